@@ -1,0 +1,24 @@
+namespace Hairpin.Content;
+
+/// <summary>The player's finger in a scripted game, in canvas units from the bottom left. The game sees it in the next frame.</summary>
+public sealed class Finger(GameHost game)
+{
+    public void Down(float x = 540, float y = 1000)
+    {
+        Move(x, y);
+        Pointer.Press();
+    }
+
+    public void Move(float x, float y) => Pointer.Move(new(x, y));
+
+    public void Up() => Pointer.Release();
+
+    /// <summary>Down for a frame, up for a frame.</summary>
+    public void Tap(float x, float y)
+    {
+        Down(x, y);
+        game.Frame();
+        Up();
+        game.Frame();
+    }
+}

@@ -1,0 +1,155 @@
+using System.Reflection;
+
+namespace Hairpin.Content;
+
+/// <summary>Puts a whole game together and runs it frame by frame: for the window with the real clock, for tests with a virtual one.</summary>
+public sealed class GameHost : IDisposable
+{
+    static readonly DateTime VirtualEpoch = new(2027, 1, 4, 12, 0, 0, DateTimeKind.Utc);
+
+    readonly GameLoop _loop;
+    bool _ownsFolder;
+    bool _isBare;
+
+    GameHost(LoopSettings settings, Action<Container>? rebind)
+    {
+        _loop = new(settings with { Assemblies = [Assembly.Load("Hairpin.Game"), typeof(GameHost).Assembly] });
+        Log = Engine.Log.Journal!;
+        Finger = new(this);
+        try
+        {
+            Install(rebind);
+        }
+        catch
+        {
+            _loop.Abandon();
+            throw;
+        }
+    }
+
+    public Journal Log { get; }
+    public Finger Finger { get; }
+    public Stage? Stage { get; private set; }
+    public string DataFolder => _loop.Settings.DataFolder;
+
+    /// <summary>The length of a virtual frame.</summary>
+    public double FrameSeconds { get; set; } = 1 / 60.0;
+
+    /// <summary>The game, or one of its stages, before its first frame. This is what the window runs.</summary>
+    public static GameHost Launch(LoopSettings settings, string? stage = null, Action<Container>? rebind = null)
+    {
+        var game = new GameHost(settings, rebind);
+        game.Begin(stage);
+        return game;
+    }
+
+    /// <summary>
+    /// Hub, store, parameters, data and the core residents in virtual time, without scenes. Without a folder it gets an empty one, which
+    /// goes with it. <paramref name="rebind"/> may replace services before they are injected.
+    /// </summary>
+    public static GameHost Bare(int seed = 1, string? folder = null, bool dev = false, DateTime? date = null, Action<Container>? rebind = null)
+    {
+        var settings = new LoopSettings
+        {
+            DataFolder = folder ?? Directory.CreateTempSubdirectory("hairpin-").FullName,
+            Seed = seed,
+            IsDev = dev,
+            VirtualStart = date ?? VirtualEpoch,
+        };
+        return new(settings, rebind) { _ownsFolder = folder is null, _isBare = true };
+    }
+
+    /// <summary>The whole game in virtual time, booted to the idle screen.</summary>
+    public static GameHost Start(int seed = 1, string? folder = null, bool dev = false, DateTime? date = null, Action<Container>? rebind = null)
+    {
+        var game = Bare(seed, folder, dev, date, rebind);
+        game.Begin(stage: null);
+        return game;
+    }
+
+    /// <summary>A stage in virtual time, before its first frame.</summary>
+    public static GameHost OnStage(string name)
+    {
+        var game = Bare(dev: true);
+        game.Begin(name);
+        return game;
+    }
+
+    /// <summary>A bound service or parameter, or else the first such component in the scenes.</summary>
+    public T Get<T>(string? id = null) where T : class =>
+        Container.Current.TryResolve<T>(id) ?? Scene.Find<T>(includeInactive: true) ?? Container.Current.Resolve<T>(id);
+
+    public void Frame() => _loop.Frame(FrameSeconds);
+
+    public void Frame(double elapsedSeconds) => _loop.Frame(elapsedSeconds);
+
+    public void Run(double seconds)
+    {
+        for (var frames = Math.Round(seconds / FrameSeconds); frames > 0; frames--) Frame();
+    }
+
+    /// <summary>Runs until something is true, but no longer than some seconds, and tells whether it came true.</summary>
+    public bool RunUntil(Func<bool> condition, double limitSeconds = 30)
+    {
+        var deadline = Time.Unscaled + limitSeconds;
+        while (!condition())
+        {
+            if (Time.Unscaled >= deadline) return false;
+            Frame();
+        }
+        return true;
+    }
+
+    /// <summary>Runs until a task of the game has ended, and throws what it threw.</summary>
+    public void Finish(Task task, double limitSeconds = 30)
+    {
+        if (!RunUntil(() => task.IsCompleted, limitSeconds)) throw new TimeoutException($"The task still runs after {limitSeconds} s.");
+        task.GetAwaiter().GetResult();
+    }
+
+    public T Finish<T>(Task<T> task, double limitSeconds = 30)
+    {
+        Finish((Task)task, limitSeconds);
+        return task.Result;
+    }
+
+    /// <summary>Ends the game as a killed process ends, and starts it again from the same folder some time later.</summary>
+    public GameHost Kill(TimeSpan later = default) => StartAgain(_loop.Abandon, later);
+
+    /// <summary>Quits the game, and starts it again from the same folder some time later.</summary>
+    public GameHost Restart(TimeSpan later = default) => StartAgain(_loop.Dispose, later);
+
+    public void Dispose()
+    {
+        _loop.Dispose();
+        if (_ownsFolder) Directory.Delete(DataFolder, recursive: true);
+        _ownsFolder = false;
+    }
+
+    static void Install(Action<Container>? rebind)
+    {
+        var container = Container.Current;
+        foreach (var (_, bind) in Marked.With<BindingsAttribute, Action<Container>>().OrderBy(each => each.Mark.Order)) bind(container);
+        var residents = Residents.Of(Home.Core);
+        rebind?.Invoke(container);
+        container.Complete();
+        Scene.Persistent.AddAll(residents);
+    }
+
+    void Begin(string? stage)
+    {
+        _isBare = false;
+        if (stage is not null) Stage = Stage.Open(stage);
+        else Scene.Persistent.AddAll([.. Residents.Of(Home.Start), .. Residents.Of(Home.Managers), .. Residents.Of(Home.Main)]);
+    }
+
+    GameHost StartAgain(Action end, TimeSpan later)
+    {
+        var (settings, date) = (_loop.Settings, Time.DeviceUtcNow + later);
+        end();
+        var next = _isBare ? Bare(settings.Seed, DataFolder, settings.IsDev, date) : Start(settings.Seed, DataFolder, settings.IsDev, date);
+        (next._ownsFolder, _ownsFolder) = (_ownsFolder, false);
+        next.FrameSeconds = FrameSeconds;
+        return next;
+    }
+}

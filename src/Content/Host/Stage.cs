@@ -1,0 +1,53 @@
+namespace Hairpin.Content;
+
+/// <summary>A small scene that shows one thing and goes through named steps. After the last step it stays open to be played with.</summary>
+public sealed class Stage
+{
+    Stage(string name) => Name = name;
+
+    public static IEnumerable<string> Names => All.Select(stage => stage.Mark.Name).Order(StringComparer.Ordinal);
+
+    public string Name { get; }
+    public string CurrentStep { get; private set; } = "";
+    public bool IsFinished { get; private set; }
+
+    static IEnumerable<(StageAttribute Mark, Func<Stage, Task> Method)> All => Marked.With<StageAttribute, Func<Stage, Task>>();
+
+    public SceneObject Show(SceneObject thing) => Scene.Active.Add(thing);
+
+    /// <summary>Names what happens now and gives it time.</summary>
+    public Wait Step(string name, double seconds = 1)
+    {
+        CurrentStep = name;
+        Log.Info($"[Stage] {Name}: {name}");
+        return Wait.Unscaled(seconds);
+    }
+
+    /// <summary>What must be true by now. If it isn't, the stage goes on and its test fails.</summary>
+    public void Check(bool holds, string claim)
+    {
+        if (!holds) Log.Error($"[Stage] {Name}, after \"{CurrentStep}\": it is not true that {claim}.");
+    }
+
+    internal static Stage Open(string name)
+    {
+        var script = All.FirstOrDefault(stage => stage.Mark.Name.Equals(name, StringComparison.OrdinalIgnoreCase)).Method
+            ?? throw new ReadableException($"There is no stage \"{name}\". Choose one of: {string.Join(", ", Names)}.");
+        var opened = new Stage(name);
+        Scene.Load(name);
+        opened.Play(script).Forget();
+        return opened;
+    }
+
+    async Task Play(Func<Stage, Task> script)
+    {
+        try
+        {
+            await script(this);
+        }
+        finally
+        {
+            IsFinished = true;
+        }
+    }
+}

@@ -1,0 +1,46 @@
+namespace Hairpin.Engine;
+
+/// <summary>The one finger, in canvas units with the origin at the bottom left. The window or a test moves it; the game reads it.</summary>
+public static class Pointer
+{
+    [ThreadStatic] static Vector2 _nextPosition;
+    [ThreadStatic] static float _nextScroll;
+    [ThreadStatic] static bool _willBeDown;
+
+    [field: ThreadStatic] public static Vector2 Position { get; private set; }
+    [field: ThreadStatic] public static bool IsDown { get; private set; }
+
+    /// <summary>It went down in this frame.</summary>
+    [field: ThreadStatic] public static bool Pressed { get; private set; }
+
+    /// <summary>It went up in this frame.</summary>
+    [field: ThreadStatic] public static bool Released { get; private set; }
+
+    /// <summary>Notches of the mouse wheel in this frame, positive away from the player.</summary>
+    [field: ThreadStatic] public static float Scroll { get; private set; }
+
+    // One change a frame, so that a tap quicker than a frame is still seen as down, then up.
+    [field: ThreadStatic]
+    static Queue<(bool IsDown, Vector2 Position)> Changes => field ??= new();
+
+    public static void Move(Vector2 position) => _nextPosition = position;
+    public static void Press() => Change(isDown: true);
+    public static void Release() => Change(isDown: false);
+    public static void Roll(float notches) => _nextScroll += notches;
+
+    internal static void BeginFrame()
+    {
+        var wasDown = IsDown;
+        (IsDown, Position) = Changes.TryDequeue(out var change) ? change : (IsDown, _nextPosition);
+        Pressed = IsDown && !wasDown;
+        Released = wasDown && !IsDown;
+        (Scroll, _nextScroll) = (_nextScroll, 0);
+    }
+
+    static void Change(bool isDown)
+    {
+        if (isDown == _willBeDown) return;
+        _willBeDown = isDown;
+        Changes.Enqueue((isDown, _nextPosition));
+    }
+}

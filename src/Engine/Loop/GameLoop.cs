@@ -1,0 +1,94 @@
+namespace Hairpin.Engine;
+
+/// <summary>One running game. It belongs to the thread that made it, and a thread runs one game at a time.</summary>
+public sealed class GameLoop : IDisposable
+{
+    const int MostStepsInAFrame = 5;
+
+    [ThreadStatic] static GameLoop? _current;
+
+    readonly SynchronizationContext? _outerContext = SynchronizationContext.Current;
+    readonly MainThread _mainThread = new();
+    readonly Stack<IDisposable> _owned = new();
+    readonly Scheduler _scheduler;
+    readonly Waiters _waiters;
+    double _unsimulated;
+
+    public GameLoop(LoopSettings settings)
+    {
+        _current?.Abandon();
+        Statics.Clear(settings.Assemblies.Prepend(typeof(GameLoop).Assembly));
+        _current = this;
+        Settings = settings;
+        _scheduler = Scheduler.Current;
+        _waiters = Waiters.Current;
+        SynchronizationContext.SetSynchronizationContext(_mainThread);
+        Directory.CreateDirectory(settings.DataFolder);
+        Log.Journal = Own(new Journal(Path.Combine(settings.DataFolder, "log.txt")));
+        Time.Scale = 1;
+    }
+
+    public static GameLoop Current => _current ?? throw new InvalidOperationException("No game runs on this thread.");
+
+    public LoopSettings Settings { get; }
+
+    /// <summary>Keeps a file, a store or a device open until the game ends, however it ends.</summary>
+    public T Own<T>(T resource) where T : IDisposable
+    {
+        _owned.Push(resource);
+        return resource;
+    }
+
+    /// <summary>Runs one frame. This method is the order of everything that happens in it.</summary>
+    public void Frame(double elapsedSeconds)
+    {
+        Time.BeginFrame(elapsedSeconds, longest: MostStepsInAFrame * Time.FixedDelta);
+        Pointer.BeginFrame();
+        Keyboard.BeginFrame();
+        _scheduler.StartNew();
+        _mainThread.RunPosted();
+        _waiters.Resume(Moment.Frame);
+
+        for (_unsimulated += Time.Delta; _unsimulated >= Time.FixedDelta - 1e-7; _unsimulated -= Time.FixedDelta) PhysicsStep();
+        Time.StepFraction = Maths.Clamp01((float)(_unsimulated / Time.FixedDelta));
+
+        _scheduler.Run(Phases.Frame);
+        Container.Current.Tick();
+        _scheduler.Run(Phases.LateFrame);
+        _waiters.Resume(Moment.EndOfFrame);
+        EndFrame();
+    }
+
+    /// <summary>Quits in good order: everybody is told, every object is destroyed, what changed is saved.</summary>
+    public void Dispose()
+    {
+        if (_current != this) return;
+        Application.AnnounceQuit();
+        foreach (var scene in Scene.Loaded.Reverse().ToList()) scene.Unload();
+        Container.Current.Dispose();
+        EndFrame();
+        Abandon();
+    }
+
+    /// <summary>Ends as a killed process would: nobody is told and nothing more is saved.</summary>
+    public void Abandon()
+    {
+        if (_current != this) return;
+        while (_owned.TryPop(out var resource)) resource.Dispose();
+        SynchronizationContext.SetSynchronizationContext(_outerContext is MainThread ? null : _outerContext);
+        _current = null;
+    }
+
+    void PhysicsStep()
+    {
+        Time.InPhysicsStep = true;
+        _scheduler.Run(Phases.PhysicsStep);
+        _waiters.Resume(Moment.PhysicsStep);
+        Time.InPhysicsStep = false;
+    }
+
+    void EndFrame()
+    {
+        _scheduler.FinishDestroyed();
+    }
+}

@@ -1,0 +1,85 @@
+using System.Globalization;
+
+namespace Hairpin.Engine;
+
+public enum LogLevel { Info, Warning, Error }
+
+/// <summary>Writes to the running game's <see cref="Engine.Journal"/>. An error is something that should never happen.</summary>
+public static class Log
+{
+    [field: ThreadStatic] public static Journal? Journal { get; internal set; }
+
+    public static void Info(string message) => Write(LogLevel.Info, message);
+    public static void Warning(string message) => Write(LogLevel.Warning, message);
+    public static void Error(string message) => Write(LogLevel.Error, message);
+
+    public static void Error(string who, Exception error) =>
+        Error($"{who} failed: {(error is ReadableException ? error.Message : error)}");
+
+    static void Write(LogLevel level, string message)
+    {
+        if (Journal is { } journal) journal.Add(level, message);
+        else if (level != LogLevel.Info) Console.Error.WriteLine(message);
+    }
+}
+
+/// <summary>The log of one run: a file, and the warnings and errors in memory.</summary>
+public sealed class Journal : IDisposable
+{
+    // A fault that repeats in every frame must fill neither the disk nor the memory.
+    const int MostKept = 500;
+    const long LargestFile = 8 << 20;
+
+    readonly List<string> _warnings = [];
+    readonly List<string> _errors = [];
+    StreamWriter? _file;
+
+    internal Journal(string path)
+    {
+        try
+        {
+            _file = new(new FileStream(path, FileMode.Create, FileAccess.Write, FileShare.ReadWrite | FileShare.Delete)) { AutoFlush = true };
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Console.Error.WriteLine($"The log {path} can't be written; the game runs without it.");
+        }
+    }
+
+    public event Action<LogLevel, string>? Written;
+
+    public IReadOnlyList<string> Warnings => _warnings;
+    public IReadOnlyList<string> Errors => _errors;
+
+    public void Dispose()
+    {
+        try
+        {
+            _file?.Dispose();
+        }
+        catch (IOException)
+        {
+            // The disk is full: what is left unwritten has nowhere to go.
+        }
+        _file = null;
+    }
+
+    internal void Add(LogLevel level, string message)
+    {
+        var kept = level == LogLevel.Error ? _errors : _warnings;
+        if (level != LogLevel.Info && kept.Count < MostKept) kept.Add(message);
+        try
+        {
+            _file?.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{Time.Unscaled,9:0.00} {level,-7} {message}"));
+            if (_file?.BaseStream.Position > LargestFile) Dispose();
+        }
+        catch (IOException)
+        {
+            Dispose();
+        }
+        Written?.Invoke(level, message);
+    }
+}
+
+/// <summary>A failure whose message is a whole sentence for a person: it names the thing and what to do. No stack trace is shown.</summary>
+public sealed class ReadableException(string sentence, Exception? cause = null) : Exception(sentence, cause);

@@ -1,0 +1,24 @@
+using System.Reflection;
+
+namespace Hairpin.Engine;
+
+/// <summary>What the outside decides about a game before it starts.</summary>
+public sealed record LoopSettings
+{
+    /// <summary>Where the saved values and the log lie.</summary>
+    public required string DataFolder { get; init; }
+
+    public int Seed { get; init; }
+
+    /// <summary>Developer keys and overlays work.</summary>
+    public bool IsDev { get; init; }
+
+    /// <summary>
+    /// With a date the game runs in virtual time: the device's clock starts there and moves only with the frames, and background work
+    /// is always done by the next frame, so that a run repeats exactly.
+    /// </summary>
+    public DateTime? VirtualStart { get; init; }
+
+    /// <summary>The assemblies besides the engine whose statics belong to a game.</summary>
+    public IReadOnlyList<Assembly> Assemblies { get; init; } = [];
+}

@@ -1,0 +1,40 @@
+namespace Hairpin.Engine;
+
+/// <summary>The game's clocks, in seconds.</summary>
+public static class Time
+{
+    /// <summary>The length of a physics step, always.</summary>
+    public const float FixedDelta = 0.02f;
+
+    [ThreadStatic] static float _frameDelta;
+
+    /// <summary>Game time since the last frame; inside a physics step, the step.</summary>
+    public static float Delta => InPhysicsStep ? FixedDelta : _frameDelta;
+
+    [field: ThreadStatic] public static float UnscaledDelta { get; private set; }
+
+    /// <summary>Game time since the start: it follows <see cref="Scale"/>, and a hitch counts only as far as physics can follow.</summary>
+    [field: ThreadStatic] public static double Now { get; private set; }
+
+    /// <summary>The time that really passed since the start, as of this frame.</summary>
+    [field: ThreadStatic] public static double Unscaled { get; private set; }
+
+    [field: ThreadStatic] public static float Scale { get; set; }
+    [field: ThreadStatic] public static long FrameCount { get; private set; }
+    [field: ThreadStatic] public static bool InPhysicsStep { get; internal set; }
+
+    /// <summary>How far this frame lies between the last two physics steps, 0 to 1.</summary>
+    [field: ThreadStatic] public static float StepFraction { get; internal set; }
+
+    /// <summary>What the device believes the date to be, in UTC. The player can set it.</summary>
+    public static DateTime DeviceUtcNow => GameLoop.Current.Settings.VirtualStart?.AddSeconds(Unscaled) ?? DateTime.UtcNow;
+
+    internal static void BeginFrame(double elapsed, float longest)
+    {
+        FrameCount++;
+        Unscaled += elapsed;
+        UnscaledDelta = (float)elapsed;
+        _frameDelta = MathF.Min(UnscaledDelta, longest) * Scale;
+        Now += _frameDelta;
+    }
+}

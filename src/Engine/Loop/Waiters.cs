@@ -1,0 +1,63 @@
+using System.Collections.Concurrent;
+
+namespace Hairpin.Engine;
+
+enum Moment { Frame, PhysicsStep, EndOfFrame }
+
+/// <summary>The tasks that are waiting, a queue for each moment of the frame.</summary>
+sealed class Waiters
+{
+    readonly List<(Wait Wait, Action Continue)>[] _queues = [[], [], []];
+
+    [field: ThreadStatic]
+    public static Waiters Current => field ??= new();
+
+    public void Add(Wait wait, Action continuation) => _queues[(int)wait.Moment].Add((wait, continuation));
+
+    public void Resume(Moment moment)
+    {
+        var queue = _queues[(int)moment];
+        var count = queue.Count;
+        var kept = 0;
+        for (var i = 0; i < count; i++)
+        {
+            var waiter = queue[i];
+            try
+            {
+                if (waiter.Wait.IsDue) waiter.Continue();
+                else queue[kept++] = waiter;
+            }
+            catch (Exception error)
+            {
+                Log.Error("The condition of a wait", error);
+            }
+        }
+        queue.RemoveRange(kept, count - kept);
+    }
+}
+
+/// <summary>Brings whatever awaited a task of another thread back into the next frame.</summary>
+sealed class MainThread : SynchronizationContext
+{
+    readonly ConcurrentQueue<(SendOrPostCallback Callback, object? State)> _posted = new();
+
+    public override void Post(SendOrPostCallback callback, object? state) => _posted.Enqueue((callback, state));
+
+    public void RunPosted()
+    {
+        for (var left = _posted.Count; left > 0 && _posted.TryDequeue(out var posted); left--)
+        {
+            try
+            {
+                posted.Callback(posted.State);
+            }
+            catch (OperationCanceledException)
+            {
+            }
+            catch (Exception error)
+            {
+                Log.Error("A task", error);
+            }
+        }
+    }
+}

@@ -1,0 +1,71 @@
+namespace Hairpin.Engine;
+
+/// <summary>The small formulas that game code needs and <see cref="MathF"/> lacks. Angles are in degrees.</summary>
+public static class Maths
+{
+    public const float Deg2Rad = MathF.PI / 180;
+    public const float Rad2Deg = 180 / MathF.PI;
+
+    /// <summary>Unlike <see cref="Math.Clamp(float, float, float)"/> it accepts crossed limits: the lower one is tried first.</summary>
+    public static float Clamp(float value, float min, float max) => value < min ? min : value > max ? max : value;
+
+    public static float Clamp01(float value) => Clamp(value, 0, 1);
+
+    /// <summary>With <paramref name="t"/> held between 0 and 1; <see cref="float.Lerp"/> is the one that overshoots.</summary>
+    public static float Lerp(float from, float to, float t) => from + (to - from) * Clamp01(t);
+
+    public static Vector3 Lerp(Vector3 from, Vector3 to, float t) => Vector3.Lerp(from, to, Clamp01(t));
+
+    public static float InverseLerp(float from, float to, float value) => from == to ? 0 : Clamp01((value - from) / (to - from));
+
+    /// <summary>−1 or 1; zero counts as positive.</summary>
+    public static float Sign(float value) => value < 0 ? -1 : 1;
+
+    public static bool Approximately(float a, float b) => MathF.Abs(a - b) <= 1e-6f * MathF.Max(MathF.Abs(a), MathF.Abs(b));
+
+    public static float MoveTowards(float from, float to, float step) => MathF.Abs(to - from) <= step ? to : from + Sign(to - from) * step;
+
+    /// <summary>The share of a gap that closes in <paramref name="delta"/> seconds, the same at every frame rate.</summary>
+    public static float Approach(float rate, float delta) => 1 - MathF.Exp(-rate * delta);
+
+    public static float Repeat(float value, float length) => value - MathF.Floor(value / length) * length;
+
+    /// <summary>The short way from one angle to another, −180 to 180.</summary>
+    public static float DeltaAngle(float from, float to) => 180 - Repeat(180 - (to - from), 360);
+
+    /// <summary>A critically damped spring that reaches its target in about <paramref name="smoothTime"/> and never passes it.</summary>
+    public static float SmoothDamp(float current, float target, ref float velocity, float smoothTime, float delta)
+    {
+        var omega = 2 / MathF.Max(smoothTime, 0.0001f);
+        var decay = MathF.Exp(-omega * delta);
+        var gap = current - target;
+        var pull = (velocity + omega * gap) * delta;
+        var nextGap = (gap + pull) * decay;
+        if (gap * nextGap < 0)
+        {
+            velocity = 0;
+            return target;
+        }
+        velocity = (velocity - omega * pull) * decay;
+        return target + nextGap;
+    }
+
+    public static Vector3 SmoothDamp(Vector3 current, Vector3 target, ref Vector3 velocity, float smoothTime, float delta) => new(
+        SmoothDamp(current.X, target.X, ref velocity.X, smoothTime, delta),
+        SmoothDamp(current.Y, target.Y, ref velocity.Y, smoothTime, delta),
+        SmoothDamp(current.Z, target.Z, ref velocity.Z, smoothTime, delta));
+
+    public static float SmoothDampAngle(float current, float target, ref float velocity, float smoothTime, float delta) =>
+        SmoothDamp(current, current + DeltaAngle(current, target), ref velocity, smoothTime, delta);
+
+    /// <summary>Of length 1, or zero where there is no direction.</summary>
+    public static Vector3 Normalized(this Vector3 vector) => vector.LengthSquared() > 1e-10f ? Vector3.Normalize(vector) : Vector3.Zero;
+
+    public static Vector3 ProjectOnPlane(Vector3 vector, Vector3 unitNormal) => vector - unitNormal * Vector3.Dot(vector, unitNormal);
+
+    public static float Angle(Vector3 from, Vector3 to) => MathF.Atan2(Vector3.Cross(from, to).Length(), Vector3.Dot(from, to)) * Rad2Deg;
+
+    /// <summary>About the up axis, positive is to the right.</summary>
+    public static float SignedAngle(Vector3 from, Vector3 to, Vector3 axis) =>
+        Angle(from, to) * Sign(Vector3.Dot(axis, Vector3.Cross(from, to)));
+}

@@ -1,0 +1,17 @@
+namespace Hairpin.Game;
+
+/// <summary>One keyed asset: its address, and how it is made.</summary>
+/// <param name="Container">A path such as "MountainRoads-RoadSets": the collection, a hyphen, the container within it.</param>
+/// <param name="Key">Its name within the container.</param>
+/// <param name="Make">Makes the asset, on the main thread.</param>
+public sealed record AssetEntry(string Container, string Key, Func<object> Make)
+{
+    /// <summary>
+    /// Reads the asset's files into their caches, so that <see cref="Make"/> and a template's instances need read none. An asynchronous
+    /// load runs it on another thread.
+    /// </summary>
+    public Action? ReadFiles { get; init; }
+
+    public static AssetEntry Template(string container, string key, Func<SceneObject> build, Action? readFiles = null) =>
+        new(container, key, () => new Template(key, build)) { ReadFiles = readFiles };
+}
