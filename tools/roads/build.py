@@ -1,0 +1,93 @@
+"""Builds the road: /usr/bin/python3 tools/roads/build.py [--out FOLDER] [KEY ...]
+
+pieces.json      what the rules read off every piece: length, splines, lane widths, marks, special ground
+KEY.glb.gz       ground (in parts that are culled one by one), structure, collision, sheets of special ground
+KEY.props.csv    where the piece's props stand; the environment decides which model a role becomes
+props.glb.gz     every prop once, and what stands on the road for the player: milestones, rewards, cargo, signs
+backdrop.glb.gz  sky, clouds, stars, the valley and the city in it
+slots.json       names of the colour slots, in order
+"""
+import argparse
+import json
+import multiprocessing
+from pathlib import Path
+
+import numpy as np
+
+import scenes
+from backdrop import build_backdrop
+from glb import write_glb
+from kit import Mesh
+from layout import Layout
+from library import build_library
+from pieces import PIECES
+from slots import SLOTS
+
+PART_LENGTH = 20
+
+
+def furnish(piece):
+    layout = Layout(piece)
+    for name, *place in piece.scene:
+        getattr(scenes, name)(layout, *place)
+    layout.lanterns()
+    layout.brook()
+    layout.area_looks()
+    layout.rail()
+    layout.scatter()
+    return layout
+
+
+def build_piece(piece, out):
+    layout = furnish(piece)
+    ground = layout.ground.mesh(layout.shades(), layout.lamps, layout.roofs)
+    points, faces = layout.ground.collision()
+    collision = Mesh("collision")
+    collision.add_triangles(points[faces], (0, 0), 0)
+    structure = [layout.structure] if layout.structure.triangles else []
+    write_glb(out / f"{piece.key}.glb.gz", split(ground, piece.length) + structure + [collision] + layout.area_meshes())
+    rows = ["Role,X,Y,Z,Yaw,Scale"] + [",".join([role] + [f"{value:g}" for value in numbers]) for role, *numbers in layout.props]
+    (out / f"{piece.key}.props.csv").write_text("\n".join(rows) + "\n")
+    print(f"{piece.key:12} {piece.title:24} {ground.triangles:6} ground {layout.structure.triangles:5} structure {len(layout.props):4} props")
+    return layout.markers()
+
+
+def split(ground, length):
+    """Short parts of three strips each (valley, road and cliff, mountain), so that what the narrow picture hides isn't drawn."""
+    middle = np.concatenate(ground.corners).mean(axis=1)
+    count = max(1, round(length / PART_LENGTH))
+    strip = np.digitize(middle[:, 2], (-6.5, 14))
+    part = np.clip((middle[:, 0] / length * count).astype(int), 0, count - 1) * 3 + strip
+    return [ground.pick(f"ground_{k}", part == k) for k in range(count * 3)]
+
+
+def write_pieces(path, built):
+    """One line a piece. Pieces that weren't built this time keep their line."""
+    known = json.loads(path.read_text()) if path.exists() else {}
+    known.update({piece["key"]: piece for piece in built})
+    lines = [f'"{piece.key}":{json.dumps(known[piece.key], separators=(",", ":"))}' for piece in PIECES if piece.key in known]
+    path.write_text("{\n" + ",\n".join(lines) + "\n}\n")
+
+
+def main():
+    parser = argparse.ArgumentParser(description=__doc__, formatter_class=argparse.RawDescriptionHelpFormatter)
+    parser.add_argument("--out", type=Path, default=Path(__file__).resolve().parents[2] / "content/models/roads")
+    parser.add_argument("keys", nargs="*", help="pieces to build, or 'props', or 'backdrop'; everything when none is named")
+    options = parser.parse_args()
+    out = options.out
+    out.mkdir(parents=True, exist_ok=True)
+
+    def wanted(key):
+        return not options.keys or key in options.keys
+
+    with multiprocessing.Pool(4) as pool:
+        write_pieces(out / "pieces.json", pool.starmap(build_piece, [(piece, out) for piece in PIECES if wanted(piece.key)]))
+    if wanted("props"):
+        write_glb(out / "props.glb.gz", build_library())
+    if wanted("backdrop"):
+        write_glb(out / "backdrop.glb.gz", build_backdrop())
+    (out / "slots.json").write_text(json.dumps(SLOTS) + "\n")
+
+
+if __name__ == "__main__":
+    main()

@@ -1,0 +1,204 @@
+"""Small modelling kit: meshes out of numpy arrays.
+
+Axes everywhere: x along the road, y up, z to the driver's left, metres.
+With these numbers the plain formula cross(b - a, c - a) points out of a surface.
+"""
+import math
+
+import numpy as np
+
+from slots import SLOT
+
+
+# ---------------------------------------------------------------- numbers
+
+def smooth(low, high, value):
+    """0 below low, 1 above high, an S curve between."""
+    t = np.clip((np.asarray(value, float) - low) / (high - low), 0, 1)
+    return t * t * (3 - 2 * t)
+
+
+def lerp(a, b, t):
+    return a + (b - a) * t
+
+
+def noise(x, y, cell, seed=0):
+    """Smooth value noise, 0..1, one bump every `cell` metres."""
+    u, v = np.asarray(x, float) / cell, np.asarray(y, float) / cell
+    i, j = np.floor(u).astype(np.int64), np.floor(v).astype(np.int64)
+    f, g = u - i, v - j
+    f, g = f * f * (3 - 2 * f), g * g * (3 - 2 * g)
+
+    def lattice(a, b):
+        h = (a * 374761393 + b * 668265263 + seed * 1442695041) & 0xFFFFFFFF
+        h = ((h ^ (h >> 13)) * 1274126177) & 0xFFFFFFFF
+        return ((h ^ (h >> 16)) & 0xFFFF) / 65535.0
+
+    return lerp(lerp(lattice(i, j), lattice(i + 1, j), f),
+                lerp(lattice(i, j + 1), lattice(i + 1, j + 1), f), g)
+
+
+def unit(vectors):
+    return vectors / np.maximum(np.linalg.norm(vectors, axis=-1, keepdims=True), 1e-9)
+
+
+# ---------------------------------------------------------------- meshes
+
+class Mesh:
+    """A soup of triangles. Each triangle has two colour slots and a mix between them;
+    each corner has an openness (1 = open sky, 0 = hidden), sunlight and lamplight."""
+
+    def __init__(self, name, seed=1):
+        self.name = name
+        self.random = np.random.default_rng(seed)
+        self.corners, self.slots, self.mix, self.light, self.normals = [], [], [], [], []
+
+    def add_triangles(self, corners, slots, mix, light=None, normals=None):
+        """corners (n,3,3); slots (n,2); mix (n,) or (n,3); light (n,3,3) = openness, sun, lamp."""
+        corners = np.asarray(corners, float)
+        count = len(corners)
+        if normals is None:
+            flat = unit(np.cross(corners[:, 1] - corners[:, 0], corners[:, 2] - corners[:, 0]))
+            normals = np.repeat(flat[:, None], 3, axis=1)
+        if light is None:
+            light = np.tile([1.0, 1.0, 0.0], (count, 3, 1))
+        self.corners.append(corners)
+        self.slots.append(np.broadcast_to(slots, (count, 2)))
+        mix = np.asarray(mix, float)
+        self.mix.append(np.broadcast_to(mix if mix.ndim == 2 else mix.reshape(-1, 1), (count, 3)))
+        self.light.append(np.asarray(light, float))
+        self.normals.append(normals)
+
+    def add(self, points, faces, slot, slot_2=None, mix=0.0, vary=0.15, openness=None, outward_from=None):
+        """Polygons. `vary` shifts the mix of each face a little, which keeps big shapes lively.
+        outward_from: a point inside a convex shape; faces are turned to look away from it."""
+        points = np.asarray(points, float)
+        slot_2 = slot_2 or slot
+        triangles, mixes = [], []
+        for face in faces:
+            face = list(face)
+            if outward_from is not None:
+                p = points[face]
+                normal = np.cross(p[1] - p[0], p[2] - p[0])
+                if len(face) > 3:
+                    normal = normal + np.cross(p[2] - p[0], p[3] - p[0])
+                if np.dot(normal, p.mean(axis=0) - outward_from) < 0:
+                    face.reverse()
+            value = np.clip(mix + self.random.uniform(-vary, vary), 0, 1)
+            for k in range(1, len(face) - 1):
+                triangles.append((face[0], face[k], face[k + 1]))
+                mixes.append(value)
+        triangles = np.array(triangles)
+        light = np.tile([1.0, 1.0, 0.0], (len(triangles), 3, 1))
+        if openness is not None:
+            light[:, :, 0] = np.asarray(openness, float)[triangles]
+        self.add_triangles(points[triangles], (SLOT[slot], SLOT[slot_2]), mixes, light)
+
+    def box(self, centre, size, slot, slot_2=None, yaw=0.0, top=(1, 1), **more):
+        """Box standing on `centre` (middle of its base); top = size of the upper face against the lower."""
+        x, y, z = size
+        corners = np.array([(sx * x / 2 * k[0], h, sz * z / 2 * k[1])
+                            for h, k in ((0, (1, 1)), (y, top)) for sx, sz in ((-1, -1), (1, -1), (1, 1), (-1, 1))])
+        points = rotate_y(corners, yaw) + np.asarray(centre, float)
+        faces = [(0, 1, 2, 3), (4, 5, 6, 7), (0, 1, 5, 4), (1, 2, 6, 5), (2, 3, 7, 6), (3, 0, 4, 7)]
+        self.add(points, faces, slot, slot_2, outward_from=points.mean(axis=0), **more)
+
+    def beam(self, start, end, width, slot, slot_2=None, height=None, **more):
+        """Square bar from one point to another."""
+        start, end = np.asarray(start, float), np.asarray(end, float)
+        along = unit(end - start)
+        side = np.cross(along, (0, 1, 0)) if abs(along[1]) < 0.95 else np.array((0.0, 0, 1))
+        side = unit(side)
+        up = np.cross(side, along)
+        a, b = side * width / 2, up * (height or width) / 2
+        points = np.array([p + sa * a + sb * b for p in (start, end) for sa, sb in ((-1, -1), (1, -1), (1, 1), (-1, 1))])
+        faces = [(0, 1, 2, 3), (4, 5, 6, 7), (0, 1, 5, 4), (1, 2, 6, 5), (2, 3, 7, 6), (3, 0, 4, 7)]
+        self.add(points, faces, slot, slot_2, outward_from=points.mean(axis=0), **more)
+
+    def turned(self, profile, sides, slot, slot_2=None, centre=(0, 0, 0), wobble=0.0, cap=True, **more):
+        """Profile [(radius, height), ...] from bottom to top, turned round the upright axis."""
+        rings = []
+        for radius, height in profile:
+            angle = 2 * math.pi * np.arange(sides) / sides
+            r = radius * (1 + wobble * self.random.uniform(-1, 1, sides))
+            rings.append(np.stack([r * np.cos(angle), np.full(sides, height), r * np.sin(angle)], axis=1))
+        points = np.concatenate(rings) + np.asarray(centre, float)
+        inside = np.array([centre[0], points[:, 1].mean(), centre[2]])
+        for k in range(len(profile) - 1):
+            quads = [(k * sides + i, k * sides + (i + 1) % sides, (k + 1) * sides + (i + 1) % sides, (k + 1) * sides + i)
+                     for i in range(sides)]
+            middle = np.array([centre[0], lerp(profile[k][1], profile[k + 1][1], 0.5) + centre[1], centre[2]])
+            self.add(points, quads, slot, slot_2, outward_from=middle, **more)
+        if cap:
+            self.add(points, [range((len(profile) - 1) * sides, len(profile) * sides)], slot, slot_2, outward_from=inside, **more)
+
+    def blob(self, centre, size, slot, slot_2=None, wobble=0.15, mix_by_height=True, detail=1, top_slot=None, **more):
+        """Lumpy ball: bushes, tree crowns. Upper faces get the second colour, the highest ones top_slot."""
+        points, faces = icosphere(detail)
+        points = points * (1 + wobble * self.random.uniform(-1, 1, (len(points), 1)))
+        openness = np.clip(0.72 + 0.36 * points[:, 1], 0.35, 1)
+        shaped = points * np.asarray(size, float) + np.asarray(centre, float)
+        for face in faces:
+            height = points[list(face), 1].mean()
+            mix = np.clip(0.5 + 0.55 * height, 0, 1) if mix_by_height else 0.5
+            first, second = (slot, slot_2)
+            if top_slot and height > .05:
+                first, second, mix = slot_2, top_slot, np.clip(height * 1.2, 0, 1)
+            self.add(shaped, [face], first, second, mix=mix, openness=openness, outward_from=np.asarray(centre, float), **more)
+
+    def darken_near_ground(self, height=0.5, amount=0.4):
+        """Things look as if they stood on the ground when their foot is a little darker."""
+        for corners, light in zip(self.corners, self.light):
+            light[:, :, 0] *= 1 - amount * (1 - smooth(0, height, corners[:, :, 1]))
+
+    def moved(self, offset, yaw=0.0, scale=1.0):
+        copy = Mesh(self.name)
+        for corners, slots, mix, light, normals in zip(self.corners, self.slots, self.mix, self.light, self.normals):
+            copy.add_triangles(rotate_y(corners * scale, yaw) + np.asarray(offset, float), slots, mix, light, rotate_y(normals, yaw))
+        return copy
+
+    def join(self, other):
+        for name in ("corners", "slots", "mix", "light", "normals"):
+            getattr(self, name).extend(getattr(other, name))
+
+    def pick(self, name, chosen):
+        """A mesh of some of the triangles, in the order in which they are chosen."""
+        part = Mesh(name)
+        part.add_triangles(*(np.concatenate(field)[chosen] for field in (self.corners, self.slots, self.mix, self.light, self.normals)))
+        return part
+
+    @property
+    def triangles(self):
+        return sum(len(c) for c in self.corners)
+
+
+def rotate_y(points, yaw):
+    """Positive yaw turns to the driver's right, from +x towards -z: the same as Matrix4x4.CreateRotationY."""
+    c, s = math.cos(yaw), math.sin(yaw)
+    points = np.asarray(points, float)
+    return np.stack([points[..., 0] * c + points[..., 2] * s, points[..., 1], points[..., 2] * c - points[..., 0] * s], axis=-1)
+
+
+def icosphere(detail):
+    g = (1 + 5 ** 0.5) / 2
+    points = [(-1, g, 0), (1, g, 0), (-1, -g, 0), (1, -g, 0), (0, -1, g), (0, 1, g), (0, -1, -g), (0, 1, -g),
+              (g, 0, -1), (g, 0, 1), (-g, 0, -1), (-g, 0, 1)]
+    faces = [(0, 11, 5), (0, 5, 1), (0, 1, 7), (0, 7, 10), (0, 10, 11), (1, 5, 9), (5, 11, 4), (11, 10, 2), (10, 7, 6), (7, 1, 8),
+             (3, 9, 4), (3, 4, 2), (3, 2, 6), (3, 6, 8), (3, 8, 9), (4, 9, 5), (2, 4, 11), (6, 2, 10), (8, 6, 7), (9, 8, 1)]
+    points = [np.array(p, float) / np.linalg.norm(p) for p in points]
+    for _ in range(detail - 1):
+        middle, finer = {}, []
+
+        def between(a, b):
+            key = (min(a, b), max(a, b))
+            if key not in middle:
+                p = points[a] + points[b]
+                points.append(p / np.linalg.norm(p))
+                middle[key] = len(points) - 1
+            return middle[key]
+
+        for a, b, c in faces:
+            ab, bc, ca = between(a, b), between(b, c), between(c, a)
+            finer += [(a, ab, ca), (b, bc, ab), (c, ca, bc), (ab, bc, ca)]
+        faces = finer
+    return np.array(points), faces

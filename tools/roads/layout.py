@@ -1,0 +1,257 @@
+"""Furnishes a piece: puts props down, builds what follows the road (rails, planks), writes the markers the game reads."""
+import math
+
+import numpy as np
+
+from ground import Ground, to_grid
+from kit import Mesh, noise
+from pieces import RACE_LANE
+from slots import SLOT
+
+# crowns that throw a baked shadow: radius and height at scale 1
+CROWNS = {"tree": (1.7, 6.4), "house_a": (3.2, 5), "house_b": (3, 5), "hut": (2.4, 3), "chapel": (2.8, 4), "tower_a": (3.4, 12),
+          "rock": (.9, .8), "boulder": (1.0, .9), "bush": (.7, .8), "hay": (.9, 1.2), "cow_a": (.7, 1), "cow_b": (.7, 1), "sign_board": (1.1, 2)}
+# nearest place for a tree beside the road's edge, by mountain shape
+TREE_LINE = {"cliff": 4.6, "wall": 6.0, "bank": 4.4, "meadow": 7, "slope": 5, "terraces": 6, "quarry": 24, "lake": 2.6}
+
+# marks beside the road: share of the piece's length, metres from the road's edge
+BESIDE_ROAD = {"pickup": (.22, .85), "feature": (.42, 1.0), "drop": (.80, .85)}
+
+
+class Layout:
+    def __init__(self, piece):
+        self.piece = piece
+        self.ground = Ground(piece)
+        self.line = self.ground.line
+        self.random = np.random.default_rng(piece.seed)
+        self.structure = Mesh("structure", piece.seed)
+        self.props, self.taken, self.lamps, self.roofs = [], [], [], []
+        for share, side in BESIDE_ROAD.values():                    # where cargo and signs will stand
+            self.keep_free(piece.length * share, piece.half_width + side, 1.8)
+
+    # ------------------------------------------------ tools for scenes
+    def height(self, x, side):
+        """Ground height; `side` counts from the middle of the road, positive = mountain."""
+        return float(self.ground.height(x, side + self.line.offset(x)))
+
+    def put(self, kind, x, side, yaw=0.0, scale=1.0, up=0.0, room=1.0, y=None):
+        z = side + float(self.line.offset(x))
+        y = self.height(x, side) + up if y is None else y
+        self.props.append([kind, round(x, 2), round(float(y), 2), round(z, 2), round(yaw, 2), round(scale, 2)])
+        self.taken.append((x, z, room))
+
+    def keep_free(self, x, side, room):
+        self.taken.append((x, side + float(self.line.offset(x)), room))
+
+    def free(self, x, side, room):
+        z = side + float(self.line.offset(x))
+        return all((x - a) ** 2 + (z - b) ** 2 > ((room + r) / 2) ** 2 for a, b, r in self.taken)
+
+    # ------------------------------------------------ plants and stones
+    def scatter(self):
+        p, r, half = self.piece, self.random, self.piece.half_width
+        near = half + TREE_LINE[p.hill]
+        self.building_plots(near)
+
+        def attempt(kind, count, sides, room, scale, steepest=1.0, sink=.15, patchy=0.0, low_only=False):
+            placed = 0
+            for _ in range(int(count * 7) + 1):
+                if placed >= count:
+                    return
+                x, (a, b) = r.uniform(.5, p.length - .5), sides[r.integers(len(sides))]
+                side = r.uniform(a, b)
+                if patchy and noise(x, side, 11, p.seed + 9) < patchy:
+                    continue
+                z = side + float(self.line.offset(x))
+                if self.ground.steepness(x, z) > steepest or not self.free(x, side, room):
+                    continue
+                y, size = self.height(x, side), r.uniform(*scale)
+                if self.ground.level_of_water is not None and side > 0 and y < self.ground.level_of_water + .25:
+                    continue
+                if p.stream and abs(x - float(self.ground.bend(side - half if side > 0 else side + half))) < p.stream.width / 2 + .7:
+                    continue
+                # nothing may stand between the camera and the car
+                if low_only and y + 7.5 * size > self.line.height(x) - .3:
+                    continue
+                self.put(kind, x, side, r.uniform(0, 6.28), size, -sink, room)
+                placed += 1
+
+        far = 66
+        attempt("tree", p.length / 60 * 32 * p.trees, [(near, near + 8)], 2.5, (.5, .9), 1.3, .2, .38)
+        attempt("tree", p.length / 60 * 66 * p.trees, [(near + 5, 34), (near + 8, far)], 3.4, (.75, 1.15), 1.4, .2, .36)
+        attempt("tree", 30 * min(p.trees, 1.2), [(-half - 46, -half - 9)], 3.8, (.7, 1.1), 1.4, .2, .3, low_only=True)
+        attempt("boulder", 11 * p.rocks, [(near - 1, near + 22), (-half - 20, -half - 4)], 2.4, (.7, 1.8), 1.3, .25)
+        attempt("rock", 9 * p.rocks, [(half + 1, half + 2), (near - 1, near + 10), (-half - 5, -half - 1.5)], 1.1, (.25, .6), 2, .08)
+        attempt("bush", 34 * p.bushes, [(near - 1.5, near + 12), (near, near + 26), (-half - 8, -half - 2.2)], 1.3, (.6, 1.35), 1.6, .1)
+        attempt("fern", 22 * p.bushes, [(half + .9, half + 1.7), (near - 1.5, near + 8)], .8, (.7, 1.3), 2.5, .04)
+        attempt("pebbles", 26, [(-half + .1, -half + 1.1), (half - 1.1, half + .6), (-.3, .3)], .5, (.6, 1.3), 3, .02)
+        attempt("tuft", 90, [(half + .5, half + 1.5), (near - 1.6, near + 6), (-half - 1.9, -half - .5)], .4, (.8, 1.6), 3, .03)
+        attempt("tuft", 110, [(near - 1, near + 13)], .5, (1, 2), 3, .03)
+        attempt("flower", 40 * p.flowers, [(near - 1.5, near + 11), (-half - 1.9, -half - .8)], .5, (.8, 1.5), 1.3, .03)
+
+    def building_plots(self, near):
+        """Places for houses where an environment is a city; the others leave them empty, so trees may stand there too."""
+        plots, scene = [], list(self.taken)
+        for _ in range(160):
+            x, side = self.random.uniform(4, self.piece.length - 4), self.random.uniform(near + 2.5, 38)
+            z = side + float(self.line.offset(x))
+            water = self.ground.level_of_water is not None and self.height(x, side) < self.ground.level_of_water + .5
+            if water or any((x - a) ** 2 + (z - b) ** 2 < 7.9 ** 2 for a, b in plots) or any((x - a) ** 2 + (z - b) ** 2 < (4 + r / 2) ** 2 for a, b, r in scene):
+                continue
+            if self.piece.stream and abs(x - self.piece.stream.x) < self.piece.stream.width + 5:
+                continue
+            plots.append((x, z))
+            self.props.append(["building" if side < 24 else "tower", round(x, 2), round(self.height(x, side) + .2, 2), round(z, 2), 0, 1])
+
+    def lanterns(self):
+        """Street lamps, and garlands between them where an environment has a feast."""
+        for x in np.arange(14.7, self.piece.length - 8, 15.5):
+            side = self.piece.half_width + (3.6 if self.piece.hill in ("meadow", "bank", "slope") else 1.3)
+            self.props.append(["garland", round(float(x), 2), round(self.height(x, side), 2), round(side + float(self.line.offset(x)), 2), 0, 1])
+        side = self.piece.half_width + 1.15
+        for x in np.arange(7, self.piece.length, 15.5):
+            if self.free(x, side, .8) and not (self.piece.stream and abs(x - self.piece.stream.x) < self.piece.stream.width + 1):
+                self.put("lamp", float(x), side, 0, 1, -.05, .8)
+                self.lamps.append((x, self.height(x, side) + 2.3, side - .6 + float(self.line.offset(x))))
+
+    # ------------------------------------------------ rails on the valley side
+    def rail(self):
+        kind, side, m = self.piece.rail, -self.piece.half_width - .95, self.structure
+        xs = np.arange(0, self.piece.length + .01, 2.0)
+
+        def at(x, up, out=0.0):
+            return self.line.point(x, side - out, up)
+        if kind == "posts":
+            for x in np.arange(5, self.piece.length, 10):
+                self.put("post", float(x), side, 0, 1, 0, .5)
+        if kind in ("steel", "wood"):
+            for x in np.arange(1, self.piece.length, 4 if kind == "steel" else 3):
+                p = at(x, 0, .06)
+                m.box(p - (0, .4, 0), (.14, 1.25 if kind == "wood" else 1.1, .14), "wood_dark", vary=.2)
+        for a, b in zip(xs, xs[1:]):
+            if kind == "steel":
+                rows = [at(x, up, out) for x in (a, b) for up, out in ((.82, .0), (.66, -.07), (.50, .0))]
+                m.add(rows, [(0, 1, 4, 3), (1, 2, 5, 4)], "metal", vary=.03)
+                m.add(rows, [(3, 4, 1, 0), (4, 5, 2, 1)], "metal", vary=.03)
+            elif kind == "wood":
+                for up in (.42, .78):
+                    m.beam(at(a, up), at(b, up), .07, "wood", height=.17, vary=.3)
+            elif kind == "stone":
+                middle = at((a + b) / 2, -.5)
+                lift = float(self.line.height(b) - self.line.height(a)) / 2
+                for k in (-.5, .5):
+                    m.box(middle + (k, k * lift, 0), (.97, .98 + self.random.uniform(-.06, .08), .46), "stone", "rock_light", mix=.35, vary=.3, top=(.93, .75))
+            elif kind == "tyres":
+                lift = float(self.line.height(b) - self.line.height(a))
+                m.beam(at(a + .05, .32), at(b - .05, .32), .42, "accent" if int(a) % 4 else "white", height=.62, vary=0)
+
+    # ------------------------------------------------ what the game reads
+    def markers(self):
+        p, line = self.piece, self.line
+        half, length = p.half_width, p.length
+
+        def point(x, side=0.0, up=0.0):
+            return [round(float(v), 4) for v in line.point(x, side, up)]
+
+        def spline(side):
+            xs = np.linspace(0, length, int(round(length / 4)) + 1)
+            return [[float(to_grid(x)), float(to_grid(line.height(x))), round(float(line.offset(x)) + side, 4)] for x in xs]
+
+        lane = RACE_LANE if p.race else 0.0
+        limit = 1.2 if p.race else 2.5
+        narrow = [(a, b) for kind, a, b in p.areas if kind == "wood"]
+        widths = [[0, -limit, limit]]
+        for a, b in narrow:
+            widths += [[a, -min(limit, 2.0), min(limit, 2.0)], [b, -min(limit, 2.0), min(limit, 2.0)]]
+        widths.append([length, -limit, limit])
+        marks = {
+            "reward": point(length * .62),
+            **{name: point(length * share, half + side) for name, (share, side) in BESIDE_ROAD.items()},
+            "finish": point(length - 14),
+        }
+        if p.key == "RP.HillEnd":
+            marks["car_parked"] = point(length - 18)       # where the next car waits
+            marks["car_stops"] = point(length - 44)        # the hill ends here
+        return {
+            "key": p.key, "title": p.title, "length": length, "rise": line.rise, "slope": p.slope,
+            "average_slope": round(math.degrees(math.atan(line.rise / length)), 1),
+            "start": [0, 0, 0], "end": [length, line.rise, 0], "half_width": half,
+            # the driver's right lane is the player's
+            "spline": spline(-lane), "opponent_spline": spline(lane) if p.race else None,
+            "widths": widths, "marks": marks,
+            "areas": [{"kind": kind, "from": a, "to": b, "mesh": f"area_{kind}_{k}"} for k, (kind, a, b) in enumerate(p.areas)],
+        }
+
+    def area_meshes(self):
+        """Thin sheets on the road: what a wheel must touch to be on planks, mud, water or snow."""
+        sheets, half = [], self.piece.half_width
+        for k, (kind, a, b) in enumerate(self.piece.areas):
+            sheet = Mesh(f"area_{kind}_{k}", k)
+            xs = np.linspace(a, b, int((b - a) / 2) + 1)
+            points = [self.line.point(x, s, .02) for x in xs for s in (-half, half)]
+            look = {"wood": ("wood", "wood_dark"), "mud": ("mud", "road_track"), "water": ("water", "foam"), "snow": ("white", "foam")}[kind]
+            sheet.add(points, [(2 * i, 2 * i + 1, 2 * i + 3, 2 * i + 2) for i in range(len(xs) - 1)], *look, mix=.2)
+            sheets.append(sheet)
+        return sheets
+
+    def area_looks(self):
+        """Mud, snow and water as patches with ragged edges, a hand above the road."""
+        half = self.piece.half_width
+        for kind, a, b in self.piece.areas:
+            if kind == "wood":
+                continue
+            second, up = {"mud": ("road", .035), "water": ("foam", .28), "snow": ("road", .06)}[kind]
+            first = {"mud": "mud", "water": "water", "snow": "white"}[kind]
+            if kind == "water":
+                y, wide = float(self.line.height((a + b) / 2)) + .2, half + 4
+                sheet = [(x, y, s * wide + float(self.line.offset(x))) for x in np.linspace(a, b, 7) for s in (-1, -.3, .3, 1)]
+                self.structure.add(sheet, [(4 * i + j, 4 * i + j + 1, 4 * i + j + 5, 4 * i + j + 4) for i in range(6) for j in range(3)], first, second, mix=.12, vary=.1)
+                continue
+            # lumpy in the middle, fading into the road at the rim
+            across, xs = np.linspace(-1, 1, 13), np.arange(a - .5, b + .6, .65)
+            s, x = np.meshgrid(across, xs)
+            rim = np.minimum(1 - np.abs(s), np.minimum(x - xs[0], xs[-1] - x) / 3)
+            thick = np.clip(rim * 1.7 - .12 + (noise(x, s * half, 1.6, self.piece.seed) - .5) * .9, 0, 1) * np.minimum(rim * 4, 1)
+            z = s * (half - .1) + self.line.offset(x)
+            points = np.stack([x, self.line.height(x) + .012 + up * thick, z], axis=2).reshape(-1, 3)
+            fade, n = (1 - thick).ravel(), len(across)
+            corners = np.array([q for i in range(len(xs) - 1) for j in range(n - 1)
+                                for q in ((i * n + j, i * n + j + 1, i * n + n + j + 1), (i * n + j, i * n + n + j + 1, i * n + n + j))])
+            corners = corners[fade[corners].min(axis=1) < .99]
+            light = np.stack([1 - .25 * (1 - fade), 1 - .2 * (1 - fade), 0 * fade], axis=1)[corners]      # else snow is blinding
+            self.structure.add_triangles(points[corners], (SLOT[first], SLOT[second]), fade[corners], light)
+
+    def brook(self):
+        """Water in the bed of the piece's stream, white where it falls."""
+        s = self.piece.stream
+        if not s:
+            return
+        g, half = self.ground, self.piece.half_width
+        for sign, reach in ((1, 34), (-1, 40)):
+            beside = np.concatenate([np.arange(0 if s.crossing != "pipe" else .6, 3, .7), np.arange(3, 4.8, .22), np.arange(4.8, 9, .6), np.arange(9, 10.6, .25), np.arange(10.6, reach, 2.6)])
+            rows = []
+            for a in beside:
+                x, y = g.bend(sign * a), g.bed(sign * a + .5 * (sign > 0 and s.fall > 0)) + (.35 if s.depth > .6 else .3)
+                wide = s.width * (.42 if s.crossing != "bridge" else .3) * self.random.uniform(.85, 1.1)
+                z = sign * (half + a) + float(self.line.offset(x))
+                rows.append([(x + wide * k, y + .06 * abs(k), z) for k in (-1, -.4, .15, .6, 1)])
+            for r, q, a, c in zip(rows, rows[1:], beside, beside[1:]):
+                steep = abs(q[0][1] - r[0][1]) / (c - a)
+                for k in range(4):                                  # strands: white ones where it falls
+                    quad = np.array([r[k], r[k + 1], q[k + 1], q[k]])
+                    self.structure.add(quad, [(0, 1, 2, 3)], "water", "foam", mix=min(.9, .06 + steep * (.25 + .3 * (k % 2))), vary=.12,
+                                       outward_from=quad.mean(axis=0) - (0, 1, -sign * .6))
+        if s.crossing == "bridge":
+            x, y = s.x, g.bed(0) + .3
+            self.structure.add([(x - 2.5, y, -half), (x + 2.5, y, -half), (x + 2.5, y, half), (x - 2.5, y, half)], [(0, 3, 2, 1)], "water", "foam", mix=.15)
+        if s.fall:                                                  # spray and wet stones at the foot
+            for k in range(6):
+                self.put("rock", s.x + self.random.uniform(-2.6, 2.6), half + self.random.uniform(1.5, 2.6), k, self.random.uniform(.4, .9), -.1, .6)
+
+    def shades(self):
+        result = []
+        for kind, x, y, z, _, scale in self.props:
+            if kind in CROWNS:
+                radius, height = CROWNS[kind]
+                result.append((x, y, z, radius * scale, height * scale))
+        return result

@@ -1,0 +1,110 @@
+"""The road pieces. Edit a line, run `build.py KEY`, look.
+
+length   metres along the road (the game's hill distance)
+slope    degrees in the middle of the piece. Both ends always have JOINT_SLOPE, so any piece can follow any other.
+swing    metres the road bends to the driver's left and back (negative: right); swing_s: first left, then right
+hill     shape of the mountain side (driver's left, what the camera looks at): see HILLS in ground.py
+valley   shape of the other side: see VALLEYS in ground.py
+trees, bushes, rocks, flowers   density, 1 = as on the plain road
+stream   a brook through the piece: see ground.py
+areas    special ground on the road: (kind, from x, to x), kind = wood, mud, water, snow
+scene    what gives the piece its face: names of functions in scenes.py, with their numbers
+race     wide road with a second lane
+"""
+from dataclasses import dataclass, field
+
+JOINT_SLOPE = 10.0      # degrees; a car with the least grip can still start on it, so every joint is a place to rest
+ROAD_HALF_WIDTH = 3.4
+RACE_HALF_WIDTH = 5.2
+RACE_LANE = 2.2         # middle of a race lane from the middle of the road
+
+
+@dataclass
+class Stream:
+    x: float                    # where it crosses the road
+    width: float = 3.0
+    depth: float = 2.0          # bed below the road
+    fall: float = 0.0           # height of a waterfall...
+    fall_at: float = 3.2        # ...this far from the road's edge
+    crossing: str = "pipe"      # pipe: the road stays whole; bridge: the ground opens under the road; ford: water on the road
+
+
+@dataclass
+class Piece:
+    key: str
+    title: str
+    length: float = 60
+    slope: float = 10
+    swing: float = 0
+    swing_s: float = 0
+    hill: str = "cliff"
+    valley: str = "drop"
+    trees: float = 1.0
+    bushes: float = 1.0
+    rocks: float = 1.0
+    flowers: float = 1.0
+    stream: Stream | None = None
+    areas: list = field(default_factory=list)
+    scene: list = field(default_factory=list)
+    rail: str = "posts"         # on the valley side: posts, steel, wood, stone, none
+    race: bool = False
+    seed: int = 0
+
+    @property
+    def half_width(self):
+        return RACE_HALF_WIDTH if self.race else ROAD_HALF_WIDTH
+
+
+PIECES = [
+    # the start, the plain road, the end of a hill
+    Piece("RP_Tutorial", "trailhead", slope=4, swing=1.5, hill="meadow", valley="bank", trees=.7, flowers=2, rail="wood", scene=[("trailhead", 14)]),
+    Piece("RP_Base", "open road", slope=10, swing=2, scene=[("log_pile", 36)]),
+    Piece("RP.HillEnd", "pass with a car park", length=70, slope=1, hill="meadow", valley="bank", trees=.6, rail="wood", scene=[("car_park", 20)]),
+
+    # gentle
+    Piece("RP_02", "pine forest", slope=8, swing_s=2, hill="bank", trees=2.2, bushes=1.5, rocks=.6, scene=[("mushrooms", 26)]),
+    Piece("RP_03", "alpine meadow", slope=6, swing=2.5, hill="meadow", valley="bank", trees=.35, flowers=3, rail="wood", scene=[("cows", 30), ("hut", 44)]),
+    Piece("RP_04", "wooden bridge", slope=5, hill="bank", trees=1.3, rail="none", stream=Stream(30, 7, 7.5, 8, 9, "bridge"),
+          areas=[("wood", 19, 41)], scene=[("bridge", 19, 41)]),
+    Piece("RP_05", "ford", slope=0, swing=1.5, hill="bank", valley="bank", rocks=1.6, rail="none", stream=Stream(30, 6, .5, 3, crossing="ford"),
+          areas=[("water", 26, 34)], scene=[("stepping_stones", 30)]),
+    Piece("RP_06", "village edge", slope=5, hill="terraces", valley="bank", trees=.5, rocks=.3, rail="stone", scene=[("village", 30)]),
+    Piece("RP_07", "lookout over the lake", length=120, slope=4, swing=-2, hill="lake", trees=.6, rail="wood", scene=[("lookout", 60)]),
+
+    # middling
+    Piece("RP_08", "rock gate", slope=14, swing=2, hill="bank", rocks=1.5, trees=.8, scene=[("rock_gate", 32)]),
+    Piece("RP_09", "waterfall", slope=11, swing=-2, hill="wall", trees=1.1, rail="stone", stream=Stream(32, 4, 1.6, 8)),
+    Piece("RP_010", "quarry", slope=12, hill="quarry", trees=.4, rocks=2, flowers=.3, rail="steel", scene=[("quarry", 30)]),
+    Piece("RP_011", "snow fences", slope=15, swing=2, hill="slope", trees=.35, rail="steel", scene=[("snow_fences", 30)],
+          areas=[("snow", 22, 34)]),
+    Piece("RP_012", "gallery", slope=9, hill="wall", trees=.9, rail="none", scene=[("gallery", 16, 44)]),
+    Piece("RP_013", "ruins", slope=13, swing=2.5, hill="meadow", trees=.7, rail="stone", scene=[("ruins", 30)]),
+    Piece("RP_014", "hairpin view", length=90, slope=13, hill="bank", trees=.9, rail="steel", scene=[("hairpin", 46)]),
+    Piece("RP_015", "narrow bends", length=80, slope=14, swing_s=4, rocks=1.4, rail="steel", scene=[("bend_signs", 40)]),
+    Piece("RP_016", "mud hollow", slope=9, swing=2, hill="bank", valley="bank", bushes=2.2, areas=[("mud", 24, 38)], scene=[("reeds", 30)]),
+    Piece("RP_017", "terraced fields", slope=12, hill="terraces", trees=.3, rocks=.3, rail="stone", scene=[("fields", 30)]),
+
+    # steep
+    Piece("RP_018", "wayside chapel", slope=19, swing=2.5, hill="meadow", trees=.9, rail="stone", scene=[("shrine", 32)]),
+    Piece("RP_019", "log road", slope=22, hill="bank", trees=1.6, rail="wood", areas=[("wood", 20, 40)], scene=[("log_road", 20, 40)]),
+    Piece("RP_020", "cable car", length=70, slope=24, hill="slope", trees=1.4, rail="steel", scene=[("cable_car", 35)]),
+    Piece("RP_021", "windy pass", length=70, slope=27, swing=2, hill="slope", trees=.3, bushes=.8, rocks=2, scene=[("prayer_flags", 34)]),
+    Piece("RP_022", "boulder field", length=80, slope=30, swing=-2, hill="slope", trees=.3, rocks=4, scene=[("boulders", 40)]),
+    Piece("RP_023", "the last wall", length=80, slope=31, hill="wall", trees=.4, rocks=2, rail="steel", scene=[("beacon", 62)]),
+
+    # races: wide road, two lanes
+    Piece("RRP_Start", "race start", slope=1, hill="meadow", valley="bank", trees=.5, race=True, rail="tyres", scene=[("race_start", 24)]),
+    Piece("RRP_Base", "race road", slope=10, race=True, rail="tyres", scene=[("banners", 30)]),
+    Piece("RRP_003", "race meadow", slope=6, swing=2, hill="meadow", valley="bank", trees=.4, flowers=2, race=True, rail="tyres", scene=[("tents", 30)]),
+    Piece("RRP_014", "race over the hairpin", length=90, slope=12, hill="bank", race=True, rail="steel", scene=[("hairpin", 46), ("banners", 12)]),
+    Piece("RRP_015", "race bends", length=80, slope=12, swing_s=3.5, race=True, rail="tyres", scene=[("bend_signs", 40)]),
+    Piece("RRP_017", "race through the fields", slope=9, hill="terraces", trees=.4, race=True, rail="stone", scene=[("fields", 30), ("banners", 50)]),
+    Piece("RRP_023", "race wall", length=80, slope=25, hill="wall", race=True, rail="steel", scene=[("banners", 40)]),
+
+    # more faces for the wall that players meet most; all three are driven exactly like the chapel
+    Piece("RP_024", "water mill", slope=19, swing=2.5, hill="bank", rail="wood", scene=[("cows", 32)]),
+    Piece("RP_025", "castle", slope=19, swing=2.5, hill="cliff", rail="stone", scene=[("ruins", 32)]),
+    Piece("RP_026", "mine", slope=19, swing=2.5, hill="cliff", rail="wood", scene=[("log_pile", 32)]),
+]
+for number, piece in enumerate(PIECES):
+    piece.seed = piece.seed or 17 * number + 5
