@@ -19,7 +19,7 @@ from backdrop import build_backdrop
 from glb import write_glb
 from kit import Mesh
 from layout import Layout
-from library import build_library
+from props import build_library
 from pieces import PIECES
 from slots import SLOTS
 

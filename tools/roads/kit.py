@@ -132,6 +132,33 @@ class Mesh:
         if cap:
             self.add(points, [range((len(profile) - 1) * sides, len(profile) * sides)], slot, slot_2, outward_from=inside, **more)
 
+    def rod(self, start, end, radius, slot, slot_2=None, sides=6, end_slot=None, end_radius=None, **more):
+        """Round bar from one point to another: logs, legs, barrels; a short one is a wheel or a coin."""
+        start, end = np.asarray(start, float), np.asarray(end, float)
+        along = unit(end - start)
+        side = unit(np.cross(along, (0, 1, 0) if abs(along[1]) < 0.95 else (0, 0, 1)))
+        ring = [side * math.cos(a) + np.cross(side, along) * math.sin(a) for a in (np.arange(sides) + .5) * math.tau / sides]
+        points = [start + r * radius for r in ring] + [end + r * (end_radius or radius) for r in ring]
+        middle = (start + end) / 2
+        self.add(points, [(i, (i + 1) % sides, sides + (i + 1) % sides, sides + i) for i in range(sides)], slot, slot_2,
+                 outward_from=middle, **more)
+        self.add(points, [range(sides), range(sides, 2 * sides)], end_slot or slot, None if end_slot else slot_2,
+                 outward_from=middle, **more)
+
+    def sheet(self, points, slot, slot_2=None, **more):
+        """A flat polygon that is seen from both sides: cloth, leaves, paint."""
+        corners = list(range(len(points)))
+        self.add(points, [corners, corners[::-1]], slot, slot_2, **more)
+
+    def patch(self, points, slot, slot_2=None, **more):
+        """A flat polygon that looks up."""
+        self.add(points, [range(len(points))], slot, slot_2, outward_from=np.mean(points, axis=0) - (0, 1, 0), **more)
+
+    def plate(self, outline, z, slot, slot_2=None, **more):
+        """A flat polygon [(x, y), ...] that looks towards -z: a picture on a sign, a window in a wall."""
+        points = [(x, y, z) for x, y in outline]
+        self.add(points, [range(len(points))], slot, slot_2, outward_from=np.mean(points, axis=0) + (0, 0, 1), **more)
+
     def blob(self, centre, size, slot, slot_2=None, wobble=0.15, mix_by_height=True, detail=1, top_slot=None, **more):
         """Lumpy ball: bushes, tree crowns. Upper faces get the second colour, the highest ones top_slot."""
         points, faces = icosphere(detail)
@@ -177,6 +204,17 @@ def rotate_y(points, yaw):
     c, s = math.cos(yaw), math.sin(yaw)
     points = np.asarray(points, float)
     return np.stack([points[..., 0] * c + points[..., 2] * s, points[..., 1], points[..., 2] * c - points[..., 0] * s], axis=-1)
+
+
+def rectangle(x, y, width, height):
+    """Outline of a rectangle that stands on (x, y), the middle of its lower edge."""
+    return [(x - width / 2, y), (x + width / 2, y), (x + width / 2, y + height), (x - width / 2, y + height)]
+
+
+def arch(x, y, width, height):
+    """Outline of a doorway with a round top."""
+    r = width / 2
+    return [(x - r, y), (x + r, y)] + [(x + r * math.cos(a), y + height - r + r * math.sin(a)) for a in np.linspace(0, math.pi, 7)]
 
 
 def icosphere(detail):

@@ -1,0 +1,186 @@
+"""What the game itself puts on the road: milestones, rewards, the finish, signs of new features, cargo."""
+import math
+
+import numpy as np
+
+from kit import Mesh, rectangle
+
+
+def coin(m, centre, radius):
+    """Stands upright, its face towards -z."""
+    centre, depth = np.asarray(centre, float), np.array([0, 0, radius * .12])
+    m.rod(centre - depth, centre + depth, radius, "gold_dark", sides=14, end_slot="gold", vary=0)
+    m.rod(centre - depth * 1.15, centre + depth * 1.15, radius * .74, "gold", "gold_dark", sides=14, mix=.55, vary=0)
+    m.rod(centre - depth * 1.5, centre + depth * 1.5, radius * .42, "gold_dark", sides=4, end_slot="gold", vary=0)
+
+
+def board(m, width, height, bottom, face):
+    """A framed board on two legs. Its face lies at z = -0.08."""
+    for x in (-width * .36, width * .36):
+        m.box((x, -1.2, .1), (.13, bottom + 1.5, .13), "wood_dark")
+    m.box((0, bottom, 0), (width, height, .12), "white", vary=0)
+    m.plate(rectangle(0, bottom + .07, width - .14, height - .14), -.08, face, vary=0)
+
+
+def milestone(name, seed):
+    """The distance is written on the upper, dark field (middle at y = 1.78), the money on the lower one (y = 1.24)."""
+    m = Mesh(name, seed)
+    board(m, 1.9, 1.2, .92, "dark")
+    m.plate(rectangle(0, .99, 1.76, .5), -.09, "gold", vary=0)
+    coin(m, (0, 2.36, 0), .3)
+    return m
+
+
+def feature_sign(name, seed):
+    m = Mesh(name, seed)
+    board(m, 1.5, 1.3, .9, "sign")
+    for turn in np.arange(5) * math.tau / 5:
+        ray = [(0, 0), (.2, -.63), (.48, 0), (.2, .63)]
+        m.plate([(r * math.sin(turn + a), 1.53 + r * math.cos(turn + a)) for r, a in ray], -.1, "gold", vary=0)
+    return m
+
+
+def halo(name, seed):
+    """A broken ring on the ground, under something worth driving to."""
+    m = Mesh(name, seed)
+    for turn in np.arange(12) * math.tau / 12:
+        m.patch([(r * math.cos(turn + a), .07, r * math.sin(turn + a)) for r, a in ((.95, 0), (1.15, 0), (1.15, .38), (.95, .38))], "gold", vary=0)
+    return m
+
+
+def reward_coins(name, seed):
+    m = Mesh(name, seed)
+    for x, z, count in ((-.45, .1, 3), (.45, .15, 5), (.05, -.35, 2)):
+        for k in range(count):
+            at = np.array([x + m.random.uniform(-.04, .04), .12 * k, z])
+            m.rod(at, at + (0, .1, 0), .32, "gold_dark", "gold", sides=10, end_slot="gold", mix=.3, vary=.3)
+    coin(m, (-.1, .85, .1), .5)
+    return m
+
+
+def reward_gold(name, seed):
+    m = Mesh(name, seed)
+    for row, count in enumerate((3, 2, 1)):
+        for k in range(count):
+            m.box(((k - (count - 1) / 2) * .5, row * .29, 0), (.47, .29, 1), "gold", "gold_dark", top=(.72, .86), mix=.15)
+    return m
+
+
+def reward_bolts(name, seed):
+    m = Mesh(name, seed)
+    m.rod((-.3, .1, 0), (.2, .85, 0), .16, "metal", sides=8)
+    m.rod((.2, .85, 0), (.34, 1.06, 0), .38, "metal", "sign", mix=.3)
+    m.rod((.45, .3, -.1), (.45, .3, .1), .32, "metal", "sign", mix=.3)
+    m.rod((.45, .3, -.11), (.45, .3, .11), .15, "dark", sides=8)
+    return m
+
+
+def reward_key(name, seed):
+    m = Mesh(name, seed)
+    ring = [np.array([.28 * math.cos(a), 1.1 + .28 * math.sin(a), 0]) for a in np.arange(9) * math.tau / 8]
+    for a, b in zip(ring, ring[1:]):
+        m.beam(a, b, .14, "gold", "gold_dark", mix=.2)
+    m.rod((0, 0, 0), (0, .85, 0), .08, "gold")
+    for y in (.06, .3):
+        m.box((.18, y, 0), (.3, .13, .1), "gold")
+    return m
+
+
+def reward_chest(name, seed):
+    m = Mesh(name, seed)
+    m.box((0, 0, 0), (1.2, .55, .76), "wood", "wood_dark", mix=.3)
+    m.rod((-.6, .55, 0), (.6, .55, 0), .39, "wood", "wood_dark", sides=10, mix=.2)
+    for x in (-.42, .42):
+        m.box((x, 0, 0), (.14, .55, .82), "gold")
+        m.rod((x - .07, .55, 0), (x + .07, .55, 0), .43, "gold", sides=10)
+    m.box((0, .4, -.4), (.2, .26, .08), "gold")
+    return m
+
+
+def chequers(m, corner, along, up, columns, rows):
+    corner, along, up = (np.asarray(v, float) for v in (corner, along, up))
+    for i in range(columns):
+        for j in range(rows):
+            a = corner + along * i + up * j
+            m.sheet([a, a + along, a + along + up, a + up], ("white", "dark")[(i + j) % 2], vary=0)
+
+
+def chequered_flag(name, seed):
+    m = Mesh(name, seed)
+    m.rod((0, -.8, 0), (0, 3, 0), .05, "white")
+    m.blob((0, 3.05, 0), (.11, .11, .11), "gold", wobble=0)
+    for column in range(5):
+        z, following = (.12 * math.sin(k * 1.4) for k in (column, column + 1))
+        for row in range(4):
+            x, y = column * .27, 1.85 + row * .27
+            cloth = [(x, y, z), (x + .27, y, following), (x + .27, y + .27, following), (x, y + .27, z)]
+            m.sheet(cloth, ("white", "dark")[(column + row) % 2], vary=0)
+    return m
+
+
+def finish_line(name, seed):
+    """Lies across a main road, which runs along x. Flags stand on the mountain side only: nothing passes before the car."""
+    m = Mesh(name, seed)
+    chequers(m, (-.72, .045, -3.36), (.48, 0, 0), (0, 0, .48), 3, 14)
+    for x in (-1.6, 1):
+        m.join(chequered_flag(name, seed).moved((x, 0, 3.9), .5))
+    for x in (-.9, .9):
+        m.turned([(.26, -.1), (.2, .05), (.04, .6)], 7, "accent", centre=(x, 0, -3.7))
+    return m
+
+
+# Cargo is small enough for a car's roof, and its long side runs along z like a car's.
+
+def cargo_logs(name, seed):
+    m = Mesh(name, seed)
+    for x, y in ((-.32, .16), (0, .16), (.32, .16), (-.16, .43), (.16, .43)):
+        m.rod((x, y, -.8), (x, y, .8 + m.random.uniform(-.1, .1)), .17, "trunk", sides=7, end_slot="plaster_2")
+    return m
+
+
+def cargo_tire(name, seed):
+    m = Mesh(name, seed)
+    for y, z in ((0, -.4), (0, .4), (.25, 0)):
+        m.turned([(.33, y), (.4, y + .06), (.4, y + .19), (.33, y + .25)], 10, "dark", centre=(0, 0, z))
+        m.rod((0, y, z), (0, y + .26, z), .19, "metal", sides=8)
+    return m
+
+
+def cargo_supply(name, seed):
+    m = Mesh(name, seed)
+    for z, size in ((-.35, .7), (.38, .55)):
+        m.box((0, 0, z), (size, size * .8, size), "wood", "plaster_2", mix=.4)
+        m.box((0, 0, z), (size + .02, size * .8 + .01, .1), "wood_dark")
+    return m
+
+
+def cargo_pickup(name, seed):
+    m = Mesh(name, seed)
+    for y, length, slot in ((0, 1.2, "sign"), (.3, .8, "accent")):
+        m.box((0, y, 0), (length * .7, .3, length), slot, top=(.94, .94), vary=0)
+        for z in (-length / 4, length / 4):
+            m.box((0, y, z), (length * .7 + .02, .31, .07), "wood_dark")
+    return m
+
+
+def cargo_wheat(name, seed):
+    m = Mesh(name, seed)
+    for y, z in ((0, -.36), (0, .36), (.36, 0)):
+        m.box((0, y, z), (.9, .36, .66), "machine", "plaster_2", mix=.4, vary=.25)
+        m.box((0, y, z), (.05, .37, .68), "wood_dark")
+    return m
+
+
+def cargo_boat(name, seed):
+    m = Mesh(name, seed)
+    m.blob((0, .2, 0), (.4, .22, 1.4), "accent", wobble=0, detail=2)
+    m.rod((0, .3, 0), (0, .43, 0), .24, "dark", sides=8)
+    return m
+
+
+def cargo_fuel(name, seed):
+    m = Mesh(name, seed)
+    for z in (-.4, 0, .4):
+        m.box((0, 0, z), (.6, .6, .28), "accent", top=(.85, .9))
+        m.box((.15, .6, z), (.1, .1, .1), "machine")
+    return m
