@@ -28,7 +28,7 @@ public abstract class Component
         set
         {
             _isEnabled = value;
-            if (_wasCreated) Refresh();
+            if (_wasCreated) UpdateRunning();
         }
     }
 
@@ -83,7 +83,7 @@ public abstract class Component
     }
 
     /// <summary>Calls <see cref="Enabled"/> or <see cref="Disabled"/> if one of them is due.</summary>
-    internal void Refresh()
+    internal void UpdateRunning()
     {
         var shouldRun = _wasCreated && _isEnabled && !IsDestroyed && SceneObject.ActiveInHierarchy;
         if (shouldRun == IsRunning) return;
@@ -126,7 +126,7 @@ public abstract class Component
     {
         if (IsDestroyed) return;
         IsDestroyed = true;
-        Refresh();
+        UpdateRunning();
         _lifetime?.Cancel();
         if (_wasCreated) Scheduler.Current.Bury(this);
     }

@@ -71,7 +71,7 @@ public sealed class SceneObject
         component.SceneObject = this;
         Components.Items.Add(component);
         component.Create();
-        component.Refresh();
+        component.UpdateRunning();
         return component;
     }
 
@@ -192,7 +192,7 @@ public sealed class SceneObject
         foreach (var tree in trees) tree.SpreadActivity(affected);
         var inOrder = affected.OrderBy(component => component.Traits.Order).ToList();
         foreach (var component in inOrder) component.Create();
-        foreach (var component in inOrder) component.Refresh();
+        foreach (var component in inOrder) component.UpdateRunning();
     }
 
     bool ShouldBeActive => _active && !IsDestroyed && (Parent?.ActiveInHierarchy ?? _rootOf is not null);
