@@ -48,6 +48,7 @@ public sealed class GameLoop : IDisposable
         _scheduler.StartNew();
         _mainThread.RunPosted();
         _waiters.Resume(Moment.Frame);
+        Tween.RunAll();
 
         for (_unsimulated += Time.Delta; _unsimulated >= Time.FixedDelta - 1e-7; _unsimulated -= Time.FixedDelta) PhysicsStep();
         Time.StepFraction = Maths.Clamp01((float)(_unsimulated / Time.FixedDelta));
