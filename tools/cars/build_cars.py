@@ -1,0 +1,176 @@
+"""Builds .glb files, one per car, and a .json with the sizes the game's physics needs.
+
+blender -b --python build_cars.py -- OUTPUT_FOLDER [CAR ...]
+"""
+import json
+import os
+import sys
+import time
+
+sys.path.insert(0, os.path.dirname(os.path.abspath(__file__)))
+
+import bpy
+from mathutils import Vector
+from mathutils.bvhtree import BVHTree
+
+import bake
+import car_parts
+import car_shell
+import car_wheels
+import mesh_kit
+from car_shape import CarShape
+from car_table import CARS
+from mesh_kit import Shape, add_marker, turn
+from save_glb import save_glb
+
+FULL_LOCK = 40
+LOOK_OUT = {"forward": None, "backward": turn("Z", 180), None: None}
+
+
+def wheel_names(axles):
+    """fl fr (ml mr) rl rr, front to back."""
+    rows = ["f", "r"] if len(axles) == 2 else ["f", "m", "r"]
+    return [(row + side, axle, 1 if side == "l" else -1) for row, axle in zip(rows, axles) for side in "lr"]
+
+
+def build_wheels(car):
+    """A pivot in each hub with its tyre. Rims are hung on the pivot's rim_point by the game."""
+    tyres = {}
+    for name, axle, side in wheel_names(car.axles):
+        size = (axle["radius"], axle["width"])
+        pivot = add_marker(f"wheel_{name}", (axle["x"], side * axle["track"], axle["radius"]))
+        if size not in tyres:
+            tyres[size] = car_wheels.build_tyre(axle).to_object(f"tyre_{name}", smooth_angle=32)
+            tyre = tyres[size]
+        else:
+            tyre = bpy.data.objects.new(f"tyre_{name}", tyres[size].data)
+            bpy.context.collection.objects.link(tyre)
+        tyre.parent = pivot
+        outwards = None if side > 0 else turn("Z", 180)
+        if outwards:
+            tyre.rotation_euler = outwards.to_euler()
+        # Rims are built for the front wheel; the point scales them to its own wheel.
+        ratio = axle["radius"] / car.front["radius"]
+        add_marker(f"wheel_{name}.rim_point", (0, 0, 0), outwards, pivot,
+                   (ratio, axle["width"] / car.front["width"], ratio))
+    return list(tyres.values())
+
+
+def build_parts(car):
+    """Every style of every slot, as <slot>:<style>."""
+    body_parts, loose_parts = [], []
+    for slot, styles in car.spec["parts"].items():
+        for style in styles:
+            name = f"{slot}:{style}"
+            if slot == "rim":
+                loose_parts.append(car_wheels.build_rim(style, car.front).to_object(name, smooth_angle=32))
+                continue
+            shape, markers = car_parts.build_part(car, slot, style)
+            if slot in ("exhaust", "plate"):
+                loose_parts.append(shape.to_object(name))
+                continue
+            item = shape.to_object(name)        # in the car's own frame, so that rust runs on from body to part
+            body_parts.append(item)
+            for marker, position, direction in markers:
+                add_marker(f"{name}.{marker}", position, LOOK_OUT[direction], item)
+    return body_parts, loose_parts
+
+
+def build_driver(car):
+    """Open cars look empty without one."""
+    x, y, z = car.spec["driver"]
+    shape = Shape()
+    shape.rounded_box((x - 0.10, y, z + 0.30), (0.24, 0.40, 0.50), 0.09, "decal", rotation=turn("Y", -14))
+    shape.ball((x - 0.10, y, z + 0.70), 0.145, "paint_second", segments=14, rows=9, squash=(1.08, 0.95, 1.0))
+    shape.box((x + 0.015, y, z + 0.71), (0.09, 0.21, 0.085), "glass", bevel=0.03)
+    for side in (1, -1):
+        shape.tube([(x - 0.08, y + side * 0.21, z + 0.44), (x + 0.12, y + side * 0.24, z + 0.24),
+                    (x + 0.38, y + side * 0.10, z + 0.33)], 0.05, "decal")
+    return shape.to_object("driver")
+
+
+def add_car_markers(car, highest):
+    """Places the game asks for by name."""
+    middle = (car.front["x"] + car.rear["x"]) / 2
+    add_marker("centre_of_mass", (middle + 0.05, 0, car.front["radius"] * 0.95))
+    add_marker("look_at_point", (middle, 0, highest * 0.55))
+    load = car_parts.load_area(car) if (car.cabin or "roof_area" in car.spec) else (middle, middle, 0, highest)
+    add_marker("roof_load_point", ((load[0] + load[1]) / 2, 0, load[3]))
+    for side, name in ((1, "left"), (-1, "right")):
+        add_marker(f"earn_point_{name}_start", (middle, side * car.width * 0.6, highest + 0.15))
+        add_marker(f"earn_point_{name}_end", (middle, side * car.width * 1.1, highest + 1.25))
+
+
+def bake_everything(body, driver, tyres, body_parts, loose_parts):
+    bpy.context.view_layer.update()
+    bake.drop_hidden_triangles(body, bake.ray_tree([body]))
+    wheels = [item for item in bpy.data.objects if item.name.startswith("tyre_")]
+    fixed = [body] + ([driver] if driver else [])
+    for item in body_parts:
+        bake.drop_hidden_triangles(item, bake.ray_tree([item, body]))
+        bake.bake_occlusion(item, bake.ray_tree([item, body] + wheels, with_ground=True), rays=32)
+    for item in fixed:
+        bake.bake_occlusion(item, bake.ray_tree(fixed + wheels, with_ground=True))
+    for item in tyres + loose_parts:
+        tree = bake.ray_tree([item])
+        bake.drop_hidden_triangles(item, tree)
+        bake.bake_occlusion(item, tree, rays=24, reach=0.35, darkest=0.2)
+
+
+def check_full_lock(car):
+    """No fender may touch the front tyre, however it is steered."""
+    tyre = car_wheels.build_tyre(car.front)
+    for style in car.spec["parts"]["fender"]:
+        fender, markers = car_parts.build_part(car, "fender", style)
+        hub = next(Vector(position) for name, position, _ in markers if name == "wheel_point_front")
+        for degrees in range(-FULL_LOCK, FULL_LOCK + 1, 10):
+            steered = [hub + turn("Z", degrees) @ point for point in tyre.points]
+            if BVHTree.FromPolygons(steered, tyre.faces).overlap(BVHTree.FromPolygons(fender.points, fender.faces)):
+                raise ValueError(f"fender {style} touches the tyre at {degrees} degrees of steering")
+
+
+def triangle_count(item):
+    return len(item.data.polygons)
+
+
+def describe(car, body, driver, highest):
+    """Sizes for physics and triangle counts, in the game's axes: x to the right, z ahead."""
+    wheels = [dict(name=wheel, x=-side * axle["track"], z=axle["x"], radius=axle["radius"], width=axle["width"])
+              for wheel, axle, side in wheel_names(car.axles)]
+    parts = {item.name: triangle_count(item) for item in bpy.data.objects
+             if item.data and item.name.split(":")[0] in car.spec["parts"]}
+    return dict(name=car.spec["name"], wheels=wheels,
+                slots=car.spec["parts"],
+                box=dict(rear=car.tail, front=car.nose, halfWidth=car.width, low=car.clearance,
+                         high=round(highest, 3)),
+                triangles=dict(body=triangle_count(body), driver=triangle_count(driver) if driver else 0,
+                               tyre=triangle_count(bpy.data.objects["tyre_fl"]), parts=parts))
+
+
+def build_car(name, folder):
+    started = time.time()
+    mesh_kit.reset_scene()
+    car = CarShape(CARS[name])
+    check_full_lock(car)
+    shell = Shape()
+    car_shell.build_shell(car, shell)
+    shell.bend(car.bow)
+    highest = shell.bounds()[1].z
+    body = shell.to_object("body")
+    driver = build_driver(car) if car.spec["driver"] else None
+    tyres = build_wheels(car)
+    body_parts, loose_parts = build_parts(car)
+    bpy.context.view_layer.update()
+    add_car_markers(car, highest)
+    bake_everything(body, driver, tyres, body_parts, loose_parts)
+    save_glb(os.path.join(folder, name + ".glb"))
+    with open(os.path.join(folder, name + ".json"), "w") as file:
+        json.dump(describe(car, body, driver, highest), file, separators=(",", ":"), sort_keys=True)
+    print(f"CAR {name}: body {triangle_count(body)} triangles, {time.time() - started:.1f} s")
+
+
+if __name__ == "__main__":
+    arguments = sys.argv[sys.argv.index("--") + 1:]
+    os.makedirs(arguments[0], exist_ok=True)
+    for car_name in arguments[1:] or CARS:
+        build_car(car_name, arguments[0])
