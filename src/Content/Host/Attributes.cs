@@ -38,18 +38,6 @@ public sealed class ResidentAttribute(Home home) : Attribute
     public Home Home { get; } = home;
 }
 
-/// <summary>Marks a static method without arguments that makes one asset; one that returns a <see cref="SceneObject"/> is a template.</summary>
-[AttributeUsage(AttributeTargets.Method, AllowMultiple = true)]
-public sealed class AssetAttribute(string container, string key) : Attribute
-{
-    public string Container { get; } = container;
-    public string Key { get; } = key;
-}
-
-/// <summary>Marks a <c>static IEnumerable&lt;AssetEntry&gt; ()</c> that lists a family of assets: all cars, all road pieces.</summary>
-[AttributeUsage(AttributeTargets.Method)]
-public sealed class AssetsAttribute : Attribute;
-
 /// <summary>Marks a <c>static Task (Stage)</c> that shows one thing alone: with <c>--stage NAME</c>, and without a window as a test.</summary>
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class StageAttribute(string name) : Attribute

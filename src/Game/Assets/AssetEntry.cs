@@ -12,6 +12,14 @@ public sealed record AssetEntry(string Container, string Key, Func<object> Make)
     /// </summary>
     public Action? ReadFiles { get; init; }
 
+    /// <summary>With an order from −5 to 5 the asset is loaded behind the loading bar and stays.</summary>
+    public int? PreloadOrder { get; init; }
+
+    /// <summary>For the template of a pool: how many resting instances the pool keeps.</summary>
+    public int MaxCapacity { get; init; } = 100;
+
+    public string RuntimeKey { get; } = $"{Container}/{Key}";
+
     public static AssetEntry Template(string container, string key, Func<SceneObject> build, Action? readFiles = null) =>
         new(container, key, () => new Template(key, build)) { ReadFiles = readFiles };
 }

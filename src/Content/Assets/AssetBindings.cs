@@ -1,0 +1,11 @@
+namespace Hairpin.Content;
+
+static class AssetBindings
+{
+    [Bindings]
+    static void Bind(Container container) => container.Bind(new AssetTables(
+    [
+        .. Marked.With<AssetAttribute, Func<object>>().Select(asset => asset.Mark.EntryOf(asset.Method)),
+        .. Marked.With<AssetsAttribute, Func<IEnumerable<AssetEntry>>>().SelectMany(family => family.Method()),
+    ]));
+}
