@@ -52,6 +52,7 @@ public sealed class GameLoop : IDisposable
 
         for (_unsimulated += Time.Delta; _unsimulated >= Time.FixedDelta - 1e-7; _unsimulated -= Time.FixedDelta) PhysicsStep();
         Time.StepFraction = Maths.Clamp01((float)(_unsimulated / Time.FixedDelta));
+        Physics.ShowBodies(Time.StepFraction);
 
         _scheduler.Run(Phases.Frame);
         Container.Current.Tick();
@@ -83,7 +84,9 @@ public sealed class GameLoop : IDisposable
     void PhysicsStep()
     {
         Time.InPhysicsStep = true;
+        Physics.ShowBodies(share: 1);
         _scheduler.Run(Phases.PhysicsStep);
+        Physics.Step();
         _waiters.Resume(Moment.PhysicsStep);
         Time.InPhysicsStep = false;
     }

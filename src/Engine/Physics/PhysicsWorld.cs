@@ -1,0 +1,185 @@
+using Jitter2;
+using Jitter2.Collision;
+using Jitter2.Collision.Shapes;
+using Jitter2.Dynamics;
+using Jitter2.LinearMath;
+
+namespace Hairpin.Engine;
+
+/// <summary>All bodies and scenery of one game, and the solver that keeps them apart.</summary>
+sealed class PhysicsWorld : IBroadPhaseFilter, IDisposable
+{
+    readonly List<Rigidbody> _bodies = [];
+    readonly List<Rigidbody> _announcing = [];
+    readonly List<Collider> _scenery = [];
+    readonly List<Action> _triggerEvents = [];
+    readonly List<RaycastHit> _hits = [];
+    readonly int[] _ignoredLayers = new int[32];
+    readonly DynamicTree.RayCastFilterPre _isSeen;
+    readonly DynamicTree.RayCastFilterPost _isFromOutside, _collect;
+    (Vector3 Origin, Vector3 Direction, int Mask, bool Triggers, bool Bodies) _ray;
+    bool _hasNewcomers;
+
+    public PhysicsWorld()
+    {
+        // Bodies add gravity themselves, before their wheels answer it. The default mode orders contacts differently in each process.
+        Solver = new World { Gravity = JVector.Zero, SubstepCount = 1, SolveMode = SolveMode.Deterministic, BroadPhaseFilter = this };
+        _isSeen = IsSeen;
+        _isFromOutside = result => result.Lambda > 0;
+        _collect = Collect;
+    }
+
+    public World Solver { get; }
+
+    public static Collider? ColliderOf(RigidBody body) => body.Tag as Collider ?? (body.Tag as Rigidbody)?.MainCollider;
+
+    public void Add(Rigidbody body)
+    {
+        _bodies.Add(body);
+        _hasNewcomers = true;
+    }
+
+    /// <summary>It enters the solver with the next step or ray: things are often moved right after they appear.</summary>
+    public void Add(Collider scenery)
+    {
+        _scenery.Add(scenery);
+        _hasNewcomers = true;
+    }
+
+    public void Remove(Rigidbody body) => _bodies.Remove(body);
+
+    public void Remove(Collider scenery) => _scenery.Remove(scenery);
+
+    public int MaskOf(int layer) => ~_ignoredLayers[layer];
+
+    public void Ignore(int layer, int otherLayer, bool ignore)
+    {
+        _ignoredLayers[layer] = _ignoredLayers[layer] & ~(1 << otherLayer) | (ignore ? 1 << otherLayer : 0);
+        _ignoredLayers[otherLayer] = _ignoredLayers[otherLayer] & ~(1 << layer) | (ignore ? 1 << layer : 0);
+    }
+
+    public void Sync()
+    {
+        _hasNewcomers = false;
+        foreach (var collider in _scenery)
+            collider.Place();
+        foreach (var body in _bodies)
+            body.Sync();
+    }
+
+    public void Show(float share)
+    {
+        foreach (var body in _bodies)
+            body.Show(share);
+    }
+
+    public void Step(float step)
+    {
+        if (_bodies.Count == 0)
+            return;
+
+        Sync();
+        foreach (var body in _bodies)
+            body.BeforeSolver(step);
+        Solver.Step(step, multiThread: false);
+        foreach (var body in _bodies)
+            body.AfterSolver();
+        foreach (var collider in _scenery)
+            (collider as Trigger)?.Watch(_bodies, _triggerEvents);
+        Announce();
+    }
+
+    public bool Raycast(Vector3 origin, Vector3 direction, float reach, int mask, bool triggers, out RaycastHit hit)
+    {
+        _ray = (origin, direction, mask, triggers, Bodies: true);
+        return Cast(reach, _isFromOutside, out hit);
+    }
+
+    /// <summary>The nearest solid scenery that things of a layer collide with.</summary>
+    public bool FindScenery(Vector3 origin, Vector3 direction, float reach, int layer, out RaycastHit hit)
+    {
+        _ray = (origin, direction, MaskOf(layer), Triggers: false, Bodies: false);
+        return Cast(reach, _isFromOutside, out hit);
+    }
+
+    public int RaycastAll(Vector3 origin, Vector3 direction, float reach, int mask, bool triggers, Span<RaycastHit> hits)
+    {
+        _ray = (origin, direction, mask, triggers, Bodies: true);
+        _hits.Clear();
+        Cast(reach, _collect, out _);
+        int count = Math.Min(_hits.Count, hits.Length);
+        for (int i = 0; i < count; i++)
+            hits[i] = _hits[i];
+        return count;
+    }
+
+    public void Dispose() => Solver.Dispose();
+
+    bool IBroadPhaseFilter.Filter(IDynamicTreeProxy first, IDynamicTreeProxy second) =>
+        ColliderOf(first) is { IsTrigger: false } a && ColliderOf(second) is { IsTrigger: false } b
+        && (MaskOf(a.SceneObject.Layer) & 1 << b.SceneObject.Layer) != 0;
+
+    static Collider? ColliderOf(IDynamicTreeProxy shape) => ColliderOf(((RigidBodyShape)shape).RigidBody);
+
+    /// <summary>Listeners may add and remove anything, so they run when the step is over, from lists of their own.</summary>
+    void Announce()
+    {
+        _announcing.AddRange(_bodies);
+        foreach (var body in _announcing)
+        {
+            try
+            {
+                body.AnnounceCollisions();
+            }
+            catch (Exception exception)
+            {
+                Log.Error($"A collision of {body.SceneObject}", exception);
+            }
+        }
+        _announcing.Clear();
+
+        foreach (var raise in _triggerEvents)
+        {
+            try
+            {
+                raise();
+            }
+            catch (Exception exception)
+            {
+                Log.Error("A trigger", exception);
+            }
+        }
+        _triggerEvents.Clear();
+    }
+
+    bool Cast(float reach, DynamicTree.RayCastFilterPost accept, out RaycastHit hit)
+    {
+        if (_hasNewcomers)
+            Sync();
+
+        bool found = Solver.DynamicTree.RayCast(
+            _ray.Origin, _ray.Direction, reach, _isSeen, accept, out var shape, out var normal, out float distance);
+        hit = found ? HitOn(shape!, normal, distance) : default;
+        return found;
+    }
+
+    bool IsSeen(IDynamicTreeProxy shape) =>
+        ColliderOf(shape) is { } collider && (_ray.Mask & 1 << collider.SceneObject.Layer) != 0
+        && (_ray.Triggers || !collider.IsTrigger) && (_ray.Bodies || collider.Rigidbody is null);
+
+    /// <summary>Notes a hit in its place by distance and refuses it, so that the ray goes on.</summary>
+    bool Collect(DynamicTree.RayCastResult result)
+    {
+        if (!_isFromOutside(result))
+            return false;
+
+        int place = 0;
+        while (place < _hits.Count && _hits[place].Distance <= result.Lambda)
+            place++;
+        _hits.Insert(place, HitOn(result.Entity!, result.Normal, result.Lambda));
+        return false;
+    }
+
+    RaycastHit HitOn(IDynamicTreeProxy shape, Vector3 normal, float distance) =>
+        new(_ray.Origin + _ray.Direction * distance, normal, distance, ColliderOf(shape)!);
+}

@@ -1,0 +1,81 @@
+namespace Hairpin.Engine;
+
+/// <summary>
+/// A box that reports the bodies that come into it and leave it. It tests the whole way of a body through a step, so that nothing is
+/// fast enough to jump over it.
+/// </summary>
+public sealed class Trigger : BoxCollider
+{
+    readonly List<Collider> _inside = [];
+
+    public Trigger() => IsTrigger = true;
+
+    /// <summary>With the first collider of the body, once for each body.</summary>
+    public event Action<Collider>? Entered;
+
+    public event Action<Collider>? Exited;
+
+    protected override void Disabled()
+    {
+        base.Disabled();
+        _inside.Clear();
+    }
+
+    /// <summary>Queues the events of the step that has just run.</summary>
+    internal void Watch(List<Rigidbody> bodies, List<Action> events)
+    {
+        for (int i = _inside.Count - 1; i >= 0; i--)
+        {
+            if (!_inside[i].IsRunning)
+                _inside.RemoveAt(i);
+        }
+
+        foreach (var body in bodies)
+        {
+            if (body.MainCollider is not { } collider || !Physics.LayersCollide(SceneObject.Layer, collider.SceneObject.Layer))
+                continue;
+
+            bool touches = Touches(body);
+            if (touches != _inside.Contains(collider))
+                Change(collider, touches, events);
+        }
+    }
+
+    void Change(Collider collider, bool entered, List<Action> events)
+    {
+        if (entered)
+            _inside.Add(collider);
+        else
+            _inside.Remove(collider);
+        events.Add(() => (entered ? Entered : Exited)?.Invoke(collider));
+    }
+
+    /// <summary>The way of the body's middle against this box, grown by the body's size.</summary>
+    bool Touches(Rigidbody body)
+    {
+        var toLocal = Quaternion.Conjugate(Transform.Rotation);
+        var centre = Transform.TransformPoint(Center);
+        var shape = body.ShapeBounds.Transformed(Matrix4x4.CreateFromQuaternion(toLocal * body.Rotation));
+        var to = Vector3.Transform(body.Position - centre, toLocal) + shape.Center;
+        var way = Vector3.Transform(body.StepMotion, toLocal);
+        var from = to - way;
+        var reach = Vector3.Abs(Size * Transform.WorldScale) / 2 + shape.Extents;
+
+        var (enter, exit) = (0f, 1f);
+        for (int axis = 0; axis < 3; axis++)
+        {
+            if (MathF.Abs(way[axis]) < 1e-6f)
+            {
+                if (MathF.Abs(from[axis]) > reach[axis])
+                    return false;
+                continue;
+            }
+
+            float near = (-reach[axis] - from[axis]) / way[axis];
+            float far = (reach[axis] - from[axis]) / way[axis];
+            enter = MathF.Max(enter, MathF.Min(near, far));
+            exit = MathF.Min(exit, MathF.Max(near, far));
+        }
+        return enter <= exit;
+    }
+}

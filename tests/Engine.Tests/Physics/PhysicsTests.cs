@@ -1,0 +1,135 @@
+namespace Hairpin.Engine.Tests;
+
+public sealed class PhysicsTests : IDisposable
+{
+    readonly TestLoop _loop = new();
+
+    public void Dispose()
+    {
+        Assert.Empty(_loop.Errors);
+        _loop.Dispose();
+    }
+
+    [Fact]
+    public void ASlidingBodyIsNotCaughtWhereTwoMeshesMeet()
+    {
+        for (int piece = 0; piece < 8; piece++)
+            Rig.Ground(piece * 10, 10);
+        var crate = Rig.Crate(new(2, 0.25f, 0.3f), new(28, 0, 0));
+
+        float largestJolt = 0;
+        while (crate.Position.X < 70)
+        {
+            var velocity = crate.Velocity;
+            _loop.Run(0.02, framesASecond: 50);
+            largestJolt = MathF.Max(largestJolt, Vector3.Distance(velocity, crate.Velocity));
+            Assert.InRange(largestJolt, 0, 0.6f);
+        }
+    }
+
+    [Fact]
+    public void TheTransformGlidesEvenlyThoughStepsAreRarerThanFrames()
+    {
+        var crate = Rig.Crate(Vector3.Zero, new(6, 0, 0));
+        _loop.Run(0.1);
+
+        for (int frame = 0; frame < 12; frame++)
+        {
+            float x = crate.Transform.Position.X;
+            _loop.Frame();
+            Assert.Equal(0.1f, crate.Transform.Position.X - x, 0.001f);
+        }
+    }
+
+    [Fact]
+    public void AKinematicBodyStandsStillAndFallsAgainFromWhereItWasPut()
+    {
+        var crate = Rig.Crate(Vector3.Zero, new(6, 0, 0));
+        _loop.Run(0.5);
+        crate.IsKinematic = true;
+        crate.Transform.Position = new(50, 20, 0);
+        _loop.Run(1);
+        Assert.Equal(new(50, 20, 0), crate.Position);
+
+        crate.IsKinematic = false;
+        _loop.Run(1);
+        Assert.Equal(50, crate.Position.X, 0.001f);
+        Assert.Equal(20 - 9.81f / 2, crate.Position.Y, 0.15f);
+    }
+
+    [Fact]
+    public void AThinTriggerNoticesAFastBodyOnceButNotATeleport()
+    {
+        List<string> events = [];
+        var trigger = _loop.Add(new("Finish") { Position = new(30, 0, 0) }).Add(new Trigger { Size = new(0.02f, 50, 10) });
+        trigger.Entered += collider => events.Add($"{collider.Name} in");
+        trigger.Exited += collider => events.Add($"{collider.Name} out");
+
+        var crate = Rig.Crate(Vector3.Zero, new(400, 0, 0));
+        _loop.Run(0.3);
+        crate.Teleport(Vector3.Zero, Quaternion.Identity);
+        _loop.Run(0.3);
+
+        Assert.Equal(["Crate in", "Crate out"], events);
+        Assert.Equal(0, crate.Position.X, 0.001f);
+    }
+
+    [Fact]
+    public void ACollisionTellsHowHardItWasAndWhenItEnds()
+    {
+        var ground = Rig.Ground(-10, 20);
+        var crate = Rig.Crate(new(0, 0.5f, 0), new(0, -6, 0));
+        List<(float Speed, float Impulse, Vector3 Normal)> hits = [];
+        var (stays, exits) = (0, 0);
+        crate.CollisionEntered += hit => hits.Add((hit.RelativeVelocity.Y, hit.Impulse.Y, hit.Contacts[0].Normal));
+        crate.CollisionStayed += _ => stays++;
+        crate.CollisionExited += _ => exits++;
+        _loop.Run(1);
+        Assert.Equal(0, exits);
+        ground.Destroy();
+        _loop.Run(0.1);
+
+        var (speed, impulse, normal) = Assert.Single(hits);
+        Assert.InRange(speed, 6, 7);
+        Assert.InRange(impulse, 500, 900);
+        Assert.Equal(1, normal.Y, 0.01f);
+        Assert.True(stays > 40);
+        Assert.Equal(1, exits);
+    }
+
+    [Theory]
+    [InlineData(false, 5)]
+    [InlineData(true, 0)]
+    public void LayersDecideWhoBumpsIntoWhom(bool ignore, float speedHandedOn)
+    {
+        Physics.IgnoreLayerCollision(8, 9, ignore);
+        Rig.Crate(Vector3.Zero, new(10, 0, 0), layer: 8);
+        var standing = Rig.Crate(new(4, 0, 0), layer: 9);
+        _loop.Run(0.5);
+
+        Assert.Equal(speedHandedOn, standing.Velocity.X, 1f);
+    }
+
+    [Fact]
+    public void RaysSeeNewAndMovedSceneryByMaskAndTriggersOnlyWhenAsked()
+    {
+        var ground = Rig.Ground(-10, 20);
+        var puddle = Rig.Ground(-10, 20, isTrigger: true);
+        puddle.Transform.Position += Vector3.UnitY;
+        var above = new Vector3(0.3f, 5, 0.4f);
+
+        Assert.True(Physics.Raycast(above, -Vector3.UnitY, out var hit, 10));
+        Assert.Equal((ground, 5, Vector3.UnitY), (hit.Collider.SceneObject, hit.Distance, hit.Normal));
+        Assert.False(Physics.Raycast(above, -Vector3.UnitY, out _, 10, mask: ~1));
+        Assert.False(Physics.Linecast(above, above with { Y = 0.1f }, out _));
+
+        var hits = new RaycastHit[4];
+        Assert.Equal(2, Physics.RaycastAll(above, -Vector3.UnitY, hits, 10, hitTriggers: true));
+        Assert.Equal(puddle, hits[0].Collider.SceneObject);
+
+        ground.Transform.Position += Vector3.UnitY * 2;
+        Physics.SyncTransforms();
+        Assert.True(Physics.Linecast(above, above with { Y = 0.1f }, out hit));
+        Assert.Equal(2, hit.Point.Y, 0.001f);
+    }
+}
