@@ -1,0 +1,73 @@
+namespace Hairpin.Engine;
+
+/// <summary>
+/// Looks along its object's +z. Of the enabled cameras one is shown, with the interface on top. Its field of view spans the height of
+/// the canvas; a window of another shape shows more round it.
+/// </summary>
+public sealed class Camera : Component
+{
+    static readonly Vector2 CanvasSize = new(1080, 1920);
+
+    [field: ThreadStatic]
+    static List<Camera> All => field ??= [];
+
+    /// <summary>The camera that is shown: the one of the highest priority, and of those the one enabled last.</summary>
+    public static Camera? Current
+    {
+        get
+        {
+            Camera? best = null;
+            foreach (var camera in All)
+                best = best is null || camera.Priority >= best.Priority ? camera : best;
+            return best;
+        }
+    }
+
+    public int Priority { get; set; }
+
+    /// <summary>Degrees from the bottom of the canvas to its top.</summary>
+    public float FieldOfView { get; set; } = 60;
+
+    public float NearClip { get; set; } = 0.3f;
+    public float FarClip { get; set; } = 150;
+
+    /// <summary>Swaps left and right.</summary>
+    public bool IsMirrored { get; set; }
+
+    /// <summary>Replaces <see cref="Atmosphere.Current"/> while this camera is shown.</summary>
+    public Atmosphere? Atmosphere { get; set; }
+
+    /// <summary>From the world to the camera's space.</summary>
+    public Matrix4x4 View => Matrix4x4.CreateLookToLeftHanded(Transform.Position, Transform.Forward, Transform.Up);
+
+    /// <summary>
+    /// From the camera's space to a window of this size, depth from -1 to 1. This is the one place where the left-handed world is
+    /// mirrored for the graphics card.
+    /// </summary>
+    public Matrix4x4 Projection(Vector2 window)
+    {
+        var canvas = CanvasSize * MathF.Min(window.X / CanvasSize.X, window.Y / CanvasSize.Y);
+        float zoom = canvas.Y / MathF.Tan(FieldOfView / 2 * Maths.Deg2Rad);
+        return new Matrix4x4
+        {
+            M11 = (IsMirrored ? -zoom : zoom) / window.X,
+            M22 = zoom / window.Y,
+            M33 = (FarClip + NearClip) / (FarClip - NearClip),
+            M34 = 1,
+            M43 = -2 * FarClip * NearClip / (FarClip - NearClip),
+        };
+    }
+
+    /// <summary>Where a point of the world appears, in canvas units. Only meaningful if it <see cref="IsInFront"/>.</summary>
+    public Vector2 WorldToCanvasPoint(Vector3 world)
+    {
+        var clip = Vector4.Transform(world, View * Projection(CanvasSize));
+        return (clip.AsVector2() / MathF.Max(clip.W, NearClip) + Vector2.One) / 2 * CanvasSize;
+    }
+
+    public bool IsInFront(Vector3 world) => Vector3.Dot(world - Transform.Position, Transform.Forward) > NearClip;
+
+    protected override void Enabled() => All.Add(this);
+
+    protected override void Disabled() => All.Remove(this);
+}

@@ -1,0 +1,64 @@
+namespace Hairpin.Engine;
+
+/// <summary>
+/// Shows a mesh at its object's place, in one draw call; the first slot's material decides the <see cref="Shading"/>.
+/// Slots are addressed by name, so what is set for one outlives a change of the mesh.
+/// </summary>
+public sealed class MeshRenderer : Component
+{
+    Dictionary<string, Material>? _slotMaterials;
+    Dictionary<string, MaterialValues>? _slotOverrides;
+
+    [field: ThreadStatic]
+    public static List<MeshRenderer> All => field ??= [];
+
+    public Mesh? Mesh { get; set; }
+
+    /// <summary>Replaces the mesh's own materials in every slot. A mesh with no material at all is drawn as scenery.</summary>
+    public Material? Material { get; set; }
+
+    /// <summary>Values laid over those of all its materials, for this renderer alone.</summary>
+    public MaterialValues Overrides { get; } = new();
+
+    public Shading Shading => MaterialOf(0)?.Shading ?? Shading.Scenery;
+
+    /// <summary>The box round the mesh, in the world.</summary>
+    public Bounds Bounds => (Mesh?.Bounds ?? default).Transformed(Transform.LocalToWorld);
+
+    /// <summary>Replaces the material of the slot with this name.</summary>
+    public void SetMaterial(string slot, Material material) => (_slotMaterials ??= [])[slot] = material;
+
+    /// <summary>Values laid over one slot's material, and over <see cref="Overrides"/>.</summary>
+    public MaterialValues OverridesOf(string slot)
+    {
+        _slotOverrides ??= [];
+        if (!_slotOverrides.TryGetValue(slot, out var values))
+            _slotOverrides[slot] = values = new MaterialValues();
+        return values;
+    }
+
+    public Material? MaterialOf(int slot)
+    {
+        var own = MeshMaterial(slot);
+        return (own is null ? null : _slotMaterials?.GetValueOrDefault(own.Name)) ?? Material ?? own;
+    }
+
+    /// <summary>What a slot is drawn with, after all overrides.</summary>
+    public Surface SurfaceOf(int slot) =>
+        new(MeshMaterial(slot) is { } own ? _slotOverrides?.GetValueOrDefault(own.Name) : null, Overrides, MaterialOf(slot));
+
+    protected override void Enabled() => All.Add(this);
+
+    protected override void Disabled() => All.Remove(this);
+
+    Material? MeshMaterial(int slot) => Mesh is { } mesh && slot < mesh.Materials.Count ? mesh.Materials[slot] : null;
+}
+
+/// <summary>The values of one slot of a renderer: the slot's overrides come first, then the renderer's, then the material's own.</summary>
+public readonly struct Surface(MaterialValues? slot, MaterialValues? renderer, Material? material)
+{
+    public Vector4? GetVector(string name) => slot?.GetVector(name) ?? renderer?.GetVector(name) ?? material?.GetVector(name);
+    public float? GetFloat(string name) => GetVector(name)?.X;
+    public Color? GetColor(string name) => slot?.GetColor(name) ?? renderer?.GetColor(name) ?? material?.GetColor(name);
+    public Texture? GetTexture(string name) => slot?.GetTexture(name) ?? renderer?.GetTexture(name) ?? material?.GetTexture(name);
+}

@@ -1,0 +1,63 @@
+namespace Hairpin.Engine;
+
+/// <summary>
+/// The colours of scenery. A model stores only which slot a triangle has, so one mesh serves every environment.
+/// Three names mean something to the renderer: "water" flows, and the sky runs from "sky_low" through the two slots after it.
+/// Fill a palette before it is first drawn, and share it: props of one palette are drawn together.
+/// </summary>
+public sealed class Palette
+{
+    public const int Capacity = 64;
+
+    readonly string[] _slots;
+    readonly Vector4[] _colors;
+
+    public Palette(IEnumerable<string> slots)
+    {
+        _slots = [.. slots];
+        ArgumentOutOfRangeException.ThrowIfGreaterThan(_slots.Length, Capacity, nameof(slots));
+        _colors = new Vector4[_slots.Length];
+        WaterSlot = Array.IndexOf(_slots, "water");
+        SkySlot = Array.IndexOf(_slots, "sky_low");
+    }
+
+    /// <summary>Red, green and blue as on screen, and how strongly the slot glows at night.</summary>
+    public ReadOnlySpan<Vector4> Colors => _colors;
+
+    public int WaterSlot { get; }
+    public int SkySlot { get; }
+
+    /// <summary>The palette that this one takes over from, between world x <see cref="ChangeX"/> and that plus the length.</summary>
+    public Palette? Previous { get; private set; }
+
+    public float ChangeX { get; private set; }
+    public float ChangeLength { get; private set; }
+
+    public Color this[string slot]
+    {
+        get => new(Entry(slot).X, Entry(slot).Y, Entry(slot).Z);
+        set => Entry(slot) = new Vector4(value.R, value.G, value.B, Entry(slot).W);
+    }
+
+    public int SlotOf(string slot) =>
+        Array.IndexOf(_slots, slot) is >= 0 and var index ? index : throw new ReadableException($"The palette has no slot '{slot}'.");
+
+    public void SetGlow(string slot, float glow) => Entry(slot).W = glow;
+
+    public Palette Copy()
+    {
+        var copy = new Palette(_slots);
+        Colors.CopyTo(copy._colors);
+        return copy;
+    }
+
+    /// <summary>A copy that shows the previous palette up to world x, and these colours from x + length on.</summary>
+    public Palette After(Palette previous, float x, float length = 9)
+    {
+        var changing = Copy();
+        (changing.Previous, changing.ChangeX, changing.ChangeLength) = (previous, x, length);
+        return changing;
+    }
+
+    ref Vector4 Entry(string slot) => ref _colors[SlotOf(slot)];
+}

@@ -1,0 +1,44 @@
+namespace Hairpin.Engine;
+
+/// <summary>A tree, a rock or a house: a scenery mesh that stands in many places.</summary>
+/// <param name="Yaw">Degrees about y.</param>
+public readonly record struct Prop(Mesh Mesh, Vector3 Position, float Yaw = 0, float Scale = 1)
+{
+    const float FarDistance = 44;
+
+    /// <summary>A plainer mesh for the distance.</summary>
+    public Mesh? FarMesh { get; init; }
+
+    /// <summary>Darker or lighter than its brothers: about -0.2 to 0.2.</summary>
+    public float Shade { get; init; }
+
+    /// <summary>How much light of nearby lamps it gets at night, 0 to 1.</summary>
+    public float Lamplight { get; init; }
+
+    /// <summary>How much it bends in the wind: 0 for stone, 1 for trees and grass.</summary>
+    public float Sway { get; init; }
+
+    /// <summary>The mesh to show from this distance; none once the prop is too small to see.</summary>
+    public Mesh? MeshAt(float distance)
+    {
+        var mesh = distance > FarDistance ? FarMesh ?? Mesh : Mesh;
+        return distance > 26 + 60 * Scale * mesh.Bounds.Extents.Length() ? null : mesh;
+    }
+}
+
+/// <summary>Shows hundreds of props, placed in its object's space. All that share a mesh and a palette are one draw call.</summary>
+public sealed class PropRenderer : Component
+{
+    [field: ThreadStatic]
+    public static List<PropRenderer> All => field ??= [];
+
+    /// <summary>Only read, so one array can serve many renderers.</summary>
+    public Prop[] Props { get; set; } = [];
+
+    /// <summary>Without one, the palette of the <see cref="Atmosphere"/>.</summary>
+    public Palette? Palette { get; set; }
+
+    protected override void Enabled() => All.Add(this);
+
+    protected override void Disabled() => All.Remove(this);
+}

@@ -1,0 +1,26 @@
+namespace Hairpin.Engine;
+
+/// <summary>How much work the renderer puts into the 3D picture. The interface is always drawn in full.</summary>
+public sealed record RenderQuality
+{
+    [field: ThreadStatic]
+    public static RenderQuality Current { get => field ??= new(); set; }
+
+    /// <summary>The share of the window's width and height that is really drawn.</summary>
+    public float RenderScale { get; init; } = 1;
+
+    /// <summary>Samples a pixel, for smooth edges; 1 for none.</summary>
+    public int Samples { get; init; } = 4;
+
+    /// <summary>How many <see cref="Light"/>s shine at once.</summary>
+    public int MaxLights { get; init; } = 4;
+
+    /// <summary>Below 1, props turn plain and vanish nearer to the camera.</summary>
+    public float LodBias { get; init; } = 1;
+
+    /// <summary>How strong the glare round lamps is.</summary>
+    public float Bloom { get; init; } = 0.2f;
+
+    public bool Fog { get; init; } = true;
+    public int FrameRate { get; init; } = 60;
+}

@@ -1,0 +1,22 @@
+using SkiaSharp;
+
+namespace Hairpin.Engine;
+
+/// <summary>A picture for a decal or a sign: red, green, blue and straight alpha, the top row first. Never changes.</summary>
+public sealed class Texture(int width, int height, byte[] pixels)
+{
+    public int Width => width;
+    public int Height => height;
+    public ReadOnlySpan<byte> Pixels => pixels;
+
+    /// <summary>Reads a picture below the content folder.</summary>
+    public static Texture Read(string path)
+    {
+        using var data = SKData.CreateCopy(File.ReadAllBytes(ContentFiles.PathOf(path)));
+        using var codec = SKCodec.Create(data)
+            ?? throw new ReadableException($"The picture '{path}' is damaged. Put a sound copy of it into the content folder.");
+        var layout = new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul);
+        using var bitmap = SKBitmap.Decode(codec, layout);
+        return new Texture(layout.Width, layout.Height, bitmap.Bytes);
+    }
+}
