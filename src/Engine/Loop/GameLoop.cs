@@ -23,8 +23,18 @@ public sealed class GameLoop : IDisposable
         _scheduler = Scheduler.Current;
         _waiters = Waiters.Current;
         SynchronizationContext.SetSynchronizationContext(_mainThread);
-        Directory.CreateDirectory(settings.DataFolder);
-        Log.Journal = Own(new Journal(Path.Combine(settings.DataFolder, "log.txt")));
+        try
+        {
+            // The claim comes first: a second game on the same folder must not even touch the first one's log.
+            Own(PreferenceStore.Claim(settings.DataFolder));
+            Log.Journal = Own(new Journal(Path.Combine(settings.DataFolder, "log.txt")));
+            Own(Preferences.Open(settings.DataFolder));
+        }
+        catch
+        {
+            Abandon();
+            throw;
+        }
         Time.Scale = 1;
     }
 
@@ -94,5 +104,6 @@ public sealed class GameLoop : IDisposable
     void EndFrame()
     {
         _scheduler.FinishDestroyed();
+        Preferences.Commit();
     }
 }

@@ -1,0 +1,32 @@
+namespace Hairpin.Content;
+
+/// <summary>Binds and places the state that every other folder stands on.</summary>
+static class CoreResidents
+{
+    [Bindings(order: -100)]
+    static void Bind(Container container)
+    {
+        ParameterRegistry.Install(container, ParameterTable.Create());
+        NeutralAnswers.Install();
+        container.BindAll<FunnelEconomyContext>();
+        container.BindAll<NoCurrentEvent>();
+    }
+
+    [Resident(Home.Core)]
+    static SceneObject SharedState() => new("Shared state")
+    {
+        Components =
+        {
+            new QuillonMono(),
+            new Stopwatch(),
+            new CurrencyManager(),
+            new TutorialManager { Tutorials = [.. Enum.GetValues<TutorialType>().Select(type => new TutorialDataSO(type, type.ToString()))] },
+        },
+    };
+
+    [Resident(Home.Start)]
+    static SceneObject StartUpReset() => new("Start-up reset") { Components = { new StaticBooleanSetter() } };
+
+    [Resident(Home.Managers)]
+    static SceneObject Connection() => new("Connection") { Components = { new ConnectionManager() } };
+}

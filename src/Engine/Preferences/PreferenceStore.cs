@@ -1,0 +1,205 @@
+using Microsoft.Data.Sqlite;
+
+namespace Hairpin.Engine;
+
+/// <summary>
+/// The SQLite file behind <see cref="Preferences"/>. With a write-ahead log a commit is an append that survives the process
+/// without waiting for the disk; folding the log back into the file does wait, so that happens on another thread.
+/// </summary>
+sealed class PreferenceStore : IDisposable
+{
+    public const string FileName = "preferences.db";
+
+    const int Version = 1;
+    const int WritesPerCheckpoint = 500;
+    const int Busy = 5, Corrupt = 11, NotADatabase = 26;
+
+    readonly string _path;
+    readonly SqliteConnection _connection;
+    readonly SqliteCommand _set;
+    readonly SqliteCommand _delete;
+    Task _checkpoint = Task.CompletedTask;
+    int _writes;
+
+    PreferenceStore(string path, SqliteConnection connection)
+    {
+        _path = path;
+        _connection = connection;
+        _set = new("INSERT INTO preferences VALUES ($key, $value) ON CONFLICT (key) DO UPDATE SET value = $value", connection);
+        _set.Parameters.Add("$key", SqliteType.Text);
+        _set.Parameters.Add("$value", SqliteType.Text);
+        _delete = new("DELETE FROM preferences WHERE key = $key", connection);
+        _delete.Parameters.Add("$key", SqliteType.Text);
+    }
+
+    public static PreferenceStore Open(string folder, out Dictionary<string, string> values)
+    {
+        var path = Path.Combine(folder, FileName);
+        try
+        {
+            try
+            {
+                return new(path, Read(path, out values));
+            }
+            catch (SqliteException error) when (error.SqliteErrorCode is Corrupt or NotADatabase)
+            {
+                Log.Error($"[Preferences] The saved game {path} is damaged, so the game starts afresh. " +
+                    $"The file is kept as {MoveAside(path)}; if you have a backup, put it in the first one's place.");
+                return new(path, Read(path, out values));
+            }
+        }
+        catch (Exception error) when (error is SqliteException or IOException or UnauthorizedAccessException)
+        {
+            throw Explain(path, error);
+        }
+    }
+
+    /// <summary>Writes all of <paramref name="changes"/> or none; a null value deletes its key.</summary>
+    public void Write(Dictionary<string, string?> changes)
+    {
+        try
+        {
+            WriteTransaction(changes);
+        }
+        catch (SqliteException error)
+        {
+            throw Explain(_path, error);
+        }
+
+        if (++_writes % WritesPerCheckpoint == 0 && _checkpoint.IsCompleted) _checkpoint = Task.Run(Checkpoint);
+    }
+
+    public void Dispose()
+    {
+        _checkpoint.Wait();
+        _set.Dispose();
+        _delete.Dispose();
+        _connection.Dispose();
+    }
+
+    void WriteTransaction(Dictionary<string, string?> changes)
+    {
+        // The library's own BEGIN would wait for a foreign lock, and the frame with it.
+        SqliteException.ThrowExceptionForRC(SQLitePCL.raw.sqlite3_exec(_connection.Handle, "BEGIN IMMEDIATE"), _connection.Handle);
+        try
+        {
+            foreach (var (key, value) in changes)
+            {
+                var command = value is null ? _delete : _set;
+                command.Parameters[0].Value = key;
+                _set.Parameters[1].Value = value;
+                command.ExecuteNonQuery();
+            }
+
+            SqliteException.ThrowExceptionForRC(SQLitePCL.raw.sqlite3_exec(_connection.Handle, "COMMIT"), _connection.Handle);
+        }
+        catch (SqliteException)
+        {
+            SQLitePCL.raw.sqlite3_exec(_connection.Handle, "ROLLBACK");
+            throw;
+        }
+    }
+
+    void Checkpoint()
+    {
+        try
+        {
+            using var connection = Connect(_path);
+
+            // The log starts over only once it is folded in completely; the second pass takes what was written during the first.
+            Execute(connection, "PRAGMA wal_checkpoint(PASSIVE); PRAGMA wal_checkpoint(PASSIVE)");
+        }
+        catch (SqliteException)
+        {
+            // Nothing is lost: the log keeps the data, and a disk in trouble is reported by the next write.
+        }
+    }
+
+    /// <summary>Two games on one store would overwrite each other's progress. The system drops the claim when a process dies.</summary>
+    public static IDisposable Claim(string folder)
+    {
+        var path = Path.Combine(folder, "preferences.lock");
+        try
+        {
+            Directory.CreateDirectory(folder);
+            return new FileStream(path, FileMode.OpenOrCreate, FileAccess.Write, FileShare.None);
+        }
+        catch (IOException error) when (File.Exists(path))
+        {
+            throw new ReadableException(
+                $"The saved game in {folder} is in use: close the other window of the game, or choose another folder with --data.", error);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            throw Explain(folder, error);
+        }
+    }
+
+    static SqliteConnection Read(string path, out Dictionary<string, string> values)
+    {
+        var connection = Connect(path);
+        try
+        {
+            if (Execute(connection, "PRAGMA user_version") is long and > Version)
+                throw new ReadableException($"The saved game {path} comes from a newer version of the game: please update.");
+
+            // The automatic checkpoint is only a backstop, for frames that come faster than the other thread can follow.
+            Execute(connection, $"""
+                PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL; PRAGMA wal_autocheckpoint = 8000;
+                CREATE TABLE IF NOT EXISTS preferences (key TEXT PRIMARY KEY, value TEXT NOT NULL) WITHOUT ROWID;
+                PRAGMA user_version = {Version}
+                """);
+
+            values = [];
+            using var select = new SqliteCommand("SELECT key, value FROM preferences", connection);
+            using var rows = select.ExecuteReader();
+            while (rows.Read())
+                values[rows.GetString(0)] = rows.GetString(1);
+            return connection;
+        }
+        catch
+        {
+            connection.Dispose();
+            throw;
+        }
+    }
+
+    static SqliteConnection Connect(string path)
+    {
+        var settings = new SqliteConnectionStringBuilder { DataSource = path, Pooling = false, DefaultTimeout = 1 };
+        var connection = new SqliteConnection(settings.ToString());
+        connection.Open();
+        return connection;
+    }
+
+    /// <summary>Runs every statement of <paramref name="sql"/> and gives the first value that any of them answers.</summary>
+    static object? Execute(SqliteConnection connection, string sql)
+    {
+        using var command = connection.CreateCommand();
+        command.CommandText = sql;
+        using var rows = command.ExecuteReader();
+        var first = rows.Read() ? rows.GetValue(0) : null;
+        while (rows.NextResult())
+        {
+        }
+
+        return first;
+    }
+
+    static string MoveAside(string path)
+    {
+        var aside = Enumerable.Range(1, int.MaxValue).Select(n => $"{path}.damaged-{n}").First(name => !File.Exists(name));
+        foreach (var suffix in (string[])["", "-wal", "-shm"])
+        {
+            if (File.Exists(path + suffix)) File.Move(path + suffix, aside + suffix, overwrite: true);
+        }
+
+        return aside;
+    }
+
+    static ReadableException Explain(string path, Exception error) => new(
+        error is SqliteException { SqliteErrorCode: Busy }
+            ? $"The saved game {path} is locked: close the program that has it open."
+            : $"The game can't save to {path} ({error.Message}): make room or allow writing there, or choose another folder with --data.",
+        error);
+}

@@ -1,0 +1,17 @@
+namespace Hairpin.Game;
+
+/// <summary>
+/// Something that pays once a calendar day. It remembers the day that it paid and pays only on a later one, so a clock set forward
+/// borrows from the days to come and never doubles one.
+/// </summary>
+public sealed class DailyClaim(string key)
+{
+    public bool IsDue => Quillon.IsInitialized && Quillon.GetTime().Date > SaveSystem.Load<DateTime>(key);
+
+    public bool TryClaim()
+    {
+        if (!IsDue) return false;
+        SaveSystem.Save(key, Quillon.GetTime().Date);
+        return true;
+    }
+}

@@ -1,0 +1,133 @@
+using System.Diagnostics.CodeAnalysis;
+using Newtonsoft.Json;
+
+namespace Hairpin.Game;
+
+/// <summary>Named countdowns that go on while the game is closed. One with preconditions stands still while any of them fails.</summary>
+[Order(-700)]
+public sealed class Stopwatch : Component
+{
+    const string SaveKey = "Quorvel-Stopwatch";
+
+    /// <summary>Remaining times mean something only from now on: before, the clock may still jump to the service's time.</summary>
+    public static bool IsInitialized => QuillonMono.Instance.IsInitialized;
+
+    /// <summary>Unix milliseconds. The developer's shift of the date doesn't move it.</summary>
+    public static long Now => (QuillonMono.Instance.Now - DateTime.UnixEpoch).Ticks / TimeSpan.TicksPerMillisecond;
+
+    [field: ThreadStatic] static Dictionary<string, Watch> Watches => field ??= Load();
+
+    /// <summary>Starts a watch, in place of any that has the same key.</summary>
+    public static IStopwatch Create(string key, TimeSpan span, PreconditionConfig? config = null)
+    {
+        var watch = Watches[key] = new() { Identifier = key, CreationDate = Now, EndDate = Now + (long)span.TotalMilliseconds, Config = config };
+        Save();
+        return watch;
+    }
+
+    /// <summary>A watch that must exist. Preconditions aren't saved: after a restart its owner gives them again here.</summary>
+    public static IStopwatch Get(string key, PreconditionConfig? config = null)
+    {
+        var watch = Watches[key];
+        watch.Config = config ?? watch.Config;
+        return watch;
+    }
+
+    public static bool TryGet(string key, [NotNullWhen(true)] out IStopwatch? watch) => (watch = Watches.GetValueOrDefault(key)) is not null;
+
+    public static bool TryGetAll([NotNullWhen(true)] out Dictionary<string, IStopwatch>? all)
+    {
+        all = Watches.Count == 0 ? null : Watches.ToDictionary(entry => entry.Key, IStopwatch (entry) => entry.Value);
+        return all is not null;
+    }
+
+    public static bool Has(string key) => Watches.ContainsKey(key);
+
+    public static void Delete(string key)
+    {
+        if (!TryDelete(key)) throw new KeyNotFoundException($"Watch {key} not found.");
+    }
+
+    public static bool TryDelete(string key)
+    {
+        if (!Watches.Remove(key)) return false;
+        Save();
+        return true;
+    }
+
+    public static void DeleteAll()
+    {
+        Watches.Clear();
+        Save();
+    }
+
+    protected override void Frame()
+    {
+        if (!IsInitialized) return;
+        foreach (var watch in Watches.Values)
+        {
+            if (watch.Config is not { } config || config.AreMet() != watch.IsPaused) continue;
+            watch.TogglePause();
+            Log.Info($"[Stopwatch] '{watch.Identifier}' {(watch.IsPaused ? "paused" : "resumed")}");
+            Save();
+        }
+    }
+
+    static void Save() => Preferences.SetString(SaveKey, JsonConvert.SerializeObject(Watches));
+
+    static Dictionary<string, Watch> Load()
+    {
+        try
+        {
+            var watches = JsonConvert.DeserializeObject<Dictionary<string, Watch>>(Preferences.GetString(SaveKey)) ?? [];
+            return watches.ContainsValue(null!) ? throw new JsonException("A watch is empty.") : watches;
+        }
+        catch (JsonException error)
+        {
+            Preferences.SetAside(SaveKey, error.Message);
+            return [];
+        }
+    }
+
+    /// <summary>Its dates are Unix milliseconds.</summary>
+    sealed class Watch : IStopwatch
+    {
+        public string Identifier { get; init; } = "";
+        public long CreationDate { get; init; }
+        public long EndDate { get; init; }
+        public long AccumulatedPausedTime { get; set; }
+        public long LastPauseStartTime { get; set; }
+        public bool IsPaused { get; set; }
+        [JsonIgnore] public PreconditionConfig? Config { get; set; }
+
+        long PausedTime => AccumulatedPausedTime + (IsPaused ? Now - LastPauseStartTime : 0);
+
+        public string GetId() => Identifier;
+
+        public TimeSpan RemainingTime() => TimeSpan.FromMilliseconds(Math.Max(0, EndDate + (Config is null ? 0 : PausedTime) - Now));
+
+        public bool IsExpired() => RemainingTime() == TimeSpan.Zero;
+
+        public bool GetIsPaused() => IsPaused;
+
+        public void TogglePause()
+        {
+            AccumulatedPausedTime = PausedTime;
+            IsPaused = !IsPaused;
+            LastPauseStartTime = IsPaused ? Now : 0;
+        }
+    }
+}
+
+/// <summary>One countdown of <see cref="Stopwatch"/>. An expired one stays until it is deleted.</summary>
+public interface IStopwatch
+{
+    string GetId();
+
+    /// <summary>Never negative.</summary>
+    TimeSpan RemainingTime();
+
+    bool IsExpired();
+
+    bool GetIsPaused();
+}

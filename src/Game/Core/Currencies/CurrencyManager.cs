@@ -1,0 +1,184 @@
+namespace Hairpin.Game;
+
+/// <summary>
+/// The only writer of the six currencies. It answers the hub's add, remove and get members, keeps every amount finite, and saves each
+/// change before announcing it, so that a listener that fails can't cost the player anything.
+/// </summary>
+[Order(-600)]
+public sealed class CurrencyManager : Component
+{
+    const string PendingKeyCountKey = "PendingTuningKeyCount";
+
+    [Inject] IFunnelEconomyContext _economy = null!;
+    [Inject("HardCurrency")] GenericParameter<double> _hardCurrency = null!;
+    [Inject("UpgradeCurrency")] GenericParameter<double> _upgradeCurrency = null!;
+    [Inject("KeyCurrency")] GenericParameter<double> _keyCurrency = null!;
+    [Inject("MerchantCurrency")] GenericParameter<double> _merchantCurrency = null!;
+    [Inject("RaceEventCurrency")] GenericParameter<double> _raceEventCurrency = null!;
+
+    Account _hard = null!, _upgrade = null!, _keys = null!, _merchant = null!, _raceEvent = null!;
+
+    /// <summary>Notes a key that is shown on its way to the counter; if the game ends first, the next start credits it.</summary>
+    public static void MarkKeyPending() => Preferences.SetInt(PendingKeyCountKey, Preferences.GetInt(PendingKeyCountKey) + 1);
+
+    public static void ClearPendingKey() => Preferences.SetInt(PendingKeyCountKey, Math.Max(0, Preferences.GetInt(PendingKeyCountKey) - 1));
+
+    public static int ConsumePendingKeys()
+    {
+        var count = Preferences.GetInt(PendingKeyCountKey);
+        if (count < 1) return 0;
+        Preferences.SetInt(PendingKeyCountKey, 0);
+        return count;
+    }
+
+    /// <summary>The candidate if it is finite; otherwise the nearest sensible amount, and an error in the log.</summary>
+    public static double Sanitize(double previous, double candidate, string currencyName)
+    {
+        if (double.IsFinite(candidate)) return candidate;
+
+        var isBottomless = double.IsNegativeInfinity(previous) || double.IsNegativeInfinity(candidate);
+        var kept = double.IsFinite(previous) ? previous : isBottomless ? 0 : double.MaxValue;
+        Log.Error(FormattableString.Invariant($"[CurrencyManager] {currencyName} would become {candidate} — keeping {kept}."));
+        return kept;
+    }
+
+    /// <summary>Tuning keys don't carry over from one hill to the next.</summary>
+    public void ResetKeyCurrency()
+    {
+        if (_keys.Get() > 0) _keys.Remove(_keys.Get());
+    }
+
+    protected override void Created()
+    {
+        _hard = new("HardCurrency", _hardCurrency, () => EventManager.OnHardCurrencyChanged?.Invoke());
+        _upgrade = new("UpgradeCurrency", _upgradeCurrency, () => EventManager.OnUpgradeCurrencyChanged?.Invoke());
+        _keys = new("KeyCurrency", _keyCurrency, () => EventManager.OnKeyCurrencyChanged?.Invoke());
+        _merchant = new("PitStopCurrency", _merchantCurrency);
+        _raceEvent = new("RaceEventCurrency", _raceEventCurrency);
+    }
+
+    protected override void Enabled()
+    {
+        EventManager.AddSoftCurrency += AddSoftCurrency;
+        EventManager.RemoveSoftCurrency += RemoveSoftCurrency;
+        EventManager.GetSoftCurrency += GetSoftCurrency;
+        EventManager.AddHardCurrency += _hard.Add;
+        EventManager.RemoveHardCurrency += _hard.Remove;
+        EventManager.GetHardCurrency += _hard.Get;
+        EventManager.AddUpgradeCurrency += _upgrade.Add;
+        EventManager.RemoveUpgradeCurrency += _upgrade.Remove;
+        EventManager.GetUpgradeCurrency += _upgrade.Get;
+        EventManager.AddKeyCurrency += _keys.Add;
+        EventManager.RemoveKeyCurrency += RemoveKeyCurrency;
+        EventManager.GetKeyCurrency += _keys.Get;
+        EventManager.AddPitStopCurrency += _merchant.Add;
+        EventManager.RemovePitStopCurrency += _merchant.Remove;
+        EventManager.GetPitStopCurrency += _merchant.Get;
+        EventManager.AddRaceEventCurrency += _raceEvent.Add;
+        EventManager.RemoveRaceEventCurrency += _raceEvent.Remove;
+        EventManager.GetRaceEventCurrency += _raceEvent.Get;
+        EventManager.OnWrenchAnimCompleted += IncreaseKeyMultiplierAmount;
+        EventManager.HillCompleted += OnHillCompleted;
+        EventManager.StartGame += Initialize;
+        KeyTuningState.ExitedBVariant += OnExitedBVariant;
+    }
+
+    protected override void Disabled()
+    {
+        EventManager.AddSoftCurrency -= AddSoftCurrency;
+        EventManager.RemoveSoftCurrency -= RemoveSoftCurrency;
+        EventManager.GetSoftCurrency -= GetSoftCurrency;
+        EventManager.AddHardCurrency -= _hard.Add;
+        EventManager.RemoveHardCurrency -= _hard.Remove;
+        EventManager.GetHardCurrency -= _hard.Get;
+        EventManager.AddUpgradeCurrency -= _upgrade.Add;
+        EventManager.RemoveUpgradeCurrency -= _upgrade.Remove;
+        EventManager.GetUpgradeCurrency -= _upgrade.Get;
+        EventManager.AddKeyCurrency -= _keys.Add;
+        EventManager.RemoveKeyCurrency -= RemoveKeyCurrency;
+        EventManager.GetKeyCurrency -= _keys.Get;
+        EventManager.AddPitStopCurrency -= _merchant.Add;
+        EventManager.RemovePitStopCurrency -= _merchant.Remove;
+        EventManager.GetPitStopCurrency -= _merchant.Get;
+        EventManager.AddRaceEventCurrency -= _raceEvent.Add;
+        EventManager.RemoveRaceEventCurrency -= _raceEvent.Remove;
+        EventManager.GetRaceEventCurrency -= _raceEvent.Get;
+        EventManager.OnWrenchAnimCompleted -= IncreaseKeyMultiplierAmount;
+        EventManager.HillCompleted -= OnHillCompleted;
+        EventManager.StartGame -= Initialize;
+        KeyTuningState.ExitedBVariant -= OnExitedBVariant;
+    }
+
+    void Initialize()
+    {
+        KeyTuningState.EnsureInitialized();
+        if (ConsumePendingKeys() is > 0 and var pending) _keys.Add(pending);
+
+        EventManager.OnSoftCurrencyChanged?.Invoke();
+        EventManager.OnHardCurrencyChanged?.Invoke();
+        EventManager.OnWrenchCountChanged?.Invoke();
+        EventManager.OnUpgradeCurrencyChanged?.Invoke();
+        EventManager.OnKeyCurrencyChanged?.Invoke();
+    }
+
+    double GetSoftCurrency() => _economy.SoftCurrency;
+
+    void AddSoftCurrency(double value)
+    {
+        if (KeyTuningState.ActiveVariant == KeyTuningVariant.B && BoostManager.BVariantMultiplier > 1 && double.IsFinite(value))
+            KeyTuningState.AddBVariantExcess((1 - 1 / BoostManager.BVariantMultiplier) * value);
+        ChangeSoftCurrency(value);
+    }
+
+    void RemoveSoftCurrency(double value) => ChangeSoftCurrency(-Math.Min(_economy.SoftCurrency, value));
+
+    void ChangeSoftCurrency(double change)
+    {
+        _economy.SoftCurrency = Sanitize(_economy.SoftCurrency, _economy.SoftCurrency + change, "SoftCurrency");
+        _economy.SaveActiveEconomyParameters();
+        EventManager.OnSoftCurrencyChanged?.Invoke();
+    }
+
+    void RemoveKeyCurrency(double value)
+    {
+        if (value > _keys.Get())
+        {
+            Log.Warning("[CurrencyManager] Attempting to remove more key currency than available. "
+                + FormattableString.Invariant($"Current: {_keys.Get()}, Attempted Remove: {value}"));
+        }
+        _keys.Remove(Math.Min(value, _keys.Get()));
+    }
+
+    void IncreaseKeyMultiplierAmount()
+    {
+        _economy.KeyMultiplierAmount++;
+        _economy.SaveActiveEconomyParameters();
+    }
+
+    void OnHillCompleted(int hillIndex)
+    {
+        if (EventManager.WeekendEventLoaded) return;
+        KeyTuningState.RefreshForNewHill();
+        ResetKeyCurrency();
+    }
+
+    void OnExitedBVariant()
+    {
+        if (KeyTuningState.ConsumeBVariantExcess() is > 0 and var excess) RemoveSoftCurrency(excess);
+    }
+
+    /// <summary>A currency that is one common parameter. It can go negative: whoever takes from it checks the balance.</summary>
+    sealed class Account(string name, GenericParameter<double> amount, Action? announce = null)
+    {
+        public double Get() => amount.Value;
+
+        public void Add(double value)
+        {
+            amount.Value = Sanitize(amount.Value, amount.Value + value, name);
+            SaveSystem.SaveCommonParameterAssets();
+            announce?.Invoke();
+        }
+
+        public void Remove(double value) => Add(-value);
+    }
+}

@@ -1,0 +1,179 @@
+namespace Hairpin.Game;
+
+// Garage, parts, tuning and car unlocks.
+public static partial class EventManager
+{
+    [ThreadStatic] static bool? _isTuningCameraResetted;
+
+    /// <summary>The old car is about to go.</summary>
+    [ThreadStatic] public static Action? PreviousCarDestroying;
+
+    /// <summary>The garage hands the same car back to the road.</summary>
+    [ThreadStatic] public static Action? RestartIdleWithSameCar;
+
+    /// <summary>The garage hands another car to the road.</summary>
+    [ThreadStatic] public static Action? ReplacePlayerCarWithNewCar;
+
+    /// <summary>Asks for a part to be fitted.</summary>
+    [ThreadStatic] public static Action<CustomizationItemBase, bool>? ApplyCustomization;
+
+    /// <summary>A part was picked in the garage.</summary>
+    [ThreadStatic] public static Action<CustomizationItemBase>? CustomizationButtonClicked;
+
+    /// <summary>A part has been fitted.</summary>
+    [ThreadStatic] public static Action<CustomizationItemBase>? OnCustomizationApplied;
+
+    /// <summary>The garage button should look at its badge again.</summary>
+    [ThreadStatic] public static Action? GarageButtonNotificationChanged;
+
+    /// <summary>Takes off the parts that were only being tried.</summary>
+    [ThreadStatic] public static Action? ResetPreviews;
+
+    /// <summary>The car's tuning steps are loaded.</summary>
+    [ThreadStatic] public static Action? TuningsLoaded;
+
+    /// <summary>Asks for a tuning step to be fitted.</summary>
+    [ThreadStatic] public static Action<TuningItem>? ApplyTuning;
+
+    /// <summary>A tuning step has been fitted.</summary>
+    [ThreadStatic] public static Action<TuningItem>? OnTuningApplied;
+
+    /// <summary>Hides the tuning buttons while a step is fitted.</summary>
+    [ThreadStatic] public static Action? HideTuningButtons;
+
+    /// <summary>The tuning camera has finished its move.</summary>
+    [ThreadStatic] public static Action? TuningActionCompleted;
+
+    /// <summary>A tuning step is being fitted.</summary>
+    [ThreadStatic] public static bool ApplyingTuning;
+
+    /// <summary>The tuning camera is at rest.</summary>
+    public static bool IsTuningCameraResetted
+    {
+        get => _isTuningCameraResetted ?? true;
+        set => _isTuningCameraResetted = value;
+    }
+
+    /// <summary>Tuning steps are fitted without their show.</summary>
+    [ThreadStatic] public static bool SkipTuningAnimation;
+
+    /// <summary>Developer: fits the next tuning step.</summary>
+    [ThreadStatic] public static Action? CompleteTuning;
+
+    /// <summary>Developer: fits every tuning step.</summary>
+    [ThreadStatic] public static Action? CompleteAllTunings;
+
+    /// <summary>The car's tuning and parts are loaded.</summary>
+    [ThreadStatic] public static Action? OnTuningDataLoaded;
+
+    /// <summary>The garage is shown.</summary>
+    [ThreadStatic] public static bool IsGarageOpened;
+
+    /// <summary>The garage's scene has become active.</summary>
+    [ThreadStatic] public static Action? OnGarageOpened;
+
+    /// <summary>The garage of a new division has opened.</summary>
+    [ThreadStatic] public static Action? OnGarageOpenedForNewDivision;
+
+    /// <summary>The garage shown has only just been unlocked.</summary>
+    [ThreadStatic] public static Action? NewGarageUnlockedYet;
+
+    /// <summary>The player has left the garage.</summary>
+    [ThreadStatic] public static Action? OnGarageClosed;
+
+    /// <summary>The garage is about to open.</summary>
+    [ThreadStatic] public static Action? BeforeGarageOpened;
+
+    /// <summary>Hands the player's car to the garage.</summary>
+    [ThreadStatic] public static Action<SceneObject>? SetGaragePlayerCar;
+
+    /// <summary>That tab of the garage was opened.</summary>
+    [ThreadStatic] public static Action<CustomizationType>? OnGarageTabButtonClicked;
+
+    /// <summary>The delivery screen is open.</summary>
+    [ThreadStatic] public static bool DeliverCarsOpened;
+
+    /// <summary>The car to return to when the garage closes.</summary>
+    [ThreadStatic] public static LevelData? CachedLevelData;
+
+    /// <summary>The first car of a new division has been chosen.</summary>
+    [ThreadStatic] public static bool IsNewDivisonsFirstLevelSet;
+
+    /// <summary>The way back from the race leads through the transition screen.</summary>
+    [ThreadStatic] public static bool LoadIdleWithTransitionAfterRace;
+
+    /// <summary>The garage screen was opened to unlock a car.</summary>
+    [ThreadStatic] public static bool GarageScreenOpenedForUnlock;
+
+    /// <summary>A customer's garage was opened to unlock a car.</summary>
+    [ThreadStatic] public static bool CustomerGarageOpenedForUnlock;
+
+    /// <summary>The player has just left a customer's garage.</summary>
+    [ThreadStatic] public static bool LeavedCustomerGarage;
+
+    /// <summary>The level rewards are shown.</summary>
+    [ThreadStatic] public static bool IsLevelRewardsScreenActive;
+
+    /// <summary>The garage's forecourt is shown.</summary>
+    [ThreadStatic] public static Action? GarageFrontOpened;
+
+    /// <summary>The garage's forecourt is no longer shown.</summary>
+    [ThreadStatic] public static Action? GarageFrontClosed;
+
+    /// <summary>The arcade's parts panel has closed.</summary>
+    [ThreadStatic] public static Action? OnArcadeCustomizationPanelClosed;
+
+    /// <summary>The car shown has only just been unlocked.</summary>
+    [ThreadStatic] public static bool CarUnlockedYet;
+
+    /// <summary>A new garage's welcome is shown.</summary>
+    [ThreadStatic] public static Action? OnWelcomeScreenOpened;
+
+    /// <summary>A new garage's welcome gift was claimed.</summary>
+    [ThreadStatic] public static Action? OnWelcomeScreenClaimed;
+
+    /// <summary>A new garage's welcome is open.</summary>
+    [ThreadStatic] public static bool IsWelcomeScreenActive;
+
+    /// <summary>A garage has been unlocked.</summary>
+    [ThreadStatic] public static Action? NewGarageUnlocked;
+
+    /// <summary>A car has been unlocked.</summary>
+    [ThreadStatic] public static Action? NewCarUnlocked;
+
+    /// <summary>Shows the next car in the garage.</summary>
+    [ThreadStatic] public static Action? ChangeToNextCar;
+
+    /// <summary>Shows the previous car in the garage.</summary>
+    [ThreadStatic] public static Action? ChangeToPreviousCar;
+
+    /// <summary>Shows that car in the garage.</summary>
+    [ThreadStatic] public static Action<LevelData>? ChangeCarTo;
+
+    /// <summary>Shows the car that is to be unlocked.</summary>
+    [ThreadStatic] public static Action? ChangeCarToUnlock;
+
+    /// <summary>Builds the car that is to be unlocked.</summary>
+    [ThreadStatic] public static Action? CreateNewPlayerCarToUnlock;
+
+    /// <summary>Asks the garage to offer the shown car's unlock.</summary>
+    [ThreadStatic] public static Action? CanUnlockCurrentCar;
+
+    /// <summary>Shows the customer's car that is to be unlocked.</summary>
+    [ThreadStatic] public static Action? CustomerGarageChangeCarToUnlock;
+
+    /// <summary>The car shown in the garage has been unlocked.</summary>
+    [ThreadStatic] public static Action? CurrentCarUnlocked;
+
+    /// <summary>The garage was opened to unlock a car.</summary>
+    [ThreadStatic] public static bool GarageOpenedForUnlock;
+
+    /// <summary>The garage camera moves even if the tab stays the same.</summary>
+    [ThreadStatic] public static bool ForceGarageCameraTabAnimation;
+
+    /// <summary>The garage is handing over to the drive.</summary>
+    [ThreadStatic] public static bool GarageToIdleTransitionActive;
+
+    /// <summary>Level rewards are due when the garage closes.</summary>
+    [ThreadStatic] public static bool GiveLevelRewards;
+}

@@ -1,0 +1,28 @@
+namespace Hairpin.Game;
+
+/// <summary>What the player is playing; each mode has its builder.</summary>
+public enum GameMode { None, Idle, Race, RaceMechanics, WeekendEvent, Dungeon }
+
+/// <summary>The scenes, in the order of start-up.</summary>
+public enum SceneType { PreInit, Init, Main, Garage, EventGarage = 7, RaceMechanics }
+
+/// <summary>Whose cars are being driven.</summary>
+public enum LevelMode { MainFunnel, CustomerGarage }
+
+/// <summary>What a race is run against.</summary>
+public enum RaceMode { None, TimeAgainst, Rivalry }
+
+/// <summary>The lighting and surroundings of the road.</summary>
+public enum EnvironmentType { Default, Tokyo, Dubai, America, Germany, Idle_1, Idle_2, Idle_3 }
+
+/// <summary>Weather and lights that an environment switches on.</summary>
+public enum EnvironmentPropType { None, FrontLight, RainFast, Sand, Sakura, RainSlow }
+
+/// <summary>The scenery of a mountain, in which its cars are revealed.</summary>
+public enum RollScreenEnvironmentType { Default, Mud, Forest, Desert, Winter, Sakura }
+
+/// <summary>The cargo of a road quest. The default value is a cargo, not None.</summary>
+public enum RoadQuestType { None = -1, Logs, Tire, Supply, Pickup, Wheat, Boat, Fuel }
+
+/// <summary>What carrying a cargo costs.</summary>
+public enum RoadQuestTradeoffType { None, Stamina, Power, Income, FourWheel, Reverse }

@@ -1,0 +1,92 @@
+namespace Hairpin.Game;
+
+/// <summary>Something that can be written as text and read back.</summary>
+public interface IStringConvertible
+{
+    /// <exception cref="FormatException">The text is no value of this kind; nothing has changed.</exception>
+    void SetFromString(string text);
+
+    string GetAsString();
+}
+
+/// <summary>A parameter as saving, analytics and the developer overlay see it: without knowing the type of its value.</summary>
+public interface IParameter : IStringConvertible
+{
+    /// <summary>The <see cref="GenericParameter{T}"/> under which it is injected.</summary>
+    Type GetConcreteClassType();
+
+    Type GetGenericValueType();
+
+    /// <summary>Whether <see cref="IStringConvertible.SetFromString"/> would take the text.</summary>
+    bool Accepts(string text);
+
+    /// <summary>Goes back to the default without announcing it, if the parameter asks for that before every load.</summary>
+    void BeforeBind();
+
+    /// <summary>Assigns the default.</summary>
+    void Reset();
+}
+
+/// <summary>
+/// A named value that many rules share and controls can bind to: <c>[Inject("Speed")] GenericParameter&lt;float&gt; _speed</c>.
+/// Every assignment is announced, even of the value it already has.
+/// </summary>
+public abstract class GenericParameter<T>(T defaultValue) : IParameter
+{
+    readonly T _defaultValue = defaultValue;
+    T _value = defaultValue;
+
+    public event Action? OnValueUpdated;
+
+    /// <summary>Raised after <see cref="OnValueUpdated"/>, with the new value.</summary>
+    public event Action<T>? OnValueChanged;
+
+    /// <summary>Without this, a load that finds nothing saved leaves the value as it was: the last car's, for instance.</summary>
+    public bool ResetValueOnBind { get; init; }
+
+    public T Value
+    {
+        get => _value;
+        set
+        {
+            _value = value;
+            OnValueUpdated?.Invoke();
+            OnValueChanged?.Invoke(value);
+        }
+    }
+
+    public Type GetConcreteClassType() => typeof(GenericParameter<T>);
+
+    public Type GetGenericValueType() => typeof(T);
+
+    public void BeforeBind()
+    {
+        if (ResetValueOnBind) _value = FreshDefault();
+    }
+
+    public void Reset() => Value = FreshDefault();
+
+    public bool Accepts(string text)
+    {
+        try
+        {
+            Parse(text);
+            return true;
+        }
+        catch (FormatException)
+        {
+            return false;
+        }
+    }
+
+    public void SetFromString(string text) => Value = Parse(text);
+
+    public string GetAsString() => Format(_value);
+
+    protected abstract T Parse(string text);
+
+    protected abstract string Format(T value);
+
+    /// <summary>The default, sharing nothing that could be changed with the value handed out before.</summary>
+    protected virtual T FreshDefault() => _defaultValue;
+}

@@ -1,0 +1,99 @@
+using Newtonsoft.Json;
+
+namespace Hairpin.Game;
+
+/// <summary>
+/// Saves records and parameters in the <see cref="Preferences"/>, and so with the frame. A record's class must be marked
+/// <see cref="SavedRecordAttribute"/>. A text that can't be read is set aside, and that value alone starts afresh.
+/// </summary>
+public static class SaveSystem
+{
+    [field: ThreadStatic] static ParameterAsset[] Common { get => field ?? []; set; }
+    [field: ThreadStatic] static ParameterAsset[] PerLevel { get => field ?? []; set; }
+
+    public static void Save<T>(string key, T data) => Preferences.SetString(key, RecordJson.Write(data));
+
+    /// <summary>The record under <paramref name="key"/>; the default of <typeparamref name="T"/> if there is none.</summary>
+    public static T? Load<T>(string key)
+    {
+        if (!Has(key)) return default;
+
+        try
+        {
+            return RecordJson.Read<T>(Preferences.GetString(key));
+        }
+        catch (JsonException error)
+        {
+            Preferences.SetAside(key, error.Message);
+            return default;
+        }
+    }
+
+    public static bool Has(string key) => Preferences.HasKey(key);
+
+    public static void Delete(string key) => Preferences.DeleteKey(key);
+
+    /// <summary>Names the parameters that the bulk operations work on: those of <paramref name="assets"/> that are saved.</summary>
+    public static void SetAllTargetParameterAssets(IReadOnlyCollection<ParameterAsset> assets)
+    {
+        Common = [.. assets.Where(asset => asset is { IsSaved: true, SaveByLevel: false })];
+        PerLevel = [.. assets.Where(asset => asset.SaveByLevel)];
+    }
+
+    public static void SaveParameterAsset(string key, IParameter parameter) => Preferences.SetString(key, parameter.GetAsString());
+
+    public static void SaveParameterAsset(ParameterAsset asset, int levelID, string uniqueKey)
+    {
+        if (asset.IsSaved) SaveParameterAsset(asset.SaveByLevel ? LevelKey(asset, levelID, uniqueKey) : asset.SaveKey, asset.Instance);
+    }
+
+    public static void SaveCommonParameterAssets()
+    {
+        foreach (var asset in Common) SaveParameterAsset(asset.SaveKey, asset.Instance);
+    }
+
+    /// <summary>Saves the per-level parameters for a level and a car's save key.</summary>
+    public static void SaveLevelParameterAssets(int levelID, string uniqueKey)
+    {
+        foreach (var asset in PerLevel) SaveParameterAsset(asset, levelID, uniqueKey);
+    }
+
+    public static void LoadCommonParameterAssets()
+    {
+        foreach (var asset in Common) LoadParameter(asset.SaveKey, asset.Instance);
+    }
+
+    public static void LoadLevelParameterAssets(int levelID, string uniqueKey)
+    {
+        foreach (var asset in PerLevel) LoadParameter(LevelKey(asset, levelID, uniqueKey), asset.Instance);
+    }
+
+    public static void DeleteSpesificCommonParameterAssets(IEnumerable<ParameterAsset> assets)
+    {
+        foreach (var asset in assets) Delete(asset.SaveKey);
+    }
+
+    public static void DeleteLevelParameterAssets(int levelID, string uniqueKey)
+    {
+        foreach (var asset in PerLevel) Delete(LevelKey(asset, levelID, uniqueKey));
+    }
+
+    static string LevelKey(ParameterAsset asset, int levelID, string uniqueKey) =>
+        FormattableString.Invariant($"{asset.SaveKey}{levelID}{uniqueKey}");
+
+    static void LoadParameter(string key, IParameter parameter)
+    {
+        parameter.BeforeBind();
+        if (!Has(key)) return;
+
+        var text = Preferences.GetString(key);
+        if (parameter.Accepts(text))
+        {
+            parameter.SetFromString(text);
+            return;
+        }
+
+        Preferences.SetAside(key, $"It should be a {parameter.GetGenericValueType().Name}.");
+        parameter.Reset();
+    }
+}

@@ -1,0 +1,10 @@
+namespace Hairpin.Game;
+
+/// <summary>What an offer gives for a watched clip.</summary>
+public enum OfferRewardedType { None, Cash, IncomeBoost, PerformanceBoost, DoubleStamina, F1 }
+
+/// <summary>What an investor brings.</summary>
+public enum InvestorType { Cash, Boost }
+
+/// <summary>The sections of the shop.</summary>
+public enum ShopSectionType { Gold = 1, Money, Chests }

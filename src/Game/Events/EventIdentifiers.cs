@@ -1,0 +1,19 @@
+namespace Hairpin.Game;
+
+/// <summary>The timed events; the last four are the weekend events.</summary>
+public enum EventTypes
+{
+    None, Challenge, Milestone, BlackMarket, TokyoStreets, GermanAutobahn, DubaiDeserts, AmericanCountryside,
+}
+
+/// <summary>Whether an event has its own mountain (Weekend) or runs beside the main road.</summary>
+public enum EventCategory { None, Weekend, InWeek }
+
+/// <summary>How far the player is with an event.</summary>
+public enum EventStateType { Disable, Ready, InProgress, Complete }
+
+/// <summary>How hard a weekend event is played.</summary>
+public enum EventDifficulty { Normal = 1, Hard, Extreme, Impossible }
+
+/// <summary>The days of an event week, which starts on Monday.</summary>
+public enum CustomDayOfWeek { Monday, Tuesday, Wednesday, Thursday, Friday, Saturday, Sunday }

@@ -1,0 +1,87 @@
+namespace Hairpin.Game;
+
+/// <summary>What a boost is worth right now.</summary>
+public interface IBoosterValueProvider
+{
+    double GetBoosterValue();
+}
+
+/// <summary>A boost that the game knows. It counts while a stopwatch with its type's name runs, or always if it is infinite.</summary>
+public sealed record BoostItem(BoostType Type, IBoosterValueProvider Provider, bool Infinite = false)
+{
+    public string BoostName { get; } = Type.ToString();
+
+    public double GetBoostValue() => Provider.GetBoosterValue();
+}
+
+/// <summary>Multiplies the active boosts into the one factor on all that the car earns: every second, and when asked to.</summary>
+public sealed class BoostManager : Component
+{
+    [ThreadStatic] static double? _total;
+    [ThreadStatic] static double? _bVariant;
+
+    [Inject("totalProfitBoost")] GenericParameter<float> _totalProfitBoost = null!;
+    double _nextRecalculation;
+
+    public static double TotalMultiplier => _total ?? 1;
+
+    /// <summary>The part of the total that only key-tuning variant B gives.</summary>
+    public static double BVariantMultiplier => _bVariant ?? 1;
+
+    public required BoostItem[] ActiveBoosts { get; init; }
+
+    public BoostItem? GetBoostItem(BoostType type) => Array.Find(ActiveBoosts, boost => boost.Type == type);
+
+    public bool IsBoostActive(BoostType type, out TimeSpan remainingTime)
+    {
+        remainingTime = GetBoostItem(type) is { } boost ? RemainingTime(boost) : TimeSpan.Zero;
+        return remainingTime > TimeSpan.Zero;
+    }
+
+    public void Recalculate()
+    {
+        var (before, total, bVariant) = (TotalMultiplier, 1.0, 1.0);
+        foreach (var boost in ActiveBoosts)
+        {
+            if (RemainingTime(boost) == TimeSpan.Zero) continue;
+            var value = boost.GetBoostValue();
+            total *= value;
+            if (boost.Type is BoostType.GeneratorBoost or BoostType.TuningMultiplierBoost) bVariant *= value;
+        }
+
+        (_total, _bVariant) = (total, bVariant);
+        if (total == before) return;
+        _totalProfitBoost.Value = (float)Math.Min(total, float.MaxValue);
+        EventManager.TotalBoostMultiplierChanged?.Invoke(total);
+    }
+
+    protected override void Created()
+    {
+        foreach (var boost in ActiveBoosts) Container.Current.Inject(boost.Provider);
+    }
+
+    protected override void Enabled()
+    {
+        EventManager.ForceRecalculateBoosts += Recalculate;
+        EventManager.StartGame += Recalculate;
+    }
+
+    protected override void Disabled()
+    {
+        EventManager.ForceRecalculateBoosts -= Recalculate;
+        EventManager.StartGame -= Recalculate;
+    }
+
+    protected override void Frame()
+    {
+        if (!EventManager.GameStarted || Time.Now < _nextRecalculation) return;
+        _nextRecalculation = Time.Now + 1;
+        Recalculate();
+    }
+
+    static TimeSpan RemainingTime(BoostItem boost)
+    {
+        if (Stopwatch.IsInitialized && Stopwatch.TryGet(boost.BoostName, out var watch) && !watch.IsExpired()) return watch.RemainingTime();
+        return boost.Infinite ? TimeSpan.MaxValue : TimeSpan.Zero;
+    }
+}
