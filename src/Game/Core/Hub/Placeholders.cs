@@ -2,14 +2,6 @@ namespace Hairpin.Game;
 
 // Stand-ins for types that the hub names. Delete a line when the real type arrives.
 
-public sealed class LevelData;
-
-public class RoadQuestData;
-
-public sealed class Milestone : Component;
-
-public sealed class RoadReward : Component;
-
 public sealed class MountainManager : Component;
 
 public sealed class TelemetryMapPayload;
@@ -29,3 +21,12 @@ public class CustomizationItemBase;
 public sealed class Camera : Component;
 
 public sealed class RectTransform : Component;
+
+public interface ICarModificationProvider
+{
+    bool IsAllTuningCompleted(LevelData levelData) => false;
+    double GetTuningCost(LevelData levelData, int tuningID) => 0;
+    int GetTuningStatUpgradeLevel(CarUpgradeCondition_A statType) => 0;
+}
+
+public sealed class UntunedCars : ICarModificationProvider;

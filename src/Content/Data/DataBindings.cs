@@ -1,0 +1,25 @@
+namespace Hairpin.Content;
+
+/// <summary>Binds the sheets and the data assets that are filled from them.</summary>
+static class DataBindings
+{
+    /// <summary>First of all, so that a bad cell stops the start before anything is saved.</summary>
+    [Bindings(order: -1000)]
+    static void Bind(Container container)
+    {
+        var sheets = container.Bind(GameSheets.Data);
+        container.BindAll(new GameSettingsSO(GameSheets.Settings));
+        IExcelDataSO[] assets =
+        [
+            new LevelDatabaseSO(), new LevelSettingsSO(), new LevelUpgradeSettingsSO(), new AllMountainsSO(),
+            new HillCompleteRewardsSO(), new MountainCompleteRewardsSO(), new RaceFunnelSO(),
+        ];
+        foreach (var asset in assets)
+            container.BindAll(asset).LoadFromRawData(sheets);
+
+        container.BindAll<UntunedCars>();
+        container.BindAll<FeatureDataSO>();
+        container.BindAll<GameLoopSettingsSO>();
+        container.BindAll<LevelSettingsProvider>();
+    }
+}

@@ -1,0 +1,31 @@
+using System.Reflection;
+using System.Runtime.CompilerServices;
+
+namespace Hairpin.Content;
+
+/// <summary>Reads and checks all sheets of the game, once for the process.</summary>
+public static class GameSheets
+{
+    static readonly Lazy<CrestwayData> Checked = new(() => Load(name => ContentFiles.Exists($"sheets/{name}.csv") ? Sheet.TextOf(name) : null));
+    static readonly Lazy<GameSettings> ReadSettings = new(() => Sheet.ParseRecord<GameSettings>("GameSettings", Sheet.TextOf("GameSettings")));
+
+    public static CrestwayData Data => Checked.Value;
+    public static GameSettings Settings => ReadSettings.Value;
+
+    /// <param name="textOf">The text of a sheet by its name; null if there is no such sheet.</param>
+    public static CrestwayData Load(Func<string, string?> textOf)
+    {
+        var data = Activator.CreateInstance<CrestwayData>();
+        foreach (var list in typeof(CrestwayData).GetProperties())
+        {
+            var parse = typeof(Sheet).GetMethod(nameof(Sheet.Parse))!.MakeGenericMethod(list.PropertyType.GenericTypeArguments);
+            var rows = parse.Invoke(null, BindingFlags.DoNotWrapExceptions, null, [list.Name, textOf(list.Name) ?? ""], null);
+            if (rows is IReadOnlyList<object> { Count: 0 } && list.IsDefined(typeof(RequiredMemberAttribute)))
+                throw new ReadableException($"content/sheets/{list.Name}.csv is missing or has no rows, and the game can't do without it.");
+            list.SetValue(data, rows);
+        }
+        CarSheetCheck.Run(data);
+        RoadSheetCheck.Run(data);
+        return data;
+    }
+}

@@ -1,0 +1,139 @@
+namespace Hairpin.Content;
+
+/// <summary>Finds what doesn't fit together in the sheets about the road, and throws about the first such cell.</summary>
+static class RoadSheetCheck
+{
+    const int HillsPerMountain = LevelDatabaseSO.CarsPerMountain + 1;
+    const int Mountains = LevelDatabaseSO.CarsOnTheRoad / LevelDatabaseSO.CarsPerMountain;
+    const string HillEnd = "RP.HillEnd";
+
+    /// <summary>Degrees. Anything gentler wouldn't look like the reason why the car stops.</summary>
+    const float GentlestWall = 16;
+
+    sealed record Place(HillRoadSet Row, RoadPieceFacts Piece, float Start)
+    {
+        public float End => Start + Piece.Length;
+    }
+
+    public static void Run(CrestwayData data)
+    {
+        var hills = LayOut(data.HillRoadSets);
+        List<Place> HillOf(object row, int number) => hills.ElementAtOrDefault(number - 1)
+            ?? throw Sheet.Fault(row, "Mountain", $"this column counts the hills from 1 to {hills.Count}, so there is no {number}");
+
+        foreach (var nodes in data.DifficultyNodes.GroupBy(row => row.Mountain))
+            CheckDifficulty([.. nodes.OrderBy(row => row.WorldX)], HillOf(nodes.First(), nodes.Key));
+        foreach (var milestones in data.MountainMilestones.GroupBy(row => row.Mountain))
+            CheckMilestones([.. milestones], HillOf(milestones.First(), milestones.Key));
+        foreach (var (index, hill) in hills.Index())
+        {
+            CheckEnd(hill);
+            if (data.DifficultyNodes.All(row => row.Mountain != index + 1))
+                throw Sheet.Fault(hill[0].Row, "Segment", $"DifficultyNodes.csv has no row for this hill, which is its number {index + 1}");
+            if (data.MountainMilestones.All(row => row.Mountain != index + 1))
+                throw Sheet.Fault(hill[0].Row, "Segment", $"MountainMilestones.csv has no row for this hill, which is its number {index + 1}");
+        }
+        CheckRoadRewards(data.RoadRewards, hills);
+        foreach (var row in data.RoadRewards.Concat<RewardRow>(data.HillCompleteRewards).Concat(data.MountainCompleteRewards))
+            CheckRewardTypes(row);
+    }
+
+    static List<List<Place>> LayOut(IReadOnlyList<HillRoadSet> rows)
+    {
+        static (int Mountain, int Segment) NumbersOf(int hill) => (hill / HillsPerMountain + 1, hill % HillsPerMountain + 1);
+
+        List<List<Place>> hills = [];
+        foreach (var row in rows)
+        {
+            var next = NumbersOf(hills.Count);
+            if ((row.Mountain, row.Segment) == next)
+                hills.Add([]);
+            else if (hills.Count == 0 || (row.Mountain, row.Segment) != NumbersOf(hills.Count - 1))
+                throw Sheet.Fault(row, "Segment", $"the hill that must come next is segment {next.Segment} of mountain {next.Mountain}");
+
+            var piece = RoadPieceFacts.Find(row.RoadSet.Split(' ')[0])
+                ?? throw Sheet.Fault(row, "RoadSet", $"there is no road piece {row.RoadSet} in content/models/roads");
+            if (row.RoadSet.Split(' ') is [_, var feature, ..] && !Enum.IsDefined(typeof(FeatureType), feature))
+                throw Sheet.Fault(row, "RoadSet", $"there is no feature \"{feature}\"");
+            if (row.Role == RoadRole.Wall && piece.SteepestDegrees < GentlestWall)
+                throw Sheet.Fault(row, "Role", $"{row.RoadSet} is too gentle for a wall, which needs {GentlestWall} degrees");
+            hills[^1].Add(new(row, piece, hills[^1].LastOrDefault()?.End ?? 0));
+        }
+        if (hills.Count != Mountains * HillsPerMountain)
+            throw Sheet.Fault(rows[^1], "Segment", $"the road must end with segment {HillsPerMountain} of mountain {Mountains}");
+        return hills;
+    }
+
+    /// <summary>The intro and the summit's hill have no car switch; every other hill ends in one.</summary>
+    static void CheckEnd(List<Place> hill)
+    {
+        foreach (var place in hill)
+        {
+            bool switchesCar = place == hill[^1] && place.Row.Segment is > 1 and < HillsPerMountain;
+            if (switchesCar != (place.Row.RoadSet == HillEnd))
+                throw Sheet.Fault(place.Row, "RoadSet", $"{HillEnd} must be the last piece of segments 2 to {HillsPerMountain - 1}, and stand nowhere else");
+        }
+    }
+
+    static void CheckDifficulty(List<DifficultyNodeRow> nodes, List<Place> hill)
+    {
+        foreach (var (i, node) in nodes.Index())
+        {
+            CheckOnHill(node, "WorldX", node.WorldX, hill[^1].End + 1);
+            if (node.Difficulty is < 0 or > 100)
+                throw Sheet.Fault(node, "Difficulty", $"it must lie between 0 and 100; raise the hill's BaseDifficulty instead");
+            if (i > 0 && node.WorldX == nodes[i - 1].WorldX)
+                throw Sheet.Fault(node, "WorldX", $"the hill has a node at {node.WorldX} m already");
+
+            float? Neighbour(IEnumerable<DifficultyNodeRow> side) => side.FirstOrDefault(other => other.Difficulty != node.Difficulty)?.Difficulty;
+            bool isPeak = Neighbour(nodes.Take(i).TakeLast(1)) < node.Difficulty && Neighbour(nodes.Skip(i)) < node.Difficulty;
+            if (isPeak && !hill.Any(place => place.Row.Role == RoadRole.Wall && place.Start <= node.WorldX && node.WorldX <= place.End))
+                throw Sheet.Fault(node, "WorldX", $"the difficulty peaks at {node.WorldX} m, where the hill has no wall");
+        }
+    }
+
+    static void CheckMilestones(List<MountainMilestones> milestones, List<Place> hill)
+    {
+        var marks = new HashSet<int>();
+        foreach (var row in milestones)
+        {
+            CheckOnHill(row, "Distance", row.Distance, hill[^1].End);
+            CarSheetCheck.CheckAbove(0, row, "Income", row.Income);
+            if (!marks.Add((int)row.Distance))
+                throw Sheet.Fault(row, "Distance", $"the hill has a milestone at {row.Distance} m already");
+        }
+        CarSheetCheck.CheckAbove(0, milestones[0], "BaseDifficulty", milestones[0].BaseDifficulty);
+    }
+
+    static void CheckRoadRewards(IReadOnlyList<RoadRewards> rewards, List<List<Place>> hills)
+    {
+        var taken = new HashSet<Place>();
+        foreach (var row in rewards)
+        {
+            var hill = hills.Find(hill => (hill[0].Row.Mountain, hill[0].Row.Segment) == (row.Mountain, row.Segment))
+                ?? throw Sheet.Fault(row, "Segment", $"there is no segment {row.Segment} on mountain {row.Mountain}");
+            var place = hill.Find(place => place.Start + place.Piece.RewardX >= row.Distance)
+                ?? throw Sheet.Fault(row, "Distance", $"the hill has no reward point at or after {row.Distance} m");
+            if (!taken.Add(place))
+                throw Sheet.Fault(row, "Distance", $"another reward has the next reward point, on the piece at {place.Start} m");
+            if (row.RewardType1 == RewardType.None)
+                throw Sheet.Fault(row, "RewardType1", $"a pick-up needs a first reward, which gives it its look");
+        }
+    }
+
+    static void CheckRewardTypes(RewardRow row)
+    {
+        foreach (var (slot, reward) in row.ToRewards().Index().Where(each => each.Item.rewardType != RewardType.None))
+        {
+            if (reward.rewardType is not (RewardType.Money or RewardType.Gold))
+                throw Sheet.Fault(row, $"RewardType{slot + 1}", $"the game can't pay {reward.rewardType} yet, only Money and Gold");
+            CarSheetCheck.CheckAbove(0, row, $"RewardAmount{slot + 1}", reward.rewardAmountBase);
+        }
+    }
+
+    static void CheckOnHill(object row, string column, double metres, float end)
+    {
+        if (metres < 0 || metres >= end)
+            throw Sheet.Fault(row, column, $"{metres} m is not on the hill; it must be 0 or more and less than {end}");
+    }
+}

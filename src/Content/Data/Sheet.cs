@@ -1,0 +1,120 @@
+using System.Collections.Concurrent;
+using System.Globalization;
+using System.Reflection;
+using System.Runtime.CompilerServices;
+using CsvHelper;
+using CsvHelper.Configuration;
+
+namespace Hairpin.Content;
+
+/// <summary>
+/// Reads the files of content/sheets. A row is a class whose properties are the columns; enums stand by name, numbers have a decimal
+/// point, an empty cell keeps the property's default. Whatever is wrong is told in one sentence with sheet, row and column.
+/// </summary>
+public static class Sheet
+{
+    static readonly ConcurrentDictionary<(string Name, Type Row), object> Cache = new();
+    static readonly ConditionalWeakTable<object, string> Places = [];
+
+    static readonly CsvConfiguration Format = new(CultureInfo.InvariantCulture)
+    {
+        TrimOptions = TrimOptions.Trim,
+        AllowComments = true,
+        BadDataFound = null,
+    };
+
+    /// <summary>The rows of content/sheets/NAME.csv. All games of the process share them, so they must never be changed.</summary>
+    public static IReadOnlyList<T> Read<T>(string name) where T : class, new() =>
+        (IReadOnlyList<T>)Cache.GetOrAdd((name, typeof(T)), _ => Parse<T>(name, TextOf(name)));
+
+    public static string TextOf(string name) => File.ReadAllText(ContentFiles.PathOf($"sheets/{name}.csv"));
+
+    public static IReadOnlyList<T> Parse<T>(string name, string text) where T : class, new()
+    {
+        List<T> rows = [];
+        PropertyInfo[]? columns = null;
+        foreach (var (place, cells) in Lines(name, text))
+        {
+            if (columns is null)
+            {
+                columns = [.. cells.Select(cell => PropertyOf<T>(place, cell, cells))];
+                continue;
+            }
+            if (cells.Length != columns.Length)
+                throw new ReadableException($"{place}: there are {cells.Length} cells for {columns.Length} columns; is a comma missing or too many?");
+
+            var row = new T();
+            Places.Add(row, place);
+            foreach (var (column, cell) in columns.Zip(cells))
+                Fill(row, column, cell, $"{place}, column {column.Name}");
+            rows.Add(row);
+        }
+        return rows;
+    }
+
+    /// <summary>A sheet that holds one record, a line for each property: its name, its value, and any notes.</summary>
+    public static T ParseRecord<T>(string name, string text) where T : class, new()
+    {
+        var record = new T();
+        var lines = Lines(name, text).Skip(1).ToList();
+        string[] names = [.. lines.Select(line => line.Cells[0])];
+        foreach (var (place, cells) in lines)
+            Fill(record, PropertyOf<T>(place, cells[0], names), cells.ElementAtOrDefault(1) ?? "", $"{place}, column Value");
+        return record;
+    }
+
+    /// <summary>What to throw about a cell that could be read but makes no sense.</summary>
+    public static ReadableException Fault(object row, string column, FormattableString complaint) =>
+        new($"{(Places.TryGetValue(row, out var place) ? place : row.GetType().Name)}, column {column}: {FormattableString.Invariant(complaint)}.");
+
+    static IEnumerable<(string Place, string[] Cells)> Lines(string name, string text)
+    {
+        using var parser = new CsvParser(new StringReader(text), Format);
+        while (parser.Read())
+        {
+            if (parser.Record is { } cells && cells.Any(cell => cell.Length > 0))
+                yield return ($"content/sheets/{name}.csv, row {parser.RawRow}", cells);
+        }
+    }
+
+    static PropertyInfo PropertyOf<T>(string place, string name, string[] allNames)
+    {
+        if (allNames.Count(other => other == name) > 1)
+            throw new ReadableException($"{place}, column {name}: this name is there twice.");
+
+        var known = typeof(T).GetProperties().Where(property => property.CanWrite).ToList();
+        return known.Find(property => property.Name.Equals(name, StringComparison.OrdinalIgnoreCase))
+            ?? throw new ReadableException($"{place}, column {name}: this name is unknown; use {Choice(known.Select(each => each.Name))}.");
+    }
+
+    static void Fill(object row, PropertyInfo column, string cell, string place)
+    {
+        if (cell.Length > 0)
+            column.SetValue(row, Convert(cell, column.PropertyType) ?? throw new ReadableException($"{place}: \"{cell}\" is not {Describe(column.PropertyType)}."));
+    }
+
+    static object? Convert(string cell, Type type)
+    {
+        if (type.IsEnum)
+            return Enum.IsDefined(type, cell) ? Enum.Parse(type, cell) : null;
+
+        bool isNumber = double.TryParse(cell, NumberStyles.Float, CultureInfo.InvariantCulture, out double number) && double.IsFinite(number);
+        return Type.GetTypeCode(type) switch
+        {
+            TypeCode.String => cell,
+            TypeCode.Boolean => bool.TryParse(cell, out bool truth) ? truth : null,
+            TypeCode.Int32 => isNumber && number == (int)number ? (int)number : null,
+            TypeCode.Single => isNumber && float.IsFinite((float)number) ? (float)number : null,
+            TypeCode.Double => isNumber ? number : null,
+            _ => throw new NotSupportedException($"A sheet can't hold a {type.Name}."),
+        };
+    }
+
+    static string Describe(Type type) =>
+        type.IsEnum ? Choice(Enum.GetNames(type))
+        : type == typeof(bool) ? "TRUE or FALSE"
+        : type == typeof(int) ? "a whole number"
+        : "a number such as 12 or 1.5";
+
+    static string Choice(IEnumerable<string> names) => $"one of {string.Join(", ", names)}";
+}

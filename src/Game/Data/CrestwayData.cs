@@ -1,0 +1,47 @@
+namespace Hairpin.Game;
+
+/// <summary>The rows of all sheets: each list is read from the file of its name in content/sheets. Shared by all games, never changed.</summary>
+public sealed record CrestwayData
+{
+    public required IReadOnlyList<LevelData> LevelData { get; init; }
+    public IReadOnlyList<LevelData> LevelData_A { get; init; } = [];
+    public IReadOnlyList<LevelData> LevelData_B { get; init; } = [];
+    public IReadOnlyList<LevelData> LevelData_C { get; init; } = [];
+    public required IReadOnlyList<LevelSettings> LevelSettings { get; init; }
+    public IReadOnlyList<LevelSettings> LevelSettings_TuningKeyB { get; init; } = [];
+    public required IReadOnlyList<UpgradeData> LevelUpgradeData { get; init; }
+    public IReadOnlyList<LevelRewardsData> LevelRewardsData { get; init; } = [];
+
+    public required IReadOnlyList<TuningCostData> TuningCostData { get; init; }
+    public IReadOnlyList<TuningCostData> TuningCostData_A { get; init; } = [];
+    public IReadOnlyList<TuningCostData> TuningCostData_B { get; init; } = [];
+    public IReadOnlyList<TuningCostData> TuningKeyCostData_A { get; init; } = [];
+    public IReadOnlyList<TuningCostData> TuningKeyCostData_B { get; init; } = [];
+
+    public required IReadOnlyList<HillRoadSet> HillRoadSets { get; init; }
+    public required IReadOnlyList<DifficultyNodeRow> DifficultyNodes { get; init; }
+    public required IReadOnlyList<MountainMilestones> MountainMilestones { get; init; }
+    public required IReadOnlyList<RoadRewards> RoadRewards { get; init; }
+    public required IReadOnlyList<HillCompleteReward> HillCompleteRewards { get; init; }
+    public required IReadOnlyList<MountainCompleteReward> MountainCompleteRewards { get; init; }
+
+    public IReadOnlyList<RoadQuests> RoadQuests { get; init; } = [];
+    public IReadOnlyList<RoadQuests_B> RoadQuests_B { get; init; } = [];
+    public IReadOnlyList<RoadQuestVipPool> RoadQuestVipPool { get; init; } = [];
+    public IReadOnlyList<RaceRoadDatas> RaceRoadDatas { get; init; } = [];
+    public IReadOnlyList<RaceFunnelData> RaceFunnelDatas { get; init; } = [];
+
+    public IReadOnlyList<LevelData> WeekendEventLevelData { get; init; } = [];
+    public IReadOnlyList<LevelSettings> WeekendEventLevelSettings { get; init; } = [];
+    public IReadOnlyList<TuningCostData> EventTuningCostData { get; init; } = [];
+    public IReadOnlyList<MountainMilestones> WeekendEventMountainMilestones { get; init; } = [];
+    public IReadOnlyList<RoadQuests> WeekendEventRoadQuests { get; init; } = [];
+    public IReadOnlyList<RoadQuests_B> WeekendEventRoadQuests_B { get; init; } = [];
+}
+
+/// <summary>A data asset that takes its rows from the sheets.</summary>
+public interface IExcelDataSO
+{
+    /// <summary>Replaces what the asset holds.</summary>
+    void LoadFromRawData(CrestwayData rawData);
+}

@@ -1,0 +1,36 @@
+using System.Globalization;
+
+namespace Hairpin.Game;
+
+/// <summary>Writes money in at most three digits and a suffix: 999, 1.23K, 12.3M, 1aa.</summary>
+public static class CurrencyFormatter
+{
+    const int Letters = 26;
+    static readonly string[] StandardSuffixes = ["", "K", "M", "B", "T", "Q"];
+
+    public static string Format(double value)
+    {
+        if (!double.IsFinite(value))
+            value = double.MaxValue;
+        if (value < 1000)
+            return ((int)value).ToString(CultureInfo.InvariantCulture);
+
+        int magnitude = (int)Math.Floor(Math.Log10(value) / 3);
+        return FormatToMaxThreeDigits(value / Math.Pow(10, 3 * magnitude)) + GetSuffix(magnitude);
+    }
+
+    public static string FormatToMaxThreeDigits(double value) =>
+        value.ToString(value >= 100 ? "0" : value >= 10 ? "0.#" : "0.##", CultureInfo.InvariantCulture);
+
+    /// <summary>The suffix of a power of 1000; after Q come aa, ab, ac.</summary>
+    public static string GetSuffix(int magnitude)
+    {
+        if (magnitude < StandardSuffixes.Length)
+            return StandardSuffixes[Math.Max(magnitude, 0)];
+
+        string suffix = "";
+        for (int rest = magnitude - StandardSuffixes.Length + Letters; rest >= 0; rest = rest / Letters - 1)
+            suffix = (char)('a' + rest % Letters) + suffix;
+        return suffix;
+    }
+}

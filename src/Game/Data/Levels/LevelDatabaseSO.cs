@@ -1,0 +1,301 @@
+namespace Hairpin.Game;
+
+/// <summary>The list of cars and the player's place in it. The only writer of the current level.</summary>
+public sealed class LevelDatabaseSO : ILevelDatabaseProvider, IExcelDataSO
+{
+    public const int CarsOnTheRoad = 24;
+    public const int CarsPerMountain = 4;
+    public const int CarsPerGarage = 8;
+    public const int CarsPerEvent = 3;
+
+    [Inject("CurrentLevelID")] GenericParameter<int> _currentLevel = null!;
+    [Inject("CurrentEventCarId")] GenericParameter<int> _currentEventCar = null!;
+    [Inject("ReachedMaxEventLevelID")] GenericParameter<int> _reachedEventLevel = null!;
+    [Inject("ReachedMaxLevelID")] GenericParameter<int> _reachedLevel = null!;
+    [Inject("LastSelectedActiveCarID")] GenericParameter<int> _lastActiveCar = null!;
+    [Inject] ICarModificationProvider _carModifications = null!;
+    [Inject] IGameSettingsProvider _gameSettings = null!;
+    [Inject] ICurrentEventProvider _currentEvent = null!;
+    [Inject] LevelSettingsSO _levelSettings = null!;
+    [Inject] ILevelSettingsProvider _carStats = null!;
+
+    CrestwayData _sheets = null!;
+
+    public bool SettedCurrentLevelData { get; set; }
+    public LevelData? LastPlayedLevelData { get; set; }
+
+    static bool InEvent => EventManager.WeekendEventLoaded;
+    int Reached => (InEvent ? _reachedEventLevel : _reachedLevel).Value;
+
+    public void LoadFromRawData(CrestwayData rawData) => _sheets = rawData;
+
+    public IReadOnlyList<LevelData> GetCurrentLevelDataList() => InEvent ? GetCurrentEventDataList() : GetMainFunnelLevelDataList();
+
+    public IReadOnlyList<LevelData> GetMainFunnelLevelDataList() =>
+        _gameSettings.CarOrderA ? _sheets.LevelData_A
+        : _gameSettings.CarOrderB ? _sheets.LevelData_B
+        : _gameSettings.CarOrderC ? _sheets.LevelData_C
+        : _sheets.LevelData;
+
+    public List<LevelData> GetCurrentEventDataList()
+    {
+        var eventType = _currentEvent.GetCurrentEventType();
+        if (eventType != EventTypes.None)
+            return GetLevelDataListByEventType(eventType);
+
+        Log.Warning("[LevelDatabaseSO] Current event instance is null while weekend event is loaded.");
+        return [];
+    }
+
+    public List<LevelData> GetLevelDataListByEventType(EventTypes eventType) =>
+        [.. _sheets.WeekendEventLevelData.Where(row => row.EventTypes == eventType)];
+
+    public int GetUniqueLevelCount() => GetCurrentLevelDataList().Count;
+    public int GetCurrentLevelID() => _currentLevel.Value;
+    public int GetReachedMaxLevelID() => _reachedLevel.Value;
+    public int GetPreviousLevelID() => GetPreviousLevelData()?.LevelID ?? -1;
+    public LevelMode GetCurrentLevelMode() => LevelMode.MainFunnel;
+
+    public int GetRealLevelID()
+    {
+        int count = GetUniqueLevelCount();
+        if (count == 0)
+            return -1;
+        if (_currentLevel.Value > 0)
+            return (_currentLevel.Value - 1) % count + 1;
+
+        Log.Warning($"[LevelDatabaseSO] CurrentLevelID is invalid ({_currentLevel.Value}). Falling back to LevelID 1 for safe indexing.");
+        return 1;
+    }
+
+    public LevelData? GetCurrentLevelData()
+    {
+        if (InEvent)
+            return GetCurrentEventLevelData();
+
+        var levels = GetMainFunnelLevelDataList();
+        return levels.Count == 0 ? null : levels[GetRealLevelID() - 1];
+    }
+
+    LevelData? GetCurrentEventLevelData()
+    {
+        var eventType = _currentEvent.GetCurrentEventType();
+        if (eventType == EventTypes.None)
+            return null;
+
+        var levels = GetLevelDataListByEventType(eventType);
+        var (current, eventCar) = (_currentLevel.Value, _currentEventCar.Value);
+        if (levels.Count == 0)
+        {
+            Log.Error($" [LevelDatabaseSO] No level data found for the current event type: {eventType}");
+            return null;
+        }
+        if (Find(levels, current) is { } level)
+            return level;
+        if (Find(levels, eventCar) is { } chosen)
+        {
+            Log.Warning($"[LevelDatabaseSO] CurrentLevelID {current} not found in weekend list. Falling back to CurrentEventCarId {eventCar}.");
+            return chosen;
+        }
+        Log.Warning($"[LevelDatabaseSO] Neither CurrentLevelID {current} nor CurrentEventCarId {eventCar} exist in weekend list. " +
+            "Falling back to first level.");
+        return levels.MinBy(row => row.LevelID);
+    }
+
+    public LevelData? GetLevelDataByID(int levelID) => Find(GetCurrentLevelDataList(), levelID);
+    public LevelData? GetNextLevelData() => StepWithin(CarsOnTheRoad, 1);
+    public LevelData? GetPreviousLevelData() => StepWithin(CarsOnTheRoad, -1);
+    public LevelData? GetNextLevelData4Group() => StepWithin(CarsPerMountain, 1);
+    public LevelData? GetPreviousLevelData4Group() => StepWithin(CarsPerMountain, -1);
+
+    LevelData? StepWithin(int group, int step)
+    {
+        int size = InEvent ? CarsPerEvent : group;
+        int index = GetRealLevelID() - 1;
+        return GetLevelDataByID(index / size * size + (index + step + size) % size + 1);
+    }
+
+    static LevelData? Find(IReadOnlyList<LevelData> levels, int levelID)
+    {
+        for (int i = 0; i < levels.Count; i++)
+        {
+            if (levels[i].LevelID == levelID)
+                return levels[i];
+        }
+        return null;
+    }
+
+    public LevelData? GetMainFunnelLastCar()
+    {
+        var last = GetCurrentLevelDataList().MaxBy(row => row.LevelID);
+        if (last is null)
+            Log.Warning("[LevelDatabaseSO] Level list is empty.");
+        return last;
+    }
+
+    public CarType GetCurrentCarType()
+    {
+        if (GetCurrentLevelData() is { } level)
+            return level.CarType;
+
+        Log.Error("[LevelDatabaseSO] Current level data is null when trying to get current car type.");
+        return CarType.PS_001;
+    }
+
+    public CarType GetNextCarType()
+    {
+        if (GetNextLevelData() is { } next)
+            return next.CarType;
+        if (InEvent && GetCurrentLevelData() is { } current)
+        {
+            Log.Warning($"[LevelDatabaseSO] Weekend next level data is null. Using current event car type as fallback: {current.CarType}");
+            return current.CarType;
+        }
+        Log.Error("[LevelDatabaseSO] Next level data is null when trying to get next car type.");
+        return CarType.PS_001;
+    }
+
+    public RollScreenEnvironmentType GetNextEnvironmentType() => GetEffectiveRollScreenEnvironmentType(GetNextLevelData());
+
+    public RollScreenEnvironmentType GetEffectiveRollScreenEnvironmentType(LevelData? levelData) =>
+        SceneryOf(levelData)?.RollScreenEnvironmentType ?? RollScreenEnvironmentType.Default;
+
+    public bool GetEffectiveRollScreenIsNight(LevelData? levelData) => SceneryOf(levelData)?.RollScreenIsNight ?? false;
+
+    /// <summary>The default car order borrows its sceneries from order A, where that has the level.</summary>
+    LevelData? SceneryOf(LevelData? level)
+    {
+        bool reordered = _gameSettings.CarOrderA || _gameSettings.CarOrderB || _gameSettings.CarOrderC;
+        return level is null || reordered ? level : Find(_sheets.LevelData_A, level.LevelID) ?? level;
+    }
+
+    public int GetCurrentGarageID() => GetUniqueLevelCount() == 0 ? -1 : GarageOf(GetRealLevelID());
+    public LevelData? GetGarageFirstLevelData(int garageIndex) => GetLevelDataByID((garageIndex - 1) * CarsPerGarage + 1);
+    public LevelData? GetNextGaragesFirstLevelData() => GetGarageFirstLevelData(GetCurrentGarageID() + 1);
+    public LevelData? GetPreviousGaragesFirstLevelData() => GetGarageFirstLevelData(GetCurrentGarageID() - 1);
+    public bool IsNextGarageUnlocked() => GarageOf(_currentLevel.Value) < GarageOf(_reachedLevel.Value);
+    public bool IsOnLastGarage() => GarageOf(_currentLevel.Value) == GetUniqueLevelCount() / CarsPerGarage;
+    public bool IsCurrentGaragesLastLevel() => GetRealLevelID() % CarsPerGarage == 0;
+
+    static int GarageOf(int levelID) => (levelID - 1) / CarsPerGarage + 1;
+
+    public List<LevelData> GetGarageCars()
+    {
+        int size = InEvent ? CarsPerEvent : CarsPerGarage;
+        int garage = (GetRealLevelID() - 1) / size;
+        return [.. GetCurrentLevelDataList().Where(row => (row.LevelID - 1) / size == garage)];
+    }
+
+    public List<LevelData> GetGarageCarsWithoutCurrent()
+    {
+        if (GetUniqueLevelCount() == 0)
+            Log.Warning("Garage: Level list is null or empty.");
+        return GetGarageCars().FindAll(row => row.LevelID != _currentLevel.Value);
+    }
+
+    public List<LevelData> GetLevelDataByTier(CarTier carTier) =>
+        GetGarageCars().FindAll(row => row.CarTier == carTier && IsLevelUnlocked(row.LevelID));
+
+    public string? GetUniqueSaveKey(LevelData? levelData)
+    {
+        var defaultOrder = _sheets.LevelData;
+        if (levelData is null || defaultOrder.Count == 0)
+            return null;
+        return KeyOf(InEvent ? levelData : defaultOrder[(levelData.LevelID - 1) % defaultOrder.Count]);
+    }
+
+    public string? GetSaveKeyToDeleteForWeekendEvents(LevelData? levelData) => levelData is null ? null : KeyOf(levelData);
+
+    static string KeyOf(LevelData level) => $"{level.CarType}_{level.CarVariantType}";
+
+    public bool IsCurrentLevelLocked() => Reached < (InEvent ? _currentEventCar : _currentLevel).Value;
+    public bool IsLevelUnlocked(int levelID) => Reached >= levelID;
+
+    public bool CanUnlockCurrentLevel() =>
+        IsCurrentLevelLocked() && GetPreviousLevelData() is { } previous && previous.LevelID == Reached
+        && _carModifications.IsAllTuningCompleted(previous);
+
+    public void SetCurrentLevelData(LevelData? targetLevelData, LevelData? currentLevelData)
+    {
+        if (targetLevelData is null)
+        {
+            Log.Error("[LevelDatabaseSO] SetCurrentLevelData: targetLevelData is null. Garage navigation may be misconfigured.");
+            return;
+        }
+
+        // Before the id changes, or the upgrades would be stored under the next car.
+        SaveSystem.SaveLevelParameterAssets(_currentLevel.Value, GetUniqueSaveKey(GetCurrentLevelData()) ?? "");
+        _currentLevel.Value = targetLevelData.LevelID;
+        if (InEvent)
+        {
+            _currentEventCar.Value = _currentLevel.Value;
+        }
+        else
+        {
+            if (!IsCurrentLevelLocked())
+                _lastActiveCar.Value = _currentLevel.Value;
+            EventManager.ShowIdleWelcome = false;
+        }
+        EventManager.CurrentLevelData = targetLevelData;
+        SaveSystem.SaveCommonParameterAssets();
+        SettedCurrentLevelData = targetLevelData != currentLevelData;
+
+        _carStats.LevelSettings = FindLevelSettings();
+        if (_carStats.LevelSettings is null)
+        {
+            Log.Error("[LevelDatabaseSO] GetCurrentLevelSettings returned null after level change. " +
+                "Check LevelSettingsSO event lists or ECO_B/ID_D data.");
+        }
+    }
+
+    LevelSettings? FindLevelSettings() => _levelSettings.GetCurrentLevelSettings(_currentLevel.Value, _currentEvent.GetCurrentEventType());
+
+    public void UnlockCurrentLevel()
+    {
+        if (InEvent)
+        {
+            UnlockEventLevel();
+            return;
+        }
+        if (_reachedLevel.Value < _currentLevel.Value)
+        {
+            _reachedLevel.Value = _currentLevel.Value;
+            EventManager.NewCarUnlocked?.Invoke();
+            GrantOpeningBonus();
+        }
+        _lastActiveCar.Value = _currentLevel.Value;
+        EventManager.ShowIdleWelcome = true;
+        EventManager.CurrentLevelData = GetCurrentLevelData();
+        SaveSystem.SaveCommonParameterAssets();
+        EventManager.LevelIncreased?.Invoke();
+    }
+
+    void UnlockEventLevel()
+    {
+        if (_reachedEventLevel.Value >= _currentLevel.Value)
+            return;
+
+        _reachedEventLevel.Value = _currentLevel.Value;
+        _currentEventCar.Value = _currentLevel.Value;
+        EventManager.NewCarUnlocked?.Invoke();
+        SaveSystem.SaveCommonParameterAssets();
+    }
+
+    void GrantOpeningBonus()
+    {
+        _carStats.LevelSettings = FindLevelSettings() ?? _carStats.LevelSettings;
+        double bonus = EventManager.GetCardEffectValue(CardUpgradeType.OpeningBonus);
+        if (bonus > 0)
+            EventManager.AddSoftCurrency?.Invoke(bonus);
+    }
+
+    public void SetCurrentLevelIDToLastActiveCar()
+    {
+        if (_lastActiveCar.Value < 1)
+            return;
+
+        _currentLevel.Value = InEvent ? EventManager.CachedLevelData?.LevelID ?? _currentEventCar.Value : _lastActiveCar.Value;
+        SaveSystem.SaveCommonParameterAssets();
+        EventManager.CurrentLevelData = GetCurrentLevelData();
+    }
+}

@@ -1,0 +1,82 @@
+namespace Hairpin.Game;
+
+/// <summary>One car of the progression. Rows are compared by reference.</summary>
+public sealed class LevelData
+{
+    /// <summary>Place in its progression, from 1.</summary>
+    public int LevelID { get; init; }
+
+    public CarType CarType { get; init; }
+    public CarVariantType CarVariantType { get; init; }
+    public int BaseCarRating { get; init; }
+    public CarTier CarTier { get; init; }
+
+    /// <summary>The weekend event that the car belongs to, None on the main road.</summary>
+    public EventTypes EventTypes { get; init; }
+
+    public RollScreenEnvironmentType RollScreenEnvironmentType { get; init; }
+    public bool RollScreenIsNight { get; init; }
+}
+
+/// <summary>A car's stats and price curves. The TopSpeed columns are its power.</summary>
+public sealed class LevelSettings
+{
+    public int LevelID { get; init; }
+    public EventTypes EventTypes { get; init; }
+    public int TrafficDensity { get; init; }
+    public float StaminaReloadDeceleration { get; init; } = 3;
+
+    /// <summary>The car's speed limit in km/h.</summary>
+    public float IdleSpeed { get; init; }
+
+    public float BrakeTime { get; init; } = 50;
+    public double StaminaBaseCost { get; init; }
+    public float StaminaCostMultiplier { get; init; }
+    public float StaminaBase { get; init; }
+    public float StaminaIncreaseRate { get; init; }
+    public float TopSpeedBaseCost { get; init; }
+    public float TopSpeedCostMultiplier { get; init; }
+    public float TopSpeedBase { get; init; }
+    public float TopSpeedIncreaseRate { get; init; }
+    public float IncomeBaseCost { get; init; }
+    public float IncomeCostMultiplier { get; init; }
+    public float IncomeBase { get; init; }
+    public float IncomeIncreaseRate { get; init; }
+
+    /// <summary>Extra levels that every fifth bought level counts for.</summary>
+    public int MultiplierOnUpgradeMilestone { get; init; }
+
+    /// <summary>Keys that it takes to raise all income by one rate.</summary>
+    public int MultiplierKeyCount { get; init; } = 5;
+
+    public float MultiplierKeyRate { get; init; } = 0.2f;
+}
+
+/// <summary>How often a car's upgrades earn a wrench, and up to which level.</summary>
+public sealed class UpgradeData
+{
+    public int LevelID { get; init; }
+    public int RequiredUpgradeForWrench { get; init; }
+    public int MaxUpgradeAmount { get; init; }
+}
+
+/// <summary>What a tuning step costs on a level, and the stat levels that it adds.</summary>
+public sealed class TuningCostData
+{
+    public int LevelID { get; init; }
+    public int TuningID { get; init; }
+    public double Cost { get; init; }
+    public CarUpgradeCondition_A StatType { get; init; }
+    public int StatAmount { get; init; }
+    public double MultiplierAmount { get; init; }
+    public EventTypes EventTypes { get; init; }
+}
+
+/// <summary>The driver chests for a completed level; a cell names a chest or says NONE.</summary>
+public sealed class LevelRewardsData
+{
+    public int LevelID { get; init; }
+    public string DriverChestReward1 { get; init; } = "";
+    public string DriverChestReward2 { get; init; } = "";
+    public string DriverChestReward3 { get; init; } = "";
+}

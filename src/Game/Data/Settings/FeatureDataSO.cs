@@ -1,0 +1,76 @@
+namespace Hairpin.Game;
+
+/// <summary>The features that tutorials have opened so far.</summary>
+public interface IFeatureDataProvider
+{
+    /// <summary>Unlocks the feature that the tutorial introduces, if any.</summary>
+    void FeatureUnlocked(TutorialType tutorialType);
+    void FeatureUnlocked(FeatureType featureType);
+    bool IsFeatureUnlocked(FeatureType featureType);
+    bool IsFeatureUnlocked(TutorialType tutorialType);
+    void RemoveUnlockedFeature(FeatureType featureType);
+    void Load();
+}
+
+/// <inheritdoc cref="IFeatureDataProvider"/>
+public sealed class FeatureDataSO : IFeatureDataProvider
+{
+    const string SaveKey = "UnlockedFeatures";
+
+    [Inject] IGameSettingsProvider _gameSettings = null!;
+
+    List<FeatureType> _unlocked = [];
+
+    public IReadOnlyList<FeatureType> UnlockedFeatures => _unlocked;
+
+    public void Load() => _unlocked = SaveSystem.Load<List<FeatureType>>(SaveKey) ?? [];
+
+    public void FeatureUnlocked(TutorialType tutorialType) => FeatureUnlocked(FeatureOf(tutorialType));
+
+    public void FeatureUnlocked(FeatureType featureType)
+    {
+        if (featureType == FeatureType.None || _unlocked.Contains(featureType))
+            return;
+
+        _unlocked.Add(featureType);
+        SaveSystem.Save(SaveKey, _unlocked);
+        EventManager.FeatureUnlocked?.Invoke(featureType);
+    }
+
+    public void RemoveUnlockedFeature(FeatureType featureType)
+    {
+        if (_unlocked.Remove(featureType))
+            SaveSystem.Save(SaveKey, _unlocked);
+    }
+
+    public bool IsFeatureUnlocked(FeatureType featureType) =>
+        featureType == FeatureType.None || (!_gameSettings.IsFeatureForceDisabled(featureType) && _unlocked.Contains(featureType));
+
+    public bool IsFeatureUnlocked(TutorialType tutorialType) => !_gameSettings.IsFeatureForceDisabled(tutorialType) && tutorialType switch
+    {
+        TutorialType.HatButtonForce or TutorialType.Shop => false,
+        TutorialType.TabDependentTuning => _unlocked.Contains(FeatureType.Garage) || _unlocked.Contains(FeatureType.Shop),
+        _ => _unlocked.Contains(FeatureOf(tutorialType)),
+    };
+
+    static FeatureType FeatureOf(TutorialType tutorial) => tutorial switch
+    {
+        TutorialType.FirstTuning => FeatureType.Tuning,
+        TutorialType.FirstUpgrade => FeatureType.Income,
+        TutorialType.TabDependentTuning => FeatureType.Garage,
+        TutorialType.RaceButton => FeatureType.TimeAgainst,
+        TutorialType.RivalRaceButton => FeatureType.RivalRace,
+        TutorialType.InventoryButtonForce => FeatureType.DriverButton,
+        TutorialType.InventoryInside => FeatureType.DriverInside,
+        TutorialType.InventoryChestOpenButton => FeatureType.DriverChest,
+        TutorialType.CardUpgradeButton => FeatureType.CardUpgrade,
+        TutorialType.EventsButton => FeatureType.Events,
+        TutorialType.SevenDayChallenge => FeatureType.SevenDayChallenge,
+        TutorialType.DungeonButton => FeatureType.Dungeon,
+        TutorialType.AutoPilotButton => FeatureType.AutoPilot,
+        TutorialType.EnergySystem => FeatureType.EnergySystem,
+        TutorialType.HatButtonForce => FeatureType.HatTab,
+        TutorialType.Shop => FeatureType.Shop,
+        _ => FeatureType.None,
+    };
+}

@@ -1,0 +1,96 @@
+namespace Hairpin.Game;
+
+/// <summary>The values of content/sheets/GameSettings.csv; a line that the sheet leaves out keeps the value given here.</summary>
+public sealed record GameSettings
+{
+    public bool TestMode { get; init; }
+    public bool SkipTutorial { get; init; }
+    public bool DisableMetaFeatures { get; init; }
+    public bool DisableStamina { get; init; }
+    public float GroupA_MoneyEarnInterval { get; init; } = 0.5f;
+    public float F1_MoneyEarnInterval { get; init; } = 0.3f;
+    public float CarPivotPos { get; init; } = -1.75f;
+    public float SpeedMultiplier { get; init; } = 1;
+    public float PerformanceBoostMultiplier { get; init; } = 1.2f;
+    public float StaminaBoostMultiplier { get; init; } = 2;
+    public float TopSpeedTriggerThresholdPercent { get; init; }
+    public float InvestorOfferTime { get; init; } = 25;
+    public float InvestorOfferScreenTime { get; init; } = 20;
+    public float BaseIncomeMultiplier { get; init; } = 2;
+    public float ShopMoneyMultiplier { get; init; }
+    public float ShopMoneyMultiplierKeyTuningB { get; init; }
+    public float InvestorMoneyMultiplier { get; init; }
+    public float InvestorMoneyMultiplierKeyTuningB { get; init; }
+    public float InvestorGold { get; init; }
+    public float OfflineEarningMultiplier { get; init; }
+    public float OfflineEarningMultiplierKeyTuningB { get; init; }
+    public int CycleMaxLevel { get; init; } = 60;
+    public int MaxKeysPerButtonB { get; init; } = 7;
+}
+
+/// <inheritdoc cref="IGameSettingsProvider"/>
+public sealed class GameSettingsSO(GameSettings values) : IGameSettingsProvider
+{
+    const float IncomeBoostMinutes = 0.5f;
+
+    [Inject] ICarModificationProvider _carModifications = null!;
+    [Inject] ILevelDatabaseProvider _levels = null!;
+    [Inject] CarOrderAb _carOrder = null!;
+    [Inject] ChestIntIntervalAb _chestInterval = null!;
+    [Inject] RaceVariantAB _raceVariant = null!;
+    [Inject] LocalizationAb _localization = null!;
+
+    public GameSettings Values { get; set; } = values;
+
+    public bool LocalizationDef => _localization.IsDef;
+    public bool LocalizationVariantA => _localization.IsA;
+    public bool CarOrderDefault => _carOrder.CarOrderDef;
+    public bool CarOrderA => _carOrder.CarOrderA;
+    public bool CarOrderB => _carOrder.CarOrderB;
+    public bool CarOrderC => _carOrder.CarOrderC;
+    public bool ChestIntIntervalDefault => _chestInterval.ChestIntIntervalDef;
+    public bool ChestIntIntervalA => _chestInterval.ChestIntIntervalA;
+    public bool ChestIntIntervalB => _chestInterval.ChestIntIntervalB;
+    public bool ChestIntIntervalC => _chestInterval.ChestIntIntervalC;
+    public bool ChestIntIntervalD => _chestInterval.ChestIntIntervalD;
+    public bool RaceVariantB => _raceVariant.RaceVariantB;
+
+    public bool DisableMetaFeatures => Values.DisableMetaFeatures;
+    public bool DisableStamina => Values.DisableStamina;
+
+    public static bool IsKeyTuningB() => KeyTuningState.ActiveVariant == KeyTuningVariant.B;
+
+    /// <summary>An amount with a twin for variant B of key tuning; a twin of 0 means that both variants get the same.</summary>
+    public static double ForVariant(double amount, double amountInB) => amountInB > 0 && IsKeyTuningB() ? amountInB : amount;
+
+    public bool IsFeatureForceDisabled(FeatureType featureType) =>
+        DisableMetaFeatures && featureType is FeatureType.DriverButton or FeatureType.DriverInside or FeatureType.DriverChest
+            or FeatureType.Events or FeatureType.SevenDayChallenge;
+
+    public bool IsFeatureForceDisabled(TutorialType tutorialType) =>
+        DisableMetaFeatures && tutorialType is TutorialType.InventoryButtonForce or TutorialType.InventoryInside
+            or TutorialType.InventoryChestOpenButton or TutorialType.EventsButton or TutorialType.SevenDayChallenge;
+
+    public bool GetTestMode() => Values.TestMode;
+    public bool IsTutorialSkipped() => Values.TestMode || Values.SkipTutorial;
+    public void DisableTutorial() => Values = Values with { SkipTutorial = !Values.SkipTutorial };
+
+    public float MoneyEarnInterval() => Values.GroupA_MoneyEarnInterval;
+    public float GetF1MoneyEarnInterval() => Values.F1_MoneyEarnInterval;
+    public (float Minutes, float Multiplier) GetIncomeBoostData() => (IncomeBoostMinutes, Values.BaseIncomeMultiplier);
+    public float GetPerformanceBoostMultiplier() => Values.PerformanceBoostMultiplier;
+    public float GetStaminaBoostMultiplier() => Values.StaminaBoostMultiplier;
+    public float GetShopMoneyMultiplier() => (float)ForVariant(Values.ShopMoneyMultiplier, Values.ShopMoneyMultiplierKeyTuningB);
+    public float GetInvestorMoneyMultiplier() => (float)ForVariant(Values.InvestorMoneyMultiplier, Values.InvestorMoneyMultiplierKeyTuningB);
+    public float GetOfflineEarningMultiplier() => (float)ForVariant(Values.OfflineEarningMultiplier, Values.OfflineEarningMultiplierKeyTuningB);
+    public float GetInvestorGold() => Values.InvestorGold;
+    public float GetInvestorOfferTime() => Values.InvestorOfferTime;
+    public float GetInvestorOfferScreenTime() => Values.InvestorOfferScreenTime;
+    public int GetCycleMaxLevel() => Values.CycleMaxLevel;
+    public int GetMaxKeysPerButtonB() => Values.MaxKeysPerButtonB;
+    public double GetTuningCost(int tuningID) => _carModifications.GetTuningCost(_levels.GetCurrentLevelData()!, tuningID);
+
+    public float GetCarPivotPos() => Values.CarPivotPos;
+    public float GetTopSpeedTriggerThresholdPercent() => Math.Clamp(Values.TopSpeedTriggerThresholdPercent, 0, 1);
+    public float GetSpeedMultiplier() => Math.Max(Values.SpeedMultiplier, 0);
+}

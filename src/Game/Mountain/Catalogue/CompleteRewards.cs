@@ -1,0 +1,31 @@
+namespace Hairpin.Game;
+
+/// <summary>The three slots of the popup at a hill's end.</summary>
+public sealed record HillCompleteRewards(List<Reward> rewards);
+
+/// <summary>The three slots of the popup on a summit.</summary>
+public sealed record MountainCompleteRewards(List<Reward> rewards);
+
+/// <summary>What the end of a hill pays, by the hill's number within its mountain.</summary>
+public sealed class HillCompleteRewardsSO : IExcelDataSO
+{
+    List<HillCompleteRewards> _hills = [];
+
+    public void LoadFromRawData(CrestwayData rawData) => _hills = [.. rawData.HillCompleteRewards.Select(row => new HillCompleteRewards(row.ToRewards()))];
+
+    /// <summary>An index outside the table gets the nearest row.</summary>
+    public HillCompleteRewards GetHillCompleteReward(int hillIndex) => _hills[Math.Clamp(hillIndex, 0, _hills.Count - 1)];
+}
+
+/// <summary>What the summit of each mountain pays.</summary>
+public sealed class MountainCompleteRewardsSO : IExcelDataSO
+{
+    List<MountainCompleteRewards> _mountains = [];
+
+    public void LoadFromRawData(CrestwayData rawData) =>
+        _mountains = [.. rawData.MountainCompleteRewards.Select(row => new MountainCompleteRewards(row.ToRewards()))];
+
+    /// <summary>The count of climbed mountains goes on after the last one; those all get the last row.</summary>
+    public MountainCompleteRewards GetMountainCompleteRewards(int mountainIndex) =>
+        _mountains[Math.Clamp(mountainIndex, 0, _mountains.Count - 1)];
+}

@@ -1,0 +1,78 @@
+namespace Hairpin.Game;
+
+/// <summary>One hill: its road pieces in driving order and what stands along them. All distances count from the hill's start.</summary>
+/// <param name="name">For the log.</param>
+/// <param name="roadSets">Each a template key, and after a blank the name of a feature if the piece shows its sign.</param>
+public sealed class MountainSegmentSO(string name, IReadOnlyList<string> roadSets)
+{
+    /// <summary>A piece takes the reward whose snapped place is nearer than this to its reward point.</summary>
+    const float RewardTolerance = 5;
+
+    readonly string[][] _entries = [.. roadSets.Select(entry => entry.Split(' '))];
+    float? _totalLength;
+
+    public string Name => name;
+    public int RoadSetCount => roadSets.Count;
+    public IReadOnlyList<string> RoadSetKeys => roadSets;
+
+    /// <summary>By position; a piece without an entry wears the ground of its environment.</summary>
+    public IReadOnlyList<RoadSetProperties> RoadSetTypes { get; init; } = [];
+    public IReadOnlyList<RoadQuestData> mountainEvents { get; private set; } = [];
+    public IReadOnlyList<RoadQuestDataB> mountainEventsB { get; private set; } = [];
+    public IReadOnlyList<RoadRewardData> roadRewards { get; private set; } = [];
+    public IReadOnlyList<RaceRoadData> raceRoadDatas { get; private set; } = [];
+
+    public void SetMountainEventData(IEnumerable<RoadQuestData> quests) => mountainEvents = [.. quests.OrderBy(quest => quest.startDistance)];
+    public void SetMountainEventDataB(IEnumerable<RoadQuestDataB> quests) => mountainEventsB = [.. quests.OrderBy(quest => quest.startDistance)];
+    public void SetMountainRewardData(IEnumerable<RoadRewardData> rewards) => roadRewards = [.. rewards.OrderBy(reward => reward.distance)];
+    public void SetMountainRaceRoadData(IEnumerable<RaceRoadData> races) => raceRoadDatas = [.. races.OrderBy(race => race.distance)];
+
+    public string? GetRoadSetKeyAt(int index) => _entries.ElementAtOrDefault(index)?[0];
+
+    public FeatureType GetFeatureKeyAt(int index) =>
+        _entries.ElementAtOrDefault(index) is [_, var word, ..] && Enum.TryParse(word, out FeatureType feature) ? feature : FeatureType.None;
+
+    /// <summary>The road set of the piece's template, not one that stands in the world.</summary>
+    public IRoadSet? GetRoadSetAt(int index)
+    {
+        if (GetRoadSetKeyAt(index) is not { Length: > 0 } key)
+            return null;
+
+        var roadSet = RoadSetPrefabLoader.GetRoadSetFromPrefab(key);
+        if (roadSet is null)
+            Log.Error($"[MountainSegmentSO] Failed to load road[{index}] key='{key}' on segment '{name}' ({name}).");
+        return roadSet;
+    }
+
+    public float GetTotalLength() => _totalLength ??= Pieces().Sum(piece => piece.Length);
+
+    /// <summary>The first point at or after a distance where this cargo can be picked up or dropped; -1 if there is none.</summary>
+    public float GetActualEventPos(float distance, RoadQuestType eventType, bool isPickup) =>
+        Snap(distance, piece => piece.EventPos(eventType, isPickup));
+
+    /// <summary>The first reward point at or after a distance; -1 if there is none.</summary>
+    public float GetActualRewardPos(double distance) => Snap(distance, piece => piece.RewardPos);
+
+    /// <summary>What the reward point at this distance pays; an empty list for most points.</summary>
+    public List<Reward> GetRewardAtPos(float distance)
+    {
+        float GapTo(RoadRewardData reward) => Math.Abs(GetActualRewardPos(reward.distance) - distance);
+
+        return roadRewards.MinBy(GapTo) is { } nearest && GapTo(nearest) < RewardTolerance ? nearest.rewards : [];
+    }
+
+    float Snap(double distance, Func<IRoadSet, float> pointOf)
+    {
+        float start = 0;
+        foreach (var piece in Pieces())
+        {
+            float point = pointOf(piece);
+            if (point >= 0 && start + point >= distance)
+                return start + point;
+            start += piece.Length;
+        }
+        return -1;
+    }
+
+    IEnumerable<IRoadSet> Pieces() => Enumerable.Range(0, RoadSetCount).Select(GetRoadSetAt).OfType<IRoadSet>();
+}

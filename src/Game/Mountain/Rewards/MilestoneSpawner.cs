@@ -1,0 +1,60 @@
+namespace Hairpin.Game;
+
+/// <summary>Puts up the milestones of each road piece that is streamed in, takes them down with it, and knows which one comes next.</summary>
+public sealed class MilestoneSpawner : Component
+{
+    readonly List<Milestone> _milestones = [];
+
+    public required Template MilestoneTemplate { get; init; }
+
+    /// <summary>From the middle of the road: ahead, up, and to the right.</summary>
+    public Vector3 Offset { get; init; } = new(0, 0.8f, -4.5f);
+
+    /// <summary>Those that stand, nearest to the foot of the mountain first.</summary>
+    public IReadOnlyList<Milestone> Milestones => _milestones;
+
+    /// <summary>Places the hill's milestones that fall on one piece. All distances count from the foot of the mountain.</summary>
+    public void SpawnMilestonesInRange(Spline spline, HeightDifficultySO? heightDifficulty, float startDist, float endDist, float segmentCumulativeStart)
+    {
+        foreach (var (mark, income) in heightDifficulty?.milestoneIncomes ?? [])
+        {
+            float distance = segmentCumulativeStart + mark;
+            if (startDist <= distance && distance < endDist)
+                Place(spline, distance, income);
+        }
+        _milestones.Sort((a, b) => a.Distance.CompareTo(b.Distance));
+    }
+
+    public void DespawnMilestonesInRange(float startDist, float endDist)
+    {
+        foreach (var milestone in _milestones.Where(milestone => startDist <= milestone.Distance && milestone.Distance < endDist))
+            milestone.SceneObject.Destroy();
+        _milestones.RemoveAll(milestone => !milestone.Lives());
+    }
+
+    public void ClearAllMilestones() => DespawnMilestonesInRange(float.MinValue, float.MaxValue);
+
+    /// <summary>The nearest milestone that hasn't paid, once the distance has reached it.</summary>
+    public Milestone? CheckMilestone(float currentDistance)
+    {
+        foreach (var milestone in _milestones)
+        {
+            if (!milestone.IsClaimed)
+                return currentDistance >= milestone.Distance ? milestone : null;
+        }
+        return null;
+    }
+
+    /// <summary>By world x, which is what pays: on a slope the same length along the spline ends metres earlier.</summary>
+    void Place(Spline spline, float distance, double income)
+    {
+        float parameter = spline.ParameterAtX(distance);
+        var forward = spline.TangentAt(parameter);
+        var right = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, forward));
+        var position = spline.PositionAt(parameter) + forward * Offset.X + Vector3.UnitY * Offset.Y + right * Offset.Z;
+
+        var milestone = MilestoneTemplate.Instantiate(position, Quaternion.Identity, SceneObject).Require<Milestone>();
+        milestone.SetUp(distance, income);
+        _milestones.Add(milestone);
+    }
+}

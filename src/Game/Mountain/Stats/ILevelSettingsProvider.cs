@@ -1,0 +1,43 @@
+namespace Hairpin.Game;
+
+/// <summary>The stats of the player's car, computed anew at each question from its row, its upgrades, its tuning and what boosts it.</summary>
+public interface ILevelSettingsProvider
+{
+    /// <summary>The row of the current level; null until a mode is built. Only the key multiplier's values can be asked without it.</summary>
+    LevelSettings? LevelSettings { get; set; }
+
+    /// <summary>Horsepower. What the terrain's difficulty leaves of it is what the car climbs with.</summary>
+    float GetFinalPower();
+
+    /// <summary>Seconds for which the throttle can be held.</summary>
+    float GetFinalStamina();
+
+    /// <summary>Money for one tick of held throttle.</summary>
+    double GetFinalIncome();
+
+    /// <summary>Seconds from exhausted to rested.</summary>
+    float GetStaminaReloadDeceleration();
+
+    /// <summary>Level n + 1 of an upgrade costs BaseCost times CostMultiplier to the power of n - 1.</summary>
+    (double BaseCost, float CostMultiplier) GetCurrencyValues(CarUpgradeCondition_A condition);
+
+    /// <summary>Bought power levels, the extra ones of every fifth, and those of tuning.</summary>
+    int GetFinalPowerTotalLevel();
+    float GetPowerFromTotalLevel(int totalLevel);
+
+    /// <summary>Stamina without tuning, for display; likewise the next two.</summary>
+    float GetStamina();
+    float GetTopSpeed();
+    float GetIncome();
+
+    /// <summary>The car's speed limit in km/h.</summary>
+    float GetIdleSpeed();
+    int GetCarRating();
+
+    /// <summary>The keys that this car's upgrades have earned: one for every fifth level.</summary>
+    int GetCarKeyCount();
+
+    /// <summary>So many keys raise all income by <see cref="GetMultiplierKeyRate"/>.</summary>
+    int GetMultiplierKeyCount();
+    float GetMultiplierKeyRate();
+}

@@ -1,0 +1,117 @@
+using System.Runtime.CompilerServices;
+
+namespace Hairpin.Game;
+
+/// <inheritdoc cref="ILevelSettingsProvider"/>
+public sealed class LevelSettingsProvider : ILevelSettingsProvider
+{
+    const int LevelsPerMilestone = 5;
+    const float RestSeconds = 3;
+    const float RestSavedByFullPerk = 0.6f;
+    const float InfiniteStamina = 1000;
+
+    [Inject] ILevelDatabaseProvider _levels = null!;
+    [Inject] ICarModificationProvider _carModifications = null!;
+    [Inject(Optional = true)] F1BoostSettings? _formula = null;
+    [Inject(Optional = true)] IPassiveStaticAttributeTotals? _perks = null;
+    [Inject(Optional = true)] IRoadQuestTradeoffs? _roadQuests = null;
+    [Inject("StaminaUpgradeLevel")] GenericParameter<int> _staminaLevel = null!;
+    [Inject("PowerUpgradeLevel")] GenericParameter<int> _powerLevel = null!;
+    [Inject("IncomeUpgradeLevel")] GenericParameter<int> _incomeLevel = null!;
+    [Inject("RaceActive")] GenericParameter<bool> _raceActive = null!;
+
+    bool _hasLoggedMissingRow;
+
+    /// <summary>A developer's switch: the throttle can be held for a quarter of an hour.</summary>
+    [field: ThreadStatic] public static bool InfiniteStaminaToggleOn { get; set; }
+
+    public LevelSettings? LevelSettings { get; set; }
+
+    LevelSettings Row => LevelSettings ?? throw new InvalidOperationException("The car's stats were asked for before a mode was built.");
+    float BaseStamina => InfiniteStaminaToggleOn ? InfiniteStamina : Row.StaminaBase;
+    F1BoostSettings? Formula => EventManager.FormulaActive && !_raceActive.Value ? _formula : null;
+    static float PerformanceBoost => Offer(OfferRewardedType.PerformanceBoost);
+
+    public float GetFinalPower()
+    {
+        float power = GetPowerFromTotalLevel(GetFinalPowerTotalLevel()) * Driver(DriverUpgradeType.TopSpeed);
+        return power - (float)Tradeoff(RoadQuestTradeoffType.Power) + Perk(StaticAttributeType.PowerBoost);
+    }
+
+    public int GetFinalPowerTotalLevel() => TotalLevel(_powerLevel, CarUpgradeCondition_A.POWER);
+
+    public float GetPowerFromTotalLevel(int totalLevel) => Row.TopSpeedBase + Row.TopSpeedIncreaseRate * totalLevel * PerformanceBoost;
+
+    public float GetFinalStamina()
+    {
+        float stamina = BaseStamina + Row.StaminaIncreaseRate * TotalLevel(_staminaLevel, CarUpgradeCondition_A.STAMINA);
+        return stamina * Offer(OfferRewardedType.DoubleStamina) * (float)(1 - Tradeoff(RoadQuestTradeoffType.Stamina));
+    }
+
+    public double GetFinalIncome()
+    {
+        if (Formula is { } formula)
+            return formula.formulaAcceleration;
+
+        double income = TotalLevel(_incomeLevel, CarUpgradeCondition_A.INCOME) * (double)Row.IncomeIncreaseRate + Row.IncomeBase;
+        return income * BoostManager.TotalMultiplier * (float)(1 - Tradeoff(RoadQuestTradeoffType.Income));
+    }
+
+    public float GetStaminaReloadDeceleration()
+    {
+        float perk = Math.Clamp(Perk(StaticAttributeType.StaminaReload), 0, 100);
+        return Driver(DriverUpgradeType.StaminaReload) * RestSeconds * (1 - RestSavedByFullPerk * perk / 100);
+    }
+
+    public (double BaseCost, float CostMultiplier) GetCurrencyValues(CarUpgradeCondition_A condition) => condition switch
+    {
+        CarUpgradeCondition_A.STAMINA => (Row.StaminaBaseCost, Row.StaminaCostMultiplier),
+        CarUpgradeCondition_A.POWER => (Row.TopSpeedBaseCost, Row.TopSpeedCostMultiplier),
+        CarUpgradeCondition_A.INCOME => (Row.IncomeBaseCost, Row.IncomeCostMultiplier),
+        _ => throw new ArgumentOutOfRangeException(nameof(condition), condition, null),
+    };
+
+    public float GetStamina() =>
+        (BaseStamina + Row.StaminaIncreaseRate * EffectiveLevel(_staminaLevel))
+        * (Formula?.f1StaminaMultiplier ?? Offer(OfferRewardedType.DoubleStamina));
+
+    public float GetTopSpeed() =>
+        Formula?.formulaTopSpeed ?? PerformanceBoost * (Row.TopSpeedBase + Row.TopSpeedIncreaseRate * EffectiveLevel(_powerLevel));
+
+    public float GetIncome() =>
+        Formula?.formulaAcceleration ?? Row.IncomeBase + Row.IncomeIncreaseRate * EffectiveLevel(_incomeLevel) * PerformanceBoost;
+
+    public float GetIdleSpeed() => Row.IdleSpeed;
+
+    public int GetCarRating() => (_levels.GetCurrentLevelData()?.BaseCarRating ?? 0) + _staminaLevel.Value + _powerLevel.Value + _incomeLevel.Value;
+
+    public int GetCarKeyCount() => Milestones(_staminaLevel) + Milestones(_powerLevel) + Milestones(_incomeLevel);
+
+    public int GetMultiplierKeyCount() => Math.Max(RowOrComplain()?.MultiplierKeyCount ?? 1, 1);
+
+    public float GetMultiplierKeyRate() => RowOrComplain()?.MultiplierKeyRate ?? 0;
+
+    static int Milestones(GenericParameter<int> bought) => bought.Value / LevelsPerMilestone;
+    int EffectiveLevel(GenericParameter<int> bought) => bought.Value + Row.MultiplierOnUpgradeMilestone * Milestones(bought);
+
+    int TotalLevel(GenericParameter<int> bought, CarUpgradeCondition_A stat) =>
+        EffectiveLevel(bought) + _carModifications.GetTuningStatUpgradeLevel(stat);
+
+    static float Offer(OfferRewardedType type) => EventManager.GetOfferEffect(type);
+    static float Driver(DriverUpgradeType type) => EventManager.GetDriverUpgradeMultiplier(type);
+    float Perk(StaticAttributeType type) => _perks?.GetTotalPercent(type) ?? 0;
+
+    double Tradeoff(RoadQuestTradeoffType type) =>
+        !_raceActive.Value && _roadQuests?.ActiveTradeoff is { } quest && quest.tradeoffType == type ? quest.tradeoffAmount : 0;
+
+    LevelSettings? RowOrComplain([CallerMemberName] string operation = "")
+    {
+        if (LevelSettings is null && !_hasLoggedMissingRow)
+        {
+            _hasLoggedMissingRow = true;
+            Log.Error($"[LevelSettingsProvider] LevelSettings is null in {operation}. The scene may have started without the idle build, " +
+                "the level-settings lists may be empty, or the weekend list may lack the event's type.");
+        }
+        return LevelSettings;
+    }
+}

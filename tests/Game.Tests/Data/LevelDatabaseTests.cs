@@ -1,0 +1,87 @@
+namespace Hairpin.Game.Tests;
+
+public sealed class LevelDatabaseTests : IDisposable
+{
+    readonly GameHost _game = GameHost.Bare();
+
+    LevelDatabaseSO Levels => _game.Get<LevelDatabaseSO>();
+
+    public void Dispose() => _game.Dispose();
+
+    GenericParameter<int> Parameter(string name) => _game.Get<GenericParameter<int>>(name);
+
+    [Theory]
+    [InlineData(1, 1, 2, 24, 2, 4, 1)]
+    [InlineData(8, 8, 9, 7, 5, 7, 1)]
+    [InlineData(9, 9, 10, 8, 10, 12, 2)]
+    [InlineData(24, 24, 1, 23, 21, 23, 3)]
+    [InlineData(25, 1, 2, 24, 2, 4, 1)]
+    [InlineData(0, 1, 2, 24, 2, 4, 1)]
+    public void StepsWrapWithinTheirGroup(int stored, int real, int next, int previous, int nextOfFour, int previousOfFour, int garage)
+    {
+        Parameter("CurrentLevelID").Value = stored;
+
+        Assert.Equal((real, real, garage), (Levels.GetRealLevelID(), Levels.GetCurrentLevelData()!.LevelID, Levels.GetCurrentGarageID()));
+        Assert.Equal((next, previous), (Levels.GetNextLevelData()!.LevelID, Levels.GetPreviousLevelID()));
+        Assert.Equal((nextOfFour, previousOfFour), (Levels.GetNextLevelData4Group()!.LevelID, Levels.GetPreviousLevelData4Group()!.LevelID));
+        Assert.Equal(Enumerable.Range(garage * 8 - 7, 8), Levels.GetGarageCars().Select(car => car.LevelID));
+        Assert.Equal(garage < 3 ? garage * 8 + 1 : null, Levels.GetNextGaragesFirstLevelData()?.LevelID);
+        Assert.Equal(garage > 1 ? garage * 8 - 15 : null, Levels.GetPreviousGaragesFirstLevelData()?.LevelID);
+    }
+
+    [Fact]
+    public void TwentyFourSwitchesVisitEveryCarAndComeHome()
+    {
+        var unlocks = 0;
+        EventManager.NewCarUnlocked += () => unlocks++;
+        var saveKeys = new HashSet<string?>();
+
+        for (var i = 0; i < 24; i++)
+        {
+            Levels.SetCurrentLevelData(Levels.GetNextLevelData(), Levels.GetCurrentLevelData());
+            Assert.Equal(i < 23, Levels.IsCurrentLevelLocked());
+            Levels.UnlockCurrentLevel();
+            saveKeys.Add(Levels.GetUniqueSaveKey(Levels.GetCurrentLevelData()));
+            Assert.Equal(Levels.GetCurrentLevelID(), _game.Get<ILevelSettingsProvider>().LevelSettings!.LevelID);
+        }
+
+        Assert.Equal((1, 24, 23, 24), (Levels.GetCurrentLevelID(), Levels.GetReachedMaxLevelID(), unlocks, saveKeys.Count));
+        Assert.Empty(_game.Log.Errors);
+    }
+
+    [Fact]
+    public void UpgradesAreStoredUnderTheCarThatIsLeft()
+    {
+        Parameter("PowerUpgradeLevel").Value = 9;
+
+        Levels.SetCurrentLevelData(Levels.GetNextLevelData(), Levels.GetCurrentLevelData());
+
+        Assert.Equal("9", Preferences.GetString("PowerUpgradeLevel1PS_001_Variant1"));
+        Assert.False(Preferences.HasKey("PowerUpgradeLevel2PS_002_Variant1"));
+    }
+
+    [Fact]
+    public void TheOpeningBonusIsPaidForANewCarOnly()
+    {
+        List<double> paid = [];
+        EventManager.GetCardEffectValue = card => card == CardUpgradeType.OpeningBonus ? 70 : 0;
+        EventManager.AddSoftCurrency += paid.Add;
+
+        Levels.SetCurrentLevelData(Levels.GetNextLevelData(), Levels.GetCurrentLevelData());
+        Levels.UnlockCurrentLevel();
+        Levels.UnlockCurrentLevel();
+
+        Assert.Equal([70], paid);
+    }
+
+    [Theory]
+    [InlineData(CarType.H011, "H011-H011", "PC_H011", "")]
+    [InlineData(CarType.EC_A001, "EC_A001-A001", "EC_A001", "")]
+    [InlineData(CarType.PS_001, "PS_001-001", "PS_001", "PS_001-001_Dummy")]
+    [InlineData(CarType.ES_007, "ES_007-206", "ES_007", "ES_007-206_Dummy")]
+    public void EachFamilyOfCarsHasItsOwnKeys(CarType car, string container, string key, string parkedContainer)
+    {
+        Assert.Equal((container, key), PlayerCarKeysHolder.GetPlayerCarKeys(car));
+        Assert.Equal(parkedContainer, PlayerCarKeysHolder.GetDummyCarKeys(car).Container);
+    }
+}
