@@ -28,6 +28,8 @@ public sealed class HillRoadSet
     public string RoadSet { get; init; } = "";
 
     public RoadRole Role { get; init; }
+    public RoadSetType Path { get; init; } = RoadSetType.Dirt;
+    public RoadSetType Vegetation { get; init; } = RoadSetType.Grass;
 }
 
 /// <summary>What a piece is there for in its hill.</summary>

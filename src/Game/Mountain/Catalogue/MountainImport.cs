@@ -42,7 +42,10 @@ static class MountainImport
 
     static MountainSegmentSO BuildHill(CrestwayData sheets, int mountain, int segment, List<HillRoadSet> pieces)
     {
-        var hill = new MountainSegmentSO($"Hill {mountain}.{segment - 1}", [.. pieces.Select(row => row.RoadSet)]);
+        var hill = new MountainSegmentSO($"Hill {mountain}.{segment - 1}", [.. pieces.Select(row => row.RoadSet)])
+        {
+            RoadSetTypes = [.. pieces.Select(row => new RoadSetProperties(row.Path, row.Vegetation))],
+        };
         hill.SetMountainRewardData(sheets.RoadRewards.Where(row => (row.Mountain, row.Segment) == (mountain, segment))
             .Select(row => new RoadRewardData(row.Distance, row.ToRewards())));
         hill.SetMountainEventData(sheets.RoadQuests.Where(row => (row.Mountain, row.Segment) == (mountain, segment))

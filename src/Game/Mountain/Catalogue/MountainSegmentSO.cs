@@ -15,7 +15,7 @@ public sealed class MountainSegmentSO(string name, IReadOnlyList<string> roadSet
     public int RoadSetCount => roadSets.Count;
     public IReadOnlyList<string> RoadSetKeys => roadSets;
 
-    /// <summary>By position; a piece without an entry wears the ground of its environment.</summary>
+    /// <summary>The ground of the pieces, in their order.</summary>
     public IReadOnlyList<RoadSetProperties> RoadSetTypes { get; init; } = [];
     public IReadOnlyList<RoadQuestData> mountainEvents { get; private set; } = [];
     public IReadOnlyList<RoadQuestDataB> mountainEventsB { get; private set; } = [];
@@ -38,9 +38,9 @@ public sealed class MountainSegmentSO(string name, IReadOnlyList<string> roadSet
         if (GetRoadSetKeyAt(index) is not { Length: > 0 } key)
             return null;
 
+        RoadSetPrefabLoader.LoadContext = $"MountainSegmentSO '{name}' road[{index}] ({name})";
         var roadSet = RoadSetPrefabLoader.GetRoadSetFromPrefab(key);
-        if (roadSet is null)
-            Log.Error($"[MountainSegmentSO] Failed to load road[{index}] key='{key}' on segment '{name}' ({name}).");
+        RoadSetPrefabLoader.LoadContext = null;
         return roadSet;
     }
 
