@@ -21,4 +21,19 @@ public sealed class Finger(GameHost game)
         Up();
         game.Frame();
     }
+
+    /// <summary>Taps the button whose object has this name, where a player could; it is an error if nobody could.</summary>
+    public void Tap(string button)
+    {
+        Down(button);
+        game.Frame();
+        Up();
+        game.Frame();
+    }
+
+    public void Down(string button)
+    {
+        var point = InterfaceProbe.FindButton(button) ?? throw new InvalidOperationException($"No button \"{button}\" can be reached.");
+        Down(point.X, point.Y);
+    }
 }

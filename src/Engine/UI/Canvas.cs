@@ -1,0 +1,64 @@
+namespace Hairpin.Engine;
+
+/// <summary>
+/// The root of a piece of interface. Canvases lie over each other by their sorting order; of equal ones, the one enabled last is
+/// on top. A canvas inside another one keeps its place, but is lifted out to its own order.
+/// </summary>
+public sealed class Canvas : Component
+{
+    /// <summary>What every screen is laid out for. The window shows all of it, as large as fits, in its middle.</summary>
+    public static readonly Vector2 Size = new(1080, 1920);
+
+    public int SortingOrder
+    {
+        get;
+        set
+        {
+            field = value;
+            if (IsRunning)
+                Enlist();
+        }
+    }
+
+    /// <summary>
+    /// Above 0, the canvas is a label in the world with this many metres to a unit. It faces the camera, its origin is the object's
+    /// position, and it lies below all other canvases and takes no taps. The scenery doesn't hide it.
+    /// </summary>
+    public float MetresPerUnit { get; init; }
+
+    internal bool IsInWorld => MetresPerUnit > 0;
+
+    internal Rect Area => IsInWorld ? default : new Rect(Vector2.Zero, Size);
+
+    /// <summary>The enabled canvases from the bottom to the top.</summary>
+    [field: ThreadStatic]
+    internal static List<Canvas> All => field ??= [];
+
+    protected override void Enabled() => Enlist();
+
+    protected override void Disabled() => All.Remove(this);
+
+    void Enlist()
+    {
+        All.Remove(this);
+        All.Insert(All.FindLastIndex(other => (!other.IsInWorld, other.SortingOrder).CompareTo((!IsInWorld, SortingOrder)) <= 0) + 1, this);
+    }
+}
+
+/// <summary>Fades everything below it, and decides whether it takes taps. What it hides stays active and goes on listening.</summary>
+public sealed class CanvasGroup : Component
+{
+    public float Alpha { get; set; } = 1;
+
+    /// <summary>Without it, controls swallow taps and do nothing.</summary>
+    public bool Interactable { get; set; } = true;
+
+    /// <summary>Without it, taps go through to whatever lies behind.</summary>
+    public bool BlocksRaycasts { get; set; } = true;
+
+    /// <summary>Shows or hides the group at once, for the eye and for the finger.</summary>
+    public void SetVisible(bool visible) => (Alpha, Interactable, BlocksRaycasts) = (visible ? 1 : 0, visible, visible);
+}
+
+/// <summary>Cuts off whatever its children show outside its rectangle, and their taps too.</summary>
+public sealed class Mask : Component;

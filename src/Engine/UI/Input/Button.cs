@@ -1,0 +1,58 @@
+namespace Hairpin.Engine;
+
+/// <summary>A tap on it raises <see cref="PointerDown"/>, <see cref="PointerUp"/> and <see cref="Clicked"/>, in that order.</summary>
+public class Button : Control
+{
+    public event Action? PointerDown;
+
+    /// <summary>Follows every <see cref="PointerDown"/>: the finger was lifted, slid off, or the button went away under it.</summary>
+    public event Action? PointerUp;
+
+    public event Action? Clicked;
+
+    /// <summary>It was tapped while its own switch was off: the moment to say why.</summary>
+    public event Action? Refused;
+
+    public bool IsPressed { get; private set; }
+
+    /// <summary>What a tap does, for an object initialiser.</summary>
+    public Action OnClick
+    {
+        init => Clicked += value;
+    }
+
+    protected virtual void Click() => Clicked?.Invoke();
+
+    protected override void Disabled() => LetGo();
+
+    internal override void OnDown(Vector2 point)
+    {
+        IsPressed = IsUsable;
+        if (IsPressed)
+            PointerDown?.Invoke();
+        else if (IsAllowedByGroups)
+            Refused?.Invoke();
+    }
+
+    internal override void OnMove(Vector2 point)
+    {
+        if (!this.RectTransform.CanvasRect.Grow(EventSystem.Slack).Contains(point))
+            LetGo();
+    }
+
+    internal override void OnUp(bool over)
+    {
+        bool wasPressed = IsPressed;
+        LetGo();
+        if (wasPressed && over && IsUsable)
+            Click();
+    }
+
+    void LetGo()
+    {
+        if (!IsPressed)
+            return;
+        IsPressed = false;
+        PointerUp?.Invoke();
+    }
+}

@@ -1,0 +1,33 @@
+namespace Hairpin.Engine;
+
+/// <summary>Something the finger can work. Its whole rectangle takes taps, and so do those of its children.</summary>
+public abstract class Control : Component
+{
+    /// <summary>Its own switch. Without it, the control swallows taps and does nothing.</summary>
+    public bool Interactable { get; set; } = true;
+
+    /// <summary>It is running, and neither its own switch nor a group above it forbids using it.</summary>
+    public bool IsUsable => IsRunning && Interactable && IsAllowedByGroups;
+
+    internal bool IsAllowedByGroups
+    {
+        get
+        {
+            for (var above = SceneObject; above is not null; above = above.Parent)
+            {
+                if (above.Get<CanvasGroup>() is { Interactable: false })
+                    return false;
+            }
+            return true;
+        }
+    }
+
+    /// <summary>It keeps a moving finger for itself; else a list around it takes over.</summary>
+    internal virtual bool Drags => false;
+
+    internal virtual void OnDown(Vector2 point) { }
+    internal virtual void OnMove(Vector2 point) { }
+
+    /// <param name="over">The finger was lifted over the control.</param>
+    internal virtual void OnUp(bool over) { }
+}

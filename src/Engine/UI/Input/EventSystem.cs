@@ -1,0 +1,117 @@
+namespace Hairpin.Engine;
+
+/// <summary>Hands the <see cref="Pointer"/> to the controls. In a frame in which the finger does nothing, so does this.</summary>
+public static class EventSystem
+{
+    /// <summary>How far a finger may wander and still be tapping.</summary>
+    internal const float Slack = 18;
+
+    [ThreadStatic] static Control? _held;
+    [ThreadStatic] static Vector2 _pressedAt;
+    [ThreadStatic] static Vector2 _lastPosition;
+
+    /// <summary>Something of the interface lies under the pointer. This searches the canvases; a held finger should ask once.</summary>
+    public static bool IsPointerOverInterface => Raycast(Pointer.Position) is not null;
+
+    /// <summary>The finger that is down came down on the interface, wherever it is now.</summary>
+    [field: ThreadStatic]
+    public static bool PressBeganOnInterface { get; private set; }
+
+    /// <summary>The topmost object that takes a tap at a point of the canvas.</summary>
+    public static SceneObject? Raycast(Vector2 point) => Search(point, null);
+
+    /// <summary>All objects that would take a tap at a point, the topmost first.</summary>
+    public static List<SceneObject> RaycastAll(Vector2 point)
+    {
+        List<SceneObject> hits = [];
+        Search(point, hits);
+        hits.Reverse();
+        return hits;
+    }
+
+    internal static void Frame()
+    {
+        try
+        {
+            if (Pointer.Pressed)
+                Press(Pointer.Position);
+            else if (_held is not null && Pointer.Position != _lastPosition)
+                Move(Pointer.Position);
+            if (Pointer.Released)
+                Release(Pointer.Position);
+            if (Pointer.Scroll != 0 && Raycast(Pointer.Position)?.GetInParents<ScrollRect>() is { IsUsable: true } list)
+                list.Roll(Pointer.Scroll);
+        }
+        catch (Exception error)
+        {
+            Log.Error("A control", error);
+        }
+        _lastPosition = Pointer.Position;
+    }
+
+    static void Press(Vector2 point)
+    {
+        Layouts.RebuildAll();
+        var hit = Raycast(point);
+        PressBeganOnInterface = hit is not null;
+        _pressedAt = point;
+        _held = hit?.GetInParents<Control>();
+        _held?.OnDown(point);
+    }
+
+    static void Move(Vector2 point)
+    {
+        if (!_held!.Drags && Vector2.Distance(point, _pressedAt) > Slack && _held.GetInParents<ScrollRect>() is { } list)
+        {
+            _held.OnUp(over: false);
+            _held = list;
+            list.OnDown(_pressedAt);
+        }
+        if (_held.IsRunning)
+            _held.OnMove(point);
+    }
+
+    static void Release(Vector2 point)
+    {
+        var held = _held;
+        (_held, PressBeganOnInterface) = (null, false);
+
+        // Losing the focus lifts the finger too, but that is no tap.
+        held?.OnUp(over: Application.HasFocus && Raycast(point)?.IsWithin(held.SceneObject) == true);
+    }
+
+    static SceneObject? Search(Vector2 point, List<SceneObject>? all)
+    {
+        var search = new HitSearch(point, all);
+        foreach (var canvas in Canvas.All)
+        {
+            if (!canvas.IsInWorld)
+                CanvasWalk.Run(canvas, Matrix3x2.Identity, Rect.Around(point, Canvas.Size), ref search);
+        }
+        return search.Topmost;
+    }
+
+    struct HitSearch(Vector2 point, List<SceneObject>? all) : CanvasWalk.IVisitor
+    {
+        public SceneObject? Topmost { get; private set; }
+
+        public bool Visit(SceneObject sceneObject, in CanvasWalk.Placement placement)
+        {
+            if (!placement.TakesTaps || !placement.Clip.Contains(point))
+                return false;
+            foreach (var component in sceneObject.Components)
+            {
+                if (component.IsRunning && (component is Backdrop || component is Control or Graphic { RaycastTarget: true } && Covers(placement)))
+                {
+                    Topmost = sceneObject;
+                    all?.Add(sceneObject);
+                    break;
+                }
+            }
+            return true;
+        }
+
+        readonly bool Covers(in CanvasWalk.Placement placement) =>
+            Matrix3x2.Invert(placement.Matrix, out var inverse) && placement.Rect.Contains(Vector2.Transform(point, inverse));
+    }
+}

@@ -1,0 +1,70 @@
+using System.Text.RegularExpressions;
+
+namespace Hairpin.Engine;
+
+/// <summary>Looks at the interface as a player would, for scripted games and stages.</summary>
+public static partial class InterfaceProbe
+{
+    /// <summary>Ten pixels in the smallest window.</summary>
+    const float SmallestReadable = 20;
+
+    /// <summary>The components of a kind that can be seen now, from the back to the front.</summary>
+    public static List<T> Visible<T>() where T : class
+    {
+        Layouts.RebuildAll();
+        var search = new Search<T>([]);
+        foreach (var canvas in Canvas.All)
+            CanvasWalk.Run(canvas, Matrix3x2.Identity, new Rect(-Canvas.Size, 2 * Canvas.Size), ref search);
+        return search.Found;
+    }
+
+    /// <summary>Where a finger reaches the button whose object has this name; null if it is absent, hidden or covered.</summary>
+    public static Vector2? FindButton(string name) => Visible<Button>()
+        .Where(button => button.Name == name && EventSystem.Raycast(button.RectTransform.CanvasPosition)?.GetInParents<Button>() == button)
+        .Select(button => (Vector2?)button.RectTransform.CanvasPosition)
+        .FirstOrDefault();
+
+    public static IEnumerable<string> Texts() => Visible<Text>().Select(text => text.Value);
+
+    /// <summary>
+    /// What is wrong with the visible texts and pictures, one sentence each: too small after shrinking, off the canvas,
+    /// not translated, without glyph or file.
+    /// </summary>
+    public static List<string> Faults()
+    {
+        List<string> faults = [];
+        foreach (var text in Visible<Text>().Where(text => text.Value != ""))
+        {
+            string what = $"\"{text.Value}\" in {text.SceneObject.Path} ({Localization.LanguageCode})";
+            if (text.FittedSize < MathF.Min(SmallestReadable, text.Style.Size))
+                faults.Add($"{what} has shrunk to {text.FittedSize:0}.");
+            if (Text.MissingGlyphs(text.Value) is [_, ..] missing)
+                faults.Add($"{what} has no glyph for {missing}.");
+            if (LooksLikeTerm().IsMatch(text.Value))
+                faults.Add($"{what} is a term without a translation.");
+            bool isFree = text.GetInParents<Mask>() is null && !text.GetInParents<Canvas>()!.IsInWorld;
+            var place = text.RectTransform.CanvasRect;
+            if (isFree && place.Intersect(new Rect(Vector2.Zero, Canvas.Size).Grow(1)) != place)
+                faults.Add($"{what} leaves the canvas.");
+        }
+        foreach (var image in Visible<Image>())
+        {
+            if (image.Sprite is Picture { Exists: false } picture)
+                faults.Add($"{image.SceneObject.Path} shows \"{picture.Name}\", which is not in content/icons.");
+        }
+        return faults;
+    }
+
+    [GeneratedRegex(@"^[A-Za-z]{3,}/\w{2,}$")]
+    private static partial Regex LooksLikeTerm();
+
+    readonly record struct Search<T>(List<T> Found) : CanvasWalk.IVisitor where T : class
+    {
+        public bool Visit(SceneObject sceneObject, in CanvasWalk.Placement placement)
+        {
+            if (placement.Alpha > 0)
+                Found.AddRange(sceneObject.Components.Where(component => component.IsEnabled).OfType<T>());
+            return placement.Alpha > 0;
+        }
+    }
+}

@@ -1,0 +1,140 @@
+using SkiaSharp;
+
+namespace Hairpin.Engine;
+
+/// <summary>The one texture of the interface: glyphs, pictures and drawings, each made on first use at its size in the window.</summary>
+public sealed class Atlas
+{
+    /// <summary>Room is handed out in columns of this many pixels.</summary>
+    const int Grain = 4;
+
+    readonly Dictionary<(Sprite, int Width, int Height), Region> _sprites = [];
+    readonly Dictionary<GlyphKey, Region> _glyphs = [];
+    int[] _skyline = [];
+
+    internal Atlas()
+    {
+    }
+
+    /// <summary>Width and height of the texture.</summary>
+    public int Size { get; private set; }
+
+    /// <summary>Pixels that the texture has not received yet, oldest first. Whoever copies them clears the list.</summary>
+    public List<Patch> Patches { get; } = [];
+
+    /// <summary>Something found no room since the last <see cref="Clear"/>, and was left out of the picture.</summary>
+    internal bool IsFull { get; private set; }
+
+    internal Region White { get; private set; }
+
+    internal void Clear(int size)
+    {
+        Size = size;
+        IsFull = false;
+        _skyline = new int[size / Grain];
+        _sprites.Clear();
+        _glyphs.Clear();
+        Patches.Clear();
+        var white = Bake(4, 4, 0, static (canvas, _) => canvas.Clear(SKColors.White));
+        White = white with { X = white.X + 1, Y = white.Y + 1, Width = 2, Height = 2 };
+    }
+
+    internal Region Get(Picture picture, SKImage image, int width, int height)
+    {
+        if (_sprites.TryGetValue((picture, width, height), out var region))
+            return region;
+        return _sprites[(picture, width, height)] = Bake(width, height, (image, width, height), static (canvas, job) =>
+            canvas.DrawImage(job.image, SKRect.Create(job.width, job.height), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear)));
+    }
+
+    /// <summary>A drawing of this many pixels, with <paramref name="margin"/> more on each side for its overhang.</summary>
+    internal Region Get(Drawing drawing, int width, int height, int margin, float scale)
+    {
+        if (_sprites.TryGetValue((drawing, width, height), out var region))
+            return region;
+        var job = (drawing, margin, scale, size: new Vector2(width, height) / scale);
+        return _sprites[(drawing, width, height)] = Bake(width + 2 * margin, height + 2 * margin, job, static (canvas, job) =>
+        {
+            canvas.Translate(job.margin, job.margin);
+            canvas.Scale(job.scale);
+            job.drawing.Draw(new Sketch(canvas), job.size);
+        });
+    }
+
+    internal Region Get(GlyphKey key)
+    {
+        if (!_glyphs.TryGetValue(key, out var region))
+            _glyphs[key] = region = BakeGlyph(key);
+        return region;
+    }
+
+    Region BakeGlyph(GlyphKey key)
+    {
+        using var path = key.Face.Outline(key.Id, key.Size);
+        if (path is null || path.IsEmpty)
+            return default;
+        var bounds = SKRectI.Ceiling(path.Bounds, outwards: true);
+        int reach = (int)MathF.Ceiling(key.Outline) + 1;
+        bounds = new SKRectI(bounds.Left - reach, bounds.Top - reach, bounds.Right + reach, bounds.Bottom + reach + key.Drop);
+        var region = Bake(bounds.Width, bounds.Height, (key, path, bounds), static (canvas, job) =>
+        {
+            using var paint = new SKPaint { IsAntialias = true, Color = SKColors.White, StrokeJoin = SKStrokeJoin.Round };
+            paint.Style = job.key.Outline > 0 ? SKPaintStyle.StrokeAndFill : SKPaintStyle.Fill;
+            paint.StrokeWidth = 2 * job.key.Outline;
+            canvas.Translate(job.key.Shift - job.bounds.Left, -job.bounds.Top);
+            for (int row = 0; row <= job.key.Drop; row++)
+            {
+                canvas.DrawPath(job.path, paint);
+                canvas.Translate(0, 1);
+            }
+        });
+        return region with { Offset = new(bounds.Left, -bounds.Bottom) };
+    }
+
+    Region Bake<TJob>(int width, int height, TJob job, Action<SKCanvas, TJob> draw)
+    {
+        // One clear pixel all round keeps the neighbours out when a picture is scaled.
+        if (Reserve(width + 2, height + 2) is not var (x, y))
+        {
+            IsFull = true;
+            return default;
+        }
+        using var bitmap = new SKBitmap(new SKImageInfo(width + 2, height + 2, SKColorType.Rgba8888, SKAlphaType.Premul));
+        bitmap.Erase(SKColors.Transparent);
+        using var canvas = new SKCanvas(bitmap);
+        canvas.Translate(1, 1);
+        canvas.ClipRect(SKRect.Create(width, height));
+        draw(canvas, job);
+        Patches.Add(new Patch(x, y, width + 2, height + 2, bitmap.Bytes));
+        return new Region(x + 1, y + 1, width, height);
+    }
+
+    /// <summary>Finds the place where a new piece lies lowest on what is there already.</summary>
+    (int X, int Y)? Reserve(int width, int height)
+    {
+        int columns = (width + Grain - 1) / Grain;
+        int best = -1;
+        int bestFloor = Size - height + 1;
+        for (int first = 0; first + columns <= _skyline.Length; first++)
+        {
+            int floor = 0;
+            for (int column = first; column < first + columns && floor < bestFloor; column++)
+                floor = Math.Max(floor, _skyline[column]);
+            if (floor < bestFloor)
+                (best, bestFloor) = (first, floor);
+        }
+        if (best < 0)
+            return null;
+        _skyline.AsSpan(best, columns).Fill(bestFloor + height);
+        return (best * Grain, bestFloor);
+    }
+
+    /// <summary>A rectangle of the texture and its pixels: RGBA, premultiplied, the top row first.</summary>
+    public readonly record struct Patch(int X, int Y, int Width, int Height, byte[] Pixels);
+
+    /// <summary>Where a piece lies, y down; empty if it has no pixels. A glyph's offset leads from the pen to its lower left corner.</summary>
+    internal readonly record struct Region(float X, float Y, float Width, float Height, Vector2 Offset = default);
+
+    /// <summary>All lengths in pixels. The shift is the part of a pixel by which the pen stands to the right.</summary>
+    internal readonly record struct GlyphKey(FontFace Face, ushort Id, int Size, float Outline, int Drop, float Shift);
+}

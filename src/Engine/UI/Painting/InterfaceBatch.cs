@@ -1,0 +1,81 @@
+namespace Hairpin.Engine;
+
+/// <summary>The whole interface of one frame as quads of one texture. It is built anew every frame: pixels cost time, quads don't.</summary>
+public sealed class InterfaceBatch
+{
+    const int LargestAtlas = 8192;
+
+    readonly Painter _painter = new();
+    readonly int _smallestAtlas;
+
+    public InterfaceBatch(int smallestAtlas = 2048)
+    {
+        _smallestAtlas = smallestAtlas;
+        Task.Run(PictureFiles.ReadAll);
+    }
+
+    public Atlas Atlas => _painter.Atlas;
+
+    /// <summary>Four for each quad, from the back to the front.</summary>
+    public ReadOnlySpan<InterfaceVertex> Vertices => _painter.Vertices;
+
+    /// <summary>Window pixels for each canvas unit.</summary>
+    public static float ScaleFor(Vector2 window) => MathF.Min(window.X / Canvas.Size.X, window.Y / Canvas.Size.Y);
+
+    /// <param name="worldToClip">The camera's view and projection, for labels in the world.</param>
+    public void Build(Vector2 window, Matrix4x4? worldToClip = null)
+    {
+        float scale = ScaleFor(window);
+        if (scale != _painter.Scale || Atlas.Size == 0)
+            Atlas.Clear(scale > 0.75f ? 2 * _smallestAtlas : _smallestAtlas);
+        Layouts.RebuildAll();
+        Paint(window, scale, worldToClip);
+
+        // First without what earlier frames left behind; if this frame alone is too much, with a larger texture.
+        for (int size = Atlas.Size; Atlas.IsFull && size <= LargestAtlas; size *= 2)
+        {
+            Atlas.Clear(size);
+            Paint(window, scale, worldToClip);
+        }
+    }
+
+    void Paint(Vector2 window, float scale, Matrix4x4? worldToClip)
+    {
+        _painter.Begin(window, scale);
+        if (scale <= 0)
+            return;
+        var visitor = new Visitor(_painter);
+        var toWindow = Matrix3x2.CreateScale(scale) * Matrix3x2.CreateTranslation(Vector2.Round((window - Canvas.Size * scale) / 2));
+        foreach (var canvas in Canvas.All)
+        {
+            if ((canvas.IsInWorld ? Project(canvas, worldToClip, window) : toWindow) is { } matrix)
+                CanvasWalk.Run(canvas, matrix, _painter.Window, ref visitor);
+        }
+    }
+
+    static Matrix3x2? Project(Canvas label, Matrix4x4? worldToClip, Vector2 window)
+    {
+        if (worldToClip is not { } camera || Vector4.Transform(label.Transform.Position, camera) is not { W: > 0.5f } clip)
+            return null;
+        float pixelsPerMetre = new Vector3(camera.M12, camera.M22, camera.M32).Length() / clip.W * window.Y / 2;
+        return Matrix3x2.CreateScale(label.MetresPerUnit * pixelsPerMetre)
+            * Matrix3x2.CreateTranslation((clip.AsVector2() / clip.W + Vector2.One) * window / 2);
+    }
+
+    readonly struct Visitor(Painter painter) : CanvasWalk.IVisitor
+    {
+        public bool Visit(SceneObject sceneObject, in CanvasWalk.Placement placement)
+        {
+            if (placement.Alpha <= 0)
+                return false;
+            foreach (var component in sceneObject.Components)
+            {
+                if (component is not Graphic { IsEnabled: true, Color.A: > 0 } graphic)
+                    continue;
+                (painter.Matrix, painter.Alpha, painter.Clip) = (placement.Matrix, placement.Alpha, placement.Clip);
+                graphic.Paint(painter, placement.Rect);
+            }
+            return true;
+        }
+    }
+}

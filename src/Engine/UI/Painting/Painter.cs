@@ -1,0 +1,182 @@
+using System.Runtime.InteropServices;
+using Region = Hairpin.Engine.Atlas.Region;
+
+namespace Hairpin.Engine;
+
+/// <summary>A corner of a quad: window pixels from the bottom left, a place in the atlas, and premultiplied RGBA bytes.</summary>
+[StructLayout(LayoutKind.Sequential)]
+public readonly record struct InterfaceVertex(Vector2 Position, Vector2 Uv, uint Color);
+
+/// <summary>
+/// Turns what a <see cref="Graphic"/> shows into quads of one batch. Rectangles are in the graphic's own space; the painter
+/// knows where that lies in the window, how faded it is, and which mask cuts it.
+/// </summary>
+public sealed class Painter
+{
+    const int RadialWedges = 16;
+
+    readonly List<InterfaceVertex> _vertices = new(8192);
+
+    internal Painter()
+    {
+    }
+
+    internal Atlas Atlas { get; } = new();
+    internal ReadOnlySpan<InterfaceVertex> Vertices => CollectionsMarshal.AsSpan(_vertices);
+
+    /// <summary>Window pixels for each canvas unit.</summary>
+    internal float Scale { get; private set; }
+    internal Rect Window { get; private set; }
+    internal Matrix3x2 Matrix;
+    internal float Alpha;
+    internal Rect Clip;
+
+    /// <summary>Neither turned nor scaled: then sprites are laid exactly on the window's pixels, and stay sharp.</summary>
+    bool IsStill => Matrix.M12 == 0 && MathF.Abs(Matrix.M11 - Scale) < 1e-4f && MathF.Abs(Matrix.M22 - Scale) < 1e-4f;
+
+    /// <summary>Shows a sprite in a rectangle, or fills it if there is none. Only the <paramref name="shown"/> left part is painted.</summary>
+    public void Draw(Sprite? sprite, Rect rect, Tint tint, float shown = 1)
+    {
+        if (rect.Width <= 0 || rect.Height <= 0 || shown <= 0 || !rect.Grow(64).Transformed(Matrix).Overlaps(Clip))
+            return;
+        var clip = Clip;
+        if (shown < 1)
+            Clip = clip.Intersect(new Rect(rect.Min, rect.Max with { X = rect.Min.X + rect.Width * shown }).Transformed(Matrix));
+        var (region, place, end) = Prepare(sprite, rect);
+        if (end > 0)
+            Stretch(region, place, end, tint);
+        else
+            Quad(region, place, tint);
+        Clip = clip;
+    }
+
+    /// <summary>Shows a share of a sprite, swept from the top like the hand of a clock.</summary>
+    public void DrawRadial(Sprite? sprite, Rect rect, Color color, float share, bool clockwise)
+    {
+        var (region, place, _) = Prepare(sprite, rect, stretch: false);
+        InterfaceVertex Corner(Vector2 at) => Vertex(region, place, color, at.X, at.Y);
+        Vector2 Rim(float turn)
+        {
+            var (sin, cos) = MathF.SinCos(turn * MathF.Tau * (clockwise ? 1 : -1));
+            return new Vector2(0.5f) + new Vector2(sin, cos) / (2 * MathF.Max(MathF.Abs(sin), MathF.Abs(cos)));
+        }
+        for (float turn = 0; turn < share; turn += 1f / RadialWedges)
+        {
+            var end = Corner(Rim(MathF.Min(share, turn + 1f / RadialWedges)));
+            _vertices.AddRange([Corner(new(0.5f)), Corner(Rim(turn)), end, end]);
+        }
+    }
+
+    /// <summary>Covers the whole window, beyond the canvas too. What doesn't fit of a sprite is cut off.</summary>
+    public void Cover(Sprite? sprite, Tint tint)
+    {
+        var matrix = Matrix;
+        Matrix = Matrix3x2.CreateScale(Scale);
+        var window = new Rect(Vector2.Zero, Window.Max / Scale);
+        float zoom = MathF.Max(window.Width / Canvas.Size.X, window.Height / Canvas.Size.Y);
+        var (region, place, _) = Prepare(sprite, sprite is null ? window : Rect.Around(window.Center, Canvas.Size), stretch: false);
+        Quad(region, sprite is null ? window : Rect.Around(window.Center, place.Size * zoom).Grow(1), tint);
+        Matrix = matrix;
+    }
+
+    internal void Begin(Vector2 window, float scale)
+    {
+        _vertices.Clear();
+        Window = new Rect(Vector2.Zero, window);
+        Scale = scale;
+    }
+
+    /// <summary>One glyph, its gradient running over the height of the capitals.</summary>
+    internal void DrawGlyph(Atlas.GlyphKey key, Vector2 pen, Color top, Color bottom)
+    {
+        var snapped = Snap(pen);
+        if (IsStill && key.Size < 32)
+        {
+            // Small letters on whole pixels stand unevenly apart.
+            float halves = MathF.Round((pen.X - snapped.X) * Scale * 2);
+            snapped.X -= halves < 0 ? 1 / Scale : 0;
+            key = key with { Shift = MathF.Abs(halves) / 2 };
+        }
+        var region = Atlas.Get(key);
+        float capitals = key.Size * TextStyle.CapitalHeight;
+        var tint = new Tint(Color.Lerp(bottom, top, (region.Offset.Y + region.Height) / capitals), Color.Lerp(bottom, top, region.Offset.Y / capitals));
+        var min = snapped + region.Offset / Scale;
+        Quad(region, new Rect(min, min + new Vector2(region.Width, region.Height) / Scale), tint);
+    }
+
+    /// <summary>A sprite's pixels, the rectangle that they fill, and the width in pixels of its ends if it is to be stretched.</summary>
+    (Region Region, Rect Place, int End) Prepare(Sprite? sprite, Rect rect, bool stretch = true)
+    {
+        switch (sprite)
+        {
+            case Picture picture when PictureFiles.Get(picture.Name) is { } image:
+                var source = new Vector2(image.Width, image.Height);
+                var size = source * MathF.Min(rect.Width / source.X, rect.Height / source.Y);
+                var pixels = Vector2.Min(Pixels(size), source);
+                return (Atlas.Get(picture, image, (int)pixels.X, (int)pixels.Y), OnPixels(Rect.Around(rect.Center, size)), 0);
+            case Picture:
+                return default;
+            case Drawing drawing:
+                float scale = Scale * drawing.Detail;
+                var whole = Pixels(rect.Size * drawing.Detail);
+                int margin = (int)MathF.Ceiling(drawing.Overhang * scale);
+                int end = stretch ? (int)MathF.Ceiling(drawing.Ends(rect.Height) * scale) : 0;
+                bool stretched = end > 0 && whole.X > 2 * end + 2;
+                var region = Atlas.Get(drawing, stretched ? 2 * end + 2 : (int)whole.X, (int)whole.Y, margin, scale);
+                return (region, OnPixels(rect).Grow(margin / scale), stretched ? end + margin : 0);
+            default:
+                return (Atlas.White, rect, 0);
+        }
+    }
+
+    Vector2 Pixels(Vector2 size) => Vector2.Max(Vector2.One, Vector2.Round(size * Scale + new Vector2(0.01f)));
+
+    Rect OnPixels(Rect rect)
+    {
+        var min = Snap(rect.Min);
+        return new Rect(min, min + Pixels(rect.Size) / Scale);
+    }
+
+    Vector2 Snap(Vector2 point) =>
+        IsStill ? (Vector2.Round(point * Scale + Matrix.Translation + new Vector2(0.01f)) - Matrix.Translation) / Scale : point;
+
+    void Stretch(Region region, Rect rect, int end, Tint tint)
+    {
+        float width = end * rect.Height / region.Height;
+        float share = width / rect.Width;
+        var middle = new Rect(rect.Min with { X = rect.Min.X + width }, rect.Max with { X = rect.Max.X - width });
+        Quad(region with { Width = end }, rect with { Max = new(middle.Min.X, rect.Max.Y) }, tint.Strip(0, share));
+        Quad(region with { X = region.X + end + 0.5f, Width = 1 }, middle, tint.Strip(share, 1 - share));
+        Quad(region with { X = region.X + end + 2, Width = end }, rect with { Min = new(middle.Max.X, rect.Min.Y) }, tint.Strip(1 - share, 1));
+    }
+
+    /// <summary>Upright quads are cut to the mask here, so that masks cost no draw call. Turned ones are whole or absent.</summary>
+    void Quad(Region region, Rect rect, Tint tint)
+    {
+        var pixels = rect.Transformed(Matrix);
+        if (region.Height == 0 || !pixels.Overlaps(Clip))
+            return;
+        var part = new Rect(Vector2.Zero, Vector2.One);
+        var visible = pixels.Intersect(Clip);
+        if (visible != pixels && Matrix.M12 == 0 && Matrix3x2.Invert(Matrix, out var inverse))
+        {
+            var local = visible.Transformed(inverse);
+            part = new Rect((local.Min - rect.Min) / rect.Size, (local.Max - rect.Min) / rect.Size);
+        }
+        _vertices.Add(Vertex(region, rect, tint, part.Min.X, part.Max.Y));
+        _vertices.Add(Vertex(region, rect, tint, part.Min.X, part.Min.Y));
+        _vertices.Add(Vertex(region, rect, tint, part.Max.X, part.Min.Y));
+        _vertices.Add(Vertex(region, rect, tint, part.Max.X, part.Max.Y));
+    }
+
+    InterfaceVertex Vertex(in Region region, in Rect rect, in Tint tint, float x, float y)
+    {
+        var color = tint.At(x, y);
+        float alpha = Math.Clamp(color.A * Alpha, 0, 1) * 255;
+        uint Byte(float channel) => (uint)(Math.Clamp(channel, 0, 1) * alpha + 0.5f);
+        return new InterfaceVertex(
+            Vector2.Transform(rect.Min + rect.Size * new Vector2(x, y), Matrix),
+            new Vector2(region.X + region.Width * x, region.Y + region.Height * (1 - y)) / Atlas.Size,
+            Byte(color.R) | Byte(color.G) << 8 | Byte(color.B) << 16 | Byte(1) << 24);
+    }
+}

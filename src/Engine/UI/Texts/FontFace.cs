@@ -1,0 +1,77 @@
+using SkiaSharp;
+using SkiaSharp.HarfBuzz;
+
+namespace Hairpin.Engine;
+
+/// <summary>
+/// One font file. Every character is written with the first face that has it, so a text may mix scripts and no label has to
+/// change its font with the language. The faces are shared by all games of the process.
+/// </summary>
+sealed class FontFace
+{
+    /// <summary>Texts are shaped once, at this size, and scaled.</summary>
+    const float ShapingSize = 256;
+
+    static readonly Lazy<FontFace[]> All = new(() =>
+        [new("Rubik-Black", 1), new("MPlusRounded-Black", 1), new("Mitr-Bold", 1.08f), new("NotoSansKR-Black", 1)]);
+
+    readonly Lock _lock = new();
+    readonly SKFont _font;
+    readonly SKShaper _shaper;
+    readonly float _zoom;
+
+    /// <param name="zoom">Makes a face that runs small look as large as the others.</param>
+    FontFace(string name, float zoom)
+    {
+        var typeface = SKTypeface.FromFile(ContentFiles.PathOf($"fonts/{name}.ttf"));
+        _font = new SKFont(typeface) { Subpixel = true, Hinting = SKFontHinting.None };
+        _shaper = new SKShaper(typeface);
+        _zoom = zoom;
+    }
+
+    public static FontFace Main => All.Value[0];
+
+    public static FontFace? For(int character)
+    {
+        foreach (var face in All.Value)
+        {
+            lock (face._lock)
+            {
+                if (face._font.ContainsGlyph(character))
+                    return face;
+            }
+        }
+        return null;
+    }
+
+    /// <summary>Adds the glyphs of a text, starting at <paramref name="pen"/>, and returns its width. Lengths are shares of the font size.</summary>
+    public float Shape(string text, float pen, Ink ink, List<Glyph> glyphs)
+    {
+        lock (_lock)
+        {
+            _font.Size = ShapingSize * _zoom;
+            var shaped = _shaper.Shape(text, _font);
+            for (int i = 0; i < shaped.Codepoints.Length; i++)
+            {
+                var position = new Vector2(pen + shaped.Points[i].X / ShapingSize, -shaped.Points[i].Y / ShapingSize);
+                glyphs.Add(new Glyph(this, (ushort)shaped.Codepoints[i], position, ink));
+            }
+            return shaped.Width / ShapingSize;
+        }
+    }
+
+    public SKPath? Outline(ushort glyph, int size)
+    {
+        lock (_lock)
+        {
+            _font.Size = size * _zoom;
+            return _font.GetGlyphPath(glyph);
+        }
+    }
+}
+
+/// <summary>A letter, or an icon that stands among the letters.</summary>
+readonly record struct Glyph(FontFace? Face, ushort Id, Vector2 Position, Ink Ink, Sprite? Icon = null);
+
+/// <summary>What the marks of a text say about a stretch of it.</summary>
+readonly record struct Ink(Color? Color, float Alpha, bool Highlighted);

@@ -1,0 +1,155 @@
+using System.Globalization;
+using System.Text;
+
+namespace Hairpin.Engine;
+
+/// <summary>
+/// A text as glyphs on one endless line, with the places where it may be broken. Lengths are shares of the font size, so that
+/// fitting it into a rectangle needs no second shaping.
+/// </summary>
+sealed class ShapedText
+{
+    public const float IconSize = 1.3f;
+
+    /// <summary>Wider than the font's own, because outlines eat into it.</summary>
+    const float Blank = 0.33f;
+
+    const string NeverFirst = "、。，．！？：；）」』ー～…・ぁぃぅぇぉっゃゅょァィゥェォッャュョ!?,.:%)";
+    const string NeverLast = "（「『(";
+
+    readonly StringBuilder _run = new();
+    readonly List<Word> _words = [];
+    FontFace? _face;
+    Ink _ink;
+    float _pen;
+    float _wordStart;
+    int _wordFirstGlyph;
+
+    public List<Glyph> Glyphs { get; } = [];
+    public List<Word> Lines { get; } = [];
+
+    /// <summary>The width of all of it on one line.</summary>
+    public float Width => _pen;
+
+    /// <summary>The characters that no font has.</summary>
+    public string Missing { get; private set; } = "";
+
+    public void Set(string text)
+    {
+        Glyphs.Clear();
+        _words.Clear();
+        (_pen, _wordStart, _wordFirstGlyph, _ink, Missing) = (0, 0, 0, new Ink(null, 1, false), "");
+        char previous = ' ';
+        for (int i = 0; i < text.Length; i++)
+        {
+            char character = text[i];
+            if (character == '<' && text.IndexOf('>', i) is > 0 and int end && ReadTag(text[(i + 1)..end]))
+            {
+                i = end;
+                continue;
+            }
+            if (character is '[' or ']')
+            {
+                ShapeRun();
+                _ink = _ink with { Highlighted = character == '[' };
+                continue;
+            }
+            if (character is ' ' or '\n' or '\u200B')
+            {
+                EndWord(character == ' ' ? Blank : 0, endsLine: character == '\n');
+            }
+            else
+            {
+                if (MayBreakBetween(previous, character))
+                    EndWord(0, endsLine: false);
+                Append(character);
+            }
+            previous = character;
+        }
+        EndWord(0, endsLine: true);
+    }
+
+    /// <summary>Fills <see cref="Lines"/> and returns the width of the widest.</summary>
+    public float Break(float width)
+    {
+        Lines.Clear();
+        float widest = 0;
+        foreach (var word in _words)
+        {
+            if (Lines.Count == 0 || Lines[^1].EndsLine || word.End - Lines[^1].Start > width)
+                Lines.Add(word);
+            else
+                Lines[^1] = word with { FirstGlyph = Lines[^1].FirstGlyph, Start = Lines[^1].Start };
+            widest = MathF.Max(widest, Lines[^1].Width);
+        }
+        return widest;
+    }
+
+    /// <summary>Japanese breaks almost anywhere. Thai has no blanks between words; some of its vowels show where a syllable ends.</summary>
+    static bool MayBreakBetween(char left, char right)
+    {
+        static bool IsJapanese(char character) => character is >= '\u3000' and <= '\u9FFF' or >= '\uFF00' and <= '\uFF60';
+
+        if (left == ' ')
+            return false;
+        if (IsJapanese(left) || IsJapanese(right))
+            return !NeverFirst.Contains(right) && !NeverLast.Contains(left);
+        return right is >= 'เ' and <= 'ไ' || left is 'ะ' or 'ำ' or 'ๆ' && right is >= 'ก' and <= 'ฮ';
+    }
+
+    void Append(char character)
+    {
+        var face = FontFace.For(character);
+        if (face is null)
+            Missing += character;
+        face ??= FontFace.Main;
+        if (face != _face)
+            ShapeRun();
+        _face = face;
+        _run.Append(character);
+    }
+
+    bool ReadTag(string tag)
+    {
+        ShapeRun();
+        switch (tag.ToLowerInvariant().Split('='))
+        {
+            case ["icon", var name]:
+                Glyphs.Add(new Glyph(null, 0, new(_pen, 0), _ink, Sprite.Named(name)));
+                _pen += IconSize;
+                return true;
+            case ["color", ['#', .. var digits]] when uint.TryParse(digits, NumberStyles.HexNumber, null, out uint rgb):
+                _ink = _ink with { Color = Color.Hex(rgb) };
+                return true;
+            case ["alpha", ['#', .. var digits]] when byte.TryParse(digits, NumberStyles.HexNumber, null, out byte alpha):
+                _ink = _ink with { Alpha = alpha / 255f };
+                return true;
+            case ["/color"]:
+                _ink = _ink with { Color = null };
+                return true;
+            default:
+                return false;
+        }
+    }
+
+    void ShapeRun()
+    {
+        if (_run.Length > 0)
+            _pen += _face!.Shape(_run.ToString(), _pen, _ink, Glyphs);
+        _run.Clear();
+    }
+
+    void EndWord(float gap, bool endsLine)
+    {
+        ShapeRun();
+        _words.Add(new Word(_wordFirstGlyph, Glyphs.Count, _wordStart, _pen, endsLine));
+        _pen += gap;
+        (_wordStart, _wordFirstGlyph) = (_pen, Glyphs.Count);
+    }
+
+    /// <summary>A stretch of glyphs that stays together: a word, or a whole line.</summary>
+    public readonly record struct Word(int FirstGlyph, int EndGlyph, float Start, float End, bool EndsLine)
+    {
+        public float Width => End - Start;
+    }
+}

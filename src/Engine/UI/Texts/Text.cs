@@ -1,0 +1,159 @@
+namespace Hairpin.Engine;
+
+/// <summary>
+/// Words in the middle of a rectangle's height. They shrink until they fit, so nothing is ever cut.
+/// Marks: <c>[highlight]</c>, <c>&lt;icon=gold&gt;</c>, <c>&lt;color=#RRGGBB&gt;…&lt;/color&gt;</c>, <c>&lt;alpha=#88&gt;</c>.
+/// Setting a text costs nothing: it is shaped when it is first painted or measured.
+/// </summary>
+public sealed class Text : Graphic
+{
+    const float LineHeight = 1.22f;
+
+    /// <summary>Thai marks rise well above the capitals.</summary>
+    const float ThaiLineHeight = 1.42f;
+
+    string _value = "";
+    string? _term;
+    object[] _arguments = [];
+    string? _translatedInto;
+    ShapedText? _shaped;
+    string? _shapedValue;
+    (Vector2 Room, TextStyle Style, float Icon, float Size) _fit;
+
+    public TextStyle Style { get; set; } = new(32, Color.White);
+    public Align Align { get; set; } = Align.Center;
+
+    /// <summary>It may take several lines.</summary>
+    public bool Wraps { get; set; }
+
+    /// <summary>Its term is written in capitals.</summary>
+    public bool Capitals { get; set; }
+
+    /// <summary>A picture before the words, aligned together with them: the currency of a price.</summary>
+    public Sprite? Icon { get; set; }
+
+    /// <summary>The size of <see cref="Icon"/> as a multiple of the font size.</summary>
+    public float IconScale { get; set; } = 1.6f;
+
+    /// <summary>What it says now. Setting it ends following a term.</summary>
+    public string Value
+    {
+        get
+        {
+            if (_term is not null && _translatedInto != Localization.LanguageCode)
+            {
+                _translatedInto = Localization.LanguageCode;
+                string words = Localization.Format(_term, _arguments);
+                _value = Capitals ? Localization.ToUpper(words) : words;
+            }
+            return _value;
+        }
+        set => (_value, _term) = (value, null);
+    }
+
+    /// <summary>The term that it shows, always in the current language.</summary>
+    public string? Term
+    {
+        get => _term;
+        set => SetTerm(value);
+    }
+
+    /// <summary>How wide it is on one line at its style's size.</summary>
+    public float PreferredWidth
+    {
+        get
+        {
+            if (_shapedValue != Value)
+                Shape();
+            return (_shaped!.Width + Margins) * Style.Size;
+        }
+    }
+
+    /// <summary>The size that it has shrunk to in its rectangle.</summary>
+    public float FittedSize => Fit(this.RectTransform.Size);
+
+    float IconWidth => Icon is null ? 0 : IconScale + 0.08f;
+
+    float Margins => IconWidth + 2 * Style.Outline / Style.Size;
+
+    static float LineStep => Localization.LanguageCode == "th" ? ThaiLineHeight : LineHeight;
+
+    /// <summary>The characters of a text that no font of the game has.</summary>
+    public static string MissingGlyphs(string text)
+    {
+        var shaped = new ShapedText();
+        shaped.Set(text);
+        return shaped.Missing;
+    }
+
+    /// <summary>Shows a term with values for its {0}, {1}…; a <see cref="Localized"/> value is a term itself.</summary>
+    public void SetTerm(string? term, params object[] arguments) => (_term, _arguments, _translatedInto) = (term, arguments, null);
+
+    protected internal override void Paint(Painter painter, Rect rect)
+    {
+        int pixels = (int)(Fit(rect.Size) * painter.Scale + 0.3f);
+        if (pixels < 1)
+            return;
+        var style = Style.Sized(pixels / painter.Scale);
+
+        // All outlines first: they must not cover the letter next to them.
+        if (style.Outline > 0)
+            PaintLines(painter, rect, style, pixels, outline: true);
+        PaintLines(painter, rect, style, pixels, outline: false);
+    }
+
+    void PaintLines(Painter painter, Rect rect, in TextStyle style, int pixels, bool outline)
+    {
+        var lines = _shaped!.Lines;
+        float size = style.Size;
+        float baseline = rect.Center.Y + ((lines.Count - 1) * LineStep - TextStyle.CapitalHeight) * size / 2 + style.Drop / 2;
+        float thickness = outline ? MathF.Round(style.Outline * painter.Scale * 2) / 2 : 0;
+        int drop = outline ? (int)MathF.Round(style.Drop * painter.Scale) : 0;
+        foreach (var line in lines)
+        {
+            float spare = rect.Width - (line.Width + Margins) * size;
+            float left = rect.Min.X + spare * Align switch { Align.Left => 0, Align.Center => 0.5f, _ => 1 };
+            if (Icon is not null && !outline && line.FirstGlyph == 0)
+                PaintIcon(painter, Icon, new(left + style.Outline / 2, rect.Center.Y), IconScale * size, Color.A);
+            var origin = new Vector2(left + style.Outline + (IconWidth - line.Start) * size, baseline);
+            for (int i = line.FirstGlyph; i < line.EndGlyph; i++)
+            {
+                var (face, id, position, ink, icon) = _shaped.Glyphs[i];
+                var pen = origin + position * size;
+                var tint = Color.WithAlpha(Color.A * ink.Alpha);
+                var own = outline ? style.OutlineColor : ink.Color ?? (ink.Highlighted ? style.Highlight : null);
+                if (face is not null)
+                    painter.DrawGlyph(new(face, id, pixels, thickness, drop, 0), pen, (own ?? style.Top) * tint, (own ?? style.Bottom) * tint);
+                else if (!outline)
+                    PaintIcon(painter, icon, pen + new Vector2(0, size * TextStyle.CapitalHeight / 2), ShapedText.IconSize * size, tint.A);
+            }
+            baseline -= LineStep * size;
+        }
+    }
+
+    static void PaintIcon(Painter painter, Sprite? icon, Vector2 left, float size, float alpha) =>
+        painter.Draw(icon, Rect.Around(left + new Vector2(size / 2, 0), new(size)), Color.White.WithAlpha(alpha));
+
+    void Shape()
+    {
+        _shaped ??= new ShapedText();
+        _shaped.Set(_shapedValue = Value);
+        _fit = default;
+    }
+
+    float Fit(Vector2 room)
+    {
+        if (_shapedValue != Value)
+            Shape();
+        if (Vector2.DistanceSquared(_fit.Room, room) < 0.01f && _fit.Style == Style && _fit.Icon == IconWidth)
+            return _fit.Size;
+
+        float size = MathF.Min(Style.Size, room.Y);
+        float widest = _shaped!.Break(Wraps ? room.X / size - Margins : float.MaxValue);
+        while (Wraps && size > 1 && ((widest + Margins) * size > room.X + 1 || ((_shaped.Lines.Count - 1) * LineStep + 1) * size > room.Y))
+            widest = _shaped.Break(room.X / --size - Margins);
+        size = MathF.Min(size, (room.X + 1) / MathF.Max(widest + Margins, 0.01f));
+        _fit = (room, Style, IconWidth, size);
+        return size;
+    }
+}

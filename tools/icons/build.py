@@ -1,0 +1,88 @@
+#!/usr/bin/python3
+"""Makes content/icons/*.png: our own shapes, icons of the emoji set and flags, all with the same ink outline.
+
+money, gold, bolts and power are finished pictures without a source here; cars/ and parts/ come from tools/cars.
+"""
+import io
+import json
+import math
+import subprocess
+import tarfile
+import tempfile
+from concurrent.futures import ThreadPoolExecutor
+from pathlib import Path
+
+from PIL import Image, ImageChops
+
+HERE = Path(__file__).resolve().parent
+OUT = HERE.parents[1] / 'content/icons'
+INK = (0x24, 0x1D, 0x45)
+
+# Our name, by meaning: the name in the set.
+FROM_SET = {
+    'stamina': 'high-voltage', 'income': 'money-bag', 'settings': 'gear', 'trophy': 'trophy', 'race': 'chequered-flag',
+    'gift': 'wrapped-gift', 'star': 'star', 'mountain': 'snow-capped-mountain', 'boost': 'rocket', 'tuning': 'wrench',
+    'sound': 'speaker-high-volume', 'graphics': 'artist-palette', 'vibration': 'vibration-mode', 'unit': 'stopwatch',
+    'language': 'globe-with-meridians', 'lock': 'locked', 'shop': 'shopping-cart', 'map': 'world-map', 'calendar': 'spiral-calendar',
+    'quest': 'clipboard', 'event': 'red-paper-lantern', 'medal_1': '1st-place-medal', 'medal_2': '2nd-place-medal',
+    'medal_3': '3rd-place-medal', 'film': 'clapper-board', 'hat': 'rescue-workers-helmet', 'hand': 'backhand-index-pointing-up',
+    'sparkles': 'sparkles', 'megaphone': 'megaphone', 'connection': 'satellite-antenna',
+}
+FLAGS = 'gb tr jp de ru pt es th fr kr us cn in ca sa au br be sk ir pk ch nz za it ng ae my gr dk ph ke pa ug kp sg se ie lu nl mu cm'
+
+
+def load_set(package, work):
+    archive = subprocess.check_output(['npm', 'pack', '--silent', package], cwd=work, text=True).strip()
+    with tarfile.open(Path(work) / archive) as files:
+        return {name: icon['body'] for name, icon in json.load(files.extractfile('package/icons.json'))['icons'].items()}
+
+
+def svg(side, body):
+    return f'<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 {side} {side}">{body}</svg>'
+
+
+def guide(emoji):
+    """The bear mechanic, put together from three icons of the set."""
+    return svg(32, f'''<clipPath id="shirt"><rect y="16.5" width="32" height="16"/></clipPath>
+        <clipPath id="lens"><rect y="14.5" width="32" height="18"/></clipPath>
+        <g clip-path="url(#shirt)">{emoji["mechanic"]}</g><g transform="translate(4.2 .6) scale(.74)">{emoji["bear"]}</g>
+        <path d="M6.5 9 Q16 3.6 25.5 9 L25.9 11.2 Q16 6.4 6.1 11.2 Z" fill="#5B3A9E"/>
+        <g transform="translate(8.3 -1.3) scale(.48 .38)"><g clip-path="url(#lens)">{emoji["goggles"]}</g></g>''')
+
+
+def draw(name, text, size, outline):
+    """Draws the icon, and its silhouette in ink around it and a little further below."""
+    drop = outline * 0.8
+    room = round(outline + drop + 2)
+    inner = str(size - 2 * room)
+    body = Image.new('RGBA', (size, size))
+    body.paste(Image.open(io.BytesIO(subprocess.check_output(['rsvg-convert', '-w', inner, '-h', inner], input=text.encode()))), (room, room))
+
+    # Some icons have a faint glow, which must not get an outline of its own.
+    silhouette = body.getchannel('A').point(lambda alpha: max(0, 2 * alpha - 255))
+    cover = Image.new('L', body.size)
+    for step in range(5):
+        for angle in range(0, 360, 10):
+            x, y = math.cos(math.radians(angle)) * outline, math.sin(math.radians(angle)) * outline + drop * step / 4
+            cover = ImageChops.lighter(cover, silhouette.transform(body.size, Image.AFFINE, (1, 0, -x, 0, 1, -y), Image.BILINEAR))
+    icon = Image.new('RGBA', body.size, INK)
+    icon.putalpha(cover)
+    icon.alpha_composite(body)
+
+    plain = io.BytesIO()
+    icon.save(plain, 'png')
+    (OUT / f'{name}.png').write_bytes(subprocess.check_output(['pngquant', '--speed', '1', '--strip', '-'], input=plain.getvalue()))
+
+
+with tempfile.TemporaryDirectory() as work:
+    emoji = load_set('@iconify-json/fluent-emoji@1.2.7', work)
+    flags = load_set('@iconify-json/circle-flags@1.2.14', work)
+
+shapes = {file.stem: file.read_text() for file in (HERE / 'shapes').glob('*.svg')}
+jobs = [(name, text, 256, 9) for name, text in shapes.items()]
+jobs += [(f'big_{name}', text, 512, 10) for name, text in shapes.items() if name.startswith('badge_')]
+jobs += [(name, svg(32, emoji[icon]), 256, 9) for name, icon in FROM_SET.items()]
+jobs += [(f'flag_{code}', svg(512, flags[code]), 128, 4.5) for code in FLAGS.split()]
+jobs += [('guide', guide(emoji), 512, 8.5)]
+with ThreadPoolExecutor(4) as pool:
+    list(pool.map(lambda job: draw(*job), jobs))
