@@ -56,6 +56,7 @@ public sealed class GameLoop : IDisposable
         Pointer.BeginFrame();
         Keyboard.BeginFrame();
         _scheduler.StartNew();
+        EventSystem.Frame();
         _mainThread.RunPosted();
         _waiters.Resume(Moment.Frame);
         Tween.RunAll();

@@ -20,7 +20,6 @@ public class CustomizationItemBase;
 
 public sealed class Camera : Component;
 
-public sealed class RectTransform : Component;
 
 public interface ICarModificationProvider
 {
