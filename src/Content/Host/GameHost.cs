@@ -1,5 +1,3 @@
-using System.Reflection;
-
 namespace Hairpin.Content;
 
 /// <summary>Puts a whole game together and runs it frame by frame: for the window with the real clock, for tests with a virtual one.</summary>
@@ -13,7 +11,7 @@ public sealed class GameHost : IDisposable
 
     GameHost(LoopSettings settings, Action<Container>? rebind)
     {
-        _loop = new(settings with { Assemblies = [Assembly.Load("Hairpin.Game"), typeof(GameHost).Assembly] });
+        _loop = new(settings with { Assemblies = [typeof(EventManager).Assembly, typeof(GameHost).Assembly] });
         Log = Engine.Log.Journal!;
         Finger = new(this);
         try
@@ -59,11 +57,12 @@ public sealed class GameHost : IDisposable
         return new(settings, rebind) { _ownsFolder = folder is null, _isBare = true };
     }
 
-    /// <summary>The whole game in virtual time, booted to the idle screen.</summary>
+    /// <summary>The whole game in virtual time, booted to the idle screen, or to the notice that says why not.</summary>
     public static GameHost Start(int seed = 1, string? folder = null, bool dev = false, DateTime? date = null, Action<Container>? rebind = null)
     {
         var game = Bare(seed, folder, dev, date, rebind);
         game.Begin(stage: null);
+        game.RunUntil(() => EventManager.RecentMainScreen == ScreenType.Idle || FailureNotice.IsShown);
         return game;
     }
 
@@ -140,7 +139,7 @@ public sealed class GameHost : IDisposable
     {
         _isBare = false;
         if (stage is not null) Stage = Stage.Open(stage);
-        else Scene.Persistent.AddAll([.. Residents.Of(Home.Start), .. Residents.Of(Home.Managers), .. Residents.Of(Home.Main)]);
+        else Get<SceneMap>().Load(SceneType.PreInit);
     }
 
     GameHost StartAgain(Action end, TimeSpan later)

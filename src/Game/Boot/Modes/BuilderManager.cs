@@ -1,0 +1,89 @@
+namespace Hairpin.Game;
+
+/// <summary>
+/// Holds the one live mode: tears the old one down, makes the new one from its template and has it prepared and built. A mode's template
+/// stands in <see cref="Templates"/> under the mode's name.
+/// </summary>
+public sealed class BuilderManager : Component
+{
+    public const string Templates = "Generic-Builder";
+
+    LiveMode? _live;
+
+    /// <summary>The mode that is built, if any.</summary>
+    public GameMode? ActiveMode { get; private set; }
+
+    public static bool Knows(GameMode mode) => ProjectBuilder.HasGameAsset(Templates, mode.ToString());
+
+    protected override void Created() => EventManager.RegisterBuilderManager?.Invoke(this);
+
+    /// <summary>Ends when the builder has been told to build. If it throws, no mode is left.</summary>
+    public async Task SwitchModeAsync(GameMode targetMode, bool transition, bool forceRebuild, CancellationToken token)
+    {
+        if (ActiveMode == targetMode && !forceRebuild)
+        {
+            Log.Info($"BuilderManager: Already in mode {targetMode}, skipping switch");
+            return;
+        }
+        Log.Info($"BuilderManager: SwitchModeAsync called for mode: {targetMode}, transition: {transition}, forceRebuild: {forceRebuild}");
+
+        if (transition) await CoverTheView(token);
+        await UnloadActiveAsync(token);
+        LoadingProgressRunner.Report(0.40f);
+        var live = _live = await Instantiate(targetMode, token);
+        try
+        {
+            await LoadingProgressRunner.Step(0.55f, token);
+            await live.Builder.PrepareAsync(live.Lifecycle.Token);
+            LoadingProgressRunner.Report(0.65f);
+            live.Builder.Build();
+            ActiveMode = targetMode;
+        }
+        catch
+        {
+            await UnloadActiveAsync(token);
+            throw;
+        }
+    }
+
+    public async Task UnloadActiveAsync(CancellationToken token)
+    {
+        if (_live is not { } live) return;
+        (_live, ActiveMode) = (null, null);
+        try
+        {
+            await live.Builder.TearDownAsync(token);
+        }
+        catch (OperationCanceledException)
+        {
+        }
+        catch (Exception error)
+        {
+            Log.Warning($"BuilderManager: Teardown threw: {error}");
+        }
+        live.Lifecycle.Cancel();
+        ProjectBuilder.DestroyGameAsset(live.Root, Templates, live.AssetKey);
+    }
+
+    static async Task CoverTheView(CancellationToken token)
+    {
+        LoadingProgressRunner.BeginTransition();
+        EventManager.ChangeScreen?.Invoke(ScreenType.Transition);
+        EventManager.ResetGame?.Invoke();
+        LoadingProgressRunner.Report(0.05f);
+        await Wait.Until(() => !EventManager.Transitioning, token);
+        LoadingProgressRunner.Report(0.15f);
+    }
+
+    async Task<LiveMode> Instantiate(GameMode mode, CancellationToken token)
+    {
+        var key = mode.ToString();
+        var root = await ProjectBuilder.GetGameAssetAsync(Templates, key, SceneObject, token)
+            ?? throw new ReadableException($"BuilderManager: Failed to load asset {key}");
+        if (root.Get<IGameModeBuilder>() is { } builder) return new(root, key, builder, new());
+        ProjectBuilder.DestroyGameAsset(root, Templates, key);
+        throw new ReadableException($"BuilderManager: IGameModeBuilder not found on {key}");
+    }
+
+    sealed record LiveMode(SceneObject Root, string AssetKey, IGameModeBuilder Builder, CancellationTokenSource Lifecycle);
+}

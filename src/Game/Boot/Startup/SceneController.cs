@@ -1,0 +1,17 @@
+namespace Hairpin.Game;
+
+/// <summary>Switches some objects of its scene off while another scene is the active one.</summary>
+public sealed class SceneController : Component
+{
+    public required SceneType SceneType { get; init; }
+    public List<SceneObject> DynamicSceneObjects { get; } = [];
+
+    protected override void Enabled() => EventManager.AdditiveSceneChanged += OnSceneChanged;
+
+    protected override void Disabled() => EventManager.AdditiveSceneChanged -= OnSceneChanged;
+
+    void OnSceneChanged(SceneType active)
+    {
+        foreach (var dynamicObject in DynamicSceneObjects) dynamicObject.Active = active == SceneType;
+    }
+}

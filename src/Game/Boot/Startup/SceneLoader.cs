@@ -1,0 +1,159 @@
+namespace Hairpin.Game;
+
+/// <summary>
+/// The second step of the start: preloads, opens the main scene and asks for the idle mode. After that it serves the hub's requests for
+/// scenes. A garage scene stays loaded, switched off, while the player is back on the road.
+/// </summary>
+public sealed class SceneLoader : Component
+{
+    [Inject] SceneMap _scenes = null!;
+    [Inject] ScreenLoader _screens = null!;
+    [Inject("SceneType")] GenericParameter<SceneType> _sceneType = null!;
+
+    readonly Dictionary<SceneType, Scene> _loadedScenes = [];
+
+    protected override void Enabled()
+    {
+        EventManager.ChangeScene += ChangeScene;
+        EventManager.ChangeSceneAdditive += ChangeSceneAdditive;
+        EventManager.LoadSceneAdditive += LoadSceneAdditive;
+        EventManager.UnloadScene += UnloadScene;
+        EventManager.UnloadScenes += UnloadScenes;
+        EventManager.GetLoadedScenes += GetLoadedScenes;
+        EventManager.OnGarageClosed += ProjectBuilder.EndGarageSession;
+    }
+
+    protected override void Started()
+    {
+        _loadedScenes[SceneType.Init] = Scene.Active;
+        StartAsync().Forget();
+    }
+
+    protected override void Disabled()
+    {
+        EventManager.ChangeScene -= ChangeScene;
+        EventManager.ChangeSceneAdditive -= ChangeSceneAdditive;
+        EventManager.LoadSceneAdditive -= LoadSceneAdditive;
+        EventManager.UnloadScene -= UnloadScene;
+        EventManager.UnloadScenes -= UnloadScenes;
+        EventManager.GetLoadedScenes -= GetLoadedScenes;
+        EventManager.OnGarageClosed -= ProjectBuilder.EndGarageSession;
+    }
+
+    static bool IsGarage(SceneType type) => type is SceneType.Garage or SceneType.EventGarage;
+
+    async Task StartAsync()
+    {
+        try
+        {
+            await LoadingProgressRunner.Step(0.20f, Lifetime);
+            if (!ProjectBuilder.IsInitialized)
+                await ProjectBuilder.Initialize(done => LoadingProgressRunner.ReportSegmentProgress(done, 0.20f, 0.25f), Lifetime);
+            await LoadingProgressRunner.Step(0.25f, Lifetime);
+            Load(SceneType.Main);
+            await LoadingProgressRunner.Step(0.40f, Lifetime);
+            _screens.Prepare(ScreenType.Transition);
+            await LoadingProgressRunner.Step(0.42f, Lifetime);
+            await ModeSwitcher.Instance!.SwitchModeAsync(GameMode.Idle, transition: false, forceRebuild: false);
+        }
+        catch (Exception error) when (error is not OperationCanceledException)
+        {
+            Log.Error("The start", error);
+            FailureNotice.Show(error.Message, retry: () => StartAsync().Forget());
+        }
+    }
+
+    List<SceneType> GetLoadedScenes() => [.. _loadedScenes.Keys];
+
+    Scene Load(SceneType type) => _loadedScenes.GetValueOrDefault(type) ?? (_loadedScenes[type] = _scenes.Load(type));
+
+    void ChangeScene(SceneType type)
+    {
+        if (type == _sceneType.Value)
+        {
+            Log.Info($"Scene '{type}' is already active. No need to load.");
+            return;
+        }
+        Scene.Active = Load(type);
+        UnloadScenes([.. _loadedScenes.Keys.Where(other => other != type)]);
+        _sceneType.Value = type;
+        Log.Info($"Scene '{type}' successfully loaded.");
+    }
+
+    void LoadSceneAdditive(SceneType type, bool isSceneActive)
+    {
+        if (_loadedScenes.ContainsKey(type)) return;
+        if (isSceneActive)
+        {
+            ChangeSceneAdditive(type);
+            return;
+        }
+        var active = Scene.Active;
+        Load(type);
+        Scene.Active = active;
+    }
+
+    void ChangeSceneAdditive(SceneType type) => ChangeSceneAdditiveAsync(type).Forget();
+
+    async Task ChangeSceneAdditiveAsync(SceneType type)
+    {
+        EventManager.AdditiveSceneLoaded = false;
+        try
+        {
+            if (IsGarage(type)) await OpenGarage(type);
+            else if (type == SceneType.Main) await ReturnToMain();
+            else Activate(type);
+        }
+        catch (Exception error) when (error is not OperationCanceledException)
+        {
+            Log.Error($"Opening the scene {type}", error);
+            await ReturnToMain();
+            EventManager.ChangeScreen?.Invoke(ScreenType.Idle);
+            FailureNotice.Show(error.Message);
+        }
+    }
+
+    async Task OpenGarage(SceneType type)
+    {
+        ProjectBuilder.BeginGarageSession();
+        if (!_loadedScenes.ContainsKey(type))
+        {
+            EventManager.ChangeScreen?.Invoke(ScreenType.Transition);
+            await Wait.Until(() => !EventManager.Transitioning || EventManager.GarageToIdleTransitionActive, Lifetime);
+        }
+        SetRootsActive(Load(type), true);
+        Activate(type);
+        EventManager.OnGarageOpened?.Invoke();
+        EventManager.GarageToIdleTransitionActive = false;
+        EventManager.ChangeScreen?.Invoke(ScreenType.Garage);
+    }
+
+    async Task ReturnToMain()
+    {
+        ProjectBuilder.EndGarageSession();
+        foreach (var (_, garage) in _loadedScenes.Where(loaded => IsGarage(loaded.Key))) SetRootsActive(garage, false);
+        await Wait.Frame(Lifetime);
+        Activate(SceneType.Main);
+    }
+
+    static void SetRootsActive(Scene scene, bool isActive)
+    {
+        foreach (var root in scene.Roots.ToList()) root.Active = isActive;
+    }
+
+    void Activate(SceneType type)
+    {
+        Scene.Active = Load(type);
+        EventManager.AdditiveSceneLoaded = true;
+        EventManager.AdditiveSceneChanged?.Invoke(type);
+    }
+
+    void UnloadScenes(SceneType[] types) => Array.ForEach(types, UnloadScene);
+
+    void UnloadScene(SceneType type)
+    {
+        if (!_loadedScenes.Remove(type, out var scene)) return;
+        scene.Unload();
+        EventManager.UnloadSceneCompleted?.Invoke(type);
+    }
+}

@@ -1,0 +1,17 @@
+namespace Hairpin.Game;
+
+/// <summary>What each scene holds: a function that builds its sleeping root objects.</summary>
+public sealed class SceneMap : Dictionary<SceneType, Func<IEnumerable<SceneObject>>>
+{
+    /// <summary>Builds a scene, wakes it beside the loaded ones and makes it the active one.</summary>
+    public Scene Load(SceneType type) => TryGetValue(type, out var build)
+        ? Scene.Load(type.ToString(), [.. build()])
+        : throw new ReadableException($"There is no scene {type}.");
+}
+
+/// <summary>Moves its object out of the scene that brought it, so that it lives as long as the game.</summary>
+[Order(-1000)]
+public sealed class KeepAcrossScenes : Component
+{
+    protected override void Created() => Scene.Persistent.Add(SceneObject);
+}

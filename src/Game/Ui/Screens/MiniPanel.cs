@@ -1,0 +1,32 @@
+namespace Hairpin.Game;
+
+/// <summary>One of the idle screen's lower panels. Hidden, it is only invisible: it stays active and goes on listening.</summary>
+public class MiniPanel : Component
+{
+    public required PanelType PanelType { get; init; }
+
+    protected override void Enabled() => EventManager.OnPanelChanged += OnPanelChanged;
+
+    protected override void Disabled() => EventManager.OnPanelChanged -= OnPanelChanged;
+
+    protected virtual void Show()
+    {
+        SetVisible(true);
+        Get<IInitializable>()?.Initialize();
+    }
+
+    protected virtual void Hide() => SetVisible(false);
+
+    void OnPanelChanged(PanelType type)
+    {
+        if (type == PanelType) Show();
+        else Hide();
+    }
+
+    void SetVisible(bool isVisible)
+    {
+        var group = SceneObject.Require<CanvasGroup>();
+        group.Alpha = isVisible ? 1 : 0;
+        group.Interactable = group.BlocksRaycasts = isVisible;
+    }
+}

@@ -1,0 +1,11 @@
+namespace Hairpin.Game;
+
+/// <summary>How one screen is shown.</summary>
+/// <param name="Key">Its template in <see cref="ProjectBuilder.UiAssets"/>.</param>
+/// <param name="IsPopup">It lies over the main screen instead of replacing it.</param>
+/// <param name="DestroyOnDisable">It is built anew for every request.</param>
+/// <param name="OverridePopups">As a popup it first hides all others.</param>
+public sealed record ScreenSettings(string Key, bool IsPopup = false, bool DestroyOnDisable = false, bool OverridePopups = false);
+
+/// <summary>The table of all screens.</summary>
+public sealed record ScreenDataSO(IReadOnlyDictionary<ScreenType, ScreenSettings> GetScreens);

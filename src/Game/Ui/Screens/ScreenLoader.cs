@@ -1,0 +1,165 @@
+namespace Hairpin.Game;
+
+/// <summary>
+/// Shows and hides every screen and popup, inside the call that asks for it, and is the one writer of what the hub says is on top.
+/// A hidden screen is kept for the next request.
+/// </summary>
+[Order(-100)]
+public sealed class ScreenLoader : Component
+{
+    /// <summary>Canvases of screens are sorted from here upwards, in the order in which they were shown.</summary>
+    const int LowestSortingOrder = 10;
+
+    [Inject] ScreenDataSO _screenData = null!;
+    [Inject("ScreenType")] GenericParameter<ScreenType> _screenType = null!;
+
+    readonly List<Entry> _loadedScreens = [];
+    readonly List<Entry> _activeScreens = [];
+
+    /// <summary>The screens that are shown, the one on top last.</summary>
+    public IEnumerable<ScreenType> ActiveScreens => _activeScreens.Select(entry => entry.Type);
+
+    /// <summary>While a hill's or a mountain's reward waits to be claimed, nothing else may open.</summary>
+    static bool IsLocked => EventManager.RecentPopupScreen is ScreenType.CarSwitchPopup or ScreenType.MountainCompletePopup;
+
+    protected override void Enabled()
+    {
+        EventManager.ChangeScreen += ChangeScreen;
+        EventManager.HideScreen += HideScreen;
+        EventManager.HidePopupScreen += HidePopupScreen;
+        EventManager.IsScreenActive += IsScreenActive;
+        EventManager.OnPanelChanged += OnPanelChanged;
+        EventManager.CleanLoadedScreens += CleanLoadedScreens;
+        EventManager.ExitRace += CleanLoadedScreens;
+        EventManager.BuildWeekendEvent += CleanLoadedScreens;
+        EventManager.ExitWeekendEvent += CleanLoadedScreens;
+    }
+
+    protected override void Disabled()
+    {
+        EventManager.ChangeScreen -= ChangeScreen;
+        EventManager.HideScreen -= HideScreen;
+        EventManager.HidePopupScreen -= HidePopupScreen;
+        EventManager.IsScreenActive -= IsScreenActive;
+        EventManager.OnPanelChanged -= OnPanelChanged;
+        EventManager.CleanLoadedScreens -= CleanLoadedScreens;
+        EventManager.ExitRace -= CleanLoadedScreens;
+        EventManager.BuildWeekendEvent -= CleanLoadedScreens;
+        EventManager.ExitWeekendEvent -= CleanLoadedScreens;
+    }
+
+    /// <summary>Builds a screen without showing it, so that its first request costs no frame.</summary>
+    public void Prepare(ScreenType type) => Load(type);
+
+    static void OnPanelChanged(PanelType type) => EventManager.CurrentPanelType = type;
+
+    bool IsScreenActive(ScreenType type)
+    {
+        foreach (var entry in _activeScreens)
+        {
+            if (entry.Type == type && entry.Screen.Lives()) return true;
+        }
+        return false;
+    }
+
+    void ChangeScreen(ScreenType type)
+    {
+        if (IsLocked && type is not (ScreenType.Idle or ScreenType.TutorialScreen or ScreenType.CarSwitchPopup)) return;
+
+        // Loaded before anything is hidden: a screen that can't be built leaves the old one usable.
+        if (Load(type) is not { } entry) return;
+        _screenType.Value = type;
+
+        if (!entry.Settings.IsPopup) HideAll(other => other != entry || !entry.Settings.DestroyOnDisable);
+        else if (entry.Settings.OverridePopups) HideAll(other => other.Settings.IsPopup && other != entry);
+
+        _activeScreens.Remove(entry);
+        _activeScreens.Add(entry);
+        if (!entry.Settings.IsPopup) EventManager.LastMainScreen = EventManager.RecentMainScreen;
+        RecordWhatIsOnTop();
+        entry.Screen.Show();
+        EventManager.OnScreenChanged?.Invoke(type);
+    }
+
+    void HideScreen(UIScreen screen, bool destroy)
+    {
+        if (_loadedScreens.Find(entry => entry.Screen == screen) is { } entry) Hide(entry, destroy);
+        else if (screen.Lives()) screen.Hide(destroy);
+        RecordWhatIsOnTop();
+    }
+
+    void HidePopupScreen(ScreenType type)
+    {
+        HideAll(entry => entry.Settings.IsPopup && entry.Type == type);
+        RecordWhatIsOnTop();
+    }
+
+    void CleanLoadedScreens()
+    {
+        foreach (var entry in _loadedScreens.FindAll(entry => entry.Type != ScreenType.Transition)) Hide(entry, destroy: true);
+        RecordWhatIsOnTop();
+    }
+
+    Entry? Load(ScreenType type)
+    {
+        foreach (var dead in _loadedScreens.FindAll(entry => !entry.Screen.Lives())) Forget(dead);
+        if (!_screenData.GetScreens.TryGetValue(type, out var settings))
+        {
+            Log.Error($"ScreenType {type} için ScreenSettings bulunamadı!");
+            return null;
+        }
+        if (!settings.DestroyOnDisable && _loadedScreens.Find(entry => entry.Type == type) is { } kept) return kept;
+        if (Build(settings.Key) is not { } screen) return null;
+        _loadedScreens.Add(new(type, settings, screen));
+        return _loadedScreens[^1];
+    }
+
+    static UIScreen? Build(string key)
+    {
+        if (!ProjectBuilder.TryLoadGameAssetPrefabSync(ProjectBuilder.UiAssets, key, out var template))
+        {
+            Log.Error($"Missing: {key}");
+            return null;
+        }
+        try
+        {
+            var screen = template.Build().Require<UIScreen>();
+            screen.SceneObject.Active = false;
+            Scene.Persistent.Add(screen.SceneObject);
+            return screen;
+        }
+        catch (Exception error)
+        {
+            ProjectBuilder.ReleaseGameAsset(ProjectBuilder.UiAssets, key);
+            Log.Error($"Missing: {key}. Its template", error);
+            return null;
+        }
+    }
+
+    void HideAll(Predicate<Entry> which)
+    {
+        foreach (var entry in _activeScreens.FindAll(which).AsEnumerable().Reverse()) Hide(entry, entry.Settings.DestroyOnDisable);
+    }
+
+    void Hide(Entry entry, bool destroy)
+    {
+        _activeScreens.Remove(entry);
+        if (entry.Screen.Lives()) entry.Screen.Hide(destroy);
+        if (destroy) Forget(entry);
+    }
+
+    void Forget(Entry entry)
+    {
+        _activeScreens.Remove(entry);
+        if (_loadedScreens.Remove(entry)) ProjectBuilder.ReleaseGameAsset(ProjectBuilder.UiAssets, entry.Settings.Key);
+    }
+
+    void RecordWhatIsOnTop()
+    {
+        EventManager.RecentMainScreen = _activeScreens.FindLast(entry => !entry.Settings.IsPopup)?.Type ?? ScreenType.None;
+        EventManager.RecentPopupScreen = _activeScreens.FindLast(entry => entry.Settings.IsPopup)?.Type ?? ScreenType.None;
+        foreach (var (index, entry) in _activeScreens.Index()) entry.Screen.Get<Canvas>()?.SortingOrder = LowestSortingOrder + index;
+    }
+
+    sealed record Entry(ScreenType Type, ScreenSettings Settings, UIScreen Screen);
+}
