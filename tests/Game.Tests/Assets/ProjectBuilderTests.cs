@@ -1,0 +1,83 @@
+namespace Hairpin.Game.Tests;
+
+public sealed class ProjectBuilderTests : IDisposable
+{
+    const string Props = "Test-Small-Props";
+
+    readonly GameHost _game;
+    readonly List<int> _readingThreads = [];
+
+    public ProjectBuilderTests() => _game = GameHost.Bare(rebind: container => container.Bind(new AssetTables(
+    [
+        AssetEntry.Template(Props, "Rock", () => new("Rock"), () => _readingThreads.Add(Environment.CurrentManagedThreadId)),
+        AssetEntry.Template(Props, "Broken", () => new("Broken"), () => throw new IOException("The disk is gone.")) with { PreloadOrder = -1 },
+        AssetEntry.Template(Props, "Tree", () => new("Tree")) with { PreloadOrder = 2 },
+        AssetEntry.Template(AssetTables.Pools, "Coin", () => new("Coin_Gold")) with { MaxCapacity = 2 },
+    ])));
+
+    static string Held => string.Join(", ", AddressableUtils.GetLoadedAssetsForDebug().Select(asset => $"{asset.AssetName} {asset.RefCount}"));
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void Overlapping_loads_read_once_beside_the_frame_and_count_each_user_who_stayed()
+    {
+        using var leaver = new CancellationTokenSource();
+        var loads = Task.WhenAll(new[] { default, leaver.Token, default }
+            .Select(token => ProjectBuilder.LoadGameAssetAsync<Template>(Props, "Rock", token)));
+        leaver.Cancel();
+
+        var templates = _game.Finish(loads);
+
+        Assert.NotEqual(Environment.CurrentManagedThreadId, Assert.Single(_readingThreads));
+        Assert.Null(templates[1]);
+        Assert.Same(templates[0], templates[2]);
+        Assert.Equal("Rock 2", Held);
+    }
+
+    [Fact]
+    public void A_garage_session_drops_what_it_took_and_nobody_elses_reference()
+    {
+        ProjectBuilder.LoadGameAssetPrefabSync(Props, "Rock");
+
+        ProjectBuilder.BeginGarageSession();
+        ProjectBuilder.LoadGameAssetPrefabSync(Props, "Tree");
+        ProjectBuilder.LoadGameAssetPrefabSync(Props, "Rock");
+        ProjectBuilder.DestroyGameAsset(ProjectBuilder.GetGameAsset(Props, "Rock"), Props, "Rock");
+        ProjectBuilder.EndGarageSession();
+
+        Assert.Equal("Rock 1", Held);
+    }
+
+    [Fact]
+    public void The_preload_goes_on_after_an_asset_that_fails()
+    {
+        _game.Finish(ProjectBuilder.Initialize());
+
+        Assert.Equal("Tree 1", Held);
+        Assert.Contains("'Test-Small-Props/Broken': The disk is gone.", Assert.Single(_game.Log.Warnings));
+    }
+
+    [Fact]
+    public void A_pool_hands_back_what_it_kept_and_destroys_what_is_too_much()
+    {
+        var coins = Enumerable.Range(0, 3).Select(_ => ProjectBuilder.GetObjectFromPool("Coin")).ToList();
+
+        foreach (var coin in coins) ProjectBuilder.ReleaseObjectToPool(coin.GetAssetKey(), coin);
+
+        Assert.Equal([true, true, false], coins.Select(coin => coin.Lives()));
+        coins[1].Destroy();
+        Assert.Same(coins[0], ProjectBuilder.GetObjectFromPool("Coin"));
+        Assert.True(coins[0].ActiveInHierarchy);
+    }
+
+    [Theory]
+    [InlineData(Props, "rock", "Asset Key rock not found in container Small-Props")]
+    [InlineData("Test-Big", "Rock", "Asset Container not found: Collection Key: Test | Container Name Big")]
+    [InlineData("Nothing", "Rock", "Asset Container with key Nothing not found")]
+    public void An_unknown_address_says_which_part_of_it_is_wrong(string container, string key, string message)
+    {
+        Assert.Equal(message, Assert.Throws<ReadableException>(() => ProjectBuilder.GetGameAsset(container, key)).Message);
+        Assert.False(ProjectBuilder.TryLoadGameAssetPrefabSync(container, key, out _));
+    }
+}
