@@ -44,7 +44,7 @@ public sealed class VelloranMono : Component
     {
         if (!Preferences.HasKey(DeviceKey)) Preferences.SetString(DeviceKey, Guid.NewGuid().ToString("N"));
         _deviceId.Value = Preferences.GetString(DeviceKey);
-        _version.Value = typeof(VelloranMono).Assembly.GetName().Version!.ToString(3);
+        _version.Value = VersionInfoService.GetVersionInfo().BuildVersion;
         Boot().Forget();
     }
 

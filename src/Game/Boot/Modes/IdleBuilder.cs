@@ -97,7 +97,6 @@ public sealed class IdleBuilder : Component, IGameModeBuilder
             EventManager.LoadParameterAssets?.Invoke();
             await Wait.EndOfFrame(Token);
             TakeOverLevel();
-            //CAR GetInChildren<DVK_AsyncVehicleBuilder>()?.ClearPlayerVehicleForRebuild();
             await Wait.Frame(Token);
             await BuildCar(0.96f, 0.98f);
         }
@@ -119,7 +118,6 @@ public sealed class IdleBuilder : Component, IGameModeBuilder
 
     async Task BuildCar(float progressStart, float progressEnd)
     {
-        //CAR
         LoadingProgressRunner.ReportSegmentProgress(1, progressStart, progressEnd);
         await Wait.Frame(Token);
     }

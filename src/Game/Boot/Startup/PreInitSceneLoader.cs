@@ -5,11 +5,7 @@ public sealed class PreInitSceneLoader : Component
 {
     [Inject] SceneMap _scenes = null!;
 
-    protected override void Created()
-    {
-        EventManager.IsStartupLoading = true;
-        EventManager.ChangeScreen?.Invoke(ScreenType.Loading);
-    }
+    protected override void Created() => EventManager.ChangeScreen?.Invoke(ScreenType.Loading);
 
     protected override void Started() => LoadScene().Forget();
 

@@ -45,7 +45,7 @@ public static partial class EventManager
     [ThreadStatic] public static Action<ModeSwitcher>? RegisterModeSwitcher;
 
     /// <summary>A mode's builder introduces itself to the scene loader.</summary>
-    [ThreadStatic] public static Action<Builder>? RegisterBuilder;
+    [ThreadStatic] public static Action<IGameModeBuilder>? RegisterBuilder;
 
     /// <summary>Asks for the drive to be built again.</summary>
     [ThreadStatic] public static Action? FetchAndBuild;

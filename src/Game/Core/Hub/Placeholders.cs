@@ -6,19 +6,9 @@ public sealed class MountainManager : Component;
 
 public sealed class TelemetryMapPayload;
 
-public class UIScreen : Component;
-
-public class Builder : Component;
-
-public sealed class BuilderManager : Component;
-
-public sealed class ModeSwitcher : Component;
-
 public sealed class TuningItem;
 
 public class CustomizationItemBase;
-
-public sealed class Camera : Component;
 
 
 public interface ICarModificationProvider

@@ -23,10 +23,5 @@ public class MiniPanel : Component
         else Hide();
     }
 
-    void SetVisible(bool isVisible)
-    {
-        var group = SceneObject.Require<CanvasGroup>();
-        group.Alpha = isVisible ? 1 : 0;
-        group.Interactable = group.BlocksRaycasts = isVisible;
-    }
+    void SetVisible(bool isVisible) => SceneObject.Require<CanvasGroup>().SetVisible(isVisible);
 }
