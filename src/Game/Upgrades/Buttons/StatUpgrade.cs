@@ -1,0 +1,127 @@
+namespace Hairpin.Game;
+
+/// <summary>
+/// One of the three things that money buys for the current car: its level, the price of the next, and the purchase with all that it
+/// earns. An <see cref="UpgradeButton"/> only shows it.
+/// </summary>
+public sealed class StatUpgrade(CarUpgradeCondition_A condition, GenericParameter<int> level)
+{
+    [Inject] ILevelDatabaseProvider _levels = null!;
+    [Inject] ILevelSettingsProvider _stats = null!;
+    [Inject] ILevelUpgradeSettingsProvider _upgradeSettings = null!;
+    [Inject] IGameSettingsProvider _gameSettings = null!;
+    [Inject] IFunnelEconomyContext _economy = null!;
+    [Inject("threeButtonUpgradeName")] GenericParameter<string> _trackedName = null!;
+    [Inject("threeButtonUpgradeNewLevel")] GenericParameter<int> _trackedLevel = null!;
+
+    /// <summary>A level was gained and everything is paid and saved: time for the show.</summary>
+    public event Action<UpgradeRewards>? Upgraded;
+
+    public CarUpgradeCondition_A Condition => condition;
+    public int Level => level.Value;
+
+    /// <summary>So many levels make a milestone.</summary>
+    public int MilestoneStep => Row.RequiredUpgradeForWrench;
+
+    /// <summary>Levels go on for ever, milestones don't.</summary>
+    public bool HasMilestonesLeft => Level < Row.MaxUpgradeAmount;
+
+    public bool IsMaximized => Level >= Row.VariantMaxUpgradeAmount;
+
+    public double Price
+    {
+        get
+        {
+            var (baseCost, multiplier) = _stats.GetCurrencyValues(condition);
+            var price = baseCost * Math.Pow(multiplier, Level - 1);
+            return double.IsFinite(price) ? price : double.MaxValue;
+        }
+    }
+
+    public bool CanBuy => !IsMaximized && _economy.SoftCurrency >= Price;
+
+    /// <summary>The step onto every fifth level can be had for a clip by a player who can't pay for it.</summary>
+    public bool IsOfferedForClip => Level % 5 == 4 && !IsMaximized && !CanBuy;
+
+    public string AdName => condition switch
+    {
+        CarUpgradeCondition_A.STAMINA => "rwBtn3Stamina",
+        CarUpgradeCondition_A.POWER => "rwBtn3Power",
+        _ => "rwBtn3Income",
+    };
+
+    /// <summary>This stat's cycle in key-tuning variant B; null in the other variants.</summary>
+    public UpgradeCycle? Cycle => KeyTuningState.ActiveVariant == KeyTuningVariant.B
+        ? new(_gameSettings.GetCycleMaxLevel(), _gameSettings.GetMaxKeysPerButtonB())
+        : null;
+
+    LevelUpgradeData Row => _upgradeSettings.GetLevelUpgradeSettings(_levels.GetRealLevelID())
+        ?? throw new ReadableException($"The sheet LevelUpgradeData has no row for level {_levels.GetRealLevelID()}. Add one.");
+
+    public bool TryBuy()
+    {
+        if (!CanBuy) return false;
+
+        var (price, before) = (Price, _economy.SoftCurrency);
+        try
+        {
+            EventManager.RemoveSoftCurrency?.Invoke(price);
+        }
+        catch
+        {
+            // Somebody who listens to the money has failed, and the level won't come.
+            EventManager.AddSoftCurrency?.Invoke(before - _economy.SoftCurrency);
+            throw;
+        }
+        Grant();
+        return true;
+    }
+
+    /// <summary>One level for nothing.</summary>
+    public void Grant()
+    {
+        if (IsMaximized) return;
+
+        level.Value++;
+        SaveSystem.SaveLevelParameterAssets(_levels.GetCurrentLevelID(), _levels.GetUniqueSaveKey(_levels.GetCurrentLevelData()) ?? "");
+        var rewards = PayRewards();
+
+        // The show comes before the new total is announced, so that the indicator waits for a multiplier that flies to it.
+        Upgraded?.Invoke(rewards);
+        PublishIncomeMultiplier();
+        EventManager.ForceRecalculateBoosts?.Invoke();
+        EventManager.OnUpgraded?.Invoke();
+        EventManager.OnUpgradedWithType?.Invoke(condition);
+
+        _trackedName.Value = condition.ToString().ToLowerInvariant();
+        _trackedLevel.Value = Level;
+        VelloranAPI.TrackEvent("button3Upg");
+    }
+
+    /// <summary>Writes this stat's share of the generator boost to the hub.</summary>
+    internal void PublishIncomeMultiplier()
+    {
+        var multiplier = Cycle?.MultiplierAt(Level) ?? 1;
+        if (condition == CarUpgradeCondition_A.STAMINA) EventManager.StaminaUpgradeIncomeMultiplier = multiplier;
+        else if (condition == CarUpgradeCondition_A.POWER) EventManager.TopSpeedUpgradeIncomeMultiplier = multiplier;
+        else EventManager.IncomeUpgradeIncomeMultiplier = multiplier;
+    }
+
+    UpgradeRewards PayRewards()
+    {
+        var isMilestone = Level <= Row.MaxUpgradeAmount && Level % MilestoneStep == 0;
+        var rewards = Cycle is { } cycle
+            ? new UpgradeRewards(isMilestone, cycle.GivesKeyAt(Level), cycle.MultiplierAt(Level) > cycle.MultiplierAt(Level - 1))
+            : new UpgradeRewards(isMilestone, isMilestone && KeyTuningState.IsActive, DoubledIncome: false);
+
+        if (rewards.Milestone) EventManager.OnWrenchAnimCompleted?.Invoke();
+        if (rewards.TuningKey) EventManager.AddKeyCurrency?.Invoke(1);
+        return rewards;
+    }
+}
+
+/// <summary>What a level has brought besides itself.</summary>
+/// <param name="Milestone">A step of the key multiplier.</param>
+/// <param name="TuningKey">A key to pay for tuning with.</param>
+/// <param name="DoubledIncome">A completed cycle of variant B.</param>
+public readonly record struct UpgradeRewards(bool Milestone, bool TuningKey, bool DoubledIncome);

@@ -1,0 +1,21 @@
+namespace Hairpin.Game;
+
+/// <summary>
+/// How levels are rewarded in key-tuning variant B: in cycles of three segments, of which the first two end in a tuning key and the
+/// third doubles the income.
+/// </summary>
+/// <param name="MaxLevel">The level at which the cycles stop.</param>
+/// <param name="MaxKeys">The most keys that one stat gives.</param>
+public readonly record struct UpgradeCycle(int MaxLevel, int MaxKeys)
+{
+    public const int SegmentSize = 5;
+    public const int Length = 3 * SegmentSize;
+
+    public bool IsOverAt(int level) => level >= MaxLevel;
+
+    public double MultiplierAt(int level) => Math.Pow(2, Math.Min(level, MaxLevel) / Length);
+
+    public bool GivesKeyAt(int level) => !IsOverAt(level) && KeysUpTo(level) > KeysUpTo(level - 1) && KeysUpTo(level) <= MaxKeys;
+
+    static int KeysUpTo(int level) => 2 * (level / Length) + level % Length / SegmentSize;
+}

@@ -1,0 +1,50 @@
+namespace Hairpin.Game;
+
+/// <summary>Stamina, power and income of the current car, kept in step with its saved values and the key-tuning variant.</summary>
+public sealed class UpgradeShop : Component
+{
+    const int DeveloperLevel = 35;
+
+    [Inject("StaminaUpgradeLevel")] GenericParameter<int> _stamina = null!;
+    [Inject("PowerUpgradeLevel")] GenericParameter<int> _power = null!;
+    [Inject("IncomeUpgradeLevel")] GenericParameter<int> _income = null!;
+    [Inject("ParameterAssetsLoaded")] GenericParameter<bool> _loaded = null!;
+
+    public IReadOnlyList<StatUpgrade> All { get; private set; } = [];
+
+    public StatUpgrade this[CarUpgradeCondition_A stat] => All[(int)stat];
+
+    protected override void Created()
+    {
+        EventManager.UnlimitedUpgradeA = true;
+        All = [new(CarUpgradeCondition_A.STAMINA, _stamina), new(CarUpgradeCondition_A.POWER, _power), new(CarUpgradeCondition_A.INCOME, _income)];
+        foreach (var upgrade in All) Container.Current.Inject(upgrade);
+    }
+
+    protected override void Enabled()
+    {
+        _loaded.OnValueUpdated += PublishIncomeMultipliers;
+        KeyTuningState.OnActiveStateChanged += PublishIncomeMultipliers;
+        EventManager.MaxAllStatUpgrades += MaxAll;
+    }
+
+    protected override void Disabled()
+    {
+        _loaded.OnValueUpdated -= PublishIncomeMultipliers;
+        KeyTuningState.OnActiveStateChanged -= PublishIncomeMultipliers;
+        EventManager.MaxAllStatUpgrades -= MaxAll;
+    }
+
+    void PublishIncomeMultipliers()
+    {
+        foreach (var upgrade in All) upgrade.PublishIncomeMultiplier();
+    }
+
+    void MaxAll()
+    {
+        foreach (var upgrade in All)
+        {
+            while (upgrade.Level < DeveloperLevel && !upgrade.IsMaximized) upgrade.Grant();
+        }
+    }
+}
