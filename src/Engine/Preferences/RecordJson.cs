@@ -75,16 +75,18 @@ public static class RecordJson
             if (outer == "Array") return TypeOf(inner).MakeArrayType();
 
             var collection = Collections.GetValueOrDefault(outer) ?? throw new JsonException($"'{outer}' is not a known collection.");
-            return collection.MakeGenericType([.. inner.Split(',', collection.GetGenericArguments().Length).Select(TypeOf)]);
+            var arity = collection.GetGenericArguments().Length;
+            Type[] arguments = [.. inner.Split(',', arity).Select(TypeOf)];
+            return arguments.Length == arity ? collection.MakeGenericType(arguments) : throw new JsonException($"'{name}' is incomplete.");
         }
 
         static Dictionary<Type, string> FindNames()
         {
             var names = Values.ToDictionary(type => type, type => type.Name);
-            var engine = typeof(RecordJson).Assembly.GetName().Name;
+            var engine = typeof(RecordJson).Assembly;
             var users = AppDomain.CurrentDomain.GetAssemblies()
-                .Where(assembly => assembly.GetReferencedAssemblies().Any(reference => reference.Name == engine));
-            foreach (var type in users.SelectMany(assembly => assembly.GetTypes()))
+                .Where(assembly => assembly.GetReferencedAssemblies().Any(reference => reference.Name == engine.GetName().Name));
+            foreach (var type in users.Append(engine).SelectMany(assembly => assembly.GetTypes()))
             {
                 if (type.GetCustomAttribute<SavedRecordAttribute>() is { } mark) names[type] = mark.Name ?? type.Name;
                 else if (type is { IsEnum: true, IsPublic: true }) names[type] = type.FullName!;

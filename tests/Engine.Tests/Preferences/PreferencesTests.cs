@@ -1,0 +1,102 @@
+using Microsoft.Data.Sqlite;
+
+namespace Hairpin.Engine.Tests;
+
+public sealed class PreferencesTests : IDisposable
+{
+    readonly string _folder = Directory.CreateTempSubdirectory("hairpin-").FullName;
+    GameLoop? _loop;
+
+    string StorePath => Path.Combine(_folder, "preferences.db");
+
+    public void Dispose()
+    {
+        _loop?.Abandon();
+        Directory.Delete(_folder, recursive: true);
+    }
+
+    [Fact]
+    public void A_killed_game_keeps_its_finished_frames_and_nothing_of_the_unfinished_one()
+    {
+        var loop = Start();
+        Preferences.SetInt("money", 100);
+        Preferences.SetString("name", "Ünal'ın 車");
+        Preferences.SetInt("gone", 1);
+        loop.Frame(0.02);
+        Preferences.DeleteKey("gone");
+        loop.Frame(0.02);
+        Preferences.SetInt("money", 40);
+        Preferences.SetInt("level", 2);
+
+        Start();
+
+        Assert.Equal(["money", "name"], Preferences.Keys.Order());
+        Assert.Equal((100, "Ünal'ın 車"), (Preferences.GetInt("money"), Preferences.GetString("name")));
+    }
+
+    [Fact]
+    public void A_damaged_store_is_kept_and_named_and_the_game_starts()
+    {
+        File.WriteAllText(StorePath, new string('x', 5000));
+
+        var loop = Start();
+        Assert.Contains(StorePath, Assert.Single(Log.Journal!.Errors));
+        Assert.Equal(new string('x', 5000), File.ReadAllText(StorePath + ".damaged-1"));
+
+        Preferences.SetInt("money", 1);
+        loop.Dispose();
+        Start();
+        Assert.Equal(1, Preferences.GetInt("money"));
+    }
+
+    [Fact]
+    public void A_second_game_on_the_same_folder_is_told_so()
+    {
+        using var first = PreferenceStore.Claim(_folder);
+
+        Assert.Contains("close the other window", Assert.Throws<ReadableException>(Start).Message);
+    }
+
+    [Theory]
+    [InlineData("BEGIN EXCLUSIVE", "is locked")]
+    [InlineData("PRAGMA user_version = 99", "newer version")]
+    public void A_store_that_cannot_be_used_is_explained_and_left_alone(string sql, string sentence)
+    {
+        Start().Dispose();
+        using var other = Meddle(sql);
+
+        var refusal = Assert.Throws<ReadableException>(Start);
+
+        Assert.Contains(sentence, refusal.Message);
+        Assert.Contains(StorePath, refusal.Message);
+        Assert.Empty(Directory.GetFiles(_folder, "*damaged*"));
+    }
+
+    [Fact]
+    public void Changes_made_while_another_program_locks_the_store_are_saved_afterwards()
+    {
+        var loop = Start();
+        using (Meddle("BEGIN EXCLUSIVE"))
+        {
+            Preferences.SetInt("money", 7);
+            loop.Frame(0.02);
+            loop.Frame(0.02);
+        }
+        loop.Frame(0.02);
+        Assert.Contains("is locked", Assert.Single(Log.Journal!.Errors));
+
+        Start();
+        Assert.Equal(7, Preferences.GetInt("money"));
+    }
+
+    GameLoop Start() => _loop = new(new() { DataFolder = _folder });
+
+    SqliteConnection Meddle(string sql)
+    {
+        var connection = new SqliteConnection($"Data Source={StorePath};Pooling=False");
+        connection.Open();
+        using var command = new SqliteCommand(sql, connection);
+        command.ExecuteNonQuery();
+        return connection;
+    }
+}

@@ -1,0 +1,41 @@
+using Newtonsoft.Json;
+
+namespace Hairpin.Engine.Tests;
+
+public sealed class RecordJsonTests
+{
+    [SavedRecord]
+    public record Cargo(int Weight);
+
+    [SavedRecord("Logs")]
+    public sealed record Timber(int Weight, DateTime Felled) : Cargo(Weight);
+
+    public sealed record Stranger(int Weight) : Cargo(Weight);
+
+    [Fact]
+    public void A_record_comes_back_as_what_it_was()
+    {
+        var felled = new DateTime(2027, 1, 2, 3, 4, 5, DateTimeKind.Utc);
+        var text = RecordJson.Write(new Dictionary<Key, List<Cargo[]>> { [Key.B] = [[new(1), new Timber(2, felled)]] });
+
+        var cargo = RecordJson.Read<Dictionary<Key, List<Cargo[]>>>(text)![Key.B][0];
+
+        Assert.Equal([new(1), new Timber(2, felled)], cargo);
+        Assert.Equal(DateTimeKind.Utc, ((Timber)cargo[1]).Felled.Kind);
+        Assert.Contains("""{"$type":"Logs",""", text);
+    }
+
+    [Theory]
+    [InlineData("""{"$type":"System.IO.FileInfo, System.IO.FileSystem","fileName":"x"}""")]
+    [InlineData("""{"$type":"Stranger","Weight":1}""")]
+    [InlineData("""{"$type":"List[System.Diagnostics.Process]","$values":[{}]}""")]
+    [InlineData("""{"$type":"Dictionary[String]"}""")]
+    [InlineData("""{"$type":"Cargo","Wei""")]
+    [InlineData("")]
+    public void A_text_cannot_make_anything_but_a_marked_record(string text) =>
+        Assert.ThrowsAny<JsonException>(() => RecordJson.Read<object>(text));
+
+    [Fact]
+    public void Saving_an_unmarked_class_says_how_to_mend_it() =>
+        Assert.Contains("[SavedRecord]", Assert.ThrowsAny<Exception>(() => RecordJson.Write(new Stranger(1))).Message);
+}

@@ -1,0 +1,73 @@
+namespace Hairpin.Game.Tests;
+
+public sealed class ClockTests
+{
+    [Fact]
+    public void A_stopwatch_runs_on_while_the_game_is_closed()
+    {
+        using var game = GameHost.Bare();
+        Stopwatch.Create("boost", TimeSpan.FromSeconds(60));
+
+        using var next = game.Restart(later: TimeSpan.FromSeconds(40));
+
+        Assert.Equal(TimeSpan.FromSeconds(20), Stopwatch.Get("boost").RemainingTime());
+        next.Frame(20);
+        Assert.True(Stopwatch.Get("boost").IsExpired());
+    }
+
+    [Fact]
+    public void A_stopwatch_stands_still_while_its_precondition_fails()
+    {
+        using var game = GameHost.Bare();
+        var watch = Stopwatch.Create("offer", TimeSpan.FromSeconds(60), new(new AppFocusedPrecondition()));
+
+        Application.HasFocus = false;
+        game.Run(10);
+        Application.HasFocus = true;
+        game.Run(5);
+
+        Assert.Equal(55, watch.RemainingTime().TotalSeconds, tolerance: 0.05);
+    }
+
+    [Fact]
+    public void A_clock_set_forward_borrows_days_and_never_doubles_one()
+    {
+        var daily = new DailyClaim("gift");
+        var game = GameHost.Bare();
+        List<bool> paid = [daily.TryClaim(), daily.TryClaim()];
+        foreach (var days in (int[])[2, -2, 1, 1, 1])
+        {
+            game = game.Restart(later: TimeSpan.FromDays(days));
+            paid.Add(daily.TryClaim());
+        }
+        game.Dispose();
+
+        Assert.Equal([true, false, true, false, false, false, true], paid);
+    }
+
+    [Fact]
+    public void The_date_follows_a_long_frame_and_keeps_the_developers_shift()
+    {
+        using var game = GameHost.Bare();
+        var start = Quillon.GetTime();
+        Quillon.AddDay(5);
+        game.Frame(3600);
+        Assert.Equal(start.AddDays(5).AddHours(1), Quillon.GetTime());
+
+        using var next = game.Restart();
+
+        Assert.Equal(start.AddDays(5).AddHours(1), Quillon.GetTime());
+    }
+
+    [Fact]
+    public void An_events_key_holds_its_gregorian_date_and_reads_back()
+    {
+        var start = new DateTime(2026, 12, 19, 0, 0, 0, DateTimeKind.Utc);
+        var run = new ActiveEventInstance(EventTypes.TokyoStreets, EventCategory.Weekend, start, start.AddDays(2));
+
+        Assert.Equal("TokyoStreets_2026-12-19", run.UniqueKey);
+        Assert.True(ActiveEventInstance.TryParseUniqueKey(run.UniqueKey, out var type, out var date));
+        Assert.Equal((run.EventType, start), (type, date));
+        Assert.False(ActiveEventInstance.TryParseUniqueKey("Challenge_x_2026-12-19", out _, out _));
+    }
+}
