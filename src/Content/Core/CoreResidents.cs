@@ -19,6 +19,7 @@ static class CoreResidents
         {
             new QuillonMono(),
             new Stopwatch(),
+            new ParameterAssetLoader(),
             new CurrencyManager(),
             new TutorialManager { Tutorials = [.. Enum.GetValues<TutorialType>().Select(type => new TutorialDataSO(type, type.ToString()))] },
         },

@@ -13,6 +13,8 @@ public sealed class TutorialManager : Component
 {
     const string ProgressKey = "tutorial_progress";
 
+    [Inject] IFeatureDataProvider _features = null!;
+
     readonly HashSet<TutorialType> _completed = [];
 
     public required IReadOnlyList<TutorialDataSO> Tutorials { get; init; }
@@ -33,7 +35,8 @@ public sealed class TutorialManager : Component
         EventManager.CompleteSpesificTutorial -= CompleteSpesificTutorial;
     }
 
-    bool IsTutorialCompleted(TutorialType type) => _completed.Contains(type);
+    /// <summary>A lesson whose feature is open counts as completed even if it never played.</summary>
+    bool IsTutorialCompleted(TutorialType type) => _completed.Contains(type) || _features.IsFeatureUnlocked(type);
 
     void LoadTutorialProgress()
     {
@@ -54,5 +57,6 @@ public sealed class TutorialManager : Component
         SaveSystem.Save(ProgressKey, records.ToList());
         EventManager.OnSpesificTutorialCompleted?.Invoke(type);
         EventManager.IsTutorialRunning = false;
+        _features.FeatureUnlocked(type);
     }
 }

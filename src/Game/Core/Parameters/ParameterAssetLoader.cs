@@ -9,6 +9,9 @@ public sealed class ParameterAssetLoader : Component
 {
     [Inject] ILevelDatabaseProvider _levels = null!;
     [Inject] IFeatureDataProvider _features = null!;
+    [Inject] ILevelSettingsProvider _stats = null!;
+    [Inject] LevelSettingsSO _levelSettings = null!;
+    [Inject] ICurrentEventProvider _event = null!;
     [Inject("CurrentLevelID")] GenericParameter<int> _currentLevelID = null!;
     [Inject("CurrentEventCarId")] GenericParameter<int> _currentEventCarId = null!;
     [Inject("LastSelectedActiveCarID")] GenericParameter<int> _lastSelectedActiveCarID = null!;
@@ -18,9 +21,17 @@ public sealed class ParameterAssetLoader : Component
 
     bool _hasChosenFirstCar;
 
-    protected override void Enabled() => EventManager.LoadParameterAssets += LoadAllParameterAssets;
+    protected override void Enabled()
+    {
+        EventManager.LoadParameterAssets += LoadAllParameterAssets;
+        KeyTuningState.OnActiveStateChanged += ChooseLevelSettings;
+    }
 
-    protected override void Disabled() => EventManager.LoadParameterAssets -= LoadAllParameterAssets;
+    protected override void Disabled()
+    {
+        EventManager.LoadParameterAssets -= LoadAllParameterAssets;
+        KeyTuningState.OnActiveStateChanged -= ChooseLevelSettings;
+    }
 
     void LoadAllParameterAssets()
     {
@@ -31,10 +42,15 @@ public sealed class ParameterAssetLoader : Component
         var level = EventManager.CurrentLevelData = _levels.GetCurrentLevelData();
         SaveSystem.LoadLevelParameterAssets(_levels.GetCurrentLevelID(), _levels.GetUniqueSaveKey(level) ?? "");
         _features.Load();
+        ChooseLevelSettings();
 
         if (!EventManager.WeekendEventLoaded) _carID.Value = _lastSelectedActiveCarID.Value;
         _parameterAssetsLoaded.Value = true;
     }
+
+    /// <summary>Stats and prices belong to the car, and key-tuning variant B has its own.</summary>
+    void ChooseLevelSettings() =>
+        _stats.LevelSettings = _levelSettings.GetCurrentLevelSettings(_currentLevelID.Value, _event.GetCurrentEventType());
 
     /// <summary>A session starts with the newest car; once all are reached, with the one that was chosen last.</summary>
     void ChooseFirstCar()

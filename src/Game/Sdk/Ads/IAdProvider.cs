@@ -17,7 +17,7 @@ public enum AdOutcome
 /// <summary>One clip that was watched to its end, and what it brought in, in US dollars.</summary>
 public sealed record AdRevenue(AdKind Kind, string NetworkName, double Revenue);
 
-/// <summary>Whatever has clips and can play them. The game's own is the <see cref="ClipPlayer"/>.</summary>
+/// <summary>Whatever has clips and can play them. The game brings its own clips.</summary>
 public interface IAdProvider
 {
     /// <summary>Gets one clip ready; null if there is none to be had now.</summary>
