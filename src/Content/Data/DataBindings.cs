@@ -17,7 +17,6 @@ static class DataBindings
         foreach (var asset in assets)
             container.BindAll(asset).LoadFromRawData(sheets);
 
-        container.BindAll<UntunedCars>();
         container.BindAll<FeatureDataSO>();
         container.BindAll<GameLoopSettingsSO>();
         container.BindAll<LevelSettingsProvider>();

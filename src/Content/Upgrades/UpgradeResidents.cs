@@ -16,6 +16,7 @@ static class UpgradeResidents
                 [
                     new(BoostType.KeyBoost, new KeyBooster(), Infinite: true),
                     new(BoostType.GeneratorBoost, new GeneratorBooster(), Infinite: true),
+                    new(BoostType.TuningMultiplierBoost, new TuningMultiplierBooster(), Infinite: true),
                     new(BoostType.IncomeBoost, new AdBooster()),
                     new(BoostType.ProfitX2, new FixedBooster(2)),
                     new(BoostType.ProfitX5, new FixedBooster(5)),

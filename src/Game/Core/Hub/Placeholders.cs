@@ -5,17 +5,3 @@ namespace Hairpin.Game;
 public sealed class MountainManager : Component;
 
 public sealed class TelemetryMapPayload;
-
-public sealed class TuningItem;
-
-public class CustomizationItemBase;
-
-
-public interface ICarModificationProvider
-{
-    bool IsAllTuningCompleted(LevelData levelData) => false;
-    double GetTuningCost(LevelData levelData, int tuningID) => 0;
-    int GetTuningStatUpgradeLevel(CarUpgradeCondition_A statType) => 0;
-}
-
-public sealed class UntunedCars : ICarModificationProvider;

@@ -1,0 +1,125 @@
+namespace Hairpin.Content;
+
+/// <summary>A row of CarPaints.csv. Saved games count the rows of a type, so new colours go below the old ones.</summary>
+public sealed class CarPaint
+{
+    public CustomizationType Type { get; init; }
+    public string Key { get; init; } = "";
+    public string Color { get; init; } = "";
+
+    /// <summary>For body paint: roof, stripes and wings.</summary>
+    public string AdditiveColor { get; init; } = "";
+}
+
+/// <summary>A row of CarLooks.csv: one level's car. Both texts are lists such as "BodyPaint=sage Rim=five".</summary>
+public sealed class CarLook
+{
+    public CarType CarType { get; init; }
+    public CarVariantType CarVariantType { get; init; }
+
+    /// <summary>What it comes with. Slots that aren't named hold their stock part, or stay empty if they are accessories.</summary>
+    public string Fresh { get; init; } = "";
+
+    /// <summary>Its tuning steps in order. "Rim=five+fan" hands over both and fits the last.</summary>
+    public string Steps { get; init; } = "";
+}
+
+/// <summary>Makes the items and tuning steps of all cars out of their models' slots and the two sheets.</summary>
+public sealed class CarCatalogue
+{
+    static readonly CustomizationType[] Accessories =
+    [
+        CustomizationType.Spoiler, CustomizationType.Roofrack, CustomizationType.Luggage, CustomizationType.Podlight,
+        CustomizationType.Decal, CustomizationType.Flag,
+    ];
+
+    static readonly Lazy<CarCatalogue> FromSheets = new(() => new(Sheet.Read<CarLook>("CarLooks"), Sheet.Read<CarPaint>("CarPaints")));
+
+    public CarCatalogue(IReadOnlyList<CarLook> looks, IReadOnlyList<CarPaint> paints)
+    {
+        Dictionary<CarType, CarCustomizationSO> customizations = [];
+        Dictionary<CarType, CarTuningSO> tunings = [];
+        foreach (var variants in looks.GroupBy(look => look.CarType))
+        {
+            var items = Finishes(paints).Concat(Parts(CarModel.Of(variants.Key))).ToLookup(item => item.CustomizationType);
+            var fresh = variants.ToDictionary(look => look.CarVariantType, look => Resolve(look, nameof(look.Fresh), look.Fresh, items));
+            var steps = variants.ToDictionary(look => look.CarVariantType, look => Resolve(look, nameof(look.Steps), look.Steps, items));
+            customizations[variants.Key] = new([.. items.Select(slot => new CustomizationBaseSO
+            {
+                CustomizationType = slot.Key,
+                Items = [.. slot],
+                DefaultItems = IDsIn(slot.Key, fresh),
+                SingleModificationItems = IDsIn(slot.Key, steps),
+            })]);
+            tunings[variants.Key] = new(variants.Key, [.. steps.Select(variant => new TuningItems(variant.Key, Steps(variant.Value)))]);
+        }
+        (Customizations, Tunings) = (new(customizations), new(tunings));
+    }
+
+    public static CarCatalogue Shared => FromSheets.Value;
+
+    public CarCustomizationHolderSO Customizations { get; }
+    public CarTuningHolderSO Tunings { get; }
+
+    static IEnumerable<CustomizationItemBase> Finishes(IReadOnlyList<CarPaint> paints) =>
+    [
+        new BodyRustCustomizationItemBase { ID = 1, CustomizationType = CustomizationType.BodyRust, Key = "rusty", IsRusted = true },
+        new BodyRustCustomizationItemBase { ID = 2, CustomizationType = CustomizationType.BodyRust, Key = "clean", IsRusted = false },
+        .. paints.GroupBy(paint => paint.Type).SelectMany(type => type.Select((paint, index) => Paint(paint, index + 1))),
+    ];
+
+    static PaintCustomizationBase Paint(CarPaint row, int id) => row.AdditiveColor == ""
+        ? new SingleColorPaintItem { ID = id, CustomizationType = row.Type, Key = row.Key, Color = Color.Parse(row.Color) }
+        : new DoubleLayerColorPaintItem
+        {
+            ID = id,
+            CustomizationType = row.Type,
+            Key = row.Key,
+            Color = Color.Parse(row.Color),
+            AdditiveColor = Color.Parse(row.AdditiveColor),
+        };
+
+    static IEnumerable<CustomizationItemBase> Parts(CarModel model) =>
+        from slot in model.Slots
+        let type = CarModel.TypeOf(slot.Key)
+        from style in (Accessories.Contains(type) ? slot.Value.Prepend(null) : slot.Value).Index()
+        select new ObjectCustomizationItemBase
+        {
+            ID = style.Index + 1,
+            CustomizationType = type,
+            CustomizationTierType = (CustomizationTierType)Math.Min(style.Index, (int)CustomizationTierType.Legendary),
+            Key = style.Item ?? "none",
+            Build = style.Item is null ? null : () => CarVisual.Part(model.Part(type, style.Item)),
+        };
+
+    /// <summary>The items of each word of a list.</summary>
+    static List<CustomizationItemBase[]> Resolve(
+        CarLook look, string column, string list, ILookup<CustomizationType, CustomizationItemBase> items)
+    {
+        return [.. list.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(ItemsOf)];
+
+        CustomizationItemBase[] ItemsOf(string word) => word.Split('=') is [var slot, var keys] && Enum.TryParse(slot, out CustomizationType type)
+            ? [.. keys.Split('+').Select(key => items[type].FirstOrDefault(item => item.Key == key) ?? throw Unknown(word))]
+            : throw Unknown(word);
+
+        ReadableException Unknown(string word) => Sheet.Fault(look, column, $"{look.CarType} can't wear \"{word}\"");
+    }
+
+    static Dictionary<CarVariantType, int> IDsIn(CustomizationType type, Dictionary<CarVariantType, List<CustomizationItemBase[]>> lists) =>
+        lists.ToDictionary(variant => variant.Key, variant => variant.Value.Find(word => word[0].CustomizationType == type)?[^1].ID ?? 0);
+
+    static List<TuningItem> Steps(List<CustomizationItemBase[]> words)
+    {
+        var types = words.ConvertAll(word => word[0].CustomizationType);
+        return [.. words.Select((items, index) => new TuningItem
+        {
+            ID = index + 1,
+            Type = types[index],
+            ItemIDsToUnlock = items.Length > 1 ? [.. items.Select(item => item.ID)] : [],
+            // New paint doesn't show until the rust is gone.
+            ConnectedQuestID = types[index] == CustomizationType.BodyPaint && types.IndexOf(CustomizationType.BodyRust) is >= 0 and var rust
+                ? rust + 1
+                : -1,
+        })];
+    }
+}

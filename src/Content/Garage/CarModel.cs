@@ -1,0 +1,62 @@
+using System.Collections.Concurrent;
+using Newtonsoft.Json;
+
+namespace Hairpin.Content;
+
+/// <summary>One car body as tools/cars made it: its sizes, the styles of its slots, and its meshes. Shared by all games.</summary>
+public sealed class CarModel
+{
+    /// <param name="Name">fl, fr, rl, rr; a middle axle has ml and mr.</param>
+    public sealed record Wheel(string Name, float X, float Z, float Radius, float Width)
+    {
+        public Vector3 Hub => new(X, Radius, Z);
+        public bool IsFront => Name[0] == 'f';
+    }
+
+    sealed record Size(float Rear, float Front, float HalfWidth, float Low, float High);
+
+    sealed record Facts(Wheel[] Wheels, Size Box, Dictionary<string, string[]> Slots);
+
+    static readonly ConcurrentDictionary<CarType, CarModel> Loaded = new();
+
+    readonly Facts _facts;
+    readonly Lazy<Model> _model;
+
+    CarModel(CarType type)
+    {
+        Type = type;
+        _facts = JsonConvert.DeserializeObject<Facts>(File.ReadAllText(ContentFiles.PathOf($"models/cars/{type}.json")))!;
+        _model = new(() => CarSurfaces.Finish(Model.Read($"models/cars/{type}.glb")));
+    }
+
+    /// <summary>The bodies that there are models of.</summary>
+    public static IReadOnlyList<CarType> Types { get; } =
+        [.. Enum.GetValues<CarType>().Where(type => type is >= CarType.PS_001 and <= CarType.PS_014)];
+
+    public CarType Type { get; }
+
+    /// <summary>Front to rear, left before right.</summary>
+    public IReadOnlyList<Wheel> Wheels => _facts.Wheels;
+
+    /// <summary>The body without wheels and parts. The ground is at y = 0.</summary>
+    public Bounds Box => new(new(-_facts.Box.HalfWidth, _facts.Box.Low, _facts.Box.Rear), new(_facts.Box.HalfWidth, _facts.Box.High, _facts.Box.Front));
+
+    /// <summary>The styles of each slot, the stock one first. A part's node is named "slot:style".</summary>
+    public IReadOnlyDictionary<string, string[]> Slots => _facts.Slots;
+
+    /// <summary>Meshes and markers. The first use reads the file, so leave that to <see cref="ReadFiles"/>.</summary>
+    public Model Model => _model.Value;
+
+    public static CarModel Of(CarType type) => Loaded.GetOrAdd(type, static type => new(type));
+
+    /// <summary>"roof_rack" is <see cref="CustomizationType.Roofrack"/>.</summary>
+    public static CustomizationType TypeOf(string slot) => Enum.Parse<CustomizationType>(slot.Replace("_", ""), ignoreCase: true);
+
+    /// <summary>Reads the meshes, on any thread.</summary>
+    public void ReadFiles() => _ = Model;
+
+    /// <summary>centre_of_mass, look_at_point, roof_load_point, or earn_point_ with left or right and _start or _end.</summary>
+    public Vector3 Marker(string name) => Model[name].Position;
+
+    public ModelNode Part(CustomizationType type, string style) => Model[$"{Slots.Keys.First(slot => TypeOf(slot) == type)}:{style}"];
+}

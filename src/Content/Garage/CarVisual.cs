@@ -1,0 +1,96 @@
+namespace Hairpin.Content;
+
+/// <summary>
+/// All that is seen of a car, as a sleeping tree that can dress itself. It stands bare until its <see cref="Loader"/> is given a level.
+/// </summary>
+public sealed class CarVisual
+{
+    readonly CarModel _model;
+    readonly List<SceneObject> _rimPoints = [];
+    readonly List<WheelPositionSetter.Wheel> _wheelLooks = [];
+
+    public CarVisual(CarType type)
+    {
+        _model = CarModel.Of(type);
+        Body = new() { Mesh = _model.Model["body"].Mesh };
+        Wheels = [.. _model.Wheels.Select(Wheel)];
+        Root = new(type.ToString()) { Components = { new ShadowCaster() }, Children = { new SceneObject($"{type}_Body") { Components = { Body } } } };
+        if (_model.Model.Find("driver") is { } driver) Body.SceneObject.Add(Placed(driver));
+        foreach (var wheel in Wheels) Root.Add(wheel);
+
+        var camera = new Camera();
+        Root.Add(new SceneObject("TuningCamera") { Active = false, Components = { camera } });
+        var tuning = Root.Add(new TuningController { CameraController = Root.Add(new TuningCameraController { CustomizationCamera = camera }) });
+        Loader = Root.Add(new CarModificationLoader { CustomizationController = Customization(), TuningController = tuning });
+    }
+
+    public SceneObject Root { get; }
+
+    /// <summary>Its lamps are the slots lamp_head, lamp_tail, lamp_brake, lamp_reverse and lamp_indicator. Parts hang below it.</summary>
+    public MeshRenderer Body { get; }
+
+    /// <summary>Unrotated, with their origin in the hub, in the order of <see cref="CarModel.Wheels"/>. They may be moved to other parents.</summary>
+    public IReadOnlyList<SceneObject> Wheels { get; }
+
+    public CarModificationLoader Loader { get; }
+
+    /// <summary>A part whose origin is its middle, so that it can grow in place, with the points that other parts hang on.</summary>
+    internal static SceneObject Part(ModelNode node)
+    {
+        var middle = node.Mesh!.Bounds.Center;
+        var shape = Placed(node);
+        shape.Transform.LocalPosition = -middle;
+        foreach (var marker in node.Children) shape.Add(Placed(marker).With(Point(marker.Name)));
+        return new(node.Name) { Position = middle, Children = { shape } };
+    }
+
+    static Component Point(string name) =>
+        name.Contains(".exhaust_point") ? new ExhaustPoint()
+        : name.Contains(".plate_point") ? new PlatePoint()
+        : new WheelPoint { IsFrontWheel = name.EndsWith("front") };
+
+    static SceneObject Placed(ModelNode node)
+    {
+        var placed = new SceneObject(node.Name) { Position = node.Position, Scale = node.Scale };
+        placed.Transform.LocalRotation = node.Rotation;
+        return node.Mesh is null ? placed : placed.With(new MeshRenderer { Mesh = node.Mesh });
+    }
+
+    SceneObject Wheel(CarModel.Wheel wheel)
+    {
+        var rimPoint = Placed(_model.Model[$"wheel_{wheel.Name}.rim_point"]);
+        var look = new SceneObject("Look") { Children = { Placed(_model.Model[$"tyre_{wheel.Name}"]), rimPoint } };
+        _rimPoints.Add(rimPoint);
+        _wheelLooks.Add(new(look.Transform, wheel.X, wheel.IsFront));
+        return new($"wheel_{wheel.Name}") { Position = wheel.Hub, Children = { look } };
+    }
+
+    CustomizationController Customization()
+    {
+        var parts = _model.Slots.Keys.Select(CarModel.TypeOf)
+            .ToDictionary(type => type, PartCustomizationHandler (_) => new ObjectCustomizationHandler { Parent = Body.SceneObject });
+        var (front, rear) = (parts[CustomizationType.FrontBumper], parts[CustomizationType.RearBumper]);
+        parts[CustomizationType.Rim] = new MultipleObjectCustomizationHandler { Parents = _rimPoints };
+        parts[CustomizationType.Exhaust] = new ConnectedMultipleObjectCustomizationHandler<ExhaustPoint> { Hosts = [rear] };
+        parts[CustomizationType.Plate] = new ConnectedMultipleObjectCustomizationHandler<PlatePoint> { Hosts = [front, rear] };
+
+        SceneObject[] bodywork = [Body.SceneObject, .. Wheels];
+        var rust = new BodyRustCustomizationHandler { Bodywork = bodywork, Surfaces = CarSurfaces.Rusting };
+        var handlers = parts.ToDictionary(slot => slot.Key, CustomizationHandlerBase (slot) => slot.Value);
+        handlers[CustomizationType.BodyRust] = rust;
+        handlers[CustomizationType.WheelPaint] = new PaintCustomizationHandler { Bodywork = Wheels, Slot = CarSurfaces.Rim };
+        handlers[CustomizationType.WindowPaint] = new PaintCustomizationHandler { Bodywork = [Body.SceneObject], Slot = CarSurfaces.Glass };
+        handlers[CustomizationType.BodyPaint] = new PaintCustomizationHandler
+        {
+            Bodywork = bodywork,
+            Slot = CarSurfaces.Paint,
+            SecondSlot = CarSurfaces.SecondPaint,
+            Rust = rust,
+        };
+
+        var controller = new CustomizationController { Handlers = handlers };
+        var wheelSetter = new WheelPositionSetter { Controller = controller, Fenders = parts[CustomizationType.Fender], Wheels = _wheelLooks };
+        Root.Add(new SceneObject("PC_Customization").With([controller, wheelSetter, .. handlers.Values]));
+        return controller;
+    }
+}

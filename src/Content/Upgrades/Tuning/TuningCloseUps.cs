@@ -1,0 +1,69 @@
+namespace Hairpin.Content;
+
+/// <summary>
+/// Frames the very part that the current car wears in a slot, in the free space above the tuning panel. All views are from the driver's
+/// right and from above, where the driving camera is too: there the roadside is kept clear.
+/// </summary>
+public sealed class TuningCloseUps : ICustomizationCameraTransformSettingsProvider
+{
+    /// <summary>Half the picture's width, a metre from the camera, in a portrait window.</summary>
+    static readonly float HalfWidth = MathF.Tan(TuningCameraController.TargetFov / 2 * Maths.Deg2Rad) * 9 / 16;
+
+    /// <summary>The camera looks this far below the part, which lifts it clear of the panel.</summary>
+    const float LiftDegrees = 7;
+
+    /// <summary>Metres of car that show round the part.</summary>
+    const float Margin = 0.28f;
+
+    [Inject] ICarModificationProvider _carModification = null!;
+
+    public TuningCameraTransformSettings GetTuningTransformSettings(CustomizationType customizationType)
+    {
+        var (around, above) = ViewOf(customizationType);
+        var view = Rotation.Euler(above, around + 180, 0);
+        var subject = SubjectOf(customizationType);
+        var halfWidth = Vector3.Dot(Vector3.Abs(view.Rotate(Vector3.UnitX)), subject.Extents);
+        var halfHeight = Vector3.Dot(Vector3.Abs(view.Rotate(Vector3.UnitY)), subject.Extents);
+        var distance = (MathF.Max(halfWidth, halfHeight) + Margin) / HalfWidth;
+        return new(subject.Center - view.Rotate(Vector3.UnitZ) * distance, new(above + LiftDegrees, around + 180, 0));
+    }
+
+    /// <summary>The box, in the car's frame, that a slot's close-up shows.</summary>
+    public Bounds SubjectOf(CustomizationType type)
+    {
+        var level = _carModification.GetCurrentLevelData()!;
+        var (model, look) = (CarModel.Of(level.CarType), _carModification.GetCustomizationState(level));
+        return type switch
+        {
+            CustomizationType.Rim or CustomizationType.WheelPaint => Around(model.Wheels[^1].Hub, model.Wheels[^1].Radius),
+            CustomizationType.Exhaust => OnRearBumper(".exhaust_point"),
+            CustomizationType.Plate => OnRearBumper(".plate_point"),
+            CustomizationType.Mirror or CustomizationType.Skirt or CustomizationType.Fender => RightSideOf(Worn(type).Mesh!),
+            _ when look.GetEquippedItem(type) is ObjectCustomizationItemBase { Build: not null } => Worn(type).Mesh!.Bounds,
+            _ => model.Box,
+        };
+
+        ModelNode Worn(CustomizationType slot) => model.Part(slot, look.GetEquippedItem(slot)!.Key);
+
+        Bounds OnRearBumper(string point) => Worn(type).Mesh!.Bounds.Transformed(
+            Worn(CustomizationType.RearBumper).Children.Where(marker => marker.Name.Contains(point)).MaxBy(marker => marker.Position.X)!.World);
+    }
+
+    /// <summary>Degrees round the car (0 from ahead, 90 from the right, 180 from behind) and above the level.</summary>
+    static (float Around, float Above) ViewOf(CustomizationType type) => type switch
+    {
+        CustomizationType.FrontBumper => (32, 18),
+        CustomizationType.Podlight => (34, 16),
+        CustomizationType.Hood => (42, 34),
+        CustomizationType.Mirror => (62, 20),
+        CustomizationType.Skirt or CustomizationType.Fender or CustomizationType.Decal => (112, 24),
+        CustomizationType.Rim or CustomizationType.WheelPaint => (112, 20),
+        CustomizationType.RearBumper or CustomizationType.Exhaust => (148, 17),
+        CustomizationType.Plate => (164, 16),
+        _ => (134, 24),
+    };
+
+    static Bounds Around(Vector3 centre, float radius) => new(centre - new Vector3(radius), centre + new Vector3(radius));
+
+    static Bounds RightSideOf(Mesh mesh) => Bounds.Around([.. mesh.CopyPositions().Where(point => point.X > 0)]);
+}

@@ -1,0 +1,96 @@
+namespace Hairpin.Game;
+
+/// <summary>One item in a saved list.</summary>
+[SavedRecord]
+public sealed record SerializableCustomizationItem(int ID, string CustomizationType);
+
+/// <summary>What the car of one level owns, wears and is trying on. Two levels that share a body have one each.</summary>
+public sealed class CarCustomizationState(CarCustomizationSO catalogue, CarVariantType variant, string saveKey)
+{
+    readonly HashSet<CustomizationItemBase> _unlocked = [];
+    readonly HashSet<CustomizationItemBase> _new = [];
+    readonly Dictionary<CustomizationType, CustomizationItemBase> _equipped = [];
+    readonly Dictionary<CustomizationType, CustomizationItemBase> _previewed = [];
+
+    public CarCustomizationSO Catalogue => catalogue;
+
+    string EquippedKey => saveKey + "_CustomizationEquipped";
+    string UnlockedKey => saveKey + "_CustomizationUnlocked";
+    string NotificationKey => saveKey + "_CustomizationNotification";
+
+    public bool IsDefaultItem(CustomizationItemBase item) => GetDefaultItem(item.CustomizationType) == item;
+    public bool IsUnlocked(CustomizationItemBase item) => _unlocked.Contains(item) || IsDefaultItem(item);
+    public bool IsPreviewed(CustomizationItemBase item) => _previewed.GetValueOrDefault(item.CustomizationType) == item;
+    public bool NotificationEnabled(CustomizationItemBase item) => _new.Contains(item);
+
+    public CustomizationItemBase? GetDefaultItem(CustomizationType type) => catalogue.GetCustomization(type)?.GetDefaultItem(variant);
+
+    /// <summary>What the car shows in a slot: the item being tried on, else the one equipped, else the one it came with.</summary>
+    public CustomizationItemBase? GetEquippedItem(CustomizationType type) =>
+        _previewed.GetValueOrDefault(type) ?? _equipped.GetValueOrDefault(type) ?? GetDefaultItem(type);
+
+    public IEnumerable<CustomizationItemBase> GetAllEquippedItems() =>
+        catalogue.Customizations.Select(slot => GetEquippedItem(slot.CustomizationType)!);
+
+    public void UnlockItem(CustomizationItemBase item) => _unlocked.Add(item);
+
+    public void Equip(CustomizationItemBase item)
+    {
+        _previewed.Remove(item.CustomizationType);
+        _equipped[item.CustomizationType] = item;
+    }
+
+    public void Preview(CustomizationItemBase item) => _previewed[item.CustomizationType] = item;
+
+    /// <summary>Ends all previews, and tells whether there were any.</summary>
+    public bool ResetPreviewStatuses()
+    {
+        var hadAny = _previewed.Count > 0;
+        _previewed.Clear();
+        return hadAny;
+    }
+
+    public void SetNotification(CustomizationItemBase item, bool status)
+    {
+        if (status && item.CustomizationTierType != CustomizationTierType.None) _new.Add(item);
+        else _new.Remove(item);
+    }
+
+    public void Save()
+    {
+        Write(EquippedKey, _equipped.Values);
+        Write(UnlockedKey, _unlocked);
+        Write(NotificationKey, _new);
+    }
+
+    public void Load()
+    {
+        _unlocked.Clear();
+        _new.Clear();
+        _equipped.Clear();
+        _previewed.Clear();
+        _unlocked.UnionWith(Read(UnlockedKey));
+        foreach (var item in Read(EquippedKey)) _equipped.TryAdd(item.CustomizationType, item);
+        foreach (var item in Read(NotificationKey)) SetNotification(item, true);
+    }
+
+    /// <summary>Removes the car's lists from the saved game.</summary>
+    public void Delete()
+    {
+        SaveSystem.Delete(EquippedKey);
+        SaveSystem.Delete(UnlockedKey);
+        SaveSystem.Delete(NotificationKey);
+    }
+
+    static void Write(string key, IEnumerable<CustomizationItemBase> items) =>
+        SaveSystem.Save(key, items.Select(item => new SerializableCustomizationItem(item.ID, item.CustomizationType.ToString())).ToList());
+
+    IEnumerable<CustomizationItemBase> Read(string key)
+    {
+        foreach (var record in SaveSystem.Load<List<SerializableCustomizationItem?>>(key) ?? [])
+        {
+            if (Enum.TryParse(record?.CustomizationType, out CustomizationType type) && catalogue.GetItem(type, record.ID) is { } item)
+                yield return item;
+        }
+    }
+}

@@ -1,0 +1,159 @@
+namespace Hairpin.Game;
+
+/// <summary>Keeps the looks and the tuning of each level's car, and knows under which keys they are saved.</summary>
+public sealed class CarModificationSettingsSO : ICarModificationProvider
+{
+    readonly Dictionary<LevelData, CarCustomizationState> _looks = [];
+    readonly Dictionary<LevelData, CarTuningState> _tunings = [];
+
+    [Inject] CarCustomizationHolderSO _catalogues = null!;
+    [Inject] ICarTuningHolderProvider _steps = null!;
+    [Inject] ITuningCostHolderProvider _costs = null!;
+    [Inject] ILevelDatabaseProvider _levels = null!;
+
+    public bool testCustomization { get; init; }
+
+    /// <summary>Wiped along with a weekend event's cars.</summary>
+    public IReadOnlyList<ParameterAsset> commonParameterAssetsToDelete { get; init; } = [];
+
+    LevelData Current => GetCurrentLevelData() ?? throw new InvalidOperationException("There is no current level.");
+
+    public LevelData? GetCurrentLevelData() => _levels.GetCurrentLevelData();
+    public string GetSaveKey(LevelData levelData) => _levels.GetUniqueSaveKey(levelData) ?? "";
+    public string GetCurrentCarSaveKey() => GetSaveKey(Current);
+    public bool TestCustomization() => testCustomization;
+
+    public CarCustomizationSO? GetSelectedCarCustomization(CarType carType) => _catalogues.GetCarCustomization(carType);
+
+    public CarCustomizationState GetCustomizationState(LevelData levelData)
+    {
+        if (_looks.TryGetValue(levelData, out var look)) return look;
+
+        _looks[levelData] = look = NewLook(levelData, GetSaveKey(levelData));
+        LoadCustomizationData(levelData);
+        return look;
+    }
+
+    public CarTuningState GetTuningState(LevelData levelData)
+    {
+        if (_tunings.TryGetValue(levelData, out var tuning)) return tuning;
+
+        _tunings[levelData] = tuning = NewTuning(levelData, GetSaveKey(levelData));
+        tuning.Load();
+        return tuning;
+    }
+
+    public TuningItems GetSelectedCarTuningItems(LevelData levelData) =>
+        _steps.GetCarTuningItems(levelData.CarType, levelData.CarVariantType) ?? new(levelData.CarVariantType, []);
+
+    public List<TuningItem> GetSelectedCarCompletedTuningItems(LevelData levelData) => GetTuningState(levelData).GetCompletedTuningItems();
+    public TuningItem? GetFirstAvailableTuningItem(LevelData levelData) => GetTuningState(levelData).GetFirstAvailableTuningItem();
+
+    public double GetTuningCost(LevelData levelData, int tuningID) => _costs.GetCost(levelData.LevelID, tuningID);
+    public TuningCost? GetTuningCostData(LevelData levelData, int tuningID) => _costs.GetTuningCostData(levelData.LevelID, tuningID);
+
+    public double GetAvailableTuningItemsTotalCost() =>
+        GetSelectedCarTuningItems(Current).TuningItemList.Sum(step => IsTuningCompleted(step.ID) ? 0 : GetTuningCost(Current, step.ID));
+
+    public bool IsAnyTuningAvailable() => _costs.IsAnyTuningAvailable(Current.LevelID);
+    public bool IsFirstTuningAvailable() => _costs.IsFirstTuningAvailable(Current.LevelID);
+    public int GetTuningStatUpgradeLevel(CarUpgradeCondition_A statType) => _costs.GetTuningStatUpgradeLevel(statType, Current);
+
+    public bool IsTuningCompleted(int tuningID) => GetTuningState(Current).IsCompleted(tuningID);
+
+    public bool IsTuningCompleted(CustomizationType customizationType) =>
+        GetSelectedCarCompletedTuningItems(Current).Exists(step => step.Type == customizationType);
+
+    public bool IsAnyTuningCompleted() => CompletedTuningsCount() > 0;
+    public bool IsAllTuningCompleted(LevelData levelData) => GetFirstAvailableTuningItem(levelData) is null;
+    public int CompletedTuningsCount() => GetTuningCounts().Completed;
+
+    public (int Total, int Completed) GetTuningCounts() => GetTuningCounts(Current);
+    public (int Total, int Completed) GetTuningCounts(LevelData levelData) => GetTuningState(levelData).GetTuningCounts();
+
+    public (int Total, int Completed) GetTuningCountsWithLevelID(int levelID) =>
+        _levels.GetLevelDataByID(levelID) is { } level ? GetTuningCounts(level) : (0, 0);
+
+    public List<CustomizationItemBase> CompleteTuning(LevelData levelData, TuningItem step)
+    {
+        var look = GetCustomizationState(levelData);
+        var items = ItemsOf(levelData, step);
+        items.ForEach(item => Give(look, item));
+        GetTuningState(levelData).Complete(step);
+        SaveTuningData(levelData);
+        look.Save();
+        return items;
+    }
+
+    public void SaveCustomizationData(LevelData levelData) => GetCustomizationState(levelData).Save();
+    public void SaveTuningData(LevelData levelData) => GetTuningState(levelData).Save();
+    public void LoadTuningData(LevelData levelData) => GetTuningState(levelData).Load();
+
+    public void LoadCustomizationData(LevelData levelData)
+    {
+        var look = GetCustomizationState(levelData);
+        look.Load();
+
+        // What was paid for is owned, even if the list of items has been damaged. What is owned already may have been taken off.
+        var paidFor = GetSelectedCarCompletedTuningItems(levelData).SelectMany(step => ItemsOf(levelData, step));
+        foreach (var item in paidFor.Where(item => !look.IsUnlocked(item))) Give(look, item);
+    }
+
+    public void ResetAllCustomizationAndTuningData()
+    {
+        foreach (var level in AllLevels()) DeleteModifications(level, GetSaveKey(level));
+    }
+
+    public void DeleteAllLevelUpgradeSaves()
+    {
+        foreach (var level in AllLevels()) SaveSystem.DeleteLevelParameterAssets(level.LevelID, GetSaveKey(level));
+    }
+
+    public void DeleteWeekendEventLevelDataSave(LevelData levelData)
+    {
+        SaveSystem.DeleteSpesificCommonParameterAssets(commonParameterAssetsToDelete);
+        DeleteLevel(levelData, _levels.GetSaveKeyToDeleteForWeekendEvents(levelData) ?? "");
+    }
+
+    public void DeleteDungeonLevelDataSave(LevelData levelData) => DeleteLevel(levelData, GetSaveKey(levelData));
+
+    static void Give(CarCustomizationState look, CustomizationItemBase item)
+    {
+        look.UnlockItem(item);
+        look.Equip(item);
+    }
+
+    static string KeyOf(LevelData level, string carKey) => FormattableString.Invariant($"{level.LevelID}{carKey}");
+
+    CarCustomizationState NewLook(LevelData level, string carKey) =>
+        new(GetSelectedCarCustomization(level.CarType) ?? new([]), level.CarVariantType, KeyOf(level, carKey));
+
+    CarTuningState NewTuning(LevelData level, string carKey) => new(GetSelectedCarTuningItems(level), KeyOf(level, carKey));
+
+    List<CustomizationItemBase> ItemsOf(LevelData level, TuningItem step)
+    {
+        var catalogue = GetSelectedCarCustomization(level.CarType);
+        var items = step.SingleModify
+            ? [catalogue?.GetSingleModificationItem(level, step.Type)]
+            : step.ItemIDsToUnlock.Select(id => catalogue?.GetItem(step.Type, id));
+        return [.. items.OfType<CustomizationItemBase>()];
+    }
+
+    IEnumerable<LevelData> AllLevels() =>
+        Enumerable.Range(1, _levels.GetUniqueLevelCount()).Select(_levels.GetLevelDataByID).OfType<LevelData>();
+
+    void DeleteLevel(LevelData level, string carKey)
+    {
+        SaveSystem.DeleteLevelParameterAssets(level.LevelID, carKey);
+        DeleteModifications(level, carKey);
+        EventManager.LoadParameterAssets?.Invoke();
+    }
+
+    void DeleteModifications(LevelData level, string carKey)
+    {
+        NewLook(level, carKey).Delete();
+        NewTuning(level, carKey).Delete();
+        _looks.Remove(level);
+        _tunings.Remove(level);
+    }
+}

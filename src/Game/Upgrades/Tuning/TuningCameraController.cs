@@ -1,0 +1,162 @@
+namespace Hairpin.Game;
+
+/// <summary>Where a camera stands to show a part, and its angles, both in the car's frame.</summary>
+public readonly record struct TuningCameraTransformSettings(Vector3 Position, Vector3 Rotation);
+
+/// <summary>Knows the close-ups of the current car.</summary>
+public interface ICustomizationCameraTransformSettingsProvider
+{
+    TuningCameraTransformSettings GetTuningTransformSettings(CustomizationType customizationType);
+}
+
+/// <summary>
+/// A second camera that takes over from the driving camera, flies to a part of the car, stays a moment and glides back. On the way out
+/// it hangs on the car and on the way home on the driving camera, so it arrives however they move.
+/// </summary>
+public sealed class TuningCameraController : Component
+{
+    public const float TargetFov = 60;
+
+    const float SmoothTime = 0.34f;
+    const float ResettingSmoothTime = 0.4f;
+    const float ArrivalDistance = 0.1f;
+    const float HomeDistance = 0.01f;
+    const float StaySeconds = 2.4f;
+
+    [Inject] ICustomizationCameraTransformSettingsProvider _presets = null!;
+
+    /// <summary>Set only while the close-up camera has taken over from it.</summary>
+    Camera? _drivingCamera;
+    TuningCameraTransformSettings _target;
+    Action? _onArrival;
+    bool _isResetting;
+    float _stayed;
+    Vector3 _angles;
+    Vector3 _velocity;
+    Vector3 _angularVelocity;
+    float _fovVelocity;
+
+    /// <summary>On an inactive object of its own.</summary>
+    public required Camera CustomizationCamera { get; init; }
+
+    Transform Rig => CustomizationCamera.Transform;
+
+    /// <summary>Flies to a part and calls <paramref name="onArrival"/> there; at once if there is no camera to take over from.</summary>
+    public void MoveCamera(CustomizationType customizationType, Action onArrival)
+    {
+        _onArrival = onArrival;
+        EventManager.ApplyingTuning = true;
+        if (_drivingCamera is null && !TakeOver())
+        {
+            Arrive();
+            return;
+        }
+        (_isResetting, _stayed) = (false, 0);
+        HeadFor(SceneObject, _presets.GetTuningTransformSettings(customizationType));
+    }
+
+    /// <summary>Starts the way back. A part that the camera hasn't reached yet appears now.</summary>
+    public void ResetCamera()
+    {
+        if (_drivingCamera is null || _isResetting) return;
+
+        Arrive();
+        _isResetting = true;
+        HeadFor(_drivingCamera.SceneObject, default);
+    }
+
+    protected override void Enabled() => EventManager.OnPanelChanged += FollowPanel;
+
+    protected override void Disabled()
+    {
+        EventManager.OnPanelChanged -= FollowPanel;
+        Arrive();
+        HandBack();
+    }
+
+    protected override void LateFrame()
+    {
+        if (_drivingCamera is null) return;
+        if (!_drivingCamera.Lives())
+        {
+            Arrive();
+            HandBack();
+            return;
+        }
+
+        Glide(_isResetting ? ResettingSmoothTime : SmoothTime, _isResetting ? _drivingCamera.FieldOfView : TargetFov);
+        var distance = Vector3.Distance(Rig.LocalPosition, _target.Position);
+        if (_isResetting)
+        {
+            if (distance < HomeDistance) HandBack();
+        }
+        else if (distance < ArrivalDistance)
+        {
+            Arrive();
+            _stayed += Time.Delta;
+            if (_stayed > StaySeconds) ResetCamera();
+        }
+    }
+
+    void FollowPanel(PanelType panel)
+    {
+        if (panel != PanelType.Tuning) ResetCamera();
+    }
+
+    bool TakeOver()
+    {
+        var driving = EventManager.MainGameCamera;
+        if (!driving.Lives() || !CustomizationCamera.Lives()) return false;
+
+        _drivingCamera = driving;
+        Rig.SetPose(driving.Transform.Position, driving.Transform.Rotation);
+        CustomizationCamera.FieldOfView = driving.FieldOfView;
+        CustomizationCamera.FarClip = driving.FarClip;
+        CustomizationCamera.IsMirrored = driving.IsMirrored;
+        CustomizationCamera.Priority = driving.Priority + 1;
+        CustomizationCamera.SceneObject.Active = true;
+        (_velocity, _angularVelocity, _fovVelocity) = (Vector3.Zero, Vector3.Zero, 0);
+        EventManager.IsTuningCameraResetted = false;
+        return true;
+    }
+
+    void HandBack()
+    {
+        if (_drivingCamera is null) return;
+
+        _drivingCamera = null;
+        EventManager.IsTuningCameraResetted = true;
+        CustomizationCamera.SceneObject.Active = false;
+        if (SceneObject.Lives()) CustomizationCamera.SceneObject.SetParent(SceneObject);
+        else CustomizationCamera.SceneObject.Destroy();
+    }
+
+    void HeadFor(SceneObject frame, TuningCameraTransformSettings target)
+    {
+        var velocity = Rig.Parent!.TransformDirection(_velocity);
+        CustomizationCamera.SceneObject.SetParent(frame, keepWorldPose: true);
+        (_target, _angles, _velocity) = (target, Rig.LocalEulerAngles, frame.Transform.InverseTransformDirection(velocity));
+    }
+
+    void Glide(float smoothTime, float fieldOfView)
+    {
+        Rig.LocalPosition = Maths.SmoothDamp(Rig.LocalPosition, _target.Position, ref _velocity, smoothTime, Time.Delta);
+        Rig.LocalEulerAngles = _angles = new(
+            Maths.SmoothDampAngle(_angles.X, _target.Rotation.X, ref _angularVelocity.X, smoothTime, Time.Delta),
+            Maths.SmoothDampAngle(_angles.Y, _target.Rotation.Y, ref _angularVelocity.Y, smoothTime, Time.Delta),
+            Maths.SmoothDampAngle(_angles.Z, _target.Rotation.Z, ref _angularVelocity.Z, smoothTime, Time.Delta));
+        CustomizationCamera.FieldOfView =
+            Maths.SmoothDamp(CustomizationCamera.FieldOfView, fieldOfView, ref _fovVelocity, smoothTime, Time.Delta);
+    }
+
+    void Arrive()
+    {
+        if (_onArrival is not { } action) return;
+
+        _onArrival = null;
+        EventManager.ApplyingTuning = false;
+        action();
+        EventManager.TuningActionCompleted?.Invoke();
+        EventManager.RefreshQuestCargo?.Invoke();
+    }
+}

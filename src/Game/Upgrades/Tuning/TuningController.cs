@@ -1,0 +1,63 @@
+namespace Hairpin.Game;
+
+/// <summary>Makes a show of a tuning step on its car: the camera flies to the part, and there it appears.</summary>
+public sealed class TuningController : Component
+{
+    [Inject] ICarModificationProvider _carModification = null!;
+
+    LevelData? _levelData;
+
+    public required TuningCameraController CameraController { get; init; }
+
+    // The next car waits at the hill's end and the last one stays behind; both hear the hub too.
+    bool IsCurrentCar => _levelData is not null && _levelData == _carModification.GetCurrentLevelData();
+
+    public void Initialize(LevelData levelData) => _levelData = levelData;
+
+    /// <summary>Completes a step without charging for it, and shows it.</summary>
+    public void ApplyTuning(TuningItem step) => Apply(step, atOnce: EventManager.SkipTuningAnimation);
+
+    public void CompleteAllTunings()
+    {
+        while (IsCurrentCar && _carModification.GetFirstAvailableTuningItem(_levelData!) is { } step) Apply(step, atOnce: true);
+    }
+
+    protected override void Enabled()
+    {
+        EventManager.ApplyTuning += ApplyTuning;
+        EventManager.CompleteAllTunings += CompleteAllTunings;
+    }
+
+    protected override void Disabled()
+    {
+        EventManager.ApplyTuning -= ApplyTuning;
+        EventManager.CompleteAllTunings -= CompleteAllTunings;
+    }
+
+    void Apply(TuningItem step, bool atOnce)
+    {
+        if (!IsCurrentCar) return;
+
+        var items = _carModification.CompleteTuning(_levelData!, step);
+        if (atOnce || EventManager.ApplyingTuning) Fit(step, items);
+        else CameraController.MoveCamera(step.Type, () => Fit(step, items));
+    }
+
+    void Fit(TuningItem step, List<CustomizationItemBase> items)
+    {
+        // The hill may have ended during the flight: the step is saved, but must not be fitted to the next car.
+        if (!IsCurrentCar) return;
+
+        foreach (var item in items)
+        {
+            EventManager.CustomizationAppliedQuest?.Invoke(item);
+            EventManager.ApplyCustomization?.Invoke(item, true);
+        }
+        if (!step.SingleModify) EventManager.NotifyGarageButton(_levelData!.LevelID);
+
+        SoundManager.PlaySound(items is [ObjectCustomizationItemBase, ..] ? SoundType.Tuning : SoundType.Spray);
+        EventManager.HapticPulse?.Invoke(HapticType.Light);
+        EventManager.OnTuningApplied?.Invoke(step);
+        EventManager.ForceRecalculateBoosts?.Invoke();
+    }
+}

@@ -1,0 +1,37 @@
+namespace Hairpin.Game;
+
+/// <summary>Sells the tuning steps of the current car.</summary>
+public sealed class TuningShop
+{
+    [Inject] ICarModificationProvider _carModification = null!;
+    [Inject] ITuningCostHolderProvider _costs = null!;
+    [Inject("tuningUpgradeCount")] GenericParameter<int> _boughtCount = null!;
+    [Inject("tuningUpgradeId")] GenericParameter<int> _boughtID = null!;
+
+    /// <summary>The first step of the list that hasn't been bought.</summary>
+    public TuningItem? NextStep => _carModification.GetFirstAvailableTuningItem(Level);
+
+    LevelData Level => _carModification.GetCurrentLevelData()!;
+
+    /// <summary>In money, or in keys while key tuning is on. Infinite for a step that has no price.</summary>
+    public double PriceOf(TuningItem step) => _costs.GetPrice(Level.LevelID, step.ID) ?? double.PositiveInfinity;
+
+    public bool CanBuy(TuningItem step) =>
+        _carModification.GetTuningState(Level).IsOpen(step.ID) && PriceOf(step) <= _costs.GetBalance();
+
+    /// <summary>Takes the price, and saves the step and its items in this very frame. The camera's flight only shows it.</summary>
+    public bool TryBuy(TuningItem step)
+    {
+        if (!CanBuy(step) || !_carModification.GetSelectedCarTuningItems(Level).TuningItemList.Contains(step)) return false;
+
+        var price = PriceOf(step);
+        _carModification.CompleteTuning(Level, step);
+        (KeyTuningState.IsActive ? EventManager.RemoveKeyCurrency : EventManager.RemoveSoftCurrency)?.Invoke(price);
+
+        _boughtCount.Value++;
+        _boughtID.Value = step.ID;
+        VelloranAPI.TrackEvent("tuningUpg");
+        EventManager.ApplyTuning?.Invoke(step);
+        return true;
+    }
+}
