@@ -1,1 +1,11 @@
-return 0;
+using Hairpin.Desktop;
+
+return Failures.Explain(() =>
+{
+    var options = CommandLine.Parse(args);
+    using var game = GameHost.Launch(options.Settings, options.Stage);
+    game.Log.Written += Failures.ShowInTerminal;
+    using var window = new GameWindow(game, options.Size);
+    while (window.IsOpen)
+        window.Frame();
+});

@@ -2,7 +2,7 @@ namespace Hairpin.Engine;
 
 /// <summary>
 /// The colours of scenery. A model stores only which slot a triangle has, so one mesh serves every environment.
-/// Three names mean something to the renderer: "water" flows, and the sky runs from "sky_low" through the two slots after it.
+/// Some names mean something to the renderer: "water" flows, "road…" has gravel, the sky runs from "sky_low" through the next two.
 /// Fill a palette before it is first drawn, and share it: props of one palette are drawn together.
 /// </summary>
 public sealed class Palette
@@ -19,6 +19,7 @@ public sealed class Palette
         _colors = new Vector4[_slots.Length];
         WaterSlot = Array.IndexOf(_slots, "water");
         SkySlot = Array.IndexOf(_slots, "sky_low");
+        RoadSlots = _slots.Take(31).Select((name, slot) => name.StartsWith("road", StringComparison.Ordinal) ? 1 << slot : 0).Sum();
     }
 
     /// <summary>Red, green and blue as on screen, and how strongly the slot glows at night.</summary>
@@ -26,6 +27,9 @@ public sealed class Palette
 
     public int WaterSlot { get; }
     public int SkySlot { get; }
+
+    /// <summary>One bit a slot.</summary>
+    public int RoadSlots { get; }
 
     /// <summary>The palette that this one takes over from, between world x <see cref="ChangeX"/> and that plus the length.</summary>
     public Palette? Previous { get; private set; }

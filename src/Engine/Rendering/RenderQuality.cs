@@ -21,6 +21,9 @@ public sealed record RenderQuality
     /// <summary>How strong the glare round lamps is.</summary>
     public float Bloom { get; init; } = 0.2f;
 
+    /// <summary>Gravel on the road and tufts in the grass.</summary>
+    public bool GroundGrain { get; init; } = true;
+
     public bool Fog { get; init; } = true;
     public int FrameRate { get; init; } = 60;
 }

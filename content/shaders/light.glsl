@@ -1,0 +1,39 @@
+// Light and air, shared by all shaders. Colours are kept as on screen: square them, light them, then tone() takes them back.
+//
+// A software renderer runs both sides of every "if", so what is costly and rarely needed is compiled in with #ifdef instead.
+
+uniform mat4 viewProjection;
+uniform vec3 eye, sunDirection, sun, skyLight, groundLight, lamplight, fogColor, sunlitFog;
+uniform vec2 fogShape;      // where it starts, density
+uniform float time;
+
+vec3 hemisphere(vec3 normal)
+{
+    return mix(groundLight, skyLight, normal.y * 0.5 + 0.5);
+}
+
+// What a flat, open piece of ground gets, as a factor for colours as on screen.
+vec3 daylight()
+{
+    return sqrt(min(skyLight + sun * 0.55 + lamplight * 0.04, 1.0));
+}
+
+// rgb: the colour of the air between the eye and this point; a: how much it hides.
+vec4 fogAt(vec3 at)
+{
+    vec3 ray = at - eye;
+    float far = length(ray), sunward = max(dot(ray / far, sunDirection), 0.0);
+    return vec4(mix(fogColor, sunlitFog, sunward * sunward * 0.6) * 0.92, 1.0 - exp(-max(far - fogShape.x, 0.0) * fogShape.y));
+}
+
+vec3 tone(vec3 color)
+{
+    color = max(mix(vec3(dot(color, vec3(0.25, 0.6, 0.15))), color, 1.12), 0.0);
+    return sqrt(clamp(color * (1.0 + color * 0.20) / (1.0 + color * 0.50), 0.0, 1.0));
+}
+
+// Where a point lands on the screen, but counted as that much nearer: for what lies on another surface.
+vec4 projectLifted(vec3 at, float metres)
+{
+    return viewProjection * vec4(at + normalize(eye - at) * metres, 1.0);
+}

@@ -1,0 +1,4 @@
+void main()
+{
+    pixel = vec4(1.0);
+}

@@ -1,0 +1,65 @@
+uniform vec3 place;
+
+in vec3 toEye, facing, albedo, added;
+in vec4 finish;
+in float clear;
+
+#ifdef WORN
+in vec3 local, wear;
+
+// Smooth noise, 0 to 1: the four corners of a cell's face at once, then the opposite face.
+float noise(vec3 at)
+{
+    vec3 cell = floor(at), within = at - cell;
+    within *= within * (3.0 - 2.0 * within);
+    vec4 corners = dot(cell, vec3(0.1131, 0.3719, 0.5773)) + vec4(0.0, 0.1131, 0.3719, 0.4850);
+    vec4 near = fract(corners), far = fract(corners + 0.5773);
+    vec4 face = mix(fract(near * (near * 61.7 + 17.3)), fract(far * (far * 61.7 + 17.3)), within.z);
+    vec2 edge = mix(face.xy, face.zw, within.y);
+    return mix(edge.x, edge.y, within.x);
+}
+#endif
+
+// What paint mirrors: warm ground, a dark tree line, a bright horizon, blue above, and one big soft window of light, which is what
+// makes a curved panel read as glossy.
+vec3 surroundings(vec3 ray, float gloss)
+{
+    float blur = mix(0.5, 0.05, gloss);
+    vec3 above = mix(vec3(2.62, 2.08, 1.41), vec3(0.50, 0.81, 1.09), smoothstep(0.05, 0.85, ray.y)) * skyLight;
+    vec3 below = mix(vec3(0.53, 0.68, 0.50), vec3(1.40, 1.36, 1.20), smoothstep(0.0, 0.7, -ray.y)) * groundLight;
+    float window = gloss * smoothstep(0.80, 0.93, dot(ray, vec3(-0.263, 0.841, -0.473)));
+    return mix(below, above, smoothstep(-blur, blur, ray.y - 0.10 - 0.12 * ray.x * ray.z)) + vec3(2.75, 2.02, 1.22) * skyLight * window;
+}
+
+void main()
+{
+    vec3 normal = normalize(facing), body = albedo;
+    float mirror = finish.x, gloss = finish.y, metallic = finish.z, open = finish.w;
+
+#ifdef WORN
+    // Rust starts in joints and on sills, and the paint round it has faded.
+    float coarse = noise(local * 5.0), fine = noise(local * 19.0);
+    float decay = coarse * 0.62 + fine * 0.38 + (1.0 - open) * 0.35 + max(0.0, 0.55 - wear.z) * 0.35 - (1.08 - wear.x * 0.42);
+    float some = min(wear.x * 8.0, 1.0), rust = smoothstep(0.0, 0.06, decay) * some;
+    body = mix(body, vec3(dot(body, vec3(0.3, 0.6, 0.1))), wear.x * 0.16);
+    body = mix(body, mix(vec3(0.36, 0.125, 0.035), vec3(0.13, 0.05, 0.03), clamp(decay * 3.5 + fine - 0.6, 0.0, 1.0)), rust);
+
+    float dirt = clamp(wear.y * (1.2 - wear.z * 1.3) * (0.45 + coarse * 0.7 + fine * 0.4), 0.0, 0.85);
+    body = mix(body, vec3(0.36, 0.25, 0.14), dirt);
+    mirror *= (1.0 - rust) * (1.0 - dirt);
+    gloss *= (1.0 - rust) * (1.0 - dirt * 0.7) * (1.0 - wear.x * 0.25);
+#endif
+
+    vec3 sunlight = sun * (smoothstep(0.25, 0.6, open) * place.x);
+    vec3 around = hemisphere(normal) + lamplight * place.y * (0.6 + 0.4 * normal.y);
+    vec3 color = body * (around * open + sunlight * max(dot(normal, sunDirection), 0.0));
+
+    float headOn = dot(normal, toEye), grazing = 1.0 - clamp(headOn, 0.0, 1.0), squared = grazing * grazing;
+    vec3 ray = 2.0 * headOn * normal - toEye;
+    vec3 tint = mix(vec3(1.0), body, step(0.5, mirror) * 0.5);
+    vec3 mirrored = surroundings(ray, gloss) * open;
+    color = mix(color, body * mirrored * 1.5 + color * 0.25, metallic * gloss * 0.45);
+    color = mix(color, mirrored * tint, mirror + (1.0 - mirror) * squared * squared * grazing * gloss);
+    color += sunlight * (gloss * 1.6 * exp2((dot(ray, sunDirection) - 1.0) * mix(11.0, 260.0, gloss)));
+    pixel = vec4(tone(color * clear + added), 1.0);
+}

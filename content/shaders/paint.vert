@@ -1,0 +1,34 @@
+// Cars and other shiny things. Each corner looks its material up by slot, so a whole body is one draw call.
+
+uniform mat4 model;
+uniform vec4 materials[96];     // each: colour and dirt; reflectance, smoothness, metallic, rust; emission; edge colour
+uniform vec3 place;             // how much sun and lamplight there is where it stands; height of its origin above the ground
+
+out vec3 toEye, facing, albedo, added;
+out vec4 finish;                // reflectance, smoothness, metallic, openness
+out float clear;                // what the fog lets through
+#ifdef WORN
+out vec3 local, wear;           // rust, dirt, height
+#endif
+
+void main()
+{
+    int slot = int(slots.x) * 4;
+    vec3 at = (model * vec4(position, 1.0)).xyz;
+    toEye = normalize(eye - at);
+    facing = normalize(mat3(model) * normal);
+
+    vec4 edge = materials[slot + 3];
+    albedo = mix(materials[slot].rgb, edge.rgb, edge.a * smoothstep(0.85, 0.2, dot(facing, toEye)));
+    albedo *= albedo;
+    finish = vec4(materials[slot + 1].xyz, color.r);
+
+    vec4 air = fogAt(at);
+    clear = 1.0 - air.a;
+    added = materials[slot + 2].rgb * clear + air.rgb * air.a;
+#ifdef WORN
+    local = position;
+    wear = vec3(materials[slot + 1].w, materials[slot].w, position.y + place.z);
+#endif
+    gl_Position = viewProjection * vec4(at, 1.0);
+}

@@ -1,0 +1,100 @@
+// Ground, props and far land: coloured by the palette, and lit wholly here, because pixels cost more than corners.
+
+uniform vec4 palette[64];               // rgb, glow at night
+uniform int waterSlot;
+out vec3 shade;
+
+#ifdef PROPS
+layout(location = 4) in vec4 placeAndScale;
+layout(location = 5) in vec4 turnAndLight;      // sine and cosine of the yaw, shade, lamplight
+layout(location = 6) in float sway;
+#else
+uniform mat4 model;
+#endif
+
+#ifdef GRAIN
+uniform int roadSlots;                  // one bit a slot
+out vec4 grain;                         // place in the texture, strength of the road's grain and of the land's
+#endif
+
+#ifdef CHANGE
+uniform vec4 previousPalette[64];
+uniform vec2 change;                    // x at which it starts, length
+#endif
+
+#ifdef NIGHT
+uniform int lightCount;
+uniform vec4 lights[12];                // each: place and range squared; direction and cosine of the cone's edge; colour
+
+vec3 lampsAt(vec3 at, vec3 facing)
+{
+    vec3 sum = vec3(0.0);
+    for (int i = 0; i < lightCount * 3; i += 3)
+    {
+        vec3 ray = at - lights[i].xyz;
+        float squared = dot(ray, ray) + 0.01, edge = lights[i + 1].w;
+        ray *= inversesqrt(squared);
+        float cone = smoothstep(edge, mix(edge, 1.0, 0.8), dot(ray, lights[i + 1].xyz));
+        float reach = max(1.0 - squared / lights[i].w, 0.0) / (1.0 + 20.0 * squared / lights[i].w);
+        sum += lights[i + 2].rgb * (cone * reach * (0.55 + 0.45 * max(dot(facing, -ray), 0.0)));
+    }
+    return sum;
+}
+#endif
+
+// -1 to 1 and back, once a unit: a sine at a fraction of its cost.
+float wave(float phase)
+{
+    float saw = abs(fract(phase) * 2.0 - 1.0);
+    return saw * saw * (6.0 - 4.0 * saw) - 1.0;
+}
+
+void main()
+{
+    int first = int(slots.x), second = int(slots.y);
+    float blend = color.r, open = color.g, sunlit = color.b, lamplit = color.a;
+
+#ifdef PROPS
+    mat2 turn = mat2(turnAndLight.y, -turnAndLight.x, turnAndLight.x, turnAndLight.y);
+    vec3 at = position * placeAndScale.w, facing = normal;
+    at.xz = turn * at.xz;
+    facing.xz = turn * facing.xz;
+    float gust = wave(time * 0.33 + placeAndScale.x * 0.05 + placeAndScale.z * 0.11 - at.y * 0.04);
+    at.xz += vec2(1.0, 0.4) * (gust * sway * max(at.y, 0.0) * (0.018 + 0.09 / (1.0 + at.y * at.y * 2.0)));
+    at += placeAndScale.xyz;
+    lamplit += turnAndLight.w * (0.55 - 0.45 * facing.z);
+#else
+    vec3 at = (model * vec4(position, 1.0)).xyz, facing = normalize(mat3(model) * normal);
+    if (first == waterSlot)
+        blend += (0.05 + 0.35 * blend) * wave(at.y * 0.45 + at.x * 0.31 + time * 0.8);
+#endif
+
+    vec4 own = mix(palette[first], palette[second], blend);
+#ifdef CHANGE
+    float changed = smoothstep(0.0, 1.0, (at.x - change.x + 3.0 * wave(at.z * 0.11)) / change.y);
+    own = mix(mix(previousPalette[first], previousPalette[second], blend), own, changed);
+#endif
+
+    // Corners that see little sky turn bluish, not grey.
+    vec3 light = hemisphere(facing) * mix(vec3(0.30, 0.32, 0.46), vec3(1.0), open)
+        + sun * (max(dot(facing, sunDirection), 0.0) * sunlit * (0.45 + 0.55 * open));
+#ifdef NIGHT
+    light += lamplight * lamplit + lampsAt(at, facing) + own.a;
+#endif
+#ifdef PROPS
+    light *= 1.0 + turnAndLight.z;
+#endif
+
+    vec4 air = fogAt(at);
+    shade = tone(mix(own.rgb * own.rgb * light, air.rgb, air.a));
+    gl_Position = viewProjection * vec4(at, 1.0);
+
+#ifdef GRAIN
+    float road = first < 32 ? float((roadSlots >> first) & 1) : 0.0;
+    float strength = first == waterSlot ? 0.0 : smoothstep(0.55, 0.8, facing.y) * (1.0 - smoothstep(18.0, 40.0, distance(at, eye)));
+    grain = vec4(at.xz / 8.0, road * strength, (1.0 - road) * strength);
+#endif
+#ifdef BACKDROP
+    gl_Position.z = gl_Position.w * 0.99999;
+#endif
+}

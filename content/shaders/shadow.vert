@@ -1,0 +1,17 @@
+// The ground under a car, drawn once more to darken it.
+
+uniform mat4 toMask, toCaster;
+uniform vec4 area;              // the rectangle that the shadow can reach, in the caster's x and z
+out vec2 inMask;
+out vec3 inCaster;
+
+void main()
+{
+    inMask = (toMask * vec4(position, 1.0)).xy * 0.5 + 0.5;
+    inCaster = (toCaster * vec4(position, 1.0)).xyz;
+    gl_ClipDistance[0] = inCaster.x - area.x;
+    gl_ClipDistance[1] = inCaster.z - area.y;
+    gl_ClipDistance[2] = area.z - inCaster.x;
+    gl_ClipDistance[3] = area.w - inCaster.z;
+    gl_Position = projectLifted(position, 0.04);
+}

@@ -1,0 +1,55 @@
+using System.Globalization;
+
+namespace Hairpin.Desktop;
+
+/// <summary>What the program was asked for.</summary>
+sealed record CommandLine(string DataFolder, WindowSize? Size = null, string? Stage = null, bool IsDev = false)
+{
+    const string Usage = "Hairpin takes: --data DIR (where the game is saved), --size 540x960, --stage NAME, --dev.";
+
+    public LoopSettings Settings => new() { DataFolder = DataFolder, IsDev = IsDev, Seed = Random.Shared.Next() };
+
+    // XDG_DATA_HOME on Linux, Application Support on macOS.
+    static string PlatformFolder => Path.Combine(
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Hairpin");
+
+    public static CommandLine Parse(IEnumerable<string> arguments)
+    {
+        var options = new CommandLine(PlatformFolder);
+        var left = new Queue<string>(arguments);
+        while (left.TryDequeue(out string? name))
+        {
+            options = name switch
+            {
+                "--data" => options with { DataFolder = Path.GetFullPath(Value()) },
+                "--size" => options with { Size = ParseSize(Value()) },
+                "--stage" => options with { Stage = Value() },
+                "--dev" => options with { IsDev = true },
+                _ => throw new ReadableException($"There is no option \"{name}\". {Usage}"),
+            };
+
+            string Value() => left.TryDequeue(out string? value) && value != "" && !value.StartsWith("--", StringComparison.Ordinal)
+                ? value
+                : throw new ReadableException($"{name} needs a value. {Usage}");
+        }
+        return options;
+    }
+
+    static WindowSize ParseSize(string text) => WindowSize.TryParse(text)
+        ?? throw new ReadableException($"\"{text}\" is no window size. Write it like 540x960, from {WindowSize.Smallest} to {WindowSize.Largest}.");
+}
+
+/// <summary>Written as 540x960.</summary>
+readonly record struct WindowSize(int Width, int Height)
+{
+    public static readonly WindowSize Usual = new(540, 960), Smallest = new(180, 320), Largest = new(8192, 8192);
+
+    public static WindowSize? TryParse(string text) =>
+        text.Split('x') is [var first, var second]
+        && int.TryParse(first, CultureInfo.InvariantCulture, out int width) && width >= Smallest.Width && width <= Largest.Width
+        && int.TryParse(second, CultureInfo.InvariantCulture, out int height) && height >= Smallest.Height && height <= Largest.Height
+            ? new WindowSize(width, height)
+            : null;
+
+    public override string ToString() => $"{Width}x{Height}";
+}

@@ -1,0 +1,71 @@
+namespace Hairpin.Desktop;
+
+/// <summary>Draws sky and far land round the eye, wherever nothing nearer was drawn.</summary>
+sealed unsafe class BackdropPass(View view, Shaders shaders, GpuStore store)
+{
+    const float FogStart = 60, FogThinning = 0.28f;
+
+    readonly uint _skyQuery = NewQuery();
+    bool _awaitsAnswer;
+    bool _isSkyVisible = true;
+
+    public void Draw()
+    {
+        if (view.Atmosphere.Palette is not { } palette)
+            return;
+
+        DrawSky(palette);
+
+        // The mountain often fills the picture, and the far land has as many triangles as a car.
+        if (!_isSkyVisible)
+            return;
+
+        var shader = shaders.UseHorizon(view, palette);
+        shader.Set("model", Matrix4x4.CreateTranslation(view.Eye));
+        shader.Set("fogShape", new Vector2(FogStart, view.FogDensity * FogThinning));
+        shader.Set("lightCount", 0);
+        DrawVisible(view.Atmosphere.Horizon);
+    }
+
+    void DrawSky(Palette palette)
+    {
+        ReadAnswer();
+        shaders.UseSky(view, palette).Set("overcast", new Vector4(view.Haze, MathF.Min((1 - view.Dim) * 2.5f, 1)));
+        if (!_awaitsAnswer)
+            Gl.BeginQuery(Gl.AnySamplesPassed, _skyQuery);
+        DrawVisible(view.Atmosphere.Sky);
+        if (!_awaitsAnswer)
+            Gl.EndQuery(Gl.AnySamplesPassed);
+        _awaitsAnswer = true;
+    }
+
+    void ReadAnswer()
+    {
+        uint answer = 0;
+        if (_awaitsAnswer)
+            Gl.GetQueryObject(_skyQuery, Gl.QueryResultAvailable, &answer);
+        if (answer == 0)
+            return;
+
+        Gl.GetQueryObject(_skyQuery, Gl.QueryResult, &answer);
+        _isSkyVisible = answer != 0 || view.Atmosphere.Sky.Count == 0;
+        _awaitsAnswer = false;
+    }
+
+    void DrawVisible(IReadOnlyList<Mesh> meshes)
+    {
+        for (int i = 0; i < meshes.Count; i++)
+        {
+            var bounds = meshes[i].Bounds;
+            if (view.Sees(new Bounds(bounds.Min + view.Eye, bounds.Max + view.Eye), atAnyDistance: true))
+                store.Draw(meshes[i]);
+        }
+    }
+
+    static uint NewQuery()
+    {
+        uint id;
+        Gl.GenQueries(1, &id);
+        return id;
+    }
+}

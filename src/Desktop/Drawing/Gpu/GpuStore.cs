@@ -1,0 +1,134 @@
+using Raylib_cs;
+
+namespace Hairpin.Desktop;
+
+/// <summary>The graphics card's copies of meshes and textures. A copy is made when first needed and freed once nobody shows it.</summary>
+sealed unsafe class GpuStore
+{
+    const int FramesKept = 300;
+    const int VerticesAheadPerFrame = 12_000;
+
+    readonly Dictionary<Mesh, MeshCopy> _meshes = [];
+    readonly Dictionary<Texture, (uint Id, long Used)> _textures = [];
+    long _frame;
+    int _uploadedVertices;
+
+    public int MeshCount => _meshes.Count;
+
+    /// <summary>In this frame so far.</summary>
+    public int Triangles { get; private set; }
+
+    /// <summary>In this frame so far.</summary>
+    public int DrawCalls { get; private set; }
+
+    public void BeginFrame()
+    {
+        (Triangles, DrawCalls, _uploadedVertices) = (0, 0, 0);
+        if (++_frame % 60 == 0)
+            FreeUnused();
+    }
+
+    /// <summary>For a mesh that may come into view: uploads it if this frame has room, so that a new road piece arrives in parts.</summary>
+    public void Prepare(Mesh mesh)
+    {
+        if (_meshes.TryGetValue(mesh, out var copy))
+            copy.Used = _frame;
+        else if (_uploadedVertices < VerticesAheadPerFrame && mesh.TriangleCount > 0)
+            Bind(mesh);
+    }
+
+    public void Draw(Mesh mesh) => Draw(mesh, mesh.TriangleCount, instances: 1);
+
+    public void Draw(Mesh mesh, int triangles, int instances)
+    {
+        if (triangles == 0)
+            return;
+
+        Bind(mesh);
+        Gl.DrawElementsInstanced(Gl.Triangles, triangles * 3, Gl.UnsignedInt, 0, instances);
+        Triangles += triangles * instances;
+        DrawCalls++;
+    }
+
+    public void Bind(Mesh mesh)
+    {
+        if (!_meshes.TryGetValue(mesh, out var copy))
+            _meshes[mesh] = copy = new MeshCopy(mesh.IsDynamic);
+        copy.Used = _frame;
+        Rlgl.EnableVertexArray(copy.Array);
+        if (copy.Version == mesh.Version)
+            return;
+
+        copy.Write(mesh);
+        _uploadedVertices += mesh.IsDynamic ? 0 : mesh.Vertices.Length;
+    }
+
+    /// <summary>Without a texture: plain white.</summary>
+    public void Bind(Texture? texture)
+    {
+        if (texture is null)
+        {
+            Rlgl.EnableTexture(Rlgl.GetTextureIdDefault());
+            return;
+        }
+
+        uint id = _textures.TryGetValue(texture, out var copy) ? copy.Id : Upload(texture);
+        _textures[texture] = (id, _frame);
+        Rlgl.EnableTexture(id);
+    }
+
+    static uint Upload(Texture texture)
+    {
+        const int LinearWithNearestMipmap = 0x2701;
+        int levels;
+        uint id;
+        fixed (byte* pixels = texture.Pixels)
+            id = Rlgl.LoadTexture(pixels, texture.Width, texture.Height, PixelFormat.UncompressedR8G8B8A8, 1);
+        Rlgl.GenTextureMipmaps(id, texture.Width, texture.Height, PixelFormat.UncompressedR8G8B8A8, &levels);
+        Rlgl.TextureParameters(id, Rlgl.TEXTURE_MAG_FILTER, Gl.Linear);
+        Rlgl.TextureParameters(id, Rlgl.TEXTURE_MIN_FILTER, LinearWithNearestMipmap);
+        return id;
+    }
+
+    void FreeUnused()
+    {
+        foreach (var (mesh, copy) in _meshes)
+        {
+            if (_frame - copy.Used > FramesKept && _meshes.Remove(mesh))
+                copy.Dispose();
+        }
+        foreach (var (texture, copy) in _textures)
+        {
+            if (_frame - copy.Used > FramesKept && _textures.Remove(texture))
+                Rlgl.UnloadTexture(copy.Id);
+        }
+    }
+
+    sealed class MeshCopy(bool isDynamic) : IDisposable
+    {
+        readonly GpuBuffer _vertices = new(holdsIndices: false, isDynamic);
+        readonly GpuBuffer _indices = new(holdsIndices: true, isDynamic);
+
+        public uint Array { get; } = Rlgl.LoadVertexArray();
+        public int Version { get; private set; } = -1;
+        public long Used { get; set; }
+
+        public void Write(Mesh mesh)
+        {
+            _indices.Write(mesh.Indices);
+            _vertices.Write(mesh.Vertices);
+            _vertices.Feed(0, 3, Gl.Float, normalized: false, sizeof(Vertex), offset: 0);
+            _vertices.Feed(1, 4, Gl.Byte, normalized: true, sizeof(Vertex), offset: 12);
+            _vertices.Feed(2, 4, Gl.UnsignedByte, normalized: false, sizeof(Vertex), offset: 16);
+            _vertices.Feed(3, 4, Gl.UnsignedByte, normalized: true, sizeof(Vertex), offset: 20);
+            Version = mesh.Version;
+        }
+
+        public void Dispose()
+        {
+            Rlgl.UnloadVertexArray(Array);
+            _vertices.Dispose();
+            _indices.Dispose();
+        }
+    }
+}

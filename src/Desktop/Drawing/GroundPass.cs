@@ -1,0 +1,23 @@
+namespace Hairpin.Desktop;
+
+/// <summary>Draws the scenery that isn't a prop: road, mountain, rails, bridges.</summary>
+sealed class GroundPass(View view, Shaders shaders, GpuStore store)
+{
+    readonly Texture _grain = GroundGrain.Make();
+
+    public void Draw(List<MeshRenderer> renderers)
+    {
+        BindGrain();
+        foreach (var renderer in renderers)
+        {
+            if ((renderer.MaterialOf(0)?.Palette ?? view.Atmosphere.Palette) is not { } palette)
+                continue;
+
+            shaders.UseGround(view, palette).Set("model", renderer.Transform.LocalToWorld);
+            view.CullBacks(renderer.Transform.LocalToWorld);
+            store.Draw(renderer.Mesh!);
+        }
+    }
+
+    public void BindGrain() => store.Bind(_grain);
+}

@@ -1,0 +1,47 @@
+namespace Hairpin.Desktop;
+
+/// <summary>Draws cars and other shiny things.</summary>
+sealed class PaintPass(View view, Shaders shaders, GpuStore store, Shadows shadows)
+{
+    const int MostSlots = 24, ValuesPerSlot = 4;
+
+    readonly Vector4[] _materials = new Vector4[MostSlots * ValuesPerSlot];
+
+    public void Draw(List<MeshRenderer> renderers)
+    {
+        foreach (var renderer in renderers)
+        {
+            var mesh = renderer.Mesh!;
+            int slots = Math.Clamp(mesh.Materials.Count, 1, MostSlots);
+            bool isWorn = false;
+            for (int slot = 0; slot < slots; slot++)
+                isWorn |= Describe(renderer.SurfaceOf(slot), _materials.AsSpan(slot * ValuesPerSlot));
+
+            var shader = (isWorn ? shaders.WornPaint : shaders.Paint).Use(view);
+            shader.Set("materials", _materials.AsSpan(0, slots * ValuesPerSlot));
+            shader.Set("model", renderer.Transform.LocalToWorld);
+
+            // A wheel's origin is its hub: it counts as standing on its lowest point.
+            shader.Set("place", new Vector3(shadows.LightAt(renderer), MathF.Max(0, -mesh.Bounds.Min.Y)));
+            view.CullBacks(renderer.Transform.LocalToWorld);
+            store.Draw(mesh);
+        }
+    }
+
+    /// <summary>Writes a slot as paint.vert reads it, and tells whether it has rust or dirt.</summary>
+    static bool Describe(Surface surface, Span<Vector4> values)
+    {
+        var color = (surface.GetVector(Material.BaseColor) ?? Vector4.One).AsVector3();
+        var emission = (surface.GetVector(Material.EmissionColor) ?? Vector4.Zero).AsVector3();
+        float rust = surface.GetFloat(Material.Rust) ?? 0, dirt = surface.GetFloat(Material.Dirt) ?? 0;
+        values[0] = new Vector4(color, dirt);
+        values[1] = new Vector4(
+            surface.GetFloat(Material.Reflectance) ?? 0.04f,
+            surface.GetFloat(Material.Smoothness) ?? 0.5f,
+            surface.GetFloat(Material.Metallic) ?? 0,
+            rust);
+        values[2] = new Vector4(emission * emission + color * color * (surface.GetFloat(Material.Glow) ?? 0), 0);
+        values[3] = surface.GetVector(Material.EdgeColor) ?? Vector4.Zero;
+        return rust > 0 || dirt > 0;
+    }
+}

@@ -1,0 +1,73 @@
+using System.Runtime.InteropServices;
+
+namespace Hairpin.Desktop;
+
+/// <summary>Picks the props in view and draws all of one mesh and palette at once.</summary>
+sealed unsafe class PropPass(View view, Shaders shaders, GpuStore store)
+{
+    const float Reach = 110;
+
+    /// <summary>As scenery.vert reads it.</summary>
+    [StructLayout(LayoutKind.Sequential)]
+    readonly record struct Instance(Vector3 Position, float Scale, float Sin, float Cos, float Shade, float Lamplight, float Sway);
+
+    readonly Dictionary<(Mesh Mesh, Palette Palette), List<Instance>> _batches = [];
+    readonly Stack<List<Instance>> _spare = [];
+    readonly List<Instance> _all = [];
+    readonly GpuBuffer _buffer = new(holdsIndices: false, changesOften: true);
+
+    public void Draw()
+    {
+        foreach (var renderer in PropRenderer.All)
+        {
+            if ((renderer.Palette ?? view.Atmosphere.Palette) is { } palette)
+                Gather(renderer, palette);
+        }
+        if (_batches.Count == 0)
+            return;
+
+        _all.Clear();
+        foreach (var batch in _batches.Values)
+            _all.AddRange(batch);
+        _buffer.Write<Instance>(CollectionsMarshal.AsSpan(_all));
+
+        view.CullBacks(Matrix4x4.Identity);
+        int offset = 0;
+        foreach (var ((mesh, palette), batch) in _batches)
+        {
+            shaders.UseProps(view, palette);
+            store.Bind(mesh);
+            _buffer.Feed(4, 4, Gl.Float, normalized: false, sizeof(Instance), offset, perInstance: true);
+            _buffer.Feed(5, 4, Gl.Float, normalized: false, sizeof(Instance), offset + 16, perInstance: true);
+            _buffer.Feed(6, 1, Gl.Float, normalized: false, sizeof(Instance), offset + 32, perInstance: true);
+            store.Draw(mesh, mesh.TriangleCount, batch.Count);
+            offset += batch.Count * sizeof(Instance);
+            batch.Clear();
+            _spare.Push(batch);
+        }
+        _batches.Clear();
+    }
+
+    void Gather(PropRenderer renderer, Palette palette)
+    {
+        var toWorld = renderer.Transform.LocalToWorld;
+        float yaw = MathF.Atan2(toWorld.M31, toWorld.M33), scale = toWorld.Y.Length();
+        foreach (ref readonly var prop in renderer.Props.AsSpan())
+        {
+            var at = Vector3.Transform(prop.Position, toWorld);
+            float distance = Vector3.Distance(at, view.Eye) / view.Quality.LodBias, size = prop.Scale * scale;
+            if (distance > Reach || prop.MeshAt(distance) is not { } mesh)
+                continue;
+
+            var (sin, cos) = MathF.SinCos(yaw + prop.Yaw * Maths.Deg2Rad);
+            var centre = mesh.Bounds.Center * size;
+            centre = new Vector3(centre.X * cos + centre.Z * sin, centre.Y, centre.Z * cos - centre.X * sin);
+            if (!view.Sees(at + centre, mesh.Bounds.Extents.Length() * size))
+                continue;
+
+            if (!_batches.TryGetValue((mesh, palette), out var batch))
+                _batches[(mesh, palette)] = batch = _spare.TryPop(out var used) ? used : new(128);
+            batch.Add(new Instance(at, size, sin, cos, prop.Shade, prop.Lamplight, prop.Sway * view.Atmosphere.Wind));
+        }
+    }
+}

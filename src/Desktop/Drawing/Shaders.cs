@@ -1,0 +1,80 @@
+namespace Hairpin.Desktop;
+
+/// <summary>Every shader of the 3D picture, in all its variants.</summary>
+sealed class Shaders
+{
+    readonly List<ShaderProgram> _all = [];
+    readonly ShaderProgram[] _ground, _plainGround, _props, _horizon;
+
+    public Shaders()
+    {
+        WornPaint = Add("paint", Layering.Solid, "WORN");
+        Paint = Add("paint", Layering.Solid);
+        Mask = Add("mask", Layering.Behind);
+        Shadow = Add("shadow", Layering.SeeThrough);
+        Sky = Add("sky.vert", "scenery.frag", Layering.Behind, []);
+        Flat = Add("flat", Layering.SeeThrough);
+        Particle = Add("particle", Layering.SeeThrough);
+        _ground = AddScenery(Layering.Solid, "GRAIN");
+        _props = AddScenery(Layering.Solid, "PROPS");
+        _horizon = AddScenery(Layering.Behind, "BACKDROP");
+        Weather = Add("weather", Layering.SeeThrough);
+        Decal = Add("flat", Layering.SeeThrough, "DECAL");
+        _plainGround = AddScenery(Layering.Solid, "PLAIN");
+    }
+
+    /// <summary>Those needed first come first.</summary>
+    public IReadOnlyList<ShaderProgram> All => _all;
+
+    public ShaderProgram Paint { get; }
+    public ShaderProgram WornPaint { get; }
+    public ShaderProgram Mask { get; }
+    public ShaderProgram Shadow { get; }
+    public ShaderProgram Sky { get; }
+    public ShaderProgram Flat { get; }
+    public ShaderProgram Decal { get; }
+    public ShaderProgram Particle { get; }
+    public ShaderProgram Weather { get; }
+
+    public ShaderProgram UseGround(View view, Palette palette) => Use(view.Quality.GroundGrain ? _ground : _plainGround, view, palette);
+    public ShaderProgram UseProps(View view, Palette palette) => Use(_props, view, palette);
+    public ShaderProgram UseHorizon(View view, Palette palette) => Use(_horizon, view, palette);
+    public ShaderProgram UseSky(View view, Palette palette) => Dress(Sky.Use(view), palette);
+
+    static ShaderProgram Use(ShaderProgram[] variants, View view, Palette palette) =>
+        Dress(variants[(view.Atmosphere.IsNight ? 2 : 0) + (palette.Previous is null ? 0 : 1)].Use(view), palette);
+
+    static ShaderProgram Dress(ShaderProgram shader, Palette palette)
+    {
+        if (shader.Palette == palette)
+            return shader;
+
+        shader.Palette = palette;
+        shader.Set("palette", palette.Colors);
+        shader.Set("waterSlot", palette.WaterSlot);
+        shader.Set("skySlot", palette.SkySlot);
+        shader.Set("roadSlots", palette.RoadSlots);
+        if (palette.Previous is { } previous)
+        {
+            shader.Set("previousPalette", previous.Colors);
+            shader.Set("change", new Vector2(palette.ChangeX, palette.ChangeLength));
+        }
+        return shader;
+    }
+
+    ShaderProgram[] AddScenery(Layering layering, string kind) =>
+    [
+        Add("scenery", layering, kind),
+        Add("scenery", layering, kind, "CHANGE"),
+        Add("scenery", layering, kind, "NIGHT"),
+        Add("scenery", layering, kind, "NIGHT", "CHANGE"),
+    ];
+
+    ShaderProgram Add(string name, Layering layering, params string[] defines) => Add($"{name}.vert", $"{name}.frag", layering, defines);
+
+    ShaderProgram Add(string vertexFile, string fragmentFile, Layering layering, string[] defines)
+    {
+        _all.Add(new ShaderProgram(vertexFile, fragmentFile, layering, defines));
+        return _all[^1];
+    }
+}

@@ -1,0 +1,62 @@
+namespace Hairpin.Desktop;
+
+/// <summary>Gives the few casters nearest to the camera a <see cref="Shadow"/> each.</summary>
+sealed class Shadows(View view, Shaders shaders, GpuStore store)
+{
+    const int MostShadows = 5;
+    const float Reach = 70, CasterRadius = 6;
+
+    readonly Shadow[] _shadows = [.. Enumerable.Range(0, MostShadows).Select(_ => new Shadow(view, shaders, store))];
+    readonly List<ShadowCaster> _chosen = [];
+
+    /// <summary>Before the picture is begun: this draws into textures.</summary>
+    public void Prepare()
+    {
+        _chosen.Clear();
+        while (_chosen.Count < MostShadows && Nearest() is { } nearest)
+            _chosen.Add(nearest);
+
+        foreach (var shadow in _shadows)
+        {
+            if (shadow.Caster is { } caster && !_chosen.Remove(caster))
+                shadow.Follow(null);
+        }
+        int next = 0;
+        foreach (var shadow in _shadows)
+        {
+            if (shadow.Caster is null && next < _chosen.Count)
+                shadow.Follow(_chosen[next++]);
+            shadow.Prepare();
+        }
+    }
+
+    public void Draw()
+    {
+        foreach (var shadow in _shadows)
+            shadow.Draw();
+    }
+
+    /// <summary>How much sunlight and lamplight the ground has where this part of a caster stands.</summary>
+    public Vector2 LightAt(MeshRenderer part)
+    {
+        foreach (var shadow in _shadows)
+        {
+            if (shadow.Caster is { } caster && part.SceneObject.IsWithin(caster.SceneObject))
+                return shadow.GroundLight;
+        }
+        return Shadow.OpenGround;
+    }
+
+    ShadowCaster? Nearest()
+    {
+        (ShadowCaster? Caster, float Distance) best = (null, Reach);
+        foreach (var caster in ShadowCaster.All)
+        {
+            var at = caster.Transform.Position;
+            float distance = Vector3.Distance(at, view.Eye);
+            if (distance < best.Distance && !_chosen.Contains(caster) && view.Sees(at, CasterRadius))
+                best = (caster, distance);
+        }
+        return best.Caster;
+    }
+}

@@ -1,0 +1,116 @@
+using Raylib_cs;
+
+namespace Hairpin.Desktop;
+
+/// <summary>What holds for everything drawn in one frame: the camera, what it can see, and the light.</summary>
+sealed class View
+{
+    const int MostLights = 4;
+
+    readonly Plane[] _sides = new Plane[6];
+    readonly Vector4[] _lights = new Vector4[MostLights * 3];
+    readonly List<Light> _shining = [];
+    bool _isMirrored;
+
+    public long Frame { get; private set; }
+    public Atmosphere Atmosphere { get; private set; } = new();
+    public RenderQuality Quality { get; private set; } = new();
+    public Matrix4x4 ViewProjection { get; private set; }
+    public Vector3 Eye { get; private set; }
+    public Vector3 Right { get; private set; }
+    public Vector3 Up { get; private set; }
+    public Vector3 Forward { get; private set; }
+
+    /// <summary>The share of the daylight that the weather lets through.</summary>
+    public float Dim => Atmosphere.Weather?.Dim ?? 1;
+
+    public float FogDensity => Quality.Fog ? Atmosphere.FogDensity / Dim : 0;
+
+    /// <summary>The fog as it looks on screen.</summary>
+    public Vector3 Haze => Vector3.SquareRoot(Atmosphere.Fog * Dim * 0.8f);
+
+    public void Begin(Camera? camera, Vector2 window)
+    {
+        Frame++;
+        Atmosphere = camera?.Atmosphere ?? Atmosphere.Current;
+        Quality = RenderQuality.Current;
+        if (camera is null)
+            return;
+
+        (Eye, Right, Up, Forward) = (camera.Transform.Position, camera.Transform.Right, camera.Transform.Up, camera.Transform.Forward);
+        _isMirrored = camera.IsMirrored;
+        ViewProjection = camera.View * camera.Projection(window);
+        var columns = Matrix4x4.Transpose(ViewProjection);
+        for (int i = 0; i < _sides.Length; i++)
+            _sides[i] = Plane.Normalize(new Plane(columns.W + columns[i / 2] * (i % 2 == 0 ? 1 : -1)));
+        ChooseLights();
+    }
+
+    public bool Sees(Vector3 centre, float radius)
+    {
+        foreach (var side in _sides)
+        {
+            if (Plane.DotCoordinate(side, centre) < -radius)
+                return false;
+        }
+        return true;
+    }
+
+    public bool Sees(Bounds box, bool atAnyDistance = false)
+    {
+        foreach (var side in _sides.AsSpan(0, atAnyDistance ? 4 : 6))
+        {
+            if (Plane.DotCoordinate(side, box.Center) < -Vector3.Dot(Vector3.Abs(side.Normal), box.Extents))
+                return false;
+        }
+        return true;
+    }
+
+    /// <summary>Hides the backs of what is drawn next. The world is mirrored once, so to the graphics card they look like fronts.</summary>
+    public void CullBacks(in Matrix4x4 model) => Rlgl.SetCullFace(_isMirrored == model.GetDeterminant() < 0 ? 0 : 1);
+
+    /// <summary>Gives a shader the values of light.glsl.</summary>
+    public void Light(ShaderProgram shader)
+    {
+        shader.Set("viewProjection", ViewProjection);
+        shader.Set("eye", Eye);
+        shader.Set("time", (float)(Time.Now % 3000));
+        shader.Set("sunDirection", Atmosphere.SunDirection);
+        shader.Set("sun", Atmosphere.Sun * Dim * Dim);
+        shader.Set("skyLight", Atmosphere.SkyLight * MathF.Sqrt(Dim));
+        shader.Set("groundLight", Atmosphere.GroundLight);
+        shader.Set("lamplight", Atmosphere.IsNight ? Atmosphere.Lamplight : Vector3.Zero);
+        shader.Set("fogColor", Atmosphere.Fog * Dim);
+        shader.Set("sunlitFog", Atmosphere.SunlitFog * Dim * Dim);
+        shader.Set("fogShape", new Vector2(Atmosphere.FogStart, FogDensity));
+        shader.Set("lightCount", _shining.Count);
+        shader.Set("lights", _lights.AsSpan(0, _shining.Count * 3));
+    }
+
+    void ChooseLights()
+    {
+        _shining.Clear();
+        while (Atmosphere.IsNight && _shining.Count < Math.Min(Quality.MaxLights, MostLights) && Strongest() is { } light)
+        {
+            // A point light is a cone so wide that every direction lies in its bright middle.
+            float edge = light.Type == LightType.Spot ? MathF.Cos(light.SpotAngle / 2 * Maths.Deg2Rad) : -10;
+            var values = _lights.AsSpan(_shining.Count * 3);
+            values[0] = new Vector4(light.Transform.Position, light.Range * light.Range);
+            values[1] = new Vector4(light.Transform.Forward, edge);
+            values[2] = light.Color.ToVector4() * light.Intensity;
+            _shining.Add(light);
+        }
+    }
+
+    Light? Strongest()
+    {
+        (Light? Light, float Strength) best = (null, 0);
+        foreach (var light in Engine.Light.All)
+        {
+            float strength = light.Intensity * light.Range;
+            if (strength > best.Strength && !_shining.Contains(light) && Sees(light.Transform.Position, light.Range))
+                best = (light, strength);
+        }
+        return best.Light;
+    }
+}

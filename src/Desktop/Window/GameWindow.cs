@@ -1,0 +1,117 @@
+using System.Runtime.InteropServices;
+using Raylib_cs;
+
+namespace Hairpin.Desktop;
+
+/// <summary>Seconds that the parts of one frame took. Where the processor draws, it fills the pixels while presenting.</summary>
+readonly record struct FrameCost(double Game, double Scene, double Interface, double Present)
+{
+    public double Total => Game + Scene + Interface + Present;
+}
+
+/// <summary>Runs a game in a window, by the real clock.</summary>
+sealed class GameWindow : IDisposable
+{
+    const string SizeKey = "WindowSize";
+
+    readonly GameHost _game;
+    readonly WindowInput _input;
+    readonly InterfaceRenderer _interface;
+    double _lastFrame, _nextFrame;
+
+    /// <summary>Without a size it opens as the player left it.</summary>
+    public GameWindow(GameHost game, WindowSize? size)
+    {
+        _game = game;
+        KeepFreedMemory();
+        Open(size);
+        Log.Info($"Drawing with {Gl.Device}.");
+        _input = new WindowInput();
+        _interface = new InterfaceRenderer();
+        Renderer = new SceneRenderer();
+        _lastFrame = _nextFrame = Raylib.GetTime();
+    }
+
+    public SceneRenderer Renderer { get; }
+    public bool IsOpen => !Raylib.WindowShouldClose();
+
+    /// <summary>False leaves the finger to a script.</summary>
+    public bool TakesInput { get; init; } = true;
+
+    /// <summary>Waits for the frame's turn, then plays and shows it.</summary>
+    public FrameCost Frame()
+    {
+        WaitForTurn();
+        double start = Raylib.GetTime();
+        _input.Poll();
+        if (TakesInput)
+            _input.Deliver();
+        if (Raylib.IsWindowResized() && !Raylib.IsWindowMaximized() && !Raylib.IsWindowMinimized())
+            Preferences.SetString(SizeKey, new WindowSize(Raylib.GetScreenWidth(), Raylib.GetScreenHeight()).ToString());
+        _game.Frame(start - _lastFrame);
+        _lastFrame = start;
+
+        double played = Raylib.GetTime();
+        var pixels = new Vector2(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+        if (Raylib.IsWindowMinimized() || pixels.X < 1 || pixels.Y < 1)
+            return new FrameCost(played - start, 0, 0, 0);
+
+        Renderer.Draw(pixels);
+        double drawn = Raylib.GetTime();
+        _interface.Draw(Camera.Current is { } camera ? camera.View * camera.Projection(pixels) : null);
+        double labelled = Raylib.GetTime();
+        Raylib.SwapScreenBuffer();
+        return new FrameCost(played - start, drawn - played, labelled - drawn, Raylib.GetTime() - labelled);
+    }
+
+    public void Dispose()
+    {
+        _interface.Dispose();
+        Raylib.CloseWindow();
+    }
+
+    static void Open(WindowSize? asked)
+    {
+        var size = asked ?? WindowSize.TryParse(Preferences.GetString(SizeKey)) ?? WindowSize.Usual;
+        RaylibLog.Listen();
+        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow);
+        Raylib.InitWindow(size.Width, size.Height, "Hairpin");
+        Raylib.SetWindowMinSize(WindowSize.Smallest.Width, WindowSize.Smallest.Height);
+        Raylib.SetExitKey(KeyboardKey.Null);
+
+        int monitor = Raylib.GetCurrentMonitor(), room = Raylib.GetMonitorHeight(monitor);
+        if (asked is null && room > WindowSize.Smallest.Height && room < size.Height)
+        {
+            int height = room * 9 / 10, width = size.Width * height / size.Height;
+            var corner = Raylib.GetMonitorPosition(monitor);
+            Raylib.SetWindowSize(width, height);
+            Raylib.SetWindowPosition((int)corner.X + (Raylib.GetMonitorWidth(monitor) - width) / 2, (int)corner.Y + (room - height) / 2);
+        }
+
+        // On a monitor that doesn't divide into 60, waiting for it would make the frames uneven.
+        if (!Gl.IsSoftware && (Raylib.GetMonitorRefreshRate(monitor) + 1) % 60 <= 2)
+            Raylib.SetWindowState(ConfigFlags.VSyncHint);
+    }
+
+    // Software OpenGL allocates and frees megabytes a frame; the C library would hand them back to the system each time, for 4 ms.
+    static unsafe void KeepFreedMemory()
+    {
+        const int TrimThreshold = -1, MapThreshold = -3;
+        if (!OperatingSystem.IsLinux() || !NativeLibrary.TryGetExport(NativeLibrary.GetMainProgramHandle(), "mallopt", out nint export))
+            return;
+
+        var tune = (delegate* unmanaged<int, int, int>)export;
+        tune(TrimThreshold, 128 << 20);
+        tune(MapThreshold, 32 << 20);
+    }
+
+    void WaitForTurn()
+    {
+        double now = Raylib.GetTime(), period = 1.0 / RenderQuality.Current.FrameRate;
+        if (_nextFrame > now)
+            Raylib.WaitTime(_nextFrame - now);
+
+        // A frame that is a little late is made up for; a long hitch is not.
+        _nextFrame = Math.Max(_nextFrame, now - period / 2) + period;
+    }
+}
