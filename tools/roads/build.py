@@ -30,11 +30,17 @@ def furnish(piece):
     layout = Layout(piece)
     for name, *place in piece.scene:
         getattr(scenes, name)(layout, *place)
+    if piece.slope >= scenes.WALL_SLOPE:
+        scenes.wall_ahead(layout)
+    layout.building_plots()
+    layout.street()
     layout.lanterns()
+    layout.gravel()
     layout.brook()
     layout.area_looks()
     layout.rail()
     layout.scatter()
+    layout.light_structure()
     return layout
 
 
@@ -44,21 +50,19 @@ def build_piece(piece, out):
     points, faces = layout.ground.collision()
     collision = Mesh("collision")
     collision.add_triangles(points[faces], (0, 0), 0)
-    structure = [layout.structure] if layout.structure.triangles else []
-    write_glb(out / f"{piece.key}.glb.gz", split(ground, piece.length) + structure + [collision] + layout.area_meshes())
-    rows = ["Role,X,Y,Z,Yaw,Scale"] + [",".join([role] + [f"{value:g}" for value in numbers]) for role, *numbers in layout.props]
-    (out / f"{piece.key}.props.csv").write_text("\n".join(rows) + "\n")
+    parts = split(ground, piece.length, (-8.5, 14)) + split(layout.structure, piece.length, ())
+    write_glb(out / f"{piece.key}.glb.gz", parts + [collision] + layout.area_meshes())
+    (out / f"{piece.key}.props.csv").write_text("\n".join(layout.prop_rows()) + "\n")
     print(f"{piece.key:12} {piece.title:24} {ground.triangles:6} ground {layout.structure.triangles:5} structure {len(layout.props):4} props")
     return layout.markers()
 
 
-def split(ground, length):
-    """Short parts of three strips each (valley, road and cliff, mountain), so that what the narrow picture hides isn't drawn."""
-    middle = np.concatenate(ground.corners).mean(axis=1)
+def split(mesh, length, borders):
+    """Short parts, in strips between the z of `borders`, so that what the narrow picture hides isn't drawn."""
+    middle = np.concatenate(mesh.corners).mean(axis=1)
     count = max(1, round(length / PART_LENGTH))
-    strip = np.digitize(middle[:, 2], (-6.5, 14))
-    part = np.clip((middle[:, 0] / length * count).astype(int), 0, count - 1) * 3 + strip
-    return [ground.pick(f"ground_{k}", part == k) for k in range(count * 3)]
+    part = np.clip((middle[:, 0] / length * count).astype(int), 0, count - 1) * (len(borders) + 1) + np.digitize(middle[:, 2], borders)
+    return [mesh.pick(f"{mesh.name}_{k}", part == k) for k in np.unique(part)]
 
 
 def write_pieces(path, built):

@@ -1,21 +1,44 @@
 """Furnishes a piece: puts props down, builds what follows the road (rails, planks), writes the markers the game reads."""
 import math
+from dataclasses import dataclass
 
 import numpy as np
 
-from ground import Ground, to_grid
+from ground import Ground, lamplight, to_grid
 from kit import Mesh, noise
 from pieces import RACE_LANE
 from slots import SLOT
 
-# crowns that throw a baked shadow: radius and height at scale 1
-CROWNS = {"tree": (1.7, 6.4), "house_a": (3.2, 5), "house_b": (3, 5), "hut": (2.4, 3), "chapel": (2.8, 4), "tower_a": (3.4, 12),
-          "rock": (.9, .8), "boulder": (1.0, .9), "bush": (.7, .8), "hay": (.9, 1.2), "cow_a": (.7, 1), "cow_b": (.7, 1), "sign_board": (1.1, 2)}
+# what throws a baked shadow: radius and height at scale 1
+CROWNS = {
+    "tree": (1.7, 6.4), "house_a": (3.2, 5), "house_b": (3, 5), "hut": (2.4, 3), "chapel": (2.8, 4), "mill": (2.6, 3), "shrine": (1.6, 3),
+    "round_tower": (1.9, 5), "gatehouse": (2.3, 3), "summit_shrine": (1.4, 2), "crag_a": (1.6, 4), "crag_b": (1.4, 3),
+    "rock": (.9, .8), "boulder": (1.0, .9), "bush": (.7, .8), "hay": (.9, 1.2), "cow_a": (.9, 1), "cow_b": (.9, 1), "sign_board": (1.1, 2),
+    "curio": (.7, 1), "log_pile": (1.4, 1), "ridge_tent": (1.3, 1),
+}
 # nearest place for a tree beside the road's edge, by mountain shape
-TREE_LINE = {"cliff": 4.6, "wall": 6.0, "bank": 4.4, "meadow": 7, "slope": 5, "terraces": 6, "quarry": 24, "lake": 2.6}
+TREE_LINE = {"cliff": 4.6, "wall": 6.0, "bank": 3.4, "meadow": 5, "slope": 3.4, "terraces": 6, "quarry": 24, "lake": 2.6}
+# What is long and low follows the slope along the road; everything else stands upright.
+LEANING = {
+    "rock", "boulder", "pebbles", "bush", "fern", "log_pile", "bench", "picnic_table", "flag_line", "garland", "vine_row", "spectators",
+    "cow_a", "cow_b", "sheep", "goat", "digger", "tent", "ridge_tent", "mushrooms", "curio",
+}
+PLOT_WIDTH = 6
 
 # marks beside the road: share of the piece's length, metres from the road's edge
 BESIDE_ROAD = {"pickup": (.22, .85), "feature": (.42, 1.0), "drop": (.80, .85)}
+
+
+@dataclass
+class Placed:
+    """A place for a role or a model. Angles are radians."""
+    role: str
+    x: float
+    y: float
+    z: float
+    yaw: float = 0
+    scale: float = 1
+    lean: float = 0
 
 
 class Layout:
@@ -25,7 +48,7 @@ class Layout:
         self.line = self.ground.line
         self.random = np.random.default_rng(piece.seed)
         self.structure = Mesh("structure", piece.seed)
-        self.props, self.taken, self.lamps, self.roofs = [], [], [], []
+        self.props, self.taken, self.lamps, self.roofs, self.plots = [], [], [], [], []
         for share, side in BESIDE_ROAD.values():                    # where cargo and signs will stand
             self.keep_free(piece.length * share, piece.half_width + side, 1.8)
 
@@ -34,11 +57,31 @@ class Layout:
         """Ground height; `side` counts from the middle of the road, positive = mountain."""
         return float(self.ground.height(x, side + self.line.offset(x)))
 
-    def put(self, kind, x, side, yaw=0.0, scale=1.0, up=0.0, room=1.0, y=None):
-        z = side + float(self.line.offset(x))
-        y = self.height(x, side) + up if y is None else y
-        self.props.append([kind, round(x, 2), round(float(y), 2), round(z, 2), round(yaw, 2), round(scale, 2)])
-        self.taken.append((x, z, room))
+    def at(self, x, side, up=0.0):
+        """A point on the ground, or above it."""
+        return np.array([x, self.height(x, side) + up, side + float(self.line.offset(x))])
+
+    def put(self, role, x, side, yaw=0.0, scale=1.0, up=0.0, room=1.0, y=None):
+        """Stands a prop on the ground, or at the height y, and keeps others `room` metres away."""
+        lean = 0
+        if role in LEANING and y is None:
+            reach = 2.5 if role in ("flag_line", "garland", "vine_row", "spectators") else .8
+            lean = math.atan2(self.height(x + reach, side) - self.height(x - reach, side), 2 * reach)
+            lean = np.clip(lean, -.5, .6) * (.4 if role == "curio" else 1)
+        if y is None:
+            y = min(self.height(x, side), self.height(x, side - .25 * scale)) + up
+        self.props.append(Placed(role, x, y, side + float(self.line.offset(x)), yaw, scale, lean))
+        self.keep_free(x, side, room)
+
+    def lay(self, role, x, side, turn=0.0, up=0.0):
+        """Lays a prop along the road, at the road's own height."""
+        self.props.append(Placed(role, *self.line.point(x, side, up), self.line.heading(x) + turn, 1, self.line.slope(x)))
+
+    def light(self, x, side, up):
+        self.lamps.append(self.at(x, side, up))
+
+    def near_stream(self, x, margin):
+        return self.piece.stream and abs(x - self.piece.stream.x) < self.piece.stream.width / 2 + margin
 
     def keep_free(self, x, side, room):
         self.taken.append((x, side + float(self.line.offset(x)), room))
@@ -51,10 +94,10 @@ class Layout:
     def scatter(self):
         p, r, half = self.piece, self.random, self.piece.half_width
         near = half + TREE_LINE[p.hill]
-        self.building_plots(near)
 
-        def attempt(kind, count, sides, room, scale, steepest=1.0, sink=.15, patchy=0.0, low_only=False):
-            placed = 0
+        def attempt(kind, count, sides, room, scale, steepest=1.0, sink=.15, patchy=0.0, low_only=False, yaws=(0, math.tau)):
+            """Tries to place `count` of a kind for every 60 m, in one of the strips `sides`."""
+            placed, count = 0, count * p.length / 60
             for _ in range(int(count * 7) + 1):
                 if placed >= count:
                     return
@@ -63,56 +106,92 @@ class Layout:
                 if patchy and noise(x, side, 11, p.seed + 9) < patchy:
                     continue
                 z = side + float(self.line.offset(x))
-                if self.ground.steepness(x, z) > steepest or not self.free(x, side, room):
+                if self.ground.steepness(x, z) > steepest + max(0, math.tan(math.radians(p.slope)) - .2) or not self.free(x, side, room):
                     continue
                 y, size = self.height(x, side), r.uniform(*scale)
                 if self.ground.level_of_water is not None and side > 0 and y < self.ground.level_of_water + .25:
+                    continue
+                if abs(side) < half + .7 and (self.near_stream(x, 6) or any(a - 1 < x < b + 1 for _, a, b in p.areas)):
                     continue
                 if p.stream and abs(x - float(self.ground.bend(side - half if side > 0 else side + half))) < p.stream.width / 2 + .7:
                     continue
                 # nothing may stand between the camera and the car
                 if low_only and y + 7.5 * size > self.line.height(x) - .3:
                     continue
-                self.put(kind, x, side, r.uniform(0, 6.28), size, -sink, room)
+                self.put(kind, x, side, r.uniform(*yaws), size, -sink, room)
                 placed += 1
 
         far = 66
-        attempt("tree", p.length / 60 * 32 * p.trees, [(near, near + 8)], 2.5, (.5, .9), 1.3, .2, .38)
-        attempt("tree", p.length / 60 * 66 * p.trees, [(near + 5, 34), (near + 8, far)], 3.4, (.75, 1.15), 1.4, .2, .36)
+        attempt("curio", 7, [(half + 1, half + 1.3), (half + 1.8, half + 3.6)], 3, (.9, 1.1), .6, .02, yaws=(.2, .9))
+        attempt("tree", 34 * p.trees, [(near, near + 8)], 2.5, (.5, .9), 1.3, .2, .38)
+        attempt("tree", 56 * p.trees, [(near + 5, 34), (near + 8, far)], 3.4, (.75, 1.15), 1.4, .2, .36)
         attempt("tree", 30 * min(p.trees, 1.2), [(-half - 46, -half - 9)], 3.8, (.7, 1.1), 1.4, .2, .3, low_only=True)
         attempt("boulder", 11 * p.rocks, [(near - 1, near + 22), (-half - 20, -half - 4)], 2.4, (.7, 1.8), 1.3, .25)
         attempt("rock", 9 * p.rocks, [(half + 1, half + 2), (near - 1, near + 10), (-half - 5, -half - 1.5)], 1.1, (.25, .6), 2, .08)
         attempt("bush", 34 * p.bushes, [(near - 1.5, near + 12), (near, near + 26), (-half - 8, -half - 2.2)], 1.3, (.6, 1.35), 1.6, .1)
+        attempt("bush", 26 * p.bushes, [(half + 1.7, half + 4.5), (-half - 3.6, -half - 1.9)], 1.3, (.5, 1), 1, .08, .35)
         attempt("fern", 22 * p.bushes, [(half + .9, half + 1.7), (near - 1.5, near + 8)], .8, (.7, 1.3), 2.5, .04)
         attempt("pebbles", 26, [(-half + .1, -half + 1.1), (half - 1.1, half + .6), (-.3, .3)], .5, (.6, 1.3), 3, .02)
-        attempt("tuft", 90, [(half + .5, half + 1.5), (near - 1.6, near + 6), (-half - 1.9, -half - .5)], .4, (.8, 1.6), 3, .03)
-        attempt("tuft", 110, [(near - 1, near + 13)], .5, (1, 2), 3, .03)
-        attempt("flower", 40 * p.flowers, [(near - 1.5, near + 11), (-half - 1.9, -half - .8)], .5, (.8, 1.5), 1.3, .03)
+        attempt("tuft", 130, [(half + .5, half + 1.5), (near - 1.6, near + 6), (-half - 3.4, -half - .5)], .4, (.8, 1.6), 3, .03)
+        attempt("tuft", 100, [(half + 1.5, near + 8)], .5, (1, 2), 3, .03)
+        attempt("flower", 70 * p.flowers, [(half + 1, half + 6), (near, near + 9), (-half - 3, -half - .8)], .5, (.9, 1.6), 1.3, .03, .4)
 
-    def building_plots(self, near):
-        """Places for houses where an environment is a city; the others leave them empty, so trees may stand there too."""
-        plots, scene = [], list(self.taken)
-        for _ in range(160):
-            x, side = self.random.uniform(4, self.piece.length - 4), self.random.uniform(near + 2.5, 38)
+    # ------------------------------------------------ what only a city fills
+    def building_plots(self):
+        """A row of houses along the street where the scene leaves room, more up the mountain. What is scattered there gives way."""
+        half, length = self.piece.half_width, self.piece.length
+        scene = [spot for spot in self.taken if spot[1] - float(self.line.offset(spot[0])) > half + 1.5]
+
+        def claim(role, x, side, y):
             z = side + float(self.line.offset(x))
-            water = self.ground.level_of_water is not None and self.height(x, side) < self.ground.level_of_water + .5
-            if water or any((x - a) ** 2 + (z - b) ** 2 < 7.9 ** 2 for a, b in plots) or any((x - a) ** 2 + (z - b) ** 2 < (4 + r / 2) ** 2 for a, b, r in scene):
+            if self.near_stream(x, 7) or any(abs(x - a) < PLOT_WIDTH - .2 and abs(z - b) < 7 for a, b in self.plots):
+                return
+            if not any(abs(x - a) < 2.7 + room / 2 and abs(z - b) < 2.3 + room / 2 for a, b, room in scene):
+                self.plots.append((x, z))
+                self.props.append(Placed(role, x, y, z, self.line.heading(x)))
+
+        for k, x in enumerate(np.arange(PLOT_WIDTH / 2, length - 2, PLOT_WIDTH)):
+            rises = [self.height(at, half + 2.2) - float(self.line.height(at)) for at in (x - 2.5, x, x + 2.5)]
+            if k % 5 != 4 and max(rises) < .8 and self.height(x, half + 7) > self.line.height(x) - 1:
+                claim("building", x, half + 4.3, float(self.line.height(x + 1)))
+        for _ in range(160):
+            x, side = self.random.uniform(4, length - 4), self.random.uniform(half + 7.5, 38)
+            if self.ground.level_of_water is None or self.height(x, side) > self.ground.level_of_water + .5:
+                claim("building" if side < 24 else "tower", x, side, self.height(x, side))
+
+    def street(self):
+        half = self.piece.half_width
+        for x in np.arange(.8, self.piece.length, 1.6):
+            if any(a - 1 < x < b + 1 for kind, a, b in self.piece.areas if kind != "snow"):
                 continue
-            if self.piece.stream and abs(x - self.piece.stream.x) < self.piece.stream.width + 5:
-                continue
-            plots.append((x, z))
-            self.props.append(["building" if side < 24 else "tower", round(x, 2), round(self.height(x, side) + .2, 2), round(z, 2), 0, 1])
+            self.lay("pavement", x, half - .05)
+            self.lay("pavement", x, .05 - half, math.pi)
+        for x in np.arange(2, self.piece.length, 4):
+            if not any(a - 1 < x < b + 1 for _, a, b in self.piece.areas):
+                self.lay("crossing" if x == 6 and self.piece.seed % 2 else "lane_dash", x, 0)
 
     def lanterns(self):
         """Street lamps, and garlands between them where an environment has a feast."""
-        for x in np.arange(14.7, self.piece.length - 8, 15.5):
-            side = self.piece.half_width + (3.6 if self.piece.hill in ("meadow", "bank", "slope") else 1.3)
-            self.props.append(["garland", round(float(x), 2), round(self.height(x, side), 2), round(side + float(self.line.offset(x)), 2), 0, 1])
-        side = self.piece.half_width + 1.15
-        for x in np.arange(7, self.piece.length, 15.5):
-            if self.free(x, side, .8) and not (self.piece.stream and abs(x - self.piece.stream.x) < self.piece.stream.width + 1):
-                self.put("lamp", float(x), side, 0, 1, -.05, .8)
-                self.lamps.append((x, self.height(x, side) + 2.3, side - .6 + float(self.line.offset(x))))
+        side = self.piece.half_width + 1.25
+        for x in np.arange(7, self.piece.length - 6, 15.5):
+            if self.free(x, side, .8) and not self.near_stream(x, 3):
+                self.put("lamp", x, side, 0, 1, -.05, .8)
+                self.light(x, side - .6, 2.3)
+        for x in np.arange(14.7, self.piece.length - 8, 31):
+            if all(self.free(x + step, side, 1) for step in (-3, 0, 3)) and not self.near_stream(x, 8):
+                self.put("garland", x, side, self.line.heading(x), room=0)
+
+    # ------------------------------------------------ the road's own surface
+    def gravel(self):
+        """Flat stones in the road: without them the eye can't tell how fast the car goes."""
+        half, r = self.piece.half_width, self.random
+        for _ in range(int(self.piece.length * 4.5)):
+            x, side, size = r.uniform(.4, self.piece.length - .4), r.uniform(.3 - half, half - .3), .04 + .13 * r.uniform() ** 3
+            if any(a - 1 < x < b + 1 for _, a, b in self.piece.areas):
+                continue
+            turns = r.uniform(0, math.tau) + np.arange(5) * math.tau / 5
+            rim = [self.line.point(x + 1.4 * size * math.cos(a), side + size * math.sin(a), .016) for a in turns]
+            self.structure.patch(rim, "road", ("road_track", "road_edge")[r.integers(2)], mix=.75, vary=.25)
 
     # ------------------------------------------------ rails on the valley side
     def rail(self):
@@ -125,24 +204,21 @@ class Layout:
             for x in np.arange(5, self.piece.length, 10):
                 self.put("post", float(x), side, 0, 1, 0, .5)
         if kind in ("steel", "wood"):
-            for x in np.arange(1, self.piece.length, 4 if kind == "steel" else 3):
+            for x in np.linspace(.1, self.piece.length - .1, int(self.piece.length / 3) + 1):
                 p = at(x, 0, .06)
-                m.box(p - (0, .4, 0), (.14, 1.25 if kind == "wood" else 1.1, .14), "wood_dark", vary=.2)
+                m.box(p - (0, .4, 0), (.14, 1.3 if kind == "wood" else 1.15, .14), "wood_dark" if kind == "wood" else "stone", vary=.2)
         for a, b in zip(xs, xs[1:]):
             if kind == "steel":
-                rows = [at(x, up, out) for x in (a, b) for up, out in ((.82, .0), (.66, -.07), (.50, .0))]
-                m.add(rows, [(0, 1, 4, 3), (1, 2, 5, 4)], "metal", vary=.03)
-                m.add(rows, [(3, 4, 1, 0), (4, 5, 2, 1)], "metal", vary=.03)
+                for up in (.52, .7):
+                    m.beam(at(a, up), at(b, up), .09, "metal", "white", height=.14, mix=.2, vary=.1)
             elif kind == "wood":
                 for up in (.42, .78):
                     m.beam(at(a, up), at(b, up), .07, "wood", height=.17, vary=.3)
             elif kind == "stone":
-                middle = at((a + b) / 2, -.5)
-                lift = float(self.line.height(b) - self.line.height(a)) / 2
-                for k in (-.5, .5):
-                    m.box(middle + (k, k * lift, 0), (.97, .98 + self.random.uniform(-.06, .08), .46), "stone", "rock_light", mix=.35, vary=.3, top=(.93, .75))
+                for start in (a, a + 1):
+                    m.beam(at(start + .02, .05), at(start + .98, .05), .36, "stone", "rock_dark", height=.6, mix=.2, vary=.2)
+                m.beam(at(a + .03, .4), at(b - .03, .4), .48, "stone", "rock_light", height=.12, mix=.55, vary=.2)
             elif kind == "tyres":
-                lift = float(self.line.height(b) - self.line.height(a))
                 m.beam(at(a + .05, .32), at(b - .05, .32), .42, "accent" if int(a) % 4 else "white", height=.62, vary=0)
 
     # ------------------------------------------------ what the game reads
@@ -249,9 +325,18 @@ class Layout:
                 self.put("rock", s.x + self.random.uniform(-2.6, 2.6), half + self.random.uniform(1.5, 2.6), k, self.random.uniform(.4, .9), -.1, .6)
 
     def shades(self):
-        result = []
-        for kind, x, y, z, _, scale in self.props:
-            if kind in CROWNS:
-                radius, height = CROWNS[kind]
-                result.append((x, y, z, radius * scale, height * scale))
-        return result
+        return [(p.x, p.y, p.z, *(size * p.scale for size in CROWNS[p.role])) for p in self.props if p.role in CROWNS]
+
+    def light_structure(self):
+        for corners, normals, light in zip(self.structure.corners, self.structure.normals, self.structure.light):
+            light[:, :, 2] = lamplight(corners, normals, self.lamps)
+
+    def prop_rows(self):
+        """The lines of KEY.props.csv."""
+        yield "Role,X,Y,Z,Yaw,Scale,Lean,Lamplight,OnPlot"
+        for p in self.props:
+            distances = [math.dist(lamp, (p.x, p.y + 1.5, p.z)) for lamp in self.lamps]
+            lit = min(.8, sum(7 / (6 + d * d) for d in distances if d < 12))
+            on_plot = p.role not in ("building", "tower") and any(abs(p.x - x) < 3.2 and abs(p.z - z) < 2.7 for x, z in self.plots)
+            numbers = (p.x, p.y, p.z, round(math.degrees(p.yaw), 1), p.scale, round(math.degrees(p.lean), 1), lit, on_plot)
+            yield ",".join([p.role] + [f"{round(float(value), 2) + 0:g}" for value in numbers])

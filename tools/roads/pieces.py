@@ -87,10 +87,10 @@ PIECES = [
     # steep
     Piece("RP_018", "wayside chapel", slope=19, swing=2.5, hill="meadow", trees=.9, rail="stone", scene=[("shrine", 32)]),
     Piece("RP_019", "log road", slope=22, hill="bank", trees=1.6, rail="wood", areas=[("wood", 20, 40)], scene=[("log_road", 20, 40)]),
-    Piece("RP_020", "cable car", length=70, slope=24, hill="slope", trees=1.4, rail="steel", scene=[("cable_car", 35)]),
-    Piece("RP_021", "windy pass", length=70, slope=27, swing=2, hill="slope", trees=.3, bushes=.8, rocks=2, scene=[("prayer_flags", 34)]),
+    Piece("RP_020", "cable car", length=70, slope=24, hill="meadow", trees=1.4, rail="steel", scene=[("cable_car", 35)]),
+    Piece("RP_021", "windy pass", length=70, slope=27, swing=2, hill="bank", trees=.3, bushes=.8, rocks=2, scene=[("prayer_flags", 34)]),
     Piece("RP_022", "boulder field", length=80, slope=30, swing=-2, hill="slope", trees=.3, rocks=4, scene=[("boulders", 40)]),
-    Piece("RP_023", "the last wall", length=80, slope=31, hill="wall", trees=.4, rocks=2, rail="steel", scene=[("beacon", 62)]),
+    Piece("RP_023", "the last wall", length=80, slope=31, hill="wall", trees=.4, rocks=2, rail="steel", scene=[("climbers", 40)]),
 
     # races: wide road, two lanes
     Piece("RRP_Start", "race start", slope=1, hill="meadow", valley="bank", trees=.5, race=True, rail="tyres", scene=[("race_start", 24)]),
@@ -102,9 +102,10 @@ PIECES = [
     Piece("RRP_023", "race wall", length=80, slope=25, hill="wall", race=True, rail="steel", scene=[("banners", 40)]),
 
     # more faces for the wall that players meet most; all three are driven exactly like the chapel
-    Piece("RP_024", "water mill", slope=19, swing=2.5, hill="bank", rail="wood", scene=[("cows", 32)]),
-    Piece("RP_025", "castle", slope=19, swing=2.5, hill="cliff", rail="stone", scene=[("ruins", 32)]),
-    Piece("RP_026", "mine", slope=19, swing=2.5, hill="cliff", rail="wood", scene=[("log_pile", 32)]),
+    Piece("RP_024", "water mill", slope=19, swing=2.5, hill="meadow", trees=1.1, flowers=2, rail="wood", stream=Stream(27, 2.2, 1, 1.8, 5.5),
+          scene=[("water_mill", 27)]),
+    Piece("RP_025", "castle", slope=19, swing=2.5, hill="meadow", trees=.6, rail="stone", scene=[("castle", 17, 47)]),
+    Piece("RP_026", "mine", slope=19, swing=2.5, hill="bank", trees=.7, rocks=2.5, flowers=.3, rail="wood", scene=[("mine", 34)]),
 ]
 for number, piece in enumerate(PIECES):
     piece.seed = piece.seed or 17 * number + 5

@@ -3,13 +3,13 @@ from kit import Mesh, rectangle
 
 
 def pavement(name, seed):
-    """Two metres of kerb and slabs; the kerb lies at z = 0, the slabs behind it."""
+    """Kerb and slabs, laid every 1.6 m; the kerb lies at z = 0, the slabs behind it."""
     m = Mesh(name, seed)
-    m.box((0, -.5, .09), (2.06, .64, .18), "white", "paving", mix=.35, vary=0)
-    m.box((0, -.9, .82), (2.06, 1.01, 1.3), "stone", vary=0)
-    for x in (-.5, .5):
+    m.box((0, -.5, .09), (1.62, .64, .18), "white", "paving", mix=.35, vary=0)
+    m.box((0, -.9, .82), (1.62, 1.01, 1.3), "stone", vary=0)
+    for x in (-.4, .4):
         for z in (.2, .84):
-            m.patch([(x - .48, .125, z), (x + .48, .125, z), (x + .48, .125, z + .6), (x - .48, .125, z + .6)], "paving", "stone", mix=.2, vary=.2)
+            m.patch([(x - .38, .125, z), (x + .38, .125, z), (x + .38, .125, z + .6), (x - .38, .125, z + .6)], "paving", "stone", mix=.2, vary=.2)
     return m
 
 

@@ -1,0 +1,32 @@
+namespace Hairpin.Content;
+
+/// <summary>The mountain's services, and the mountain itself.</summary>
+static class MountainBindings
+{
+    [Bindings]
+    static void Bind(Container container)
+    {
+        container.BindAll<HillDistanceParameterContext>();
+        var environments = container.Bind(new EnvironmentSettingsSO(Environments.SceneryOf));
+        container.Bind(new RoadSetMaterialMapping(environments, Environments.Surfaces));
+    }
+
+    /// <summary>The road with its milestones and its weather. Fog hides what lies beyond the buffers.</summary>
+    [Resident(Home.Road)]
+    public static SceneObject Mountain()
+    {
+        var milestones = MilestoneTemplates.Spawner();
+        var manager = new MountainManager
+        {
+            MilestoneSpawner = milestones.Require<MilestoneSpawner>(),
+            SpawnBuffer = 120,
+            DespawnBuffer = 60,
+            RunOutKey = "RP_Base",
+        };
+        return new("Mountain")
+        {
+            Components = { manager, new DistanceSetter { MountainManager = manager } },
+            Children = { milestones, Surroundings.Build() },
+        };
+    }
+}

@@ -1,0 +1,46 @@
+using System.Globalization;
+
+namespace Hairpin.Content;
+
+[Flags]
+enum PropGroup { Vegetation = 1, Things = 2, All = Vegetation | Things }
+
+/// <summary>A place beside the road for a role such as "tree". The environment decides which model stands there, if any.</summary>
+/// <param name="Lean">Degrees by which it follows the slope along the road.</param>
+/// <param name="IsOnPlot">It gives way where an environment fills the role "building".</param>
+/// <param name="Dice">Fixed for the place, so that it always gets the same model.</param>
+sealed record PropPlace(string Role, Vector3 Position, float Yaw, float Scale, float Lean, float Lamplight, bool IsOnPlot, int Dice)
+{
+    static readonly HashSet<string> Plants = ["tree", "bush", "fern", "tuft", "flower", "reeds", "willow"];
+
+    public PropGroup Group => Plants.Contains(Role) ? PropGroup.Vegetation : PropGroup.Things;
+
+    /// <summary>From a row of a piece's .props.csv.</summary>
+    public static PropPlace Parse(string row, int index)
+    {
+        var cells = row.Split(',');
+        float Number(int column) => float.Parse(cells[column], CultureInfo.InvariantCulture);
+
+        var dice = (int)(unchecked((uint)(index + 1) * 2654435761) >> 16);
+        return new(cells[0], new(Number(1), Number(2), Number(3)), Number(4), Number(5), Number(6), Number(7), Number(8) > 0, dice);
+    }
+
+    public Prop? FillIn(Scenery scenery)
+    {
+        if (IsOnPlot && scenery.Models["building"].Length > 0) return null;
+        if (Dice % 100 >= 100 * scenery.Shares.GetValueOrDefault(Role, 1)) return null;
+        if (Choose(scenery, Role) is not { } mesh) return null;
+        return new(mesh, Position, Yaw, Scale)
+        {
+            FarMesh = Role == "tree" ? Choose(scenery, "tree_far") : null,
+            Lean = Lean,
+            Shade = Role == "pavement" ? 0 : (Dice % 7 - 3) * 0.05f,
+            Lamplight = Lamplight,
+            Sway = Group == PropGroup.Vegetation && !mesh.Name.StartsWith("cactus") ? 1 : 0,
+        };
+    }
+
+    Mesh? Choose(Scenery scenery, string role) => scenery.Models.GetValueOrDefault(role, [role]) is { Length: > 0 } models
+        ? RoadProps.MeshOf(models[Dice / 100 % models.Length])
+        : null;
+}

@@ -1,0 +1,31 @@
+namespace Hairpin.Content;
+
+/// <summary>What tools/roads tells about a piece in pieces.json. All places are in the piece's space, which starts at its origin.</summary>
+sealed record RoadPiece
+{
+    static readonly Lazy<Dictionary<string, RoadPiece>> Pieces = new(() => RoadFiles.ReadJson<Dictionary<string, RoadPiece>>("models/roads/pieces.json"));
+
+    public static IEnumerable<RoadPiece> All => Pieces.Value.Values;
+
+    public required string Key { get; init; }
+    public required string Title { get; init; }
+    public required float Length { get; init; }
+    public required float Rise { get; init; }
+
+    /// <summary>Degrees, in its middle. Both ends of every piece have the same slope, so any may follow any other.</summary>
+    public required float Slope { get; init; }
+
+    public required Vector3[] Spline { get; init; }
+    public required Vector3[]? OpponentSpline { get; init; }
+
+    /// <summary>Each is x, then the lane's right and left limit.</summary>
+    public required float[][] Widths { get; init; }
+
+    public required Dictionary<string, Vector3> Marks { get; init; }
+    public required SpecialGround[] Areas { get; init; }
+
+    public static RoadPiece? Find(string key) => Pieces.Value.GetValueOrDefault(key);
+
+    /// <summary>Planks, mud, water or snow, and the node of the piece's model that covers them.</summary>
+    public sealed record SpecialGround(string Kind, string Mesh);
+}

@@ -1,0 +1,49 @@
+namespace Hairpin.Content;
+
+/// <summary>Gives a piece its meshes and colliders when it wakes. A specimen never does, so laying out a mountain reads no model.</summary>
+sealed class RoadPieceBody(RoadPiece piece) : Component
+{
+    protected override void Created()
+    {
+        var model = RoadPieceModel.Of(piece);
+        SceneObject.Add(new MeshCollider { Mesh = model.Collision });
+        foreach (var part in model.Parts) SceneObject.Add(new MeshRenderer { Mesh = part });
+        foreach (var (area, sheet) in model.Sheets)
+            SceneObject.Add(new SceneObject(area.Mesh).With(new MeshCollider { Mesh = sheet, IsTrigger = true }, EffectOf(area.Kind)));
+    }
+
+    static RoadSpecialArea EffectOf(string kind) => kind switch
+    {
+        // With less grip than this a car that has stopped on the log road would never get going again.
+        "wood" => new RoadSpecialWood { forwardAsymptoteValue = 0.95f, forwardExtremumValue = 1.15f },
+        "mud" => new RoadSpecialMud(),
+        "water" => new RoadSpecialWater(),
+        "snow" => new RoadSpecialSnow(),
+        _ => throw new ReadableException($"There is no special ground \"{kind}\"; use wood, mud, water or snow."),
+    };
+}
+
+/// <summary>Fills a piece's places with the props of the selected environment, or always with those of one.</summary>
+sealed class RoadSetRollScreenEnvironment(RoadPiece piece, PropGroup group, RollScreenEnvironmentType? always = null) : Component
+{
+    [Inject] EnvironmentSettingsSO _environments = null!;
+
+    PropRenderer _renderer = null!;
+
+    protected override void Created() => _renderer = SceneObject.Add(new PropRenderer());
+
+    protected override void Enabled()
+    {
+        EventManager.RollScreenEnvironmentChanged += ApplyRollScreenEnvironment;
+        ApplyRollScreenEnvironment();
+    }
+
+    protected override void Disabled() => EventManager.RollScreenEnvironmentChanged -= ApplyRollScreenEnvironment;
+
+    void ApplyRollScreenEnvironment()
+    {
+        var scenery = always is { } type ? _environments.SceneryOf(type, isNight: false) : _environments.Selected;
+        _renderer.Props = RoadPieceModel.Of(piece).PropsIn(scenery, group);
+        _renderer.Palette = scenery.Palette;
+    }
+}

@@ -1,0 +1,40 @@
+using System.Collections.Concurrent;
+using System.Text;
+
+namespace Hairpin.Content;
+
+/// <summary>The heavy half of a piece: its meshes and the places of its props. Read once, on any thread, and shared by all games.</summary>
+sealed class RoadPieceModel
+{
+    static readonly ConcurrentDictionary<string, Lazy<RoadPieceModel>> Loaded = new();
+
+    readonly PropPlace[] _places;
+    readonly ConcurrentDictionary<(Scenery, PropGroup), Prop[]> _props = new();
+
+    RoadPieceModel(RoadPiece piece)
+    {
+        var model = Model.Read($"models/roads/{piece.Key}.glb.gz");
+        CollisionMesh Solid(string node) => new(model[node].Mesh!.CopyPositions(), model[node].Mesh!.Indices);
+
+        Parts = [.. model.Nodes.Where(node => node.Name.StartsWith("ground") || node.Name.StartsWith("structure")).Select(node => node.Mesh!)];
+        Collision = Solid("collision");
+        Sheets = piece.Areas.ToDictionary(area => area, area => Solid(area.Mesh));
+        var rows = Encoding.UTF8.GetString(ContentFiles.ReadBytes($"models/roads/{piece.Key}.props.csv"));
+        _places = [.. rows.Split('\n', StringSplitOptions.RemoveEmptyEntries).Skip(1).Select(PropPlace.Parse)];
+    }
+
+    /// <summary>What is drawn, in parts that are culled one by one.</summary>
+    public IReadOnlyList<Mesh> Parts { get; }
+
+    public CollisionMesh Collision { get; }
+
+    /// <summary>What a wheel's ray must hit to be on special ground.</summary>
+    public IReadOnlyDictionary<RoadPiece.SpecialGround, CollisionMesh> Sheets { get; }
+
+    public IReadOnlyList<PropPlace> Places => _places;
+
+    public static RoadPieceModel Of(RoadPiece piece) => Loaded.GetOrAdd(piece.Key, _ => new(() => new(piece))).Value;
+
+    public Prop[] PropsIn(Scenery scenery, PropGroup group) => _props.GetOrAdd((scenery, group), _ =>
+        [.. _places.Where(place => group.HasFlag(place.Group)).Select(place => place.FillIn(scenery)).OfType<Prop>()]);
+}

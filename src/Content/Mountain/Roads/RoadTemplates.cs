@@ -1,0 +1,60 @@
+namespace Hairpin.Content;
+
+/// <summary>A template for every piece in pieces.json. Its marks are the children of "Marks".</summary>
+static class RoadTemplates
+{
+    [Assets]
+    static IEnumerable<AssetEntry> All() =>
+        RoadPiece.All.Select(piece => AssetEntry.Template(RoadSetPrefabLoader.ContainerKey, piece.Key, () => Build(piece)));
+
+    static SceneObject Build(RoadPiece piece)
+    {
+        var root = new SceneObject(piece.Key);
+        var marks = root.Add(new SceneObject("Marks"));
+        foreach (var (name, position) in piece.Marks) marks.Add(new SceneObject(name) { Position = position });
+
+        SceneObject Mark(string name) => marks.Find(name)!;
+        SceneObject Props(string name, PropGroup group, RollScreenEnvironmentType? always = null) =>
+            root.Add(new SceneObject(name) { Active = always is null, Components = { new RoadSetRollScreenEnvironment(piece, group, always) } });
+        EventDressing Event(string name, RollScreenEnvironmentType type) =>
+            new(new(name, Shading.Scenery) { Palette = Environments.SceneryOf(type, isNight: false).Palette }, Props(name, PropGroup.All, type));
+
+        var parts = new RoadSetParts
+        {
+            StartPoint = root.Add(new SceneObject("Start")).Transform,
+            EndPoint = root.Add(new SceneObject("End") { Position = new(piece.Length, piece.Rise, 0) }).Transform,
+            Spline = root.Add(Lane("Lane", piece.Spline, piece)).Require<Spline>(),
+            Ground = root.Add(new SceneObject("Ground") { Components = { new RoadPieceBody(piece) } }),
+            Vegetation = Props("Vegetation", PropGroup.Vegetation),
+            Props = Props("Props", PropGroup.Things),
+            JapanEvent = Event("JapanEventProps", RollScreenEnvironmentType.Sakura),
+            AmericanEvent = Event("AmericanEventProps", RollScreenEnvironmentType.Desert),
+            RoadReward = Mark("reward").Add(new RoadReward { VisualOf = RewardVisuals.Of }),
+            PickupPoint = Mark("pickup").Transform,
+            DropPoint = Mark("drop").Transform,
+            FeatureSign = Mark("feature").Add(Hidden("feature_sign")),
+            FeatureHighlight = Mark("feature").Add(Hidden("halo")),
+            ReadFiles = () => RoadPieceModel.Of(piece),
+        };
+        root.Add(piece.OpponentSpline is { } rival
+            ? new RaceRoadSet(parts, root.Add(Lane("OpponentLane", rival, piece)).Require<Spline>())
+            : new RoadSet(parts));
+        return root;
+    }
+
+    static SceneObject Lane(string name, Vector3[] points, RoadPiece piece) => new(name)
+    {
+        Components = { new Spline(points), new RoadWidthController() },
+        Children =
+        {
+            piece.Widths.Select(width => new SceneObject("Width")
+            {
+                Position = new(width[0], 0, 0),
+                Components = { new RoadWidthSegment { MinZ = width[1], MaxZ = width[2] } },
+            }),
+        },
+    };
+
+    static SceneObject Hidden(string model) =>
+        new(model) { Active = false, Angles = new(0, RoadProps.FacingTheCamera, 0), Children = { RoadProps.Show(model) } };
+}

@@ -1,0 +1,99 @@
+using System.Collections.Concurrent;
+
+namespace Hairpin.Content;
+
+/// <summary>Reads content/environments/environments.json. An environment names only what differs from "base".</summary>
+static class Environments
+{
+    static readonly Lazy<Catalogue> File = new(() => RoadFiles.ReadJson<Catalogue>("environments/environments.json"));
+    static readonly Lazy<string[]> Slots = new(() => RoadFiles.ReadJson<string[]>("models/roads/slots.json"));
+    static readonly ConcurrentDictionary<(RollScreenEnvironmentType Type, bool IsNight), Scenery> Known = new();
+
+    public static IReadOnlyDictionary<RoadSetType, RoadSetTextures> Surfaces => File.Value.Surfaces;
+
+    public static Scenery SceneryOf(RollScreenEnvironmentType type, bool isNight) =>
+        Known.GetOrAdd((type, isNight), static key => Compose([File.Value.Base, File.Value.Environments[key.Type]], key.IsNight));
+
+    /// <summary>A new one at every call, because a weather changes while it is shown.</summary>
+    public static Weather WeatherOf(EnvironmentPropType type) => File.Value.Weathers[type] with { };
+
+    static Scenery Compose(Layer[] layers, bool isNight)
+    {
+        T Last<T>(Func<Layer, T?> pick) => layers.Select(pick).Last(value => value is not null)!;
+        Dictionary<string, T> Merged<T>(Func<Layer, Dictionary<string, T>> pick) =>
+            layers.SelectMany(pick).GroupBy(entry => entry.Key).ToDictionary(role => role.Key, role => role.Last().Value);
+
+        var palette = new Palette(Slots.Value);
+        foreach (var (slot, color) in Merged(layer => layer.Colours)) palette[slot] = color;
+        if (isNight)
+        {
+            foreach (var (slot, color) in Merged(layer => layer.NightColours)) palette[slot] = color;
+            foreach (var (slot, glow) in Merged(layer => layer.NightGlow)) palette.SetGlow(slot, glow);
+        }
+
+        var atmosphere = new Atmosphere
+        {
+            Palette = palette,
+            IsNight = isNight,
+            Sky = Backdrop(isNight ? ["sky", "stars", "clouds"] : ["sky", "clouds"]),
+            Horizon = Backdrop(Last(layer => layer.Backdrop)),
+        };
+        atmosphere = layers.Aggregate(atmosphere, (lit, layer) => (isNight ? layer.Night : layer.Day).LayOver(lit));
+        var weather = Last(layer => layer.Weather);
+        return new()
+        {
+            Lighting = new(atmosphere, isNight ? [.. weather, EnvironmentPropType.FrontLight] : weather),
+            Surfaces = Last(layer => layer.Surfaces is [var path, var vegetation] ? new RoadSetProperties(path, vegetation) : null),
+            Models = Merged(layer => layer.Props),
+            Shares = Merged(layer => layer.Share),
+        };
+    }
+
+    static Mesh[] Backdrop(string[] names)
+    {
+        var nodes = Model.Load("models/roads/backdrop.glb.gz").Nodes;
+        return [.. names.SelectMany(name => nodes.Where(node => node.Name.StartsWith(name))).Select(node => node.Mesh!)];
+    }
+
+    sealed record Catalogue(
+        Layer Base,
+        Dictionary<RollScreenEnvironmentType, Layer> Environments,
+        Dictionary<RoadSetType, RoadSetTextures> Surfaces,
+        Dictionary<EnvironmentPropType, Weather> Weathers);
+
+    sealed record Layer
+    {
+        public Dictionary<string, Color> Colours { get; init; } = [];
+        public Dictionary<string, Color> NightColours { get; init; } = [];
+        public Dictionary<string, float> NightGlow { get; init; } = [];
+        public Dictionary<string, string[]> Props { get; init; } = [];
+        public Dictionary<string, float> Share { get; init; } = [];
+        public RoadSetType[]? Surfaces { get; init; }
+        public string[]? Backdrop { get; init; }
+        public EnvironmentPropType[]? Weather { get; init; }
+        public Lights Day { get; init; } = new();
+        public Lights Night { get; init; } = new();
+    }
+
+    sealed record Lights
+    {
+        public Vector3? Sun { get; init; }
+        public Vector3? Sky { get; init; }
+        public Vector3? Ground { get; init; }
+        public Vector3? Fog { get; init; }
+        public Vector3? FogSun { get; init; }
+        public Vector3? Lamp { get; init; }
+        public float? FogDensity { get; init; }
+
+        public Atmosphere LayOver(Atmosphere below) => below with
+        {
+            Sun = Sun ?? below.Sun,
+            SkyLight = Sky ?? below.SkyLight,
+            GroundLight = Ground ?? below.GroundLight,
+            Fog = Fog ?? below.Fog,
+            SunlitFog = FogSun ?? below.SunlitFog,
+            Lamplight = Lamp ?? below.Lamplight,
+            FogDensity = FogDensity ?? below.FogDensity,
+        };
+    }
+}

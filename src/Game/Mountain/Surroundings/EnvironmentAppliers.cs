@@ -1,0 +1,32 @@
+namespace Hairpin.Game;
+
+/// <summary>Puts the selected environment's sky, sun and fog on the world.</summary>
+public sealed class EnvironmentLightningApplier : Component
+{
+    [Inject] EnvironmentSettingsSO _settings = null!;
+
+    protected override void Enabled() => EventManager.EnvironmentInitialized += Apply;
+
+    protected override void Disabled() => EventManager.EnvironmentInitialized -= Apply;
+
+    // The weather comes and goes with its own objects.
+    void Apply() => Atmosphere.Current = _settings.GetLightningSettings().Atmosphere with { Weather = Atmosphere.Current.Weather };
+}
+
+/// <summary>Switches on the objects that make the selected environment's weather. The two lowest quality tiers have none.</summary>
+public sealed class EnvironmentPropsApplier : Component
+{
+    [Inject] EnvironmentSettingsSO _settings = null!;
+
+    public required IReadOnlyDictionary<EnvironmentPropType, SceneObject> Props { get; init; }
+
+    protected override void Enabled() => EventManager.EnvironmentInitialized += Apply;
+
+    protected override void Disabled() => EventManager.EnvironmentInitialized -= Apply;
+
+    void Apply()
+    {
+        var wanted = QualityController.CurrentTier >= QualityLevel.Medium ? _settings.GetLightningSettings().EnvironmentProps : [];
+        foreach (var (type, prop) in Props) prop.Active = wanted.Contains(type);
+    }
+}

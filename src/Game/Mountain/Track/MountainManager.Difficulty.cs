@@ -1,0 +1,84 @@
+using static System.FormattableString;
+
+namespace Hairpin.Game;
+
+// How hard the ground is, on the main road and in a race. Here x counts from the start of the current hill.
+public sealed partial class MountainManager
+{
+    /// <summary>A race is easy for a car with this much more power than it asks for.</summary>
+    const float ChallengeBand = 3;
+
+    [Inject] ILevelSettingsProvider _levelSettings = null!;
+    [Inject("raceId")] GenericParameter<int> _raceId = null!;
+    [Inject("raceDifficulty")] GenericParameter<string> _raceDifficulty = null!;
+
+    bool _raceContextLogged;
+    int? _lastPlayerLogBucket;
+    int? _lastOpponentLogBucket;
+
+    public bool EnableRaceDifficultyLogging { get; init; }
+    public float RaceDifficultyLogIntervalMeters { get; init; } = 5;
+
+    public HeightDifficultySO? GetCurrentHeightDifficulty() =>
+        InfoAt(CurrentRoadSetIndex) is { } info ? MountainDataSO!.GetHeightDifficulty(info.SegmentIndex) : null;
+
+    /// <summary>What the ground takes from the car's power; <see cref="GetSegmentRelativeDistance"/> gives the x.</summary>
+    public float GetTerrainDifficultyAtX(float x)
+    {
+        if (GetCurrentHeightDifficulty() is not { } hill) return 0;
+        if (!EventManager.RaceModeLoaded) return hill.GetDifficultyAtX(x);
+        if (TryGetActiveRaceDifficulty(out var raceBase)) return hill.GetDifficultyAtXForRace(x, raceBase);
+        if (EnableRaceDifficultyLogging)
+            Log.Warning("[RaceDifficulty] RaceModeLoaded but RaceFunnel difficulty missing; falling back to idle curve.");
+        return hill.GetDifficultyAtX(x);
+    }
+
+    public int ResolveActiveRaceId(int levelId) => _raceFunnel.GetActiveRaceId(levelId);
+
+    public bool TryGetActiveRaceDifficulty(out float raceDifficulty) =>
+        _raceFunnel.TryGetRaceDifficulty(_currentLevelID.Value, ResolveActiveRaceId(_currentLevelID.Value), out raceDifficulty);
+
+    /// <summary>For tuning races: one line every few metres for "Player", and one for "Opponent".</summary>
+    public void TryLogTerrainDifficulty(float x, string source, float playerPower = float.NaN)
+    {
+        if (!EnableRaceDifficultyLogging || !EventManager.RaceModeLoaded) return;
+        ref var lastBucket = ref source == "Opponent" ? ref _lastOpponentLogBucket : ref _lastPlayerLogBucket;
+        var bucket = (int)MathF.Floor(x / RaceDifficultyLogIntervalMeters);
+        if (bucket == lastBucket) return;
+        lastBucket = bucket;
+
+        if (GetCurrentHeightDifficulty() is not { } hill)
+            Log.Warning(Invariant($"[RaceDifficulty][{source}] HeightDifficultySO is null at dist={x:F1}m"));
+        else if (!TryGetActiveRaceDifficulty(out var raceBase))
+            Log.Warning(Invariant($"[RaceDifficulty][{source}] No RaceFunnel row at dist={x:F1}m (level={_currentLevelID.Value})"));
+        else
+            LogBreakdown(source, hill.GetRaceDifficultyBreakdown(x, raceBase), playerPower);
+    }
+
+    public void ResetRaceDifficultyLogging() => (_raceContextLogged, _lastPlayerLogBucket, _lastOpponentLogBucket) = (false, null, null);
+
+    void LogBreakdown(string source, RaceDifficultyBreakdown at, float power)
+    {
+        if (!_raceContextLogged)
+        {
+            _raceContextLogged = true;
+            var level = _currentLevelID.Value;
+            Log.Info(Invariant($"[RaceDifficulty] Context: levelId={level}, raceId={ResolveActiveRaceId(level)}, ")
+                + Invariant($"raceBase={at.RaceBaseDifficulty:F1}, heightDifficulty={GetCurrentSegment()?.Name}"));
+        }
+        Log.Info(Invariant($"[RaceDifficulty][{source}] dist={at.SegmentDistance:F1}m | ")
+            + Invariant($"raceBase={at.RaceBaseDifficulty:F1} curve={at.CurveSample:F1} ")
+            + Invariant($"offset={at.NodeOffset:F1} (neutral={HeightDifficultySO.RaceNodeNeutralDifficulty:F0}) | ")
+            + Invariant($"final={at.FinalDifficulty:F1} gap={at.IsGapBetweenNodes} nodes={at.HasNodes}")
+            + (float.IsNaN(power) ? "" : Invariant($", playerPower={power:F1}, delta={power - at.FinalDifficulty:F1}")));
+    }
+
+    void TrackRaceStartAnalytics()
+    {
+        if (!TryGetActiveRaceDifficulty(out var difficulty)) return;
+        var spare = _levelSettings.GetFinalPower() - difficulty;
+        _raceId.Value = ResolveActiveRaceId(_currentLevelID.Value);
+        _raceDifficulty.Value = spare < 0 ? "hard" : spare >= ChallengeBand ? "easy" : "challenging";
+        VelloranAPI.TrackEvent("raceStart");
+    }
+}

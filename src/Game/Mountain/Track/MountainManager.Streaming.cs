@@ -1,0 +1,148 @@
+namespace Hairpin.Game;
+
+// Keeps only the pieces round the car in the world, and dresses each as it comes.
+public sealed partial class MountainManager
+{
+    public const int MaxSpawnRetriesPerPiece = 10;
+
+    readonly List<SpawnedRoadSet> _spawnedRoadSets = [];
+
+    int _nextSpawnIndex;
+    int _consecutiveSpawnFailures;
+
+    public MilestoneSpawner? MilestoneSpawner { get; init; }
+
+    /// <summary>A piece is spawned when its start is no more than this many metres ahead of the car.</summary>
+    public float SpawnBuffer { get; init; } = 20;
+
+    /// <summary>A piece goes when its end lies this many metres behind the car.</summary>
+    public float DespawnBuffer { get; init; } = 20;
+
+    /// <summary>The piece that is laid before the first and after the last, so that the road is never seen to end.</summary>
+    public string? RunOutKey { get; init; }
+
+    public IReadOnlyList<SpawnedRoadSet> SpawnedRoadSets => _spawnedRoadSets;
+
+    /// <summary>The piece that holds the car.</summary>
+    public int CurrentRoadSetIndex { get; private set; }
+
+    /// <summary>Before the first piece the index stays what it was.</summary>
+    public void UpdateCurrentIndex(float currentDist)
+    {
+        if (FindRoadSetInfoIndexForDistance(currentDist) is >= 0 and var index) CurrentRoadSetIndex = index;
+    }
+
+    protected override void Frame()
+    {
+        if (_parameterAssetsLoaded.Value && CurrentDistance >= 0) Stream(CurrentDistance);
+    }
+
+    void Stream(float distance)
+    {
+        if (EventManager.RaceModeLoaded)
+        {
+            SpawnAllRemainingRoadSets();
+        }
+        else
+        {
+            SpawnAhead(distance);
+            DespawnBehind(distance);
+        }
+        UpdateCurrentIndex(distance);
+    }
+
+    /// <summary>A piece that fails is tried again in the next frames, and skipped in the end.</summary>
+    void SpawnAhead(float distance)
+    {
+        while (_nextSpawnIndex < RoadSetCount && _roadSetInfos[_nextSpawnIndex].CumulativeStart <= distance + SpawnBuffer)
+        {
+            if (!SpawnRoadSet(_nextSpawnIndex) && ++_consecutiveSpawnFailures < MaxSpawnRetriesPerPiece) return;
+            _consecutiveSpawnFailures = 0;
+            _nextSpawnIndex++;
+        }
+    }
+
+    void SpawnAllRemainingRoadSets()
+    {
+        while (_nextSpawnIndex < RoadSetCount) SpawnRoadSet(_nextSpawnIndex++);
+    }
+
+    void DespawnBehind(float distance)
+    {
+        for (var i = _spawnedRoadSets.Count - 1; i >= 0; i--)
+        {
+            var info = _roadSetInfos[_spawnedRoadSets[i].InfoIndex];
+            if (!IsLeftBehind(info, distance)) continue;
+            MilestoneSpawner?.DespawnMilestonesInRange(info.CumulativeStart, info.CumulativeEnd);
+            _spawnedRoadSets[i].Instance.Destroy();
+            _spawnedRoadSets.RemoveAt(i);
+        }
+    }
+
+    void DespawnAll()
+    {
+        foreach (var spawned in _spawnedRoadSets) spawned.Instance.Destroy();
+        _spawnedRoadSets.Clear();
+        _consecutiveSpawnFailures = 0;
+        MilestoneSpawner?.ClearAllMilestones();
+    }
+
+    /// <summary>The last piece never is: whatever distance was saved, there is a road to stand on.</summary>
+    bool IsLeftBehind(RoadSetInfo info, float distance) =>
+        distance >= info.CumulativeEnd + DespawnBuffer && info.CumulativeEnd < GetTotalTrackLength();
+
+    /// <summary>Reads the models of the whole mountain beside the frames, the nearest first, long before they are needed.</summary>
+    async Task ReadFilesAhead()
+    {
+        var pieces = _roadSetInfos.Skip(_nextSpawnIndex).Select(info => info.PrefabRoadSet)
+            .Append(RoadSetPrefabLoader.GetRoadSetFromPrefab(RunOutKey))
+            .Distinct()
+            .ToList();
+        await Wait.Background(() => pieces.ForEach(piece => piece?.ReadFiles()), Lifetime);
+    }
+
+    bool SpawnRoadSet(int index)
+    {
+        var info = _roadSetInfos[index];
+        Trace($"SpawnRoadSet[{index}] key='{info.AddressableKey}' worldPos={info.WorldPosition}");
+        SceneObject instance;
+        try
+        {
+            instance = RoadSetPrefabLoader.InstantiateRoadSet(info.AddressableKey, info.WorldPosition, Quaternion.Identity, SceneObject)!;
+        }
+        catch (Exception error)
+        {
+            Log.Error($"[MountainManager] SpawnRoadSet[{index}] key='{info.AddressableKey}'", error);
+            return false;
+        }
+
+        var spawned = new SpawnedRoadSet(instance, RoadSetContext.GetFromInstance(instance)!, index);
+        _spawnedRoadSets.Add(spawned);
+        spawned.RoadSetComponent.SetFeatureType(info.FeatureType);
+        AddRunOuts(spawned);
+        Dress(spawned);
+        PlacePrizes(spawned.RoadSetComponent, info);
+        return true;
+    }
+
+    void AddRunOuts(SpawnedRoadSet spawned)
+    {
+        if (EventManager.RaceModeLoaded || RoadSetPrefabLoader.GetRoadSetFromPrefab(RunOutKey) is not { } runOut) return;
+        var (instance, roadSet, index) = spawned;
+        if (index == 0) Add(roadSet.StartPoint.Position - runOut.EndPoint.Position);
+        if (index == RoadSetCount - 1) Add(roadSet.EndPoint.Position - runOut.StartPoint.Position);
+
+        void Add(Vector3 position) => RoadSetPrefabLoader.InstantiateRoadSet(RunOutKey, position, Quaternion.Identity, instance);
+    }
+
+    void PlacePrizes(IRoadSet roadSet, RoadSetInfo info)
+    {
+        var hillStart = GetSegmentCumulativeStart(info.SegmentIndex);
+        if (!EventManager.RaceModeLoaded && MountainDataSO!.GetHeightDifficulty(info.SegmentIndex) is { } difficulty)
+            MilestoneSpawner?.SpawnMilestonesInRange(roadSet.PrimarySpline, difficulty, info.CumulativeStart, info.CumulativeEnd, hillStart);
+
+        if (roadSet.RoadReward is not { } reward) return;
+        var rewards = MountainSO!.MountainSegments[info.SegmentIndex].GetRewardAtPos(roadSet.RewardPos + info.CumulativeStart - hillStart);
+        if (rewards.Count > 0) reward.ShowReward(rewards);
+    }
+}

@@ -1,0 +1,184 @@
+namespace Hairpin.Game;
+
+/// <summary>
+/// Owns the mountain that is being climbed, and stands at the world's origin. This file chooses the mountain and lays its pieces end
+/// to end; the others stream them in and out, answer where things are, and keep the road in its environment. A segment is a hill.
+/// </summary>
+[Order(20)]
+public sealed partial class MountainManager : Component
+{
+    public const int IntroMountainSegmentSoIndex = 0;
+
+    readonly List<RoadSetInfo> _roadSetInfos = [];
+
+    [Inject] AllMountainsSO _allMountains = null!;
+    [Inject] ILevelDatabaseProvider _levelDatabase = null!;
+    [Inject] ICurrentEventProvider _currentEvent = null!;
+    [Inject] IHillDistanceParameters _hillDistance = null!;
+    [Inject] IRaceFunnelProvider _raceFunnel = null!;
+    [Inject("ParameterAssetsLoaded")] GenericParameter<bool> _parameterAssetsLoaded = null!;
+    [Inject("CurrentMountain")] GenericParameter<int> _currentMountain = null!;
+    [Inject("CurrentLevelID")] GenericParameter<int> _currentLevelID = null!;
+
+    MountainData? _mountain;
+
+    public bool EnableRoadSpawnDebugLogs { get; init; }
+
+    public MountainSO? MountainSO => Mountain?.mountainSO;
+    public MountainDataSO? MountainDataSO => Mountain?.mountainDataSO;
+
+    /// <summary>The layout: every piece of the mountain, in driving order.</summary>
+    public IReadOnlyList<RoadSetInfo> RoadSetInfos => _roadSetInfos;
+
+    MountainData? Mountain => _mountain ??= _allMountains.MountainDatas.ElementAtOrDefault(ResolveMountainIndex());
+
+    /// <summary>After the last mountain the road goes round again, but never back to the first.</summary>
+    public static int GetLoopedMountainIndex(int counter, int count) =>
+        count < 2 ? 0 : counter < count ? Math.Max(counter, 0) : (counter - count) % (count - 1) + 1;
+
+    /// <summary>Throws the road away, lays the current mountain out anew and spawns what lies round the car.</summary>
+    public void CreateNewMountain()
+    {
+        Trace($"CreateNewMountain distance={CurrentDistance:F1}");
+        _mountain = null;
+        DespawnAll();
+        BuildRoadSetInfos();
+        Stream(MathF.Max(CurrentDistance, 0));
+        ReadFilesAhead().Forget();
+    }
+
+    /// <summary>Lays out the running event's mountain. The main road's <c>CurrentMountain</c> is never touched.</summary>
+    public bool SyncCurrentMountainForActiveWeekendEvent()
+    {
+        if (!EventManager.WeekendEventLoaded || _currentEvent.GetCurrentEventInstance() is not { } running) return false;
+        if (WeekendMountainIndex() is null)
+        {
+            Log.Warning($"[MountainManager] No weekendMountainDatas entry with weekendEventRegion == {running.EventType}. "
+                + "CurrentMountain not updated.");
+            return false;
+        }
+        CreateNewMountain();
+        return true;
+    }
+
+    public bool SyncCurrentMountainForRaceMode()
+    {
+        if (!EventManager.RaceModeLoaded) return false;
+        var mountainId = RaceMountainId();
+        var index = _allMountains.ResolveRaceMountainIndexByMountainId(mountainId);
+        if (index < 0)
+        {
+            Log.Warning("[MountainManager] raceMountainDatas is empty or missing on AllMountainsSO. CurrentMountain not updated.");
+            return false;
+        }
+        Log.Info($"[MountainManager] Race mode mountain sync -> MountainId {mountainId}, index {index}.");
+        CreateNewMountain();
+        return true;
+    }
+
+    /// <summary>Whether the car has passed the point that unlocks a feature, on this mountain of the main road or an earlier one.</summary>
+    public bool IsFeatureUnlocked(UnlockType type)
+    {
+        var mountains = _allMountains.NormalMountainDatas;
+        for (var i = 0; i <= _currentMountain.Value && i < mountains.Count; i++)
+        {
+            var reached = i < _currentMountain.Value ? float.MaxValue : _hillDistance.MainMax.Value;
+            if (mountains[i].mountainSO.ProgressMapPointsData.IsFeatureUnlocked(type, reached)) return true;
+        }
+        return false;
+    }
+
+    protected override void Created()
+    {
+        EventManager.MountainManager = this;
+        RoadSetPrefabLoader.DebugLogging = EnableRoadSpawnDebugLogs;
+    }
+
+    protected override void Enabled()
+    {
+        EventManager.BuildWeekendEvent += OnBuildWeekendEvent;
+        EventManager.CreateNewMountain += CreateNewMountain;
+        EventManager.IsFeatureUnlocked += IsFeatureUnlocked;
+        EventManager.StartGame += ApplyRollScreenEnvironmentToAllInstances;
+        EventManager.RaceLaunched += TrackRaceStartAnalytics;
+    }
+
+    protected override void Started() => BuildOnceLoaded().Forget();
+
+    protected override void Disabled()
+    {
+        EventManager.BuildWeekendEvent -= OnBuildWeekendEvent;
+        EventManager.CreateNewMountain -= CreateNewMountain;
+        EventManager.IsFeatureUnlocked -= IsFeatureUnlocked;
+        EventManager.StartGame -= ApplyRollScreenEnvironmentToAllInstances;
+        EventManager.RaceLaunched -= TrackRaceStartAnalytics;
+    }
+
+    protected override void Destroyed()
+    {
+        if (EventManager.MountainManager == this) EventManager.MountainManager = null;
+    }
+
+    async Task BuildOnceLoaded()
+    {
+        await Wait.Until(() => _parameterAssetsLoaded.Value, Lifetime);
+        InitializeRollScreenEnvironmentFromCurrentLevel();
+        if (_roadSetInfos.Count > 0 || SyncCurrentMountainForRaceMode() || SyncCurrentMountainForActiveWeekendEvent()) return;
+        CreateNewMountain();
+    }
+
+    void OnBuildWeekendEvent() => SyncCurrentMountainForActiveWeekendEvent();
+
+    int ResolveMountainIndex()
+    {
+        var count = _allMountains.MountainDatas.Count;
+        if (!EventManager.RaceModeLoaded) return WeekendMountainIndex() ?? GetLoopedMountainIndex(_currentMountain.Value, count);
+        return RaceMountainId() is >= 0 and var id && id < count ? id : 0;
+    }
+
+    int? WeekendMountainIndex() =>
+        EventManager.WeekendEventLoaded
+        && _currentEvent.GetCurrentEventInstance() is { } running
+        && _allMountains.ResolveWeekendMountainIndex(running.EventType) is >= 0 and var index
+            ? index
+            : null;
+
+    int RaceMountainId() => _raceFunnel.TryGetRaceMountainId(_currentLevelID.Value, ResolveActiveRaceId(_currentLevelID.Value), out var id) ? id : 0;
+
+    /// <summary>A piece that doesn't load is left out, and the road closes up behind it.</summary>
+    void BuildRoadSetInfos()
+    {
+        _roadSetInfos.Clear();
+        var joint = Vector3.Zero;
+        foreach (var (hillIndex, hill) in (MountainSO?.MountainSegments ?? []).Index())
+        {
+            for (var road = 0; road < hill.RoadSetCount; road++)
+            {
+                if (hill.GetRoadSetAt(road) is not { } piece) continue;
+                var position = joint - RoadSetContext.GetPointInRoadRootSpace(piece.StartPoint);
+                joint = position + RoadSetContext.GetPointInRoadRootSpace(piece.EndPoint);
+                _roadSetInfos.Add(new()
+                {
+                    AddressableKey = hill.GetRoadSetKeyAt(road)!,
+                    FeatureType = hill.GetFeatureKeyAt(road),
+                    PrefabRoadSet = piece,
+                    RoadSetProperties = hill.RoadSetTypes.ElementAtOrDefault(road) ?? new(),
+                    CumulativeStart = GetTotalTrackLength(),
+                    SegmentIndex = hillIndex,
+                    WorldPosition = position,
+                });
+            }
+        }
+
+        CurrentRoadSetIndex = 0;
+        _nextSpawnIndex = _roadSetInfos.Count(info => !EventManager.RaceModeLoaded && IsLeftBehind(info, CurrentDistance));
+        Trace($"BuildRoadSetInfos done: infos={RoadSetCount}, nextSpawnIndex={_nextSpawnIndex}, totalLength={GetTotalTrackLength():F1}");
+        if (_roadSetInfos.Count == 0)
+            Log.Error($"[MountainManager] Mountain '{MountainSO?.Name}' has no road. Check its keys in content/sheets/HillRoadSets.csv.");
+    }
+
+    void Trace(FormattableString message)
+    {
+        if (EnableRoadSpawnDebugLogs) Log.Info("[MountainManager] " + FormattableString.Invariant(message));
+    }
+}
