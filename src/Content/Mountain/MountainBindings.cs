@@ -11,22 +11,15 @@ static class MountainBindings
         container.Bind(new RoadSetMaterialMapping(environments, Environments.Surfaces));
     }
 
-    /// <summary>The road with its milestones and its weather. Fog hides what lies beyond the buffers.</summary>
+    /// <summary>The road and its weather. Fog hides what lies beyond the buffers.</summary>
     [Resident(Home.Road)]
     public static SceneObject Mountain()
     {
-        var milestones = MilestoneTemplates.Spawner();
-        var manager = new MountainManager
-        {
-            MilestoneSpawner = milestones.Require<MilestoneSpawner>(),
-            SpawnBuffer = 120,
-            DespawnBuffer = 60,
-            RunOutKey = "RP_Base",
-        };
+        var manager = new MountainManager { SpawnBuffer = 120, DespawnBuffer = 60, RunOutKey = "RP_Base" };
         return new("Mountain")
         {
             Components = { manager, new DistanceSetter { MountainManager = manager } },
-            Children = { milestones, Surroundings.Build() },
+            Children = { Surroundings.Build() },
         };
     }
 }

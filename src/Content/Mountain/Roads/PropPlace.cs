@@ -6,7 +6,7 @@ namespace Hairpin.Content;
 enum PropGroup { Vegetation = 1, Things = 2, All = Vegetation | Things }
 
 /// <summary>A place beside the road for a role such as "tree". The environment decides which model stands there, if any.</summary>
-/// <param name="Lean">Degrees by which it follows the slope along the road.</param>
+/// <param name="Lean">Degrees of the slope along the road that it follows.</param>
 /// <param name="IsOnPlot">It gives way where an environment fills the role "building".</param>
 /// <param name="Dice">Fixed for the place, so that it always gets the same model.</param>
 sealed record PropPlace(string Role, Vector3 Position, float Yaw, float Scale, float Lean, float Lamplight, bool IsOnPlot, int Dice)

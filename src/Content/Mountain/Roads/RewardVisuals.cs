@@ -22,10 +22,10 @@ static class RewardVisuals
 
     static string ModelOf(RewardType type) => type switch
     {
-        RewardType.SoftCurrency => "reward_coins",
-        RewardType.HardCurrency => "reward_gold",
+        RewardType.Money => "reward_coins",
+        RewardType.Gold => "reward_gold",
         RewardType.UpgradeCurrency => "reward_bolts",
-        RewardType.Key => "reward_key",
+        RewardType.Key or RewardType.TuningKey or RewardType.Wrench => "reward_key",
         _ => "reward_chest",
     };
 

@@ -2,6 +2,4 @@ namespace Hairpin.Game;
 
 // Stand-ins for types that the hub names. Delete a line when the real type arrives.
 
-public sealed class MountainManager : Component;
-
 public sealed class TelemetryMapPayload;

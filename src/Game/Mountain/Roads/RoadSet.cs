@@ -1,7 +1,7 @@
 namespace Hairpin.Game;
 
 /// <summary>A piece of the main road, on the root of its template.</summary>
-public class RoadSet : Component, IRoadSet
+public class RoadSet(RoadSetParts parts) : Component, IRoadSet
 {
     /// <summary>Metres after the start in which the previous piece's surface lasts.</summary>
     public const float BlendDistance = 9;
@@ -13,23 +13,10 @@ public class RoadSet : Component, IRoadSet
 
     GenericParameter<float>? _watchedMax;
 
-    public required Transform StartPoint { get; init; }
-    public required Transform EndPoint { get; init; }
-    public required Spline PrimarySpline { get; init; }
-
-    /// <summary>Holds the renderers that wear the road's material.</summary>
-    public SceneObject? Ground { get; init; }
-
-    public RoadReward? RoadReward { get; init; }
-    public Transform? PickupPoint { get; init; }
-    public Transform? DropPoint { get; init; }
-    public SceneObject? FeatureSign { get; init; }
-    public SceneObject? FeatureHighlight { get; init; }
-    public SceneObject? Vegetation { get; init; }
-    public SceneObject? Props { get; init; }
-    public EventDressing? JapanEvent { get; init; }
-    public EventDressing? AmericanEvent { get; init; }
-    public Action? FileReader { private get; init; }
+    public Transform StartPoint => parts.StartPoint;
+    public Transform EndPoint => parts.EndPoint;
+    public Spline PrimarySpline => parts.Spline;
+    public RoadReward? RoadReward => parts.RoadReward;
 
     public RoadSetType CurrentType { get; private set; }
     public RoadSetType PreviousType { get; private set; }
@@ -41,9 +28,11 @@ public class RoadSet : Component, IRoadSet
     public RoadWidthController? WidthController => PrimarySpline.Get<RoadWidthController>();
 
     public float EventPos(RoadQuestType questType, bool isPickup) =>
-        questType != RoadQuestType.None && (isPickup ? PickupPoint : DropPoint) is { } point ? point.LocalPosition.X - CargoLead : -1;
+        questType != RoadQuestType.None && (isPickup ? parts.PickupPoint : parts.DropPoint) is { } point
+            ? point.LocalPosition.X - CargoLead
+            : -1;
 
-    public void ReadFiles() => FileReader?.Invoke();
+    public void ReadFiles() => parts.ReadFiles?.Invoke();
 
     public void SetRoadType(RoadSetType current) => (CurrentType, IsMultipleType) = (current, false);
 
@@ -56,22 +45,22 @@ public class RoadSet : Component, IRoadSet
     {
         var isEvent = EventManager.WeekendEventLoaded;
         var isAmerica = EventManager.WeekendEventAmerica;
-        Vegetation?.Active = !isEvent;
-        Props?.Active = !isEvent;
-        JapanEvent?.Props.Active = isEvent && !isAmerica;
-        AmericanEvent?.Props.Active = isEvent && isAmerica;
+        parts.Vegetation?.Active = !isEvent;
+        parts.Props?.Active = !isEvent;
+        parts.JapanEvent?.Props.Active = isEvent && !isAmerica;
+        parts.AmericanEvent?.Props.Active = isEvent && isAmerica;
 
-        var worn = isEvent ? (isAmerica ? AmericanEvent : JapanEvent)?.Material : material;
-        if (worn is null || Ground is null) return;
-        foreach (var renderer in Ground.GetAllInChildren<MeshRenderer>()) renderer.Material = worn;
+        var worn = isEvent ? (isAmerica ? parts.AmericanEvent : parts.JapanEvent)?.Material : material;
+        if (worn is null || parts.Ground is null) return;
+        foreach (var renderer in parts.Ground.GetAllInChildren<MeshRenderer>()) renderer.Material = worn;
     }
 
     public void SetFeatureType(FeatureType type)
     {
         if (type == FeatureType.None) return;
-        FeatureSign?.Active = true;
-        if (FeatureHighlight is null) return;
-        FeatureHighlight.Active = true;
+        parts.FeatureSign?.Active = true;
+        if (parts.FeatureHighlight is null) return;
+        parts.FeatureHighlight.Active = true;
         _watchedMax = _hillDistance.Max;
         _watchedMax.OnValueChanged += HideHighlightOnceReached;
         HideHighlightOnceReached(_watchedMax.Value);
@@ -81,17 +70,14 @@ public class RoadSet : Component, IRoadSet
 
     void HideHighlightOnceReached(float maxDistance)
     {
-        if (FeatureHighlight!.Transform.Position.X >= maxDistance + HighlightLead) return;
-        FeatureHighlight.Active = false;
+        if (parts.FeatureHighlight!.Transform.Position.X >= maxDistance + HighlightLead) return;
+        parts.FeatureHighlight.Active = false;
         _watchedMax!.OnValueChanged -= HideHighlightOnceReached;
     }
 }
 
-/// <summary>What a piece wears during a weekend event, in place of its material, vegetation and props.</summary>
-public sealed record EventDressing(Material Material, SceneObject Props);
-
 /// <summary>A wide piece with a second lane, for the rival.</summary>
-public sealed class RaceRoadSet(Spline opponentSpline) : RoadSet
+public sealed class RaceRoadSet(RoadSetParts parts, Spline opponentSpline) : RoadSet(parts)
 {
     public override Spline OpponentSpline => opponentSpline;
     public Spline PlayerSpline => PrimarySpline;

@@ -10,7 +10,7 @@ public sealed partial class MountainManager
     int _nextSpawnIndex;
     int _consecutiveSpawnFailures;
 
-    public MilestoneSpawner? MilestoneSpawner { get; init; }
+    public MilestoneSpawner? MilestoneSpawner { get; private set; }
 
     /// <summary>A piece is spawned when its start is no more than this many metres ahead of the car.</summary>
     public float SpawnBuffer { get; init; } = 20;

@@ -91,6 +91,7 @@ public sealed partial class MountainManager : Component
     protected override void Created()
     {
         EventManager.MountainManager = this;
+        MilestoneSpawner = Scene.Find<MilestoneSpawner>();
         RoadSetPrefabLoader.DebugLogging = EnableRoadSpawnDebugLogs;
     }
 
