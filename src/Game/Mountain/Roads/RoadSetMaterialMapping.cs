@@ -26,9 +26,7 @@ public sealed class RoadSetMaterialMapping(EnvironmentSettingsSO environments, I
         return null;
     }
 
-    static bool CanBlend => QualityController.CurrentTier > QualityLevel.Medium;
-
-    static Material Blend(Material before, Material after, float x) => before == after || !CanBlend
+    static Material Blend(Material before, Material after, float x) => before == after
         ? after
         : new("Road blend", Shading.Scenery) { Palette = after.Palette!.After(before.Palette!, x, RoadSet.BlendDistance) };
 

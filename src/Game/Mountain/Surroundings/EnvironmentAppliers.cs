@@ -26,7 +26,7 @@ public sealed class EnvironmentPropsApplier : Component
 
     void Apply()
     {
-        var wanted = QualityController.CurrentTier >= QualityLevel.Medium ? _settings.GetLightningSettings().EnvironmentProps : [];
+        var wanted = _settings.GetLightningSettings().EnvironmentProps;
         foreach (var (type, prop) in Props) prop.Active = wanted.Contains(type);
     }
 }

@@ -76,18 +76,6 @@ public sealed partial class MountainManager : Component
         return true;
     }
 
-    /// <summary>Whether the car has passed the point that unlocks a feature, on this mountain of the main road or an earlier one.</summary>
-    public bool IsFeatureUnlocked(UnlockType type)
-    {
-        var mountains = _allMountains.NormalMountainDatas;
-        for (var i = 0; i <= _currentMountain.Value && i < mountains.Count; i++)
-        {
-            var reached = i < _currentMountain.Value ? float.MaxValue : _hillDistance.MainMax.Value;
-            if (mountains[i].mountainSO.ProgressMapPointsData.IsFeatureUnlocked(type, reached)) return true;
-        }
-        return false;
-    }
-
     protected override void Created()
     {
         EventManager.MountainManager = this;
@@ -99,7 +87,6 @@ public sealed partial class MountainManager : Component
     {
         EventManager.BuildWeekendEvent += OnBuildWeekendEvent;
         EventManager.CreateNewMountain += CreateNewMountain;
-        EventManager.IsFeatureUnlocked += IsFeatureUnlocked;
         EventManager.StartGame += ApplyRollScreenEnvironmentToAllInstances;
         EventManager.RaceLaunched += TrackRaceStartAnalytics;
     }
@@ -110,7 +97,6 @@ public sealed partial class MountainManager : Component
     {
         EventManager.BuildWeekendEvent -= OnBuildWeekendEvent;
         EventManager.CreateNewMountain -= CreateNewMountain;
-        EventManager.IsFeatureUnlocked -= IsFeatureUnlocked;
         EventManager.StartGame -= ApplyRollScreenEnvironmentToAllInstances;
         EventManager.RaceLaunched -= TrackRaceStartAnalytics;
     }
