@@ -7,7 +7,7 @@ out vec3 shade;
 #ifdef PROPS
 layout(location = 4) in vec4 placeAndScale;
 layout(location = 5) in vec4 turnAndLight;      // sine and cosine of the yaw, shade, lamplight
-layout(location = 6) in float sway;
+layout(location = 6) in vec2 swayAndRise;
 #else
 uniform mat4 model;
 #endif
@@ -60,7 +60,9 @@ void main()
     at.xz = turn * at.xz;
     facing.xz = turn * facing.xz;
     float gust = wave(time * 0.33 + placeAndScale.x * 0.05 + placeAndScale.z * 0.11 - at.y * 0.04);
-    at.xz += vec2(1.0, 0.4) * (gust * sway * max(at.y, 0.0) * (0.018 + 0.09 / (1.0 + at.y * at.y * 2.0)));
+    at.xz += vec2(1.0, 0.4) * (gust * swayAndRise.x * max(at.y, 0.0) * (0.018 + 0.09 / (1.0 + at.y * at.y * 2.0)));
+    at.y += at.x * swayAndRise.y;
+    facing = normalize(facing - vec3(facing.y * swayAndRise.y, 0.0, 0.0));
     at += placeAndScale.xyz;
     lamplit += turnAndLight.w * (0.55 - 0.45 * facing.z);
 #else

@@ -9,7 +9,7 @@ sealed unsafe class PropPass(View view, Shaders shaders, GpuStore store)
 
     /// <summary>As scenery.vert reads it.</summary>
     [StructLayout(LayoutKind.Sequential)]
-    readonly record struct Instance(Vector3 Position, float Scale, float Sin, float Cos, float Shade, float Lamplight, float Sway);
+    readonly record struct Instance(Vector3 Position, float Scale, float Sin, float Cos, float Shade, float Lamplight, float Sway, float Rise);
 
     readonly Dictionary<(Mesh Mesh, Palette Palette), List<Instance>> _batches = [];
     readonly Stack<List<Instance>> _spare = [];
@@ -39,7 +39,7 @@ sealed unsafe class PropPass(View view, Shaders shaders, GpuStore store)
             store.Bind(mesh);
             _buffer.Feed(4, 4, Gl.Float, normalized: false, sizeof(Instance), offset, perInstance: true);
             _buffer.Feed(5, 4, Gl.Float, normalized: false, sizeof(Instance), offset + 16, perInstance: true);
-            _buffer.Feed(6, 1, Gl.Float, normalized: false, sizeof(Instance), offset + 32, perInstance: true);
+            _buffer.Feed(6, 2, Gl.Float, normalized: false, sizeof(Instance), offset + 32, perInstance: true);
             store.Draw(mesh, mesh.TriangleCount, batch.Count);
             offset += batch.Count * sizeof(Instance);
             batch.Clear();
@@ -67,7 +67,8 @@ sealed unsafe class PropPass(View view, Shaders shaders, GpuStore store)
 
             if (!_batches.TryGetValue((mesh, palette), out var batch))
                 _batches[(mesh, palette)] = batch = _spare.TryPop(out var used) ? used : new(128);
-            batch.Add(new Instance(at, size, sin, cos, prop.Shade, prop.Lamplight, prop.Sway * view.Atmosphere.Wind));
+            float rise = MathF.Tan(prop.Lean * Maths.Deg2Rad);
+            batch.Add(new Instance(at, size, sin, cos, prop.Shade, prop.Lamplight, prop.Sway * view.Atmosphere.Wind, rise));
         }
     }
 }

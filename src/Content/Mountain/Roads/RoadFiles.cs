@@ -22,7 +22,7 @@ static class RoadFiles
     {
         try
         {
-            return JsonSerializer.Deserialize<T>(ContentFiles.ReadBytes(name), Format)!;
+            return JsonSerializer.Deserialize<T>(File.ReadAllBytes(ContentFiles.PathOf(name)), Format)!;
         }
         catch (JsonException error)
         {

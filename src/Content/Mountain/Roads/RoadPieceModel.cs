@@ -1,5 +1,4 @@
 using System.Collections.Concurrent;
-using System.Text;
 
 namespace Hairpin.Content;
 
@@ -19,8 +18,7 @@ sealed class RoadPieceModel
         Parts = [.. model.Nodes.Where(node => node.Name.StartsWith("ground") || node.Name.StartsWith("structure")).Select(node => node.Mesh!)];
         Collision = Solid("collision");
         Sheets = piece.Areas.ToDictionary(area => area, area => Solid(area.Mesh));
-        var rows = Encoding.UTF8.GetString(ContentFiles.ReadBytes($"models/roads/{piece.Key}.props.csv"));
-        _places = [.. rows.Split('\n', StringSplitOptions.RemoveEmptyEntries).Skip(1).Select(PropPlace.Parse)];
+        _places = [.. File.ReadLines(ContentFiles.PathOf($"models/roads/{piece.Key}.props.csv")).Skip(1).Select(PropPlace.Parse)];
     }
 
     /// <summary>What is drawn, in parts that are culled one by one.</summary>
