@@ -80,8 +80,8 @@ static class RoadSheetCheck
         foreach (var (i, node) in nodes.Index())
         {
             CheckOnHill(node, "WorldX", node.WorldX, hill[^1].End + 1);
-            if (node.Difficulty is < 0 or > 100)
-                throw Sheet.Fault(node, "Difficulty", $"it must lie between 0 and 100; raise the hill's BaseDifficulty instead");
+            if (node.Difficulty < 0)
+                throw Sheet.Fault(node, "Difficulty", $"it can't be less than 0; lower the hill's BaseDifficulty instead");
             if (i > 0 && node.WorldX == nodes[i - 1].WorldX)
                 throw Sheet.Fault(node, "WorldX", $"the hill has a node at {node.WorldX} m already");
 

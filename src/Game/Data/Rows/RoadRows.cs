@@ -44,7 +44,7 @@ public sealed class DifficultyNodeRow
     /// <summary>Metres from the start of the hill.</summary>
     public float WorldX { get; init; }
 
-    /// <summary>0 to 100, on top of the hill's base difficulty.</summary>
+    /// <summary>Horsepower, on top of the hill's base difficulty.</summary>
     public float Difficulty { get; init; }
 }
 

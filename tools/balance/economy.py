@@ -1,0 +1,120 @@
+"""Finds the prices of each car.
+
+The road says how often power must be bought, the table how long that should take. Prices are set in seconds of driving,
+so that they hold at any size of money: a model player buys the cheapest thing, and the seconds are scaled until he is on time.
+"""
+import math
+from dataclasses import dataclass, field
+
+from table import CARS_PER_MOUNTAIN, TableError
+
+STAMINA, POWER, INCOME = STATS = ("STAMINA", "POWER", "INCOME")
+TICK = 0.5                  # seconds of held throttle that pay once
+REST = 3.3                  # seconds from exhausted to the next touch
+LEVELS_PER_KEY, LAST_KEY_LEVEL = 5, 35
+
+
+@dataclass
+class Plan:
+    """A car's prices, and what the model player made of them."""
+    car: dict
+    income: float           # of a tick at level 1, before keys
+    first_price: dict
+    growth: dict
+    parts: list             # (stat, levels, price)
+    seconds: float = 0
+    keys: int = 0
+    levels: dict = field(default_factory=dict)
+    last_income: float = 0
+    rate: float = 0                                     # money a second at the end
+    longest_wait: float = 0
+    powers: list = field(default_factory=list)          # horsepower after each power purchase
+    prices: list = field(default_factory=list)          # and what that purchase cost
+
+    def price_at(self, gates_passed):
+        return self.prices[min(gates_passed, len(self.prices) - 1)]
+
+
+def nice(value, digits=2):
+    """Rounded as a person would write it."""
+    step = 10 ** max(math.floor(math.log10(value)) - digits + 1, 0)
+    return max(round(value / step) * step, 1)
+
+
+def money_rate(rules, income, stamina, keys):
+    multiplier = 1 + rules["multiplier a time"] * (keys // rules["keys for a multiplier"])
+    return income * multiplier / TICK * stamina / (stamina + REST)
+
+
+def play(rules, plan, keys, gates, finds):
+    """Buys the cheapest thing until the last gate's power is there. `finds`: gates passed -> what the road pays then, in upgrades."""
+    car, parts = plan.car, list(plan.parts)
+    bought, tuned = dict.fromkeys(STATS, 1), dict.fromkeys(STATS, 0)
+    money = 0
+
+    def gained(stat):
+        return bought[stat] - 1 + rules["extra levels at every fifth"] * (bought[stat] // LEVELS_PER_KEY) + tuned[stat]
+
+    while len(plan.powers) < gates:
+        plan.last_income = plan.income * (1 + car["income step"] * gained(INCOME))
+        plan.rate = money_rate(rules, plan.last_income, car["stamina"] + car["stamina step"] * gained(STAMINA), keys)
+        price, stat = min((plan.first_price[stat] * plan.growth[stat] ** (bought[stat] - 1), stat) for stat in STATS)
+        if parts and parts[0][2] <= price:
+            stat, levels, price = parts.pop(0)
+            tuned[stat] += levels
+        else:
+            bought[stat] += 1
+            keys += bought[stat] % LEVELS_PER_KEY == 0 and bought[stat] <= LAST_KEY_LEVEL
+        plan.seconds += max(price - money, 0) / plan.rate
+        plan.longest_wait = max(plan.longest_wait, price / plan.rate)
+        money = max(money - price, 0)
+        if stat == POWER:
+            plan.powers.append(car["power"] + car["power step"] * gained(POWER))
+            plan.prices.append(price)
+            money += finds.get(len(plan.powers), 0) * price
+    plan.keys, plan.levels = keys, bought
+    return plan
+
+
+def plan_with_wait(rules, car, income, keys, gates, finds, last_wait):
+    """Prices that end at so many seconds of driving. The income at the end depends on the prices, so this takes a few rounds."""
+    first_rate = money_rate(rules, income, car["stamina"], keys)
+    first = last_wait * car["first price"] * first_rate
+    first_price = {STAMINA: first * 1.05, POWER: first * car["power price"], INCOME: first}
+    parts = [(STATS["SPI".index(part[0])], int(part[1:])) for part in car["parts"].split()]
+    power_steps = gates - sum(stat == POWER for stat, _ in parts) - 1
+    steps = {stat: power_steps * (1 if stat == POWER else car["side levels"]) for stat in STATS}
+    last_rate = first_rate * 4
+    for _ in range(6):
+        last = max(last_wait * last_rate, first_price[POWER] * 1.1)
+        growth = {stat: (last / price) ** (1 / steps[stat]) for stat, price in first_price.items()}
+        priced = [(stat, levels, first * (last / first) ** ((i + 1) / (len(parts) + 1))) for i, (stat, levels) in enumerate(parts)]
+        plan = play(rules, Plan(car, income, first_price, growth, priced), keys, gates, finds)
+        last_rate = plan.rate
+    return plan
+
+
+def plan_car(rules, car, income, keys, gates, finds):
+    short, long = 1, 100
+    for _ in range(16):
+        wait = (short + long) / 2
+        plan = plan_with_wait(rules, car, income, keys, gates, finds, wait)
+        short, long = (wait, long) if plan.seconds + car["slack"] < car["minutes"] * 60 else (short, wait)
+    if plan.longest_wait > rules["longest wait"]:
+        raise TableError(f"Car {car['level']} would wait {plan.longest_wait:.0f} s for something to buy. "
+                         "Give its hill more challenge pieces, or the car fewer minutes.")
+    return plan
+
+
+def plan_all(table, finds_of):
+    """Keys last for a mountain, and each car starts with a share of what the one before it earned."""
+    rules, plans = table.rules, []
+    income, keys = rules["first income"], 0
+    for car in table.cars:
+        plan = plan_car(rules, car, income, keys, len(table.gates_of(car)), finds_of(car))
+        plans.append(plan)
+        income, keys = plan.last_income * rules["next car's income"], plan.keys
+        if car["level"] % CARS_PER_MOUNTAIN == 0:
+            income, keys = income * money_rate(rules, 1, 1, keys) / money_rate(rules, 1, 1, 0), 0
+        income = nice(income)
+    return plans

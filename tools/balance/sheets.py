@@ -1,0 +1,113 @@
+"""Turns the table and the prices into the rows of the game's sheets."""
+import csv
+from collections import Counter, defaultdict
+
+import economy
+import terrain
+from economy import INCOME, POWER, STAMINA, nice
+from table import CARS_PER_MOUNTAIN, ROOT
+
+GROUND = defaultdict(lambda: ("Dirt", "Grass"), Mud=("Mud", "Mud"), Desert=("Dirt", "Dirt"), Winter=("Snow", "Snow"))
+LAST_SIGN_BEFORE_END = 70   # metres; the car doesn't drive all of a hill's last piece
+
+
+def gates_before(table, hill, x):
+    """How many gates the hill's car has entered when it is here."""
+    return sum(other.foot + place.start <= hill.foot + x for other, place in table.gates_of(table.cars[hill.level - 1]))
+
+
+def milestone_marks(table, hill):
+    """Metres from the hill's start, chosen so that the signs, which count from the mountain's foot, show round numbers."""
+    gap = table.rules["metres between milestones"][hill.mountain - 1]
+    end = hill.foot + hill.length - (LAST_SIGN_BEFORE_END if hill.number else 1)
+    marks = {*table.rules["first milestones"], *range(gap, end + 1, gap)}
+    return sorted(mark - hill.foot for mark in marks if hill.foot <= mark <= end)
+
+
+def pick_ups(hill):
+    """(metres, type): something shines behind every wall; the last of a hill is gold."""
+    spots = [place for before, place in zip(hill.places, hill.places[1:]) if before.role == "wall" and place.role == "reward"]
+    return [(int(place.start + place.marks["reward"]), "Gold" if hill.number and place is spots[-1] else "Money") for place in spots]
+
+
+def finds_of(table, car):
+    """Gates entered -> what the road pays there, in upgrades."""
+    finds = Counter()
+    for hill in table.hills_of(car):
+        for x in milestone_marks(table, hill):
+            finds[max(gates_before(table, hill, x), 1)] += table.rules["milestone in upgrades"]
+        for x, kind in pick_ups(hill):
+            finds[gates_before(table, hill, x)] += table.rules["road money in upgrades"] * (kind == "Money")
+    return finds
+
+
+def build(table, plans):
+    """Sheet name -> rows."""
+    rules, sheets = table.rules, defaultdict(list)
+    for plan in plans:
+        add_car(sheets, rules, plan)
+    for hill in table.hills:
+        add_hill(sheets, table, hill, plans[hill.level - 1])
+    for name, rule in ("HillCompleteRewards", "gold at a hill's end"), ("MountainCompleteRewards", "gold at a mountain's end"):
+        sheets[name] = [dict(RewardType1="Gold", RewardAmount1=gold) for gold in rules[rule]]
+    return sheets
+
+
+def add_car(sheets, rules, plan):
+    """Levels start at 1, so each base lies one step below what the player first sees."""
+    car, level = plan.car, plan.car["level"]
+    income_step = float(f"{plan.income * car['income step']:.3g}")
+    sheets["LevelData"].append(dict(
+        LevelID=level, CarType=car["car"], CarVariantType=car["variant"], BaseCarRating=car["rating"], CarTier=car["tier"],
+        RollScreenEnvironmentType=car["scenery"], RollScreenIsNight=car["night"]))
+    sheets["LevelSettings"].append(dict(
+        LevelID=level, IdleSpeed=car["speed"],
+        StaminaBaseCost=nice(plan.first_price[STAMINA], 3), StaminaCostMultiplier=plan.growth[STAMINA],
+        StaminaBase=car["stamina"] - car["stamina step"], StaminaIncreaseRate=car["stamina step"],
+        TopSpeedBaseCost=nice(plan.first_price[POWER], 3), TopSpeedCostMultiplier=plan.growth[POWER],
+        TopSpeedBase=car["power"] - car["power step"], TopSpeedIncreaseRate=car["power step"],
+        IncomeBaseCost=nice(plan.first_price[INCOME], 3), IncomeCostMultiplier=plan.growth[INCOME],
+        IncomeBase=plan.income - income_step, IncomeIncreaseRate=income_step,
+        MultiplierOnUpgradeMilestone=rules["extra levels at every fifth"],
+        MultiplierKeyCount=rules["keys for a multiplier"], MultiplierKeyRate=rules["multiplier a time"]))
+    sheets["LevelUpgradeData"].append(dict(
+        LevelID=level, RequiredUpgradeForWrench=economy.LEVELS_PER_KEY, MaxUpgradeAmount=economy.LAST_KEY_LEVEL))
+    for step, (stat, levels, price) in enumerate(plan.parts, 1):
+        sheets["TuningCostData"].append(dict(LevelID=level, TuningID=step, Cost=nice(price), StatType=stat, StatAmount=levels))
+
+
+def add_hill(sheets, table, hill, plan):
+    rules, car = table.rules, plan.car
+    where = dict(Mountain=hill.mountain, Segment=hill.number + 1)
+    path, vegetation = GROUND[car["scenery"]]
+    for place in hill.places:
+        sheets["HillRoadSets"].append(where | dict(RoadSet=place.key, Role=place.role.title(), Path=path, Vegetation=vegetation))
+
+    powers = ([car["power"]] + plan.powers)[gates_before(table, hill, -1):]
+    next_car = car if hill.number == CARS_PER_MOUNTAIN else table.cars[car["level"]]
+    nodes = terrain.nodes_of(rules, car, hill, powers, next_car["power"])
+    base = int(min(difficulty for _, difficulty in nodes))
+    for x, difficulty in nodes:
+        sheets["DifficultyNodes"].append(dict(Mountain=hill.flat_number, WorldX=x, Difficulty=round(difficulty - base, 2)))
+
+    def worth(x, rule):
+        return nice(plan.price_at(max(gates_before(table, hill, x) - 1, 0)) * rules[rule])
+
+    for x in milestone_marks(table, hill):
+        sheets["MountainMilestones"].append(dict(
+            Mountain=hill.flat_number, Distance=x, Income=worth(x, "milestone in upgrades"), BaseDifficulty=base))
+    for x, kind in pick_ups(hill):
+        amount = rules["gold on the road"] if kind == "Gold" else worth(x, "road money in upgrades")
+        sheets["RoadRewards"].append(where | dict(Distance=x, RewardType1=kind, RewardAmount1=amount))
+
+
+def write(sheets):
+    for name, rows in sheets.items():
+        with open(ROOT / "content/sheets" / f"{name}.csv", "w", newline="") as file:
+            writer = csv.writer(file, lineterminator="\n")
+            writer.writerow(rows[0])
+            writer.writerows([cell(value) for value in row.values()] for row in rows)
+
+
+def cell(value):
+    return f"{value:.4f}".rstrip("0").rstrip(".") if isinstance(value, float) else value

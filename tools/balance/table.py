@@ -1,0 +1,131 @@
+"""Reads balance.txt: its rules, its cars, and the hills that each car drives."""
+import json
+import math
+from dataclasses import dataclass, field
+from pathlib import Path
+
+ROOT = Path(__file__).resolve().parents[2]
+TABLE = Path(__file__).with_name("balance.txt")
+CARS_PER_MOUNTAIN = 4
+
+
+class TableError(Exception):
+    """Something in the table that a designer has to change, said in one sentence."""
+
+
+@dataclass
+class Place:
+    """A road piece in a hill. Distances are metres from the hill's start."""
+    key: str
+    role: str
+    start: int
+    length: int
+    slopes: list            # degrees, one a metre
+    marks: dict             # name -> metres from the piece's start
+
+    @property
+    def end(self):
+        return self.start + self.length
+
+    @property
+    def is_gate(self):
+        """A gate asks for one more power purchase than the gate before it."""
+        return self.role in ("challenge", "wall")
+
+
+@dataclass
+class Hill:
+    mountain: int           # from 1
+    number: int             # 0 is the mountain's intro
+    foot: int               # metres from the foot of the mountain
+    places: list = field(default_factory=list)
+
+    @property
+    def length(self):
+        return self.places[-1].end if self.places else 0
+
+    @property
+    def level(self):
+        """The car that drives it; a mountain's first car also drives the intro."""
+        return (self.mountain - 1) * CARS_PER_MOUNTAIN + max(self.number, 1)
+
+    @property
+    def flat_number(self):
+        return (self.mountain - 1) * (CARS_PER_MOUNTAIN + 1) + self.number + 1
+
+
+@dataclass
+class Table:
+    rules: dict
+    cars: list              # a dictionary of columns each
+    hills: list
+
+    def hills_of(self, car):
+        return [hill for hill in self.hills if hill.level == car["level"]]
+
+    def gates_of(self, car):
+        return [(hill, place) for hill in self.hills_of(car) for place in hill.places if place.is_gate]
+
+
+def read():
+    table, pieces = Table({}, [], []), json.loads((ROOT / "content/models/roads/pieces.json").read_text())
+    section, columns = "", None
+    for line in TABLE.read_text().splitlines():
+        text = line.split("#")[0].rstrip()
+        cells = [cell.strip() for cell in text.split("|")]
+        if text.startswith("["):
+            section = text.strip("[]")
+        elif text and section == "rules":
+            name, values = text.split("=")
+            values = [number(value) for value in values.split()]
+            table.rules[name.strip()] = values[0] if len(values) == 1 else values
+        elif text and section == "cars" and columns is None:
+            columns = cells
+        elif text and section == "cars":
+            table.cars.append(dict(zip(columns, map(number, cells))))
+        elif text and section == "hills":
+            read_act(table, cells, pieces)
+    return table
+
+
+def read_act(table, cells, pieces):
+    if cells[0]:
+        mountain, hill = map(int, cells[0].split()[0].split("."))
+        table.hills.append(Hill(mountain, hill, sum(other.length for other in table.hills if other.mountain == mountain)))
+    hill = table.hills[-1]
+    for role, *names in (cell.split() for cell in cells[1:]):
+        for name in names:
+            key = "RP.HillEnd" if name == "HillEnd" else "RP_" + name
+            if key not in pieces:
+                raise TableError(f"Hill {hill.mountain}.{hill.number} names the piece {name}, which content/models/roads doesn't have.")
+            piece = pieces[key]
+            marks = {mark: point[0] for mark, point in piece["marks"].items()}
+            hill.places.append(Place(key, role, hill.length, int(piece["length"]), slopes_of(piece["spline"]), marks))
+
+
+def slopes_of(points):
+    slopes = []
+    for a, b in zip(points, points[1:]):
+        slopes += [math.degrees(math.atan2(b[1] - a[1], b[0] - a[0]))] * (round(b[0]) - round(a[0]))
+    return slopes
+
+
+def number(text):
+    for kind in (int, float):
+        try:
+            return kind(text)
+        except ValueError:
+            pass
+    return text
+
+
+def save_column(name, values):
+    """Writes one column of the cars back into the table, leaving all else as it is."""
+    lines = TABLE.read_text().splitlines()
+    head = next(i for i, line in enumerate(lines) if line.startswith("level "))
+    column = [cell.strip() for cell in lines[head].split("|")].index(name)
+    for row, value in enumerate(values, head + 1):
+        cells = lines[row].split("|")
+        cells[column] = f" {value}".ljust(len(cells[column]))
+        lines[row] = "|".join(cells)
+    TABLE.write_text("\n".join(lines) + "\n")

@@ -1,0 +1,63 @@
+"""Shapes each hill's difficulty so that every gate asks for exactly one more power purchase.
+
+Power minus difficulty, held within -10 to 10, only sets the grip of the tyres; it is the slope that stops the car.
+The driven wheels spin, so the slope that a car holds follows from their sliding grip in closed form.
+"""
+import math
+
+STRONGEST = 10
+SLIDING_GRIP, GROUND_STIFFNESS = (0.5, 1.4), (0.8, 1.2)     # of front drive, at -10 and 10
+WEIGHT_SHIFT = 0.5 / 2.55                                   # height of the centre of mass over the wheelbase
+NEXT_CAR_RUN_UP = 30                                        # metres before a hill's end at which the next car may stand
+
+
+def slope_held(power):
+    share = (power + STRONGEST) / (2 * STRONGEST)
+    grip = math.prod(low + (high - low) * share for low, high in (SLIDING_GRIP, GROUND_STIFFNESS))
+    return math.degrees(math.atan(0.5 * grip / (1 + WEIGHT_SHIFT * grip)))
+
+
+def power_for(slope):
+    """What must be left of the power to hold a slope."""
+    return next((tenths / 10 for tenths in range(-10 * STRONGEST, 10 * STRONGEST) if slope_held(tenths / 10) >= slope), STRONGEST)
+
+
+def gate_difficulty(rules, car, place, power):
+    return power - power_for(max(place.slopes)) - car["power step"] * rules[f"spare on a {place.role}"]
+
+
+def nodes_of(rules, car, hill, powers, next_power):
+    """(metres, difficulty). `powers` holds the power at the hill's foot, then that for each of its gates."""
+    powers = list(powers)
+    power = powers.pop(0)
+    nodes, rising = [(0, power - rules["spare on open road"])], []
+    for place, following in zip(hill.places, hill.places[1:] + [None]):
+        if place.role == "challenge":
+            power = powers.pop(0)
+            rising.append((place.start + 0.7 * place.length, gate_difficulty(rules, car, place, power)))
+        elif place.role == "wall":
+            # A level that counts double leaves its second half for the road behind: a wall never asks for it.
+            asked, power = power + car["power step"], powers.pop(0)
+            difficulty = gate_difficulty(rules, car, place, asked)
+            rising += [(place.start + 0.25 * place.length, difficulty - 0.5), (place.start + 0.75 * place.length, difficulty)]
+            if following.role != "wall":
+                nodes += never_falling(rising, above=nodes[-1][1])
+                nodes.append((place.end + 10, min(difficulty - 1, power - rules["spare on open road"])))
+                rising = []
+        elif following and following.is_gate and not rising:
+            nodes.append((place.start + place.length / 2, nodes[-1][1]))
+    if hill.number > 0:
+        last = min(nodes[-1][1], next_power - rules["spare on open road"])
+        nodes += [(hill.length - NEXT_CAR_RUN_UP, last), (hill.length, last)]
+    elif rising:
+        nodes += never_falling(rising, above=nodes[-1][1])
+    return sorted({round(x): difficulty for x, difficulty in nodes}.items())
+
+
+def never_falling(nodes, above):
+    """Lowers what would stand higher than the road after it, so that the only peak is on the last wall."""
+    ceiling, lowered = math.inf, []
+    for x, difficulty in reversed(nodes):
+        ceiling = min(difficulty, ceiling - 0.25)
+        lowered.append((x, max(ceiling, above)))
+    return lowered[::-1]
