@@ -24,6 +24,7 @@ public sealed record RenderQuality
     /// <summary>Gravel on the road and tufts in the grass.</summary>
     public bool GroundGrain { get; init; } = true;
 
+    public bool Shadows { get; init; } = true;
     public bool Fog { get; init; } = true;
     public int FrameRate { get; init; } = 60;
 }

@@ -1,0 +1,148 @@
+namespace Hairpin.Game;
+
+/// <summary>
+/// Owns the graphics tier: the device's own, the three round it that the player may choose from, and the one in force.
+/// If the first seconds of the drive are too slow, it steps down once, for this run only.
+/// </summary>
+[Order(-900)]
+public sealed class QualityController : Component
+{
+    const string UserOverrideKey = "QC_USER_TIER_OVERRIDE_V1";
+    const float PerfWatchGraceSeconds = 5, PerfWatchWindowSeconds = 10, PerfWatchDowngradeFactor = 0.65f;
+
+    static readonly string[] Bands = ["low", "mid", "high"];
+
+    [Inject] DeviceInfo _device = null!;
+
+    bool _isWatching, _hasAutoDowngraded;
+    float _graceLeft, _watchedSeconds;
+    int _watchedFrames;
+
+    [field: ThreadStatic] public static event Action<QualityLevel, IReadOnlyList<QualityLevel>>? TierWindowReady;
+    [field: ThreadStatic] public static event Action<QualityLevel>? TierChanged;
+
+    [field: ThreadStatic] public static QualityLevel BaseTier { get; private set; }
+    [field: ThreadStatic] public static QualityLevel CurrentTier { get; private set; }
+    [field: ThreadStatic] public static float LastComposite { get; private set; }
+
+    /// <summary>Three tiers, the lowest first.</summary>
+    public static IReadOnlyList<QualityLevel> AllowedTiers => [LowestAllowed, LowestAllowed + 1, LowestAllowed + 2];
+
+    public static IReadOnlyList<QualityLevel> AllowedAlternatives => [.. AllowedTiers.Where(tier => tier != BaseTier)];
+
+    static QualityLevel LowestAllowed => (QualityLevel)Math.Clamp((int)BaseTier - 1, (int)QualityLevel.Low, (int)QualityLevel.Medium);
+
+    public static bool IsAllowed(QualityLevel tier) => ClampToAllowed(tier) == tier;
+
+    public static QualityLevel ClampToAllowed(QualityLevel desired) => LowestAllowed + Math.Clamp(desired - LowestAllowed, 0, 2);
+
+    /// <summary>"low", "mid" or "high": where a tier lies among those that the player may choose.</summary>
+    public static string GetAllowedBandFor(QualityLevel tier) => Bands[ClampToAllowed(tier) - LowestAllowed];
+
+    public static string GetCurrentAllowedBand() => GetAllowedBandFor(CurrentTier);
+
+    public static void SetUserTierOverride(QualityLevel desired, bool persist)
+    {
+        var tier = ClampToAllowed(desired);
+        if (tier != desired)
+            Log.Info($"[QC] User override {desired} is not allowed. Clamped to {tier}.");
+        if (persist)
+            Preferences.SetInt(UserOverrideKey, (int)tier);
+        SetCurrentTier(tier);
+    }
+
+    public static void ClearUserTierOverride()
+    {
+        Preferences.DeleteKey(UserOverrideKey);
+        SetCurrentTier(BaseTier);
+        Log.Info("[QC] Cleared user override → CurrentTier reset to BaseTier.");
+    }
+
+    public static void SetBaseTierManually(QualityLevel baseTier, bool keepUserOverrideIfValid)
+    {
+        BaseTier = baseTier;
+        var chosen = (QualityLevel)Preferences.GetInt(UserOverrideKey, (int)baseTier);
+        TierWindowReady?.Invoke(BaseTier, AllowedTiers);
+        SetCurrentTier(keepUserOverrideIfValid && IsAllowed(chosen) ? chosen : baseTier);
+    }
+
+    /// <summary>Assesses the device anew, whatever was cached.</summary>
+    public static void RecomputeAndroidTierNow()
+    {
+        var device = Container.Current.Resolve<DeviceInfo>();
+        (LastComposite, var tier) = WeightedTierAssessor.DetermineDeviceTierAndroid(device);
+        TierCache.Of(device, tier, LastComposite).Save();
+        SetBaseTierManually(tier, keepUserOverrideIfValid: true);
+        Log.Info($"[QC] (Android) Tier computed & cached → Base:{BaseTier} | Current:{CurrentTier} (composite:{LastComposite:F1})");
+    }
+
+    protected override void Created()
+    {
+        InitializeTier();
+        RenderQuality.Current = RenderQuality.Current with { FrameRate = QualityPresets.FrameRateOf(CurrentTier) };
+        EventManager.StartGame += OnStartGameArmPerfWatch;
+    }
+
+    protected override void Destroyed() => EventManager.StartGame -= OnStartGameArmPerfWatch;
+
+    protected override void Frame()
+    {
+        if (!_isWatching)
+            return;
+
+        if (_graceLeft > 0)
+        {
+            _graceLeft -= Time.UnscaledDelta;
+            return;
+        }
+
+        _watchedSeconds += Time.UnscaledDelta;
+        _watchedFrames++;
+        if (_watchedSeconds >= PerfWatchWindowSeconds)
+            Judge(_watchedFrames / _watchedSeconds);
+    }
+
+    static void SetCurrentTier(QualityLevel tier)
+    {
+        CurrentTier = tier;
+        RenderQuality.Current = RenderQuality.Current.ApplyTier(tier);
+        TierChanged?.Invoke(tier);
+    }
+
+    void InitializeTier()
+    {
+        if (!_device.IsHandheld)
+        {
+            SetBaseTierManually(QualityLevel.High, keepUserOverrideIfValid: true);
+        }
+        else if (TierCache.Load(_device) is { } cache)
+        {
+            LastComposite = cache.Composite;
+            SetBaseTierManually(cache.Tier, keepUserOverrideIfValid: true);
+            Log.Info($"[QC] (Android) Tier from cache → Base:{BaseTier} | Current:{CurrentTier} | Composite:{LastComposite:F1}");
+        }
+        else
+        {
+            RecomputeAndroidTierNow();
+        }
+    }
+
+    void OnStartGameArmPerfWatch() =>
+        (_isWatching, _graceLeft, _watchedSeconds, _watchedFrames) = (!_hasAutoDowngraded, PerfWatchGraceSeconds, 0, 0);
+
+    void Judge(float framesPerSecond)
+    {
+        _isWatching = false;
+        var target = QualityPresets.FrameRateOf(CurrentTier);
+        if (framesPerSecond >= target * PerfWatchDowngradeFactor || CurrentTier == QualityLevel.Low)
+        {
+            Log.Info($"[QC] Perf watch OK — {framesPerSecond:F1}fps on {CurrentTier} (target {target}).");
+            return;
+        }
+
+        _hasAutoDowngraded = true;
+        Log.Info($"[QC] Sustained {framesPerSecond:F1}fps on {CurrentTier} (target {target}) — "
+            + $"auto-downgrading to {CurrentTier - 1} for this session (device likely underperforms its specs).");
+        SetCurrentTier(CurrentTier - 1);
+    }
+}
