@@ -10,7 +10,7 @@ static class CarSurfaces
 
     /// <summary>How badly each slot rusts on a neglected car.</summary>
     public static readonly IReadOnlyList<(string Slot, float Rust)> Rusting =
-        [(Paint, 1), (SecondPaint, 1), ("metal", 0.9f), ("chrome", 0.8f), (Rim, 0.8f), ("decal", 0.7f)];
+        [(Paint, 1.3f), (SecondPaint, 1.3f), ("metal", 1), ("chrome", 0.9f), (Rim, 0.8f), ("decal", 1)];
 
     // No white is brighter than e6: in full sun more than that loses its shape.
     static readonly Dictionary<string, (uint Color, float Reflectance, float Smoothness, float Glow)> Surfaces = new()

@@ -18,6 +18,7 @@ public sealed class CarVisual
         if (_model.Model.Find("driver") is { } driver) Body.SceneObject.Add(Placed(driver));
         foreach (var wheel in Wheels) Root.Add(wheel);
 
+        Root.Add(TuningSparkles.Build());
         var camera = new Camera();
         Root.Add(new SceneObject("TuningCamera") { Active = false, Components = { camera } });
         var tuning = Root.Add(new TuningController { CameraController = Root.Add(new TuningCameraController { CustomizationCamera = camera }) });

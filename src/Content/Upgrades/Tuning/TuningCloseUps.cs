@@ -9,11 +9,13 @@ public sealed class TuningCloseUps : ICustomizationCameraTransformSettingsProvid
     /// <summary>Half the picture's width, a metre from the camera, in a portrait window.</summary>
     static readonly float HalfWidth = MathF.Tan(TuningCameraController.TargetFov / 2 * Maths.Deg2Rad) * 9 / 16;
 
+    static readonly float[] Sides = [-1, 1];
+
     /// <summary>The camera looks this far below the part, which lifts it clear of the panel.</summary>
     const float LiftDegrees = 7;
 
     /// <summary>Metres of car that show round the part.</summary>
-    const float Margin = 0.28f;
+    const float Margin = 0.2f;
 
     [Inject] ICarModificationProvider _carModification = null!;
 
@@ -22,9 +24,9 @@ public sealed class TuningCloseUps : ICustomizationCameraTransformSettingsProvid
         var (around, above) = ViewOf(customizationType);
         var view = Rotation.Euler(above, around + 180, 0);
         var subject = SubjectOf(customizationType);
-        var halfWidth = Vector3.Dot(Vector3.Abs(view.Rotate(Vector3.UnitX)), subject.Extents);
-        var halfHeight = Vector3.Dot(Vector3.Abs(view.Rotate(Vector3.UnitY)), subject.Extents);
-        var distance = (MathF.Max(halfWidth, halfHeight) + Margin) / HalfWidth;
+        var distance = CornersAround(subject.Extents)
+            .Select(corner => Quaternion.Conjugate(view).Rotate(corner))
+            .Max(seen => (MathF.Max(MathF.Abs(seen.X), MathF.Abs(seen.Y)) + Margin) / HalfWidth - seen.Z);
         return new(subject.Center - view.Rotate(Vector3.UnitZ) * distance, new(above + LiftDegrees, around + 180, 0));
     }
 
@@ -62,6 +64,9 @@ public sealed class TuningCloseUps : ICustomizationCameraTransformSettingsProvid
         CustomizationType.Plate => (164, 16),
         _ => (134, 24),
     };
+
+    static IEnumerable<Vector3> CornersAround(Vector3 extents) =>
+        from x in Sides from y in Sides from z in Sides select extents * new Vector3(x, y, z);
 
     static Bounds Around(Vector3 centre, float radius) => new(centre - new Vector3(radius), centre + new Vector3(radius));
 

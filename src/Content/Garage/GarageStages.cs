@@ -1,0 +1,43 @@
+namespace Hairpin.Content;
+
+/// <summary>The cars of all levels side by side.</summary>
+static class GarageStages
+{
+    const int Columns = 4;
+
+    static readonly Vector2 Cell = new(4.9f, 3.9f);
+
+    /// <summary>Each body with its second use beside it, from the angle of the driving camera: as they come, and with all their tuning.</summary>
+    [Stage("Cars")]
+    static async Task Cars(Stage stage)
+    {
+        var modifications = Container.Current.Resolve<ICarModificationProvider>();
+        var view = stage.Show(new("View") { Angles = new(22, 42, 0) });
+        var air = new Atmosphere { FogDensity = 0 };
+        view.Add(new Camera { FieldOfView = 17, NearClip = 100, Atmosphere = air });
+        var cars = Container.Current.Resolve<ILevelDatabaseProvider>().GetMainFunnelLevelDataList()
+            .OrderBy(level => level.CarType)
+            .Select((level, place) => Park(stage, view, level, place))
+            .ToList();
+        await stage.Step("Fresh", seconds: 5);
+
+        foreach (var car in cars)
+        {
+            var level = car.LevelData!;
+            foreach (var step in modifications.GetSelectedCarTuningItems(level).TuningItemList) modifications.CompleteTuning(level, step);
+            car.ApplyModifications();
+        }
+        await stage.Step("Fully tuned");
+    }
+
+    static CarModificationLoader Park(Stage stage, SceneObject view, LevelData level, int place)
+    {
+        var inView = new Vector2(place % Columns - (Columns - 1) / 2f, 2.3f - place / Columns) * Cell;
+        var car = new CarVisual(level.CarType);
+        car.Root.Transform.SetPose(view.Transform.TransformPoint(new(inView, 120)), Rotation.Euler(0, 90, 0));
+        stage.Show(car.Root);
+        car.Loader.LevelData = level;
+        car.Loader.Initialize();
+        return car.Loader;
+    }
+}

@@ -1,0 +1,175 @@
+using static Hairpin.Game.CustomizationType;
+
+namespace Hairpin.Game.Tests;
+
+public class CustomizationTests
+{
+    /// <summary>The slots that show from behind and above.</summary>
+    static readonly string[] SeenWhileDriving =
+        ["spoiler", "roof_rack", "luggage", "pod_light", "rear_bumper", "rim", "fender", "skirt", "decal", "flag", "hood"];
+
+    [Fact]
+    public void The_second_use_of_a_body_differs_in_paint_and_three_visible_parts_both_new_and_tuned()
+    {
+        using var game = GameHost.Bare();
+        for (var level = 1; level + CarModel.Types.Count <= LevelDatabaseSO.CarsOnTheRoad; level++)
+        {
+            var (first, second) = (game.ShowCar(level), game.ShowCar(level + CarModel.Types.Count));
+            AssertUnlike(first, second);
+
+            EventManager.CompleteAllTunings!();
+            game.GoToLevel(level);
+            EventManager.CompleteAllTunings();
+            game.Run(2);
+            AssertUnlike(first, second);
+        }
+
+        static void AssertUnlike(CarVisual first, CarVisual second)
+        {
+            var differing = SeenWhileDriving.Count(slot => PartIn(first, slot) != PartIn(second, slot));
+            Assert.True(differing >= 3, $"The two {first.Root.Name} differ in {differing} parts: {first.Look} / {second.Look}");
+            Assert.NotEqual(first.Paint, second.Paint);
+        }
+
+        static string? PartIn(CarVisual car, string slot) => car.Parts.Find(part => part.StartsWith(slot + ":"));
+    }
+
+    [Fact]
+    public void Two_levels_with_one_body_keep_their_own_looks_over_a_restart()
+    {
+        using var game = GameHost.Bare();
+        var first = game.ShowCar(1);
+        EventManager.CompleteAllTunings!();
+        var second = game.ShowCar(14);
+        game.Buy(game.Step(Hood));
+        game.Run(3);
+        string[] looks = [first.Look, second.Look];
+
+        using var next = game.Kill();
+
+        Assert.Equal(looks, new[] { next.ShowCar(1).Look, next.ShowCar(14).Look });
+        Assert.Equal((6, 6), next.Modifications.GetTuningCountsWithLevelID(1));
+        Assert.Equal((8, 1), next.Modifications.GetTuningCountsWithLevelID(14));
+        Assert.True(Preferences.HasKey("14PS_001_Variant2_CustomizationEquipped"));
+    }
+
+    [Fact]
+    public void What_is_only_tried_on_goes_when_the_panel_changes_and_is_never_saved()
+    {
+        using var game = GameHost.Bare();
+        var car = game.ShowCar(2);
+        var (look, paint) = (car.Look, car.Paint);
+
+        EventManager.ApplyCustomization!(car.Item(Spoiler, "wing"), false);
+        EventManager.ApplyCustomization(car.Item(BodyPaint, "violet"), false);
+        Assert.Contains("spoiler:wing", car.Parts);
+        Assert.NotEqual(paint, car.Paint);
+        game.Modifications.SaveCustomizationData(car.Loader.LevelData!);
+        EventManager.OnPanelChanged!(PanelType.Upgrade);
+        game.Frame();
+
+        Assert.Equal(look, car.Look);
+        using var next = game.Kill();
+        Assert.Equal(look, next.ShowCar(2).Look);
+    }
+
+    [Fact]
+    public void New_paint_waits_for_the_rust_to_go_and_then_covers_parts_fitted_later()
+    {
+        using var game = GameHost.Bare();
+        var car = game.ShowCar(1);
+        var old = car.Paint;
+        EventManager.SkipTuningAnimation = true;
+
+        game.Buy(game.Step(BodyPaint));
+        game.Run(2);
+        Assert.Equal(old, car.Paint);
+
+        game.Buy(game.Step(BodyRust));
+        game.Buy(game.Step(RearBumper));
+        game.Run(2);
+        var bumper = car.Root.GetAllInChildren<MeshRenderer>().Single(renderer => renderer.Name == "rear_bumper:sport");
+        Assert.Equal(((PaintCustomizationBase)car.Item(BodyPaint, "mint")).Color, car.Paint);
+        Assert.Equal(car.Paint, bumper.OverridesOf("paint").GetColor(Material.BaseColor));
+        Assert.Equal(0, bumper.OverridesOf("paint").GetFloat(Material.Rust));
+    }
+
+    [Fact]
+    public void Exhausts_and_plates_move_to_a_new_bumper_and_wheels_out_under_wide_fenders()
+    {
+        using var game = GameHost.Bare();
+        var car = game.ShowCar(1);
+        var tyre = car.Root.FindDeep("tyre_rl")!.Transform;
+        var track = car.Root.Transform.InverseTransformPoint(tyre.Position).X;
+        Assert.Equal(1, car.Parts.Count(part => part == "exhaust:thin"));
+
+        EventManager.ApplyCustomization!(car.Item(RearBumper, "sport"), false);
+        EventManager.ApplyCustomization(car.Item(Fender, "wide"), false);
+
+        Assert.Equal(2, car.Parts.Count(part => part == "exhaust:thin"));
+        Assert.Equal(2, car.Parts.Count(part => part == "plate:white"));
+        Assert.Equal(track - 0.05, car.Root.Transform.InverseTransformPoint(tyre.Position).X, 0.001);
+    }
+
+    [Fact]
+    public void A_rival_is_whole_and_clean_and_leaves_the_players_car_alone()
+    {
+        using var game = GameHost.Bare();
+        var own = game.ShowCar(1);
+        var look = own.Look;
+        var rival = new CarVisual(CarType.PS_001);
+        Scene.Persistent.Add(rival.Root);
+        rival.Loader.LevelData = own.Loader.LevelData;
+
+        rival.Loader.ApplyOpponentCustomizations([own.Item(Spoiler, "wing"), own.Item(BodyRust, "rusty"), own.Item(BodyPaint, "violet")]);
+        EventManager.StartGame!();
+
+        Assert.False(rival.IsRusty);
+        Assert.Contains("spoiler:wing", rival.Parts);
+        Assert.Equal(own.Parts.Count + 1, rival.Parts.Count);
+        Assert.Equal(look, own.Look);
+    }
+
+    [Fact]
+    public void Parts_that_were_paid_for_come_back_when_their_lists_are_damaged()
+    {
+        using var game = GameHost.Bare();
+        var car = game.ShowCar(1);
+        EventManager.CompleteAllTunings!();
+        game.Run(2);
+        var look = car.Look;
+        Preferences.SetString("1PS_001_Variant1_CustomizationUnlocked", "{broken");
+        Preferences.DeleteKey("1PS_001_Variant1_CustomizationEquipped");
+
+        using var next = game.Restart();
+
+        Assert.Equal(look, next.ShowCar(1).Look);
+    }
+
+    [Fact]
+    public void A_new_mountain_makes_every_car_rusty_again()
+    {
+        using var game = GameHost.Bare();
+        var fresh = game.ShowCar(3).Look;
+        EventManager.CompleteAllTunings!();
+
+        game.Modifications.ResetAllCustomizationAndTuningData();
+
+        Assert.Equal(fresh, game.ShowCar(3).Look);
+        Assert.Equal(0, game.Modifications.GetTuningStatUpgradeLevel(CarUpgradeCondition_A.POWER));
+        Assert.DoesNotContain(Preferences.Keys, key => key.EndsWith("_Tuning") || key.Contains("_Customization"));
+    }
+
+    [Theory]
+    [InlineData("Spoiler=rocket")]
+    [InlineData("Wings=wing")]
+    [InlineData("Spoiler")]
+    public void A_look_that_the_car_cannot_wear_is_named_with_its_cell(string word)
+    {
+        var looks = Sheet.Parse<CarLook>("CarLooks", $"CarType,CarVariantType,Fresh,Steps\nPS_001,Variant1,,BodyRust=clean {word}");
+
+        var fault = Assert.Throws<ReadableException>(() => new CarCatalogue(looks, []));
+
+        Assert.Contains($"row 2, column Steps: PS_001 can't wear \"{word}\"", fault.Message);
+    }
+}
