@@ -79,6 +79,9 @@ public sealed class WheelCollider : Component
 
     public WheelHit Hit { get; private set; }
 
+    /// <summary>How far the wheel is pushed up from the end of its travel, in metres.</summary>
+    public float Compression => _compression;
+
     /// <summary>Where the hub is to be seen in this frame.</summary>
     public Vector3 HubPosition =>
         Transform.Position - Transform.Up * (SuspensionDistance - float.Lerp(_previousCompression, _compression, Time.StepFraction));

@@ -1,0 +1,131 @@
+namespace Hairpin.Game;
+
+// The engine: torque, revolutions, limiter, fuel, heat, start and stop.
+public sealed partial class DVK_CarControllerV4
+{
+    const float RevLimiterShare = 0.985f;
+    const float StarterSeconds = 1;
+
+    readonly Curve _drawnTorqueCurve = new();
+
+    /// <summary>The starter begins to turn; a second later the engine runs.</summary>
+    public event Action? EngineCranked;
+
+    /// <summary>The peak of the torque curve in N·m. The car's power sets it.</summary>
+    public float maxEngineTorque { get; set; }
+
+    public float minEngineRPM => Tuning.minEngineRPM;
+    public float maxEngineRPM => Tuning.maxEngineRPM;
+    public float engineRPM { get; set; }
+
+    /// <summary>The revolutions that <see cref="engineRPM"/> trails.</summary>
+    public float engineRPMRaw { get; set; }
+
+    public bool engineRunning { get; private set; }
+    public bool overridingEngineRPM { get; private set; }
+
+    /// <summary>1 while the engine gets fuel.</summary>
+    public float fuelInput { get; private set; }
+
+    /// <summary>The rev limiter is holding the throttle back.</summary>
+    public bool cutGas { get; private set; }
+
+    /// <summary>In litres.</summary>
+    public float fuelTank { get; set; }
+
+    /// <summary>In °C.</summary>
+    public float engineHeat { get; private set; }
+
+    /// <summary>N·m by revolutions.</summary>
+    public Curve engineTorqueCurve => Tuning.engineTorqueCurve ?? _drawnTorqueCurve;
+
+    public float GetEffectiveMaxEngineRPM() => maxEngineRPM * _activeTopSpeedMultiplier;
+
+    /// <summary>Starts a stopped engine, a second after engine sounds are allowed.</summary>
+    public void StartEngine()
+    {
+        if (!engineRunning)
+            StartEngine(instantStart: false);
+    }
+
+    public void StartEngine(bool instantStart)
+    {
+        if (instantStart)
+            (fuelInput, engineRunning) = (1, true);
+        else
+            Crank().Forget();
+    }
+
+    public void KillEngine() => (fuelInput, engineRunning) = (0, false);
+
+    public void KillOrStartEngine() => SetEngine(!engineRunning);
+
+    public void SetEngine(bool state)
+    {
+        if (state)
+            StartEngine();
+        else
+            KillEngine();
+    }
+
+    public void OverrideRPM(float targetRPM) => (engineRPM, engineRPMRaw, overridingEngineRPM) = (targetRPM, targetRPM, true);
+
+    public void DisableOverrideRPM() => overridingEngineRPM = false;
+
+    async Task Crank()
+    {
+        var whileEnabled = WhileEnabled;
+        await Wait.Until(() => EventManager.AllowEngineSfx, whileEnabled);
+        if (engineRunning)
+            return;
+
+        EngineCranked?.Invoke();
+        await Wait.Seconds(StarterSeconds, whileEnabled);
+        StartEngine(instantStart: true);
+    }
+
+    void RunEngine()
+    {
+        _drawnTorqueCurve.SetSmooth(
+            (minEngineRPM, maxEngineTorque / 2), (Tuning.maxEngineTorqueAtRPM, maxEngineTorque), (maxEngineRPM, maxEngineTorque / 1.5f));
+        if (overridingEngineRPM)
+            return;
+
+        float max = GetEffectiveMaxEngineRPM();
+        float idle = speed < 15 ? minEngineRPM : 0;
+        float free = idle + (max - idle) * Maths.Clamp01(clutchInput * throttleInput);
+        float coupled = (1 - clutchInput) * finalRatio * DrivenWheelRpm() * gears[currentGear].maxRatio;
+        float target = fuelInput * (free + coupled);
+
+        // A damped spring that starts from rest in every step. That makes it much slower than its smoothing time says,
+        // and the shift points are tuned to it.
+        float inertia = Tuning.engineInertia > 0.4f ? 0.15f : MathF.Max(Tuning.engineInertia, 0.02f);
+        float smoothing = 0.75f * inertia * (1 + clutchInput / 5) * Maths.Lerp(1, Maths.Clamp(clutchInput, 0.75f, 1), engineRPM / max);
+        float x = 2 * Time.FixedDelta / smoothing;
+        float gapLeft = (1 + x) / (1 + x + 0.48f * x * x + 0.235f * x * x * x);
+        engineRPMRaw = Maths.Clamp(target + (engineRPMRaw - target) * gapLeft, 0, max + 500);
+        engineRPM = Maths.Lerp(engineRPM, engineRPMRaw, Time.FixedDelta * 25 * Maths.Clamp(1 - clutchInput, 0.25f, 1));
+    }
+
+    void RevLimiter() => cutGas = Tuning.useRevLimiter && engineRPM >= GetEffectiveMaxEngineRPM() * RevLimiterShare;
+
+    void BurnFuel()
+    {
+        if (!Tuning.useFuelConsumption)
+            return;
+
+        fuelTank = Maths.Clamp(fuelTank - engineRPM / 10_000 * Tuning.fuelConsumptionRate * Time.FixedDelta, 0, Tuning.fuelTankCapacity);
+        if (fuelTank <= 0)
+            fuelInput = 0;
+    }
+
+    void HeatEngine()
+    {
+        if (!Tuning.useEngineHeat)
+            return;
+
+        engineHeat += engineRPM / 10_000 * Tuning.engineHeatRate * Time.FixedDelta;
+        float cooling = engineHeat > Tuning.engineCoolingWaterThreshold ? 1.1f : 0.1f;
+        engineHeat = Maths.Clamp(engineHeat - cooling * Tuning.engineCoolRate * Time.FixedDelta, 15, 120);
+    }
+}

@@ -1,0 +1,216 @@
+namespace Hairpin.Game;
+
+// Clutch and gearbox, and how torque, steering and brakes are shared among the wheels.
+public sealed partial class DVK_CarControllerV4
+{
+    static readonly float[][] RatiosByGearCount =
+    [
+        [1],
+        [2, 1],
+        [2, 1.5f, 1],
+        [2.86f, 1.62f, 1, 0.72f],
+        [4.23f, 2.52f, 1.66f, 1.22f, 1],
+        [4.35f, 2.5f, 1.66f, 1.23f, 1, 0.85f],
+        [4.5f, 2.5f, 1.66f, 1.23f, 1, 0.9f, 0.8f],
+        [4.6f, 2.5f, 1.86f, 1.43f, 1.23f, 1.05f, 0.9f, 0.72f],
+    ];
+
+    int _nextGear;
+    float _gearChangeLeft;
+
+    /// <summary>A forward gear: its ratio, the km/h that it reaches, and the km/h from which the next may be taken.</summary>
+    public readonly record struct Gear(float maxRatio, int maxSpeed, int targetSpeedForNextGear);
+
+    public event Action? GearChangeStarted;
+
+    public Gear[] gears { get; private set; } = [];
+
+    /// <summary>0 is first gear.</summary>
+    public int currentGear { get; set; }
+
+    /// <summary>1 forward, -1 backwards, 0 neutral.</summary>
+    public int direction { get; set; } = 1;
+
+    /// <summary>Neutral is asked for: the clutch stays open.</summary>
+    public bool NGear { get; set; }
+
+    public bool changingGear { get; private set; }
+
+    /// <summary>The car's power sets it.</summary>
+    public float finalRatio { get; set; }
+
+    /// <summary>The km/h that the last gear reaches.</summary>
+    public float maxspeed { get; private set; }
+
+    /// <summary>Rises to 1 in a second of full throttle, and falls back as fast.</summary>
+    public float launched { get; private set; }
+
+    public int poweredWheels { get; private set; }
+
+    public void GearShiftUp()
+    {
+        if (currentGear < gears.Length - 1 && !changingGear)
+            ChangeGear(direction == -1 ? 0 : currentGear + 1);
+    }
+
+    public void GearShiftDown()
+    {
+        if (currentGear > 0)
+            ChangeGear(currentGear - 1);
+    }
+
+    /// <summary>There is no reverse gear, -1: the car reverses in first gear, by its <see cref="direction"/>.</summary>
+    public void GearShiftTo(int gear)
+    {
+        if (gear == -1)
+        {
+            direction = 0;
+            Log.Warning("[DVK_CarControllerV4] Reverse gear is disabled!");
+        }
+        else if (gear >= 0 && gear < gears.Length && gear != currentGear)
+        {
+            ChangeGear(gear);
+        }
+    }
+
+    /// <summary>The speeds for changing up are fixed here, from the set-up's top speed; they don't follow the car's power.</summary>
+    void InitGears()
+    {
+        int count = Tuning.totalGears;
+        if (count < 1 || count > RatiosByGearCount.Length)
+            throw new ReadableException($"{Name} is set up with {count} gears. Give it 1 to {RatiosByGearCount.Length}.");
+
+        float threshold = Maths.Clamp(Tuning.gearShiftingThreshold, 0.25f, 1);
+        gears = new Gear[count];
+        for (int i = 0; i < count; i++)
+        {
+            float reach = maxspeed * (i + 1) / count;
+            gears[i] = new Gear(RatiosByGearCount[count - 1][i], (int)reach, (int)(reach * threshold));
+        }
+        currentGear = _nextGear = Math.Min(currentGear, count - 1);
+    }
+
+    void CalculateMaxSpeed()
+    {
+        var (radii, count) = (0f, 0);
+        foreach (var wheel in AllWheelColliders)
+        {
+            if (wheel.canPower && wheel.IsRunning)
+                (radii, count) = (radii + wheel.WheelCollider.Radius, count + 1);
+        }
+        if (count == 0)
+            return;
+
+        float lastRatio = gears[^1].maxRatio;
+        maxspeed = DVK_WheelCollider.KmhPerRpm(radii / count) * GetEffectiveMaxEngineRPM() / (lastRatio * finalRatio);
+        for (int i = 0; i < gears.Length; i++)
+            gears[i] = gears[i] with { maxSpeed = (int)(lastRatio * maxspeed / gears[i].maxRatio) };
+    }
+
+    void ResetDrivetrain()
+    {
+        (changingGear, NGear, cutGas) = (false, false, false);
+        (direction, currentGear, launched) = (1, 0, 0);
+        if (engineRunning)
+            engineRPM = engineRPMRaw = minEngineRPM;
+    }
+
+    /// <summary>Counted in every step, because four-wheel drive comes and goes while driving.</summary>
+    void CountPoweredWheels()
+    {
+        poweredWheels = 0;
+        foreach (var wheel in AllWheelColliders)
+            poweredWheels += wheel.canPower ? 1 : 0;
+    }
+
+    float DrivenWheelRpm()
+    {
+        float sum = 0;
+        foreach (var wheel in AllWheelColliders)
+            sum += wheel.canPower ? MathF.Abs(wheel.WheelCollider.Rpm) : 0;
+        return sum / Math.Max(poweredWheels, 1);
+    }
+
+    void WorkClutch()
+    {
+        float target;
+        if (currentGear > 0)
+        {
+            target = changingGear ? 1 : 0;
+        }
+        else if (launched < 0.25f)
+        {
+            target = 1 / MathF.Max(speed, 0.001f);
+        }
+        else
+        {
+            float rolling = Maths.Clamp01(DrivenWheelRpm() / Math.Max(gears[0].targetSpeedForNextGear, 1));
+            target = Maths.Lerp(1, Tuning.clutchInertia * (1 - rolling), throttleInput);
+        }
+
+        bool heldOpen = cutGas || handbrakeInput >= 0.1f || NGear;
+        clutchInput = heldOpen ? 1 : Maths.Clamp01(Maths.Lerp(clutchInput, target, Time.FixedDelta * 20));
+    }
+
+    void ChooseGear()
+    {
+        if (changingGear)
+            return;
+
+        if (direction == 1 && speed >= gears[currentGear].targetSpeedForNextGear && engineRPM >= Tuning.gearShiftUpRPM)
+            GearShiftUp();
+        else if (currentGear > 0 && direction != -1 && speed < gears[currentGear - 1].targetSpeedForNextGear
+            && engineRPM <= Tuning.gearShiftDownRPM)
+            GearShiftDown();
+    }
+
+    void ChangeGear(int gear)
+    {
+        (changingGear, _nextGear, _gearChangeLeft) = (true, gear, Tuning.gearShiftingDelay);
+        GearChangeStarted?.Invoke();
+    }
+
+    void FinishGearChange()
+    {
+        if (!changingGear)
+            return;
+
+        _gearChangeLeft -= Time.FixedDelta;
+        if (_gearChangeLeft <= 0)
+            (currentGear, direction, changingGear) = (_nextGear, NGear ? 0 : 1, false);
+    }
+
+    void DriveWheels()
+    {
+        float atFullThrottle = engineTorqueCurve.Evaluate(engineRPM) * gears[currentGear].maxRatio * finalRatio;
+        float torque = atFullThrottle * throttleInput * direction * (1 - clutchInput) * (1 + boostInput) / Math.Max(poweredWheels, 1);
+        foreach (var wheel in AllWheelColliders)
+        {
+            wheel.ApplyMotorTorque(wheel.canPower ? torque * wheel.powerMultiplier : 0);
+            wheel.ApplySteering(wheel.canSteer ? steerInput * wheel.steeringMultiplier : 0, steerAngle);
+            Brake(wheel);
+        }
+    }
+
+    /// <summary>While the handbrake is on, a wheel without one keeps the brake torque that it had.</summary>
+    void Brake(DVK_WheelCollider wheel)
+    {
+        if (!wheel.canBrake)
+        {
+            wheel.ApplyBrakeTorque(0);
+        }
+        else if (handbrakeInput > 0.5f)
+        {
+            if (wheel.canHandbrake)
+                wheel.ApplyBrakeTorque(Tuning.brakeTorque * handbrakeInput * wheel.handbrakeMultiplier);
+        }
+        else if (brakeInput >= 0.05f)
+        {
+            wheel.ApplyBrakeTorque(Tuning.brakeTorque * brakeInput * wheel.brakingMultiplier);
+        }
+        else if (!ESPAct)
+        {
+            wheel.ApplyBrakeTorque(0);
+        }
+    }
+}

@@ -1,0 +1,142 @@
+namespace Hairpin.Game;
+
+// What keeps the car steerable and upright: steering lock, helpers, stability check, anti-roll bars.
+public sealed partial class DVK_CarControllerV4
+{
+    float _previousYaw;
+    float _turnHeading;
+    Quaternion? _steeringWheelAtRest;
+
+    public enum SteeringType { Curve, Simple, Constant }
+
+    public enum COMAssisterTypes { Off, Slight, Medium, Opposite }
+
+    public enum SteeringWheelRotateAround { XAxis, YAxis, ZAxis }
+
+    /// <summary>The model of the wheel in the driver's hands, if the car has one.</summary>
+    public Transform? SteeringWheel { get; init; }
+
+    /// <summary>Degrees of lock at the present speed.</summary>
+    public float steerAngle { get; private set; }
+
+    /// <summary>Degrees of lock when the car was created.</summary>
+    public float orgSteerAngle { get; private set; }
+
+    /// <summary>The mean sideways slip of the rear wheels.</summary>
+    public float driftAngle { get; private set; }
+
+    /// <summary>The summed sideways slip of the front wheels; 0 without stability control.</summary>
+    public float frontSlip { get; private set; }
+
+    public float rearSlip { get; private set; }
+    public bool underSteering => Tuning.ESP && MathF.Abs(frontSlip) >= Tuning.ESPThreshold;
+    public bool overSteering => Tuning.ESP && MathF.Abs(rearSlip) >= Tuning.ESPThreshold;
+    public bool ESPAct => underSteering || overSteering;
+    public bool ABSAct { get; internal set; }
+    public bool TCSAct { get; internal set; }
+
+    float YawRate => Transform.InverseTransformDirection(Rigid.AngularVelocity).Y;
+    float ForwardSpeed => Vector3.Dot(Rigid.Velocity, Transform.Forward);
+
+    void ResetHandling()
+    {
+        ABSAct = TCSAct = false;
+        driftAngle = frontSlip = rearSlip = _turnHeading = 0;
+        _previousYaw = Transform.EulerAngles.Y;
+    }
+
+    void ShiftCentreOfMass()
+    {
+        float shift = Tuning.comAssister switch
+        {
+            COMAssisterTypes.Slight => YawRate / 10,
+            COMAssisterTypes.Medium => YawRate / 5,
+            COMAssisterTypes.Opposite => YawRate / -5,
+            _ => 0,
+        };
+        Rigid.CenterOfMass = COM.LocalPosition + Vector3.UnitX * shift;
+    }
+
+    void ChooseSteerAngle() => steerAngle = Tuning.steeringType switch
+    {
+        SteeringType.Curve => Tuning.steerAngleCurve.Evaluate(speed),
+        SteeringType.Simple => Maths.Lerp(orgSteerAngle, Tuning.highspeedsteerAngle, speed / Tuning.highspeedsteerAngleAtspeed),
+        _ => orgSteerAngle,
+    };
+
+    void ApplyDrivingAids()
+    {
+        if (Tuning.steeringHelper)
+            HelpSteering();
+        if (Tuning.tractionHelper && isGrounded)
+            HelpTraction();
+        if (Tuning.angularDragHelper)
+            Rigid.AngularDamping = 10 * Maths.Clamp01(speed * Tuning.angularDragHelperStrength / 1000);
+
+        frontSlip = Tuning.ESP ? FrontLeftWheelCollider.wheelHit.SidewaysSlip + FrontRightWheelCollider.wheelHit.SidewaysSlip : 0;
+        rearSlip = Tuning.ESP ? RearLeftWheelCollider.wheelHit.SidewaysSlip + RearRightWheelCollider.wheelHit.SidewaysSlip : 0;
+
+        if (Tuning.applyRelativeTorque && isGrounded)
+            Rigid.AddRelativeTorque(Vector3.UnitY * (inputs.steerInput * Maths.Sign(ForwardSpeed) * 1.5f), ForceMode.Acceleration);
+    }
+
+    /// <summary>Turns the body a little towards where its front wheels point, and its velocity a little with the body.</summary>
+    void HelpSteering()
+    {
+        if (EventManager.IsGarageOpened || Rigid.IsKinematic || !Array.TrueForAll(AllWheelColliders, wheel => wheel.isGrounded))
+            return;
+
+        float turning = YawRate * Maths.Clamp(ForwardSpeed, -1, 1) * Maths.Rad2Deg;
+        _turnHeading = Maths.Lerp(_turnHeading, Maths.Clamp(turning / 3, -45, 45), Time.FixedDelta * 20);
+        float missing = FrontLeftWheelCollider.WheelCollider.SteerAngle - _turnHeading;
+        float correction = Maths.Clamp(ForwardSpeed, -10, 10) / 1000 * missing * Tuning.steerHelperAngularVelStrength;
+        Rigid.AddRelativeTorque(Vector3.UnitY * correction, ForceMode.VelocityChange);
+
+        float yaw = Transform.EulerAngles.Y;
+        float turned = yaw - _previousYaw;
+        if (MathF.Abs(turned) < 10)
+            Rigid.Velocity = Rotation.AngleAxis(turned * Tuning.steerHelperLinearVelStrength / 2, Vector3.UnitY).Rotate(Rigid.Velocity);
+        _previousYaw = yaw;
+    }
+
+    /// <summary>Takes sideways grip off a front wheel that steers into a slide, so that it doesn't snap the car round.</summary>
+    void HelpTraction()
+    {
+        float slide = Vector3.Dot(Rigid.Velocity, Transform.Right);
+        float eased = 1 - Maths.Clamp01(Tuning.tractionHelperStrength * MathF.Abs(YawRate));
+        foreach (var wheel in AllWheelColliders.AsSpan(0, 2))
+            wheel.tractionHelpedSidewaysStiffness = slide * wheel.WheelCollider.SteerAngle > 0 ? eased : 1;
+    }
+
+    void ApplyAntiRollBars()
+    {
+        ApplyAntiRollBar(FrontLeftWheelCollider, FrontRightWheelCollider, Tuning.antiRollFrontHorizontal);
+        ApplyAntiRollBar(RearLeftWheelCollider, RearRightWheelCollider, Tuning.antiRollRearHorizontal);
+        ApplyAntiRollBar(FrontLeftWheelCollider, RearLeftWheelCollider, Tuning.antiRollVertical);
+        ApplyAntiRollBar(FrontRightWheelCollider, RearRightWheelCollider, Tuning.antiRollVertical);
+    }
+
+    void ApplyAntiRollBar(DVK_WheelCollider first, DVK_WheelCollider second, float stiffness)
+    {
+        if (stiffness == 0 || !first.IsRunning || !second.IsRunning)
+            return;
+
+        var force = Transform.Up * ((first.Travel - second.Travel) * stiffness);
+        if (first.isGrounded)
+            Rigid.AddForceAtPosition(-force, first.Transform.Position);
+        if (second.isGrounded)
+            Rigid.AddForceAtPosition(force, second.Transform.Position);
+    }
+
+    void TurnSteeringWheel()
+    {
+        if (SteeringWheel is null)
+            return;
+
+        _steeringWheelAtRest ??= SteeringWheel.LocalRotation;
+        var axis = Vector3.Zero;
+        axis[(int)Tuning.steeringWheelRotateAround] = 1;
+        var target = _steeringWheelAtRest.Value * Rotation.AngleAxis(-Tuning.steeringWheelAngleMultiplier * steerInput * steerAngle, axis);
+        SteeringWheel.LocalRotation = Quaternion.Lerp(SteeringWheel.LocalRotation, target, Maths.Clamp01(Time.Delta * 25));
+    }
+}

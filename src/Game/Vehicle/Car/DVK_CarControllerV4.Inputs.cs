@@ -1,0 +1,113 @@
+namespace Hairpin.Game;
+
+// From what the driver asks to what the car does with its pedals and its steering.
+public sealed partial class DVK_CarControllerV4
+{
+    /// <summary>Without it, and unless it is externally controlled, the car holds its handbrake.</summary>
+    public bool canControl { get; set; } = true;
+
+    /// <summary>Somebody other than the player drives: the car ignores the input manager.</summary>
+    public bool externalController { get; set; }
+
+    public bool overrideInputs { get; private set; }
+
+    /// <summary>The record that the car reads in each frame.</summary>
+    public DVK_Inputs inputs { get; private set; } = new();
+
+    public float throttleInput { get; set; }
+    public float brakeInput { get; set; }
+    public float steerInput { get; set; }
+    public float counterSteerInput { get; private set; }
+
+    /// <summary>0 is engaged, 1 open.</summary>
+    public float clutchInput { get; private set; }
+
+    public float handbrakeInput { get; set; }
+    public float boostInput { get; private set; }
+
+    /// <summary>Nitrous left, 0 to 100.</summary>
+    public float NoS { get; set; } = 100;
+
+    /// <summary>The car keeps the record itself: it reads whatever has been written into it by its next frame.</summary>
+    public void OverrideInputs(DVK_Inputs record) => (inputs, overrideInputs) = (record, true);
+
+    public void OverrideInputs(DVK_Inputs record, bool enableExternalController)
+    {
+        OverrideInputs(record);
+        externalController = enableExternalController;
+    }
+
+    public void DisableOverrideInputs() => overrideInputs = false;
+
+    public void DisableOverrideInputs(bool disableExternalController) => (overrideInputs, externalController) = (false, !disableExternalController);
+
+    public void SetCanControl(bool state) => canControl = state;
+
+    public void SetExternalControl(bool state) => externalController = state;
+
+    void ClearInputs() => throttleInput = brakeInput = steerInput = counterSteerInput = clutchInput = handbrakeInput = boostInput = 0;
+
+    void ProcessInputs()
+    {
+        if (canControl && (overrideInputs || !externalController))
+            ReadInputs();
+        else if (!canControl && !externalController)
+            (throttleInput, brakeInput, steerInput, boostInput, handbrakeInput) = (0, 0, 0, 0, 1);
+
+        if (fuelInput <= 0)
+            engineRunning = false;
+        if (fuelInput <= 0 || changingGear || cutGas)
+            throttleInput = 0;
+        if (!Tuning.useNOS || NoS < 5 || throttleInput < 0.75f)
+            boostInput = 0;
+        if (autoBrakeActive)
+            handbrakeInput = throttleInput = brakeInput = 0;
+
+        steerInput = Maths.Clamp(steerInput, -1, 1);
+        throttleInput = Maths.Clamp01(throttleInput);
+        brakeInput = Maths.Clamp01(brakeInput);
+        handbrakeInput = Maths.Clamp01(handbrakeInput);
+        boostInput = Maths.Clamp01(boostInput);
+    }
+
+    void ReadInputs()
+    {
+        if (!overrideInputs)
+            inputs = DVK_InputManager.Instance.inputs;
+
+        // A fully automatic car that isn't going forward swaps its pedals: the brake drives it backwards.
+        bool fullyAutomatic = Tuning.automaticGear && !Tuning.semiAutomaticGear;
+        bool swapped = fullyAutomatic && direction != 1;
+        throttleInput = swapped ? inputs.brakeInput : inputs.throttleInput;
+        brakeInput = fullyAutomatic && cutGas ? 0 : swapped ? inputs.throttleInput : inputs.brakeInput;
+
+        Steer(inputs.steerInput + counterSteerInput);
+        handbrakeInput = inputs.handbrakeInput;
+        boostInput = inputs.boostInput;
+        if (!Tuning.automaticClutch)
+            clutchInput = NGear ? 1 : inputs.clutchInput;
+    }
+
+    void Steer(float target)
+    {
+        float rate = Tuning.steeringSensitivityFactor * Maths.Lerp(10, 5, steerAngle / orgSteerAngle);
+        steerInput = Tuning.useSteeringSensitivity ? Maths.MoveTowards(steerInput, target, rate * Time.Delta) : target;
+
+        if (Tuning.useSteeringLimiter)
+        {
+            float slip = 0;
+            foreach (var wheel in AllWheelColliders)
+                slip += wheel.wheelHit.SidewaysSlip;
+            steerInput = LimitSteering(steerInput, slip / AllWheelColliders.Length);
+        }
+        if (Tuning.useCounterSteering)
+            counterSteerInput = Tuning.counterSteeringFactor * driftAngle;
+    }
+
+    /// <summary>The more the car slides, the less the driver may steer; beyond a slip of 1 the car steers into the slide.</summary>
+    internal static float LimitSteering(float steer, float meanSidewaysSlip)
+    {
+        float limit = Maths.Clamp(1 - MathF.Abs(meanSidewaysSlip), -1, 1);
+        return limit > 0 ? Maths.Clamp(steer, -limit, limit) : Maths.Sign(meanSidewaysSlip) * -limit;
+    }
+}

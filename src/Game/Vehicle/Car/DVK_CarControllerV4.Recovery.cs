@@ -1,0 +1,88 @@
+namespace Hairpin.Game;
+
+// When things go wrong: hard hits, a car on its roof, putting it back.
+public sealed partial class DVK_CarControllerV4
+{
+    /// <summary>In m/s; anything slower is a nudge.</summary>
+    const float HardHitSpeed = 5;
+    const float OverturnedSeconds = 3;
+
+    (Vector3 Position, Quaternion Rotation) _spawnPose;
+    bool? _kinematicBeforeReset;
+    int _resetCount;
+
+    /// <summary>A hard hit of the player's car.</summary>
+    [field: ThreadStatic] public static event Action<DVK_CarControllerV4, Collision>? OnDVKPlayerCollision;
+
+    /// <summary>A hard hit of this car, whoever drives it.</summary>
+    public event Action<Collision>? Crashed;
+
+    /// <summary>Seconds spent overturned.</summary>
+    public float resetTime { get; private set; }
+
+    public void ResetToStart() => ResetToPosition(_spawnPose.Position, _spawnPose.Rotation);
+
+    /// <summary>Puts the car at a pose and holds it there for two physics steps; then it stands, idling.</summary>
+    public void ResetToPosition(Vector3 position, Quaternion rotation) => Reset(position, rotation).Forget();
+
+    /// <summary>Mends flat tyres and broken lamps.</summary>
+    public void Repair()
+    {
+        Array.ForEach(AllWheelColliders, wheel => wheel.Inflate());
+        GetAllInChildren<DVK_Light>(includeInactive: true).ForEach(light => light.OnRepair());
+    }
+
+    async Task Reset(Vector3 position, Quaternion rotation)
+    {
+        // A reset during a reset must not take the first one's hold for the car's own state.
+        int reset = ++_resetCount;
+        _kinematicBeforeReset ??= Rigid.IsKinematic;
+        Rigid.IsKinematic = true;
+        Rigid.Teleport(position, rotation);
+        await Wait.PhysicsStep(Lifetime);
+        await Wait.PhysicsStep(Lifetime);
+        if (reset != _resetCount)
+            return;
+
+        Rigid.IsKinematic = _kinematicBeforeReset.Value;
+        _kinematicBeforeReset = null;
+        foreach (var wheel in AllWheelColliders)
+            wheel.WheelCollider.MotorTorque = wheel.WheelCollider.BrakeTorque = 0;
+        steerInput = throttleInput = brakeInput = 0;
+        engineRPM = engineRPMRaw = minEngineRPM;
+    }
+
+    void RightIfOverturned()
+    {
+        if (!Settings.autoReset || speed >= 5 || Rigid.IsKinematic || Rigid.Rotation.ToEuler() is not { Z: > 60 and < 300 } angles)
+            return;
+
+        resetTime += Time.Delta;
+        if (resetTime <= OverturnedSeconds)
+            return;
+
+        Rigid.Teleport(Rigid.Position + Vector3.UnitY * 3, Rotation.Euler(0, angles.Y, 0));
+        resetTime = 0;
+    }
+
+    void PollDeveloperKeys()
+    {
+        if (_isDummyCar || externalController)
+            return;
+
+        if (Keyboard.Pressed(Key.B) && Tuning.autoBrakeTest.Enabled)
+            StartAutoBrakeTest();
+        if (Keyboard.Pressed(Key.R))
+            EventManager.RequestCarReset?.Invoke();
+    }
+
+    void OnCollision(Collision collision)
+    {
+        if (collision.RelativeVelocity.Length() < HardHitSpeed)
+            return;
+
+        if (DVK_SceneManager.Instance.activePlayerVehicle == this)
+            OnDVKPlayerCollision?.Invoke(this, collision);
+        Crashed?.Invoke(collision);
+    }
+}

@@ -1,0 +1,118 @@
+namespace Hairpin.Game;
+
+// How fast the car may go, and what it tells the game about how fast it goes. All speeds are km/h.
+public sealed partial class DVK_CarControllerV4
+{
+    const float DownhillAllowance = 5;
+    const float TopSpeedTolerance = 0.2f;
+
+    [Inject("Speed")] GenericParameter<float> _playerCurrentSpeed = null!;
+    [Inject("Rpm")] GenericParameter<float> _playerCurrentRpm = null!;
+    [Inject] IMetaAttributesValueDataProvider _attributeValues = null!;
+    [Inject] IGameSettingsProvider _gameSettings = null!;
+
+    float _initialSpeedLimit;
+    float _activeTopSpeedMultiplier = 1;
+    bool _armedForTopSpeedTrigger;
+
+    /// <summary>Whether the wheels get no torque from <see cref="limitMaxSpeedAt"/> on.</summary>
+    public bool limitMaxSpeed { get; private set; }
+
+    /// <summary>The limit in force: the car's own, with what a race, the driver's items, a perk and a descent add.</summary>
+    public float limitMaxSpeedAt { get; private set; }
+
+    /// <summary>Replaces the limit that the car was created with.</summary>
+    public void SetSpeedLimit(float limitKmh)
+    {
+        (limitMaxSpeed, _initialSpeedLimit) = (true, limitKmh);
+        RefreshLimitMaxSpeedMultipliers();
+    }
+
+    public void RefreshLimitMaxSpeedMultipliers()
+    {
+        if (_isDummyCar)
+            return;
+
+        ApplyLimitMaxSpeedMultipliers(_initialSpeedLimit);
+        CalculateMaxSpeed();
+    }
+
+    /// <summary>Raises both the limit and the engine's revolutions; never lowers them.</summary>
+    public void SetTopSpeedBoostMultiplier(float multiplier)
+    {
+        _activeTopSpeedMultiplier = MathF.Max(multiplier, 1);
+        RefreshLimitMaxSpeedMultipliers();
+    }
+
+    /// <summary>An armed car raises <see cref="DVK_EventManager.MaxSpeedReached"/> when it next comes close to its limit.</summary>
+    public void SetTopSpeedTriggerArmed(bool armed) => _armedForTopSpeedTrigger = armed;
+
+    /// <summary>The mean speed at which the wheels roll, in km/h.</summary>
+    public float GetPlayerSpeedFromWheelRPM()
+    {
+        float sum = 0;
+        foreach (var wheel in AllWheelColliders)
+            sum += MathF.Abs(wheel.wheelRPM2Speed);
+        return sum / AllWheelColliders.Length;
+    }
+
+    /// <summary>A perk's value may be written as a fraction (0.2), a factor (1.2) or a percentage (20).</summary>
+    internal static float ResolveTopSpeedBoostMultiplier(float value) => value switch
+    {
+        <= 0 => 1,
+        < 1 => 1 + value,
+        <= 2 => value,
+        _ => 1 + value / 100,
+    };
+
+    void ResetSpeedLimit()
+    {
+        _armedForTopSpeedTrigger = false;
+        SetTopSpeedBoostMultiplier(1);
+    }
+
+    void ApplyLimitMaxSpeedMultipliers(float rawLimit)
+    {
+        float raceMultiplier = EventManager.RaceModeLoaded ? _gameSettings.GetSpeedMultiplier() : 1;
+        bool noseDown = Transform.Forward.Y < 0;
+        limitMaxSpeedAt = (rawLimit * raceMultiplier + GetTotalTopSpeedBoost()) * _activeTopSpeedMultiplier + (noseDown ? DownhillAllowance : 0);
+    }
+
+    static float GetTotalTopSpeedBoost()
+    {
+        var tiers = InventoryEventManager.GetEquippedItemTiers?.Invoke();
+        float boost = 0;
+        for (int i = 0; i < tiers?.Count; i++)
+            boost += ItemTierUtils.GetSpeedBoost(isMph: false, tiers[i]);
+        return boost;
+    }
+
+    void OnAttributeTriggered(StaticAttributeTriggerResponse response)
+    {
+        if (response.AttributeType == StaticAttributeType.TopSpeedBoost)
+            SetTopSpeedBoostMultiplier(ResolveTopSpeedBoostMultiplier(_attributeValues.GetAttributeValue(response.AttributeType)));
+    }
+
+    void OnAttributeExpired(StaticAttributeType attributeType)
+    {
+        if (attributeType == StaticAttributeType.TopSpeedBoost)
+            SetTopSpeedBoostMultiplier(1);
+    }
+
+    void PublishSpeed()
+    {
+        if (_isDummyCar || Get<RaceOpponentVehicleMarker>() is not null)
+            return;
+
+        DVK_EventManager.CarControllerSpeedUpdate?.Invoke(speed);
+        if (_armedForTopSpeedTrigger && speed >= limitMaxSpeedAt * (1 - _gameSettings.GetTopSpeedTriggerThresholdPercent()) - TopSpeedTolerance)
+        {
+            _armedForTopSpeedTrigger = false;
+            DVK_EventManager.MaxSpeedReached?.Invoke();
+        }
+
+        // Like a real speedometer, it shows wheelspin.
+        _playerCurrentSpeed.Value = MathF.Max(GetPlayerSpeedFromWheelRPM(), speed);
+        _playerCurrentRpm.Value = engineRPM;
+    }
+}

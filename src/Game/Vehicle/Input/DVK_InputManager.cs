@@ -1,0 +1,27 @@
+namespace Hairpin.Game;
+
+/// <summary>A switch that a driver can press.</summary>
+public enum DriverControl
+{
+    StartStopEngine,
+    LowBeamHeadlights,
+    HighBeamHeadlights,
+    InteriorLights,
+    IndicatorLeft,
+    IndicatorRight,
+    IndicatorHazard,
+    GearShiftUp,
+    GearShiftDown,
+}
+
+/// <summary>The pedals and switches of whichever cars are under the player's control.</summary>
+public sealed class DVK_InputManager : DVK_Singleton<DVK_InputManager>
+{
+    [ThreadStatic] public static Action<DriverControl>? OnControl;
+
+    /// <summary>With true while the control for neutral is held.</summary>
+    [ThreadStatic] public static Action<bool>? OnNGear;
+
+    /// <summary>Read by a car to which nobody has handed a record of their own.</summary>
+    public DVK_Inputs inputs { get; } = new();
+}

@@ -1,0 +1,24 @@
+namespace Hairpin.Game;
+
+/// <summary>A brake caliper: it stays at its wheel's hub and turns with the steering, but doesn't spin.</summary>
+public sealed class DVK_Caliper : DVK_Core
+{
+    Transform _pivot = null!;
+
+    public required DVK_WheelCollider wheelCollider { get; init; }
+
+    protected override void Started()
+    {
+        _pivot = wheelCollider.SceneObject.Add(new SceneObject($"Pivot_{Name}")).Transform;
+        _pivot.Position = wheelCollider.WheelCollider.HubPosition;
+        SceneObject.SetParent(_pivot.SceneObject, keepWorldPose: true);
+    }
+
+    protected override void LateFrame()
+    {
+        float side = wheelCollider.IsOnTheLeft ? -1 : 1;
+        var tuning = CarController.Tuning;
+        _pivot.Position = wheelCollider.WheelCollider.HubPosition;
+        _pivot.LocalRotation = Rotation.Euler(side * tuning.wheelCaster, wheelCollider.WheelCollider.SteerAngle, side * tuning.wheelCamber);
+    }
+}

@@ -1,0 +1,289 @@
+using static Hairpin.Game.DVK_CarControllerV4;
+
+namespace Hairpin.Game;
+
+/// <summary>
+/// A wheel of a car. It hands the car's torque, brake and steering to the <see cref="Engine.WheelCollider"/> beside it, through the
+/// driving aids and limits; it takes its grip from the surface below; and it moves the visible wheel.
+/// </summary>
+[Order(ExecutionOrder + 1)]
+public sealed class DVK_WheelCollider : DVK_Core
+{
+    /// <summary>A rise of the load within one step, in N, from which it counts as a bump, a medium one and a heavy one.</summary>
+    public const float LightBump = 5_000, MediumBump = 7_500, HeavyBump = 12_000;
+
+    float _inflatedRadius;
+    float _previousLoad;
+    float _spinAngle;
+
+    /// <summary>With the rise of the load in N; only while engine sounds are allowed.</summary>
+    public event Action<float>? Bumped;
+
+    /// <summary>The tyre went flat, or was mended.</summary>
+    public event Action? DeflatedChanged;
+
+    /// <summary>The visible wheel, with its pivot in the hub.</summary>
+    public required Transform wheelModel { get; init; }
+
+    public WheelCollider WheelCollider => field ??= SceneObject.Require<WheelCollider>();
+
+    public bool canPower { get; set; }
+    public bool canSteer { get; set; }
+    public bool canBrake { get; set; }
+    public bool canHandbrake { get; set; }
+    public float powerMultiplier { get; set; } = 1;
+    public float steeringMultiplier { get; set; } = 1;
+    public float brakingMultiplier { get; set; } = 1;
+    public float handbrakeMultiplier { get; set; } = 1;
+
+    /// <summary>A special area of the road has set this wheel's grip, and the car's power must leave it alone.</summary>
+    public bool OnSpecialRoad { get; set; }
+
+    public WheelHit wheelHit => WheelCollider.Hit;
+    public bool isGrounded => WheelCollider.IsGrounded;
+
+    /// <summary>Which of the <see cref="DVK_GroundMaterials"/> the wheel stands on; 0 in the air.</summary>
+    public int groundIndex { get; private set; }
+
+    public GroundMaterialFrictions Ground => groundIndex == 0 ? CarController.PrimaryGround : GroundMaterials.frictions[groundIndex];
+
+    /// <summary>The mean of forward and sideways slip, smoothed.</summary>
+    public float totalSlip { get; private set; }
+
+    /// <summary>The one signal that marks, smoke and squeal all follow.</summary>
+    public bool IsSlipping => totalSlip > Ground.slip;
+
+    /// <summary>The km/h that the wheel's spin alone would give; negative backwards.</summary>
+    public float wheelRPM2Speed => WheelCollider.Rpm * KmhPerRpm(WheelCollider.Radius);
+
+    public bool deflated { get; private set; }
+
+    public bool IsFront => this == CarController.FrontLeftWheelCollider || this == CarController.FrontRightWheelCollider;
+
+    /// <summary>One of the two wheels of the rear axle; the extra wheels of a long car are neither front nor rear.</summary>
+    public bool IsRear => this == CarController.RearLeftWheelCollider || this == CarController.RearRightWheelCollider;
+
+    internal float tractionHelpedSidewaysStiffness { get; set; } = 1;
+
+    /// <summary>0 fully compressed, 1 hanging.</summary>
+    internal float Travel => isGrounded ? 1 - WheelCollider.Compression / WheelCollider.SuspensionDistance : 1;
+
+    DVK_BehaviorType Tuning => CarController.Tuning;
+
+    /// <summary>Whether any wheel of this wheel's car slips.</summary>
+    public bool IsSkidding() => Array.Exists(CarController.AllWheelColliders, wheel => wheel.IsSlipping);
+
+    public void ApplyWheelOverride(WheelOverrideSettings role) =>
+        (canPower, canSteer, canBrake, canHandbrake, powerMultiplier, steeringMultiplier, brakingMultiplier, handbrakeMultiplier) = role;
+
+    /// <summary>Takes the shape of both friction curves from the car's set-up.</summary>
+    public void UpdateWheelFrictions()
+    {
+        WheelCollider.ForwardFriction = Tuning.forwardFriction with { Stiffness = WheelCollider.ForwardFriction.Stiffness };
+        WheelCollider.SidewaysFriction = Tuning.sidewaysFriction with { Stiffness = WheelCollider.SidewaysFriction.Stiffness };
+    }
+
+    public void ApplyMotorTorque(float torque)
+    {
+        if (Tuning.TCS)
+            torque = ControlTraction(torque);
+
+        var car = CarController;
+        float gearLimit = car.gears[car.currentGear].maxSpeed * (car is { currentGear: 0, direction: -1 } ? 0.65f : 1);
+        float speedLimit = car.limitMaxSpeed ? MathF.Min(car.limitMaxSpeedAt, car.maxspeed) : car.maxspeed;
+        bool isCut = !car.engineRunning || car.speed >= speedLimit || MathF.Abs(wheelRPM2Speed) >= gearLimit;
+        WheelCollider.MotorTorque = isCut || MathF.Abs(torque) <= 1 ? 0 : torque;
+
+        // Cuts act a step late, and one step of this engine spins a wheel up by 60 km/h. So the wheel is also told how fast it may get,
+        // and just below the car's limit that closes in on the limit itself, or a cruising car would spin its wheels every other step.
+        float cruiseLimit = speedLimit * 1.1f + 12 * MathF.Max(speedLimit - car.speed, 0);
+        WheelCollider.MotorRpmLimit = MathF.Min(gearLimit, cruiseLimit) / KmhPerRpm(WheelCollider.Radius);
+    }
+
+    public void ApplyBrakeTorque(float torque)
+    {
+        if (Tuning.ABS && CarController.handbrakeInput <= 0.1f)
+        {
+            CarController.ABSAct = Maths.Clamp01(torque) * MathF.Abs(wheelHit.ForwardSlip) >= Tuning.ABSThreshold;
+            if (CarController.ABSAct)
+                torque = 0;
+        }
+        WheelCollider.BrakeTorque = torque > 1 ? torque : 0;
+    }
+
+    /// <summary>The right wheel turns further than the left one, whichever way the car steers.</summary>
+    public void ApplySteering(float steerInput, float angle)
+    {
+        float side = IsOnTheLeft ? 1 : -1;
+        float wheelBase = Tuning.ackermanWheelBase;
+        float share = wheelBase * MathF.Atan(wheelBase / (Tuning.ackermanSteerReference + side * Tuning.ackermanTrackWidth / 2));
+        WheelCollider.SteerAngle = angle * steerInput * share + side * Tuning.wheelToe;
+    }
+
+    public void Deflate()
+    {
+        if (deflated)
+            return;
+
+        (deflated, _inflatedRadius) = (true, WheelCollider.Radius);
+        WheelCollider.Radius *= Tuning.deflateRadiusMultiplier;
+        CarController.Rigid.AddForceAtPosition(Transform.Right * Chance.Range(-30f, 30f), Transform.Position, ForceMode.Acceleration);
+        DeflatedChanged?.Invoke();
+    }
+
+    public void Inflate()
+    {
+        if (!deflated)
+            return;
+
+        (deflated, WheelCollider.Radius) = (false, _inflatedRadius);
+        DeflatedChanged?.Invoke();
+    }
+
+    internal static float KmhPerRpm(float radius) => radius * MathF.Tau * 60 / 1000;
+
+    internal void ApplySuspension(AxleSuspension axle)
+    {
+        WheelCollider.SuspensionSpring = WheelCollider.SuspensionSpring with { Spring = axle.Spring, Damper = axle.Damping };
+        WheelCollider.SuspensionDistance = axle.Distance;
+        WheelCollider.ForceAppPointDistance = axle.ForceAppPoint;
+    }
+
+    protected override void Created()
+    {
+        if (Settings.useFixedWheelColliders)
+            WheelCollider.Mass = CarController.Rigid.Mass / 25;
+        UpdateWheelFrictions();
+        if (CarController.overrideAllWheels)
+            return;
+
+        if (IsFront)
+            (canSteer, canBrake, brakingMultiplier) = (true, true, 1);
+        else if (IsRear)
+            (canHandbrake, canBrake, brakingMultiplier) = (true, true, 0.75f);
+    }
+
+    protected override void Enabled()
+    {
+        wheelModel.SceneObject.Active = true;
+        LetGo();
+    }
+
+    protected override void Disabled()
+    {
+        // A wheel that goes alone takes its model along. With the whole car, the model goes anyway.
+        if (CarController.SceneObject.ActiveInHierarchy)
+            wheelModel.SceneObject.Active = false;
+        LetGo();
+    }
+
+    protected override void PhysicsStep()
+    {
+        if (!CarController.IsRunning)
+            return;
+
+        if (!CarController.overrideAllWheels)
+            canPower = Tuning.wheelTypeChoise switch { WheelType.FWD => IsFront, WheelType.RWD => IsRear, _ => true };
+        groundIndex = GroundMaterials.IndexOf(wheelHit.Collider?.Material);
+        TakeGripFromGround();
+        totalSlip = Maths.Lerp(totalSlip, (MathF.Abs(wheelHit.SidewaysSlip) + MathF.Abs(wheelHit.ForwardSlip)) / 2, Time.FixedDelta * 10);
+        FeelBumps();
+        if (isGrounded && Ground.deflate)
+            Deflate();
+        BrakeForStability();
+    }
+
+    protected override void Frame()
+    {
+        if (!CarController.IsRunning)
+            return;
+
+        _spinAngle = Maths.Repeat(_spinAngle + WheelCollider.Rpm * 6 * Time.Delta, 360);
+        float side = IsOnTheLeft ? -1 : 1;
+        var alignment = Rotation.Euler(side * Tuning.wheelCaster, 0, side * Tuning.wheelCamber);
+        wheelModel.SetPose(WheelCollider.HubPosition, Transform.Rotation * alignment * Rotation.Euler(_spinAngle, WheelCollider.SteerAngle, 0));
+    }
+
+    void LetGo()
+    {
+        totalSlip = _previousLoad = 0;
+        WheelCollider.MotorTorque = WheelCollider.BrakeTorque = WheelCollider.SteerAngle = 0;
+    }
+
+    float ControlTraction(float torque)
+    {
+        float rpm = WheelCollider.Rpm;
+        float slip = MathF.Abs(wheelHit.ForwardSlip);
+        CarController.TCSAct = MathF.Abs(rpm) >= 1 && slip > Ground.slip;
+        if (!CarController.TCSAct)
+            return torque;
+
+        // Taken off twice, and never so far that the motor works against the wheel.
+        float left = MathF.Max(1 - slip * Tuning.TCSStrength, 0);
+        return torque * rpm > 0 ? torque * left * left : 0;
+    }
+
+    void TakeGripFromGround()
+    {
+        var ground = Ground;
+        float tyre = deflated ? Tuning.deflatedStiffnessMultiplier : 1;
+        float handbrake = canHandbrake && CarController.handbrakeInput > 0.75f ? 0.75f : 1;
+        WheelCollider.ForwardFriction = WheelCollider.ForwardFriction with
+        {
+            Stiffness = ground.forwardStiffness * Tuning.wheelForwardGrip * tyre,
+        };
+        WheelCollider.SidewaysFriction = WheelCollider.SidewaysFriction with
+        {
+            Stiffness = ground.sidewaysStiffness * Tuning.wheelSidewaysGrip * tyre * handbrake * tractionHelpedSidewaysStiffness,
+        };
+        if (Tuning.applyExternalWheelFrictions)
+            Drift();
+        WheelCollider.WheelDampingRate = ground.damp * (1 - CarController.throttleInput);
+    }
+
+    void Drift()
+    {
+        float sideways = MathF.Abs(wheelHit.SidewaysSlip);
+        float slip = MathF.Min(sideways + MathF.Abs(wheelHit.ForwardSlip), 1);
+        float forwardShare = (1 - 0.25f * slip) * (IsRear ? 1 : 1 - 0.55f * MathF.Min(sideways, 1));
+        WheelCollider.ForwardFriction = Eased(WheelCollider.ForwardFriction, Tuning.forwardFriction, forwardShare);
+        WheelCollider.SidewaysFriction = Eased(WheelCollider.SidewaysFriction, Tuning.sidewaysFriction, 1 - 0.35f * slip);
+
+        if (!IsRear || Tuning.wheelTypeChoise != WheelType.RWD || CarController.throttleInput < 0.8f || sideways < 0.3f)
+            return;
+
+        // Under power, the tail is helped further out.
+        var body = CarController.Rigid;
+        var push = Transform.Right * (Maths.Sign(Vector3.Dot(body.Velocity, Transform.Right)) * sideways * 600);
+        body.AddForceAtPosition(push * 0.35f, Transform.Position);
+        body.AddForce(push);
+    }
+
+    static WheelFrictionCurve Eased(WheelFrictionCurve current, WheelFrictionCurve original, float share) => current with
+    {
+        ExtremumValue = Maths.Lerp(current.ExtremumValue, original.ExtremumValue * share, Time.FixedDelta * 15),
+        AsymptoteValue = Maths.Lerp(current.AsymptoteValue, original.AsymptoteValue * share, Time.FixedDelta * 15),
+    };
+
+    void FeelBumps()
+    {
+        float bump = wheelHit.Force - _previousLoad;
+        _previousLoad = wheelHit.Force;
+        if (bump < LightBump || !EventManager.AllowEngineSfx)
+            return;
+
+        Bumped?.Invoke(bump);
+        EventManager.HapticPulse?.Invoke(bump >= HeavyBump ? HapticType.Heavy : bump >= MediumBump ? HapticType.Medium : HapticType.Light);
+    }
+
+    /// <summary>Brakes one side of the axle that slides, by how much the other axle slides.</summary>
+    void BrakeForStability()
+    {
+        var car = CarController;
+        if (car.brakeInput >= 0.5f || car.handbrakeInput >= 0.5f || !(IsFront ? car.underSteering : IsRear && car.overSteering))
+            return;
+
+        float slip = IsFront ? car.rearSlip : car.frontSlip;
+        ApplyBrakeTorque(Tuning.brakeTorque * Tuning.ESPStrength * MathF.Max(IsOnTheLeft ? -slip : slip, 0));
+    }
+}
