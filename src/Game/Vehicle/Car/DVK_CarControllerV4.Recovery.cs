@@ -81,7 +81,7 @@ public sealed partial class DVK_CarControllerV4
         if (collision.RelativeVelocity.Length() < HardHitSpeed)
             return;
 
-        if (DVK_SceneManager.Instance.activePlayerVehicle == this)
+        if (DVK_SceneManager.ActivePlayerVehicle == this)
             OnDVKPlayerCollision?.Invoke(this, collision);
         Crashed?.Invoke(collision);
     }

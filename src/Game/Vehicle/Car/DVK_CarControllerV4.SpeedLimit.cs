@@ -8,7 +8,7 @@ public sealed partial class DVK_CarControllerV4
 
     [Inject("Speed")] GenericParameter<float> _playerCurrentSpeed = null!;
     [Inject("Rpm")] GenericParameter<float> _playerCurrentRpm = null!;
-    [Inject] IMetaAttributesValueDataProvider _attributeValues = null!;
+    [Inject(Optional = true)] IMetaAttributesValueDataProvider? _attributeValues = null;
     [Inject] IGameSettingsProvider _gameSettings = null!;
 
     float _initialSpeedLimit;
@@ -89,7 +89,7 @@ public sealed partial class DVK_CarControllerV4
 
     void OnAttributeTriggered(StaticAttributeTriggerResponse response)
     {
-        if (response.AttributeType == StaticAttributeType.TopSpeedBoost)
+        if (response.AttributeType == StaticAttributeType.TopSpeedBoost && _attributeValues is not null)
             SetTopSpeedBoostMultiplier(ResolveTopSpeedBoostMultiplier(_attributeValues.GetAttributeValue(response.AttributeType)));
     }
 

@@ -1,0 +1,138 @@
+namespace Hairpin.Content;
+
+/// <summary>What shows how a car is being driven: lamps, exhaust, sparks, marks, smoke, and what its wheels throw up.</summary>
+static class CarEffects
+{
+    static readonly Vector3 Backwards = new(0, 180, 0);
+
+    public static void Fit(DVK_CarControllerV4 car, CarVisual visual, CarModel model)
+    {
+        var root = car.SceneObject;
+        visual.Body.SceneObject.Add(new CarLightController());
+        root.Add(new SceneObject("All Contact Particles").With(new CollisionSparks()));
+        root.Add(new SceneObject("Lights") { Components = { new DuskSwitch() }, Children = { Lights(visual.Body) } });
+
+        var stockBumper = model.Part(CustomizationType.RearBumper, model.Slots["rear_bumper"][0]);
+        foreach (var point in stockBumper.Children.Where(marker => marker.Name.Contains(".exhaust_point")))
+            root.Add(Exhaust(point.World.Translation));
+
+        var sprays = WheelSprays.Templates();
+        foreach (var wheel in car.AllWheelColliders)
+        {
+            var size = model.Wheels.First(each => wheel.Name.EndsWith(each.Name));
+            var spray = new WheelParticleController { Wheel = wheel, roadTypeParticles = sprays };
+            var behindTheTyre = new Vector3(MathF.CopySign(size.Width / 2, size.X), 0.08f - wheel.Transform.LocalPosition.Y, -size.Radius / 2);
+            wheel.SceneObject.Add(new SceneObject("Spray") { Position = behindTheTyre }.With(spray));
+            wheel.SceneObject.With(new WheelSkidEffects { Width = size.Width }, new DVK_GroundController { WheelParticle = spray });
+        }
+    }
+
+    public static SceneObject Sparks() => new SceneObject("Sparks").With(new ParticleSystem
+    {
+        Shape = ParticleShape.Streak,
+        Glows = true,
+        Rate = 30,
+        MaxParticles = 40,
+        StartColor = Color.Hex(0xffb347),
+        StartLifetime = 0.4f,
+        StartSpeed = 4.5f,
+        StartSize = 0.05f,
+        Spread = 45,
+        Gravity = 9,
+        InheritVelocity = 0.5f,
+    });
+
+    public static SceneObject SkidCloud(uint colour) => new SceneObject("Skid cloud") { Angles = new(-25, 180, 0) }.With(new ParticleSystem
+    {
+        Rate = 20,
+        MaxParticles = 24,
+        StartColor = Color.Hex(colour, 0.42f),
+        StartLifetime = 1,
+        StartSpeed = 2.4f,
+        StartSize = 0.4f,
+        Growth = 3.2f,
+        Spread = 35,
+        Radius = 0.1f,
+        Gravity = -0.7f,
+        Drag = 2,
+        InheritVelocity = 0.35f,
+    });
+
+    public static SceneObject Skidmarks(Color colour)
+    {
+        var material = new Material("Skidmarks", Shading.Mark);
+        material.SetColor(Material.BaseColor, colour);
+        return new SceneObject("Skidmarks").With(new MeshRenderer { Material = material }, new DVK_Skidmarks { groundOffset = 0.03f });
+    }
+
+    static IEnumerable<SceneObject> Lights(MeshRenderer body)
+    {
+        // One cone for both headlights: few lights shine at once.
+        yield return new SceneObject("Headlights") { Position = RightLamp(body.Mesh!, "lamp_head") with { X = 0 } }.With(
+            new Light { Type = LightType.Spot, Intensity = 2.2f },
+            new DVK_Light
+            {
+                lightType = DVK_Light.LightType.HeadLight,
+                emission = [new(body, "lamp_head", 0.7f, noTexture: true)],
+            });
+
+        var brakeLamp = RightLamp(body.Mesh!, CarLightController.BrakeLamps) - Vector3.UnitZ * 0.12f;
+        foreach (var place in new[] { brakeLamp, brakeLamp with { X = -brakeLamp.X } })
+        {
+            yield return new SceneObject("Brake light") { Position = place, Angles = Backwards }.With(
+                new Light { Color = Color.Hex(0xff2412), Intensity = 0.8f, Range = 3 },
+                new DVK_Light { lightType = DVK_Light.LightType.BrakeLight, flareSize = 1.1f, inertia = 2 });
+        }
+    }
+
+    /// <summary>The middle of a pair of lamps' right one.</summary>
+    static Vector3 RightLamp(Mesh body, string slot)
+    {
+        List<Vector3> corners = [];
+        foreach (var vertex in body.Vertices)
+        {
+            if (vertex.Position.X >= 0 && body.Materials[vertex.Slot].Name == slot)
+                corners.Add(vertex.Position);
+        }
+        return Bounds.Around([.. corners]).Center;
+    }
+
+    static SceneObject Exhaust(Vector3 position)
+    {
+        var smoke = new ParticleSystem
+        {
+            MaxParticles = 24,
+            StartColor = Color.Hex(0xb9bcc2, 0.35f),
+            StartLifetime = 0.9f,
+            Growth = 3.5f,
+            Spread = 14,
+            Gravity = -0.9f,
+            Drag = 2,
+            InheritVelocity = 0.5f,
+        };
+        var flame = new ParticleSystem
+        {
+            Glows = true,
+            Rate = 140,
+            MaxParticles = 20,
+            StartLifetime = 0.12f,
+            StartSpeed = 5,
+            StartSize = 0.28f,
+            Growth = 0.4f,
+            Spread = 7,
+            InheritVelocity = 1,
+        };
+        var light = new Light { Intensity = 1.5f, Range = 3, FlareSize = 0.7f };
+        var exhaust = new DVK_Exhaust
+        {
+            particle = smoke,
+            flame = flame,
+            flameLight = light,
+            lightSmoke = new(Emission: 5, Size: 0.12f, Speed: 0.7f),
+            heavySmoke = new(Emission: 20, Size: 0.2f, Speed: 2.2f),
+            flameColor = Color.Hex(0xff7a22),
+            boostFlameColor = Color.Hex(0x4f8cff),
+        };
+        return new SceneObject("Exhaust") { Position = position - Vector3.UnitZ * 0.15f, Angles = Backwards }.With(smoke, flame, light, exhaust);
+    }
+}

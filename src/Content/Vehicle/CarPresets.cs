@@ -1,0 +1,67 @@
+namespace Hairpin.Content;
+
+/// <summary>How the cars drive. They differ in how they ride, never in how they climb: the game's balance counts on that.</summary>
+public static class CarPresets
+{
+    const float UsualWheelbase = 2.55f;
+
+    /// <summary>Climbs 10 degrees at the lowest power, 21 at a power of 0, and 32 at the highest.</summary>
+    public static PowerIntervalsSO FrontDrive { get; } = new();
+
+    /// <summary>Some 4 degrees more. With the same tyres as in front drive it would climb so much more that upgrades lost their point.</summary>
+    public static PowerIntervalsSO FourWheelDrive { get; } = new()
+    {
+        ForwardAsymptoteValue = new(0.32f, 0.6f),
+        ForwardExtremumValue = new(0.45f, 0.7f),
+    };
+
+    public static DVK_BehaviorType For(CarModel model)
+    {
+        var ride = RideOf(model.Type);
+        var driven = WheelOverrideSettings.Front with { canPower = true };
+        var trailing = WheelOverrideSettings.Rear with { canPower = false, canHandbrake = true };
+
+        // A short car turns harder at the same lock; so that all answer the finger alike, it gets less.
+        float share = MathF.Min((model.Wheels[0].Z - model.Wheels[^1].Z) / UsualWheelbase, 1);
+        var usual = new DVK_BehaviorType();
+        return usual with
+        {
+            behaviorName = model.Type.ToString(),
+            wheelTypeChoise = DVK_CarControllerV4.WheelType.FWD,
+            overrideAllWheels = true,
+            frontLeftWheel = driven,
+            frontRightWheel = driven,
+            rearLeftWheel = trailing,
+            rearRightWheel = trailing,
+            maxEngineTorque = 1250,
+            brakeTorque = 9000 * model.Wheels[^1].Radius,
+            gearShiftingDelay = 0.15f,
+            steerAngleCurve = new([.. usual.steerAngleCurve.Keys.Select(key =>
+                new Keyframe(key.Time, key.Value * share, key.InTangent * share, key.OutTangent * share))]),
+
+            // Wheelspin is the game: an aid that held the tyres at their best grip would climb what the car's power is not meant to.
+            ABS = false,
+            TCS = false,
+            ESP = false,
+
+            frontSuspension = ride,
+            rearSuspension = ride,
+            antiRollFrontHorizontal = 2000,
+            antiRollRearHorizontal = 2000,
+        };
+    }
+
+    /// <summary>The tyres push at ground level: any higher, and the load on the driven wheels would differ from car to car.</summary>
+    static AxleSuspension RideOf(CarType type) => type switch
+    {
+        // The little city car and the vans rock on soft springs.
+        CarType.PS_001 or CarType.PS_004 or CarType.PS_011 => new(Spring: 32_000, Damping: 2_000, Distance: 0.2f, ForceAppPoint: 0),
+
+        // What is built for rough ground has long legs.
+        CarType.PS_005 or CarType.PS_006 or CarType.PS_008 or CarType.PS_013 or CarType.PS_014 => new(28_000, 2_200, 0.3f, 0),
+
+        // The fast ones are tied down.
+        CarType.PS_009 or CarType.PS_012 => new(58_000, 3_400, 0.16f, 0),
+        _ => new(45_000, 2_500, 0.2f, 0),
+    };
+}

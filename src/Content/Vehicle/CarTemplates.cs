@@ -1,0 +1,105 @@
+namespace Hairpin.Content;
+
+/// <summary>Makes cars that drive out of the car models: body, wheels and controller, and for the player's cars lamps and effects.</summary>
+public static class CarTemplates
+{
+    /// <summary>
+    /// The share of a push that is taken off the front wheels' load. With half the weight on them, it decides how steep a car climbs in
+    /// front drive; so each car's centre of mass is put where both come out the same.
+    /// </summary>
+    const float LoadTransfer = 0.5f / 2.55f;
+
+    /// <summary>A car for the player, asleep.</summary>
+    public static SceneObject Player(CarType type)
+    {
+        var visual = new CarVisual(type);
+        var car = Chassis(visual, CarModel.Of(type));
+        car.SceneObject.With(new LevelSpeedLimit());
+        CarEffects.Fit(car, visual, CarModel.Of(type));
+        return visual.Root;
+    }
+
+    /// <summary>A car that stands parked on its handbrake, asleep.</summary>
+    public static SceneObject Display(CarType type)
+    {
+        var visual = new CarVisual(type);
+        var car = Chassis(visual, CarModel.Of(type));
+        car.canControl = false;
+        visual.Root.Name += "_Dummy";
+        return visual.Root.With(new DVK_DummyCar());
+    }
+
+    [Assets]
+    static IEnumerable<AssetEntry> All()
+    {
+        foreach (var type in CarModel.Types)
+        {
+            void ReadFiles() => CarModel.Of(type).ReadFiles();
+            var (container, key) = PlayerCarKeysHolder.GetPlayerCarKeys(type);
+            yield return AssetEntry.Template(container, key, () => Player(type), ReadFiles);
+            (container, key) = PlayerCarKeysHolder.GetDummyCarKeys(type);
+            yield return AssetEntry.Template(container, key, () => Display(type), ReadFiles);
+        }
+    }
+
+    static DVK_CarControllerV4 Chassis(CarVisual visual, CarModel model)
+    {
+        var preset = CarPresets.For(model);
+        var root = visual.Root;
+        root.Layer = Layers.Vehicle;
+        root.With(new Rigidbody { Mass = preset.mass }, new HullCollider { Points = Hull(model) });
+
+        var wheelParent = root.Add(new SceneObject("Wheel Colliders"));
+        DVK_WheelCollider[] wheels =
+        [
+            .. model.Wheels.Select((wheel, i) =>
+                Wheel(wheel, visual.Wheels[i], wheel.IsFront ? preset.frontSuspension : preset.rearSuspension, wheelParent)),
+        ];
+        return root.Add(new DVK_CarControllerV4
+        {
+            behaviorType = preset,
+            COM = root.Add(new SceneObject("COM") { Position = CentreOfMass(model) }).Transform,
+            FrontLeftWheelCollider = wheels[0],
+            FrontRightWheelCollider = wheels[1],
+            ExtraRearWheelsCollider = wheels[2..^2],
+            RearLeftWheelCollider = wheels[^2],
+            RearRightWheelCollider = wheels[^1],
+        });
+    }
+
+    static DVK_WheelCollider Wheel(CarModel.Wheel wheel, SceneObject look, AxleSuspension axle, SceneObject parent)
+    {
+        // The model shows the car at rest, with its wheels halfway through their travel.
+        var mount = parent.Add(new SceneObject(look.Name) { Position = wheel.Hub + Vector3.UnitY * axle.Distance / 2, Layer = Layers.Vehicle });
+        mount.Add(new WheelCollider { Radius = wheel.Radius, SuspensionDistance = axle.Distance });
+        return mount.Add(new DVK_WheelCollider { wheelModel = look.Transform });
+    }
+
+    static Vector3 CentreOfMass(CarModel model)
+    {
+        var wheels = model.Wheels;
+        float middle = wheels.Average(wheel => wheel.Z);
+        float frontLoadPerMetre = 2 * (wheels[0].Z - middle) / wheels.Sum(wheel => (wheel.Z - middle) * (wheel.Z - middle));
+        return new Vector3(0, LoadTransfer / frontLoadPerMetre, middle + (0.5f - 2f / wheels.Count) / frontLoadPerMetre);
+    }
+
+    /// <summary>
+    /// The body, as wide as its wheels. Its belly is high enough and its ends rise, so that no car is stopped by a dip that another takes;
+    /// its corners are cut, so that it glances off a rail.
+    /// </summary>
+    static Vector3[] Hull(CarModel model)
+    {
+        var box = model.Box;
+        float side = MathF.Max(box.Max.X, model.Wheels.Max(wheel => wheel.X + wheel.Width / 2));
+        float belly = Math.Clamp(box.Min.Y, 0.3f, 0.45f);
+        var (front, rear) = (model.Wheels[0].Z, model.Wheels[^1].Z);
+        Vector3[] half =
+        [
+            new(side, belly, front), new(side, belly, rear),
+            new(side * 0.75f, belly + 0.25f, box.Max.Z), new(side * 0.75f, belly + 0.25f, box.Min.Z),
+            new(side, belly + 0.45f, front), new(side, belly + 0.45f, rear),
+            new(side * 0.7f, box.Max.Y, front * 0.4f), new(side * 0.7f, box.Max.Y, rear * 0.8f),
+        ];
+        return [.. half, .. half.Select(point => point with { X = -point.X })];
+    }
+}

@@ -1,0 +1,48 @@
+namespace Hairpin.Content;
+
+/// <summary>What a driven wheel throws up from each surface, at its full rate. Planks give nothing.</summary>
+static class WheelSprays
+{
+    public static Dictionary<RoadSetType, Template> Templates() => new()
+    {
+        [RoadSetType.Dirt] = new("Dirt", () => Spray(Bits(0x7a5c3a, rate: 16, size: 0.06f), Haze(0xcdb38a, rate: 9))),
+        [RoadSetType.Grass] = new("Grass", () => Spray(Bits(0x5f9a3a, rate: 18, size: 0.07f), Bits(0x5b452c, rate: 8, size: 0.06f))),
+        [RoadSetType.Mud] = new("Mud", () => Spray(Bits(0x46301d, rate: 26, size: 0.08f))),
+        [RoadSetType.Snow] = new("Snow", () => Spray(Bits(0xffffff, rate: 20, size: 0.06f), Haze(0xf4f8ff, rate: 12))),
+        [RoadSetType.MudBlock] = new("Deep mud", () => Spray(Bits(0x3a2616, rate: 70, size: 0.12f), Haze(0x5a4028, rate: 14))),
+        [RoadSetType.SnowBlock] = new("Deep snow", () => Spray(Bits(0xffffff, rate: 55, size: 0.1f), Haze(0xffffff, rate: 26))),
+        [RoadSetType.WaterBlock] = new("Water", () =>
+            Spray(Bits(0xd6efff, rate: 90, size: 0.07f, ParticleShape.Streak), Haze(0xe8f6ff, rate: 26))),
+    };
+
+    static SceneObject Spray(params ReadOnlySpan<Component> systems) => new SceneObject("Spray") { Angles = new(-38, 180, 0) }.With(systems);
+
+    static ParticleSystem Bits(uint colour, float rate, float size, ParticleShape shape = ParticleShape.Chip) => new()
+    {
+        Shape = shape,
+        Rate = rate,
+        StartColor = Color.Hex(colour),
+        StartSize = size,
+        StartLifetime = 0.6f,
+        StartSpeed = 4.2f,
+        Spread = 24,
+        Radius = 0.08f,
+        Gravity = 9.8f,
+        InheritVelocity = 0.55f,
+    };
+
+    static ParticleSystem Haze(uint colour, float rate) => new()
+    {
+        Rate = rate,
+        MaxParticles = 24,
+        StartColor = Color.Hex(colour, 0.3f),
+        StartSize = 0.35f,
+        StartLifetime = 0.8f,
+        StartSpeed = 1.4f,
+        Growth = 3,
+        Spread = 35,
+        Drag = 2.5f,
+        Gravity = -0.3f,
+        InheritVelocity = 0.4f,
+    };
+}

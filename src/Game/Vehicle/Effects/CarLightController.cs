@@ -1,0 +1,41 @@
+namespace Hairpin.Game;
+
+/// <summary>Lights the lamps in the body on its object: the brake lamps whenever the finger is up, the reversing lamps in reverse.</summary>
+public sealed class CarLightController : Component
+{
+    public const string BrakeLamps = "lamp_brake";
+    public const string ReverseLamps = "lamp_reverse";
+
+    const float LitGlow = 2.4f;
+
+    [Inject("IsReverse")] GenericParameter<bool> _isReverse = null!;
+    [Inject("CarThrottleInput")] GenericParameter<bool> _carThrottleInput = null!;
+
+    protected override void Enabled()
+    {
+        _isReverse.OnValueUpdated += Show;
+        _carThrottleInput.OnValueUpdated += Show;
+        Show();
+    }
+
+    protected override void Disabled()
+    {
+        _isReverse.OnValueUpdated -= Show;
+        _carThrottleInput.OnValueUpdated -= Show;
+    }
+
+    void Show()
+    {
+        Switch(BrakeLamps, !_carThrottleInput.Value);
+        Switch(ReverseLamps, _isReverse.Value);
+    }
+
+    void Switch(string lamps, bool isLit)
+    {
+        var values = SceneObject.Require<MeshRenderer>().OverridesOf(lamps);
+        if (isLit)
+            values.SetFloat(Material.Glow, LitGlow);
+        else
+            values.Remove(Material.Glow);
+    }
+}

@@ -1,0 +1,79 @@
+namespace Hairpin.Game;
+
+/// <summary>The tyre marks on one kind of surface, as one mesh in world space. New marks take the place of the oldest.</summary>
+public sealed class DVK_Skidmarks : Component
+{
+    /// <summary>A wheel that got further than this between two marks was put there.</summary>
+    const float LongestSegment = 10;
+
+    readonly Mesh _mesh = new("Skidmarks");
+    MarkSection[] _sections = [];
+    Vertex[] _vertices = [];
+    int[] _indices = [];
+    bool _updated;
+
+    /// <summary>A cut across a trail. The first of a trail has no direction yet, and so no edges.</summary>
+    readonly record struct MarkSection(Vector3 Position, Vertex Left, Vertex Right, bool HasEdges);
+
+    public int maxMarks { get; init; } = 1024;
+    public float groundOffset { get; init; } = 0.02f;
+
+    /// <summary>A point whose squared distance from the last one of its trail is less than this is dropped.</summary>
+    public float minDistance { get; init; } = 0.1f;
+
+    /// <summary>All sections written since the last cleaning.</summary>
+    public int numMarks { get; private set; }
+
+    /// <summary>Continues the trail that ends at <paramref name="lastIndex"/>, or begins one for -1, and returns its new end.</summary>
+    public int AddSkidMark(Vector3 position, Vector3 normal, float intensity, float width, int lastIndex)
+    {
+        if (intensity < 0)
+            return -1;
+
+        position += normal * groundOffset;
+        var section = new MarkSection { Position = position };
+        var quad = _vertices.AsSpan(numMarks % maxMarks * 4, 4);
+        bool continues = lastIndex >= 0 && lastIndex < numMarks && lastIndex > numMarks - maxMarks;
+        var last = continues ? _sections[lastIndex % maxMarks] : section;
+        var way = position - last.Position;
+        if (continues && way.LengthSquared() < minDistance)
+            return lastIndex;
+
+        if (continues && way.Length() < LongestSegment)
+        {
+            var side = Vector3.Cross(way, normal).Normalized() * (width / 2);
+            var colour = Color.White.WithAlpha(intensity);
+            section = new(position, new Vertex(position + side, normal, colour), new Vertex(position - side, normal, colour), HasEdges: true);
+        }
+
+        if (section.HasEdges && last.HasEdges)
+            (quad[0], quad[1], quad[2], quad[3]) = (last.Left, last.Right, section.Left, section.Right);
+        else
+            quad.Fill(new Vertex(position, normal, Color.Clear));
+        _sections[numMarks % maxMarks] = section;
+        _updated = true;
+        return numMarks++;
+    }
+
+    public void Clean() => (numMarks, _updated) = (0, true);
+
+    protected override void Created()
+    {
+        _sections = new MarkSection[maxMarks];
+        _vertices = new Vertex[maxMarks * 4];
+        int[] corners = [0, 2, 1, 2, 3, 1];
+        _indices = [.. Enumerable.Range(0, maxMarks * 6).Select(i => i / 6 * 4 + corners[i % 6])];
+        Transform.SetPose(Vector3.Zero, Quaternion.Identity);
+        SceneObject.Require<MeshRenderer>().Mesh = _mesh;
+    }
+
+    protected override void LateFrame()
+    {
+        if (!_updated)
+            return;
+
+        _updated = false;
+        int count = Math.Min(numMarks, maxMarks);
+        _mesh.Set(_vertices.AsSpan(0, count * 4), _indices.AsSpan(0, count * 6));
+    }
+}

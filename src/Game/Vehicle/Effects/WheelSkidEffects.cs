@@ -1,0 +1,65 @@
+namespace Hairpin.Game;
+
+/// <summary>Shows that the wheel on its object slips or is flat: marks on the ground, and what the surface gives off.</summary>
+[Order(DVK_CarControllerV4.ExecutionOrder + 2)]
+public sealed class WheelSkidEffects : DVK_Core
+{
+    const float SlowestMarkKmh = 3.6f;
+    const float SlowestFlatTyreRpm = 100;
+
+    DVK_WheelCollider _wheel = null!;
+    ParticleSystem?[] _surfaceParticles = [];
+    ParticleSystem? _flatTyreParticles;
+    int _lastSkidmark = -1;
+    int _lastGroundIndex;
+
+    /// <summary>Of the marks, if it isn't that of the car's set-up.</summary>
+    public float? Width { get; init; }
+
+    public bool IsMarking => _lastSkidmark >= 0;
+    public bool IsSmoking => _surfaceParticles[_wheel.groundIndex]?.IsEmitting == true;
+
+    protected override void Created()
+    {
+        _wheel = SceneObject.Require<DVK_WheelCollider>();
+        _surfaceParticles = new ParticleSystem?[GroundMaterials.frictions.Count];
+    }
+
+    protected override void PhysicsStep()
+    {
+        bool skids = _wheel.IsSlipping && _wheel.isGrounded;
+        Mark(skids && CarController.speed > SlowestMarkKmh && !Settings.dontUseSkidmarks);
+        for (int i = 0; i < _surfaceParticles.Length; i++)
+            Emit(ref _surfaceParticles[i], _wheel.Ground.groundParticles, skids && i == _wheel.groundIndex);
+
+        bool flaps = _wheel.deflated && _wheel.isGrounded && MathF.Abs(_wheel.WheelCollider.Rpm) > SlowestFlatTyreRpm;
+        Emit(ref _flatTyreParticles, Settings.wheelDeflateParticles, flaps);
+    }
+
+    void Mark(bool marks)
+    {
+        if (!marks || _wheel.groundIndex != _lastGroundIndex)
+            _lastSkidmark = -1;
+        _lastGroundIndex = _wheel.groundIndex;
+        if (!marks)
+            return;
+
+        // The contact is a step old.
+        var point = _wheel.wheelHit.Point + Maths.ProjectOnPlane(CarController.Rigid.Velocity, _wheel.wheelHit.Normal) * Time.FixedDelta;
+        _lastSkidmark = DVK_SkidmarksManager.Instance.AddSkidMark(
+            point, _wheel.wheelHit.Normal, _wheel.totalSlip, Width ?? CarController.Tuning.wheelWidth, _lastSkidmark, _wheel.groundIndex);
+    }
+
+    /// <summary>Makes an effect when it is first needed, and keeps it where the tyre meets the ground.</summary>
+    void Emit(ref ParticleSystem? particles, Template? template, bool emits)
+    {
+        if (emits && !Settings.dontUseAnyParticleEffects)
+        {
+            particles ??= template?.Instantiate(SceneObject).Require<ParticleSystem>();
+            var collider = _wheel.WheelCollider;
+            float depth = collider.SuspensionDistance - collider.Compression + collider.Radius;
+            particles?.Transform.LocalPosition = Vector3.UnitY * (0.05f - depth);
+        }
+        particles?.IsEmitting = emits;
+    }
+}

@@ -1,0 +1,54 @@
+namespace Hairpin.Game;
+
+/// <summary>Lets one wheel throw up what it drives on, the more the faster it turns. Only driven wheels do.</summary>
+public sealed class WheelParticleController : Component
+{
+    /// <summary>In degrees a second: nothing below the first, the full rate from the second on.</summary>
+    const float MinTurnSpeedThreshold = 30, MaxTurnSpeed = 360;
+
+    readonly Dictionary<RoadSetType, (ParticleSystem System, float FullRate)[]> _made = [];
+    (ParticleSystem System, float FullRate)[] _current = [];
+    RoadSetType? _shownType;
+
+    public required DVK_WheelCollider Wheel { get; init; }
+
+    /// <summary>The particle systems of each surface, authored with their full rate. A surface without any shows nothing.</summary>
+    public required IReadOnlyDictionary<RoadSetType, Template> roadTypeParticles { get; init; }
+
+    /// <summary>While a special area has set the type, the road below it must not.</summary>
+    public bool IsOnSpecialArea { get; set; }
+
+    public RoadSetType CurrentRoadType { get; set; } = RoadSetType.Dirt;
+
+    /// <summary>Of the full rate, 0 to 1.</summary>
+    public float Share { get; private set; }
+
+    protected override void Frame()
+    {
+        float turnSpeed = MathF.Abs(Wheel.WheelCollider.Rpm) * 6;
+        bool throws = Wheel.canPower && Wheel.isGrounded && turnSpeed >= MinTurnSpeedThreshold;
+        Share = throws ? Maths.Clamp01(turnSpeed / MaxTurnSpeed) : 0;
+        if (throws && _shownType != CurrentRoadType)
+            Switch();
+        EmitAt(Share);
+    }
+
+    void Switch()
+    {
+        EmitAt(0);
+        _shownType = CurrentRoadType;
+        if (!_made.TryGetValue(CurrentRoadType, out _current!))
+        {
+            var systems = roadTypeParticles.GetValueOrDefault(CurrentRoadType)?.Instantiate(SceneObject).GetAllInChildren<ParticleSystem>();
+            _made[CurrentRoadType] = _current = systems?.Select(WithItsRate).ToArray() ?? [];
+        }
+    }
+
+    static (ParticleSystem, float) WithItsRate(ParticleSystem system) => (system, system.Rate);
+
+    void EmitAt(float share)
+    {
+        foreach (var (system, fullRate) in _current)
+            system.Rate = fullRate * share;
+    }
+}

@@ -1,0 +1,8 @@
+namespace Hairpin.Game;
+
+/// <summary>The layers of objects that rays tell apart. Everything else is on layer 0.</summary>
+public static class Layers
+{
+    public const int Vehicle = 8;
+    public const int VehicleMask = 1 << Vehicle;
+}
