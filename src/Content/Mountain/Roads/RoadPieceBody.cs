@@ -9,8 +9,18 @@ sealed class RoadPieceBody(RoadPiece piece) : Component
         SceneObject.Add(new MeshCollider { Mesh = model.Collision });
         foreach (var part in model.Parts) SceneObject.Add(new MeshRenderer { Mesh = part });
         foreach (var (area, sheet) in model.Sheets)
-            SceneObject.Add(new SceneObject(area.Mesh).With(new MeshCollider { Mesh = sheet, IsTrigger = true }));
+            SceneObject.Add(new SceneObject(area.Mesh).With(new MeshCollider { Mesh = sheet, IsTrigger = true }, EffectOf(area.Kind)));
     }
+
+    static RoadSpecialArea EffectOf(string kind) => kind switch
+    {
+        // With less grip than this a car that has stopped on the log road would never get going again.
+        "wood" => new RoadSpecialWood { forwardAsymptoteValue = 0.95f, forwardExtremumValue = 1.15f },
+        "mud" => new RoadSpecialMud(),
+        "water" => new RoadSpecialWater(),
+        "snow" => new RoadSpecialSnow(),
+        _ => throw new ReadableException($"There is no special ground \"{kind}\"; use wood, mud, water or snow."),
+    };
 }
 
 /// <summary>Fills a piece's places with the props of the selected environment, or always with those of one.</summary>

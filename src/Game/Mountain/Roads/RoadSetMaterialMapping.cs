@@ -26,7 +26,9 @@ public sealed class RoadSetMaterialMapping(EnvironmentSettingsSO environments, I
         return null;
     }
 
-    static Material Blend(Material before, Material after, float x) => before == after
+    static bool CanBlend => QualityController.CurrentTier > QualityLevel.Medium;
+
+    static Material Blend(Material before, Material after, float x) => before == after || !CanBlend
         ? after
         : new("Road blend", Shading.Scenery) { Palette = after.Palette!.After(before.Palette!, x, RoadSet.BlendDistance) };
 

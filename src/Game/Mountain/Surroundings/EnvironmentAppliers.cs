@@ -20,13 +20,23 @@ public sealed class EnvironmentPropsApplier : Component
 
     public required IReadOnlyDictionary<EnvironmentPropType, SceneObject> Props { get; init; }
 
-    protected override void Enabled() => EventManager.EnvironmentInitialized += Apply;
+    protected override void Enabled()
+    {
+        EventManager.EnvironmentInitialized += Apply;
+        QualityController.TierChanged += OnTierChanged;
+    }
 
-    protected override void Disabled() => EventManager.EnvironmentInitialized -= Apply;
+    protected override void Disabled()
+    {
+        EventManager.EnvironmentInitialized -= Apply;
+        QualityController.TierChanged -= OnTierChanged;
+    }
+
+    void OnTierChanged(QualityLevel tier) => Apply();
 
     void Apply()
     {
-        var wanted = _settings.GetLightningSettings().EnvironmentProps;
+        var wanted = QualityController.CurrentTier >= QualityLevel.Medium ? _settings.GetLightningSettings().EnvironmentProps : [];
         foreach (var (type, prop) in Props) prop.Active = wanted.Contains(type);
     }
 }

@@ -19,9 +19,14 @@ public sealed partial class MountainManager
     /// <summary>The piece that holds a distance: the last one beyond the mountain's end, -1 before its start.</summary>
     public int FindRoadSetInfoIndexForDistance(float distance)
     {
-        var index = RoadSetCount - 1;
-        while (index >= 0 && distance < _roadSetInfos[index].CumulativeStart) index--;
-        return index;
+        var (atOrBefore, beyond) = (-1, RoadSetCount);
+        while (beyond - atOrBefore > 1)
+        {
+            var middle = (atOrBefore + beyond) / 2;
+            if (distance < _roadSetInfos[middle].CumulativeStart) beyond = middle;
+            else atOrBefore = middle;
+        }
+        return atOrBefore;
     }
 
     /// <summary>Metres from the start of the piece that holds the distance.</summary>
