@@ -9,6 +9,9 @@ public static class DVK_SceneManager
     [field: ThreadStatic]
     public static DVK_CarControllerV4? ActivePlayerVehicle { get => field.Lives() ? field : null; private set; }
 
+    [field: ThreadStatic]
+    public static DVK_Camera? ActivePlayerCamera { get => field.Lives() ? field : null; set; }
+
     public static void RegisterPlayer(DVK_CarControllerV4 car)
     {
         if (car == ActivePlayerVehicle) return;

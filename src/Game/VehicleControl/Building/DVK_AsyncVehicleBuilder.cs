@@ -1,0 +1,168 @@
+using static Hairpin.Game.DVK_BuilderState;
+
+namespace Hairpin.Game;
+
+/// <summary>
+/// Puts the player's car on the road at the current hill distance, stage by stage over several frames. A failed attempt is cleared
+/// away and tried again. It never throws: failure and cancellation come back as results.
+/// </summary>
+public sealed class DVK_AsyncVehicleBuilder : Component
+{
+    const float GuideCubeLead = 5;
+
+    [Inject] ICarModificationProvider _carModification = null!;
+    [Inject] IHillDistanceParameters _hillDistance = null!;
+    [Inject("LastDrivenCarID")] GenericParameter<int> _lastDrivenLevelID = null!;
+    [Inject("CurrentLevelID")] GenericParameter<int> _currentLevelID = null!;
+
+    CancellationTokenSource? _runningBuild;
+    CarType _lastBuildCarType;
+
+    public event Action<DVK_BuildResult>? OnBuildCompleted;
+
+    /// <summary>The player's car lives below this, and so goes with its mode.</summary>
+    [field: ThreadStatic]
+    public static Transform? VehicleBuilderTransform { get; private set; }
+
+    public required GuideCubeCarrier ReferencedGuideCube { get; init; }
+    public required DVK_VehicleInputBridge InputBridge { get; init; }
+    public DVK_BuilderConfiguration Configuration { get; init; } = new();
+
+    /// <summary>Finds the template of a car.</summary>
+    public Func<CarType, Template> LoadTemplate { get; set; } = PlayerCarVehiclePrefabLoader.LoadVehiclePrefabForCarType;
+
+    public DVK_BuilderProgressReporter ProgressReporter { get; } = new();
+    public DVK_BuildResult? LastBuildResult { get; private set; }
+    public bool IsBuildInProgress => _runningBuild is not null;
+
+    public async Task<DVK_BuildResult> BuildAsync(CarType carType, CancellationToken token = default)
+    {
+        _lastBuildCarType = carType;
+        if (IsBuildInProgress) return new(Error, 0, "Build already in progress");
+
+        var start = Time.Unscaled;
+        using var build = _runningBuild = CancellationTokenSource.CreateLinkedTokenSource(token, Lifetime);
+        ProgressReporter.Reset();
+        DVK_BuildResult result;
+        try
+        {
+            var car = await BuildWithRetries(carType, build.Token);
+            ProgressReporter.SetComplete();
+            result = new(Complete, Duration()) { SpawnedVehicle = car, SpawnedGuideCube = ReferencedGuideCube.SceneObject };
+        }
+        catch (OperationCanceledException)
+        {
+            ProgressReporter.SetCancelled();
+            result = new(Cancelled, Duration(), "Build operation was cancelled");
+        }
+        catch (Exception error)
+        {
+            Log.Error($"[DVK_AsyncVehicleBuilder] Building {carType}", error);
+            ProgressReporter.SetError(error.Message);
+            result = new(Error, Duration(), error.Message);
+        }
+
+        if (!result.Success) DestroyCars();
+        _runningBuild = null;
+        LastBuildResult = result;
+        OnBuildCompleted?.Invoke(result);
+        return result;
+
+        float Duration() => (float)(Time.Unscaled - start);
+    }
+
+    public Task<DVK_BuildResult> RebuildAsync(CancellationToken token = default) =>
+        LastBuildResult is null ? Task.FromResult(new DVK_BuildResult(Error, 0, "No previous build to rebuild")) : BuildAsync(_lastBuildCarType, token);
+
+    /// <summary>Takes the player's car away. A build that is running ends as cancelled in the next frame.</summary>
+    public void ClearPlayerVehicleForRebuild()
+    {
+        _runningBuild?.Cancel();
+        DVK_SceneManager.ActivePlayerVehicle?.SceneObject.Destroy();
+        DestroyCars();
+    }
+
+    protected override void Created() => VehicleBuilderTransform = Transform;
+
+    async Task<DVK_CarControllerV4> BuildWithRetries(CarType carType, CancellationToken token)
+    {
+        for (var retry = 0; ; retry++)
+        {
+            try
+            {
+                return await Attempt(carType, token);
+            }
+            catch (Exception error) when (error is not OperationCanceledException && retry < Configuration.MaxRetryCount)
+            {
+                Log.Warning(FormattableString.Invariant(
+                    $"[DVK_AsyncVehicleBuilder] Build failed: {error.Message}. Retrying in {Configuration.RetryDelay}s..."));
+            }
+            await Wait.Seconds(Configuration.RetryDelay, token);
+        }
+    }
+
+    async Task<DVK_CarControllerV4> Attempt(CarType carType, CancellationToken token)
+    {
+        Report(0, "Validating configuration", Validating);
+        if (Configuration.Fault is { } fault) throw new ReadableException("Configuration validation failed: " + fault);
+        if (!Enum.IsDefined(carType)) throw new ReadableException($"CarType {carType} is not mapped in PlayerCarKeysHolder.");
+        await Wait.Frame(token);
+
+        Report(0.1f, "Cleaning up existing spawns", LoadingGuideCube);
+        DestroyCars();
+        await Wait.Frame(token);
+
+        Report(0.2f, "Spawning guide cube", SpawningGuideCube);
+        ReferencedGuideCube.PlaceAt(_hillDistance.Current.Value + GuideCubeLead);
+        Report(0.35f, "Waiting for guide registration", SpawningGuideCube);
+        if (!await Wait.Until(DVK_SteeringGuideContext.HasGuideCube, Configuration.GuideRegistrationTimeout, token))
+            throw new ReadableException("Timeout waiting for guide cube registration");
+
+        if (Configuration.SpawnDelay > 0)
+        {
+            Report(0.4f, FormattableString.Invariant($"Waiting {Configuration.SpawnDelay}s before vehicle spawn"), LoadingVehicle);
+            await Wait.Seconds(Configuration.SpawnDelay, token);
+        }
+
+        var car = await Spawn(carType, token);
+
+        Report(0.7f, "Waiting for scene manager registration", SpawningVehicle);
+        if (!await Wait.Until(() => DVK_SceneManager.ActivePlayerVehicle == car, Configuration.InputSetupTimeout, token))
+            throw new ReadableException("Timeout waiting for scene manager registration");
+
+        Report(0.8f, "Setting up input providers", SettingUpInputs);
+        if (!await Wait.Until(() => InputBridge.CurrentVehicle == car, Configuration.InputSetupTimeout, token))
+            throw new ReadableException("Timeout waiting for input bridge setup");
+
+        Report(0.95f, "Verifying build", SettingUpInputs);
+        await Wait.Frame(token);
+        if (!car.Lives() || !ReferencedGuideCube.Lives()) throw new ReadableException("Build verification failed - spawned objects are null");
+        if (!DVK_SteeringGuideContext.HasGuideCube()) throw new ReadableException("Build verification failed - guide cube not in context");
+        return car;
+    }
+
+    async Task<DVK_CarControllerV4> Spawn(CarType carType, CancellationToken token)
+    {
+        Report(0.5f, "Calculating vehicle spawn position", SpawningVehicle);
+        _lastDrivenLevelID.Value = _currentLevelID.Value;
+        var distance = _hillDistance.Current.Value;
+        var road = RoadPoint.At(distance)
+            ?? throw new ReadableException(FormattableString.Invariant($"There is no road at {distance:0} m to put the car on"));
+
+        Report(0.52f, "Spawning vehicle", SpawningVehicle);
+        var template = LoadTemplate(carType);
+        var position = road.Position + Vector3.UnitY * Configuration.VehicleSpawnHeightOffset;
+        var car = DVK.SpawnDVK(template, position, road.Facing, true, true, true, _carModification);
+        car.SceneObject.SetParent(SceneObject, keepWorldPose: true);
+        car.SceneObject.Name = "Vehicle_" + template.Name;
+        await Wait.Frame(token);
+        return car;
+    }
+
+    void Report(float progress, string stage, DVK_BuilderState state) => ProgressReporter.Update(progress, stage, state);
+
+    void DestroyCars()
+    {
+        foreach (var car in GetAllInChildren<DVK_CarControllerV4>(includeInactive: true)) car.SceneObject.Destroy();
+    }
+}

@@ -1,0 +1,68 @@
+namespace Hairpin.Game;
+
+/// <summary>Puts the player's car back on the road: on request, and when it has rolled over, fallen off or slid round.</summary>
+public sealed class CarRescue : Component
+{
+    /// <summary>A second reset this soon means that the place itself is the trouble, so the car is put down a little further back.</summary>
+    const float RepeatSeconds = 5;
+    const float RepeatStepBack = 4;
+
+    /// <summary>Beyond this angle to the road, the lane is too narrow to steer back.</summary>
+    const float CrosswiseDegrees = 65;
+    const float OffRoadMetres = 5;
+
+    /// <summary>The camera waits 8 m behind the furthest point; much further back the car is out of the picture.</summary>
+    const float OutOfSightMetres = 14;
+
+    [Inject] IHillDistanceParameters _hillDistance = null!;
+
+    float _secondsAirborne;
+    float _secondsAstray;
+    double _lastResetTime = double.NegativeInfinity;
+
+    /// <summary>How long two or more wheels may be off the ground.</summary>
+    public float AirborneResetTime { get; init; } = 3;
+
+    /// <summary>How long the car may lie across the road, beside it or far down it.</summary>
+    public float AstrayResetTime { get; init; } = 1.5f;
+
+    public void ResetCar()
+    {
+        if (DVK_GameInputProvider.CarOnRoad is null || EventManager.MountainSwitchActive) return;
+        var stepBack = Time.Now - _lastResetTime < RepeatSeconds ? RepeatStepBack : 0;
+        _lastResetTime = Time.Now;
+        EventManager.SetDistance?.Invoke(MathF.Max(0, _hillDistance.Max.Value - stepBack));
+    }
+
+    protected override void Enabled() => EventManager.RequestCarReset += ResetCar;
+
+    protected override void Frame()
+    {
+        var car = EventManager.MountainSwitchActive || InputBlock.IsHeld ? null : DVK_GameInputProvider.CarOnRoad;
+        _secondsAirborne = car is not null && WheelsOffGround(car) >= 2 ? _secondsAirborne + Time.Delta : 0;
+
+        // A car that is sliding about gets it right for a moment now and then; that must not wipe the count.
+        _secondsAstray = car is null ? 0 : MathF.Max(0, _secondsAstray + (IsAstray(car) ? Time.Delta : -Time.Delta));
+        if (_secondsAirborne >= AirborneResetTime || _secondsAstray >= AstrayResetTime) ResetCar();
+    }
+
+    protected override void Disabled() => EventManager.RequestCarReset -= ResetCar;
+
+    static int WheelsOffGround(DVK_CarControllerV4 car)
+    {
+        return Off(car.FrontLeftWheelCollider) + Off(car.FrontRightWheelCollider)
+            + Off(car.RearLeftWheelCollider) + Off(car.RearRightWheelCollider);
+
+        static int Off(DVK_WheelCollider wheel) => wheel.isGrounded ? 0 : 1;
+    }
+
+    bool IsAstray(DVK_CarControllerV4 car)
+    {
+        var position = car.Rigid.Position;
+        if (_hillDistance.Max.Value - position.X > OutOfSightMetres) return true;
+        if (RoadPoint.At(position.X) is not { } road) return false;
+        return Vector3.Distance(position with { X = road.Position.X }, road.Position) > OffRoadMetres
+            || Maths.Angle(car.Transform.Forward, road.Direction) > CrosswiseDegrees
+            || car.Transform.Up.Y < 0.3f;
+    }
+}

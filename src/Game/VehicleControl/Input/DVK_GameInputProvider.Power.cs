@@ -1,0 +1,100 @@
+namespace Hairpin.Game;
+
+// The heart of the game. In every physics step, power = the car's stat + boosts - the difficulty of this metre of the hill,
+// and that one number sets the car's gearing, torque and grip.
+public sealed partial class DVK_GameInputProvider
+{
+    /// <summary>Further than this behind its furthest point, the car gets all the power there is: no ground is won twice.</summary>
+    const float CatchUpDistance = 6;
+    const float AllThePower = 5000;
+    const float SteerTutorialDistance = 12;
+
+    [Inject] ILevelSettingsProvider _levelSettingsProvider = null!;
+    [Inject(Optional = true)] IPassiveStaticAttributeTotals? _passiveTotals = null;
+
+    float _smoothedPower;
+    float _deltaSteer;
+    float? _steerTutorialStart;
+
+    /// <summary>The power of the latest physics step, after the hill has taken its share.</summary>
+    [field: ThreadStatic]
+    public static float AbsolutePower { get; private set; }
+
+    public required PowerIntervalsSO PowerIntervalsFWD { get; init; }
+    public required PowerIntervalsSO PowerIntervalsAWD { get; init; }
+    public float CurrentPowerLerpSpeed { get; init; } = 3;
+
+    /// <summary>The car's power stat.</summary>
+    public float CurrentPower { get; private set; }
+
+    public PowerIntervalsSO CurrentPowerIntervals => _isAWD.Value ? PowerIntervalsAWD : PowerIntervalsFWD;
+
+    float TerrainDifficulty => EventManager.MountainManager is { } mountain
+        ? mountain.GetTerrainDifficultyAtX(mountain.GetSegmentRelativeDistance(_hillDistance.Current.Value))
+        : 0;
+
+    public void OnPowerChanged()
+    {
+        if (_levelSettingsProvider.LevelSettings is not null) CurrentPower = _levelSettingsProvider.GetFinalPower();
+    }
+
+    public void ApplyPowerIntervals()
+    {
+        if (CurrentCarController is not { } car || _isReverse.Value) return;
+
+        var hasAllThePower = MetresBehind > CatchUpDistance || EventManager.GetOfferStatus?.Invoke(OfferRewardedType.PerformanceBoost) == true;
+        var modifiers = HillClimbPacingModifiers.Default with
+        {
+            ExtraBoostPower = _passiveTotals?.GetTotalPercent(StaticAttributeType.PowerBoost) ?? 0,
+            UseForcedPower = hasAllThePower || EventManager.IsForcedPowerActive,
+            ForcedPower = hasAllThePower ? AllThePower : EventManager.ForcedPower,
+        };
+        AbsolutePower = HillClimbPacingCore.ComputeBreakdown(_smoothedPower, TerrainDifficulty, CurrentPowerIntervals, modifiers).AppliedPower;
+
+        // The steering lesson rewards a hard drag.
+        var power = _steerTutorialStart is null ? AbsolutePower : Maths.Lerp(3, 10, _deltaSteer / 30);
+        HillClimbPacingCore.ApplyPowerToVehicle(car, power, CurrentPowerIntervals, 1);
+    }
+
+    protected override void PhysicsStep()
+    {
+        if (IsActive()) ApplyPowerIntervals();
+    }
+
+    void UpdatePower(DVK_CarControllerV4 car)
+    {
+        _smoothedPower = Maths.Lerp(_smoothedPower, CurrentPower, Time.Delta * CurrentPowerLerpSpeed);
+        if (_hillDistance.Current.Value - _steerTutorialStart > SteerTutorialDistance) EventManager.SteerTutorialIdleScreenNeeded?.Invoke(false);
+
+        EventManager.OnTestInfoUpdated?.Invoke(_levelSettingsProvider.GetFinalPower(), TerrainDifficulty, CurrentPower - TerrainDifficulty);
+        EventManager.OnTestStatsUpdated?.Invoke(car.speed, car.engineRPM, car.throttleInput, car.brakeInput);
+    }
+
+    void ListenForPower()
+    {
+        EventManager.StartGame += OnPowerChanged;
+        EventManager.OnUpgraded += OnPowerChanged;
+        EventManager.OnTuningApplied += OnTuningApplied;
+        EventManager.OnGarageClosed += OnPowerChanged;
+        EventManager.CarUnlockCompleted += OnPowerChanged;
+        EventManager.MountainSwitchEnded += OnPowerChanged;
+        EventManager.RequestGameInputLog += ApplyPowerIntervals;
+        EventManager.SteerTutorialIdleScreenNeeded += OnSteerTutorial;
+    }
+
+    void StopListeningForPower()
+    {
+        EventManager.StartGame -= OnPowerChanged;
+        EventManager.OnUpgraded -= OnPowerChanged;
+        EventManager.OnTuningApplied -= OnTuningApplied;
+        EventManager.OnGarageClosed -= OnPowerChanged;
+        EventManager.CarUnlockCompleted -= OnPowerChanged;
+        EventManager.MountainSwitchEnded -= OnPowerChanged;
+        EventManager.RequestGameInputLog -= ApplyPowerIntervals;
+        EventManager.SteerTutorialIdleScreenNeeded -= OnSteerTutorial;
+    }
+
+    void OnTuningApplied<TItem>(TItem item) => OnPowerChanged();
+
+    void OnSteerTutorial(bool isActive) => _steerTutorialStart = isActive ? _hillDistance.Current.Value : null;
+}

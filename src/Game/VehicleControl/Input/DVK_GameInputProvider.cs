@@ -1,0 +1,199 @@
+namespace Hairpin.Game;
+
+/// <summary>
+/// The player's finger: holding the screen is full throttle, letting go is the brake, and a drag chooses a place across the lane.
+/// The car's power is in the other part of this class; the <see cref="GuideCubeCarrier"/> turns the drag into steering.
+/// </summary>
+[Order(-50)]
+public sealed partial class DVK_GameInputProvider : Component, DVK_IInputProvider
+{
+    readonly DVK_Inputs _inputs = new();
+
+    [Inject] IHillDistanceParameters _hillDistance = null!;
+    [Inject("IsAWD")] GenericParameter<bool> _isAWD = null!;
+    [Inject("IsReverse")] GenericParameter<bool> _isReverse = null!;
+    [Inject("CarThrottleInput")] GenericParameter<bool> _carThrottleInput = null!;
+    [Inject("InputBlock")] GenericParameter<bool> _inputBlock = null!;
+    [Inject("ReleaseInputRequest")] GenericParameter<bool> _releaseInputRequest = null!;
+
+    bool _isHeld;
+    bool _waitsForLaunch;
+    float? _dragStartX;
+    float _targetOffset;
+
+    /// <summary>The player's car; none while it is being replaced.</summary>
+    [field: ThreadStatic]
+    public static DVK_CarControllerV4? CurrentCarController { get => field.Lives() ? field : null; private set; }
+
+    /// <summary>The player's car, while it is on the road and the game runs.</summary>
+    public static DVK_CarControllerV4? CarOnRoad => EventManager.GameStarted && !EventManager.IsGarageOpened ? CurrentCarController : null;
+
+    public required GuideCubeCarrier Guide { get; init; }
+    public int Priority { get; init; } = 10;
+
+    /// <summary>In reverse it is the brake pedal that drives the car.</summary>
+    public float ReverseThrottleValue { get; init; } = 0.4f;
+
+    /// <summary>Backing down a slope, the car is braked above this speed.</summary>
+    public float ReverseSpeedKmh { get; init; } = 12;
+
+    /// <summary>How far the car may back away from the furthest point it has reached.</summary>
+    public float MaximumBackwardDistance { get; init; } = 10;
+
+    public float ThrottleSmoothing { get; init; } = 10;
+    public float BrakeSmoothing { get; init; } = 8;
+
+    /// <summary>Metres across the road for one canvas unit of drag.</summary>
+    public float DragSteeringSensitivity { get; init; } = 0.01f;
+
+    public float ManualSteeringLerpSpeed { get; init; } = 5;
+    public float ReturnToCenterMultiplier { get; init; } = 0.5f;
+
+    bool IsBlocked => _inputBlock.Value || _releaseInputRequest.Value;
+    float MetresBehind => _hillDistance.Max.Value - _hillDistance.Current.Value;
+    bool CanReverseNow => MetresBehind < MaximumBackwardDistance;
+
+    public bool IsActive() => IsRunning && !EventManager.IsGarageOpened;
+
+    public void SetCarController(DVK_CarControllerV4 car)
+    {
+        CurrentCarController = car;
+        _isReverse.Value = false;
+        _inputs.throttleInput = 0;
+        _inputs.brakeInput = 1;
+        ApplyDriveMode();
+        OnPowerChanged();
+        _smoothedPower = CurrentPower;
+    }
+
+    public DVK_Inputs GetInputs()
+    {
+        var car = CurrentCarController;
+        var backsUp = _isReverse.Value && _isHeld && !(car?.speed > ReverseSpeedKmh);
+        if (car is not null)
+        {
+            car.canGoReverseNow = backsUp;
+            car.direction = backsUp ? -1 : 1;
+            if (backsUp) car.currentGear = 0;
+        }
+
+        var drives = _isHeld && !_isReverse.Value;
+        var brake = backsUp ? ReverseThrottleValue : drives || IsRaceCountdownPointerHeld() ? 0 : 1;
+        _inputs.throttleInput = Maths.Lerp(_inputs.throttleInput, drives ? 1 : 0, Time.Delta * ThrottleSmoothing);
+
+        // What is left of the full brake would throw a reversing car backwards.
+        _inputs.brakeInput = backsUp ? brake : Maths.Lerp(_inputs.brakeInput, brake, Time.Delta * BrakeSmoothing);
+        return _inputs;
+    }
+
+    /// <summary>For the start of a race: until the launch, a finger on the screen lifts the brake.</summary>
+    public void PrepareDriveInputHoldForRaceCountdown()
+    {
+        _waitsForLaunch = true;
+        LetGo();
+        _inputs.throttleInput = _inputs.brakeInput = 0;
+    }
+
+    /// <summary>A finger that is already down gives full throttle at once.</summary>
+    public void ApplyRaceLaunchDriveInput()
+    {
+        if (!IsActive() || CurrentCarController is null || IsBlocked) return;
+        _waitsForLaunch = false;
+        SetHeld(Pointer.IsDown);
+        _dragStartX = _isHeld ? Pointer.Position.X : null;
+        _inputs.throttleInput = _isHeld ? 1 : 0;
+        _inputs.brakeInput = 0;
+    }
+
+    public bool IsRaceCountdownPointerHeld() => _waitsForLaunch && _inputBlock.Value && Pointer.IsDown;
+
+    protected override void Created() => GetInParents<DVK_InputAggregator>()?.AddProvider(this);
+
+    protected override void Enabled()
+    {
+        _isAWD.OnValueUpdated += ApplyDriveMode;
+        ListenForPower();
+    }
+
+    protected override void Frame()
+    {
+        if (CarOnRoad is not { } car)
+        {
+            LetGo();
+            return;
+        }
+
+        ReadFinger();
+        FollowDrag();
+        UpdatePower(car);
+    }
+
+    protected override void Disabled()
+    {
+        _isAWD.OnValueUpdated -= ApplyDriveMode;
+        StopListeningForPower();
+        LetGo();
+    }
+
+    protected override void Destroyed() => GetInParents<DVK_InputAggregator>()?.RemoveProvider(this);
+
+    void ReadFinger()
+    {
+        // A request to let go lasts until the finger is up. Made while it is up already, it must not swallow the next press.
+        if (_releaseInputRequest.Value && (!Pointer.IsDown || Pointer.Pressed)) _releaseInputRequest.Value = false;
+
+        if (!Pointer.IsDown || IsBlocked || (_isReverse.Value && !CanReverseNow))
+        {
+            LetGo();
+        }
+        else if (!EventSystem.IsPointerOverInterface)
+        {
+            SetHeld(true);
+            _dragStartX ??= Pointer.Position.X;
+        }
+    }
+
+    void FollowDrag()
+    {
+        var (min, max) = Guide.LaneLimits;
+        if (_dragStartX is { } startX)
+        {
+            // The driver's right is -z.
+            var wanted = (startX - Pointer.Position.X) * DragSteeringSensitivity;
+            _deltaSteer = MathF.Abs(wanted - _targetOffset);
+            _targetOffset = Maths.Clamp(wanted, min, max);
+        }
+        else
+        {
+            _targetOffset = Maths.Lerp(_targetOffset, (min + max) / 2, Time.Delta * ManualSteeringLerpSpeed * ReturnToCenterMultiplier);
+        }
+        Guide.LateralOffset = Maths.Lerp(Guide.LateralOffset, _targetOffset, Time.Delta * ManualSteeringLerpSpeed);
+    }
+
+    void LetGo()
+    {
+        _dragStartX = null;
+        SetHeld(false);
+    }
+
+    void SetHeld(bool isHeld)
+    {
+        if (_carThrottleInput.Value != isHeld) _carThrottleInput.Value = isHeld;
+        if (_isHeld == isHeld) return;
+        _isHeld = isHeld;
+        CurrentCarController?.SetTopSpeedTriggerArmed(isHeld);
+    }
+
+    /// <summary>The front wheels always pull; the rear ones join in four-wheel drive.</summary>
+    void ApplyDriveMode()
+    {
+        if (CurrentCarController is not { } car) return;
+        car.overrideAllWheels = true;
+        foreach (var wheel in car.AllWheelColliders)
+        {
+            if (wheel == car.FrontLeftWheelCollider || wheel == car.FrontRightWheelCollider) continue;
+            wheel.canPower = _isAWD.Value;
+            wheel.powerMultiplier = 1;
+        }
+    }
+}

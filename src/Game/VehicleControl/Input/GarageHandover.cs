@@ -1,0 +1,49 @@
+namespace Hairpin.Game;
+
+/// <summary>Lends the player's car to the garage, and puts it back exactly where it stood.</summary>
+public sealed class GarageHandover : Component
+{
+    [Inject("IsReverse")] GenericParameter<bool> _isReverse = null!;
+
+    (SceneObject? Parent, Vector3 Position, Quaternion Rotation, bool IsKinematic)? _onTheRoad;
+
+    protected override void Enabled()
+    {
+        EventManager.OnGarageOpened += Lend;
+        EventManager.OnGarageClosed += TakeBack;
+    }
+
+    protected override void Disabled()
+    {
+        EventManager.OnGarageOpened -= Lend;
+        EventManager.OnGarageClosed -= TakeBack;
+    }
+
+    void Lend()
+    {
+        if (_onTheRoad is not null || DVK_GameInputProvider.CurrentCarController is not { } car) return;
+        _isReverse.Value = false;
+        _onTheRoad = (car.SceneObject.Parent, car.Rigid.Position, car.Rigid.Rotation, car.Rigid.IsKinematic);
+        car.Rigid.IsKinematic = true;
+        EventManager.SetGaragePlayerCar?.Invoke(car.SceneObject);
+        SettleOnItsSprings(car.Rigid).Forget();
+    }
+
+    async Task SettleOnItsSprings(Rigidbody body)
+    {
+        await Wait.Frames(3, body.Lifetime);
+        body.IsKinematic = false;
+        await Wait.Seconds(0.5, body.Lifetime);
+        if (_onTheRoad is not null) body.IsKinematic = true;
+    }
+
+    void TakeBack()
+    {
+        (var before, _onTheRoad) = (_onTheRoad, null);
+        if (before is not { } place || DVK_GameInputProvider.CurrentCarController is not { } car) return;
+        car.SceneObject.SetParent(place.Parent);
+        DVK.Transport(car, place.Position, place.Rotation);
+        car.Rigid.IsKinematic = place.IsKinematic;
+        EventManager.ResetCamera?.Invoke();
+    }
+}

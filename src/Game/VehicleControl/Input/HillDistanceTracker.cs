@@ -1,0 +1,79 @@
+namespace Hairpin.Game;
+
+/// <summary>Makes the hill distance follow the player's car, saves it, and lets the milestones that the car reaches pay.</summary>
+[Order(-45)]
+public sealed class HillDistanceTracker : Component
+{
+    const int DistanceReachedStep = 50;
+    const string LastDistanceReachedThresholdKey = "DistanceReachedLastThreshold";
+
+    [Inject] IHillDistanceParameters _hillDistance = null!;
+    [Inject] ICurrentEventProvider _currentEventProvider = null!;
+    [Inject("CurrentLevelID")] GenericParameter<int> _currentLevel = null!;
+    [Inject("distance")] GenericParameter<int> _distanceReached = null!;
+    [Inject("RaceEventDistanceTravelled")] GenericParameter<double> _raceEventDistanceTravelled = null!;
+
+    MilestoneSpawner? _milestones;
+    float _sinceUpdate;
+    float? _lastCarX;
+
+    public float UpdateInterval { get; init; } = 0.05f;
+
+    /// <summary>A milestone pays this far before the car's middle is there.</summary>
+    public float MilestoneCheckOffset { get; init; } = 6.5f;
+
+    protected override void Enabled()
+    {
+        EventManager.MountainSwitchEnded += ForgetPlace;
+        EventManager.ResetDistances += ForgetPlace;
+    }
+
+    protected override void Started() => _milestones = Scene.Find<MilestoneSpawner>();
+
+    protected override void Frame()
+    {
+        if (DVK_GameInputProvider.CarOnRoad is not { } car) return;
+        _sinceUpdate += Time.Delta;
+        if (_sinceUpdate >= UpdateInterval)
+        {
+            _sinceUpdate = 0;
+            if (!EventManager.MountainSwitchActive && !EventManager.SuppressHillDistanceDiskSave) Follow(car.Rigid.Position.X);
+        }
+        _milestones?.CheckMilestone(_hillDistance.Current.Value + MilestoneCheckOffset)?.ShowCurrencyGain();
+    }
+
+    protected override void Disabled()
+    {
+        EventManager.MountainSwitchEnded -= ForgetPlace;
+        EventManager.ResetDistances -= ForgetPlace;
+    }
+
+    void ForgetPlace() => _lastCarX = null;
+
+    void Follow(float x)
+    {
+        var moved = MathF.Abs(x - _lastCarX ?? 0);
+
+        // A standing car trembles by a hair; that is not worth a write to the disk.
+        if (_lastCarX is not null && moved < 0.005f) return;
+        _lastCarX = x;
+        _hillDistance.Current.Value = x;
+        if (x > _hillDistance.Max.Value) _hillDistance.Max.Value = x;
+        _hillDistance.SaveActiveDistanceParameters();
+
+        if (_currentEventProvider.Initialized && _currentEventProvider.GetCurrentEventType() == EventTypes.Milestone)
+            _raceEventDistanceTravelled.Value += moved;
+        if (_currentLevel.Value == 1 && !EventManager.WeekendEventLoaded) ReportFirstCarsProgress(x);
+    }
+
+    void ReportFirstCarsProgress(float x)
+    {
+        var reported = Math.Max(0, Preferences.GetInt(LastDistanceReachedThresholdKey));
+        for (var next = reported + DistanceReachedStep; next <= x; next += DistanceReachedStep)
+        {
+            Preferences.SetInt(LastDistanceReachedThresholdKey, next);
+            _distanceReached.Value = next;
+            VelloranAPI.TrackEvent(nameof(AnalyticEventTypeEnum.distReached));
+        }
+    }
+}

@@ -1,0 +1,27 @@
+namespace Hairpin.Game;
+
+/// <summary>The one writer of the parameter "InputBlock": it is set while anybody holds it, so nobody can lift another's block.</summary>
+public static class InputBlock
+{
+    [field: ThreadStatic]
+    static Dictionary<Component, CancellationTokenRegistration> Holders => field ??= [];
+
+    public static bool IsHeld => Holders.Count > 0;
+
+    /// <summary>Keeps the player from driving until the holder releases it, is disabled or is destroyed.</summary>
+    public static void Hold(Component holder)
+    {
+        if (!holder.IsRunning || Holders.ContainsKey(holder)) return;
+        Holders[holder] = holder.WhileEnabled.Register(() => Release(holder));
+        Publish();
+    }
+
+    public static void Release(Component holder)
+    {
+        if (!Holders.Remove(holder, out var untilDisabled)) return;
+        untilDisabled.Unregister();
+        Publish();
+    }
+
+    static void Publish() => Container.Current.Resolve<GenericParameter<bool>>("InputBlock").Value = IsHeld;
+}

@@ -1,0 +1,48 @@
+namespace Hairpin.Game;
+
+/// <summary>Steers a car towards its guide cube; in reverse, with the tail first.</summary>
+public sealed class DVK_SteeringInputProvider : Component, DVK_IInputProvider
+{
+    readonly DVK_Inputs _inputs = new();
+
+    [Inject("IsReverse")] GenericParameter<bool> _isReverse = null!;
+
+    public int Priority { get; init; } = 20;
+
+    /// <summary>The angle to the cube that gives full lock.</summary>
+    public float MaxSteerAngle { get; init; } = 40;
+
+    public float SteeringSmoothing { get; init; } = 8;
+    public float SteeringDeadzone { get; init; } = 3;
+    public float MinDistanceToGuide { get; init; } = 0.1f;
+
+    /// <summary>A cube of its own; without one it follows the <see cref="DVK_SteeringGuideContext"/>.</summary>
+    public Transform? GuideTargetTransform { get; set; }
+
+    /// <summary>The point on the car from which the angle is measured.</summary>
+    public Transform? LookAtTransform { get; set; }
+
+    public bool IsActive() => IsRunning && LookAtTransform.Lives();
+
+    public DVK_Inputs GetInputs()
+    {
+        _inputs.steerInput = Maths.Lerp(_inputs.steerInput, CalculateSteeringInput(), SteeringSmoothing > 0 ? Time.Delta * SteeringSmoothing : 1);
+        return _inputs;
+    }
+
+    /// <summary>From -1, full left, to 1, before smoothing.</summary>
+    public float CalculateSteeringInput()
+    {
+        if ((GuideTargetTransform ?? DVK_SteeringGuideContext.GuideTargetTransform) is not { } cube || LookAtTransform is null) return 0;
+        var toCube = (cube.Position - LookAtTransform.Position) with { Y = 0 };
+        if (toCube.Length() < MinDistanceToGuide) return 0;
+
+        var direction = _isReverse.Value ? -1 : 1;
+        var angle = Maths.SignedAngle(direction * LookAtTransform.Forward with { Y = 0 }, toCube, Vector3.UnitY);
+        return MathF.Abs(angle) < SteeringDeadzone ? 0 : direction * Maths.Clamp(angle / MaxSteerAngle, -1, 1);
+    }
+
+    protected override void Created() => GetInParents<DVK_InputAggregator>()?.AddProvider(this);
+
+    protected override void Destroyed() => GetInParents<DVK_InputAggregator>()?.RemoveProvider(this);
+}
