@@ -1,0 +1,23 @@
+namespace Hairpin.Game;
+
+/// <summary>What the end of the current hill or mountain is worth. The popups show it and the switches pay it.</summary>
+public sealed class EndRewards
+{
+    const int KeysOfACar = 21;
+
+    [Inject] HillCompleteRewardsSO _hillRewards = null!;
+    [Inject] MountainCompleteRewardsSO _mountainRewards = null!;
+    [Inject] IFunnelEconomyContext _economy = null!;
+    [Inject("CurrentLevelID")] GenericParameter<int> _currentLevelID = null!;
+    [Inject("CurrentMountain")] GenericParameter<int> _currentMountain = null!;
+
+    public int Hill => HillNumbering.HillOf(_currentLevelID.Value);
+
+    /// <summary>The keys that this mountain's cars could have earned so far, and didn't. They count towards the income multiplier.</summary>
+    public int MissedKeys => Math.Max(0, Hill % HillNumbering.HillsPerMountain * KeysOfACar - _economy.KeyMultiplierAmount);
+
+    public IReadOnlyList<Reward> OfHill => Paying(_hillRewards.GetHillCompleteReward(Hill - 1).rewards);
+    public IReadOnlyList<Reward> OfMountain => Paying(_mountainRewards.GetMountainCompleteRewards(_currentMountain.Value).rewards);
+
+    static List<Reward> Paying(List<Reward> slots) => slots.FindAll(slot => slot.rewardType != RewardType.None && slot.rewardAmount > 0);
+}

@@ -1,0 +1,75 @@
+namespace Hairpin.Game;
+
+/// <summary>
+/// The step from one level to the next, as the end of a hill and of a mountain share it. Whatever can fail is done by
+/// <see cref="Prepare"/>, which changes nothing; the rest happens within one frame, and so is saved as a whole.
+/// </summary>
+sealed class NextCar
+{
+    [Inject] ILevelDatabaseProvider _levelDatabase = null!;
+    [Inject] ICarModificationProvider _carModification = null!;
+    [Inject] IHillDistanceParameters _hillDistance = null!;
+    [Inject("carID")] GenericParameter<int> _carID = null!;
+    [Inject("carUnlockCount")] GenericParameter<int> _carUnlockCount = null!;
+    [Inject("LastDrivenCarID")] GenericParameter<int> _lastDrivenCarID = null!;
+
+    readonly LevelData _completed;
+    readonly LevelData _next;
+    readonly SceneObject _vehicle;
+
+    NextCar(LevelData completed, LevelData next)
+    {
+        (_completed, _next) = (completed, next);
+        _vehicle = PlayerCarVehiclePrefabLoader.LoadVehiclePrefabForCarType(next.CarType).Build();
+        _vehicle.Require<DVK_CarControllerV4>();
+    }
+
+    /// <summary>Finds the next level and builds its car. If that fails, it is logged and the player keeps what he has.</summary>
+    public static NextCar? Prepare(ILevelDatabaseProvider levels)
+    {
+        try
+        {
+            var completed = levels.GetCurrentLevelData() ?? throw new ReadableException("Current level data is null.");
+            var next = levels.GetNextLevelData() ?? throw new ReadableException($"Level {completed.LevelID} has no next level.");
+            return Container.Current.Inject(new NextCar(completed, next));
+        }
+        catch (Exception error)
+        {
+            Log.Error("The switch to the next car", error);
+            return null;
+        }
+    }
+
+    /// <summary>Makes the next level the current one, with its car at a hill distance, and loads that car's upgrades.</summary>
+    public void Unlock(float distance)
+    {
+        _hillDistance.Max.Value = _hillDistance.Current.Value = distance;
+        _levelDatabase.SetCurrentLevelData(_next, _completed);
+        _levelDatabase.UnlockCurrentLevel();
+        _carID.Value++;
+        _carUnlockCount.Value++;
+        _lastDrivenCarID.Value = _next.LevelID;
+        SaveSystem.SaveCommonParameterAssets();
+        EventManager.LoadParameterAssets?.Invoke();
+        VelloranAPI.TrackEvent(nameof(AnalyticEventTypeEnum.carUnl));
+    }
+
+    public void Spawn(Vector3 position, Quaternion rotation)
+    {
+        var car = DVK.SpawnDVK(_vehicle, position, rotation, true, true, true, _carModification);
+        car.SceneObject.SetParent(DVK_AsyncVehicleBuilder.VehicleBuilderTransform?.SceneObject, keepWorldPose: true);
+        ProjectBuilder.ReleaseAllLoadedRefsForCarGameContainer(PlayerCarKeysHolder.GetPlayerCarKeys(_completed.CarType).Container);
+    }
+
+    /// <summary>Pays, tells the game, and closes the popup.</summary>
+    public void Announce(IReadOnlyList<Reward> rewards)
+    {
+        EventManager.HillCompleted?.Invoke(_completed.LevelID);
+        RewardClaimHelper.ClaimRewards(rewards, isX2: false);
+        EventManager.CarUnlockCompleted?.Invoke();
+        EventManager.ProgressTelemetryUpdate?.Invoke();
+        EventManager.ChangeScreen?.Invoke(EventManager.RecentMainScreen);
+        SoundManager.PlaySound(SoundType.SwitchCar);
+        RewardClaimHelper.ShowIdleScreenAnimation(rewards, isX2: false);
+    }
+}

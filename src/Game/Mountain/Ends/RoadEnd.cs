@@ -1,0 +1,63 @@
+namespace Hairpin.Game;
+
+/// <summary>
+/// A line at which a car's journey ends: the car is stopped, the arrival celebrated and a popup opened. Nothing of this is saved. The
+/// furthest distance lies past the line until the popup is claimed, so after a restart the car simply arrives again.
+/// </summary>
+public abstract class RoadEnd : Component
+{
+    const float PopupDelay = 1.5f;
+
+    [Inject] IHillDistanceParameters _hillDistance = null!;
+    [Inject("ReleaseInputRequest")] GenericParameter<bool> _releaseInputRequest = null!;
+
+    /// <summary>The car has crossed the line. For what celebrates it.</summary>
+    public event Action? Reached;
+
+    /// <summary>From the arrival to the claim.</summary>
+    public bool IsWaitingForClaim { get; private set; }
+
+    /// <summary>The furthest distance from which the car has arrived.</summary>
+    protected abstract float ArrivalX { get; }
+
+    /// <summary>Whether the journey of the current car still has to end here.</summary>
+    protected abstract bool IsDue { get; }
+
+    protected abstract ScreenType Popup { get; }
+
+    /// <summary>Moves the camera to where it waits for the claim.</summary>
+    protected abstract void Present(DVK_Camera camera, DVK_CarControllerV4 car);
+
+    protected override void Frame()
+    {
+        if (IsWaitingForClaim || _hillDistance.Max.Value < ArrivalX || EventManager.MountainSwitchActive || !IsDue) return;
+        if (DVK_GameInputProvider.CarOnRoad is { } car) Arrive(car).Forget();
+    }
+
+    protected override void Disabled() => StopWaiting();
+
+    protected void StopWaiting()
+    {
+        if (!IsWaitingForClaim) return;
+        IsWaitingForClaim = false;
+        EventManager.BlockChestReward = false;
+        InputBlock.Release(this);
+    }
+
+    async Task Arrive(DVK_CarControllerV4 car)
+    {
+        IsWaitingForClaim = true;
+        InputBlock.Hold(this);
+        _releaseInputRequest.Value = true;
+        EventManager.BlockChestReward = true;
+        if (DVK_SceneManager.ActivePlayerCamera is { } camera) Present(camera, car);
+        SoundManager.PlaySound(SoundType.Success);
+        EventManager.HapticPulse?.Invoke(HapticType.Medium);
+        Reached?.Invoke();
+
+        // After a restart the driving screen opens later than the game starts, and would close the popup.
+        await Wait.Seconds(PopupDelay, WhileEnabled);
+        await Wait.Until(() => EventManager.RecentMainScreen == ScreenType.Idle, WhileEnabled);
+        if (IsWaitingForClaim) EventManager.ChangeScreen?.Invoke(Popup);
+    }
+}

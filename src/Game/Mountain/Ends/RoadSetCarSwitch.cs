@@ -1,0 +1,82 @@
+namespace Hairpin.Game;
+
+/// <summary>The end of a hill. The next car stands parked ahead; when the popup is claimed it takes over, and the old one stays behind.</summary>
+public sealed class RoadSetCarSwitch : RoadEnd
+{
+    const float TriggerDistance = 3;
+    const float SpawnHeight = 0.5f;
+
+    [Inject] ILevelDatabaseProvider _levelDatabase = null!;
+    [Inject] IFunnelEconomyContext _economy = null!;
+    [Inject] EndRewards _rewards = null!;
+
+    SceneObject? _parkedCar;
+
+    /// <summary>Where the hill ends.</summary>
+    public required Transform CarPos1 { get; init; }
+
+    /// <summary>Where the next car waits, beyond the braking distance.</summary>
+    public required Transform CarPos2 { get; init; }
+
+    protected override float ArrivalX => CarPos1.Position.X - TriggerDistance;
+    protected override ScreenType Popup => ScreenType.CarSwitchPopup;
+
+    // An earlier car's end counts too, in case a teleport has jumped over it; the last hill ends on the summit.
+    protected override bool IsDue => _rewards.Hill <= EventManager.MountainManager?.GetMountainSegmentSoIndexAtDistance(CarPos1.Position.X)
+        && _rewards.Hill < HillNumbering.HillsPerMountain;
+
+    protected override void Enabled() => EventManager.OnCarSwitchNeeded += SwitchToNewCar;
+
+    protected override void Started()
+    {
+        if (!IsDue || _levelDatabase.GetNextLevelData() is not { } next) return;
+        var parked = PlayerCarVehiclePrefabLoader.LoadDummyVehiclePrefabForCarType(next.CarType);
+        _parkedCar = parked.Instantiate(CarPos2.Position, CarPos2.Rotation, CarPos2.SceneObject);
+        if (_parkedCar.GetInChildren<CarModificationLoader>() is not { } loader) return;
+        loader.LevelData = next;
+        loader.Initialize();
+    }
+
+    protected override void Disabled()
+    {
+        EventManager.OnCarSwitchNeeded -= SwitchToNewCar;
+        base.Disabled();
+    }
+
+    protected override void Present(DVK_Camera camera, DVK_CarControllerV4 car)
+    {
+        var eye = CarPos2.Position + new Vector3(-30, 7, -5);
+        camera.GlideTo(eye, Rotation.Look(CarPos2.Position + new Vector3(-12, 0, 0) - eye), 1.5f, Ease.OutCubic);
+    }
+
+    void SwitchToNewCar()
+    {
+        if (!IsWaitingForClaim || NextCar.Prepare(_levelDatabase) is not { } next) return;
+        var rewards = _rewards.OfHill;
+        var environment = EventManager.SelectedRollScreenEnvironment;
+        StopWaiting();
+
+        _economy.KeyMultiplierAmount += _rewards.MissedKeys;
+        next.Unlock(CarPos2.Position.X);
+        EventManager.MountainManager?.InitializeRollScreenEnvironmentFromCurrentLevel();
+        EventManager.MountainManager?.ReapplyRollScreenTransition(environment);
+
+        if (DVK_GameInputProvider.CurrentCarController is { } old) LeaveBehind(old);
+        _parkedCar?.Destroy();
+        next.Spawn(CarPos2.Position + Vector3.UnitY * SpawnHeight, CarPos2.Rotation);
+        next.Announce(rewards);
+        EventManager.CarSwitchCameraNeeded?.Invoke();
+    }
+
+    /// <summary>The old car becomes part of the scenery: nothing of it runs any more, and it goes away with this piece.</summary>
+    void LeaveBehind(DVK_CarControllerV4 car)
+    {
+        var body = car.SceneObject;
+        DVK.DeRegisterPlayerVehicle();
+        foreach (var part in body.GetAllInChildren<Component>(includeInactive: true))
+        {
+            if (part is not (MeshRenderer or ShadowCaster)) part.Remove();
+        }
+        body.SetParent(SceneObject, keepWorldPose: true);
+    }
+}

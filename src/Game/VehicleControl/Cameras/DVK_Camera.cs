@@ -1,0 +1,178 @@
+namespace Hairpin.Game;
+
+/// <summary>
+/// The camera rig that follows the player's car. The game is played in the side view, which slides along without turning; the chase
+/// view and the roadside camera are for looking at a car while working on it.
+/// </summary>
+[Order(-10)]
+public sealed class DVK_Camera : Component
+{
+    /// <summary>When the car is further than this behind its furthest point, the side view waits for it.</summary>
+    const float WaitDistance = 8;
+    const float GlideSeconds = 1;
+
+    [Inject] IHillDistanceParameters _hillDistance = null!;
+    [Inject("IsReverse")] GenericParameter<bool> _isReverse = null!;
+
+    readonly ChaseView _chase = new();
+    readonly DVK_FixedCamera _roadside = new();
+    CameraMode _mode = CameraMode.SIDE;
+    float _targetFieldOfView;
+    float _framing = 1;
+    Vector3 _carVelocity;
+    bool _isFrozen;
+    bool _isReverseHelperActive;
+
+    public enum CameraMode { TPS, FIXED, SIDE }
+
+    public required Camera ActualCamera { get; init; }
+
+    /// <summary>From the car to the eye, in world axes.</summary>
+    public Vector3 SidePositionOffset { get; init; } = new(-3, 2, -5);
+
+    /// <summary>From the car to the point in the middle of the picture.</summary>
+    public Vector3 SideLookOffset { get; init; }
+
+    public float SideFollowSmoothing { get; init; } = 5;
+    public float SideMinimumFOV { get; init; } = 50;
+
+    /// <summary>The share of the follow's lag that is made up for. What is left lets a fast car pull ahead in the picture.</summary>
+    public float SideLagCompensation { get; init; }
+
+    /// <summary>The offsets suit a car that reaches this far from its middle; for a longer one the camera steps back.</summary>
+    public float FramedExtent { get; init; } = 2;
+
+    public CameraMode Mode
+    {
+        get => _mode;
+        set
+        {
+            _mode = value;
+            SetupForNewMode();
+        }
+    }
+
+    static DVK_CarControllerV4? Car => DVK_SceneManager.ActivePlayerVehicle;
+
+    Quaternion SideRotation => Rotation.Look(SideLookOffset - SidePositionOffset);
+
+    public void ChangeCamera() => Mode = (CameraMode)(((int)Mode + 1) % 3);
+
+    public void ToggleFlipCamera() => ActualCamera.IsMirrored = !ActualCamera.IsMirrored;
+
+    /// <summary>Back to the side view, at the car at once.</summary>
+    public void ResetCamera()
+    {
+        Tween.KillAll(Transform);
+        _isFrozen = false;
+        Mode = CameraMode.SIDE;
+    }
+
+    /// <summary>Leaves the car and moves to a view of its own, until the next reset or car switch.</summary>
+    public Tween GlideTo(Vector3 eye, Quaternion rotation, float seconds, Ease ease)
+    {
+        Tween.KillAll(Transform);
+        _isFrozen = true;
+        Transform.TweenRotation(rotation, seconds).SetEase(ease);
+        return Transform.TweenPosition(eye, seconds).SetEase(ease);
+    }
+
+    /// <summary>Glides over to the player's new car, which can't be driven until the camera is there.</summary>
+    public void CarSwitchAnim()
+    {
+        if (Car is not { } car) return;
+        (_mode, _carVelocity) = (CameraMode.SIDE, Vector3.Zero);
+        var glide = GlideTo(SidePosition(car), SideRotation, GlideSeconds, Ease.InOutQuad);
+        InputBlock.Hold(this);
+        glide.OnComplete(() => _isFrozen = false).OnKill(() => InputBlock.Release(this));
+    }
+
+    protected override void Enabled()
+    {
+        DVK_SceneManager.ActivePlayerCamera = this;
+        DVK_SceneManager.OnVehicleChanged += TakeCar;
+        DVK_CarControllerV4.OnDVKPlayerCollision += OnCollision;
+        DVK_InputManager.OnChangeCamera += ChangeCamera;
+        EventManager.MountainSwitchEnded += ResetCamera;
+        EventManager.OnGarageClosed += ResetCamera;
+        EventManager.ResetCamera += ResetCamera;
+        EventManager.StartGame += ResetCamera;
+        EventManager.CarSwitchCameraNeeded += CarSwitchAnim;
+        EventManager.RaceFinishStopCameraFollow += Freeze;
+        TakeCar();
+    }
+
+    protected override void LateFrame()
+    {
+        if (Car is not { IsRunning: true } car || Time.Delta <= 0) return;
+        if (!_isFrozen) Follow(car);
+        ActualCamera.FieldOfView = Maths.Lerp(ActualCamera.FieldOfView, _targetFieldOfView, 5 * Time.Delta);
+    }
+
+    protected override void Disabled()
+    {
+        DVK_SceneManager.OnVehicleChanged -= TakeCar;
+        DVK_CarControllerV4.OnDVKPlayerCollision -= OnCollision;
+        DVK_InputManager.OnChangeCamera -= ChangeCamera;
+        EventManager.MountainSwitchEnded -= ResetCamera;
+        EventManager.OnGarageClosed -= ResetCamera;
+        EventManager.ResetCamera -= ResetCamera;
+        EventManager.StartGame -= ResetCamera;
+        EventManager.CarSwitchCameraNeeded -= CarSwitchAnim;
+        EventManager.RaceFinishStopCameraFollow -= Freeze;
+    }
+
+    void Freeze() => _isFrozen = true;
+
+    void TakeCar()
+    {
+        if (Car is not { } car) return;
+        var extent = DVK_GetBounds.MaxBoundsExtent(car.Transform);
+        _framing = MathF.Max(1, extent / FramedExtent);
+        _chase.Focus(extent);
+        if (!_isFrozen) SetupForNewMode();
+    }
+
+    void SetupForNewMode()
+    {
+        ActualCamera.IsMirrored = false;
+        ActualCamera.Transform.LocalPosition = _carVelocity = Vector3.Zero;
+        ActualCamera.Transform.LocalRotation = Quaternion.Identity;
+        ActualCamera.FieldOfView = _targetFieldOfView = SideMinimumFOV;
+        if (Car is not { } car) return;
+
+        if (Mode == CameraMode.SIDE) Transform.SetPose(SidePosition(car), SideRotation);
+        else if (Mode == CameraMode.TPS) _chase.Begin(car);
+        else _roadside.ChangePosition(Transform, car);
+    }
+
+    void Follow(DVK_CarControllerV4 car)
+    {
+        if (Mode == CameraMode.SIDE) FollowFromTheSide(car);
+        else if (Mode == CameraMode.TPS) _targetFieldOfView = _chase.Follow(Transform, ActualCamera.Transform, car);
+        else _targetFieldOfView = _roadside.Follow(Transform, car);
+    }
+
+    void FollowFromTheSide(DVK_CarControllerV4 car)
+    {
+        var isFarBehind = _hillDistance.Max.Value - _hillDistance.Current.Value > WaitDistance;
+        if (_isReverseHelperActive != (isFarBehind && _isReverse.Value))
+        {
+            _isReverseHelperActive = !_isReverseHelperActive;
+            EventManager.ReverseHelperNeeded?.Invoke(_isReverseHelperActive);
+        }
+        if (isFarBehind) return;
+
+        var share = Maths.Approach(SideFollowSmoothing, Time.Delta);
+        _carVelocity = Vector3.Lerp(_carVelocity, car.Rigid.Velocity, share);
+        var lag = _carVelocity with { Z = 0 } / SideFollowSmoothing;
+        Transform.Position = Vector3.Lerp(Transform.Position, SidePosition(car) + lag * SideLagCompensation, share);
+    }
+
+    Vector3 SidePosition(DVK_CarControllerV4 car) => car.Transform.Position + SidePositionOffset * _framing;
+
+    void OnCollision(DVK_CarControllerV4 car, Collision collision)
+    {
+        if (Mode == CameraMode.TPS) _chase.Shake(Transform, collision);
+    }
+}

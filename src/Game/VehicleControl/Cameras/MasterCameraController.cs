@@ -1,0 +1,44 @@
+namespace Hairpin.Game;
+
+/// <summary>Switches the camera on its object on while the player is in its place, and off elsewhere.</summary>
+public sealed class MasterCameraController(MasterCameraController.CameraType cameraType) : Component
+{
+    public enum CameraType { Game = 0, Garage = 1, EventGarage = 5, RaceMechanics = 6 }
+
+    Camera Camera => SceneObject.Require<Camera>();
+
+    public void GarageOpened() =>
+        Camera.IsEnabled = cameraType == CameraType.Garage || (cameraType == CameraType.EventGarage && EventManager.WeekendEventLoaded);
+
+    public void GarageClosed() => Camera.IsEnabled = cameraType == CameraType.Game;
+
+    protected override void Created()
+    {
+        if (cameraType != CameraType.Game) return;
+        EventManager.MainGameCamera = Camera;
+        EventManager.OnMainGameCameraSet?.Invoke();
+    }
+
+    protected override void Enabled()
+    {
+        EventManager.OnGarageOpened += GarageOpened;
+        EventManager.OnGarageOpenedForNewDivision += GarageOpened;
+        EventManager.NewGarageUnlockedYet += GarageOpened;
+        EventManager.OnGarageClosed += GarageClosed;
+        EventManager.AdditiveSceneChanged += AdditiveSceneChanged;
+    }
+
+    protected override void Disabled()
+    {
+        EventManager.OnGarageOpened -= GarageOpened;
+        EventManager.OnGarageOpenedForNewDivision -= GarageOpened;
+        EventManager.NewGarageUnlockedYet -= GarageOpened;
+        EventManager.OnGarageClosed -= GarageClosed;
+        EventManager.AdditiveSceneChanged -= AdditiveSceneChanged;
+    }
+
+    void AdditiveSceneChanged(SceneType sceneType)
+    {
+        if (sceneType != SceneType.RaceMechanics) GarageClosed();
+    }
+}

@@ -1,0 +1,51 @@
+namespace Hairpin.Game;
+
+/// <summary>The button that switches between forward and reverse. It lights up when the car has backed as far as it may.</summary>
+public sealed class ReverseButton : Component
+{
+    [Inject("IsReverse")] GenericParameter<bool> _isReverse = null!;
+
+    public required Button Button { get; init; }
+    public required SceneObject ForwardDriveObject { get; init; }
+    public required SceneObject ReverseDriveObject { get; init; }
+    public required SceneObject HighlightObject { get; init; }
+
+    protected override void Enabled()
+    {
+        Button.PointerDown += Toggle;
+        _isReverse.OnValueChanged += Show;
+        EventManager.ReverseHelperNeeded += Highlight;
+        EventManager.CompleteTutorial += OnTutorialCompleted;
+        EventManager.TriggerTutorial += OnTutorialTriggered;
+        Show(_isReverse.Value);
+    }
+
+    protected override void Disabled()
+    {
+        Button.PointerDown -= Toggle;
+        _isReverse.OnValueChanged -= Show;
+        EventManager.ReverseHelperNeeded -= Highlight;
+        EventManager.CompleteTutorial -= OnTutorialCompleted;
+        EventManager.TriggerTutorial -= OnTutorialTriggered;
+    }
+
+    void Toggle()
+    {
+        if (!Button.Interactable) return;
+        _isReverse.Value = !_isReverse.Value;
+        SoundManager.PlaySound(SoundType.AWDReverse);
+    }
+
+    void Show(bool isReverse)
+    {
+        (ReverseDriveObject.Active, ForwardDriveObject.Active) = (isReverse, !isReverse);
+        if (!isReverse) Highlight(false);
+    }
+
+    void Highlight(bool isOn) => HighlightObject.Active = isOn;
+
+    // Between the two lessons the player is to back up, not to switch again.
+    void OnTutorialCompleted(TutorialType tutorial) => Button.Interactable &= tutorial != TutorialType.Reverse;
+
+    void OnTutorialTriggered(TutorialType tutorial) => Button.Interactable |= tutorial == TutorialType.ReverseFinish;
+}

@@ -1,0 +1,32 @@
+namespace Hairpin.Game;
+
+/// <summary>The button that switches between front-wheel and four-wheel drive, and shows which is on.</summary>
+public sealed class WheelDriveToggle : Component
+{
+    [Inject("IsAWD")] GenericParameter<bool> _isAWD = null!;
+
+    public required Button Button { get; init; }
+    public required SceneObject AllWheelDriveObject { get; init; }
+    public required SceneObject FrontWheelDriveObject { get; init; }
+
+    protected override void Enabled()
+    {
+        Button.Clicked += Toggle;
+        _isAWD.OnValueChanged += Show;
+        Show(_isAWD.Value);
+    }
+
+    protected override void Disabled()
+    {
+        Button.Clicked -= Toggle;
+        _isAWD.OnValueChanged -= Show;
+    }
+
+    void Toggle()
+    {
+        _isAWD.Value = !_isAWD.Value;
+        SoundManager.PlaySound(SoundType.AWDReverse);
+    }
+
+    void Show(bool isAWD) => (AllWheelDriveObject.Active, FrontWheelDriveObject.Active) = (isAWD, !isAWD);
+}
