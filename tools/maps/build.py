@@ -1,9 +1,9 @@
 #!/usr/bin/python3
-"""Paints the six mountains of the progress map: content/maps/NAME.jpg.
+"""Paints the six mountains of the progress map: content/icons/maps/NAME.jpg.
 
 A mountain is a field of flat-shaded triangles seen from the front and a little from above, painted from back to front
 together with what grows on it. Positions are canvas units (1080 x 1920, y down); the summit stands where the map's road
-ends (MapRoads.cs).
+ends (MapPath.cs).
 """
 import math
 import random
@@ -19,7 +19,7 @@ SUMMIT_Y, HORIZON_Y, SUMMIT_DEPTH = 372, 1130, 1000
 TILT = 0.62                                   # screen units that one unit of depth moves a thing up
 PEAK = 1990 - SUMMIT_DEPTH * TILT - SUMMIT_Y  # the mountain's height
 LIGHT = np.array([-0.62, 0.68, -0.39])
-OUT = Path(__file__).resolve().parents[2] / "content" / "maps"
+OUT = Path(__file__).resolve().parents[2] / "content" / "icons" / "maps"
 
 
 @dataclass

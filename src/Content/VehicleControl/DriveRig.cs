@@ -27,7 +27,7 @@ public static class DriveRig
         };
         return new("DriveRig")
         {
-            Components = { aggregator, bridge },
+            Components = { aggregator, bridge, new DeveloperDriving() },
             Children =
             {
                 new SceneObject("Input").With(finger, steering, new HillDistanceTracker(), new CarRescue(), new GarageHandover()),

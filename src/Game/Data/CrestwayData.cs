@@ -24,6 +24,7 @@ public sealed record CrestwayData
     public required IReadOnlyList<RoadRewards> RoadRewards { get; init; }
     public required IReadOnlyList<HillCompleteReward> HillCompleteRewards { get; init; }
     public required IReadOnlyList<MountainCompleteReward> MountainCompleteRewards { get; init; }
+    public IReadOnlyList<UnlockData> UnlockPoints { get; init; } = [];
 
     public IReadOnlyList<RoadQuests> RoadQuests { get; init; } = [];
     public IReadOnlyList<RoadQuests_B> RoadQuests_B { get; init; } = [];

@@ -39,6 +39,7 @@ static class RoadTemplates
         root.Add(piece.OpponentSpline is { } rival
             ? new RaceRoadSet(parts, root.Add(Lane("OpponentLane", rival, piece)).Require<Spline>())
             : new RoadSet(parts));
+        RoadEnds.AddTo(root, marks);
         return root;
     }
 

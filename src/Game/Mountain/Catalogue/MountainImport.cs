@@ -12,7 +12,8 @@ static class MountainImport
             var hills = pieces.GroupBy(row => row.Segment).OrderBy(group => group.Key)
                 .Select(hill => BuildHill(sheets, pieces.Key, hill.Key, [.. hill])).ToList();
             var numbers = Enumerable.Range(hillsBefore + 1, hills.Count).ToList();
-            mountains.Add(new(new($"Mountain {pieces.Key}", hills), new(
+            var unlocks = new ProgressMapPointsSO(sheets.UnlockPoints.Where(row => row.Mountain == pieces.Key));
+            mountains.Add(new(new($"Mountain {pieces.Key}", hills) { ProgressMapPointsData = unlocks }, new(
                 [.. numbers.Select(number => BuildDifficulty(sheets, number, row => row.Income))],
                 [.. numbers.Select(number => BuildDifficulty(sheets, number, IncomeInVariantB))])));
             hillsBefore += hills.Count;

@@ -12,6 +12,7 @@ public sealed class MountainSO(string name, IReadOnlyList<MountainSegmentSO> hil
 {
     public string Name => name;
     public IReadOnlyList<MountainSegmentSO> MountainSegments => hills;
+    public ProgressMapPointsSO ProgressMapPointsData { get; init; } = new([]);
     public float TotalLength => hills.Sum(hill => hill.GetTotalLength());
 
     /// <summary>The hill at a distance from the mountain's foot; (-1, null, 0) beyond its ends.</summary>

@@ -7,12 +7,17 @@ public sealed class MountainFinishPoint : RoadEnd
 
     public required Transform FinishPointTransform { get; init; }
 
+    /// <summary>What is seen of it.</summary>
+    public required SceneObject Decoration { get; init; }
+
     protected override float ArrivalX => FinishPointTransform.Position.X - TriggerDistance;
     protected override ScreenType Popup => ScreenType.MountainCompletePopup;
 
     /// <summary>The same piece also lies elsewhere on the road; only a mountain's last piece is its finish.</summary>
     protected override bool IsDue =>
         EventManager.MountainManager is { } mountain && mountain.FindRoadSetInfoIndexForDistance(ArrivalX) == mountain.RoadSetCount - 1;
+
+    protected override void Started() => Decoration.Active = IsDue;
 
     protected override void Present(DVK_Camera camera, DVK_CarControllerV4 car)
     {

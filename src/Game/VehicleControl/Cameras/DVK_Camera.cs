@@ -92,7 +92,6 @@ public sealed class DVK_Camera : Component
         DVK_SceneManager.ActivePlayerCamera = this;
         DVK_SceneManager.OnVehicleChanged += TakeCar;
         DVK_CarControllerV4.OnDVKPlayerCollision += OnCollision;
-        DVK_InputManager.OnChangeCamera += ChangeCamera;
         EventManager.MountainSwitchEnded += ResetCamera;
         EventManager.OnGarageClosed += ResetCamera;
         EventManager.ResetCamera += ResetCamera;
@@ -113,7 +112,6 @@ public sealed class DVK_Camera : Component
     {
         DVK_SceneManager.OnVehicleChanged -= TakeCar;
         DVK_CarControllerV4.OnDVKPlayerCollision -= OnCollision;
-        DVK_InputManager.OnChangeCamera -= ChangeCamera;
         EventManager.MountainSwitchEnded -= ResetCamera;
         EventManager.OnGarageClosed -= ResetCamera;
         EventManager.ResetCamera -= ResetCamera;

@@ -38,13 +38,12 @@ public sealed class DVK_InputAggregator : Component
         foreach (var player in _providers.OfType<DVK_GameInputProvider>()) player.SetCarController(vehicle);
     }
 
-    /// <summary>The hardest push on each pedal and the widest swing of each axis win; of the gear wishes, the last.</summary>
+    /// <summary>The hardest push on each pedal and the widest turn of the wheel win; in a tie, the lower priority.</summary>
     public DVK_Inputs MergeInputs()
     {
         var merged = _merged;
         merged.throttleInput = merged.brakeInput = merged.handbrakeInput = merged.boostInput = merged.clutchInput = 0;
-        merged.steerInput = merged.orbitX = merged.orbitY = merged.gearInput = 0;
-        merged.scroll = Vector2.Zero;
+        merged.steerInput = 0;
         foreach (var provider in _providers)
         {
             if (!provider.IsActive()) continue;
@@ -54,11 +53,7 @@ public sealed class DVK_InputAggregator : Component
             merged.handbrakeInput = MathF.Max(merged.handbrakeInput, inputs.handbrakeInput);
             merged.boostInput = MathF.Max(merged.boostInput, inputs.boostInput);
             merged.clutchInput = MathF.Max(merged.clutchInput, inputs.clutchInput);
-            merged.steerInput = Wider(merged.steerInput, inputs.steerInput);
-            merged.orbitX = Wider(merged.orbitX, inputs.orbitX);
-            merged.orbitY = Wider(merged.orbitY, inputs.orbitY);
-            if (inputs.scroll.LengthSquared() > merged.scroll.LengthSquared()) merged.scroll = inputs.scroll;
-            if (inputs.gearInput != 0) merged.gearInput = inputs.gearInput;
+            if (MathF.Abs(inputs.steerInput) > MathF.Abs(merged.steerInput)) merged.steerInput = inputs.steerInput;
         }
         return merged;
     }
@@ -72,6 +67,4 @@ public sealed class DVK_InputAggregator : Component
     {
         if (_car.Lives()) _car.DisableOverrideInputs();
     }
-
-    static float Wider(float earlier, float later) => MathF.Abs(later) > MathF.Abs(earlier) ? later : earlier;
 }
