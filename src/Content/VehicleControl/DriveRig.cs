@@ -14,8 +14,8 @@ public static class DriveRig
         var finger = new DVK_GameInputProvider
         {
             Guide = guide,
-            PowerIntervalsFWD = PowerPresets.FrontWheelDrive,
-            PowerIntervalsAWD = PowerPresets.FourWheelDrive,
+            PowerIntervalsFWD = CarPresets.FrontDrive,
+            PowerIntervalsAWD = CarPresets.FourWheelDrive,
             ManualSteeringLerpSpeed = 14,
             ReturnToCenterMultiplier = 0.2f,
         };

@@ -118,8 +118,14 @@ public sealed class IdleBuilder : Component, IGameModeBuilder
 
     async Task BuildCar(float progressStart, float progressEnd)
     {
-        LoadingProgressRunner.ReportSegmentProgress(1, progressStart, progressEnd);
-        await Wait.Frame(Token);
+        var builder = GetInChildren<DVK_AsyncVehicleBuilder>()!;
+        void Report(float progress, string stage) => LoadingProgressRunner.ReportSegmentProgress(progress, progressStart, progressEnd);
+
+        builder.ProgressReporter.OnProgressChanged += Report;
+        var result = await builder.BuildAsync(_levels.GetCurrentCarType(), Token);
+        builder.ProgressReporter.OnProgressChanged -= Report;
+        Token.ThrowIfCancellationRequested();
+        if (!result.Success) throw new ReadableException(result.ErrorMessage);
     }
 
     static void StartGame()

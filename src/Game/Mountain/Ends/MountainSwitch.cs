@@ -61,6 +61,7 @@ public sealed class MountainSwitch : Component
     static void BuildRoadAndCar(NextCar next)
     {
         DVK_GameInputProvider.CurrentCarController?.SceneObject.Destroy();
+        DVK_SkidmarksManager.Instance.CleanSkidmarks();
         EventManager.MountainManager?.InitializeRollScreenEnvironmentFromCurrentLevel();
         EventManager.CreateNewMountain?.Invoke();
         EventManager.MountainManager?.ApplyRollScreenEnvironmentToAllInstances();

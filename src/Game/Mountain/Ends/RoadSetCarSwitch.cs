@@ -29,12 +29,7 @@ public sealed class RoadSetCarSwitch : RoadEnd
 
     protected override void Started()
     {
-        if (!IsDue || _levelDatabase.GetNextLevelData() is not { } next) return;
-        var parked = PlayerCarVehiclePrefabLoader.LoadDummyVehiclePrefabForCarType(next.CarType);
-        _parkedCar = parked.Instantiate(CarPos2.Position, CarPos2.Rotation, CarPos2.SceneObject);
-        if (_parkedCar.GetInChildren<CarModificationLoader>() is not { } loader) return;
-        loader.LevelData = next;
-        loader.Initialize();
+        if (IsDue && _levelDatabase.GetNextLevelData() is { } next) Park(next).Forget();
     }
 
     protected override void Disabled()
@@ -47,6 +42,16 @@ public sealed class RoadSetCarSwitch : RoadEnd
     {
         var eye = CarPos2.Position + new Vector3(-30, 7, -5);
         camera.GlideTo(eye, Rotation.Look(CarPos2.Position + new Vector3(-12, 0, 0) - eye), 1.5f, Ease.OutCubic);
+    }
+
+    async Task Park(LevelData next)
+    {
+        var (container, key) = PlayerCarKeysHolder.GetDummyCarKeys(next.CarType);
+        if (await ProjectBuilder.LoadGameAssetAsync<Template>(container, key, Lifetime) is not { } parked || !IsDue) return;
+        _parkedCar = parked.Instantiate(CarPos2.Position, CarPos2.Rotation, CarPos2.SceneObject);
+        if (_parkedCar.GetInChildren<CarModificationLoader>() is not { } loader) return;
+        loader.LevelData = next;
+        loader.Initialize();
     }
 
     void SwitchToNewCar()

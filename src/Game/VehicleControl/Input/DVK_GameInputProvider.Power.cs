@@ -7,11 +7,13 @@ public sealed partial class DVK_GameInputProvider
     /// <summary>Further than this behind its furthest point, the car gets all the power there is: no ground is won twice.</summary>
     const float CatchUpDistance = 6;
     const float AllThePower = 5000;
+    const float TopSpeedPerkPower = 3;
     const float SteerTutorialDistance = 12;
 
     [Inject] ILevelSettingsProvider _levelSettingsProvider = null!;
     [Inject(Optional = true)] IPassiveStaticAttributeTotals? _passiveTotals = null;
 
+    readonly HashSet<StaticAttributeType> _activePerks = [];
     float _smoothedPower;
     float _deltaSteer;
     float? _steerTutorialStart;
@@ -42,7 +44,9 @@ public sealed partial class DVK_GameInputProvider
     {
         if (CurrentCarController is not { } car || _isReverse.Value) return;
 
-        var hasAllThePower = MetresBehind > CatchUpDistance || EventManager.GetOfferStatus?.Invoke(OfferRewardedType.PerformanceBoost) == true;
+        var hasAllThePower = MetresBehind > CatchUpDistance
+            || _activePerks.Contains(StaticAttributeType.InstantGrip)
+            || EventManager.GetOfferStatus?.Invoke(OfferRewardedType.PerformanceBoost) == true;
         var modifiers = HillClimbPacingModifiers.Default with
         {
             ExtraBoostPower = _passiveTotals?.GetTotalPercent(StaticAttributeType.PowerBoost) ?? 0,
@@ -50,6 +54,7 @@ public sealed partial class DVK_GameInputProvider
             ForcedPower = hasAllThePower ? AllThePower : EventManager.ForcedPower,
         };
         AbsolutePower = HillClimbPacingCore.ComputeBreakdown(_smoothedPower, TerrainDifficulty, CurrentPowerIntervals, modifiers).AppliedPower;
+        if (_activePerks.Contains(StaticAttributeType.TopSpeedBoost)) AbsolutePower = MathF.Max(AbsolutePower, TopSpeedPerkPower);
 
         // The steering lesson rewards a hard drag.
         var power = _steerTutorialStart is null ? AbsolutePower : Maths.Lerp(3, 10, _deltaSteer / 30);
@@ -80,6 +85,8 @@ public sealed partial class DVK_GameInputProvider
         EventManager.MountainSwitchEnded += OnPowerChanged;
         EventManager.RequestGameInputLog += ApplyPowerIntervals;
         EventManager.SteerTutorialIdleScreenNeeded += OnSteerTutorial;
+        AttributesTriggerManager.OnAttributeTriggered += OnPerkBegun;
+        AttributesTriggerManager.OnAttributeExpired += OnPerkEnded;
     }
 
     void StopListeningForPower()
@@ -92,9 +99,15 @@ public sealed partial class DVK_GameInputProvider
         EventManager.MountainSwitchEnded -= OnPowerChanged;
         EventManager.RequestGameInputLog -= ApplyPowerIntervals;
         EventManager.SteerTutorialIdleScreenNeeded -= OnSteerTutorial;
+        AttributesTriggerManager.OnAttributeTriggered -= OnPerkBegun;
+        AttributesTriggerManager.OnAttributeExpired -= OnPerkEnded;
     }
 
-    void OnTuningApplied<TItem>(TItem item) => OnPowerChanged();
+    void OnTuningApplied(TuningItem item) => OnPowerChanged();
+
+    void OnPerkBegun(StaticAttributeTriggerResponse perk) => _activePerks.Add(perk.AttributeType);
+
+    void OnPerkEnded(StaticAttributeType perk) => _activePerks.Remove(perk);
 
     void OnSteerTutorial(bool isActive) => _steerTutorialStart = isActive ? _hillDistance.Current.Value : null;
 }

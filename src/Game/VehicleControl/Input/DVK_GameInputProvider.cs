@@ -72,7 +72,6 @@ public sealed partial class DVK_GameInputProvider : Component, DVK_IInputProvide
         var backsUp = _isReverse.Value && _isHeld && !(car?.speed > ReverseSpeedKmh);
         if (car is not null)
         {
-            car.canGoReverseNow = backsUp;
             car.direction = backsUp ? -1 : 1;
             if (backsUp) car.currentGear = 0;
         }
