@@ -38,7 +38,8 @@ void main()
 
 #ifdef WORN
     // Rust starts in joints and on sills, and the paint round it has faded.
-    float coarse = noise(local * 5.0), fine = noise(local * 19.0);
+    vec3 askew = mat3(0.80, 0.36, -0.48, -0.60, 0.48, -0.64, 0.0, 0.80, 0.60) * local;      // or flat panels would show the noise's grid
+    float coarse = noise(askew * 4.5), fine = noise(askew.yzx * 17.0);
     float decay = coarse * 0.62 + fine * 0.38 + (1.0 - open) * 0.35 + max(0.0, 0.55 - wear.z) * 0.35 - (1.08 - wear.x * 0.42);
     float some = min(wear.x * 8.0, 1.0), rust = smoothstep(0.0, 0.06, decay) * some;
     body = mix(body, vec3(dot(body, vec3(0.3, 0.6, 0.1))), wear.x * 0.16);

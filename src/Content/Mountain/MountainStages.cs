@@ -36,7 +36,7 @@ static class MountainStages
         }
     }
 
-    static async Task<(MountainManager, FreeCamera)> Open(Stage stage)
+    public static async Task<(MountainManager, FreeCamera)> Open(Stage stage)
     {
         var residents = new SceneObject("Road") { Children = { MountainBindings.Mountain() } };
         var mountain = stage.Show(residents).GetInChildren<MountainManager>()!;

@@ -18,8 +18,8 @@ sealed class GroundGrain
         grain.Scatter(Road, count: 210, length: 52, width: 2.6f, strength: 0.050f, softness: 0.8f);
         grain.Scatter(Road, count: 900, length: 2.2f, width: 1.6f, strength: 0.075f, softness: 0.6f);
         grain.Pebbles(count: 170);
-        grain.Scatter(Land, count: 130, length: 30, width: 22, strength: 0.045f, softness: 0.15f);
-        grain.Scatter(Land, count: 700, length: 4.5f, width: 3.2f, strength: 0.075f, softness: 0.4f);
+        grain.Scatter(Land, count: 130, length: 42, width: 26, strength: 0.045f, softness: 0.5f);
+        grain.Scatter(Land, count: 1500, length: 4.5f, width: 2.8f, strength: 0.07f, softness: 0.4f);
 
         var pixels = new byte[Size * Size * 4];
         for (int i = 0; i < grain._values.Length; i++)
@@ -39,7 +39,7 @@ sealed class GroundGrain
         for (int i = 0; i < count; i++)
         {
             var at = Somewhere();
-            var radii = new Vector2(Between(1, 1.4f), Between(0.8f, 1.1f)) * (1.6f + 2.2f * MathF.Pow(Between(0, 1), 3));
+            var radii = new Vector2(Between(1, 1.4f), Between(0.8f, 1.1f)) * (1.9f + 2.4f * MathF.Pow(Between(0, 1), 3));
             Blot(Road, at + awayFromSun * radii, radii * 1.15f, -0.15f, softness: 0.5f);
             Blot(Road, at, radii, 0.20f, softness: 0.4f);
         }
@@ -47,11 +47,14 @@ sealed class GroundGrain
 
     void Blot(int channel, Vector2 centre, Vector2 radii, float strength, float softness)
     {
+        // Its edge is drawn in by two waves, or the grass would be covered with circles.
+        float turn = Between(0, MathF.Tau);
         for (int y = (int)(centre.Y - radii.Y); y <= centre.Y + radii.Y; y++)
         {
             for (int x = (int)(centre.X - radii.X); x <= centre.X + radii.X; x++)
             {
-                float inside = 1 - ((new Vector2(x, y) - centre) / radii).Length();
+                var offset = (new Vector2(x, y) - centre) / radii;
+                float inside = 0.85f - offset.Length() + 0.15f * MathF.Sin(offset.X * 5 + turn) * MathF.Sin(offset.Y * 6 + turn * 3);
                 _values[((y & (Size - 1)) * Size + (x & (Size - 1))) * 2 + channel] += strength * Maths.Clamp01(inside / softness);
             }
         }

@@ -1,0 +1,22 @@
+using System.Globalization;
+using Hairpin.Benchmarks;
+
+const string Usage = "dotnet run --project benchmarks -- [scene [540x960] | play MINUTES [540x960]]. Without a display: xvfb-run -a dotnet run …";
+
+CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
+return Failures.Explain(() =>
+{
+    var size = WindowSize.TryParse(args.LastOrDefault() ?? "");
+    switch (size is null ? args : args[..^1])
+    {
+        case []:
+        case ["scene"]:
+            SceneBenchmark.Run(size ?? WindowSize.Usual);
+            break;
+        case ["play", var text] when double.TryParse(text, out var minutes) && minutes >= 0.5:
+            PlayBenchmark.Run(minutes, size ?? WindowSize.Usual);
+            break;
+        default:
+            throw new ReadableException(Usage);
+    }
+});
