@@ -62,11 +62,10 @@ sealed unsafe class InterfaceRenderer : IDisposable
     /// <summary>How many calls the last frame took.</summary>
     public int DrawCalls { get; private set; }
 
-    /// <param name="worldToClip">The camera's view and projection, for labels in the world.</param>
-    public void Draw(Matrix4x4? worldToClip = null)
+    public void Draw()
     {
         var window = new Vector2(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
-        _batch.Build(window, worldToClip);
+        _batch.Build(window);
         Rlgl.DrawRenderBatchActive();
         Rlgl.ActiveTextureSlot(0);
         UpdateTexture(_batch.Atlas);

@@ -22,28 +22,28 @@ public sealed class InterfaceBatch
     /// <summary>Window pixels for each canvas unit.</summary>
     public static float ScaleFor(Vector2 window) => MathF.Min(window.X / Canvas.Size.X, window.Y / Canvas.Size.Y);
 
-    /// <param name="worldToClip">The camera's view and projection, for labels in the world.</param>
-    public void Build(Vector2 window, Matrix4x4? worldToClip = null)
+    public void Build(Vector2 window)
     {
         float scale = ScaleFor(window);
         if (scale != _painter.Scale || Atlas.Size == 0)
             Atlas.Clear(scale > 0.75f ? 2 * _smallestAtlas : _smallestAtlas);
         Layouts.RebuildAll();
-        Paint(window, scale, worldToClip);
+        Paint(window, scale);
 
         // First without what earlier frames left behind; if this frame alone is too much, with a larger texture.
         for (int size = Atlas.Size; Atlas.IsFull && size <= LargestAtlas; size *= 2)
         {
             Atlas.Clear(size);
-            Paint(window, scale, worldToClip);
+            Paint(window, scale);
         }
     }
 
-    void Paint(Vector2 window, float scale, Matrix4x4? worldToClip)
+    void Paint(Vector2 window, float scale)
     {
         _painter.Begin(window, scale);
         if (scale <= 0)
             return;
+        var worldToClip = Camera.Current is { } camera ? camera.View * camera.Projection(window) : default(Matrix4x4?);
         var visitor = new Visitor(_painter);
         var toWindow = Matrix3x2.CreateScale(scale) * Matrix3x2.CreateTranslation(Vector2.Round((window - Canvas.Size * scale) / 2));
         foreach (var canvas in Canvas.All)

@@ -14,6 +14,9 @@ public abstract record Sprite
 public sealed record Picture(string Name) : Sprite
 {
     public bool Exists => PictureFiles.Exists(Name);
+
+    /// <summary>Its width over its height.</summary>
+    public float Aspect => PictureFiles.Get(Name) is { } image ? (float)image.Width / image.Height : 1;
 }
 
 /// <summary>A sprite that draws itself to fit any rectangle: panels, shadows, rays.</summary>

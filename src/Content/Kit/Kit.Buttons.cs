@@ -1,0 +1,162 @@
+using static Hairpin.Game.ControlState;
+
+namespace Hairpin.Content;
+
+public static partial class Kit
+{
+    static readonly Picture Padlock = Sprite.Named("lock");
+
+    /// <summary>One verb in capitals, perhaps after an icon. The main button is 152 to 184 high, others 92 to 140.</summary>
+    public static KitButton Button(Box box, string words, Paint paint, string? icon = null)
+    {
+        var label = Label(Box.Fill.Inset(22, 0).Down(0.25f, 0.75f).Inset(0, -2), words, Theme.Title).InCapitals();
+        var picture = icon is null ? null : Sprite.Named(icon);
+        label.IconScale = 1.9f;
+        var button = Press(box, words, Solid(Box.Fill, paint, Theme.ButtonCorner, Theme.Lip, label), label);
+        return button.Restyled(() =>
+        {
+            label.Icon = button.Look == Locked ? Padlock : picture;
+            label.Color = button.Look == TooExpensive ? Theme.Unaffordable : Color.White;
+        });
+    }
+
+    /// <summary>A price after its currency: green, grey when it is too expensive, violet when a clip pays. The label is the price.</summary>
+    public static KitButton BuyButton(Box box, string currency, string price = "")
+    {
+        var (body, label) = PriceTag(Box.Fill, currency, price, out var show);
+        var button = Press(box, "Buy", body, label);
+        return button.Restyled(() => show(button.Look));
+    }
+
+    /// <summary>A word above a price. The label is the price.</summary>
+    public static KitButton BuyBig(Box box, string words, string currency, string price, Paint paint)
+    {
+        var title = Label(Box.Fill.Inset(16, 0).Down(0.10f, 0.48f), words, Theme.Button).InCapitals();
+        var label = Label(Box.Fill.Inset(16, 0).Down(0.55f, 0.90f), price, Theme.Button);
+        label.Icon = Sprite.Named(currency);
+        return Press(box, words, Solid(Box.Fill, paint, Theme.ButtonCorner, Theme.Lip, title, label), label);
+    }
+
+    /// <summary>The way out that costs nothing and pays nothing: easy to find, never the biggest. 88 high.</summary>
+    public static QVButton QuietButton(Box box, string words)
+    {
+        var label = Label(Box.Fill.Inset(24, 0), words, Theme.Small.Sized(40).In(Theme.Light.Bottom));
+        var button = Shape(box, new Plate(Theme.Round, Theme.Dim.WithAlpha(0.33f)), label).SceneObject.Add(new QVButton());
+        return button.Named(words).Restyled(() => label.Alpha = button.IsPressed ? 0.6f : 1);
+    }
+
+    /// <summary>A square way to somewhere else (purple) or a tool (blue). Its caption has room for eight letters.</summary>
+    public static KitButton IconButton(Box box, string icon, Paint paint, string? caption = null)
+    {
+        var place = caption is null ? Box.Fill.Down(0.02f, 0.98f) : Box.Fill.Down(-0.06f, 0.78f);
+        var picture = Icon(place, icon);
+        var padlock = Icon(place, "lock").Hidden();
+        var label = Label(Box.Fill.BottomPart(38).Inset(1, 0).Move(0, -3), caption ?? "", Theme.Tiny).InCapitals();
+        var button = Press(box, caption ?? icon, Solid(Box.Fill, paint, Theme.CardCorner, 12, picture, padlock, label), label, picture);
+        return button.Restyled(() =>
+        {
+            padlock.SceneObject.Active = button.Look == Locked;
+            picture.IsEnabled = button.Look != Locked;
+        });
+    }
+
+    public static KitButton CloseButton(Box box)
+    {
+        var button = IconButton(box, "close", Theme.Red).Named("Close");
+        button.SoundType = SoundType.BackButton;
+        return button;
+    }
+
+    /// <summary>Back, at the left of the foot of a full screen. The next action takes <c>Theme.BottomBar.WithoutLeft(172)</c>.</summary>
+    public static KitButton BackButton()
+    {
+        var button = IconButton(Theme.BottomBar.LeftPart(152), "back", Theme.Blue).Named("Back");
+        button.SoundType = SoundType.BackButton;
+        return button;
+    }
+
+    /// <summary>One of a row of tabs above a tray. The chosen one stands higher.</summary>
+    public static KitButton Tab(Box box, string icon, string caption)
+    {
+        var picture = Icon(Box.Fill.Down(-0.02f, 0.72f), icon);
+        var padlock = Icon(Box.Fill.Spot(1, 0, 52, 52).Move(-22, 24), "lock").Hidden();
+        var label = Label(Box.Fill.BottomPart(36).Inset(3, 0).Move(0, -4), caption, Theme.Tiny).InCapitals();
+        var body = Solid(Box.Fill, Theme.Navy, 32, 6, picture, label, padlock);
+        var tab = Press(box, caption, body, label, picture);
+        body.RectTransform.PivotAt(0.5f, 0);
+        tab.SoundType = SoundType.TabClick;
+        return tab.Restyled(() =>
+        {
+            body.RectTransform.SizeDelta = new(0, tab.Look == Selected ? 0 : -14);
+            padlock.SceneObject.Active = tab.Look == Locked;
+            picture.Alpha = tab.Look == Locked ? 0.45f : 1;
+        });
+    }
+
+    /// <summary>One day of a week: done, chosen, waiting or still closed.</summary>
+    public static KitButton DayTab(Box box, int day)
+    {
+        var number = Label(Box.Fill.WithoutTop(36), $"{day}", Theme.Title);
+        var padlock = Icon(Box.Fill.Middle(76, 76).Move(0, 20), "lock");
+        var tick = Tick(Box.Fill.Spot(1, 0, 54, 54).Move(-8, 8));
+        var head = Label(Box.Fill.TopPart(44).Move(0, 6), "Kit/Day", Theme.Tiny);
+        var tab = Press(box, $"Day{day}", Solid(Box.Fill, Theme.Navy, 36, 10, head, number, padlock, tick), number);
+        return tab.Restyled(() =>
+        {
+            number.IsEnabled = tab.Look != Locked;
+            padlock.SceneObject.Active = tab.Look == Locked;
+            tick.SceneObject.Active = tab.Look == Claimed;
+        });
+    }
+
+    /// <summary>One of several to choose from, on a tray.</summary>
+    public static KitButton ChoiceCard(Box box, string icon, string words)
+    {
+        var picture = Icon(Box.Fill.Spot(0, 0.5f, 116, 116).Move(78, 0), icon);
+        var label = Label(Box.Fill.WithoutLeft(148).WithoutRight(14), words, Theme.Body.Sized(44), Align.Left);
+        var tick = Tick(Box.Fill.Spot(1, 0, 72, 72).Move(-12, 12));
+        var card = Press(box, words, Solid(Box.Fill, Theme.Light, 34, 12, picture, label, tick), label, picture);
+        return card.Restyled(() =>
+        {
+            tick.SceneObject.Active = card.Look == Selected;
+            card.Body.Colors = card.Look == Selected ? Theme.Own : Theme.Light;
+        });
+    }
+
+    static KitButton Press(Box box, string name, Solid body, Text label, Image? icon = null) =>
+        Press(box, name, new KitButton { Body = body, Label = label, Icon = icon });
+
+    /// <summary>What all solid buttons have in common. Its object is named after the last part of its term.</summary>
+    static T Press<T>(Box box, string name, T button) where T : KitButton
+    {
+        var body = button.Body;
+        button.Paint = body.Colors;
+        Group(name[(name.LastIndexOf('/') + 1)..], box, body).Add(button);
+        return button.Restyled(() =>
+        {
+            var look = button.Look;
+            body.IsPressed = button.IsPressed || look is Pressed or Held;
+            body.Glows = look is Selected or Held;
+            body.Colors = look switch { Locked or TooExpensive => Theme.Grey, Selected => Theme.BrightBlue, Free => Theme.Purple, _ => button.Paint };
+            body.Transform.LocalScale = new(look == Claimable ? Motion.Breath : 1);
+        });
+    }
+
+    /// <summary>The look of a price, for a button of its own or for the foot of a card that is the button.</summary>
+    static (Solid Body, Text Price) PriceTag(Box box, string currency, string price, out Action<ControlState> show)
+    {
+        var place = Box.Fill.Inset(8, 0).Down(0.14f, 0.86f);
+        var label = Label(place, price, Theme.Price.Sized(50));
+        var free = Label(place, "Kit/Free", Theme.Price).Hidden();
+        (label.Icon, free.Icon) = (Sprite.Named(currency), Sprite.Named("film"));
+        var body = Solid(box, Theme.Green, 30, 9, label, free);
+        show = look =>
+        {
+            body.Colors = look switch { TooExpensive or Locked => Theme.Grey, Free => Theme.Purple, Claimed => Theme.Yellow, _ => Theme.Green };
+            label.Color = look == TooExpensive ? Theme.Unaffordable : Color.White;
+            label.IsEnabled = look != Free;
+            free.SceneObject.Active = look == Free;
+        };
+        return (body, label);
+    }
+}

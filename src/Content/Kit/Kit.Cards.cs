@@ -1,0 +1,132 @@
+using static Hairpin.Game.ControlState;
+
+namespace Hairpin.Content;
+
+public static partial class Kit
+{
+    static readonly Plate DarkWindow = new(24, new(Color.Hex(0x3A3F70), Color.Hex(0x2B2F5A)));
+
+    /// <summary>
+    /// One of the three upgrades, 324 by 334; the whole card is the button, and it lights up while it is held. Its state is that of
+    /// its price: normal, too expensive, free for a clip, or claimed when there is nothing more to buy.
+    /// </summary>
+    public static UpgradeCardView UpgradeCard(Box box, string icon, string name)
+    {
+        var picture = Icon(Box.Around(76, 66, 146, 146), icon);
+        var value = Label(Box.Fill.WithoutLeft(146).WithoutRight(8).WithoutTop(42).TopPart(60), "", Theme.Number.Sized(46));
+        var title = Label(Box.Fill.Inset(10, 0).WithoutTop(136).TopPart(50), name, Theme.Number.Sized(42)).InCapitals();
+        var steps = Steps(Box.Fill.WithoutLeft(22).WithoutRight(62).WithoutTop(194).TopPart(26), 5, Theme.Keys);
+        var key = Icon(Box.Fill.Spot(1, 0, 66, 66).Move(-36, 200), "keys");
+        var (foot, price) = PriceTag(Box.Fill.Inset(12, 0).WithoutTop(226).TopPart(78), "money", "", out var showPrice);
+        var level = Tag("");
+        var body = Solid(Box.Fill, Theme.Blue, Theme.CardCorner, 16, picture, value, title, steps, foot, key, level);
+        var card = Press(box, name, new UpgradeCardView
+        {
+            Body = body,
+            Label = title,
+            Icon = picture,
+            Value = value,
+            Level = level,
+            Steps = steps,
+            Key = key,
+            Price = price,
+        });
+        var money = price.Icon;
+        return card.Restyled(() =>
+        {
+            body.Glows = card.Look == Held || card.IsPressed && card.Look == Normal;
+            body.Colors = body.Glows ? Theme.BrightBlue : Theme.Blue;
+            price.Icon = card.Look == Claimed ? null : money;
+            showPrice(card.Look);
+        });
+    }
+
+    /// <summary>One tuning step, about 316 by 440: the part, what it gives, what it costs.</summary>
+    public static TuningCardView TuningCard(Box box, string picture, string name, string gives = "", string price = "", string currency = "keys")
+    {
+        var inside = Box.Fill.Inset(12, 0);
+        var title = Label(inside.WithoutTop(6).TopPart(52), name, Theme.Number.Sized(40)).InCapitals();
+        var part = Icon(Box.Fill.Inset(8, 2), picture);
+        var window = Shape(inside.WithoutTop(58).WithoutBottom(150), new Plate(26, new(Color.White, Color.Hex(0xBFE2FF))), part);
+        var effect = Badge("Gives", inside.BottomPart(142).TopPart(48), new Plate(18, new(Color.White, Color.Hex(0xB0B0B0))), gives, Theme.Small.Sized(35));
+        var buy = BuyButton(inside.BottomPart(88).TopPart(82), currency, price);
+        var tick = Tick(inside.BottomPart(94).Middle(70, 70));
+        var body = Solid(Box.Fill, Theme.Blue, Theme.CardCorner, 12, title, window, effect, buy, tick);
+        var card = Group("TuningCard", box, body).Add(new TuningCardView { Title = title, Picture = part, Gives = effect, Buy = buy });
+        var strip = effect.SceneObject.Require<Image>();
+        return card.Restyled(() =>
+        {
+            body.Colors = card.State switch { Claimed => Theme.Navy, Locked => Theme.Dark, _ => Theme.Blue };
+            body.Glows = card.State == Selected;
+            strip.Color = card.Kind.Bottom;
+            buy.State = card.State is TooExpensive or Locked or Free ? card.State : Normal;
+            buy.SceneObject.Active = card.State != Claimed;
+            tick.SceneObject.Active = card.State == Claimed;
+        });
+    }
+
+    /// <summary>A thing that is collected; its tier gives the colour. The label at its foot holds the tier, progress, or what opens it.</summary>
+    public static ItemCardView ItemCard(Box box, Tier tier, string picture, string foot = "")
+    {
+        var item = Icon(Box.Fill.WithoutTop(12), picture);
+        var level = Label(Box.Fill.Inset(6, 2).TopPart(42), "", Theme.Small.Sized(32), Align.Left);
+        var progress = Bar(Box.Fill.Inset(10, 0).BottomPart(52).TopPart(44), Theme.Xp).Hidden();
+        var ready = Icon(Box.Fill.Spot(1, 1, 78, 78).Move(-20, -70), "up2");
+        var tint = Color.Lerp(tier.Paint.Top, Color.White, 0.66f);
+        var (body, label, isNew) = CardBody(tier.Paint, foot, progress, ready);
+        var card = Press(box, "Item", new ItemCardView { Body = body, Label = label.InCapitals(), Icon = item, New = isNew, Level = level, Progress = progress });
+        return Glaze(card, new Plate(24, new(Color.White, tint)), level).Restyled(() =>
+        {
+            bool isReady = progress.SceneObject.Active && progress.Fill.FillAmount >= 1;
+            ready.IsEnabled = isReady && card.Look != Locked;
+            progress.Fill.Colors = isReady ? Theme.Green : Theme.Xp;
+            item.Alpha = card.Look == Locked ? 0.3f : 1;
+            body.Colors = card.Look == Locked ? Theme.Dark : tier.Paint;
+        });
+    }
+
+    /// <summary>One of a row of cars. A locked one is only a shadow.</summary>
+    public static CardView CarCard(Box box, string picture, string name)
+    {
+        var car = Car(Box.Fill.Inset(8), picture);
+        var (body, label, isNew) = CardBody(Theme.Blue, name);
+        var card = Press(box, name, new CardView { Body = body, Label = label.InCapitals(), Icon = car, New = isNew });
+        return Glaze(card, new Plate(24, new(Color.Hex(0xE2F8FF), Color.Hex(0xA9C8F4)))).Restyled(() =>
+        {
+            car.Color = card.Look == Locked ? Theme.Unknown : Color.White;
+            body.Colors = card.Look == Locked ? Theme.Dark : body.Colors;
+        });
+    }
+
+    /// <summary>An empty place for something that is worn: open, or locked. Its caption stands on its lower edge.</summary>
+    public static QVButton Slot(Box box, string picture, string caption)
+    {
+        var ghost = Icon(Box.Fill.Across(0.19f, 0.81f), picture);
+        var plus = Icon(Box.Fill.Middle(76, 76), "plus");
+        var padlock = Icon(Box.Fill.Middle(92, 92), "lock");
+        var label = Label(Box.Fill.BottomPart(40).Inset(-8, 0).Move(0, 26), caption, Theme.Tiny.Sized(30)).InCapitals();
+        var slot = Shape(box, new WellShape(36), ghost, plus, padlock, label).SceneObject.Add(new QVButton());
+        ghost.Alpha = 0.35f;
+        return slot.Named("Slot").Restyled(() => (plus.IsEnabled, padlock.IsEnabled) = (slot.State != Locked, slot.State == Locked));
+    }
+
+    static (Solid Body, Text Label, SceneObject New) CardBody(Paint paint, string foot, params ReadOnlySpan<Piece> extras)
+    {
+        var label = Label(Box.Fill.BottomPart(58).Inset(8, 0), foot, Theme.Small.Sized(31));
+        var isNew = Tag("Kit/New", Theme.Red).Hidden();
+        return (Solid(Box.Fill, paint, 36, 10, [.. extras, label, isNew]), label, isNew.SceneObject);
+    }
+
+    /// <summary>Gives a card the window in which its picture stands; it is dark, with a padlock, while the card is locked.</summary>
+    static T Glaze<T>(T card, Plate light, params ReadOnlySpan<Piece> extras) where T : CardView
+    {
+        var padlock = Icon(Box.Fill.Middle(88, 88), "lock");
+        var window = Shape(Box.Fill.Inset(11).WithoutBottom(50), light, [card.Icon, padlock, .. extras]);
+        card.Body.Face.Add(window.SceneObject).SiblingIndex = 0;
+        return card.Restyled(() =>
+        {
+            window.Sprite = card.Look == Locked ? DarkWindow : light;
+            padlock.IsEnabled = card.Look == Locked;
+        });
+    }
+}

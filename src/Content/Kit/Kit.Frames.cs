@@ -1,0 +1,75 @@
+namespace Hairpin.Content;
+
+public static partial class Kit
+{
+    /// <summary>
+    /// A popup, 900 to 1000 wide, over a darkened screen. One that pays has no close button, and then its ribbon is yellow and
+    /// light shines behind it.
+    /// </summary>
+    public static PopupView Popup(Box box, string title, Paint? body = null, bool pays = false)
+    {
+        var ribbon = Ribbon(Box.Fill.Spot(0.5f, 0, 400, 124).Move(0, 8), title, pays ? Theme.Yellow : Theme.Purple, widest: pays ? 810 : 640);
+        var close = CloseButton(Box.Fill.Spot(1, 0, 104, 104).Move(-30, 18));
+        close.SceneObject.Active = !pays;
+        var room = Group("Room", Box.Fill.Inset(40, 0).WithoutTop(100).WithoutBottom(56));
+        var frame = Group("Frame", box, Solid(Box.Fill, body ?? Theme.PopupBlue, Theme.PopupCorner, 16), room, ribbon, close);
+        return Group("Popup", Box.Fill, Dim(), pays ? Rays(Box.Around(540, 700, 1600, 1600)) : null, frame)
+            .Add(new PopupView { Title = ribbon.Title, Room = room, Close = close });
+    }
+
+    /// <summary>Darkens the whole window and keeps taps from it.</summary>
+    public static Backdrop Dim() => Group("Dim", Box.Fill).Add(new Backdrop { Tint = Theme.Dim });
+
+    /// <summary>A title on a band with folded ends, as wide as its words.</summary>
+    public static FrameView Ribbon(Box box, string title, Paint paint, float widest = 860)
+    {
+        var label = Label(Box.Fill.Inset(36, 0), title, Theme.Title.Sized(62)).InCapitals();
+        var end = Box.Fill.WithoutTop(26).WithoutBottom(-8);
+        var band = Shape(Box.Fill, new RibbonBand(paint), label);
+        var left = Shape(end.LeftPart(100).Move(-52, 0), new RibbonEnd(paint));
+        var right = Shape(end.RightPart(100).Move(52, 0), new RibbonEnd(paint)).Mirrored();
+        return Group("Ribbon", box, left, right, band).Add(new FrameView { Title = label, Room = band.SceneObject }).AsWideAs(label, 96, 400, widest);
+    }
+
+    /// <summary>The head of a full screen: where am I.</summary>
+    public static FrameView ScreenTitle(string title, float y = 150, Paint? paint = null) =>
+        Ribbon(Box.Around(540, y + 60, 400, 118), title, paint ?? Theme.Purple);
+
+    /// <summary>Behind menus that fill the window.</summary>
+    public static Backdrop MenuBackground(Paint paint) => Group("Background", Box.Fill).Add(new Backdrop { Sprite = new ContourLines(paint) });
+
+    /// <summary>A panel over the drive, whose handle holds the title and stands 66 above its box. It rises when its group is shown.</summary>
+    public static FrameView BottomPanel(Box box, string title, string icon)
+    {
+        var flat = new Paint(Theme.Navy.Top, Theme.Navy.Top, Theme.Navy.Top);
+        var label = Label(Box.Fill.TopPart(66).Inset(14, 0), title, Theme.Number).InCapitals();
+        (label.Icon, label.IconScale) = (Sprite.Named(icon), 1.9f);
+        var handle = Solid(new Box(28, -66, 300, 110), flat, 36, 4, label).AsWideAs(label, 70, max: 700);
+        var seam = Shape(new Box(34, -4, 288, 18), new Plate(0, flat.Top)).AsWideAs(label, 58, max: 688);
+        handle.RectTransform.PivotAt(0, 0.5f);
+        seam.RectTransform.PivotAt(0, 0.5f);
+        var room = Group("Room", Box.Fill.Inset(24).WithoutBottom(10));
+        var rising = Group("Rise", Box.Fill, handle, Solid(Box.Fill, Theme.Navy, 48, 12), seam, room).With(new Rise());
+        return Group("Panel", box, rising).Add(new FrameView { Title = label, Room = room });
+    }
+
+    /// <summary>A short notice in the middle of its box, as wide as its words.</summary>
+    public static AmountView Toast(Box box, string words, string icon = "lock")
+    {
+        var picture = Icon(Box.Fill.Spot(0, 0.5f, 96, 96).Move(64, 0), icon);
+        var label = Paragraph(Box.Fill.WithoutLeft(120).WithoutRight(36).Inset(0, 8), words, Theme.Price.Sized(38));
+        return Shape(box, new WellShape(50), picture, label).AsWideAs(label, 170, max: 960)
+            .SceneObject.Add(new AmountView { Icon = picture, Amount = label }).Named("Toast");
+    }
+
+    /// <summary>The guide at the left of the box, and what he says beside him. The title is what he says.</summary>
+    public static FrameView Speech(Box box, string words, float guideSize = 480)
+    {
+        var label = Paragraph(Box.Fill.Inset(36, 28), words, Theme.Body.Sized(42), Align.Left);
+        var tail = Shape(Box.Fill.Spot(0, 0.6f, 48, 56).Move(-20, 0), new Tail(Color.Hex(0xEEF3FF)));
+        var name = Group("Name", new Box(28, -6, 150, 54), Tag("BRUNO"));
+        var bubble = Shape(Box.Fill.WithoutLeft(guideSize * 0.91f - 10), new Plate(48, Theme.Light.Face, Theme.Edge), tail, label, name);
+        var guide = Icon(Box.Fill.LeftPart(guideSize).BottomPart(guideSize).Move(-guideSize * 0.09f, 0), "guide");
+        return Group("Speech", box, guide, bubble).Add(new FrameView { Title = label, Room = bubble.SceneObject });
+    }
+}

@@ -1,0 +1,148 @@
+namespace Hairpin.Content;
+
+/// <summary>
+/// The controls that every screen is made of. Six rules make them one game:
+/// <list type="number">
+/// <item>What can be pressed is solid and has a lip; what shows a number is a dark well.</item>
+/// <item>Yellow is the next action: one such button on a screen, as low as possible. Titles are ribbons.</item>
+/// <item>Chosen is a bright face with a yellow ring.</item>
+/// <item>Grey is "not now"; dark with a padlock is "not yet".</item>
+/// <item>A number never stands without its icon. White words have an ink outline; on light rows they are ink.</item>
+/// <item>A red dot says that something waits for the player.</item>
+/// </list>
+/// Each control takes its <see cref="Box"/> in its parent. Words are a term if there is such a term, else they stand as they are.
+/// </summary>
+public static partial class Kit
+{
+    /// <summary>The root of a screen. Its controller is added with <see cref="SceneObject.With"/>.</summary>
+    public static SceneObject Screen(string name, int sorting, params ReadOnlySpan<Piece> content) => Screen(new UIScreen(), name, sorting, content);
+
+    public static SceneObject Screen(UIScreen screen, string name, int sorting, params ReadOnlySpan<Piece> content)
+    {
+        screen.CanvasGroup = new CanvasGroup();
+        return Layer(name, sorting, content).With(screen.CanvasGroup, screen);
+    }
+
+    /// <summary>A canvas of its own.</summary>
+    public static SceneObject Layer(string name, int sorting, params ReadOnlySpan<Piece> content) =>
+        Group(name, Box.Fill, content).With(new Canvas { SortingOrder = sorting });
+
+    /// <summary>Something that shows nothing itself. The boxes of its content are measured in it.</summary>
+    public static SceneObject Group(string name, Box box, params ReadOnlySpan<Piece> content) =>
+        new SceneObject(name).With(new RectTransform(box)).Holding(content);
+
+    /// <summary>One line; it shrinks if it is too long.</summary>
+    public static Text Label(Box box, string words, TextStyle style, Align align = Align.Center) =>
+        Group("Label", box).Add(Words(words, style, align));
+
+    public static Text Paragraph(Box box, string words, TextStyle style, Align align = Align.Center)
+    {
+        var text = Label(box, words, style, align);
+        text.Wraps = true;
+        return text;
+    }
+
+    /// <summary>A picture of <c>content/icons</c>, as large as fits.</summary>
+    public static Image Icon(Box box, string name) => Shape(box, Sprite.Named(name)).Named("Icon");
+
+    public static Image Shape(Box box, Sprite sprite, params ReadOnlySpan<Piece> content) =>
+        Group("Shape", box, content).Add(new Image { Sprite = sprite });
+
+    /// <summary>Ink line, lip and face. The boxes of its content are measured in the face.</summary>
+    public static Solid Solid(Box box, Paint paint, float corner, float lip, params ReadOnlySpan<Piece> content)
+    {
+        var face = Group("Face", Box.Fill.Inset(Theme.Edge).WithoutBottom(lip), content);
+        return Group("Body", box, face).Add(new Solid { Colors = paint, Corner = corner, Lip = lip, Face = face, RaycastTarget = true });
+    }
+
+    /// <summary>A dark hollow for numbers and bars.</summary>
+    public static Image Well(Box box, params ReadOnlySpan<Piece> content) => Shape(box, new WellShape(), content).Named("Well");
+
+    /// <summary>A light hollow in a popup, for lists and longer texts. The boxes of its content keep clear of its edge.</summary>
+    public static Image Tray(Box box, params ReadOnlySpan<Piece> content) =>
+        Shape(box, new TrayShape(), Group("Room", Box.Fill.Inset(Theme.Edge + 16), content)).Named("Tray");
+
+    /// <summary>A list that scrolls up and down, or sideways. Its items give their own length, such as <c>Box.Fill.TopPart(120)</c>.</summary>
+    public static ScrollRect List(Box box, bool horizontal, float gap, params ReadOnlySpan<Piece> items)
+    {
+        LinearLayout layout = horizontal ? new HorizontalLayout() : new VerticalLayout();
+        (layout.Spacing, layout.Padding, layout.FitsContent) = (gap, gap / 2, true);
+        var content = Group("Content", horizontal ? Box.Fill.LeftPart(0) : Box.Fill.TopPart(0), items).With(layout);
+        content.RectTransform.PivotAt(0, 1);
+        return Group("List", box, content).With(new Mask()).Add(new CappedElasticScrollRect
+        {
+            Content = content.RectTransform,
+            Horizontal = horizontal,
+            Vertical = !horizontal,
+            EnableOverscrollCap = true,
+        });
+    }
+
+    public static SceneObject Holding(this SceneObject parent, params ReadOnlySpan<Piece> content)
+    {
+        foreach (var piece in content)
+            parent.Children.Add(piece.SceneObject);
+        return parent;
+    }
+
+    /// <summary>Names a control's object: that is how tests and stages find a button.</summary>
+    public static T Named<T>(this T control, string name) where T : Component
+    {
+        control.SceneObject.Name = name;
+        return control;
+    }
+
+    /// <summary>Switches a control off until somebody needs it.</summary>
+    public static T Hidden<T>(this T control) where T : Component
+    {
+        control.SceneObject.Active = false;
+        return control;
+    }
+
+    public static T In<T>(this T control, ControlState state) where T : IStateful
+    {
+        control.State = state;
+        return control;
+    }
+
+    public static Text InCapitals(this Text text)
+    {
+        text.Capitals = true;
+        return text;
+    }
+
+    public static T Turned<T>(this T control, float degrees) where T : Component
+    {
+        control.Transform.LocalEulerAngles = new(0, 0, degrees);
+        return control;
+    }
+
+    static Text Words(string words, TextStyle style, Align align = Align.Center) =>
+        new() { Style = style, Align = align, Value = words, Term = Localization.HasTerm(words) ? words : null };
+
+    static T Mirrored<T>(this T control, bool mirrored = true) where T : Component
+    {
+        control.Transform.LocalScale = new(mirrored ? -1 : 1, 1, 1);
+        return control;
+    }
+
+    static T Restyled<T>(this T control, Action apply) where T : Component
+    {
+        control.SceneObject.Add(new Restyle(apply));
+        return control;
+    }
+
+    static T AsWideAs<T>(this T control, Text text, float padding, float min = 0, float max = 1000) where T : Component
+    {
+        control.SceneObject.Add(new TextFitter { Text = text, Padding = padding, Min = min, Max = max });
+        return control;
+    }
+}
+
+/// <summary>A child for a control: an object, or any component standing for its object.</summary>
+public readonly record struct Piece(SceneObject? SceneObject)
+{
+    public static implicit operator Piece(SceneObject? sceneObject) => new(sceneObject);
+
+    public static implicit operator Piece(Component? component) => new(component?.SceneObject);
+}

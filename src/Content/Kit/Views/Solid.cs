@@ -1,0 +1,37 @@
+namespace Hairpin.Content;
+
+/// <summary>The body of everything that can be pressed. What it carries lies on its <see cref="Face"/> and sinks with it.</summary>
+public sealed class Solid : Graphic, ILayoutPart
+{
+    SolidShape _shape = null!;
+    GlowShape? _glow;
+    float _sunk;
+    long _movedInFrame;
+
+    public required Paint Colors { get; set; }
+    public required float Corner { get; init; }
+    public required float Lip { get; init; }
+    public required SceneObject Face { get; init; }
+    public bool IsPressed { get; set; }
+    public bool Glows { get; set; }
+
+    /// <summary>In thirds, because each depth is a picture of its own.</summary>
+    float Sink => MathF.Ceiling(_sunk * 3) / 3 * Lip * 0.7f;
+
+    public void Arrange()
+    {
+        float seconds = (Time.FrameCount - _movedInFrame) * Time.UnscaledDelta;
+        _movedInFrame = Time.FrameCount;
+        _sunk = Maths.MoveTowards(_sunk, IsPressed ? 1 : 0, seconds / (IsPressed ? Motion.Press : 2 * Motion.Press));
+        Face.RectTransform.AnchoredPosition = new(0, Lip / 2 - Sink);
+    }
+
+    protected override void Paint(Painter painter, Rect rect)
+    {
+        if (_shape?.Paint != Colors || _shape.Sink != Sink)
+            _shape = new SolidShape(Colors, Corner, Lip, Sink);
+        if (Glows)
+            painter.Draw(_glow ??= new GlowShape(Corner), rect with { Max = rect.Max - new Vector2(0, Sink) }, Color);
+        painter.Draw(_shape, rect, Color);
+    }
+}

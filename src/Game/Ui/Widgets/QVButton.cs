@@ -1,0 +1,20 @@
+namespace Hairpin.Game;
+
+/// <summary>The game's button: it clicks audibly. Its <see cref="State"/> only changes its look, never what a tap does.</summary>
+public class QVButton : Button, IStateful
+{
+    public SoundType SoundType { get; set; } = SoundType.Button;
+    public ControlState State { get; set; }
+
+    public void PlaySound()
+    {
+        if (SoundType != SoundType.None)
+            SoundManager.PlaySound(SoundType);
+    }
+
+    protected override void Click()
+    {
+        PlaySound();
+        base.Click();
+    }
+}
