@@ -12,7 +12,7 @@ static class SpriteTables
             ("gold", [Gold]),
             ("money", [Money]),
             ("bolts", [UpgradeCurrency]),
-            ("keys", [TuningKey, Key]),
+            ("keys", [TuningKey, RewardType.Key]),
             ("tuning", [Wrench]),
             ("boost", [X2Timer, X5Timer, X2AllProfit]),
             ("xp", [ChallengeXp]),

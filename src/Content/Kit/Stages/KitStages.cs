@@ -1,0 +1,242 @@
+using static Hairpin.Game.ControlState;
+
+namespace Hairpin.Content;
+
+/// <summary>Every control of the kit in every state, on four pages.</summary>
+static class KitStages
+{
+    const string OtherCar = "cars/PS_004_Variant1_front";
+
+    [Stage("KitButtons")]
+    static Task Buttons(Stage stage)
+    {
+        static Box Big(int i) => new Box(32, 136, 1016, 260).Line(i / 4, 2, 24).Column(i % 4, 4, 24);
+        static Box Buy(int i) => new Box(32, 668, 1016, 84).Column(i, 5, 16);
+        static Box Square(int i) => new Box(32, 986, 1016, 136).Column(i, 7, 16);
+        static Box Tab(int i) => new Box(32, 1330, 1016, 130).Column(i, 4, 10);
+        static Box Corner(float x) => new(x - 100, 1214, 100, 10);
+
+        ControlState[] days = [Claimed, Normal, Selected, Normal, Locked, Locked, Locked];
+        return Show(
+            stage,
+            "BUTTONS, MARKS",
+            Caption(92, "Button: yellow is the next action, one on a screen"),
+            Kit.Button(Big(0), "NEXT", Theme.Yellow),
+            Kit.Button(Big(1), "Kit/Collect", Theme.Green).In(Claimable),
+            Kit.Button(Big(2), "OPEN", Theme.Blue),
+            Kit.Button(Big(3), "MORE", Theme.Purple),
+            Kit.Button(Big(4), "PRESSED", Theme.Yellow).In(Pressed),
+            Kit.Button(Big(5), "HELD", Theme.Green).In(Held),
+            Kit.Button(Big(6), "LOCKED", Theme.Blue).In(Locked),
+            Kit.Button(Big(7), "STOP", Theme.Red),
+            Caption(418, "with an icon; a clip pays for it; the quiet way out"),
+            Kit.Button(new(32, 460, 420, 140), "RACE 4", Theme.Yellow, "race"),
+            Kit.Button(new(476, 460, 320, 140), "Kit/Free", Theme.Purple, "film"),
+            Kit.QuietButton(new(820, 486, 228, 84), "No thanks"),
+            Caption(626, "BuyButton: enough, pressed, too expensive, free; BuyBig"),
+            Kit.BuyButton(Buy(0), "money", "1.25aa"),
+            Kit.BuyButton(Buy(1), "bolts", "40").In(Pressed),
+            Kit.BuyButton(Buy(2), "gold", "186").In(TooExpensive),
+            Kit.BuyButton(Buy(3), "keys", "6"),
+            Kit.BuyButton(Buy(4), "keys", "6").In(Free),
+            Kit.BuyBig(new(32, 776, 330, 140), "OPEN 5", "gold", "220", Theme.Yellow),
+            Kit.BuyBig(new(386, 776, 330, 140), "UPGRADE", "bolts", "40", Theme.Green),
+            Kit.BuyBig(new(740, 776, 308, 140), "UPGRADE", "bolts", "90", Theme.Green).In(TooExpensive),
+            Caption(944, "IconButton: normal, pressed, selected, locked, waiting, back, close"),
+            Kit.IconButton(Square(0), "map", Theme.Purple, "MAP"),
+            Kit.IconButton(Square(1), "map", Theme.Purple, "MAP").In(Pressed),
+            Kit.IconButton(Square(2), "map", Theme.Purple, "MAP").In(Selected),
+            Kit.IconButton(Square(3), "map", Theme.Purple, "MAP").In(Locked),
+            Kit.IconButton(Square(4), "quest", Theme.Purple, "QUESTS").SceneObject.Holding(Kit.Dot("3")),
+            Kit.IconButton(Square(5), "back", Theme.Blue),
+            Kit.CloseButton(Square(6).Middle(104, 104)),
+            Caption(1150, "Tag, Dot, Tick, Timer"),
+            Kit.Group("Level", Corner(170), Kit.Tag("LV 14")),
+            Kit.Group("New", Corner(380), Kit.Tag("Kit/New", Theme.Red)),
+            Kit.Group("Waits", Corner(450), Kit.Dot()),
+            Kit.Group("Many", Corner(540), Kit.Dot("99+")),
+            Kit.Tick(Box.Around(622, 1223, 64, 64)),
+            Kit.Timer(Box.Around(880, 1223, 200, 60), "1d 04h"),
+            Caption(1288, "Tab: normal, selected, waiting, locked; DayTab"),
+            Kit.Tab(Tab(0), "parts/Rim", "RIMS"),
+            Kit.Tab(Tab(1), "parts/Spoiler", "SPOILER").In(Selected),
+            Kit.Tab(Tab(2), "graphics", "PAINT").SceneObject.Holding(Kit.Dot()),
+            Kit.Tab(Tab(3), "parts/Hood", "HOOD").In(Locked),
+            Kit.Group("Days", new(32, 1490, 1016, 140), [.. days.Select((state, i) => Kit.DayTab(Box.Fill.Column(i, 7, 10), i + 1).In(state))]),
+            Caption(1654, "Toast: why a press did nothing; Gain; Hand"),
+            Kit.Toast(Box.Around(540, 1752, 0, 112), "Finish hill 3 to open the shop"),
+            Kit.Gain(Box.Around(340, 1860, 600, 90), "+1.32aa", 84),
+            Kit.Hand(800, 1800, 120));
+    }
+
+    [Stage("KitRows")]
+    static Task Rows(Stage stage)
+    {
+        static Box Bar(int i) => new Box(32, 282, 1016, 118).Line(i / 3, 2, 18).Column(i % 3, 3, 20);
+        static Box Task(int i) => Box.Fill.TopPart(170).Move(0, i * 182);
+
+        var gold = Kit.Counter(new(326, 130, 268, 92), "gold", "1.28K");
+        gold.Plus.SceneObject.Active = true;
+        var open = Kit.TaskRow(Task(0), "Win 3 races", "gold", "15");
+        (open.Progress.Fill.FillAmount, open.Progress.Label.Value) = (0.67f, "2/3");
+        var done = Kit.TaskRow(Task(2), "Win 3 races", "gold", "15");
+        (done.Progress.Fill.FillAmount, done.Progress.Label.Value) = (1, "3/3");
+        var option = Kit.OptionRow(Box.Fill.Line(0, 4, 10), "graphics", "Settings/Graphics");
+        option.ValueText.Term = "Settings/High";
+        var slider = Kit.SliderRow(Box.Fill.Line(1, 4, 10), "sound", "Settings/Sound");
+        slider.Slider.ValueChanged += value => slider.Value.Value = $"{value * 100:0}%";
+        slider.Slider.Value = 0.6f;
+        var link = Kit.LinkRow(Box.Fill.Line(2, 4, 10), "language", "Settings/Language");
+        (link.Button.Label.Value, link.Button.Icon!.Sprite) = ("Deutsch", Sprite.Named("flag_de"));
+        return Show(
+            stage,
+            "NUMBERS, LISTS, SETTINGS",
+            Caption(92, "Counter: money, gold, bolts, keys"),
+            Kit.Counter(new(32, 130, 290, 92), "money", "123aa"),
+            gold,
+            Kit.Counter(new(604, 130, 200, 92), "bolts", "86"),
+            Kit.Counter(new(810, 130, 200, 92), "keys", "12"),
+            Caption(240, "Bar: in the colour of what is counted; Steps"),
+            Kit.Bar(Bar(0), Theme.Green, 0.7f, "14/20"),
+            Kit.Bar(Bar(1), Theme.Xp, 0.4f, "200"),
+            Kit.Bar(Bar(2), Theme.Power, 0.55f),
+            Kit.Bar(Bar(3), Theme.Stamina, 0.8f),
+            Kit.Steps(Bar(4).Inset(0, 11), 5, Theme.Keys, 3),
+            Kit.Bar(Bar(5), Theme.Yellow, 1, "100%"),
+            Caption(420, "TaskRow: open, reached, done; LeaderRow"),
+            Kit.Tray(
+                new(32, 460, 1016, 812),
+                open.Row,
+                Kit.TaskRow(Task(1), "Win 3 races", "gold", "15").Row.In(Claimable),
+                done.Row.In(Claimed),
+                Kit.LeaderRow(Task(3).TopPart(104), 1, Sprite.Named("flag_de"), "Jürgen Größe", "31.2km", "gold", "200"),
+                Kit.LeaderRow(Box.Fill.BottomPart(104), 16, Sprite.Named("flag_gb"), "Generic/You", "12.3km", "gold", "10").In(Selected)),
+            Caption(1284, "OptionRow, SliderRow, LinkRow, ChoiceCard"),
+            Kit.Tray(
+                new(32, 1322, 1016, 586),
+                option,
+                slider.Row,
+                link.Row,
+                Kit.ChoiceCard(Box.Fill.Line(3, 4, 10).Column(0, 2, 18), "flag_th", "ไทย"),
+                Kit.ChoiceCard(Box.Fill.Line(3, 4, 10).Column(1, 2, 18), "flag_tr", "Türkçe").In(Selected)));
+    }
+
+    [Stage("KitCards")]
+    static Task Cards(Stage stage)
+    {
+        static Box Tile(int i) => new Box(32, 132, 1016, 170).Column(i, 6, 18);
+        static Box Item(int i) => new Box(32, 372, 1016, 500).Line(i / 5, 2, 28).Column(i % 5, 5, 18);
+        static ItemCardView Collected(int i, Tier tier, string picture, string foot, float share = 0)
+        {
+            var card = Kit.ItemCard(Item(i), tier, picture, foot);
+            card.Level.SetTerm("Kit/Level", i + 1);
+            card.New.Active = tier == Tier.Rare && share == 0;
+            (card.Progress.SceneObject.Active, card.Progress.Fill.FillAmount) = (share > 0, share);
+            return card;
+        }
+
+        Tier[] tiers = [Tier.Common, Tier.Rare, Tier.Epic, Tier.Legendary, Tier.Mythic];
+        var cards = new Box(32, 962, 1016, 334);
+        return Show(
+            stage,
+            "THINGS, CARS, FRAMES",
+            Caption(92, "Reward: given, waiting, taken, not open yet"),
+            Kit.Reward(Tile(0), "money", "48.2aa"),
+            Kit.Reward(Tile(1), "gold", "25").In(Claimable),
+            Kit.Reward(Tile(2), "keys", "11").In(Claimed),
+            Kit.Reward(Tile(3), "chest_epic", "1").In(Locked),
+            Kit.Reward(Tile(4), "bolts", "40"),
+            Kit.Reward(Tile(5), "chest_mythic"),
+            Caption(322, "ItemCard: the five tiers; new, chosen, ready, locked; Slot"),
+            Kit.Group("Tiers", Box.Fill, [.. tiers.Select((tier, i) => Collected(i, tier, "parts/Rim", tier.Term).In(i == 2 ? Selected : Normal))]),
+            Collected(5, Tier.Rare, "bolts", "6/20", 0.3f),
+            Collected(6, Tier.Epic, "chest_rare", "12/10", 1),
+            Kit.ItemCard(Item(7), Tier.Epic, "gift", "HILL 3").In(Locked),
+            Kit.Slot(Item(8).WithoutBottom(30), "hat", "EXTRAS"),
+            Kit.Slot(Item(9).WithoutBottom(30), "star", "MOUNTAIN 3").In(Locked),
+            Caption(896, "UpgradeCard: enough, held, free for a clip; TuningCard; CarCard; StatLine"),
+            Upgrade(cards.Column(0, 3, 22), "stamina", "STAMINA", "12.5 s", "1.25aa"),
+            Upgrade(cards.Column(1, 3, 22), "power", "POWER", "128 hp", "840T").In(Held),
+            Upgrade(cards.Column(2, 3, 22), "income", "INCOME", "1.3aa", "186aa").In(Free),
+            Kit.TuningCard(new(32, 1324, 250, 340), "parts/Exhaust", "EXHAUST", "+3 <icon=power>", "6"),
+            Kit.TuningCard(new(300, 1324, 250, 340), "parts/Spoiler", "SPOILER", "+3 <icon=power>").In(Claimed),
+            Kit.CarCard(new(570, 1330, 226, 200), OtherCar, "WORKHORSE").In(Selected),
+            Kit.CarCard(new(820, 1330, 226, 200), Kit.FirstCar, "HILL 4").In(Locked),
+            Kit.StatLine(new(580, 1556, 468, 100), "power", "Power", Theme.Power, 0.48f, "128 hp [+6]"),
+            Caption(1672, "Ribbon; Speech"),
+            Kit.Ribbon(Box.Around(290, 1800, 400, 124), "TITLE", Theme.Purple),
+            Kit.Speech(new(620, 1740, 430, 160), "Hold to [drive]!", 210));
+    }
+
+    [Stage("KitRoads")]
+    static Task Roads(Stage stage)
+    {
+        float[] heights = [0, 0.05f, 0.25f, 0.2f, 0.45f, 0.5f, 0.42f, 0.8f, 0.9f, 0.85f];
+        var dial = Kit.Dial(Box.Around(240, 1200, 400, 400));
+        dial.SceneObject.Add(new Restyle(() => dial.Angle = 220 + 84 * Motion.Wave(2)));
+        var compare = Kit.Compare(new(490, 980, 558, 330), "YOUR CAR", "NEEDED");
+        (compare.Left.Label.Value, compare.Left.Label.Color) = ("121", Theme.Red.Top);
+        (compare.Right.Label.Value, compare.Right.Car.Sprite) = ("134", Sprite.Named(OtherCar));
+        var banner = Kit.Banner(new(32, 1340, 1016, 280), "Drive as far as you can");
+        banner.Label.Value = "1d 04h";
+        var rival = Kit.NamePlate(Box.Around(930, 800, 0, 92), "RIVAL");
+        rival.Fill.FillAmount = 0.6f;
+        var loading = Kit.LoadingBar(new(680, 1810, 340, 62));
+        loading.Fill.FillAmount = 0.4f;
+        return Show(
+            stage,
+            "WAYS AND CHANCES",
+            Caption(92, "RewardTrack: taken, waiting, to come"),
+            Kit.RewardTrack(
+                new(60, 146, 920, 224),
+                Theme.Xp,
+                0.46f,
+                (0.2f, "gold", "100", Claimed),
+                (0.4f, "chest_rare", "200", Claimable),
+                (0.7f, "keys", "350", Normal),
+                (1, "gift", "500", Normal)),
+            Caption(384, "RoadProfile: a race from the side"),
+            Kit.RoadProfile(new(32, 424, 1016, 230), heights, "RACE 4  [46%]", ("cars/PS_004_Variant1_side", () => 0.6f), (Kit.FirstCarSide, () => 0.46f)),
+            Caption(674, "MapSign: to come, passed; CarPin; NamePlate"),
+            Kit.MapSign(10, 780, "flag_end", "HILL 3", "2,900 m", Theme.Red, toLeft: false),
+            Kit.MapSign(370, 890, "shop", "Generic/Shop", "", Theme.Purple, toLeft: true).In(Claimed),
+            Kit.CarPin(620, 940, "1,804 m"),
+            rival,
+            dial,
+            compare.Both,
+            banner,
+            Kit.BottomPanel(new(32, 1730, 580, 160), "TUNING 3/10", "tuning"),
+            loading);
+    }
+
+    internal static UpgradeCardView Upgrade(Box box, string icon, string name, string value, string price)
+    {
+        var card = Kit.UpgradeCard(box, icon, name);
+        (card.Value.Value, card.Price.Value, card.Steps.FillAmount) = (value, price, 0.8f);
+        card.Level.SetTerm("Kit/Level", 14);
+        return card;
+    }
+
+    /// <summary>Shows a page and reads it in every language.</summary>
+    internal static async Task Show(Stage stage, string title, params Piece[] content)
+    {
+        var sky = Kit.Group("Sky", Box.Fill).With(new Backdrop { Tint = new(Color.Hex(0x7FD0FB), Color.Hex(0x5DB9EE)) });
+        stage.Show(Kit.Layer("Page", Sorting.Screen, [sky, Kit.Label(new(32, 16, 1016, 60), title, Theme.Number.Sized(48), Align.Left), .. content]));
+        await stage.Step("as it starts", 4);
+        await stage.ReadInEveryLanguage();
+    }
+
+    /// <summary>Goes through the languages and checks in each that every text can be read.</summary>
+    internal static async Task ReadInEveryLanguage(this Stage stage, double seconds = 0.5)
+    {
+        foreach (string code in Localization.LanguageCodes.Reverse())
+        {
+            Localization.SetLanguage(code);
+            await stage.Step($"in {code}", seconds);
+            var faults = InterfaceProbe.Faults();
+            stage.Check(faults.Count == 0, $"every text can be read: {string.Join(" ", faults)}");
+        }
+    }
+
+    static Text Caption(float y, string words) => Kit.Label(new(32, y, 1016, 34), words, Theme.Body.Sized(27), Align.Left);
+}
