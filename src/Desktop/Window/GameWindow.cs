@@ -58,7 +58,7 @@ sealed class GameWindow : IDisposable
 
         Renderer.Draw(pixels);
         double drawn = Raylib.GetTime();
-        _interface.Draw(Camera.Current is { } camera ? camera.View * camera.Projection(pixels) : null);
+        _interface.Draw();
         double labelled = Raylib.GetTime();
         Raylib.SwapScreenBuffer();
         return new FrameCost(played - start, drawn - played, labelled - drawn, Raylib.GetTime() - labelled);
