@@ -1,0 +1,69 @@
+using static Hairpin.Content.Kit;
+
+namespace Hairpin.Content;
+
+/// <summary>The tuning panel of the idle screen.</summary>
+public static class TuningPanel
+{
+    const float CardWidth = 316;
+
+    /// <summary>Fills the canvas, and is invisible until the hub's panel is <see cref="PanelType.Tuning"/>.</summary>
+    public static SceneObject Build()
+    {
+        var frame = BottomPanel(new Box(20, 1220, 1040, 500), "", "tuning");
+        // Wider than the room, so that the row is cut at the panel's edge and is seen to go on.
+        var list = List(Box.Fill.Inset(-12, 0), horizontal: true, Theme.Gap);
+        var keys = Counter(Box.Fill.RightPart(200).TopPart(92).Move(-8, -84), "keys");
+        frame.Room.Holding(list, keys);
+
+        var group = new CanvasGroup();
+        group.SetVisible(false);
+        return Group("TuningPanel", Box.Fill, frame, Gain()).With(group, new CloseTuningException(), new TuningPanelController
+        {
+            PanelType = PanelType.Tuning,
+            BuildSection = Section,
+            List = list,
+            Title = frame.Title,
+            TotalKeyObject = keys.SceneObject,
+            TotalKeyText = keys.Amount,
+        });
+    }
+
+    static SceneObject Section()
+    {
+        var card = TuningCard(Box.Fill.LeftPart(CardWidth), "tuning", "");
+        var hint = Label(Box.Fill.Inset(8, 0), "", Theme.Tiny);
+        var hintPlate = Shape(Box.Fill.BottomPart(44), new Plate(16, Theme.Ink.WithAlpha(0.8f)), hint);
+        card.Picture.SceneObject.Add(hintPlate.SceneObject);
+        return card.SceneObject.With(new TuningSection
+        {
+            Card = card,
+            HeaderText = card.Title,
+            TuningImage = card.Picture,
+            StatUpgradeInfoText = card.Gives,
+            CostText = card.Buy.Label,
+            Button = card.Buy,
+            ConnectedQuestInfoLabel = hintPlate.SceneObject,
+            ConnectedQuestInfoText = hint,
+            ShowKind = stat => card.Kind = PaintOf(stat),
+        });
+    }
+
+    static SceneObject Gain()
+    {
+        var text = Kit.Gain(new Box(140, 350, 800, 150), "", size: 104);
+        return text.SceneObject.With(new TuningGain
+        {
+            Text = text,
+            ShowKind = stat => text.Style = text.Style.In(PaintOf(stat).Top, PaintOf(stat).Bottom),
+        });
+    }
+
+    static Paint PaintOf(CarUpgradeCondition_A? stat) => stat switch
+    {
+        CarUpgradeCondition_A.STAMINA => Theme.Stamina,
+        CarUpgradeCondition_A.POWER => Theme.Power,
+        CarUpgradeCondition_A.INCOME => Theme.Income,
+        _ => Theme.Keys,
+    };
+}

@@ -1,0 +1,91 @@
+namespace Hairpin.Game;
+
+/// <summary>One card of the tuning list: the part, what it gives, and the button that buys it.</summary>
+public sealed class TuningSection : Component
+{
+    [Inject] TuningShop _shop = null!;
+    [Inject] ICarModificationProvider _carModification = null!;
+    [Inject] ITuningCostHolderProvider _costs = null!;
+
+    TuningItem? _step;
+    TuningItem? _connectedStep;
+
+    public required IStateful Card { get; init; }
+    public required Text HeaderText { get; init; }
+    public required Image TuningImage { get; init; }
+    public required Text StatUpgradeInfoText { get; init; }
+    public required Text CostText { get; init; }
+    public required Button Button { get; init; }
+
+    /// <summary>Names the step that should come first, until that is done.</summary>
+    public required SceneObject ConnectedQuestInfoLabel { get; init; }
+
+    public required Text ConnectedQuestInfoText { get; init; }
+
+    /// <summary>Colours the card for the stat that it raises; none stands for the income multiplier.</summary>
+    public required Action<CarUpgradeCondition_A?> ShowKind { get; init; }
+
+    public void Initialize(TuningItem step, TuningItem? connectedStep, TuningCost cost)
+    {
+        (_step, _connectedStep) = (step, connectedStep);
+        Button.SceneObject.Name = $"Buy{step.Type}";
+        HeaderText.SetTerm($"Tuning/{step.Type}");
+        TuningImage.Sprite = Sprite.Named($"parts/{step.Type}");
+        ShowGain(cost);
+
+        var price = _shop.PriceOf(step);
+        CostText.Icon = Sprite.Named(KeyTuningState.IsActive ? "keys" : "money");
+        CostText.Value = double.IsInfinity(price) ? "-" : CurrencyFormatter.Format(price);
+        if (connectedStep is not null) ConnectedQuestInfoText.SetTerm("Tuning/UnlockFirst", $"[{Localization.Translate($"Tuning/{connectedStep.Type}")}]");
+        UpdateButtonActivity();
+    }
+
+    protected override void Enabled()
+    {
+        Button.Clicked += Buy;
+        EventManager.OnSoftCurrencyChanged += UpdateButtonActivity;
+        EventManager.OnKeyCurrencyChanged += UpdateButtonActivity;
+        EventManager.HideTuningButtons += UpdateButtonActivity;
+        EventManager.TuningActionCompleted += UpdateButtonActivity;
+    }
+
+    protected override void Disabled()
+    {
+        Button.Clicked -= Buy;
+        EventManager.OnSoftCurrencyChanged -= UpdateButtonActivity;
+        EventManager.OnKeyCurrencyChanged -= UpdateButtonActivity;
+        EventManager.HideTuningButtons -= UpdateButtonActivity;
+        EventManager.TuningActionCompleted -= UpdateButtonActivity;
+    }
+
+    void Buy()
+    {
+        if (_step is not null && _shop.TryBuy(_step)) EventManager.HideTuningButtons?.Invoke();
+    }
+
+    void ShowGain(TuningCost cost)
+    {
+        if (KeyTuningState.ActiveVariant == KeyTuningVariant.B)
+        {
+            var multiplier = _costs.GetTuningMultiplier(_carModification.GetCurrentLevelData()!.LevelID, cost.TuningID);
+            StatUpgradeInfoText.Value = $"+{multiplier:0.##} {Localization.Translate("Generic/Multiplier")}";
+            StatUpgradeInfoText.Icon = null;
+            ShowKind(null);
+            return;
+        }
+        var stat = TuningGain.NameOf(cost.StatType);
+        StatUpgradeInfoText.Value = $"+{cost.StatAmount} {Localization.Translate($"Generic/{stat}")}";
+        StatUpgradeInfoText.Icon = TuningGain.IconOf(cost.StatType);
+        ShowKind(cost.StatType);
+    }
+
+    void UpdateButtonActivity()
+    {
+        if (_step is null) return;
+
+        var isCompleted = _carModification.IsTuningCompleted(_step.ID);
+        Button.Interactable = _shop.CanBuy(_step) && !EventManager.ApplyingTuning;
+        Card.State = isCompleted ? ControlState.Claimed : _shop.CanBuy(_step) ? ControlState.Normal : ControlState.TooExpensive;
+        ConnectedQuestInfoLabel.Active = _connectedStep is not null && !_carModification.IsTuningCompleted(_connectedStep.ID);
+    }
+}
