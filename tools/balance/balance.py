@@ -33,11 +33,11 @@ def main():
         calibrate(table)
     plans = economy.plan_all(table, lambda car: sheets.finds_of(table, car))
     sheets.write(sheets.build(table, plans))
-    print("car  metres  gates  longest wait  horsepower     income a tick")
+    print("car  metres  gates  longest wait  horsepower     last pay of a tick")
     for plan in plans:
         metres = sum(hill.length for hill in table.hills_of(plan.car))
         print(f"{plan.car['level']:3} {metres:7} {len(plan.powers):6} {plan.longest_wait:11.0f} s"
-              f"  {plan.car['power']:4} to {plan.powers[-1]:4}   {plan.income:.3g} to {plan.last_income:.3g}")
+              f"  {plan.car['power']:4} to {plan.powers[-1]:4}   {plan.last_pay:.3g}")
 
 
 if __name__ == "__main__":

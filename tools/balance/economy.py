@@ -12,6 +12,7 @@ STAMINA, POWER, INCOME = STATS = ("STAMINA", "POWER", "INCOME")
 TICK = 0.5                  # seconds of held throttle that pay once
 REST = 3.3                  # seconds from exhausted to the next touch
 LEVELS_PER_KEY, LAST_KEY_LEVEL = 5, 35
+KEYS_OF_A_CAR = len(STATS) * LAST_KEY_LEVEL // LEVELS_PER_KEY
 
 
 @dataclass
@@ -23,9 +24,7 @@ class Plan:
     growth: dict
     parts: list             # (stat, levels, price)
     seconds: float = 0
-    keys: int = 0
-    levels: dict = field(default_factory=dict)
-    last_income: float = 0
+    last_pay: float = 0                                 # of a tick at the end, with keys
     rate: float = 0                                     # money a second at the end
     longest_wait: float = 0
     powers: list = field(default_factory=list)          # horsepower after each power purchase
@@ -41,9 +40,12 @@ def nice(value, digits=2):
     return max(round(value / step) * step, 1)
 
 
-def money_rate(rules, income, stamina, keys):
-    multiplier = 1 + rules["multiplier a time"] * (keys // rules["keys for a multiplier"])
-    return income * multiplier / TICK * stamina / (stamina + REST)
+def key_multiplier(rules, keys):
+    return 1 + rules["multiplier a time"] * (keys // rules["keys for a multiplier"])
+
+
+def money_rate(pay, stamina):
+    return pay / TICK * stamina / (stamina + REST)
 
 
 def play(rules, plan, keys, gates, finds):
@@ -56,8 +58,8 @@ def play(rules, plan, keys, gates, finds):
         return bought[stat] - 1 + rules["extra levels at every fifth"] * (bought[stat] // LEVELS_PER_KEY) + tuned[stat]
 
     while len(plan.powers) < gates:
-        plan.last_income = plan.income * (1 + car["income step"] * gained(INCOME))
-        plan.rate = money_rate(rules, plan.last_income, car["stamina"] + car["stamina step"] * gained(STAMINA), keys)
+        plan.last_pay = plan.income * (1 + car["income step"] * gained(INCOME)) * key_multiplier(rules, keys)
+        plan.rate = money_rate(plan.last_pay, car["stamina"] + car["stamina step"] * gained(STAMINA))
         price, stat = min((plan.first_price[stat] * plan.growth[stat] ** (bought[stat] - 1), stat) for stat in STATS)
         if parts and parts[0][2] <= price:
             stat, levels, price = parts.pop(0)
@@ -72,13 +74,12 @@ def play(rules, plan, keys, gates, finds):
             plan.powers.append(car["power"] + car["power step"] * gained(POWER))
             plan.prices.append(price)
             money += finds.get(len(plan.powers), 0) * price
-    plan.keys, plan.levels = keys, bought
     return plan
 
 
 def plan_with_wait(rules, car, income, keys, gates, finds, last_wait):
     """Prices that end at so many seconds of driving. The income at the end depends on the prices, so this takes a few rounds."""
-    first_rate = money_rate(rules, income, car["stamina"], keys)
+    first_rate = money_rate(income * key_multiplier(rules, keys), car["stamina"])
     first = last_wait * car["first price"] * first_rate
     first_price = {STAMINA: first * 1.05, POWER: first * car["power price"], INCOME: first}
     parts = [(STATS["SPI".index(part[0])], int(part[1:])) for part in car["parts"].split()]
@@ -107,14 +108,10 @@ def plan_car(rules, car, income, keys, gates, finds):
 
 
 def plan_all(table, finds_of):
-    """Keys last for a mountain, and each car starts with a share of what the one before it earned."""
+    """Each car starts with a share of what the one before it earned. A hill's end tops up the keys; a summit takes them away."""
     rules, plans = table.rules, []
-    income, keys = rules["first income"], 0
     for car in table.cars:
-        plan = plan_car(rules, car, income, keys, len(table.gates_of(car)), finds_of(car))
-        plans.append(plan)
-        income, keys = plan.last_income * rules["next car's income"], plan.keys
-        if car["level"] % CARS_PER_MOUNTAIN == 0:
-            income, keys = income * money_rate(rules, 1, 1, keys) / money_rate(rules, 1, 1, 0), 0
-        income = nice(income)
+        keys = KEYS_OF_A_CAR * ((car["level"] - 1) % CARS_PER_MOUNTAIN)
+        income = plans[-1].last_pay * rules["next car's income"] / key_multiplier(rules, keys) if plans else rules["first income"]
+        plans.append(plan_car(rules, car, nice(income), keys, len(table.gates_of(car)), finds_of(car)))
     return plans

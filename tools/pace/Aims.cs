@@ -1,0 +1,48 @@
+namespace Hairpin.Pace;
+
+/// <summary>The pace that the game should have.</summary>
+public static class Aims
+{
+    public const double FirstIncome = 2;
+    public const double FirstPurchase = 15;
+    public const double FirstMilestone = 20;
+    public const double FirstWall = 60;
+    public const double LongestWait = 30;
+    public const double Tolerance = 0.25;
+    public const int PowerForAWall = 2;
+
+    /// <summary>A sentence for each aim that a car has missed.</summary>
+    public static IEnumerable<string> MissedBy(CarRecord car) => Misses(car).Select(miss => $"Car {car.Level}, {car.Temper.Name}: {miss}.");
+
+    static IEnumerable<string> Misses(CarRecord car)
+    {
+        if (!car.Arrived)
+        {
+            yield return $"stuck at {car.Diary[^1].Metre:0} m ({car.Diary[^1].What})";
+            yield break;
+        }
+
+        double wanted = CarRecord.WantedSeconds(car.Level);
+        if (Math.Abs(car.Seconds / wanted - 1) > Tolerance)
+            yield return $"lasts {car.Seconds / 60:0.0} minutes, not {wanted / 60:0.0}";
+        if (car.LongestWait > LongestWait)
+            yield return $"{car.LongestWait:0.0} s with nothing to buy";
+        if (!car[HappeningKind.Stand].Any())
+            yield return "climbs its hill without ever standing";
+        foreach (var wall in car[HappeningKind.Wall].Where(wall => wall.PowerBought > PowerForAWall))
+            yield return $"the wall at {wall.Metre:0} m takes {wall.PowerBought} power purchases";
+        if (car.Level > 1)
+            yield break;
+
+        (HappeningKind, double)[] firsts =
+        [
+            (HappeningKind.FirstIncome, FirstIncome), (HappeningKind.Purchase, FirstPurchase),
+            (HappeningKind.Milestone, FirstMilestone), (HappeningKind.Wall, FirstWall),
+        ];
+        foreach (var (kind, limit) in firsts)
+        {
+            if (car[kind].First().Second is var second && second > limit)
+                yield return $"the first {kind} takes {second:0.0} s, not {limit}";
+        }
+    }
+}

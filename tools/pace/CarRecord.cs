@@ -1,0 +1,33 @@
+namespace Hairpin.Pace;
+
+/// <summary>What happened while one player drove one car.</summary>
+public sealed class CarRecord(Temper temper, int level)
+{
+    public Temper Temper => temper;
+    public int Level => level;
+    public double Seconds { get; set; }
+
+    /// <summary>False for a car that was given up on its hill.</summary>
+    public bool Arrived { get; set; }
+
+    /// <summary>The longest time in which the money sufficed for nothing.</summary>
+    public double LongestWait { get; set; }
+
+    /// <summary>In the order of time.</summary>
+    public List<Happening> Diary { get; } = [];
+
+    public IEnumerable<Happening> this[HappeningKind kind] => Diary.Where(happening => happening.Kind == kind);
+
+    /// <summary>How long the car of a level should last.</summary>
+    public static double WantedSeconds(int level) => 60 * Math.Min(5 * Math.Pow(1.3, level - 1), 45);
+}
+
+public enum HappeningKind { FirstIncome, Purchase, Milestone, Stand, Wall, HillEnd }
+
+/// <summary>A line of a car's diary.</summary>
+/// <param name="Second">Since the car was new; for a stand or a wall, when it was over.</param>
+/// <param name="Metre">From the foot of the mountain.</param>
+/// <param name="What">What was bought, or the road piece.</param>
+/// <param name="Lasted">The seconds of a stand, or from the foot of a wall to its top.</param>
+/// <param name="PowerBought">How often power was bought in those seconds.</param>
+public sealed record Happening(HappeningKind Kind, double Second, float Metre, string What = "", double Lasted = 0, int PowerBought = 0);

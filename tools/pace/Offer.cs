@@ -1,0 +1,18 @@
+namespace Hairpin.Pace;
+
+/// <summary>Something that money can buy now: the next level of a button, or the next tuning step.</summary>
+public sealed record Offer(CarUpgradeCondition_A Stat, bool IsPart, double Price, Func<bool> TryBuy)
+{
+    public static List<Offer> AllIn(GameHost game)
+    {
+        List<Offer> offers = [.. game.Get<UpgradeShop>().All.Select(button => new Offer(button.Condition, false, button.Price, button.TryBuy))];
+        var tuning = game.Get<TuningShop>();
+        if (tuning.NextStep is { } step)
+        {
+            int level = game.Get<ILevelDatabaseProvider>().GetRealLevelID();
+            var stat = game.Get<CrestwayData>().TuningCostData.First(row => (row.LevelID, row.TuningID) == (level, step.ID)).StatType;
+            offers.Add(new(stat, true, tuning.PriceOf(step), () => tuning.TryBuy(step)));
+        }
+        return offers;
+    }
+}

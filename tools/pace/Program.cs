@@ -1,0 +1,53 @@
+using System.Collections.Concurrent;
+using System.Globalization;
+using Hairpin.Pace;
+
+// dotnet run --project tools/pace -- [MOUNTAIN ...] [patient|average|hasty ...] [--jobs=N]
+// Without a choice it plays the whole road with all three players and writes the tables into docs/pace.md.
+
+const string TablesHeading = "## Measured";
+const int Mountains = LevelDatabaseSO.CarsOnTheRoad / LevelDatabaseSO.CarsPerMountain;
+
+CultureInfo.DefaultThreadCurrentCulture = CultureInfo.InvariantCulture;
+List<int> mountains = [];
+List<Temper> tempers = [];
+int jobs = Environment.ProcessorCount;
+foreach (var word in args)
+{
+    if (int.TryParse(word, out int number) && number is >= 1 and <= Mountains)
+    {
+        mountains.Add(number);
+    }
+    else if (Temper.All.FirstOrDefault(temper => temper.Name == word) is { } temper)
+    {
+        tempers.Add(temper);
+    }
+    else if (word.Split('=') is not ["--jobs", var count] || !int.TryParse(count, out jobs) || jobs < 1)
+    {
+        Console.Error.WriteLine($"\"{word}\" is neither a mountain from 1 to {Mountains}, nor patient, average or hasty, nor --jobs=N.");
+        return 2;
+    }
+}
+
+// Money, keys and upgrades start anew on each mountain, so all can be climbed at once. The long ones go first.
+var climbs = from mountain in (mountains.Count > 0 ? mountains : Enumerable.Range(1, Mountains)).OrderDescending()
+             from temper in tempers.Count > 0 ? tempers : Temper.All
+             select (mountain, temper);
+var records = new ConcurrentBag<CarRecord>();
+Parallel.ForEach(Partitioner.Create(climbs, EnumerablePartitionerOptions.NoBuffering), new() { MaxDegreeOfParallelism = jobs }, climb =>
+{
+    Climb.Of(climb.mountain, climb.temper).ForEach(records.Add);
+    Console.Error.WriteLine($"The {climb.temper.Name} player is through with mountain {climb.mountain}.");
+});
+
+var report = new Report([.. records.OrderBy(car => car.Level).ThenBy(car => car.Temper.RestsTo)]);
+var root = Path.GetDirectoryName(ContentFiles.Folder)!;
+report.WriteFiles(Path.Combine(root, "artifacts", "pace"));
+Console.WriteLine(report.Tables());
+Console.WriteLine("Every purchase, milestone, stand and wall is in artifacts/pace/diary.csv.");
+if (mountains.Count + tempers.Count == 0)
+{
+    var page = Path.Combine(root, "docs", "pace.md");
+    File.WriteAllText(page, $"{File.ReadAllText(page).Split(TablesHeading)[0]}{TablesHeading}\n\n{report.Tables()}");
+}
+return report.Misses.Count == 0 ? 0 : 1;

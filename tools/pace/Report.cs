@@ -1,0 +1,98 @@
+using System.Text;
+
+namespace Hairpin.Pace;
+
+/// <summary>Writes the records of a run: as tables for people, and in full for tools.</summary>
+sealed class Report(List<CarRecord> cars)
+{
+    readonly StringBuilder _text = new();
+
+    public List<string> Misses { get; } = [.. cars.SelectMany(Aims.MissedBy)];
+
+    public string Tables()
+    {
+        _text.Clear();
+        _text.AppendLine($"Every cell holds the players {Each(cars.DistinctBy(car => car.Temper), car => car.Temper.Name)}.");
+        Opening();
+        Mountains();
+        Cars();
+        Walls();
+        _text.AppendLine().AppendLine(Misses.Count == 0 ? "No aim is missed." : "Aims that are missed:\n");
+        foreach (var miss in Misses)
+            _text.AppendLine($"- {miss}");
+        return _text.ToString();
+    }
+
+    public void WriteFiles(string folder)
+    {
+        Directory.CreateDirectory(folder);
+        File.WriteAllLines(Path.Combine(folder, "cars.csv"),
+            cars.Where(car => car.Arrived).Select(car => $"{car.Level},{car.Temper.Name},{car.Seconds:0}").Prepend("level,player,seconds"));
+        File.WriteAllLines(Path.Combine(folder, "diary.csv"), (
+            from car in cars
+            from line in car.Diary
+            select $"{car.Level},{car.Temper.Name},{line.Second:0.0},{line.Metre:0},{line.Kind},{line.What},{line.Lasted:0},{line.PowerBought}"
+        ).Prepend("level,player,second,metre,kind,what,lasted,power bought"));
+    }
+
+    void Opening()
+    {
+        var first = cars.FindAll(car => car.Level == 1);
+        if (first.Count == 0)
+            return;
+
+        void Line(string name, HappeningKind kind, double aim) => Row(name, aim, Each(first, car => $"{car[kind].FirstOrDefault()?.Second:0.0}"));
+
+        Head("from an empty save", "aim (s)", "seconds");
+        Line("first income", HappeningKind.FirstIncome, Aims.FirstIncome);
+        Line("first purchase", HappeningKind.Purchase, Aims.FirstPurchase);
+        Line("first milestone", HappeningKind.Milestone, Aims.FirstMilestone);
+        Line("top of the first wall", HappeningKind.Wall, Aims.FirstWall);
+    }
+
+    void Mountains()
+    {
+        void Line(object name, IEnumerable<CarRecord> records) => Row(name,
+            $"{records.DistinctBy(car => car.Level).Sum(car => CarRecord.WantedSeconds(car.Level)) / 3600:0.00}",
+            Each(records.GroupBy(car => car.Temper), player => $"{player.Sum(car => car.Seconds) / 3600:0.00}"));
+
+        Head("mountain", "aim (h)", "hours");
+        foreach (var mountain in cars.GroupBy(car => (car.Level - 1) / LevelDatabaseSO.CarsPerMountain + 1))
+            Line(mountain.Key, mountain);
+        Line("all", cars);
+    }
+
+    void Cars()
+    {
+        Head("car", "aim (min)", "minutes", "purchases", "longest wait (s)", "stands", "longest stand (s)", "power bought on each wall");
+        foreach (var level in cars.GroupBy(car => car.Level))
+        {
+            Row(level.Key, $"{CarRecord.WantedSeconds(level.Key) / 60:0.0}",
+                Each(level, car => $"{car.Seconds / 60:0.0}"),
+                Each(level, car => car[HappeningKind.Purchase].Count()),
+                Each(level, car => $"{car.LongestWait:0}"),
+                Each(level, car => car[HappeningKind.Stand].Count()),
+                Each(level, car => $"{car[HappeningKind.Stand].Max(stand => (double?)stand.Lasted) ?? 0:0}"),
+                Each(level, car => string.Concat(car[HappeningKind.Wall].Select(wall => wall.PowerBought))));
+        }
+    }
+
+    void Walls()
+    {
+        var players = cars.GroupBy(car => car.Temper, car => car[HappeningKind.Wall]).Select(walls => walls.SelectMany(wall => wall)).ToList();
+        Head("power purchases on a wall", "walls");
+        foreach (int count in players.SelectMany(walls => walls).Select(wall => wall.PowerBought).Distinct().Order())
+            Row(count, Each(players, walls => walls.Count(wall => wall.PowerBought == count)));
+    }
+
+    static string Each<T>(IEnumerable<T> players, Func<T, object> cell) => string.Join(" / ", players.Select(cell));
+
+    void Head(params object[] titles)
+    {
+        _text.AppendLine();
+        Row(titles);
+        _text.AppendLine($"|{string.Concat(titles.Select(_ => "---|"))}");
+    }
+
+    void Row(params object[] cells) => _text.AppendLine($"| {string.Join(" | ", cells)} |");
+}

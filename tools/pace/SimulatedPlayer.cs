@@ -1,0 +1,150 @@
+namespace Hairpin.Pace;
+
+/// <summary>
+/// Plays the real game: holds until the car is out of breath, buys while it rests (he has one finger), and claims what he reaches.
+/// He watches no clips and never steers.
+/// </summary>
+public sealed class SimulatedPlayer(GameHost game, Temper temper)
+{
+    /// <summary>Longer than any rest, so the car didn't just catch its breath.</summary>
+    public const double StandSeconds = 10;
+
+    /// <summary>A spinning car creeps and rocks by less than this.</summary>
+    const float ProgressMetres = 2;
+
+    /// <summary>How far four-wheel drive stays on once it has got the car going.</summary>
+    const float FourWheelMetres = 25;
+
+    readonly GenericParameter<float> _exhaustion = game.Get<GenericParameter<float>>("StaminaValue");
+    readonly GenericParameter<bool> _outOfBreath = game.Get<GenericParameter<bool>>("ReleaseInputRequest");
+    readonly GenericParameter<bool> _fourWheels = game.Get<GenericParameter<bool>>("IsAWD");
+    readonly IHillDistanceParameters _distance = game.Get<IHillDistanceParameters>();
+
+    bool _isHolding;
+    double _lastProgressTime = Time.Now;
+    float _lastProgress;
+    float _fourWheelsFrom;
+    (Action Deed, double Due)? _intent;
+
+    public event Action<Offer>? Bought;
+
+    /// <summary>The car is moving again: where it had stood, and for how many seconds.</summary>
+    public event Action<float, double>? GotFurther;
+
+    /// <summary>Seconds since the car last reached new road.</summary>
+    public double Standing => Time.Now - _lastProgressTime;
+
+    /// <summary>The game at the foot of a mountain, counted from 1, as a player who has climbed the others finds it.</summary>
+    public static GameHost StartOn(int mountain)
+    {
+        var game = GameHost.Start(rebind: container =>
+        {
+            int level = (mountain - 1) * LevelDatabaseSO.CarsPerMountain + 1;
+            foreach (var name in (string[])["CurrentLevelID", "ReachedMaxLevelID", "LastSelectedActiveCarID", "carID", "carUnlockCount"])
+                Save(container, name, level);
+            Save(container, "CurrentMountain", mountain - 1);
+        });
+        game.FrameSeconds = Time.FixedDelta;
+        return game;
+    }
+
+    /// <summary>Plays until something is true, but no longer than some seconds, and tells whether it came true.</summary>
+    public bool PlayUntil(Func<bool> condition, double limitSeconds) => game.RunUntil(() =>
+    {
+        if (condition())
+            return true;
+
+        WatchTheRoad();
+        Act();
+        return false;
+    }, limitSeconds);
+
+    static void Save(Container container, string name, int value)
+    {
+        var parameter = container.Resolve<GenericParameter<int>>(name);
+        parameter.Value = value;
+        SaveSystem.SaveParameterAsset(name, parameter);
+    }
+
+    void WatchTheRoad()
+    {
+        float furthest = _distance.Max.Value;
+        bool isInPopup = Claim() is not null;
+        if (Math.Abs(furthest - _lastProgress) < ProgressMetres && !isInPopup)
+            return;
+
+        if (Standing >= StandSeconds)
+            GotFurther?.Invoke(_lastProgress, Standing);
+        (_lastProgress, _lastProgressTime) = (furthest, Time.Now);
+    }
+
+    void Act()
+    {
+        if (_intent is var (deed, due))
+        {
+            if (Time.Now < due)
+                return;
+
+            _intent = null;
+            deed();
+        }
+        else if (Decide() is { } next)
+        {
+            _intent = (next, Time.Now + (_isHolding || Claim() is null ? temper.ReactionSeconds : temper.ReadingSeconds));
+        }
+    }
+
+    Action? Decide()
+    {
+        if (_isHolding)
+            return _outOfBreath.Value || Claim() is not null ? LetGo : null;
+        if (Claim() is { } claim)
+            return claim;
+        if (Wish() is var wish && wish.Price <= EventManager.GetSoftCurrency())
+            return () => Buy(wish);
+        if (WantsFourWheels() != _fourWheels.Value)
+            return ToggleFourWheels;
+        return _exhaustion.Value <= temper.RestsTo ? Press : null;
+    }
+
+    static Action? Claim() => EventManager.RecentPopupScreen switch
+    {
+        ScreenType.CarSwitchPopup => EventManager.OnCarSwitchNeeded,
+        ScreenType.MountainCompletePopup => EventManager.OnMountainSwitchNeeded,
+        _ => null,
+    };
+
+    Offer Wish() => Offer.AllIn(game).MinBy(offer => offer.Price / offer.Stat switch
+    {
+        CarUpgradeCondition_A.POWER when Standing >= StandSeconds => temper.LovesPower,
+        CarUpgradeCondition_A.INCOME => temper.LovesIncome,
+        _ => 1,
+    })!;
+
+    bool WantsFourWheels() =>
+        _fourWheels.Value ? Math.Abs(_lastProgress - _fourWheelsFrom) < FourWheelMetres : Standing >= temper.FourWheelsAfter;
+
+    void Press()
+    {
+        game.Finger.Down();
+        _isHolding = true;
+    }
+
+    void LetGo()
+    {
+        game.Finger.Up();
+        _isHolding = false;
+    }
+
+    void Buy(Offer offer)
+    {
+        if (offer.TryBuy())
+            Bought?.Invoke(offer);
+    }
+
+    void ToggleFourWheels()
+    {
+        _fourWheels.Value = !_fourWheels.Value;
+        _fourWheelsFrom = _lastProgress;
+    }
+}
