@@ -17,7 +17,7 @@ public sealed class LevelDatabaseTests : IDisposable
     [InlineData(24, 24, 1, 23, 21, 23, 3)]
     [InlineData(25, 1, 2, 24, 2, 4, 1)]
     [InlineData(0, 1, 2, 24, 2, 4, 1)]
-    public void StepsWrapWithinTheirGroup(int stored, int real, int next, int previous, int nextOfFour, int previousOfFour, int garage)
+    public void Steps_wrap_within_their_group(int stored, int real, int next, int previous, int nextOfFour, int previousOfFour, int garage)
     {
         Parameter("CurrentLevelID").Value = stored;
 
@@ -30,7 +30,7 @@ public sealed class LevelDatabaseTests : IDisposable
     }
 
     [Fact]
-    public void TwentyFourSwitchesVisitEveryCarAndComeHome()
+    public void Twenty_four_switches_visit_every_car_and_come_home()
     {
         var unlocks = 0;
         EventManager.NewCarUnlocked += () => unlocks++;
@@ -50,7 +50,7 @@ public sealed class LevelDatabaseTests : IDisposable
     }
 
     [Fact]
-    public void UpgradesAreStoredUnderTheCarThatIsLeft()
+    public void Upgrades_are_stored_under_the_car_that_is_left()
     {
         Parameter("PowerUpgradeLevel").Value = 9;
 
@@ -61,7 +61,7 @@ public sealed class LevelDatabaseTests : IDisposable
     }
 
     [Fact]
-    public void TheOpeningBonusIsPaidForANewCarOnly()
+    public void The_opening_bonus_is_paid_for_a_new_car_only()
     {
         List<double> paid = [];
         EventManager.GetCardEffectValue = card => card == CardUpgradeType.OpeningBonus ? 70 : 0;
@@ -79,7 +79,7 @@ public sealed class LevelDatabaseTests : IDisposable
     [InlineData(CarType.EC_A001, "EC_A001-A001", "EC_A001", "")]
     [InlineData(CarType.PS_001, "PS_001-001", "PS_001", "PS_001-001_Dummy")]
     [InlineData(CarType.ES_007, "ES_007-206", "ES_007", "ES_007-206_Dummy")]
-    public void EachFamilyOfCarsHasItsOwnKeys(CarType car, string container, string key, string parkedContainer)
+    public void Each_family_of_cars_has_its_own_keys(CarType car, string container, string key, string parkedContainer)
     {
         Assert.Equal((container, key), PlayerCarKeysHolder.GetPlayerCarKeys(car));
         Assert.Equal(parkedContainer, PlayerCarKeysHolder.GetDummyCarKeys(car).Container);

@@ -22,6 +22,13 @@ public static partial class GameUtilities
     public static string FormatMultiplier(double value) =>
         "x" + (!double.IsFinite(value) || value >= 1000 ? CurrencyFormatter.Format(value) : value.ToString(value % 1 < 0.05 ? "F0" : "F1"));
 
+    /// <summary>The two largest parts that aren't 0, in the player's language: 1d 5m, 2h 3m, 45s.</summary>
+    public static string FormatTime(TimeSpan time)
+    {
+        (int Count, string Unit)[] parts = [(time.Days, "Day"), (time.Hours, "Hours"), (time.Minutes, "Minute"), (time.Seconds, "Second")];
+        return string.Join(' ', parts.Where(part => part.Count > 0).Take(2).Select(part => part.Count + Localization.Translate($"Generic/{part.Unit}Abr")));
+    }
+
     /// <summary>As on a clock: 05:09, or 02:05:09 from an hour on. Whole days are not shown.</summary>
     public static string FormatTimeLong(TimeSpan time) =>
         time <= TimeSpan.Zero ? "00:00" : time.ToString(time.TotalHours < 1 ? @"mm\:ss" : @"hh\:mm\:ss", CultureInfo.InvariantCulture);

@@ -1,0 +1,63 @@
+namespace Hairpin.Game.Tests;
+
+public sealed class SheetTests
+{
+    static string? Shipped(string name) => ContentFiles.Exists($"sheets/{name}.csv") ? Sheet.TextOf(name) : null;
+
+    /// <summary>The shipped sheets with one cell changed; row 1 is the header.</summary>
+    static CrestwayData LoadWith(string sheet, int row, string column, string cell)
+    {
+        var lines = Sheet.TextOf(sheet).Split('\n').Select(line => line.Split(',')).ToList();
+        lines[row - 1][Array.IndexOf(lines[0], column)] = cell;
+        return GameSheets.Load(name => name == sheet ? string.Join('\n', lines.Select(cells => string.Join(',', cells))) : Shipped(name));
+    }
+
+    [Theory]
+    [InlineData("LevelSettings", 3, "TopSpeedBase", "strong", "is not a number")]
+    [InlineData("LevelSettings", 3, "TopSpeedBase", "1e99", "is not a number")]
+    [InlineData("LevelSettings", 3, "TopSpeedBase", "\"1,5\"", "is not a number")]
+    [InlineData("LevelSettings", 4, "IncomeCostMultiplier", "0.9", "more than 1")]
+    [InlineData("LevelSettings", 5, "LevelID", "5", "level 4 must come here")]
+    [InlineData("LevelUpgradeData", 2, "MaxUpgradeAmount", "3.5", "whole number")]
+    [InlineData("LevelData", 2, "CarTier", "7", "one of D, C, B, A")]
+    [InlineData("LevelData", 2, "CarType", "L001", "no model")]
+    [InlineData("TuningCostData", 3, "TuningID", "9", "step 2 of level 1")]
+    [InlineData("HillRoadSets", 2, "RoadSet", "RP_99", "no road piece")]
+    [InlineData("HillRoadSets", 2, "RoadSet", "RP.HillEnd", "last piece")]
+    [InlineData("HillRoadSets", 2, "Role", "Wall", "too gentle")]
+    [InlineData("HillRoadSets", 3, "Segment", "4", "must come next")]
+    [InlineData("MountainMilestones", 2, "Mountain", "31", "from 1 to 30")]
+    [InlineData("MountainMilestones", 2, "Distance", "9000", "not on the hill")]
+    [InlineData("MountainMilestones", 3, "Distance", "25", "already")]
+    [InlineData("RoadRewards", 2, "Distance", "9000", "no reward point")]
+    [InlineData("HillCompleteRewards", 2, "RewardType1", "ChestEpic", "can't pay")]
+    public void A_bad_cell_is_named_in_one_sentence(string sheet, int row, string column, string cell, string complaint)
+    {
+        var message = Assert.Throws<ReadableException>(() => LoadWith(sheet, row, column, cell)).Message;
+
+        Assert.StartsWith($"content/sheets/{sheet}.csv, row {row}, column {column}: ", message);
+        Assert.Contains(complaint, message);
+    }
+
+    [Theory]
+    [InlineData("DifficultyNodes", 3, "Difficulty", "99", "row 3, column WorldX: the difficulty peaks")]
+    [InlineData("LevelSettings", 1, "IdleSpeed", "Speed", "row 1, column Speed: this name is unknown")]
+    [InlineData("LevelSettings", 2, "TopSpeedBase", "1,5", "row 2: there are")]
+    public void A_fault_beside_the_cell_is_found_too(string sheet, int row, string column, string cell, string complaint) =>
+        Assert.Contains(complaint, Assert.Throws<ReadableException>(() => LoadWith(sheet, row, column, cell)).Message);
+
+    [Fact]
+    public void A_missing_sheet_is_named() => Assert.Contains("RoadRewards.csv is missing",
+        Assert.Throws<ReadableException>(() => GameSheets.Load(name => name == "RoadRewards" ? null : Shipped(name))).Message);
+
+    [Fact]
+    public void Notes_and_blank_lines_are_skipped_but_counted_and_empty_cells_keep_the_default()
+    {
+        const string Text = "LevelID,BrakeTime\r\n# slow\r\n\r\n1,\r\n,\r\n 2 , 7.5\r\n";
+
+        var rows = Sheet.Parse<LevelSettings>("Test", Text);
+
+        Assert.Equal([(1, 50f), (2, 7.5f)], rows.Select(row => (row.LevelID, row.BrakeTime)));
+        Assert.StartsWith("content/sheets/Test.csv, row 6,", Sheet.Fault(rows[1], "BrakeTime", $"no").Message);
+    }
+}
