@@ -1,0 +1,28 @@
+namespace Hairpin.Content;
+
+/// <summary>The money that rises from the car while it earns.</summary>
+static class IncomeTexts
+{
+    const float Size = 72;
+    const float MetresPerUnit = 0.0075f;
+
+    [Resident(Home.Road)]
+    static SceneObject Income()
+    {
+        var income = new SceneObject("Income texts");
+        return income.With(
+            new CurrencyEarnPoint { Ways = [Way(new(-0.5f, 2.1f, 0.4f), new(-1.2f, 4, 0.9f)), Way(new(0.7f, 2.1f, 0), new(1.3f, 3.5f, -0.3f))] },
+            new CurrencyTextAnimator
+            {
+                LabelTemplate = new("Income label", Label),
+                DefaultStyle = Kit.Gain(Box.Fill, "", Size).Style,
+                BoostedStyle = Kit.Gain(Box.Fill, "", Size * 1.1f, Theme.Yellow).Style,
+            });
+
+        (Transform, Transform) Way(Vector3 from, Vector3 to) =>
+            (income.Add(new SceneObject("From") { Position = from }).Transform, income.Add(new SceneObject("To") { Position = to }).Transform);
+    }
+
+    static SceneObject Label() =>
+        new SceneObject("Income label").With(new Canvas { MetresPerUnit = MetresPerUnit }).Holding(Kit.Gain(Box.Sized(700, 120), "", Size));
+}

@@ -1,0 +1,64 @@
+using static Hairpin.Content.Kit;
+using static Hairpin.Game.CarUpgradeCondition_A;
+
+namespace Hairpin.Content;
+
+/// <summary>What the driving screen shows of upgrades: the three cards, and the factor that their milestones add up to.</summary>
+public static class UpgradePanel
+{
+    const int FlyingGains = 6;
+
+    /// <summary>The cards side by side, 1016 by 334.</summary>
+    public static SceneObject Build(Box box) => Group("Upgrades", box,
+        Card(Box.Fill.Column(0, 3, 22), STAMINA, "stamina", "Generic/Stamina"),
+        Card(Box.Fill.Column(1, 3, 22), POWER, "power", "Generic/Power"),
+        Card(Box.Fill.Column(2, 3, 22), INCOME, "income", "Generic/Income"))
+        .With(new CanvasGroup(), new MiniPanel { PanelType = PanelType.Upgrade });
+
+    /// <summary>The income factor, 250 by 116; nothing shows until there is something to count.</summary>
+    public static SceneObject Boost(Box box)
+    {
+        var factor = Label(Box.Fill.WithoutLeft(92).WithoutRight(18).TopPart(66).Move(0, 8), "x1", Theme.Number.Sized(50));
+        var steps = Steps(Box.Fill.WithoutRight(30), 5, Theme.Keys);
+        var keys = Group("Keys", Box.Fill.WithoutLeft(44).BottomPart(28).Move(0, -4), steps, Icon(Box.Fill.Spot(1, 0.5f, 58, 58).Move(-14, 0), "keys"));
+        var well = Well(Box.Fill.WithoutLeft(28).TopPart(72).Move(0, 6));
+        var group = Group("Factor", Box.Fill, well, keys, Icon(Box.Around(46, 42, 98, 98), "income"), factor).Add(new CanvasGroup());
+        group.SetVisible(false);
+
+        Text[] gains = [.. Enumerable.Range(0, FlyingGains).Select(_ => Gain(Box.Sized(300, 150), "", 96, Theme.Yellow).Hidden())];
+        return Group("Boost", box, group, Layer("Gains", Sorting.Hud + 1, [.. gains])).With(
+            new BoostIndicator { Group = group, MultiplierText = factor, KeyProgress = keys, ShowSteps = Shower(steps) },
+            new MultiplierGainFlyController { Target = keys.RectTransform, Pool = gains });
+    }
+
+    static SceneObject Card(Box box, CarUpgradeCondition_A stat, string icon, string name)
+    {
+        var card = UpgradeCard(Box.Fill, icon, name);
+        card.SoundType = SoundType.None;
+
+        var glow = Shape(Box.Fill, new GlowShape(Theme.CardCorner));
+        glow.SceneObject.Add(new Restyle(() => glow.Alpha = card.State == ControlState.Normal ? 0.75f + 0.25f * Motion.Wave(1.2f) : 0));
+        var shine = Shape(Box.Fill, new Plate(Theme.CardCorner, Color.White));
+        shine.Alpha = 0;
+
+        // The offer is a button of its own: the price stays in view, and a hold on the card never starts a clip.
+        var offer = BuyButton(new Box(-8, -26, 196, 76), "film").In(ControlState.Free).Named($"Free{card.Name}").Hidden();
+        offer.SceneObject.Add(new PopUp());
+
+        var view = new UpgradeButton
+        {
+            Condition = stat,
+            Card = card,
+            RewardedButton = offer,
+            LevelText = card.Level,
+            ValueText = card.Value,
+            PriceText = card.Price,
+            ShowSteps = Shower(card.Steps),
+            Goal = card.Key,
+            Shine = shine,
+        };
+        return Group($"{card.Name} card", box, glow, card, shine, offer).With(view, new UpgradeButtonHandler { Button = card, Card = view });
+    }
+
+    static Action<int, int> Shower(StepsFill steps) => (done, count) => (steps.Count, steps.FillAmount) = (count, (float)done / count);
+}

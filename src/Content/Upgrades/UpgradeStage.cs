@@ -1,0 +1,50 @@
+namespace Hairpin.Content;
+
+/// <summary>The upgrade cards and the clip, without a road.</summary>
+static class UpgradeStage
+{
+    /// <summary>The panel as the driving screen holds it, for the first car.</summary>
+    internal static SceneObject Screen()
+    {
+        EventManager.LoadParameterAssets!();
+        EventManager.GameStarted = true;
+        return Kit.Layer("Upgrades", Sorting.Hud,
+            Kit.Group("Road", Box.Fill).Add(new Backdrop { Sprite = Sprite.Named("scenes/valley") }),
+            Kit.Group("Notice", Box.Fill, ClipTemplates.Notice()),
+            UpgradePanel.Boost(new Box(32, 318, 250, 116)),
+            UpgradePanel.Build(new Box(32, 1554, 1016, 334)));
+    }
+
+    [Stage("Upgrades")]
+    static async Task Upgrades(Stage stage)
+    {
+        stage.Show(Screen());
+        var shop = Container.Current.Resolve<UpgradeShop>();
+        var (stamina, power) = (shop[CarUpgradeCondition_A.STAMINA], shop[CarUpgradeCondition_A.POWER]);
+        await stage.Step("Nothing can be paid");
+
+        EventManager.AddSoftCurrency!(stamina.Price);
+        await stage.Step("What can be paid glows");
+
+        while (stamina.Level < 5) stamina.Grant();
+        await stage.Step("A milestone's key flies to the income factor", 2);
+
+        while (power.Level < 4) power.Grant();
+        await stage.Step("The next milestone is offered for a clip", 2.5);
+        stage.Check(InterfaceProbe.FindButton("FreePower") is not null, "the power card offers a clip");
+        await stage.ReadInEveryLanguage();
+    }
+
+    [Stage("Clip")]
+    static async Task Clip(Stage stage)
+    {
+        stage.Show(ClipTemplates.Notice());
+        await stage.Step("The clip loads", 0);
+        await Wait.Until(VelloranAPI.IsRewardedReady);
+
+        var rewards = 0;
+        Container.Current.Resolve<AdManager>().ShowReward(() => rewards++);
+        await stage.Step("The clip plays", 10);
+        stage.Check(rewards == 1, "it has paid once");
+    }
+}

@@ -1,0 +1,16 @@
+namespace Hairpin.Game;
+
+/// <summary>With <c>--dev</c>, M pays enough for several upgrades of whatever car is being driven.</summary>
+public sealed class MoneyKey : Component
+{
+    const int Upgrades = 10;
+
+    [Inject] UpgradeShop _shop = null!;
+
+    public void Pay() => EventManager.AddSoftCurrency?.Invoke(Upgrades * _shop.All.Max(upgrade => upgrade.Price));
+
+    protected override void Frame()
+    {
+        if (Keyboard.Pressed(Key.M) && EventManager.GameStarted) Pay();
+    }
+}

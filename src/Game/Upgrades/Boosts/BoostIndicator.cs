@@ -1,0 +1,63 @@
+namespace Hairpin.Game;
+
+/// <summary>
+/// Shows the factor on all income and the keys collected towards its next step. It appears with the first key, and keeps its old
+/// numbers while a gain is flying to it.
+/// </summary>
+public sealed class BoostIndicator : Component
+{
+    [Inject] IFunnelEconomyContext _economy = null!;
+    [Inject] ILevelSettingsProvider _stats = null!;
+
+    (double Multiplier, int Keys, bool CountsKeys)? _shown;
+    int _gainsInTheAir;
+
+    public required CanvasGroup Group { get; init; }
+    public required Text MultiplierText { get; init; }
+
+    /// <summary>The steps to the next factor, with their key.</summary>
+    public required SceneObject KeyProgress { get; init; }
+
+    /// <summary>Shows so many steps of so many.</summary>
+    public required Action<int, int> ShowSteps { get; init; }
+
+    protected override void Enabled()
+    {
+        EventManager.MultiplierFlyStarted += OnFlyStarted;
+        EventManager.MultiplierFlyLanded += OnFlyLanded;
+    }
+
+    protected override void Disabled()
+    {
+        EventManager.MultiplierFlyStarted -= OnFlyStarted;
+        EventManager.MultiplierFlyLanded -= OnFlyLanded;
+        _gainsInTheAir = 0;
+    }
+
+    protected override void LateFrame()
+    {
+        var now = (BoostManager.TotalMultiplier, _economy.KeyMultiplierAmount, KeyTuningState.ActiveVariant != KeyTuningVariant.B);
+        if (_gainsInTheAir > 0 || now == _shown || _stats.LevelSettings is null) return;
+        _shown = now;
+
+        var (multiplier, keys, countsKeys) = now;
+        Group.SetVisible(multiplier > 1 || keys > 0 || !countsKeys);
+        MultiplierText.Value = GameUtilities.FormatMultiplier(multiplier);
+        KeyProgress.Active = countsKeys;
+        ShowSteps(keys % _stats.GetMultiplierKeyCount(), _stats.GetMultiplierKeyCount());
+    }
+
+    void OnFlyStarted()
+    {
+        _gainsInTheAir++;
+        Group.SetVisible(true);
+    }
+
+    void OnFlyLanded()
+    {
+        _gainsInTheAir = Math.Max(0, _gainsInTheAir - 1);
+        Tween.KillAll(Group.Transform, complete: true);
+        Group.Transform.PunchScale(0.2f, 0.35f, vibrato: 2, elasticity: 0.3f);
+        SoundManager.PlaySound(SoundType.PowerUp);
+    }
+}

@@ -1,0 +1,157 @@
+namespace Hairpin.Game;
+
+/// <summary>The card of one <see cref="StatUpgrade"/>: its level, value and price, the way to the next milestone, and the clip offer.</summary>
+public sealed class UpgradeButton : Component
+{
+    /// <summary>After a purchase the finger is still on the card: the offer must not appear under it.</summary>
+    const double OfferDelaySeconds = 1;
+
+    const float FlashSeconds = 0.2f;
+
+    [Inject] UpgradeShop _shop = null!;
+    [Inject] ILevelSettingsProvider _stats = null!;
+    [Inject] AdManager _ads = null!;
+    [Inject("adName")] GenericParameter<string> _adName = null!;
+    [Inject("ParameterAssetsLoaded")] GenericParameter<bool> _loaded = null!;
+
+    (int Level, double Price, double Value, UpgradeCycle? Cycle, string Language) _shown;
+    double _nextPoll;
+    double _offerFrom;
+
+    public required CarUpgradeCondition_A Condition { get; init; }
+    public required QVButton Card { get; init; }
+    public required Button RewardedButton { get; init; }
+    public required Text LevelText { get; init; }
+    public required Text ValueText { get; init; }
+    public required Text PriceText { get; init; }
+
+    /// <summary>Shows so many steps of so many.</summary>
+    public required Action<int, int> ShowSteps { get; init; }
+
+    /// <summary>What waits at the end of the steps.</summary>
+    public required Image Goal { get; init; }
+
+    /// <summary>Lights the whole card up at a milestone.</summary>
+    public required Graphic Shine { get; init; }
+
+    public StatUpgrade Upgrade => _shop[Condition];
+
+    double Value => Condition switch
+    {
+        CarUpgradeCondition_A.STAMINA => _stats.GetFinalStamina(),
+        CarUpgradeCondition_A.POWER => _stats.GetFinalPower(),
+        _ => _stats.GetFinalIncome(),
+    };
+
+    /// <summary>Buys one level, or shows that the price is what is in the way.</summary>
+    public void Tap()
+    {
+        if (Upgrade.TryBuy() || Upgrade.IsMaximized) return;
+        Punch(PriceText, 0.18f);
+    }
+
+    protected override void Created() => RewardedButton.Clicked += () => _ads.ShowReward(Upgrade.Grant, placement: Upgrade.AdName);
+
+    protected override void Enabled()
+    {
+        Upgrade.Upgraded += Celebrate;
+        _loaded.OnValueUpdated += Refresh;
+        EventManager.OnSoftCurrencyChanged += Refresh;
+        EventManager.OnUpgraded += Refresh;
+        EventManager.OnTuningApplied += Refresh;
+        EventManager.TotalBoostMultiplierChanged += Refresh;
+        Localization.LanguageChanged += Refresh;
+        Refresh();
+    }
+
+    protected override void Disabled()
+    {
+        Upgrade.Upgraded -= Celebrate;
+        _loaded.OnValueUpdated -= Refresh;
+        EventManager.OnSoftCurrencyChanged -= Refresh;
+        EventManager.OnUpgraded -= Refresh;
+        EventManager.OnTuningApplied -= Refresh;
+        EventManager.TotalBoostMultiplierChanged -= Refresh;
+        Localization.LanguageChanged -= Refresh;
+    }
+
+    // Nobody announces that a clip has loaded, nor all that can change the car's stats.
+    protected override void Frame()
+    {
+        if (Time.Now >= _nextPoll) Refresh();
+    }
+
+    static void Punch(Component part, float strength)
+    {
+        Tween.KillAll(part.Transform, complete: true);
+        part.Transform.PunchScale(strength, 0.3f, vibrato: 2, elasticity: 0.3f);
+    }
+
+    void Refresh<T>(T whatChanged) => Refresh();
+
+    void Refresh()
+    {
+        _nextPoll = Time.Now + 1;
+        if (!_loaded.Value) return;
+
+        Card.State = Upgrade.IsMaximized ? ControlState.Claimed : Upgrade.CanBuy ? ControlState.Normal : ControlState.TooExpensive;
+        ShowOffer(Upgrade.IsOfferedForClip && Time.Now >= _offerFrom && VelloranAPI.IsRewardedReady());
+
+        var now = (Upgrade.Level, Upgrade.Price, Value, Upgrade.Cycle, Localization.LanguageCode);
+        if (now == _shown) return;
+        _shown = now;
+        ShowNumbers();
+        ShowWayToGoal();
+    }
+
+    void ShowNumbers()
+    {
+        LevelText.SetTerm("Kit/Level", _shown.Level);
+
+        // The counter drops the money's fraction, so the price rounds up: a number that the counter has reached can always be paid.
+        PriceText.Value = Upgrade.IsMaximized
+            ? Localization.ToUpper(Localization.Translate("Generic/Max"))
+            : CurrencyFormatter.Format(Math.Ceiling(_shown.Price));
+        ValueText.Value = Condition switch
+        {
+            CarUpgradeCondition_A.STAMINA => $"{_shown.Value:F1} {Localization.Translate("Generic/SecondAbr")}",
+            CarUpgradeCondition_A.POWER => $"{_shown.Value:F0} {Localization.Translate("Generic/HorsepowerAbr")}",
+            _ => $"$ {CurrencyFormatter.Format(_shown.Value)}",
+        };
+    }
+
+    void ShowWayToGoal()
+    {
+        var (steps, isOver, goal) = _shown.Cycle is { } cycle
+            ? (UpgradeCycle.Length, cycle.IsOverAt(_shown.Level), "boost")
+            : (Upgrade.MilestoneStep, !Upgrade.HasMilestonesLeft, "keys");
+        ShowSteps(isOver ? steps : _shown.Level % steps, steps);
+        Goal.Sprite = Sprite.Named(isOver ? "star" : goal);
+    }
+
+    void ShowOffer(bool isOffered)
+    {
+        if (isOffered == RewardedButton.SceneObject.Active) return;
+        RewardedButton.SceneObject.Active = isOffered;
+        if (!isOffered) return;
+        _adName.Value = Upgrade.AdName;
+        VelloranAPI.TrackEvent("rwAdShown");
+    }
+
+    void Celebrate(UpgradeRewards rewards)
+    {
+        _offerFrom = Time.Now + OfferDelaySeconds;
+        SoundManager.PlaySound(SoundType.Upgrade);
+        EventManager.HapticPulse?.Invoke(HapticType.Light);
+        Punch(ValueText, 0.25f);
+        Punch(LevelText, 0.15f);
+        if (!rewards.Milestone) return;
+
+        Tween.KillAll(Shine);
+        Shine.Alpha = 0;
+        Shine.TweenAlpha(0.75f, FlashSeconds).SetLoops(2, yoyo: true);
+        Punch(Goal, 0.5f);
+        if (rewards.DoubledIncome) MultiplierGainFlyController.Instance?.Play(Goal.RectTransform, "x2");
+        else if (Upgrade.Cycle is null) MultiplierGainFlyController.Instance?.Play(Goal.RectTransform, "<icon=keys>");
+    }
+}

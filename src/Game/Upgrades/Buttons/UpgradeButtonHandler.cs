@@ -1,0 +1,58 @@
+namespace Hairpin.Game;
+
+/// <summary>Turns the finger on an upgrade card into purchases: one for a tap, and faster and faster ones for a hold.</summary>
+public sealed class UpgradeButtonHandler : Component
+{
+    const float InitialDelay = 0.5f;
+    const float SlowestInterval = 0.5f;
+    const float FastestInterval = 0.05f;
+    const float SpeedIncreaseTime = 2;
+
+    bool _isHeld;
+    bool _hasRepeated;
+    float _heldFor;
+    float _nextRepeat;
+
+    public required Button Button { get; init; }
+    public required UpgradeButton Card { get; init; }
+
+    protected override void Enabled()
+    {
+        Button.PointerDown += BeginHold;
+        Button.PointerUp += EndHold;
+        Button.Clicked += OnClicked;
+        EventManager.OnTutorialTriggered += OnTutorialTriggered;
+    }
+
+    protected override void Disabled()
+    {
+        Button.PointerDown -= BeginHold;
+        Button.PointerUp -= EndHold;
+        Button.Clicked -= OnClicked;
+        EventManager.OnTutorialTriggered -= OnTutorialTriggered;
+        EndHold();
+    }
+
+    protected override void Frame()
+    {
+        if (!_isHeld) return;
+
+        // Each repeat is timed from the one before, not from the frame that noticed it: a hold buys the same at any frame rate.
+        for (_heldFor += Time.Delta; _heldFor >= _nextRepeat; _hasRepeated = true)
+        {
+            _nextRepeat += Maths.Lerp(SlowestInterval, FastestInterval, (_nextRepeat - InitialDelay) / SpeedIncreaseTime);
+            Card.Upgrade.TryBuy();
+        }
+    }
+
+    void BeginHold() => (_isHeld, _hasRepeated, _heldFor, _nextRepeat) = (true, false, 0, InitialDelay);
+
+    void EndHold() => _isHeld = false;
+
+    void OnTutorialTriggered(TutorialDataSO tutorial) => EndHold();
+
+    void OnClicked()
+    {
+        if (!_hasRepeated) Card.Tap();
+    }
+}

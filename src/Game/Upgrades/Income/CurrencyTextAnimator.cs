@@ -1,0 +1,74 @@
+namespace Hairpin.Game;
+
+/// <summary>Floats the amounts that the drive earns. Its labels are reused; a change of screen sweeps them all away.</summary>
+[Order(110)]
+public sealed class CurrencyTextAnimator : Component
+{
+    const float MoveDuration = 1;
+    const float FadeDuration = 0.5f;
+
+    readonly List<Label> _rising = [];
+    readonly Stack<Text> _idle = new();
+
+    /// <summary>A label in the world, with its text on its root or below.</summary>
+    public required Template LabelTemplate { get; init; }
+
+    public required TextStyle DefaultStyle { get; init; }
+    public required TextStyle BoostedStyle { get; init; }
+
+    protected override void Enabled()
+    {
+        EventManager.ShowCurrencyGain += Show;
+        EventManager.OnScreenChanged += Sweep;
+        EventManager.AdditiveSceneChanged += Sweep;
+    }
+
+    protected override void Disabled()
+    {
+        EventManager.ShowCurrencyGain -= Show;
+        EventManager.OnScreenChanged -= Sweep;
+        EventManager.AdditiveSceneChanged -= Sweep;
+    }
+
+    protected override void LateFrame()
+    {
+        for (var i = _rising.Count - 1; i >= 0; i--)
+        {
+            var (text, start, end, born) = _rising[i];
+            var age = (float)(Time.Now - born);
+            if (age >= MoveDuration + FadeDuration)
+            {
+                Return(i);
+                continue;
+            }
+            RootOf(text).Transform.Position = Vector3.Lerp(start.Position, end.Position, Ease.OutCubic.At(age / MoveDuration));
+            text.Transform.LocalScale = new(Ease.OutBack.At(3 * age / MoveDuration));
+            text.Alpha = 1 - Maths.Clamp01((age - MoveDuration) / FadeDuration);
+        }
+    }
+
+    static SceneObject RootOf(Text text) => text.GetInParents<Canvas>()!.SceneObject;
+
+    void Show(string amount, Transform start, Transform end, bool boosted)
+    {
+        var text = _idle.TryPop(out var idle) ? idle : LabelTemplate.Instantiate(SceneObject).GetInChildren<Text>()!;
+        text.Value = "+$ " + amount;
+        text.Style = boosted ? BoostedStyle : DefaultStyle;
+        RootOf(text).Active = true;
+        _rising.Add(new(text, start, end, Time.Now));
+    }
+
+    void Sweep<T>(T whatChanged)
+    {
+        for (var i = _rising.Count - 1; i >= 0; i--) Return(i);
+    }
+
+    void Return(int index)
+    {
+        RootOf(_rising[index].Text).Active = false;
+        _idle.Push(_rising[index].Text);
+        _rising.RemoveAt(index);
+    }
+
+    readonly record struct Label(Text Text, Transform Start, Transform End, double Born);
+}
