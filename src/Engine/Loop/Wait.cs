@@ -75,7 +75,9 @@ public readonly struct Wait : ICriticalNotifyCompletion
 public static class DetachedTasks
 {
     /// <summary>Lets a task run on by itself. Its error is logged, never lost; being cancelled is no error.</summary>
-    public static async void Forget(this Task task, [CallerFilePath] string file = "")
+    public static void Forget(this Task task, [CallerFilePath] string file = "") => _ = Watch(task, file);
+
+    static async Task Watch(Task task, string file)
     {
         try
         {

@@ -32,17 +32,17 @@ public sealed class LoopTests : IDisposable
     {
         List<string> resumed = [];
         Time.Scale = 0;
-        After(Wait.Seconds(0.1), "game time");
-        After(Wait.Unscaled(0.1), "first");
-        After(Wait.Unscaled(0.1), "second");
-        After(Wait.EndOfFrame(), "end of frame");
-        After(Wait.Frame(), "frame");
+        After(Wait.Seconds(0.1), "game time").Forget();
+        After(Wait.Unscaled(0.1), "first").Forget();
+        After(Wait.Unscaled(0.1), "second").Forget();
+        After(Wait.EndOfFrame(), "end of frame").Forget();
+        After(Wait.Frame(), "frame").Forget();
 
         _game.Run(1);
 
         Assert.Equal(["frame", "end of frame", "first", "second"], resumed);
 
-        async void After(Wait wait, string name)
+        async Task After(Wait wait, string name)
         {
             await wait;
             resumed.Add(name);
