@@ -1,67 +1,88 @@
 namespace Hairpin.Game;
 
 /// <summary>
-/// The road as the map draws it, in canvas units with y up: it always rises, and turns at every sign, so that the sign can stand
+/// The road as the map draws it, in canvas units with y down. It always rises, and it turns at every sign, so that the sign can stand
 /// outside the bend. A share of the mountain's length is the same share of the road's height.
 /// </summary>
 public sealed class MapPath
 {
     const float RiseOfALeg = 150;
-    const float Rounding = 0.24f;
+    const float Rounding = 0.2f;
     const int StepsOfABend = 16;
+    const int Steps = 500;
 
-    static readonly Vector2 Foot = new(170, 270);
-    static readonly Vector2 Summit = new(540, 1490);
+    static readonly Vector2 Foot = new(200, 1660);
+    static readonly Vector2 Summit = new(540, 430);
 
-    readonly List<Vector2> _points = [Foot];
+    readonly Vector2[] _points;
 
     /// <param name="bends">The shares, between 0 and 1, at which it must turn.</param>
     public MapPath(IEnumerable<float> bends)
     {
         List<Vector2> corners = [Foot];
-        foreach (var height in bends.Append(1).Distinct().Order().Select(HeightOf))
+        foreach (var height in bends.Append(1).Select(HeightOf).Where(height => height < Foot.Y).Distinct().OrderDescending())
         {
             var from = corners[^1].Y;
-            var legs = Math.Max(1, (int)MathF.Round((height - from) / RiseOfALeg));
+            var legs = Math.Max(1, (int)MathF.Round((from - height) / RiseOfALeg));
             for (var leg = 1; leg <= legs; leg++) corners.Add(Corner(float.Lerp(from, height, (float)leg / legs), corners.Count));
         }
         corners[^1] = Summit;
 
-        for (var i = 1; i < corners.Count - 1; i++) AddBend(corners[i - 1], corners[i], corners[i + 1]);
-        _points.Add(Summit);
+        var bendPoints = Enumerable.Range(1, corners.Count - 2).SelectMany(i => Bend(corners[i - 1], corners[i], corners[i + 1]));
+        _points = EvenlyAlong([Foot, .. bendPoints, Summit]);
     }
 
+    /// <summary>From the foot to the summit, equally far apart.</summary>
     public IReadOnlyList<Vector2> Points => _points;
 
-    /// <summary>The point for a share of the mountain's length; the foot or the summit beyond 0 and 1.</summary>
-    public Vector2 At(float share)
+    /// <summary>How far along the drawn road, from 0 to 1, a share of the mountain's length lies.</summary>
+    public float Along(float share)
     {
-        var (from, to) = LegAt(share);
-        return Vector2.Lerp(from, to, Maths.InverseLerp(from.Y, to.Y, HeightOf(share)));
+        var height = HeightOf(share);
+        var next = Array.FindIndex(_points, 1, point => point.Y <= height);
+        return next < 0 ? 1 : (next - 1 + Maths.InverseLerp(_points[next - 1].Y, _points[next].Y, height)) / Steps;
     }
 
-    public bool RunsRightAt(float share) => LegAt(share) is var (from, to) && to.X >= from.X;
+    public Vector2 PointAt(float along)
+    {
+        var step = StepAt(along);
+        return Vector2.Lerp(_points[step], _points[step + 1], along * Steps - step);
+    }
+
+    public bool RunsRightAt(float along) => _points[StepAt(along) + 1].X >= _points[StepAt(along)].X;
+
+    static int StepAt(float along) => Math.Clamp((int)(along * Steps), 0, Steps - 1);
 
     static float HeightOf(float share) => Maths.Lerp(Foot.Y, Summit.Y, share);
 
     // The mountain narrows towards its top, and the signs need room beside the road.
-    static Vector2 Corner(float height, int index) =>
-        new(Summit.X + (index % 2 == 1 ? 1 : -1) * Maths.Lerp(240, 130, MathF.Pow(Maths.InverseLerp(Foot.Y, Summit.Y, height), 2)), height);
-
-    (Vector2 From, Vector2 To) LegAt(float share)
+    static Vector2 Corner(float height, int index)
     {
-        var next = 1;
-        while (next < _points.Count - 1 && _points[next].Y < HeightOf(share)) next++;
-        return (_points[next - 1], _points[next]);
+        var reach = Maths.Lerp(260, 120, MathF.Pow(Maths.InverseLerp(Foot.Y, Summit.Y, height), 3));
+        return new(Summit.X + (index % 2 == 1 ? reach : -reach), height);
     }
 
-    void AddBend(Vector2 before, Vector2 corner, Vector2 after)
+    static IEnumerable<Vector2> Bend(Vector2 before, Vector2 corner, Vector2 after)
     {
         var (enter, leave) = (Vector2.Lerp(corner, before, Rounding), Vector2.Lerp(corner, after, Rounding));
         for (var step = 0; step <= StepsOfABend; step++)
         {
             var t = (float)step / StepsOfABend;
-            _points.Add(Vector2.Lerp(Vector2.Lerp(enter, corner, t), Vector2.Lerp(corner, leave, t), t));
+            yield return Vector2.Lerp(Vector2.Lerp(enter, corner, t), Vector2.Lerp(corner, leave, t), t);
         }
+    }
+
+    static Vector2[] EvenlyAlong(Vector2[] line)
+    {
+        float[] lengths = [.. line.Zip(line.Skip(1), Vector2.Distance)];
+        var stride = lengths.Sum() / Steps;
+        var points = new Vector2[Steps + 1];
+        var (piece, along) = (0, 0f);
+        for (var step = 0; step <= Steps; step++, along += stride)
+        {
+            while (piece < lengths.Length - 1 && along > lengths[piece]) along -= lengths[piece++];
+            points[step] = Vector2.Lerp(line[piece], line[piece + 1], along / lengths[piece]);
+        }
+        return points;
     }
 }

@@ -1,0 +1,67 @@
+namespace Hairpin.Content;
+
+/// <summary>The popups at the end of a hill and on a summit.</summary>
+static class EndScreens
+{
+    static readonly Box ClaimPlace = Box.Fill.BottomPart(176).Inset(90, 0);
+
+    [Screen(ScreenType.CarSwitchPopup, IsPopup = true, OverridePopups = true)]
+    public static SceneObject HillComplete()
+    {
+        var popup = Kit.Popup(new(60, 260, 960, 1400), "", Theme.PopupBlue, pays: true);
+        var stage = Kit.Stage(Box.Fill.TopPart(690), "HillComplete/NextCar");
+        var claim = Kit.Button(ClaimPlace, "HillComplete/Claim", Theme.Yellow).In(ControlState.Claimable);
+        var hand = Kit.Hand(730, 1170);
+        var (row, rewards) = Rewards(Box.Fill.WithoutTop(762).TopPart(232).Inset(10, 0), 4);
+        popup.Room.Holding(stage, row, claim, hand);
+        return Kit.Screen("CarSwitchPopup", Sorting.Popup, popup).With(new CarSwitchPopup
+        {
+            Title = popup.Title,
+            ClaimButton = claim,
+            RewardWidgets = rewards,
+            CarImage = stage.Car,
+            CarName = stage.Label,
+            NavigationObject = hand.SceneObject,
+        });
+    }
+
+    [Screen(ScreenType.MountainCompletePopup, IsPopup = true, OverridePopups = true)]
+    public static SceneObject MountainComplete()
+    {
+        var popup = Kit.Popup(new(60, 250, 960, 1440), "", Theme.PopupPurple, pays: true);
+        var badge = Kit.Icon(Box.Fill.Spot(0.5f, 0, 440, 440).Move(0, 230), "big_badge_forest");
+        var earned = Kit.Label(Box.Fill.WithoutTop(450).TopPart(64), "", Theme.Number.Sized(46));
+        Image[] badges =
+        [
+            .. MountainLooks.Names.Select((name, index) =>
+                Kit.Icon(Box.Fill.Inset(24, 12).Column(index, MountainLooks.Names.Count, 6), "badge_" + name)),
+        ];
+        var claim = Kit.Button(ClaimPlace, "", Theme.Yellow, "mountain").Named("Claim").In(ControlState.Claimable);
+        var (row, rewards) = Rewards(Box.Fill.WithoutTop(792).TopPart(224).Inset(20, 0), 3);
+        popup.Room.Holding(
+            Kit.Rays(Box.Fill.Spot(0.5f, 0, 760, 760).Move(0, 240), 0.47f),
+            badge,
+            earned,
+            Kit.Shape(Box.Fill.WithoutTop(540).TopPart(156).Inset(10, 0), new WellShape(46), [.. badges]),
+            Kit.Label(Box.Fill.WithoutTop(722).TopPart(56), "HillComplete/Rewards", Theme.Number),
+            row,
+            claim);
+        return Kit.Screen("MountainCompletePopup", Sorting.Popup, popup).With(new MountainCompletePopup
+        {
+            Title = popup.Title,
+            ClaimButton = claim,
+            ClaimText = claim.Label,
+            RewardWidgets = rewards,
+            EarnedBadgeText = earned,
+            MainBadge = badge,
+            CollectedBadges = badges,
+            NotCollectedTint = Color.Hex(0x6A62B0),
+        });
+    }
+
+    static (SceneObject Row, RewardWidget[] Widgets) Rewards(Box box, int count)
+    {
+        RewardWidget[] widgets = [.. Enumerable.Range(0, count).Select(_ => Kit.RewardWidget(200))];
+        return (Kit.Rewards(box, [.. widgets]), widgets);
+    }
+}

@@ -1,0 +1,76 @@
+namespace Hairpin.Content;
+
+/// <summary>The progress map's screen.</summary>
+static class ProgressMap
+{
+    const float PassedAlpha = 0.3f;
+
+    [Screen(ScreenType.ProgressMap, IsPopup = true)]
+    public static SceneObject Screen()
+    {
+        // In a window of another shape the picture also fills the sides, darker.
+        var sides = Kit.Group("Sides", Box.Fill).Add(new Backdrop { Tint = Color.Hex(0x4A5080) });
+        var picture = Kit.Group("Mountain", Box.Fill).Add(new Image());
+        var road = Kit.Group("Road", Box.Fill).Add(new Image());
+        var marks = Kit.Group("Marks", Box.Fill);
+        var badge = Kit.Icon(Box.Around(540, 372, 150, 150), "badge_forest");
+        var pin = Kit.CarPin(0, 0);
+        var title = Kit.ScreenTitle("", 20);
+        var back = Kit.BackButton();
+        back.SceneObject.With(new ScreenCloser());
+
+        var nextIcon = Kit.Icon(Box.Fill.LeftPart(152).Middle(116, 116), "flag_end");
+        var nextText = Kit.Label(Box.Fill.WithoutLeft(150).WithoutRight(20).TopPart(52).Move(0, 14), "", Theme.Number, Align.Left);
+        var nextBar = Kit.Bar(Box.Fill.WithoutLeft(150).WithoutRight(30).TopPart(40).Move(0, 76), Theme.Green);
+        var next = Kit.Solid(Theme.BottomBar.WithoutLeft(172), Theme.Navy, 44, 12, nextIcon, nextText, nextBar);
+
+        return Kit.Screen("ProgressMap", Sorting.Screen, sides, picture, road, badge, marks, pin, title, back, next).With(new ProgressMapScreen
+        {
+            MountainHeaderText = title.Title,
+            DrawMountain = (look, path, driven) =>
+            {
+                sides.Sprite = picture.Sprite = Sprite.Named("maps/" + look);
+                badge.Sprite = Sprite.Named("badge_" + look);
+                road.Sprite = new MapRoadShape(path.Points, driven);
+                marks.DestroyChildren();
+            },
+            PlaceMark = (mark, point, note) => mark.Kind == MapMarkKind.Reward ? Reward(marks, mark, point) : Sign(marks, mark, point, note),
+            CarPin = pin.RectTransform,
+            CarImage = pin.Car,
+            DistanceText = pin.Label,
+            NextIcon = nextIcon,
+            NextText = nextText,
+            NextBar = nextBar.Fill,
+        });
+    }
+
+    static Action<bool> Sign(SceneObject marks, MapMark mark, Vector2 point, string note)
+    {
+        // The summit's sign stands beside the badge.
+        var place = point.Y < 432 ? new Vector2(580, 372) : point;
+        var paint = mark.Kind == MapMarkKind.Hill ? Theme.Red : Theme.Purple;
+        var icon = (mark.Icon as Picture)?.Name ?? "star";
+        var sign = Kit.MapSign(place.X, place.Y, icon, Localization.ToUpper(mark.Name), note, paint, toLeft: place.X < 540);
+        sign.Transform.LocalScale = new(SizeAt(point));
+        marks.Holding(sign);
+        return isPassed => sign.State = isPassed ? ControlState.Claimed : ControlState.Normal;
+    }
+
+    static Action<bool> Reward(SceneObject marks, MapMark mark, Vector2 point)
+    {
+        var size = 80 * SizeAt(point);
+        var bag = Kit.Group("Reward", Box.Around(point.X, point.Y - 12, size, size)).Add(new Image { Sprite = mark.Icon });
+        marks.Holding(bag);
+        var wasPassed = false;
+        return isPassed =>
+        {
+            if (isPassed == wasPassed) return;
+            wasPassed = isPassed;
+            Tween.KillAll(bag);
+            bag.TweenAlpha(isPassed ? PassedAlpha : 1, 0.5f).SetEase(Ease.InOutSine);
+        };
+    }
+
+    /// <summary>What is higher up is further away.</summary>
+    static float SizeAt(Vector2 point) => Maths.Lerp(0.85f, 1, point.Y / 1400);
+}

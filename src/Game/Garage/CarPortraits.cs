@@ -1,0 +1,22 @@
+namespace Hairpin.Game;
+
+/// <summary>How the interface shows and names the car of a level. Names are the same in every language.</summary>
+public static class CarPortraits
+{
+    static readonly IReadOnlyDictionary<CarType, string> Names = new Dictionary<CarType, string>
+    {
+        [CarType.PS_001] = "Pebble", [CarType.PS_002] = "Hopper", [CarType.PS_003] = "Haversack", [CarType.PS_004] = "Breadbox",
+        [CarType.PS_005] = "Sandfly", [CarType.PS_006] = "Donkey", [CarType.PS_007] = "Gravel", [CarType.PS_008] = "Anvil",
+        [CarType.PS_009] = "Brawler", [CarType.PS_011] = "Parcel", [CarType.PS_012] = "Stiletto", [CarType.PS_013] = "Centipede",
+        [CarType.PS_014] = "Skyhook",
+    };
+
+    extension(LevelData level)
+    {
+        public string CarName => Names.GetValueOrDefault(level.CarType, "") + (level.CarVariantType == CarVariantType.Variant1 ? "" : " GT");
+        public Sprite FrontPicture => Sprite.Named($"cars/{level.CarType}_{level.CarVariantType}_front");
+
+        /// <summary>It looks to the right.</summary>
+        public Sprite SidePicture => Sprite.Named($"cars/{level.CarType}_{level.CarVariantType}_side");
+    }
+}

@@ -1,0 +1,98 @@
+namespace Hairpin.Game;
+
+/// <summary>The picture of the current mountain, with the road, what stands along it, and the car driving up to where it has come.</summary>
+public sealed class ProgressMapScreen : Component, IInitializable
+{
+    const float DriveSeconds = 2;
+    const float FeetInAMetre = 3.28084f;
+
+    /// <summary>The distance is that of the car's middle; the player counts to its nose.</summary>
+    const float NoseMetres = 4;
+
+    [Inject] IHillDistanceParameters _hillDistance = null!;
+    [Inject] ILevelDatabaseProvider _levelDatabase = null!;
+    [Inject] EndRewards _rewards = null!;
+    [Inject("Mph")] GenericParameter<bool> _isMph = null!;
+    [Inject("CurrentMountain")] GenericParameter<int> _currentMountain = null!;
+
+    readonly List<(float Along, Action<bool> ShowPassed)> _markers = [];
+    (int Mountain, float Along) _lastShown;
+
+    /// <summary>Puts a mark on the map at a point, with a note below its name. What it returns shows the mark as passed, or not.</summary>
+    public delegate Action<bool> MarkPlacer(MapMark mark, Vector2 point, string note);
+
+    public required Text MountainHeaderText { get; init; }
+
+    /// <summary>Clears the map, and shows a mountain's picture and its road, driven so far.</summary>
+    public required Action<string, MapPath, float> DrawMountain { get; init; }
+
+    public required MarkPlacer PlaceMark { get; init; }
+    public required RectTransform CarPin { get; init; }
+    public required Image CarImage { get; init; }
+    public required Text DistanceText { get; init; }
+    public required Image NextIcon { get; init; }
+    public required Text NextText { get; init; }
+    public required Image NextBar { get; init; }
+
+    public void Initialize()
+    {
+        if (EventManager.MountainManager?.MountainSO is { } mountain) Show(mountain);
+    }
+
+    public void Show(MountainSO mountain)
+    {
+        var (number, length, reached) = (_currentMountain.Value, mountain.TotalLength, _hillDistance.Max.Value);
+        var marks = MapMark.Of(mountain);
+        var signs = marks.FindAll(mark => mark.Kind != MapMarkKind.Reward);
+        var path = new MapPath(signs.Select(sign => sign.Distance / length));
+
+        // A new car starts a few metres before the end of the hill that the last one has climbed.
+        var climbed = signs.FindAll(sign => sign.Kind == MapMarkKind.Hill).ElementAtOrDefault(_rewards.Hill - 2)?.Distance ?? 0;
+        var passed = MathF.Max(reached, climbed);
+        var carAlong = path.Along(passed / length);
+
+        MountainHeaderText.Value = Localization.ToUpper($"{Localization.Translate("Generic/Mountain")} {number + 1}");
+        DrawMountain(MountainLooks.NameOf(number), path, carAlong);
+        _markers.Clear();
+        foreach (var mark in marks.OrderBy(mark => mark.Kind != MapMarkKind.Reward))
+        {
+            var along = path.Along(mark.Distance / length);
+            _markers.Add((along, PlaceMark(mark, path.PointAt(along), mark.Kind == MapMarkKind.Hill ? InUnits(mark.Distance) : "")));
+        }
+
+        ShowNextSign(signs, passed);
+        CarImage.Sprite = _levelDatabase.GetCurrentLevelData()?.SidePicture;
+        DistanceText.Value = InUnits(reached + NoseMetres);
+        Drive(path, _lastShown.Mountain == number ? _lastShown.Along : 0, carAlong);
+        _lastShown = (number, carAlong);
+    }
+
+    protected override void Disabled() => Tween.KillAll(this);
+
+    void ShowNextSign(List<MapMark> signs, float passed)
+    {
+        var next = signs.Find(sign => sign.Distance > passed) ?? signs[^1];
+        var from = signs.FindLast(sign => sign.Distance < next.Distance)?.Distance ?? 0;
+        NextIcon.Sprite = next.Icon;
+        NextText.SetTerm("Map/Next", next.Name, InUnits(MathF.Max(0, next.Distance - passed)));
+        NextBar.FillAmount = Maths.InverseLerp(from, next.Distance, passed);
+    }
+
+    void Drive(MapPath path, float from, float to)
+    {
+        Tween.KillAll(this);
+        Tween.Value(from, to, DriveSeconds, UpdateCarPosition).SetEase(Ease.InOutSine).SetTarget(this);
+        UpdateCarPosition(from);
+
+        void UpdateCarPosition(float along)
+        {
+            CarPin.AnchoredPosition = path.PointAt(along) * new Vector2(1, -1);
+            CarImage.Transform.LocalScale = new(path.RunsRightAt(along) ? 1 : -1, 1, 1);
+            foreach (var marker in _markers) marker.ShowPassed(along >= marker.Along - 0.0001f);
+        }
+    }
+
+    string InUnits(float metres) => _isMph.Value
+        ? $"{MathF.Round(metres * FeetInAMetre):N0} {Localization.Translate("Generic/FeetAbr")}"
+        : $"{MathF.Round(metres):N0} {Localization.Translate("Generic/MeterAbr")}";
+}
