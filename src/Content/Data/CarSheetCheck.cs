@@ -3,7 +3,7 @@ namespace Hairpin.Content;
 /// <summary>Finds what doesn't fit together in the sheets about cars, and throws about the first such cell.</summary>
 static class CarSheetCheck
 {
-    public static void Run(CrestwayData data)
+    public static void Run(CrestwayData data, IReadOnlyList<CarLook> looks)
     {
         foreach (var order in new[] { data.LevelData, data.LevelData_A, data.LevelData_B, data.LevelData_C }.Where(order => order.Count > 0))
         {
@@ -20,7 +20,10 @@ static class CarSheetCheck
         CheckOneRowForEachLevel(data.LevelUpgradeData, row => row.LevelID);
         foreach (var row in data.LevelUpgradeData)
             CheckAbove(0, row, nameof(row.RequiredUpgradeForWrench), row.RequiredUpgradeForWrench);
-        CheckTuning(data);
+        foreach (var price in data.TuningCostData.Where(price => price.LevelID < 1 || price.LevelID > data.LevelData.Count))
+            throw Sheet.Fault(price, nameof(price.LevelID), $"LevelData.csv has no level {price.LevelID}");
+        foreach (var level in data.LevelData)
+            CheckTuning(level, looks, [.. data.TuningCostData.Where(price => price.LevelID == level.LevelID)]);
     }
 
     public static void CheckAbove(double bound, object row, string column, double value)
@@ -52,21 +55,21 @@ static class CarSheetCheck
         CheckAbove(1, row, nameof(row.IncomeCostMultiplier), row.IncomeCostMultiplier);
     }
 
-    /// <summary>The steps of each level count up from 1. Which part a step fits is told in CarLooks.csv.</summary>
-    static void CheckTuning(CrestwayData data)
+    /// <summary>Each step of the level's car has one price, and each price its step.</summary>
+    static void CheckTuning(LevelData level, IReadOnlyList<CarLook> looks, List<TuningCostData> prices)
     {
-        foreach (var steps in data.TuningCostData.GroupBy(row => row.LevelID))
+        var look = looks.FirstOrDefault(look => (look.CarType, look.CarVariantType) == (level.CarType, level.CarVariantType))
+            ?? throw Sheet.Fault(level, nameof(level.CarVariantType), $"CarLooks.csv has no row for {level.CarType} in {level.CarVariantType}");
+        int steps = look.Steps.Split(' ', StringSplitOptions.RemoveEmptyEntries).Length;
+        foreach (var (index, price) in prices.Index())
         {
-            if (data.LevelData.All(level => level.LevelID != steps.Key))
-                throw Sheet.Fault(steps.First(), "LevelID", $"LevelData.csv has no level {steps.Key}");
-            foreach (var (index, step) in steps.Index())
-            {
-                if (step.TuningID != index + 1)
-                    throw Sheet.Fault(step, nameof(step.TuningID), $"step {index + 1} of level {steps.Key} must come here, not {step.TuningID}");
-                CheckAbove(0, step, nameof(step.Cost), step.Cost);
-            }
+            if (price.TuningID != index + 1)
+                throw Sheet.Fault(price, nameof(price.TuningID), $"step {index + 1} of level {level.LevelID} must come here, not {price.TuningID}");
+            if (price.TuningID > steps)
+                throw Sheet.Fault(price, nameof(price.TuningID), $"CarLooks.csv gives the car of level {level.LevelID} only {steps} steps");
+            CheckAbove(0, price, nameof(price.Cost), price.Cost);
         }
-        foreach (var level in data.LevelData.Where(level => data.TuningCostData.All(step => step.LevelID != level.LevelID)))
-            throw Sheet.Fault(level, nameof(level.LevelID), $"TuningCostData.csv has no prices for level {level.LevelID}");
+        if (prices.Count < steps)
+            throw Sheet.Fault(look, nameof(look.Steps), $"TuningCostData.csv has no price for step {prices.Count + 1} of level {level.LevelID}");
     }
 }

@@ -12,7 +12,7 @@ static class DataBindings
         IExcelDataSO[] assets =
         [
             new LevelDatabaseSO(), new LevelSettingsSO(), new LevelUpgradeSettingsSO(), new AllMountainsSO(),
-            new HillCompleteRewardsSO(), new MountainCompleteRewardsSO(), new RaceFunnelSO(),
+            new HillCompleteRewardsSO(), new MountainCompleteRewardsSO(), new RaceFunnelSO(), new LevelRewardsSO(),
         ];
         foreach (var asset in assets)
             container.BindAll(asset).LoadFromRawData(sheets);

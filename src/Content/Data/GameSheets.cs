@@ -24,7 +24,7 @@ public static class GameSheets
                 throw new ReadableException($"content/sheets/{list.Name}.csv is missing or has no rows, and the game can't do without it.");
             list.SetValue(data, rows);
         }
-        CarSheetCheck.Run(data);
+        CarSheetCheck.Run(data, Sheet.Parse<CarLook>("CarLooks", textOf("CarLooks") ?? ""));
         RoadSheetCheck.Run(data);
         return data;
     }

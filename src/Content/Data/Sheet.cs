@@ -89,8 +89,9 @@ public static class Sheet
 
     static void Fill(object row, PropertyInfo column, string cell, string place)
     {
+        var type = Nullable.GetUnderlyingType(column.PropertyType) ?? column.PropertyType;
         if (cell.Length > 0)
-            column.SetValue(row, Convert(cell, column.PropertyType) ?? throw new ReadableException($"{place}: \"{cell}\" is not {Describe(column.PropertyType)}."));
+            column.SetValue(row, Convert(cell, type) ?? throw new ReadableException($"{place}: \"{cell}\" is not {Describe(type)}."));
     }
 
     static object? Convert(string cell, Type type)

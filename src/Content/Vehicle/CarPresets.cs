@@ -11,8 +11,14 @@ public static class CarPresets
     /// <summary>Some 4 degrees more. With the same tyres as in front drive it would climb so much more that upgrades lost their point.</summary>
     public static PowerIntervalsSO FourWheelDrive { get; } = new()
     {
-        ForwardAsymptoteValue = new(0.32f, 0.6f),
-        ForwardExtremumValue = new(0.45f, 0.7f),
+        // From -10 to 10 the tyres grip with 0.32 to 0.6 sliding and 0.45 to 0.7 at best. The same lines go on down to -14, where the car
+        // holds no more than in front drive: else it would pass every gentle slope without power, and then stand for minutes at a wall.
+        AbsolutePower = new(-14, 10),
+        ForwardAsymptoteValue = new(0.264f, 0.6f),
+        ForwardExtremumValue = new(0.4f, 0.7f),
+        GroundForwardStiffness = new(0.72f, 1.2f),
+        FinalRatio = new(2.32f, 4),
+        MaxEngineTorque = new(900, 1500),
     };
 
     public static DVK_BehaviorType For(CarModel model)

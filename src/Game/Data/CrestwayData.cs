@@ -1,6 +1,9 @@
 namespace Hairpin.Game;
 
-/// <summary>The rows of all sheets: each list is read from the file of its name in content/sheets. Shared by all games, never changed.</summary>
+/// <summary>
+/// The rows of all sheets: each list is read from the file of its name in content/sheets, and one that isn't required is empty without
+/// its file. Shared by all games of the process, and never changed.
+/// </summary>
 public sealed record CrestwayData
 {
     public required IReadOnlyList<LevelData> LevelData { get; init; }
@@ -38,6 +41,34 @@ public sealed record CrestwayData
     public IReadOnlyList<MountainMilestones> WeekendEventMountainMilestones { get; init; } = [];
     public IReadOnlyList<RoadQuests> WeekendEventRoadQuests { get; init; } = [];
     public IReadOnlyList<RoadQuests_B> WeekendEventRoadQuests_B { get; init; } = [];
+    public IReadOnlyList<WeekendEventData> JapanEventData { get; init; } = [];
+    public IReadOnlyList<WeekendEventData> GermanEventData { get; init; } = [];
+    public IReadOnlyList<WeekendEventData> DubaiEventData { get; init; } = [];
+    public IReadOnlyList<WeekendEventData> AmericanEventData { get; init; } = [];
+    public IReadOnlyList<LeaderboardEventReward> LeaderboardEventRewards { get; init; } = [];
+    public IReadOnlyList<ChallengeEvent> ChallengeEvent { get; init; } = [];
+    public IReadOnlyList<ChallengeEventItems> ChallengeEventItems { get; init; } = [];
+    public IReadOnlyList<ChallengeEventRewards> ChallengeEventRewards { get; init; } = [];
+    public IReadOnlyList<ShopEventItems> ShopEventItems { get; init; } = [];
+
+    public IReadOnlyList<QuestExcelData> QuestExcelData { get; init; } = [];
+    public IReadOnlyList<CarQuestUpgradeData> QuestUpgradeData { get; init; } = [];
+    public IReadOnlyList<CarQuestUpgradeData> QuestEventUpgradeData { get; init; } = [];
+    public IReadOnlyList<SevenDayQuestExcelData> SevenDayQuestData { get; init; } = [];
+    public IReadOnlyList<SevenDayQuestExcelData> SevenDayQuestData_A { get; init; } = [];
+    public IReadOnlyList<SevenDayPinPointExcelData> SevenDayPinPointData { get; init; } = [];
+    public IReadOnlyList<RoadQuestText> RoadQuestTexts { get; init; } = [];
+
+    public IReadOnlyList<CardUpgradeExcelData> CardUpgradeData { get; init; } = [];
+    public IReadOnlyList<CardUpgradeBaseValueData> CardUpgradeBaseValueData { get; init; } = [];
+    public IReadOnlyList<CardDropData> CardDropData { get; init; } = [];
+    public IReadOnlyList<CardCollectionData> CardCollectionData { get; init; } = [];
+
+    public IReadOnlyList<ItemData> ItemData { get; init; } = [];
+    public IReadOnlyList<DynamicAttributeData> DynamicAttributeData { get; init; } = [];
+    public IReadOnlyList<InventoryItemUpgradeData> InventoryItemUpgradeData { get; init; } = [];
+    public IReadOnlyList<ItemStartXPValues> ItemStartXPValues { get; init; } = [];
+    public IReadOnlyList<StaticAttributesDisplayTextData> StaticAttributesDisplayTextData { get; init; } = [];
 }
 
 /// <summary>A data asset that takes its rows from the sheets.</summary>

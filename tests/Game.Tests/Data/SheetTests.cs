@@ -22,6 +22,7 @@ public sealed class SheetTests
     [InlineData("LevelData", 2, "CarTier", "7", "one of D, C, B, A")]
     [InlineData("LevelData", 2, "CarType", "L001", "no model")]
     [InlineData("TuningCostData", 3, "TuningID", "9", "step 2 of level 1")]
+    [InlineData("CarLooks", 2, "Steps", "1 2 3 4 5 6 7", "no price for step 7 of level 1")]
     [InlineData("HillRoadSets", 2, "RoadSet", "RP_99", "no road piece")]
     [InlineData("HillRoadSets", 2, "RoadSet", "RP.HillEnd", "last piece")]
     [InlineData("HillRoadSets", 2, "Role", "Wall", "too gentle")]

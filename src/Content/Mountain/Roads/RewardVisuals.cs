@@ -17,7 +17,7 @@ static class RewardVisuals
             Radius = 0.8f,
             Gravity = -1.2f,
         };
-        return new("Reward") { Position = new(0, 1, 0), Components = { sparks }, Children = { prize } };
+        return new("Reward") { Position = new(0, 1, 0), Scale = new(1.4f), Components = { sparks }, Children = { prize } };
     }
 
     static string ModelOf(RewardType type) => type switch

@@ -18,6 +18,4 @@ public sealed class ChestDropInfoParent : Component;
 
 public sealed class BlackMarketDriverItemData;
 
-public sealed class ShopEventItems;
-
 public abstract class BaseTutorial : Component;

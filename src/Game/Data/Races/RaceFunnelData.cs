@@ -26,20 +26,8 @@ public sealed class RaceFunnelData : IRaceRewardProvider
     public List<RaceRewardPack> GetRaceRewardPacks() =>
         RaceRewardPack.Filled(new(RewardType1, RewardAmount1, RewardAmount1_KeyTuningB), new(RewardType2, RewardAmount2));
 
-    public bool IsCompleted(int currentLevelID) => Load(currentLevelID).Contains(new(RaceFunnelId, IsCompleted: true));
+    public bool IsCompleted(int currentLevelID) => WonOn(currentLevelID).Contains(RaceFunnelId);
+    public void MarkAsCompleted(int currentLevelID) => WonOn(currentLevelID).Add(RaceFunnelId);
 
-    public void MarkAsCompleted(int currentLevelID)
-    {
-        var races = Load(currentLevelID);
-        races.RemoveAll(race => race.FunnelId == RaceFunnelId);
-        races.Add(new(RaceFunnelId, IsCompleted: true));
-        SaveSystem.Save(SaveKey(currentLevelID), races);
-    }
-
-    static List<SerializableFunnelData> Load(int levelID) => SaveSystem.Load<List<SerializableFunnelData>>(SaveKey(levelID)) ?? [];
-    static string SaveKey(int levelID) => $"RaceFunnel_{levelID}";
+    static CompletedRaces WonOn(int levelID) => new($"RaceFunnel_{levelID}");
 }
-
-/// <summary>A race in the saved list of a level.</summary>
-[SavedRecord]
-public sealed record SerializableFunnelData(int FunnelId, bool IsCompleted);

@@ -1,0 +1,57 @@
+namespace Hairpin.Game;
+
+// Names, tiers and quantities of what can be won or bought.
+public static partial class GameUtilities
+{
+    public static bool IsDriverItemType(RewardType rewardType) => rewardType is >= RewardType.CommonItem and <= RewardType.LegendaryItem;
+
+    public static bool IsChestProduct(RewardType rewardType) => rewardType
+        is (>= RewardType.ChestCommon and <= RewardType.ChestMythic)
+        or (>= RewardType.DriverChestCommon and <= RewardType.DriverMythicGerman)
+        or RewardType.DriverPremiumChest;
+
+    public static ItemTierType GetItemTierType(RewardType rewardType) =>
+        IsDriverItemType(rewardType) ? (ItemTierType)(rewardType - RewardType.CommonItem) : ItemTierType.COMMON;
+
+    public static ItemTierType GetChestTierType(RewardType rewardType) => rewardType switch
+    {
+        RewardType.ChestRare or RewardType.DriverChestRare => ItemTierType.RARE,
+        RewardType.ChestEpic or RewardType.DriverChestEpic => ItemTierType.EPIC,
+        RewardType.ChestLegendary or RewardType.DriverChestLegendary or RewardType.DriverPremiumChest => ItemTierType.LEGEND,
+        RewardType.ChestMythic or (>= RewardType.DriverMythicAmerica and <= RewardType.DriverMythicGerman) => ItemTierType.MYTHIC,
+        _ => ItemTierType.COMMON,
+    };
+
+    public static string GetChestName(ChestType chestType, bool firstLetterUpperCase = true)
+    {
+        string name = Enum.GetName(chestType) ?? "UNKNOWN";
+        return firstLetterUpperCase ? name[0] + name[1..].ToLowerInvariant() : name.ToLowerInvariant();
+    }
+
+    public static string GetChestNameForOfferPopup(ChestType chestType) => chestType switch
+    {
+        ChestType.LEGENDARY => "LEGEND",
+        ChestType.MYTHICAL => "MYTHIC",
+        _ => Enum.GetName(chestType) ?? "Unknown",
+    };
+
+    public static string GetRewardTypeName(RewardType rewardType) => rewardType switch
+    {
+        RewardType.Money => "Cash",
+        >= RewardType.ChestCommon and <= RewardType.ChestMythic => $"{rewardType.ToString()["Chest".Length..]} Chest",
+        >= RewardType.DriverChestCommon and <= RewardType.DriverMythicGerman => "Driver Chest",
+        RewardType.DriverPremiumChest => "Premium Bag",
+        _ => rewardType.ToString(),
+    };
+
+    /// <summary>The place of a weekend event, while one is loaded.</summary>
+    public static EnvironmentType GetWeekendEventEnvironmentType(EventTypes eventType) => eventType switch
+    {
+        _ when !EventManager.WeekendEventLoaded => EnvironmentType.Default,
+        EventTypes.TokyoStreets => EnvironmentType.Tokyo,
+        EventTypes.GermanAutobahn => EnvironmentType.Germany,
+        EventTypes.DubaiDeserts => EnvironmentType.Dubai,
+        EventTypes.AmericanCountryside => EnvironmentType.America,
+        _ => EnvironmentType.Default,
+    };
+}

@@ -1,0 +1,59 @@
+namespace Hairpin.Game;
+
+/// <summary>One quest of a group.</summary>
+public sealed class QuestExcelData
+{
+    public int GroupID { get; init; }
+    public int LevelID { get; init; }
+    public int QuestID { get; init; }
+    public string Header { get; init; } = "";
+    public ProgressType ProgressType { get; init; }
+    public double TargetValue { get; init; }
+    public RewardType RewardType { get; init; } = RewardType.None;
+    public double RewardAmount { get; init; }
+    public double RewardAmount_KeyTuningB { get; init; }
+    public string ColorValue { get; init; } = "";
+}
+
+/// <summary>One task of the seven-day challenge.</summary>
+public sealed class SevenDayQuestExcelData
+{
+    public int DayID { get; init; }
+    public int QuestID { get; init; }
+    public string Header { get; init; } = "";
+    public ProgressType ProgressType { get; init; }
+    public double TargetValue { get; init; }
+    public RewardType RewardType { get; init; } = RewardType.None;
+    public double RewardAmount { get; init; }
+    public int XpAmount { get; init; }
+}
+
+/// <summary>A prize on the progress bar of the seven-day challenge.</summary>
+public sealed class SevenDayPinPointExcelData : RewardRow
+{
+    public int PinPointPercent { get; init; }
+    public int PinPointID { get; init; }
+}
+
+/// <summary>Prices and income of one of a car's own quests.</summary>
+public sealed class CarQuestUpgradeData
+{
+    public int LevelID { get; init; }
+    public CarUpgradeQuestType QuestType { get; init; }
+    public double UnlockCost { get; init; }
+    public int MaxLevel { get; init; }
+    public double BaseCost { get; init; }
+    public float CostMultiplier { get; init; }
+    public double BaseIncome { get; init; }
+    public float IncomeIncreaseRate { get; init; }
+    public int DoubleIncomeInterval { get; init; }
+    public string Header { get; init; } = "";
+}
+
+/// <summary>What a kind of cargo is called.</summary>
+public sealed class RoadQuestText
+{
+    public RoadQuestType QuestType { get; init; }
+    public string Name { get; init; } = "";
+    public string Description { get; init; } = "";
+}
