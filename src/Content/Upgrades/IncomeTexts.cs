@@ -11,7 +11,7 @@ static class IncomeTexts
     {
         var income = new SceneObject("Income texts");
         return income.With(
-            new CurrencyEarnPoint { Ways = [Way(new(-0.5f, 2.1f, 0.4f), new(-1.2f, 4, 0.9f)), Way(new(0.7f, 2.1f, 0), new(1.3f, 3.5f, -0.3f))] },
+            new CurrencyEarnPoint { Ways = [Way(new(-0.3f, 1.5f, 0.3f), new(-0.8f, 3, 0.6f)), Way(new(0.6f, 1.5f, 0), new(1.2f, 2.6f, -0.3f))] },
             new CurrencyTextAnimator
             {
                 LabelTemplate = new("Income label", Label),
