@@ -21,7 +21,7 @@ static class CoreResidents
             new Stopwatch(),
             new ParameterAssetLoader(),
             new CurrencyManager(),
-            new TutorialManager { Tutorials = [.. Enum.GetValues<TutorialType>().Select(type => new TutorialDataSO(type, type.ToString()))] },
+            new TutorialManager { Tutorials = [.. Enum.GetValues<TutorialType>().Select(type => new TutorialDataSO(type, $"{type}"))] },
         },
     };
 

@@ -16,28 +16,29 @@ static class DevOverlayTemplate
     {
         if (!Application.IsDev) return new("No developer tools");
 
-        DevPage[] pages = [.. Marked.With<DevPageAttribute, Func<IEnumerable<DevRow>>>().Select(page => new DevPage(page.Mark.Title, page.Method))];
+        var marked = Marked.With<DevPageAttribute, Func<IEnumerable<DevRow>>>();
+        DevPage[] pages = [.. marked.Select(page => new DevPage(page.Mark.Title, page.Method))];
         var tabRows = (pages.Length + TabsInARow - 1) / TabsInARow;
         var room = Box.Fill.Inset(24);
         var head = room.TopPart(72 * tabRows);
-        Button[] tabs =
-        [
-            .. pages.Select((page, index) => Flat(head.Line(index / TabsInARow, tabRows, 8).Column(index % TabsInARow, TabsInARow, 8), page.Title)),
-        ];
+        Box TabPlace(int index) => head.Line(index / TabsInARow, tabRows, 8).Column(index % TabsInARow, TabsInARow, 8);
+        Button[] tabs = [.. pages.Select((page, index) => Flat(TabPlace(index), page.Title))];
         var list = room.WithoutTop(72 * tabRows + 16).WithoutBottom(96);
         DevOverlay.Line[] lines = [.. Enumerable.Range(0, LineCount).Select(index => Line(list.Line(index, LineCount, 4)))];
 
         var foot = room.BottomPart(80);
-        var (back, on, close) = (Flat(foot.Column(0, 4, 8), "Back"), Flat(foot.Column(2, 4, 8), "More"), Flat(foot.Column(3, 4, 8), "Hide"));
+        var back = Flat(foot.Column(0, 4, 8), "Back");
         var range = Label(foot.Column(1, 4, 8), "", Words);
+        var more = Flat(foot.Column(2, 4, 8), "More");
+        var close = Flat(foot.Column(3, 4, 8), "Hide");
         var dim = Group("Dim", Box.Fill).Add(new Backdrop { Tint = Theme.Dim.WithAlpha(0.9f) });
-        var sheet = Group("Sheet", Box.Fill, [dim, .. tabs, .. lines.Select(line => line.Root), back, range, on, close]);
+        var sheet = Group("Sheet", Box.Fill, [dim, .. tabs, .. lines.Select(line => line.Root), back, range, more, close]);
         sheet.Active = false;
 
         var handle = Flat(new Box(0, 940, 76, 56), "dev");
         var overlay = new DevOverlay { Pages = pages, Sheet = sheet, Tabs = tabs, Lines = lines, Range = range };
         back.Clicked += () => overlay.Scroll(-LineCount);
-        on.Clicked += () => overlay.Scroll(LineCount);
+        more.Clicked += () => overlay.Scroll(LineCount);
         close.Clicked += overlay.Toggle;
         handle.Clicked += overlay.Toggle;
         return Layer("Developer tools", Sorting.Loading + 1, handle, sheet).With(overlay, new MoneyKey());

@@ -17,10 +17,12 @@ static class StatePages
         return
         [
             new("Money (key M)", () => EventManager.GetSoftCurrency(),
-                new("add", Container.Current.Resolve<MoneyKey>().Pay), new("none", () => EventManager.RemoveSoftCurrency!(double.MaxValue))),
+                new("add", Container.Current.Resolve<MoneyKey>().Pay),
+                new("none", () => EventManager.RemoveSoftCurrency!(double.MaxValue))),
             new("Gold", () => EventManager.GetHardCurrency(), new DevAction("+100", () => EventManager.AddHardCurrency!(100))),
             new("Upgrades to level 35", null, new DevAction("max", () => EventManager.MaxAllStatUpgrades!())),
-            new("Income factor; boosts for a minute", () => BoostManager.TotalMultiplier, Boost("x2", BoostType.ProfitX2), Boost("x5", BoostType.ProfitX5)),
+            new("Income factor; boosts for a minute", () => BoostManager.TotalMultiplier,
+                Boost("x2", BoostType.ProfitX2), Boost("x5", BoostType.ProfitX5)),
             new("A clip is loaded", () => VelloranAPI.IsRewardedReady(), new DevAction("play", () => ads.ShowReward(() => { }))),
             new("Trouble with clips", () => clips.Fault,
                 Fault("none", ClipFault.None), Fault("load", ClipFault.NothingToLoad), Fault("break", ClipFault.BreaksOff)),
@@ -33,6 +35,7 @@ static class StatePages
 
         DevAction Fault(string label, ClipFault fault) => new(label, () => clips.Fault = fault);
 
-        static DevAction Boost(string label, BoostType type) => new(label, () => Stopwatch.Create(type.ToString(), TimeSpan.FromMinutes(1)));
+        static DevAction Boost(string label, BoostType type) =>
+            new(label, () => Stopwatch.Create(type.ToString(), TimeSpan.FromMinutes(1)));
     }
 }

@@ -10,8 +10,10 @@ static class IncomeTexts
     static SceneObject Income()
     {
         var income = new SceneObject("Income texts");
+        var behind = (Point(-0.3f, 1.5f, 0.3f), Point(-0.8f, 3, 0.6f));
+        var ahead = (Point(0.6f, 1.5f, 0), Point(1.2f, 2.6f, -0.3f));
         return income.With(
-            new CurrencyEarnPoint { Ways = [Way(new(-0.3f, 1.5f, 0.3f), new(-0.8f, 3, 0.6f)), Way(new(0.6f, 1.5f, 0), new(1.2f, 2.6f, -0.3f))] },
+            new CurrencyEarnPoint { Ways = [behind, ahead] },
             new CurrencyTextAnimator
             {
                 LabelTemplate = new("Income label", Label),
@@ -19,8 +21,7 @@ static class IncomeTexts
                 BoostedStyle = Kit.Gain(Box.Fill, "", Size * 1.1f, Theme.Yellow).Style,
             });
 
-        (Transform, Transform) Way(Vector3 from, Vector3 to) =>
-            (income.Add(new SceneObject("From") { Position = from }).Transform, income.Add(new SceneObject("To") { Position = to }).Transform);
+        Transform Point(float x, float y, float z) => income.Add(new SceneObject("Point") { Position = new(x, y, z) }).Transform;
     }
 
     static SceneObject Label() =>

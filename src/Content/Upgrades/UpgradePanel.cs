@@ -20,14 +20,15 @@ public static class UpgradePanel
     {
         var factor = Label(Box.Fill.WithoutLeft(92).WithoutRight(18).TopPart(66).Move(0, 8), "x1", Theme.Number.Sized(50));
         var steps = Steps(Box.Fill.WithoutRight(30), 5, Theme.Keys);
-        var keys = Group("Keys", Box.Fill.WithoutLeft(44).BottomPart(28).Move(0, -4), steps, Icon(Box.Fill.Spot(1, 0.5f, 58, 58).Move(-14, 0), "keys"));
+        var key = Icon(Box.Fill.Spot(1, 0.5f, 58, 58).Move(-14, 0), "keys");
+        var keys = Group("Keys", Box.Fill.WithoutLeft(44).BottomPart(28).Move(0, -4), steps, key);
         var well = Well(Box.Fill.WithoutLeft(28).TopPart(72).Move(0, 6));
         var group = Group("Factor", Box.Fill, well, keys, Icon(Box.Around(46, 42, 98, 98), "income"), factor).Add(new CanvasGroup());
         group.SetVisible(false);
 
         Text[] gains = [.. Enumerable.Range(0, FlyingGains).Select(_ => Gain(Box.Sized(300, 150), "", 96, Theme.Yellow).Hidden())];
         return Group("Boost", box, group, Layer("Gains", Sorting.Hud + 1, [.. gains])).With(
-            new BoostIndicator { Group = group, MultiplierText = factor, KeyProgress = keys, ShowSteps = Shower(steps) },
+            new BoostIndicator { Group = group, MultiplierText = factor, KeyProgress = keys, ShowSteps = Stepping(steps) },
             new MultiplierGainFlyController { Target = keys.RectTransform, Pool = gains });
     }
 
@@ -53,12 +54,13 @@ public static class UpgradePanel
             LevelText = card.Level,
             ValueText = card.Value,
             PriceText = card.Price,
-            ShowSteps = Shower(card.Steps),
+            ShowSteps = Stepping(card.Steps),
             Goal = card.Key,
             Shine = shine,
         };
-        return Group($"{card.Name} card", box, glow, card, shine, offer).With(view, new UpgradeButtonHandler { Button = card, Card = view });
+        return Group($"{card.Name} card", box, glow, card, shine, offer)
+            .With(view, new UpgradeButtonHandler { Button = card, Card = view });
     }
 
-    static Action<int, int> Shower(StepsFill steps) => (done, count) => (steps.Count, steps.FillAmount) = (count, (float)done / count);
+    static Action<int, int> Stepping(StepsFill steps) => (done, count) => (steps.Count, steps.FillAmount) = (count, (float)done / count);
 }

@@ -85,6 +85,7 @@ public static class Preferences
     {
         SetString(key + BackupSuffix, GetString(key));
         DeleteKey(key);
-        Log.Error($"[Preferences] The saved value '{key}' can't be read and starts afresh; its text is kept as '{key}{BackupSuffix}'. {reason}");
+        Log.Error($"[Preferences] The saved value '{key}' can't be read and starts afresh; "
+            + $"its text is kept as '{key}{BackupSuffix}'. {reason}");
     }
 }

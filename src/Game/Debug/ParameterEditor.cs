@@ -19,7 +19,8 @@ public sealed class ParameterEditor(ParameterRegistry parameters, ILevelDatabase
         var fields = from field in typeof(EventManager).GetFields(Shared)
                      where !field.IsLiteral && !field.FieldType.IsAssignableTo(typeof(Delegate))
                      select new DevRow(field.Name, () => field.GetValue(null), field.FieldType == typeof(bool) ? [Flip(field)] : []);
-        var properties = typeof(EventManager).GetProperties(Shared).Select(property => new DevRow(property.Name, () => property.GetValue(null)));
+        var properties = from property in typeof(EventManager).GetProperties(Shared)
+                         select new DevRow(property.Name, () => property.GetValue(null));
         return fields.Concat(properties).OrderBy(row => row.Name, StringComparer.Ordinal);
 
         static DevAction Flip(FieldInfo flag) => new("flip", () => flag.SetValue(null, flag.GetValue(null) is false));

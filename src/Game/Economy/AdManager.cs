@@ -71,7 +71,9 @@ public sealed class AdManager : IStartable
 
     void Count(AdRevenue paid)
     {
-        var (session, total) = paid.Kind == AdKind.Rewarded ? (_sessionRewarded, _totalRewarded) : (_sessionInterstitial, _totalInterstitial);
+        var (session, total) = paid.Kind == AdKind.Rewarded
+            ? (_sessionRewarded, _totalRewarded)
+            : (_sessionInterstitial, _totalInterstitial);
         session.Value++;
         total.Value++;
         _network.Value = paid.NetworkName;

@@ -45,7 +45,7 @@ public static partial class VelloranAPI
         return (experiments.Primary ?? experiments.Secondary) is not null;
     }
 
-    /// <summary>The last letters of both variants, "B_U" for instance, where U stands for no experiment. Shown beside the version.</summary>
+    /// <summary>The last letters of both variants, such as "B_U", where U is no experiment. Shown beside the version.</summary>
     public static bool TryGetExperimentSemantic([NotNullWhen(true)] out string? semantic)
     {
         semantic = TryGetExperiments(out var found) ? $"{Letter(found.Primary)}_{Letter(found.Secondary)}" : null;
@@ -64,8 +64,8 @@ public static partial class VelloranAPI
 
     public static void TrackCustomEvent(string eventName, Dictionary<string, string> parameters)
     {
-        if (Sdk.SDKConfigs.DevMode)
-            WriteLine($"Logging custom event: {eventName} with parameters: {string.Join(", ", parameters.Select(p => $"{p.Key}: {p.Value}"))}");
+        var pairs = parameters.Select(pair => $"{pair.Key}: {pair.Value}");
+        if (Sdk.SDKConfigs.DevMode) WriteLine($"Logging custom event: {eventName} with parameters: {string.Join(", ", pairs)}");
         OnEventTrack?.Invoke(new(eventName, parameters));
     }
 

@@ -8,7 +8,7 @@ static class WebService
 {
     static readonly Lazy<HttpClient> Client = new(() => new() { MaxResponseContentBufferSize = 1 << 20 });
 
-    /// <summary>A GET, or with a <paramref name="body"/> a POST. The limit runs on the game's clock and covers the whole exchange.</summary>
+    /// <summary>A GET, or with a <paramref name="body"/> a POST. The limit, in real seconds, covers the whole exchange.</summary>
     public static async Task<T?> Ask<T>(string address, string path, object? body, double limitSeconds, CancellationToken token)
         where T : class
     {

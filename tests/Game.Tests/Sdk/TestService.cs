@@ -19,8 +19,8 @@ public sealed class TestService : IDisposable
         _mood = mood;
         _listener.Start();
         var address = $"http://{_listener.LocalEndpoint}";
-        File.WriteAllText(
-            Path.Combine(Folder, SDKConfiguration.FileName), $$"""{ "generalService": "{{address}}", "parameterService": "{{address}}" }""");
+        var settings = $$"""{ "generalService": "{{address}}", "parameterService": "{{address}}" }""";
+        File.WriteAllText(Path.Combine(Folder, SDKConfiguration.FileName), settings);
         if (mood == Mood.Refusing) _listener.Stop();
         else if (mood != Mood.Hanging) Task.Run(Serve);
     }

@@ -26,7 +26,8 @@ for (var kill = 1; kill <= Kills; kill++)
     stored = Preferences.GetInt(keys[0]);
     if (keys.All(key => Preferences.GetInt(key) == stored) && stored - printed is 0 or 1 && Log.Journal!.Errors.Count == 0) continue;
     failures++;
-    Console.WriteLine($"Kill {kill} after frame {printed} left {string.Join(' ', keys.Select(key => Preferences.GetInt(key)).Distinct())}.");
+    var found = keys.Select(key => Preferences.GetInt(key)).Distinct();
+    Console.WriteLine($"Kill {kill} after frame {printed} left {string.Join(' ', found)}.");
 }
 Directory.Delete(folder, recursive: true);
 Console.WriteLine($"{Kills} kills, {whileSaving} of them while saving, {stored} frames saved, {failures} failures.");

@@ -24,5 +24,6 @@ public static class Quillon
 
     public static void AddSeconds(int seconds) => Shift(TimeSpan.FromSeconds(seconds));
 
-    static void Shift(TimeSpan span) => Preferences.SetString(ShiftKey, FormattableString.Invariant($"{ShiftSeconds + span.TotalSeconds:F2}"));
+    static void Shift(TimeSpan span) =>
+        Preferences.SetString(ShiftKey, FormattableString.Invariant($"{ShiftSeconds + span.TotalSeconds:F2}"));
 }

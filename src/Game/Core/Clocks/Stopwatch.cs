@@ -20,7 +20,8 @@ public sealed class Stopwatch : Component
     /// <summary>Starts a watch, in place of any that has the same key.</summary>
     public static IStopwatch Create(string key, TimeSpan span, PreconditionConfig? config = null)
     {
-        var watch = Watches[key] = new() { Identifier = key, CreationDate = Now, EndDate = Now + (long)span.TotalMilliseconds, Config = config };
+        var end = Now + (long)span.TotalMilliseconds;
+        var watch = Watches[key] = new() { Identifier = key, CreationDate = Now, EndDate = end, Config = config };
         Save();
         return watch;
     }
@@ -33,7 +34,8 @@ public sealed class Stopwatch : Component
         return watch;
     }
 
-    public static bool TryGet(string key, [NotNullWhen(true)] out IStopwatch? watch) => (watch = Watches.GetValueOrDefault(key)) is not null;
+    public static bool TryGet(string key, [NotNullWhen(true)] out IStopwatch? watch) =>
+        (watch = Watches.GetValueOrDefault(key)) is not null;
 
     public static bool TryGetAll([NotNullWhen(true)] out Dictionary<string, IStopwatch>? all)
     {

@@ -14,5 +14,6 @@ public enum RewardType
 public static class RewardTypeExtensions
 {
     /// <summary>True for the four ordinary driver chests; the mythic and premium ones are granted another way.</summary>
-    public static bool IsDriverChest(this RewardType type) => type is >= RewardType.DriverChestCommon and <= RewardType.DriverChestLegendary;
+    public static bool IsDriverChest(this RewardType type) =>
+        type is >= RewardType.DriverChestCommon and <= RewardType.DriverChestLegendary;
 }

@@ -15,7 +15,7 @@ public sealed class BoolParameter(bool defaultValue = false) : GenericParameter<
 public sealed class IntParameter(int defaultValue = 0) : GenericParameter<int>(defaultValue)
 {
     protected override int Parse(string text) =>
-        int.TryParse(text, CultureInfo.InvariantCulture, out var value) ? value : throw new FormatException($"'{text}' is no whole number.");
+        int.TryParse(text, CultureInfo.InvariantCulture, out var value) ? value : throw new FormatException($"'{text}' is no integer.");
 
     protected override string Format(int value) => value.ToString(CultureInfo.InvariantCulture);
 }
@@ -74,7 +74,7 @@ public sealed class JsonParameter<T>(T defaultValue) : GenericParameter<T>(defau
 
 file static class NumberText
 {
-    /// <summary>The largest number, rounded to the digits that are saved, is just out of range: it must not come back as infinity.</summary>
+    /// <summary>The largest number, rounded to the digits that are saved, is just out of range, and must not become infinity.</summary>
     public static T Parse<T>(string text) where T : IFloatingPointIeee754<T>, IMinMaxValue<T>
     {
         var value = T.Parse(text, CultureInfo.InvariantCulture);

@@ -8,7 +8,7 @@ public sealed record Experiment(string Name, string Value);
 /// <summary>The two experiments that can run at once.</summary>
 public sealed record Experiments(Experiment? Primary, Experiment? Secondary);
 
-/// <summary>The values that can be changed from outside without a new build: the shipped ones, overlaid with what the service sends.</summary>
+/// <summary>Values that can change without a new build: the shipped ones, overlaid with what the service sends.</summary>
 public sealed class VelloranRemoteConfigs(SDKConfiguration configuration)
 {
     const double FetchLimitSeconds = 5;

@@ -28,9 +28,10 @@ public sealed class MultiplierGainFlyController : Component
         text.RectTransform.CanvasPosition = from;
         text.SceneObject.Active = true;
 
+        var flight = Tween.Value(0, 1, seconds, way => text.RectTransform.CanvasPosition = Vector2.Lerp(from, to, way));
         new Sequence()
             .Append(text.Transform.TweenScale(1, BirthDuration).SetEase(Ease.OutBack))
-            .Append(Tween.Value(0, 1, seconds, way => text.RectTransform.CanvasPosition = Vector2.Lerp(from, to, way)).SetEase(Ease.InOutSine))
+            .Append(flight.SetEase(Ease.InOutSine))
             .Join(text.Transform.PunchScale(0.2f, 0.4f * seconds, vibrato: 1, elasticity: 0.5f))
             .Insert(BirthDuration + seconds - VanishDuration, text.Transform.TweenScale(0, VanishDuration).SetEase(Ease.InQuad))
             .SetTarget(this)

@@ -1,6 +1,6 @@
 namespace Hairpin.Game;
 
-/// <summary>The card of one <see cref="StatUpgrade"/>: its level, value and price, the way to the next milestone, and the clip offer.</summary>
+/// <summary>The card of one <see cref="StatUpgrade"/>: level, value, price, the way to the next milestone, the clip offer.</summary>
 public sealed class UpgradeButton : Component
 {
     /// <summary>After a purchase the finger is still on the card: the offer must not appear under it.</summary>

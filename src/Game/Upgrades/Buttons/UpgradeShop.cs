@@ -1,3 +1,5 @@
+using static Hairpin.Game.CarUpgradeCondition_A;
+
 namespace Hairpin.Game;
 
 /// <summary>Stamina, power and income of the current car, kept in step with its saved values and the key-tuning variant.</summary>
@@ -17,7 +19,7 @@ public sealed class UpgradeShop : Component
     protected override void Created()
     {
         EventManager.UnlimitedUpgradeA = true;
-        All = [new(CarUpgradeCondition_A.STAMINA, _stamina), new(CarUpgradeCondition_A.POWER, _power), new(CarUpgradeCondition_A.INCOME, _income)];
+        All = [new(STAMINA, _stamina), new(POWER, _power), new(INCOME, _income)];
         foreach (var upgrade in All) Container.Current.Inject(upgrade);
     }
 
