@@ -54,7 +54,8 @@ public readonly struct Wait : ICriticalNotifyCompletion
     /// <summary>Does work beside the frames. It runs on another thread, so it must touch nothing of the running game.</summary>
     public static async Task<T> Background<T>(Func<T> work, CancellationToken token = default)
     {
-        var task = Task.Run(work, CancellationToken.None);
+        // From the shared queue: a pool thread that waits for a task in its own queue would run it itself, inside the game.
+        var task = Task.Factory.StartNew(work, CancellationToken.None, TaskCreationOptions.PreferFairness, TaskScheduler.Default);
         await Frame(token);
         if (!Application.IsVirtual) await Until(() => task.IsCompleted, token);
         return task.GetAwaiter().GetResult();
