@@ -3,24 +3,72 @@ namespace Hairpin.Content;
 /// <summary>What the player sees while the game starts, while it changes its mode, and when either fails.</summary>
 static class BootScreens
 {
+    const int Tips = 4;
+
+    static readonly string[] Percentages = [.. Enumerable.Range(0, 101).Select(percent => $"{percent}%")];
+
     [Screen(ScreenType.Loading)]
-    static SceneObject Loading() => new SceneObject("Loading").With(new RectTransform(), new Canvas(), new LoadingScreenController());
+    static SceneObject Loading()
+    {
+        var bar = Kit.LoadingBar(new(120, 1600, 840, 62));
+        return Kit.Layer("Loading", Sorting.Loading,
+            Kit.Group("Valley", Box.Fill).Add(new Backdrop { Sprite = Sprite.Named("scenes/valley") }),
+            Kit.Logo(540, 420),
+            bar,
+            Kit.Paragraph(new(90, 1700, 900, 130), $"Boot/Tip{Chance.Range(0, Tips) + 1}", Theme.Small.Sized(38)))
+            .With(new LoadingScreenController(), new LoadingFill { SmoothTime = 0.6f, Draw = Draw });
+
+        void Draw(float share)
+        {
+            bar.Fill.FillAmount = share;
+            bar.Label.Value = Percentages[(int)MathF.Round(share * 100)];
+        }
+    }
 
     [Screen(ScreenType.Transition)]
     static SceneObject Transition()
     {
-        var dots = new Text();
-        return new SceneObject("Transition").With(new RectTransform(), new Canvas(), dots, new TransitionScreenController { Dots = dots });
+        var bar = Kit.LoadingBar(new(120, 1340, 840, 62));
+        var words = Kit.Label(new(60, 1100, 960, 120), "", Theme.Huge.Sized(92));
+        return Kit.Layer("Transition", Sorting.Loading,
+            Kit.MenuBackground(Theme.PopupBlue),
+            Kit.Rays(Box.Around(540, 800, 1500, 1500)),
+            Kit.Car(new(130, 440, 820, 600)),
+            words,
+            bar)
+            .With(
+                new TransitionScreenController { LoadingText = words },
+                new LoadingFill { SmoothTime = 0.2f, SnapsToFull = true, Draw = share => bar.Fill.FillAmount = share });
     }
 
     [Asset(ProjectBuilder.UiAssets, FailureNotice.AssetKey)]
     static SceneObject Failure()
     {
-        var (reason, tryAgain, close) = (new Text(), new Button(), new Button());
-        return new(FailureNotice.AssetKey)
+        var foot = Box.Fill.BottomPart(160).Inset(110, 0);
+        var reason = Kit.Paragraph(Box.Fill.WithoutTop(150), "", Theme.Note);
+        var tryAgain = Kit.Button(foot, "Boot/TryAgain", Theme.Yellow, "retry").Named("TryAgain");
+        var close = Kit.Button(foot, "Boot/Continue", Theme.Yellow).Named("Continue");
+        var popup = Kit.Popup(new(60, 560, 960, 820), "Boot/Failed", Theme.PopupRed);
+        popup.Close.Hidden();
+        popup.Room.Holding(
+            Kit.Tray(Box.Fill.WithoutBottom(190), Kit.Paragraph(Box.Fill.TopPart(150), "Boot/ProgressIsSafe", Theme.Body), reason),
+            tryAgain,
+            close);
+        return Kit.Layer(FailureNotice.AssetKey, Sorting.Loading + 1, popup)
+            .With(new FailureNotice { Reason = reason, TryAgain = tryAgain, Close = close });
+    }
+
+    [Stage("BootScreens")]
+    static async Task ShowAll(Stage stage)
+    {
+        LoadingProgressRunner.SnapToProgress(0.62f);
+        foreach (var screen in new[] { ScreenType.Loading, ScreenType.Transition })
         {
-            Components = { new RectTransform(), new Canvas(), reason, new FailureNotice { Reason = reason, TryAgain = tryAgain, Close = close } },
-            Children = { new SceneObject("TryAgain").With(new RectTransform(), tryAgain), new SceneObject("Close").With(new RectTransform(), close) },
-        };
+            EventManager.ChangeScreen?.Invoke(screen);
+            await stage.Step($"{screen}", seconds: 3);
+        }
+        FailureNotice.Show("The file content/models/cars/PS_001.glb is missing. Check its name, or install the game again.", retry: () => { });
+        await stage.Step("a failure", seconds: 3);
+        await stage.ReadInEveryLanguage();
     }
 }

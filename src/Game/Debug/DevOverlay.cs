@@ -59,6 +59,12 @@ public sealed class DevOverlay : Component
     protected override void Frame()
     {
         if (Keyboard.Pressed(Key.F1)) Toggle();
+        for (var page = 0; page < Pages.Count; page++)
+        {
+            if (Pages[page].Shortcut is not { } key || !Keyboard.Pressed(key)) continue;
+            Sheet.Active = !Sheet.Active || page != _page;
+            Open(page);
+        }
         if (Sheet.Active && (Pointer.Scroll != 0 || Time.Unscaled >= _nextRefresh)) Scroll(-3 * (int)Pointer.Scroll);
     }
 

@@ -1,7 +1,7 @@
 namespace Hairpin.Game;
 
 /// <summary>A page of the developer overlay. Its rows are listed anew whenever it is opened.</summary>
-public sealed record DevPage(string Title, Func<IEnumerable<DevRow>> Rows);
+public sealed record DevPage(string Title, Func<IEnumerable<DevRow>> Rows, Key? Shortcut = null);
 
 /// <summary>A line of the developer overlay: a name, a value that is read several times a second, and up to four buttons.</summary>
 public sealed record DevRow(string Name, Func<object?>? Value = null, params DevAction[] Actions);

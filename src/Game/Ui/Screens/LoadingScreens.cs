@@ -44,8 +44,7 @@ public sealed class TransitionScreenController : UIScreen
     const float CoverSeconds = 0.5f;
     const float SecondsPerDot = 0.15f;
 
-    /// <summary>The dots that run behind the word "Loading".</summary>
-    public required Text Dots { get; init; }
+    public required Text LoadingText { get; init; }
 
     public override void Show()
     {
@@ -67,7 +66,7 @@ public sealed class TransitionScreenController : UIScreen
     {
         for (var count = 1; ; count = (count + 1) % 4)
         {
-            Dots.Value = new string('.', count);
+            LoadingText.SetTerm("Boot/Loading", new string('.', count));
             await Wait.Seconds(SecondsPerDot, token);
         }
     }

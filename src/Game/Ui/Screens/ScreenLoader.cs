@@ -7,9 +7,6 @@ namespace Hairpin.Game;
 [Order(-100)]
 public sealed class ScreenLoader : Component
 {
-    /// <summary>Canvases of screens are sorted from here upwards, in the order in which they were shown.</summary>
-    const int LowestSortingOrder = 10;
-
     [Inject] ScreenDataSO _screenData = null!;
     [Inject("ScreenType")] GenericParameter<ScreenType> _screenType = null!;
 
@@ -70,10 +67,8 @@ public sealed class ScreenLoader : Component
         if (Load(type) is not { } entry) return;
         _screenType.Value = type;
 
-        if (!entry.Settings.IsPopup) HideAll(other => other != entry || !entry.Settings.DestroyOnDisable);
-        else if (entry.Settings.OverridePopups) HideAll(other => other.Settings.IsPopup && other != entry);
-
-        _activeScreens.Remove(entry);
+        // A screen that is shown already is hidden too, and so comes back on top.
+        HideAll(other => other == entry || !entry.Settings.IsPopup || (entry.Settings.OverridePopups && other.Settings.IsPopup));
         _activeScreens.Add(entry);
         if (!entry.Settings.IsPopup) EventManager.LastMainScreen = EventManager.RecentMainScreen;
         RecordWhatIsOnTop();
@@ -158,7 +153,6 @@ public sealed class ScreenLoader : Component
     {
         EventManager.RecentMainScreen = _activeScreens.FindLast(entry => !entry.Settings.IsPopup)?.Type ?? ScreenType.None;
         EventManager.RecentPopupScreen = _activeScreens.FindLast(entry => entry.Settings.IsPopup)?.Type ?? ScreenType.None;
-        foreach (var (index, entry) in _activeScreens.Index()) entry.Screen.Get<Canvas>()?.SortingOrder = LowestSortingOrder + index;
     }
 
     sealed record Entry(ScreenType Type, ScreenSettings Settings, UIScreen Screen);

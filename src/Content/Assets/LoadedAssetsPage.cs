@@ -1,0 +1,12 @@
+namespace Hairpin.Content;
+
+static class LoadedAssetsPage
+{
+    [DevPage("Assets")]
+    static IEnumerable<DevRow> Rows()
+    {
+        var assets = AddressableUtils.GetLoadedAssetsForDebug();
+        yield return assets.Count > 0 ? new($"Loaded assets ({assets.Count})", () => "RefCount") : new DevRow("No assets in memory.");
+        foreach (var asset in assets) yield return new(asset.Key, () => asset.IsPreloaded ? $"{asset.RefCount}, preloaded" : asset.RefCount);
+    }
+}
