@@ -2,7 +2,7 @@ namespace Hairpin.Content;
 
 static class LoadedAssetsPage
 {
-    [DevPage("Assets")]
+    [DevPage("Assets", Key.F10)]
     static IEnumerable<DevRow> Rows()
     {
         var assets = AddressableUtils.GetLoadedAssetsForDebug();

@@ -17,7 +17,7 @@ static class DevOverlayTemplate
         if (!Application.IsDev) return new("No developer tools");
 
         var marked = Marked.With<DevPageAttribute, Func<IEnumerable<DevRow>>>();
-        DevPage[] pages = [.. marked.Select(page => new DevPage(page.Mark.Title, page.Method))];
+        DevPage[] pages = [.. marked.Select(page => new DevPage(page.Mark.Title, page.Method, page.Mark.Shortcut))];
         var tabRows = (pages.Length + TabsInARow - 1) / TabsInARow;
         var room = Box.Fill.Inset(24);
         var head = room.TopPart(72 * tabRows);
