@@ -22,6 +22,7 @@ sealed class NextCar
         (_completed, _next) = (completed, next);
         _vehicle = PlayerCarVehiclePrefabLoader.LoadVehiclePrefabForCarType(next.CarType).Build();
         _vehicle.Require<DVK_CarControllerV4>();
+        _vehicle.Add(new HeldAsset(PlayerCarKeysHolder.GetPlayerCarKeys(next.CarType)));
     }
 
     /// <summary>Finds the next level and builds its car. If that fails, it is logged and the player keeps what he has.</summary>

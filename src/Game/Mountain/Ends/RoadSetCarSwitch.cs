@@ -48,7 +48,7 @@ public sealed class RoadSetCarSwitch : RoadEnd
     {
         var (container, key) = PlayerCarKeysHolder.GetDummyCarKeys(next.CarType);
         if (await ProjectBuilder.LoadGameAssetAsync<Template>(container, key, Lifetime) is not { } parked || !IsDue) return;
-        _parkedCar = parked.Instantiate(CarPos2.Position, CarPos2.Rotation, CarPos2.SceneObject);
+        _parkedCar = parked.Instantiate(CarPos2.Position, CarPos2.Rotation, CarPos2.SceneObject).With(new HeldAsset((container, key)));
         if (_parkedCar.GetInChildren<CarModificationLoader>() is not { } loader) return;
         loader.LevelData = next;
         loader.Initialize();

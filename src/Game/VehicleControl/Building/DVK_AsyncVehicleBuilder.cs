@@ -153,6 +153,7 @@ public sealed class DVK_AsyncVehicleBuilder : Component
         var template = LoadTemplate(carType);
         var position = road.Position + Vector3.UnitY * Configuration.VehicleSpawnHeightOffset;
         var car = DVK.SpawnDVK(template, position, road.Facing, true, true, true, _carModification);
+        car.SceneObject.Add(new HeldAsset(PlayerCarKeysHolder.GetPlayerCarKeys(carType)));
         car.SceneObject.SetParent(SceneObject, keepWorldPose: true);
         car.SceneObject.Name = "Vehicle_" + template.Name;
         await Wait.Frame(token);
