@@ -1,7 +1,8 @@
 using System.Globalization;
 using Hairpin.Benchmarks;
 
-const string Usage = "dotnet run --project benchmarks -- [scene [540x960] | play MINUTES [540x960]]. Without a display: xvfb-run -a dotnet run …";
+const string Usage = "dotnet run --project benchmarks -- [scene [540x960] | play MINUTES [540x960] | road [540x960]]. "
+    + "Without a display: xvfb-run -a dotnet run …";
 
 CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
 return Failures.Explain(() =>
@@ -15,6 +16,9 @@ return Failures.Explain(() =>
             break;
         case ["play", var text] when double.TryParse(text, out var minutes) && minutes >= 0.5:
             PlayBenchmark.Run(minutes, size ?? WindowSize.Usual);
+            break;
+        case ["road"]:
+            RoadBenchmark.Run(size ?? WindowSize.Usual);
             break;
         default:
             throw new ReadableException(Usage);

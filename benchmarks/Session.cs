@@ -58,7 +58,7 @@ sealed class Session : IDisposable
         _folder.Delete(recursive: true);
     }
 
-    Sample Frame()
+    public Sample Frame()
     {
         _logged = null;
         var (allocated, collecting) = (GC.GetAllocatedBytesForCurrentThread(), GC.GetTotalPauseDuration());

@@ -18,7 +18,7 @@ static class MountainBindings
         var manager = new MountainManager { SpawnBuffer = 120, DespawnBuffer = 60, RunOutKey = "RP_Base" };
         return new("Mountain")
         {
-            Components = { manager },
+            Components = { manager, new DistanceSetter { MountainManager = manager } },
             Children = { Surroundings.Build() },
         };
     }

@@ -3,7 +3,8 @@ namespace Hairpin.Content;
 /// <summary>What tools/roads tells about a piece in pieces.json. All places are in the piece's space, which starts at its origin.</summary>
 sealed record RoadPiece
 {
-    static readonly Lazy<Dictionary<string, RoadPiece>> Pieces = new(() => RoadFiles.ReadJson<Dictionary<string, RoadPiece>>("models/roads/pieces.json"));
+    static readonly Lazy<Dictionary<string, RoadPiece>> Pieces =
+        new(() => RoadFiles.ReadJson<Dictionary<string, RoadPiece>>("models/roads/pieces.json"));
 
     public static IEnumerable<RoadPiece> All => Pieces.Value.Values;
 

@@ -15,7 +15,7 @@ sealed class RoadPieceModel
         var model = Model.Read($"models/roads/{piece.Key}.glb.gz");
         CollisionMesh Solid(string node) => new(model[node].Mesh!.CopyPositions(), model[node].Mesh!.Indices);
 
-        Parts = [.. model.Nodes.Where(node => node.Name.StartsWith("ground") || node.Name.StartsWith("structure")).Select(node => node.Mesh!)];
+        Parts = [.. model.Nodes.Where(node => node.Name.Split('_')[0] is "ground" or "structure").Select(node => node.Mesh!)];
         Collision = Solid("collision");
         Sheets = piece.Areas.ToDictionary(area => area, area => Solid(area.Mesh));
         _places = [.. File.ReadLines(ContentFiles.PathOf($"models/roads/{piece.Key}.props.csv")).Skip(1).Select(PropPlace.Parse)];

@@ -14,10 +14,6 @@ static class RoadTemplates
         foreach (var (name, position) in piece.Marks) marks.Add(new SceneObject(name) { Position = position });
 
         SceneObject Mark(string name) => marks.Find(name)!;
-        SceneObject Props(string name, PropGroup group, RollScreenEnvironmentType? always = null) =>
-            root.Add(new SceneObject(name) { Active = always is null, Components = { new RoadSetRollScreenEnvironment(piece, group, always) } });
-        EventDressing Event(string name, RollScreenEnvironmentType type) =>
-            new(new(name, Shading.Scenery) { Palette = Environments.SceneryOf(type, isNight: false).Palette }, Props(name, PropGroup.All, type));
 
         var parts = new RoadSetParts
         {
@@ -25,10 +21,10 @@ static class RoadTemplates
             EndPoint = root.Add(new SceneObject("End") { Position = new(piece.Length, piece.Rise, 0) }).Transform,
             Spline = root.Add(Lane("Lane", piece.Spline, piece)).Require<Spline>(),
             Ground = root.Add(new SceneObject("Ground") { Components = { new RoadPieceBody(piece) } }),
-            Vegetation = Props("Vegetation", PropGroup.Vegetation),
-            Props = Props("Props", PropGroup.Things),
-            JapanEvent = Event("JapanEventProps", RollScreenEnvironmentType.Sakura),
-            AmericanEvent = Event("AmericanEventProps", RollScreenEnvironmentType.Desert),
+            Vegetation = root.Add(Props("Vegetation", new(piece, PropGroup.Vegetation))),
+            Props = root.Add(Props("Props", new(piece, PropGroup.Things))),
+            JapanEvent = Event(root, piece, "JapanEventProps", RollScreenEnvironmentType.Sakura),
+            AmericanEvent = Event(root, piece, "AmericanEventProps", RollScreenEnvironmentType.Desert),
             RoadReward = Mark("reward").Add(new RoadReward { VisualOf = RewardVisuals.Of }),
             PickupPoint = Mark("pickup").Transform,
             DropPoint = Mark("drop").Transform,
@@ -55,6 +51,15 @@ static class RoadTemplates
             }),
         },
     };
+
+    static SceneObject Props(string name, RoadSetRollScreenEnvironment props) => new(name) { Components = { props } };
+
+    static EventDressing Event(SceneObject root, RoadPiece piece, string name, RollScreenEnvironmentType looksLike)
+    {
+        var props = root.Add(Props(name, new(piece, PropGroup.All, looksLike)));
+        props.Active = false;
+        return new(new(name, Shading.Scenery) { Palette = Environments.SceneryOf(looksLike, isNight: false).Palette }, props);
+    }
 
     static SceneObject Hidden(string model) =>
         new(model) { Active = false, Angles = new(0, RoadProps.FacingTheCamera, 0), Children = { RoadProps.Show(model) } };

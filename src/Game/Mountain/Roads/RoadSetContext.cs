@@ -19,7 +19,8 @@ public static class RoadSetContext
     public static bool IsSplineOnRoadSet(Spline? spline, IRoadSet? roadSet) =>
         spline is not null && (spline == roadSet?.PrimarySpline || spline == roadSet?.OpponentSpline);
 
-    public static Vector3 GetPointInRoadRootSpace(Transform point) => point.SceneObject.Root.Transform.InverseTransformPoint(point.Position);
+    public static Vector3 GetPointInRoadRootSpace(Transform point) =>
+        point.SceneObject.Root.Transform.InverseTransformPoint(point.Position);
 
     public static RoadWidthController? GetWidthControllerForSpline(IRoadSet? roadSet, Spline? spline) =>
         roadSet is RaceRoadSet race && spline == race.OpponentSpline ? race.OpponentWidthController : roadSet?.WidthController;

@@ -1,6 +1,6 @@
 namespace Hairpin.Game;
 
-/// <summary>What a template wires into its <see cref="RoadSet"/>. The root is neither turned nor scaled, and the piece starts at its x = 0.</summary>
+/// <summary>What a template wires into its <see cref="RoadSet"/>. Its root is neither turned nor scaled, and it starts at x = 0.</summary>
 public sealed class RoadSetParts
 {
     public required Transform StartPoint { get; init; }

@@ -29,11 +29,11 @@ public sealed partial class MountainManager
     public void ReapplyRollScreenTransition(RollScreenEnvironmentType previousType)
     {
         ApplyRollScreenEnvironmentToAllInstances();
-        foreach (var spawned in _spawnedRoadSets)
+        if (previousType == EventManager.SelectedRollScreenEnvironment) return;
+        foreach (var (_, roadSet, index) in _spawnedRoadSets)
         {
-            var road = _roadSetInfos[spawned.InfoIndex].RoadSetProperties;
-            if (previousType != EventManager.SelectedRollScreenEnvironment)
-                spawned.RoadSetComponent.SetRoadMaterial(_materials.GetTransitionMaterial(road, previousType, CurrentDistance + TransitionLead));
+            var road = _roadSetInfos[index].RoadSetProperties;
+            roadSet.SetRoadMaterial(_materials.GetTransitionMaterial(road, previousType, CurrentDistance + TransitionLead));
         }
     }
 

@@ -34,7 +34,8 @@ public sealed partial class MountainManager
         ? MathF.Min(distance, info.CumulativeEnd) - info.CumulativeStart
         : 0;
 
-    public MountainSegmentSO? GetCurrentSegment() => InfoAt(CurrentRoadSetIndex) is { } info ? MountainSO!.MountainSegments[info.SegmentIndex] : null;
+    public MountainSegmentSO? GetCurrentSegment() =>
+        InfoAt(CurrentRoadSetIndex) is { } info ? MountainSO!.MountainSegments[info.SegmentIndex] : null;
 
     public int GetMountainSegmentSoIndexAtDistance(float distance) =>
         InfoAt(Math.Max(FindRoadSetInfoIndexForDistance(distance + 0.001f), 0))?.SegmentIndex ?? 0;

@@ -137,12 +137,12 @@ public sealed partial class MountainManager
 
     void PlacePrizes(IRoadSet roadSet, RoadSetInfo info)
     {
-        var hillStart = GetSegmentCumulativeStart(info.SegmentIndex);
+        var (start, hillStart) = (info.CumulativeStart, GetSegmentCumulativeStart(info.SegmentIndex));
         if (!EventManager.RaceModeLoaded && MountainDataSO!.GetHeightDifficulty(info.SegmentIndex) is { } difficulty)
-            MilestoneSpawner?.SpawnMilestonesInRange(roadSet.PrimarySpline, difficulty, info.CumulativeStart, info.CumulativeEnd, hillStart);
+            MilestoneSpawner?.SpawnMilestonesInRange(roadSet.PrimarySpline, difficulty, start, info.CumulativeEnd, hillStart);
 
         if (roadSet.RoadReward is not { } reward) return;
-        var rewards = MountainSO!.MountainSegments[info.SegmentIndex].GetRewardAtPos(roadSet.RewardPos + info.CumulativeStart - hillStart);
+        var rewards = MountainSO!.MountainSegments[info.SegmentIndex].GetRewardAtPos(roadSet.RewardPos + start - hillStart);
         if (rewards.Count > 0) reward.ShowReward(rewards);
     }
 }

@@ -76,6 +76,18 @@ public sealed partial class MountainManager : Component
         return true;
     }
 
+    /// <summary>Whether the car has passed the point that unlocks a feature, on this mountain of the main road or an earlier one.</summary>
+    public bool IsFeatureUnlocked(UnlockType type)
+    {
+        var mountains = _allMountains.NormalMountainDatas;
+        for (var i = 0; i <= _currentMountain.Value && i < mountains.Count; i++)
+        {
+            var reached = i < _currentMountain.Value ? float.MaxValue : _hillDistance.MainMax.Value;
+            if (mountains[i].mountainSO.ProgressMapPointsData.IsFeatureUnlocked(type, reached)) return true;
+        }
+        return false;
+    }
+
     protected override void Created()
     {
         EventManager.MountainManager = this;
@@ -87,6 +99,7 @@ public sealed partial class MountainManager : Component
     {
         EventManager.BuildWeekendEvent += OnBuildWeekendEvent;
         EventManager.CreateNewMountain += CreateNewMountain;
+        EventManager.IsFeatureUnlocked += IsFeatureUnlocked;
         EventManager.StartGame += ApplyRollScreenEnvironmentToAllInstances;
         EventManager.RaceLaunched += TrackRaceStartAnalytics;
     }
@@ -97,6 +110,7 @@ public sealed partial class MountainManager : Component
     {
         EventManager.BuildWeekendEvent -= OnBuildWeekendEvent;
         EventManager.CreateNewMountain -= CreateNewMountain;
+        EventManager.IsFeatureUnlocked -= IsFeatureUnlocked;
         EventManager.StartGame -= ApplyRollScreenEnvironmentToAllInstances;
         EventManager.RaceLaunched -= TrackRaceStartAnalytics;
     }
@@ -130,7 +144,8 @@ public sealed partial class MountainManager : Component
             ? index
             : null;
 
-    int RaceMountainId() => _raceFunnel.TryGetRaceMountainId(_currentLevelID.Value, ResolveActiveRaceId(_currentLevelID.Value), out var id) ? id : 0;
+    int RaceMountainId() =>
+        _raceFunnel.TryGetRaceMountainId(_currentLevelID.Value, ResolveActiveRaceId(_currentLevelID.Value), out var id) ? id : 0;
 
     /// <summary>A piece that doesn't load is left out, and the road closes up behind it.</summary>
     void BuildRoadSetInfos()

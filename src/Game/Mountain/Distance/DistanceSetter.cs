@@ -1,0 +1,77 @@
+namespace Hairpin.Game;
+
+/// <summary>Answers <see cref="EventManager.SetDistance"/>: builds the road anew round a distance and drops the player's car there.</summary>
+public sealed class DistanceSetter : Component
+{
+    public const float DropHeight = 3;
+
+    const float SecondsForTheRoad = 0.1f;
+    const float SecondsInTheAir = 0.3f;
+
+    [Inject] IHillDistanceParameters _hillDistance = null!;
+
+    bool _isPlacing;
+
+    public required MountainManager MountainManager { get; init; }
+
+    static Rigidbody? CarBody => DVK_GameInputProvider.CurrentCarController is { } car && car.Lives() ? car.Rigid : null;
+
+    /// <summary>A request that comes while the car is being placed is dropped.</summary>
+    public void SetDistance(float distance)
+    {
+        if (!_isPlacing) SetDistanceAsync(distance).Forget();
+    }
+
+    protected override void Enabled() => EventManager.SetDistance += SetDistance;
+
+    protected override void Disabled() => EventManager.SetDistance -= SetDistance;
+
+    async Task SetDistanceAsync(float distance)
+    {
+        Log.Info("Switching Distance");
+        _isPlacing = true;
+        EventManager.MountainSwitchActive = true;
+        var body = CarBody;
+        try
+        {
+            body?.IsKinematic = true;
+            RebuildRoadAround(Maths.Clamp(distance, 0, MountainManager.GetTotalTrackLength()));
+            await Wait.Seconds(SecondsForTheRoad, Lifetime);
+            if (body.Lives()) Place(body, _hillDistance.Current.Value);
+            await Wait.Seconds(SecondsInTheAir, Lifetime);
+        }
+        finally
+        {
+            if (body.Lives()) body.IsKinematic = false;
+            _isPlacing = false;
+            EventManager.MountainSwitchEnded?.Invoke();
+            EventManager.MountainSwitchActive = false;
+            EventManager.ProgressTelemetryUpdate?.Invoke();
+        }
+    }
+
+    void RebuildRoadAround(float distance)
+    {
+        _hillDistance.Max.Value = distance;
+        _hillDistance.Current.Value = distance;
+        SaveSystem.SaveCommonParameterAssets();
+        EventManager.CreateNewMountain?.Invoke();
+        EventManager.LoadParameterAssets?.Invoke();
+    }
+
+    void Place(Rigidbody body, float x)
+    {
+        // Where a piece failed to spawn there is a hole; the nearest road will do.
+        var spline = MountainManager.GetSplineForDistance(x) ?? MountainManager.SpawnedRoadSets
+            .Select(spawned => spawned.RoadSetComponent.PrimarySpline)
+            .MinBy(other => MathF.Abs(other.PositionAt(other.ParameterAtX(x)).X - x));
+        if (spline is null) return;
+
+        var parameter = spline.ParameterAtX(x);
+        var (minZ, maxZ) = (0f, 0f);
+        spline.Get<RoadWidthController>()?.GetInterpolatedWidthAtDistance(spline.ToDistance(parameter), out minZ, out maxZ);
+        body.Teleport(spline.PositionAt(parameter) + new Vector3(0, DropHeight, (minZ + maxZ) / 2), Rotation.Euler(0, 90, 0));
+        body.Velocity = Vector3.Zero;
+        body.AngularVelocity = Vector3.Zero;
+    }
+}
