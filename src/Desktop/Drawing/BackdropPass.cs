@@ -5,6 +5,7 @@ sealed unsafe class BackdropPass(View view, Shaders shaders, GpuStore store)
 {
     const float FogStart = 60, FogThinning = 0.28f;
 
+    readonly HorizonCut _horizon = new();
     readonly uint _skyQuery = NewQuery();
     bool _awaitsAnswer;
     bool _isSkyVisible = true;
@@ -16,7 +17,7 @@ sealed unsafe class BackdropPass(View view, Shaders shaders, GpuStore store)
 
         DrawSky(palette);
 
-        // The mountain often fills the picture, and the far land has as many triangles as a car.
+        // The mountain often fills the whole picture. The answer is a frame old, but then so little sky shows that nobody can tell.
         if (!_isSkyVisible)
             return;
 
@@ -24,7 +25,7 @@ sealed unsafe class BackdropPass(View view, Shaders shaders, GpuStore store)
         shader.Set("model", Matrix4x4.CreateTranslation(view.Eye));
         shader.Set("fogShape", new Vector2(FogStart, view.FogDensity * FogThinning));
         shader.Set("lightCount", 0);
-        DrawVisible(view.Atmosphere.Horizon);
+        store.Draw(_horizon.For(view));
     }
 
     void DrawSky(Palette palette)
@@ -33,7 +34,8 @@ sealed unsafe class BackdropPass(View view, Shaders shaders, GpuStore store)
         shaders.UseSky(view, palette).Set("overcast", new Vector4(view.Haze, MathF.Min((1 - view.Dim) * 2.5f, 1)));
         if (!_awaitsAnswer)
             Gl.BeginQuery(Gl.AnySamplesPassed, _skyQuery);
-        DrawVisible(view.Atmosphere.Sky);
+        for (int i = 0; i < view.Atmosphere.Sky.Count; i++)
+            store.Draw(view.Atmosphere.Sky[i]);
         if (!_awaitsAnswer)
             Gl.EndQuery(Gl.AnySamplesPassed);
         _awaitsAnswer = true;
@@ -50,16 +52,6 @@ sealed unsafe class BackdropPass(View view, Shaders shaders, GpuStore store)
         Gl.GetQueryObject(_skyQuery, Gl.QueryResult, &answer);
         _isSkyVisible = answer != 0 || view.Atmosphere.Sky.Count == 0;
         _awaitsAnswer = false;
-    }
-
-    void DrawVisible(IReadOnlyList<Mesh> meshes)
-    {
-        for (int i = 0; i < meshes.Count; i++)
-        {
-            var bounds = meshes[i].Bounds;
-            if (view.Sees(new Bounds(bounds.Min + view.Eye, bounds.Max + view.Eye), atAnyDistance: true))
-                store.Draw(meshes[i]);
-        }
     }
 
     static uint NewQuery()

@@ -21,6 +21,9 @@ sealed class View
     public Vector3 Up { get; private set; }
     public Vector3 Forward { get; private set; }
 
+    /// <summary>Left, right, bottom, top, near and far; their normals point into the picture.</summary>
+    public ReadOnlySpan<Plane> Sides => _sides;
+
     /// <summary>The share of the daylight that the weather lets through.</summary>
     public float Dim => Atmosphere.Weather?.Dim ?? 1;
 
@@ -56,9 +59,9 @@ sealed class View
         return true;
     }
 
-    public bool Sees(Bounds box, bool atAnyDistance = false)
+    public bool Sees(Bounds box)
     {
-        foreach (var side in _sides.AsSpan(0, atAnyDistance ? 4 : 6))
+        foreach (var side in _sides)
         {
             if (Plane.DotCoordinate(side, box.Center) < -Vector3.Dot(Vector3.Abs(side.Normal), box.Extents))
                 return false;

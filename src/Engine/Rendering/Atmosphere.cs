@@ -43,7 +43,7 @@ public sealed record Atmosphere
     /// <summary>Dome, stars and clouds, modelled round the eye and never lit. Later ones cover earlier ones.</summary>
     public IReadOnlyList<Mesh> Sky { get; init; } = [];
 
-    /// <summary>Far land round the eye, in slices so that most can be left out. Later ones cover earlier ones.</summary>
+    /// <summary>Far land round the eye. Later triangles cover earlier ones.</summary>
     public IReadOnlyList<Mesh> Horizon { get; init; } = [];
 
     public Weather? Weather { get; init; }

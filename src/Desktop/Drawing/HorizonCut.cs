@@ -1,0 +1,81 @@
+using System.Runtime.InteropServices;
+
+namespace Hairpin.Desktop;
+
+/// <summary>
+/// The part of the far land that lies in the camera's direction, as one mesh: a tenth of the whole. The land moves with the eye, and the
+/// camera hardly turns during a drive, so it is seldom cut anew.
+/// </summary>
+sealed class HorizonCut
+{
+    /// <summary>How far, in radians, the cut reaches beyond each side of the picture.</summary>
+    const float Margin = 0.05f;
+
+    readonly Vector3[] _sides = new Vector3[4];
+    readonly List<Vertex> _vertices = [];
+    readonly List<int> _indices = [];
+    readonly List<(int Beyond, int Copy)> _corners = [];
+    readonly Mesh _mesh = new("Horizon");
+    IReadOnlyList<Mesh>? _land;
+
+    public Mesh For(View view)
+    {
+        bool holds = _land == view.Atmosphere.Horizon;
+        for (int i = 0; i < _sides.Length; i++)
+            holds &= Vector3.Distance(_sides[i], view.Sides[i].Normal) < Margin;
+        if (holds)
+            return _mesh;
+
+        _land = view.Atmosphere.Horizon;
+        for (int i = 0; i < _sides.Length; i++)
+            _sides[i] = view.Sides[i].Normal;
+        _vertices.Clear();
+        _indices.Clear();
+        for (int i = 0; i < _land.Count; i++)
+            Cut(_land[i]);
+        _mesh.Set(CollectionsMarshal.AsSpan(_vertices), CollectionsMarshal.AsSpan(_indices));
+        return _mesh;
+    }
+
+    void Cut(Mesh slice)
+    {
+        var (centre, extents) = (slice.Bounds.Center, slice.Bounds.Extents);
+        foreach (var side in _sides)
+        {
+            if (Vector3.Dot(side, centre) + Vector3.Dot(Vector3.Abs(side), extents) < -Margin * (centre.Length() + extents.Length()))
+                return;
+        }
+
+        _corners.Clear();
+        foreach (ref readonly var vertex in slice.Vertices)
+            _corners.Add((SidesBeyond(vertex.Position), -1));
+
+        var corners = CollectionsMarshal.AsSpan(_corners);
+        var indices = slice.Indices;
+        for (int i = 0; i < indices.Length; i += 3)
+        {
+            if ((corners[indices[i]].Beyond & corners[indices[i + 1]].Beyond & corners[indices[i + 2]].Beyond) != 0)
+                continue;
+
+            foreach (int index in indices.Slice(i, 3))
+            {
+                if (corners[index].Copy < 0)
+                {
+                    corners[index].Copy = _vertices.Count;
+                    _vertices.Add(slice.Vertices[index]);
+                }
+                _indices.Add(corners[index].Copy);
+            }
+        }
+    }
+
+    /// <summary>One bit for each side of the picture that the point lies beyond.</summary>
+    int SidesBeyond(Vector3 point)
+    {
+        int bits = 0;
+        float limit = -Margin * point.Length();
+        for (int i = 0; i < _sides.Length; i++)
+            bits |= Vector3.Dot(_sides[i], point) < limit ? 1 << i : 0;
+        return bits;
+    }
+}
