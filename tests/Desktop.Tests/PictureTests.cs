@@ -1,0 +1,107 @@
+namespace Hairpin.Desktop.Tests;
+
+public class PictureTests
+{
+    static readonly WindowSize Small = new(270, 480);
+
+    [WindowFact]
+    public void Things_appear_where_the_camera_says_in_a_wide_window_at_every_tier()
+    {
+        using var screen = new VirtualScreen(new(640, 480));
+        using var game = GameHost.Bare();
+        using var window = new GameWindow(game, screen.Size);
+        window.Renderer.MaySmooth = true;
+        var camera = Scene.Active.Add(new SceneObject("Camera") { Position = new(0, 0, -10) }).Add(new Camera());
+        var (red, green) = (ShowTriangle(new(2, 3, 0), 0xff0000, yaw: 0), ShowTriangle(new(-2, -3, 0), 0x00ff00, yaw: 0));
+        var turnedAway = ShowTriangle(new(2, -3, 0), 0xff0000, yaw: 180);
+
+        foreach (var tier in Enum.GetValues<QualityLevel>())
+        {
+            QualityController.SetBaseTierManually(tier, keepUserOverrideIfValid: false);
+            camera.IsMirrored = tier == QualityLevel.Medium;
+            window.Frame();
+            var pixels = screen.Photograph();
+            Vector3 At(Vector3 world)
+            {
+                var fromMiddle = (camera.WorldToCanvasPoint(world) - Canvas.Size / 2) / 4;
+                return pixels[(int)(240 - fromMiddle.Y) * 640 + (int)(320 + fromMiddle.X)];
+            }
+
+            Assert.True(At(red) is { X: > 0.7f, Y: < 0.4f }, $"{tier}: {At(red)} isn't red");
+            Assert.True(At(green) is { X: < 0.4f, Y: > 0.7f }, $"{tier}: {At(green)} isn't green");
+            Assert.Equal(pixels[0], At(turnedAway));
+        }
+        Assert.Empty(game.Log.Warnings);
+    }
+
+    [WindowFact]
+    public void A_car_on_the_road_has_its_shadow_its_rust_and_its_headlights()
+    {
+        using var screen = new VirtualScreen(Small);
+        using var game = GameHost.OnStage("FirstCar");
+        using var window = new GameWindow(game, Small);
+        Vector3[] Picture()
+        {
+            for (var frame = 0; frame < 3; frame++)
+                window.Frame();
+            return screen.Photograph();
+        }
+        Vector3[] PictureOf(string step)
+        {
+            Assert.True(game.RunUntil(() => game.Stage!.CurrentStep.StartsWith(step, StringComparison.Ordinal)));
+            Atmosphere.Current = Atmosphere.Current with { Wind = 0 };
+            return Picture();
+        }
+
+        var clean = PictureOf("From behind");
+        RenderQuality.Current = RenderQuality.Current with { Shadows = false };
+        var shadowless = Picture();
+        Assert.InRange(ShareDarker(clean, than: shadowless), 0.01, 0.15);
+        Assert.InRange(ShareDarker(PictureOf("Rusty"), than: shadowless), 0.002, 0.1);
+
+        var lit = PictureOf("By night");
+        RenderQuality.Current = RenderQuality.Current with { MaxLights = 0 };
+        Assert.InRange(ShareDarker(Picture(), than: lit), 0.005, 0.4);
+        Assert.Empty(game.Log.Errors);
+    }
+
+    [WindowFact]
+    public void A_steady_frame_makes_no_garbage_and_graphics_memory_goes_with_its_meshes()
+    {
+        using var screen = new VirtualScreen(Small);
+        using var game = GameHost.OnStage("Particles");
+        using var window = new GameWindow(game, Small);
+        game.RunUntil(() => game.Stage!.IsFinished);
+        game.Run(seconds: 2);
+        while (!window.Renderer.IsWarm)
+            window.Frame();
+
+        var garbage = new long[30];
+        for (var frame = 0; frame < garbage.Length; frame++)
+        {
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            window.Frame();
+            garbage[frame] = GC.GetAllocatedBytesForCurrentThread() - before;
+        }
+        Assert.InRange(garbage.Count(bytes => bytes > 0), 0, 2);
+        Assert.True(window.Renderer.Store.MeshCount > 30);
+
+        Scene.Active.Unload();
+        for (var frame = 0; frame < 400; frame++)
+            window.Renderer.Draw(new(8, 8));
+        Assert.Equal(0, window.Renderer.Store.MeshCount);
+    }
+
+    static double ShareDarker(Vector3[] picture, Vector3[] than) => picture.Zip(than).Average(pair => Vector3.Sum(pair.Second - pair.First) > 0.2f ? 1 : 0);
+
+    static Vector3 ShowTriangle(Vector3 at, uint color, float yaw)
+    {
+        var material = new Material("Lamp");
+        material.SetColor(Material.BaseColor, Color.Hex(color));
+        material.SetFloat(Material.Glow, 1);
+        Vector3[] corners = [new(-1, -1, 0), new(0, 1, 0), new(1, -1, 0)];
+        var mesh = new Mesh("Triangle", [.. corners.Select(corner => new Vertex(corner, -Vector3.UnitZ, Color.White))], [0, 1, 2], [material]);
+        Scene.Active.Add(new SceneObject("Triangle") { Position = at, Angles = new(0, yaw, 0), Components = { new MeshRenderer { Mesh = mesh } } });
+        return at;
+    }
+}

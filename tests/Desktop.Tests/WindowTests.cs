@@ -1,0 +1,59 @@
+namespace Hairpin.Desktop.Tests;
+
+public class WindowTests
+{
+    [WindowFact]
+    public void The_mouse_is_a_finger_in_canvas_units_however_quick_the_click()
+    {
+        using var screen = new VirtualScreen(new(670, 480));
+        using var game = GameHost.Bare();
+        using var window = new GameWindow(game, screen.Size);
+        window.Frame();
+
+        screen.Do("mousemove 200 120 click 1");
+        window.Frame();
+        Assert.True(Pointer.Pressed);
+        Assert.Equal(new Vector2(0, 1440), Pointer.Position);
+        window.Frame();
+        Assert.True(Pointer.Released);
+    }
+
+    [WindowFact]
+    public void Holding_the_mouse_drives_the_car_until_the_pointer_leaves_the_window()
+    {
+        using var screen = new VirtualScreen(new(670, 480));
+        using var game = GameHost.Start();
+        using var window = new GameWindow(game, new(270, 480));
+        var distance = game.Get<IHillDistanceParameters>().Current;
+        var start = distance.Value;
+        game.Run(seconds: 1);
+
+        screen.Do("mousemove 335 220 mousedown 1");
+        window.Frame();
+        game.Run(seconds: 3);
+        window.Frame();
+        Assert.True(Pointer.IsDown);
+        Assert.True(distance.Value > start + 3);
+
+        screen.Do("mousemove 20 220");
+        window.Frame();
+        Assert.False(Pointer.IsDown);
+        Assert.Empty(game.Log.Errors);
+    }
+
+    [WindowFact]
+    public void The_window_opens_as_the_player_left_it()
+    {
+        using var screen = new VirtualScreen(new(1000, 1000));
+        using var game = GameHost.Bare();
+        using (var window = new GameWindow(game, size: null))
+        {
+            screen.Do("search --name Hairpin windowsize --sync 400 600");
+            window.Frame();
+        }
+
+        using var next = game.Kill();
+        using var reopened = new GameWindow(next, size: null);
+        Assert.Equal((400, 600), (Raylib_cs.Raylib.GetScreenWidth(), Raylib_cs.Raylib.GetScreenHeight()));
+    }
+}
