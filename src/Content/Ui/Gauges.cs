@@ -1,0 +1,108 @@
+using static Hairpin.Content.Kit;
+
+namespace Hairpin.Content;
+
+/// <summary>What shows the drive: the hill, the speed, the distance and the stamina.</summary>
+static class Gauges
+{
+    static readonly Plate WaitingStone = new(Theme.Round, new(Color.Hex(0x7A70BE), Color.Hex(0x564C98)), Theme.Edge);
+    static readonly Plate TakenStone = new(Theme.Round, Theme.Yellow.Face, Theme.Edge);
+    static readonly Sprite[] Stripes = [.. Enumerable.Range(0, 17).Select(phase => new Hatching(phase / 17f))];
+
+    /// <summary>The way up the hill, 1016 by 138: its number, the own car, rewards on the road, and the next car as a shadow.</summary>
+    public static SceneObject HillBar(Box box)
+    {
+        var track = Box.Fill.WithoutLeft(104).WithoutRight(134).WithoutTop(52).TopPart(42);
+        var bar = Bar(track, Theme.Green);
+        var marks = Group("Marks", track.Inset(50, 0));
+        var car = Car(Box.Fill.TopPart(84), FirstCarSide);
+        var percent = Label(Box.Fill.BottomPart(44).Inset(-20, 0), "", Theme.Small.Sized(36));
+        var pointer = Group("Pointer", Box.Fill.Spot(0, 0, 112, 164).Move(0, 10), car, percent).RectTransform;
+        pointer.SceneObject.Add(new Restyle(() => pointer.AnchorMin = pointer.AnchorMax = new(Maths.Clamp(bar.Fill.FillAmount, 0.04f, 0.96f), 1)));
+
+        var number = Label(Box.Fill.WithoutTop(34), "1", Theme.Title.Sized(60));
+        var hill = Label(Box.Fill.TopPart(44).Inset(4, 0).Move(0, 5), "Generic/Hill", Theme.Tiny).InCapitals();
+        var next = Icon(Box.Fill.Inset(6).WithoutTop(14), FirstCarSide);
+        next.Color = Theme.Unknown;
+        var window = Shape(Box.Fill.Inset(9), new Plate(28, new(Color.Hex(0xF2FBFF), Color.Hex(0x9FD8FF))), next);
+        return Group(
+            "HillBar",
+            box,
+            bar,
+            marks,
+            Solid(Box.Fill.LeftPart(122).WithoutTop(12), Theme.Red, 42, 10, hill, number),
+            Solid(Box.Fill.RightPart(152).WithoutTop(12), Theme.Blue, 42, 10, window, Label(Box.Fill.Middle(60, 60).Move(0, 6), "?", Theme.Button)),
+            Group("Way", track.Inset(50, 0), pointer))
+            .With(new TelemetryMapUI_B
+            {
+                FillImage = bar.Fill,
+                HillText = number,
+                HillPercentText = percent,
+                OwnCar = car,
+                NextCar = next,
+                Marks = marks,
+                BuildMark = (sprite, share) => Stone(sprite, share, bar.Fill),
+            });
+    }
+
+    /// <summary>330 by 120.</summary>
+    public static SceneObject Speed(Box box)
+    {
+        var style = Theme.Huge.Sized(120);
+        var (tens, ones) = (Label(Box.Fill.LeftPart(112), "0", style), Label(Box.Fill.LeftPart(112).Move(84, 0), "0", style));
+        var unit = Label(Box.Fill.WithoutLeft(194).BottomPart(54).TopPart(44), "", Theme.Small.Sized(38), Align.Left);
+        return Group("Speed", box, tens, ones, unit.SceneObject.With(new SpeedUnitIndicator())).With(new SpeedIndicator { Tens = tens, Ones = ones });
+    }
+
+    /// <summary>64 high; it grows to the left with its number.</summary>
+    public static SceneObject Distance(Box box)
+    {
+        var number = Label(Box.Fill.WithoutLeft(64).WithoutRight(78), "", Theme.Price, Align.Right);
+        var unit = Label(Box.Fill.RightPart(76).WithoutRight(12).Move(0, 3), "", Theme.Tiny.Sized(30), Align.Left);
+        var well = Well(box, Icon(Box.Fill.Spot(0, 0.5f, 78, 78).Move(26, -2), "road"), number, unit.SceneObject.With(new DistanceUnitIndicatorShort()));
+        return well.Named("Distance").SceneObject.With(new CurrentDistanceIndicator { CurrentDistanceText = number });
+    }
+
+    /// <summary>62 high. Its rear part is lost while four wheels are driven, a hatched part while cargo costs stamina.</summary>
+    public static SceneObject Stamina(Box box)
+    {
+        static BarFill Fill(Paint? paint) => Group("Fill", Box.Fill).Add(new BarFill { Colors = paint, FillAmount = 0, Glides = false });
+
+        Image[] trails = [Fill(Theme.Light), Fill(Theme.Xp), Fill(Theme.Green)];
+        var fill = Fill(null);
+        var penalty = Shape(Box.Fill, Stripes[0]).SceneObject.With(new TiledImageScroller { Phases = Stripes });
+        var fourWheels = Shape(Box.Fill, new Plate(Theme.Round, new(Theme.Grey.Bottom, Theme.Grey.Lip)), Icon(Box.Fill.Middle(62, 62), "drive_4"));
+        var row = Group("Columns", Box.Fill.Inset(7), Group("Stamina", Box.Fill, [.. trails, fill]), penalty, fourWheels).With(new HorizontalLayout());
+        foreach (var column in row.Children)
+            column.Add(new LayoutElement());
+
+        var hint = Label(Box.Fill.Inset(80, 0), "Hud/LetGo", Theme.Price);
+        hint.SceneObject.Add(new Restyle(() => hint.Transform.LocalScale = new(1 + 0.05f * Motion.Wave(0.5f))));
+        var bolt = Icon(Box.Fill.Spot(0, 0.5f, 128, 128).Move(4, 0), "stamina");
+        bolt.SceneObject.Add(new Restyle(() => bolt.Turned(8 * Maths.InverseLerp(0.75f, 1, fill.FillAmount) * Motion.Wave(0.14f))));
+        return Well(box, row, hint, bolt).Named("StaminaBar").SceneObject.With(new StaminaIndicator
+        {
+            StaminaFiller = fill,
+            GradientColor = Heat,
+            InstantStaminaIndicators = trails,
+            StaminaUpperRow = row.RectTransform,
+            RestHint = hint.SceneObject,
+        });
+    }
+
+    static Color Heat(float tiredness) => tiredness < 0.5f
+        ? Color.Lerp(Color.Hex(0x7BE04A), Color.Hex(0xFFD23C), 2 * tiredness)
+        : Color.Lerp(Color.Hex(0xFFD23C), Color.Hex(0xFF4A2A), 2 * tiredness - 1);
+
+    static SceneObject Stone(Sprite? sprite, float share, Image progress)
+    {
+        var icon = Shape(Box.Fill.Inset(-3).Move(0, -2), sprite ?? Sprite.Named("gift"));
+        var tick = Icon(Box.Fill.Inset(7), "tick");
+        var stone = Shape(Box.Fill.Spot(share, 0.5f, 58, 58), WaitingStone, icon, tick).Named("Mark");
+        return stone.SceneObject.With(new Restyle(() =>
+        {
+            bool isTaken = progress.FillAmount >= share;
+            (stone.Sprite, tick.IsEnabled, icon.IsEnabled) = (isTaken ? TakenStone : WaitingStone, isTaken, !isTaken);
+        }));
+    }
+}

@@ -1,0 +1,86 @@
+using static Hairpin.Content.Kit;
+using static Hairpin.Game.LocalizationLanguage;
+
+namespace Hairpin.Content;
+
+/// <summary>The settings, and the choice of language over them.</summary>
+static class SettingsScreen
+{
+    /// <summary>Each language in its own words, so that a player finds his whatever is set.</summary>
+    static readonly OrderedDictionary<LocalizationLanguage, (string Flag, string Name)> Languages = new()
+    {
+        [English] = ("flag_gb", "English"),
+        [Turkish] = ("flag_tr", "Türkçe"),
+        [Japanese] = ("flag_jp", "日本語"),
+        [German] = ("flag_de", "Deutsch"),
+        [Russian] = ("flag_ru", "Русский"),
+        [Portuguese] = ("flag_pt", "Português"),
+        [Spanish] = ("flag_es", "Español"),
+        [Thai] = ("flag_th", "ไทย"),
+        [French] = ("flag_fr", "Français"),
+        [Korean] = ("flag_kr", "한국어"),
+    };
+
+    [Screen(ScreenType.Settings, IsPopup = true)]
+    static SceneObject Settings()
+    {
+        static Box Line(int index) => Box.Fill.Line(index, 6, 14);
+
+        var sound = SliderRow(Line(0), "sound", "Settings/Sound");
+        var music = SliderRow(Line(1), "music", "Settings/Music");
+        var graphics = OptionRow(Line(2), "graphics", "Settings/Graphics");
+        var vibration = OptionRow(Line(3), "vibration", "Settings/Vibration");
+        var units = OptionRow(Line(4), "unit", "Settings/Units");
+        var language = LinkRow(Line(5), "language", "Settings/Language");
+        var version = Label(Box.Fill.BottomPart(44).Move(0, 14), "", Theme.Small.In(Color.Hex(0xC9DCFF)));
+        var popup = Popup(new(60, 380, 960, 1150), "Settings/Title");
+        popup.Room.Holding(Tray(Box.Fill.WithoutBottom(46), sound.Row, music.Row, graphics, vibration, units, language.Row), version);
+        popup.Close.SceneObject.Add(new ScreenCloser());
+
+        var languages = LanguagePopup();
+        return Screen("Settings", Sorting.Popup, popup, languages).With(
+            new SettingsScreenController
+            {
+                SoundSlider = sound.Slider,
+                SoundText = sound.Value,
+                MusicSlider = music.Slider,
+                MusicText = music.Value,
+                GraphicsRow = graphics,
+                VibrationRow = vibration,
+                SpeedUnitRow = units,
+                VersionText = version,
+            },
+            new LanguageSelectController
+            {
+                LocalizationSettingObject = language.Row.SceneObject,
+                Button = language.Button,
+                LanguagePopup = languages,
+                ShowLanguage = current =>
+                    (language.Button.Icon!.Sprite, language.Button.Label.Value) = (Sprite.Named(Languages[current].Flag), Languages[current].Name),
+            },
+            new Restyle(() => popup.SceneObject.Active = !languages.Active));
+    }
+
+    static SceneObject LanguagePopup()
+    {
+        var cards = Languages.Index().ToDictionary(
+            entry => entry.Item.Key,
+            QVButton (entry) => ChoiceCard(Box.Fill.Line(entry.Index / 2, 5, 18).Column(entry.Index % 2, 2, 18), entry.Item.Value.Flag, entry.Item.Value.Name)
+                .Named(entry.Item.Key.Name()));
+        var popup = Popup(new(60, 380, 960, 1150), "Settings/Language").Hidden();
+        popup.Room.Holding(Tray(Box.Fill, [.. cards.Values]));
+        var outside = popup.GetInChildren<Backdrop>()!.SceneObject.Add(new Button());
+        return popup.SceneObject.With(new LanguageSelectPopup { CloseButtons = [popup.Close, outside], LanguageButtons = cards });
+    }
+
+    [Screen(ScreenType.Connection, IsPopup = true)]
+    static SceneObject Connection()
+    {
+        var icon = Icon(Box.Fill.TopPart(280), "connection");
+        var tryAgain = Button(Box.Fill.BottomPart(160).Inset(90, 0), "Connection/TryAgain", Theme.Yellow, "retry");
+        var popup = Popup(new(80, 560, 920, 820), "Connection/Title");
+        popup.Close.Hidden();
+        popup.Room.Holding(icon, Paragraph(Box.Fill.WithoutTop(290).WithoutBottom(180), "Connection/Text", Theme.Number), tryAgain);
+        return Screen(new ConnectionScreen { TryAgainButton = tryAgain, NoConnectionIcon = icon }, "Connection", Sorting.OverPopup, popup);
+    }
+}

@@ -1,0 +1,58 @@
+namespace Hairpin.Game;
+
+/// <summary>Shows what a milestone has paid: the amount over the road, and notes that fly to the counter.</summary>
+public sealed class MilestoneCurrencyController : Component
+{
+    const int Notes = 8;
+    const float FadeInSeconds = 0.2f;
+    const float FadeOutSeconds = 0.25f;
+    const float StandingSeconds = 0.9f;
+
+    [Inject] CurrencyUIRegistry _counters = null!;
+
+    public required CanvasGroup IncomeCanvasGroup { get; init; }
+    public required Text IncomeText { get; init; }
+
+    protected override void Enabled() => EventManager.OnMilestoneCurrencyAnimation += Show;
+
+    protected override void Disabled()
+    {
+        EventManager.OnMilestoneCurrencyAnimation -= Show;
+        Tween.KillAll(IncomeCanvasGroup);
+        IncomeCanvasGroup.Alpha = 0;
+    }
+
+    void Show(double income)
+    {
+        IncomeText.Value = $"+{CurrencyFormatter.Format(income)}";
+        Tween.KillAll(IncomeCanvasGroup);
+        IncomeCanvasGroup.Alpha = 0;
+        IncomeText.Transform.LocalScale = new(0.6f);
+        new Sequence()
+            .Append(IncomeCanvasGroup.TweenAlpha(1, FadeInSeconds))
+            .Join(IncomeText.Transform.TweenScale(1, FadeInSeconds).SetEase(Ease.OutBack))
+            .AppendInterval(StandingSeconds)
+            .Append(IncomeCanvasGroup.TweenAlpha(0, FadeOutSeconds))
+            .SetTarget(IncomeCanvasGroup);
+        if (_counters.Find(RewardType.Money, ScreenType.Idle) is { } counter)
+            FlyingIcon.Burst(counter, IncomeText.RectTransform.CanvasPosition, Notes, WhileEnabled).Forget();
+    }
+}
+
+/// <summary>Shows a reward that has been paid on the road or in a popup as a burst of icons from the middle of its object.</summary>
+public sealed class IdleScreenCurrencyController : Component
+{
+    const int MostIcons = 8;
+
+    [Inject] CurrencyUIRegistry _counters = null!;
+
+    protected override void Enabled() => EventManager.IdleScreenCurrencyAnimationRequested += Show;
+
+    protected override void Disabled() => EventManager.IdleScreenCurrencyAnimationRequested -= Show;
+
+    void Show(RewardType type, double amount)
+    {
+        if (_counters.Find(type, ScreenType.Idle) is { Target.IsRunning: true } counter)
+            FlyingIcon.Burst(counter, this.RectTransform.CanvasPosition, (int)Math.Clamp(amount, 0, MostIcons), WhileEnabled).Forget();
+    }
+}

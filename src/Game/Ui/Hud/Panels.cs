@@ -1,0 +1,45 @@
+namespace Hairpin.Game;
+
+/// <summary>Opens the upgrade panel whenever the driving screen comes back, once no tuning step is being shown.</summary>
+public sealed class BottomPanelController : Component
+{
+    protected override void Enabled() => OpenUpgrades(WhileEnabled).Forget();
+
+    static async Task OpenUpgrades(CancellationToken token)
+    {
+        await Wait.Frame(token);
+        await Wait.Until(() => !EventManager.ApplyingTuning, token);
+        EventManager.OnPanelChanged?.Invoke(PanelType.Upgrade);
+    }
+}
+
+/// <summary>Makes the button on its object open a lower panel, and look chosen while that is open. A second tap closes it again.</summary>
+public sealed class PanelButton : Component
+{
+    public required PanelType ActivePanelType { get; init; }
+
+    /// <summary>The panel to go back to.</summary>
+    public PanelType InactivePanelType { get; init; } = PanelType.Upgrade;
+
+    QVButton Button => SceneObject.Require<QVButton>();
+
+    protected override void Created() => Button.Clicked += Toggle;
+
+    protected override void Enabled()
+    {
+        EventManager.OnPanelChanged += Show;
+        Show(EventManager.CurrentPanelType);
+    }
+
+    protected override void Disabled() => EventManager.OnPanelChanged -= Show;
+
+    void Toggle()
+    {
+        if (EventManager.FormulaActive)
+            EventManager.ShowLockedButtonInfo?.Invoke("RACE CAR ACTIVE!");
+        else
+            EventManager.OnPanelChanged?.Invoke(Button.State == ControlState.Selected ? InactivePanelType : ActivePanelType);
+    }
+
+    void Show(PanelType open) => Button.State = open == ActivePanelType ? ControlState.Selected : ControlState.Normal;
+}

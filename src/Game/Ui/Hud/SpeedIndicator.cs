@@ -1,0 +1,74 @@
+namespace Hairpin.Game;
+
+/// <summary>The speed as two digits, the first one faint below ten, so that nothing jumps. They turn green while a boost runs.</summary>
+public sealed class SpeedIndicator : Component
+{
+    const float SmoothingRate = 12;
+    const float ColorSeconds = 0.5f;
+    const float BumpScale = 1.06f;
+    const float BumpSeconds = 0.25f;
+    const string FaintZero = "<alpha=#88>0";
+
+    static readonly string[] Digits = ["0", "1", "2", "3", "4", "5", "6", "7", "8", "9"];
+    static readonly Color BoostColor = new(0.2f, 0.8f, 0.2f);
+
+    [Inject("Speed")] GenericParameter<float> _speed = null!;
+    [Inject("Mph")] GenericParameter<bool> _mph = null!;
+
+    float _displayed;
+    bool _offerRuns;
+    bool _perkRuns;
+
+    public required Text Tens { get; init; }
+    public required Text Ones { get; init; }
+
+    float Target => Units.Speed(_speed.Value, _mph.Value);
+
+    protected override void Enabled()
+    {
+        EventManager.RewardedEffectActivated += OnOfferBegun;
+        EventManager.RewardedOfferCounterExpired += OnOfferEnded;
+        AttributesTriggerManager.OnAttributeTriggered += OnPerkBegun;
+        AttributesTriggerManager.OnAttributeExpired += OnPerkEnded;
+        _offerRuns = _perkRuns = false;
+        Tens.Color = Ones.Color = Color.White;
+        _displayed = Target;
+    }
+
+    protected override void Disabled()
+    {
+        EventManager.RewardedEffectActivated -= OnOfferBegun;
+        EventManager.RewardedOfferCounterExpired -= OnOfferEnded;
+        AttributesTriggerManager.OnAttributeTriggered -= OnPerkBegun;
+        AttributesTriggerManager.OnAttributeExpired -= OnPerkEnded;
+        Tween.KillAll(this, complete: true);
+    }
+
+    protected override void Frame()
+    {
+        _displayed = Maths.Lerp(_displayed, Target, Time.Delta * SmoothingRate);
+        int shown = Math.Clamp((int)MathF.Round(_displayed), 0, 99);
+        Tens.Value = shown < 10 ? FaintZero : Digits[shown / 10];
+        Ones.Value = Digits[shown % 10];
+    }
+
+    void OnOfferBegun(OfferRewardedType offer) => SetBoosts(_offerRuns || offer == OfferRewardedType.PerformanceBoost, _perkRuns);
+
+    void OnOfferEnded(OfferRewardedType offer) => SetBoosts(_offerRuns && offer != OfferRewardedType.PerformanceBoost, _perkRuns);
+
+    void OnPerkBegun(StaticAttributeTriggerResponse perk) =>
+        SetBoosts(_offerRuns, _perkRuns || perk.AttributeType == StaticAttributeType.TopSpeedBoost);
+
+    void OnPerkEnded(StaticAttributeType perk) => SetBoosts(_offerRuns, _perkRuns && perk != StaticAttributeType.TopSpeedBoost);
+
+    void SetBoosts(bool offerRuns, bool perkRuns)
+    {
+        bool wasBoosted = _offerRuns || _perkRuns;
+        (_offerRuns, _perkRuns) = (offerRuns, perkRuns);
+        if (wasBoosted == (offerRuns || perkRuns))
+            return;
+        Tween.KillAll(this);
+        Tween.To(() => Ones.Color, color => Tens.Color = Ones.Color = color, wasBoosted ? Color.White : BoostColor, ColorSeconds).SetTarget(this);
+        Tween.Value(1, BumpScale, BumpSeconds / 2, scale => Transform.LocalScale = new(scale)).SetLoops(2, yoyo: true).SetTarget(this);
+    }
+}

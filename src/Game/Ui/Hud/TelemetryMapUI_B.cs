@@ -1,0 +1,170 @@
+namespace Hairpin.Game;
+
+/// <summary>
+/// The bar of the current hill, filled up to the best distance, with marks for what lies on the way and the car that waits at
+/// its end. Once a hill is completed, it never falls back to it.
+/// </summary>
+public sealed class TelemetryMapUI_B : Component
+{
+    const string WeekendGenerationKey = "WeekendEventGeneration";
+    const int NoMountain = -1;
+
+    [Inject] IHillDistanceParameters _hillDistance = null!;
+    [Inject] ILevelDatabaseProvider _levels = null!;
+    [Inject("CurrentMountain")] GenericParameter<int> _currentMountain = null!;
+
+    GenericParameter<float> _max = null!;
+    float _hillStart;
+    float _hillEnd;
+    int _lowestAllowedSegment;
+    int _lastShownSegment;
+    int _loadedMountain = NoMountain;
+    int _shownPercent = -1;
+
+    [field: ThreadStatic] public static int LastDisplayedHillNumber { get => Math.Max(1, field); private set; }
+
+    public required Image FillImage { get; init; }
+    public required Text HillText { get; init; }
+    public required Text HillPercentText { get; init; }
+    public required Image OwnCar { get; init; }
+    public required Image NextCar { get; init; }
+
+    /// <summary>Holds the marks, and nothing else.</summary>
+    public required SceneObject Marks { get; init; }
+
+    /// <summary>Makes the mark of something at a share of the hill.</summary>
+    public required Func<Sprite?, float, SceneObject> BuildMark { get; init; }
+
+    static MountainSO? Mountain => EventManager.MountainManager?.MountainSO;
+
+    static string Slot => EventManager.WeekendEventLoaded ? "WKND_" : "";
+
+    public static string LowestSegKey(int mountain) => FormattableString.Invariant($"TelemetryMap_LowestSeg_{Slot}{mountain}");
+
+    public static string LowestSegGenKey(int mountain) => FormattableString.Invariant($"TelemetryMap_LowestSegGen_{Slot}{mountain}");
+
+    /// <summary>Finds the hill to show and draws it anew.</summary>
+    public void UpdateProgressMap()
+    {
+        // In the middle of a switch, mountain and distance don't belong together.
+        if (Mountain is not { MountainSegments: [_, ..] segments } mountain || EventManager.MountainSwitchActive)
+            return;
+        LoadLowestSegment();
+        int reached = 0;
+        while (reached < segments.Count - 1 && StartOf(reached + 1) <= _max.Value)
+            reached++;
+
+        // The intro and the segment after it are the first hill together.
+        _lastShownSegment = Math.Min(Math.Max(1, Math.Max(reached, _lowestAllowedSegment)), segments.Count - 1);
+        int first = _lastShownSegment <= 1 ? 0 : _lastShownSegment;
+        (_hillStart, _hillEnd) = (StartOf(first), StartOf(_lastShownSegment + 1));
+        LastDisplayedHillNumber = _lastShownSegment;
+        HillText.Value = $"{LastDisplayedHillNumber}";
+        OwnCar.Sprite = _levels.GetCurrentLevelData() is { } own ? CarPictures.Side(own) : OwnCar.Sprite;
+        NextCar.Sprite = _levels.GetNextLevelData() is { } next ? CarPictures.Side(next) : Sprite.Named("trophy");
+        PlaceMarks(mountain, first);
+        ShowProgress();
+    }
+
+    public void UpdateProgress()
+    {
+        if (_max.Value > _hillEnd && _lastShownSegment < Mountain?.MountainSegments.Count - 1)
+            UpdateProgressMap();
+        else
+            ShowProgress();
+    }
+
+    protected override void Created()
+    {
+        EventManager.HillCompleted += OnHillCompleted;
+        EventManager.MountainSwitchEnded += OnMountainSwitchEnded;
+    }
+
+    protected override void Enabled()
+    {
+        _max = _hillDistance.Max;
+        _max.OnValueUpdated += UpdateProgress;
+        UpdateProgressMap();
+        EventManager.TelemetryMapInstantiated = true;
+        EventManager.TelemetryMapBecameActive?.Invoke();
+    }
+
+    protected override void Disabled()
+    {
+        EventManager.TelemetryMapInstantiated = false;
+        _max.OnValueUpdated -= UpdateProgress;
+    }
+
+    protected override void Destroyed()
+    {
+        EventManager.HillCompleted -= OnHillCompleted;
+        EventManager.MountainSwitchEnded -= OnMountainSwitchEnded;
+    }
+
+    static float StartOf(int segment) => Mountain!.MountainSegments.Take(segment).Sum(hill => hill.GetTotalLength());
+
+    static void Forget(int mountain)
+    {
+        Preferences.DeleteKey(LowestSegKey(mountain));
+        Preferences.DeleteKey(LowestSegGenKey(mountain));
+    }
+
+    float ShareOf(float distance) => Maths.InverseLerp(_hillStart, _hillEnd, distance);
+
+    void ShowProgress()
+    {
+        FillImage.FillAmount = ShareOf(_max.Value);
+        int percent = (int)MathF.Round(FillImage.FillAmount * 100);
+        if (percent != _shownPercent)
+            HillPercentText.Value = $"{_shownPercent = percent}%";
+    }
+
+    void PlaceMarks(MountainSO mountain, int firstSegment)
+    {
+        Marks.DestroyChildren();
+        var sprites = UISpriteMappingSO.Instance;
+        for (int index = firstSegment; index <= _lastShownSegment; index++)
+        {
+            var segment = mountain.MountainSegments[index];
+            foreach (var entry in segment.roadRewards)
+            {
+                if (entry.rewards is [var reward, ..] && segment.GetActualRewardPos(entry.distance) is >= 0 and var place)
+                    Marks.Add(BuildMark(sprites.GetSpriteByRewardType(reward.rewardType), ShareOf(StartOf(index) + place)));
+            }
+        }
+        foreach (var unlock in mountain.ProgressMapPointsData.Unlocks.Where(unlock => unlock.UnlockPoint >= _hillStart && unlock.UnlockPoint <= _hillEnd))
+            Marks.Add(BuildMark(sprites.GetSpriteByUnlockType(unlock.UnlockType), ShareOf(unlock.UnlockPoint)));
+    }
+
+    void LoadLowestSegment()
+    {
+        if (_loadedMountain == _currentMountain.Value)
+            return;
+        _loadedMountain = _currentMountain.Value;
+        if (_hillDistance.IsUsingWeekendSlot && Preferences.GetInt(LowestSegGenKey(_loadedMountain), -1) != Preferences.GetInt(WeekendGenerationKey))
+            Forget(_loadedMountain);
+        _lowestAllowedSegment = Preferences.GetInt(LowestSegKey(_loadedMountain));
+    }
+
+    void OnHillCompleted(int levelID)
+    {
+        // The completed level says which hill it was: by now the distance may already lie on the next one.
+        _lowestAllowedSegment = Math.Max(_lowestAllowedSegment, HillNumbering.HillOf(levelID) + 1);
+        int mountain = _loadedMountain == NoMountain ? _currentMountain.Value : _loadedMountain;
+        Preferences.SetInt(LowestSegKey(mountain), _lowestAllowedSegment);
+        Preferences.SetInt(LowestSegGenKey(mountain), Preferences.GetInt(WeekendGenerationKey));
+    }
+
+    void OnMountainSwitchEnded()
+    {
+        Forget(_loadedMountain);
+        _loadedMountain = NoMountain;
+        ShowNewMountain().Forget();
+    }
+
+    async Task ShowNewMountain()
+    {
+        await Wait.EndOfFrame(Lifetime);
+        UpdateProgressMap();
+    }
+}

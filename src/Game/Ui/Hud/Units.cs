@@ -1,0 +1,36 @@
+namespace Hairpin.Game;
+
+/// <summary>Speeds and distances as the player wants them: km/h and metres, or mph and feet.</summary>
+public static class Units
+{
+    const float MilesPerKilometre = 0.621371f;
+    const float FeetPerMetre = 3.28084f;
+
+    public static float Speed(float kmh, bool isMph) => isMph ? kmh * MilesPerKilometre : kmh;
+
+    public static float Distance(float metres, bool isMph) => isMph ? metres * FeetPerMetre : metres;
+
+    public static string DistanceTerm(bool isMph) => isMph ? "Generic/FeetAbr" : "Generic/MeterAbr";
+}
+
+/// <summary>A label that names the unit which the player has chosen.</summary>
+public abstract class UnitIndicator(string metricTerm, string imperialTerm) : Component
+{
+    [Inject("Mph")] GenericParameter<bool> _mph = null!;
+
+    protected override void Enabled()
+    {
+        _mph.OnValueUpdated += Show;
+        Show();
+    }
+
+    protected override void Disabled() => _mph.OnValueUpdated -= Show;
+
+    void Show() => SceneObject.Require<Text>().Term = _mph.Value ? imperialTerm : metricTerm;
+}
+
+public sealed class SpeedUnitIndicator() : UnitIndicator("Generic/Kmh", "Generic/Mph");
+
+public sealed class DistanceUnitIndicator() : UnitIndicator("Generic/METERS", "Generic/FEET");
+
+public sealed class DistanceUnitIndicatorShort() : UnitIndicator(Units.DistanceTerm(isMph: false), Units.DistanceTerm(isMph: true));

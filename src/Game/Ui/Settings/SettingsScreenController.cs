@@ -1,0 +1,61 @@
+namespace Hairpin.Game;
+
+/// <summary>Volumes, quality, vibration and units. Every change acts, and is saved, at once.</summary>
+public sealed class SettingsScreenController : Component, IInitializable
+{
+    [Inject("SoundFX")] GenericParameter<float> _soundFx = null!;
+    [Inject("Music")] GenericParameter<float> _music = null!;
+    [Inject("Vibration")] GenericParameter<bool> _vibration = null!;
+    [Inject("Mph")] GenericParameter<bool> _mph = null!;
+
+    public required Slider SoundSlider { get; init; }
+    public required Text SoundText { get; init; }
+    public required Slider MusicSlider { get; init; }
+    public required Text MusicText { get; init; }
+    public required SettingsOptionRowView GraphicsRow { get; init; }
+    public required SettingsOptionRowView VibrationRow { get; init; }
+    public required SettingsOptionRowView SpeedUnitRow { get; init; }
+    public required Text VersionText { get; init; }
+
+    public void Initialize()
+    {
+        string version = VersionInfoService.GetVersionInfo().BuildVersion;
+        VersionText.Value = VelloranAPI.TryGetExperimentSemantic(out string? experiment) ? $"{version}_{experiment}" : version;
+        GraphicsRow.Init(new GraphicsSettingsRowDriver());
+        VibrationRow.Init(new VibrationSettingsRowDriver(_vibration));
+        SpeedUnitRow.Init(new SpeedUnitSettingsRowDriver(_mph));
+        ShowVolumes();
+    }
+
+    protected override void Created()
+    {
+        SoundSlider.ValueChanged += share => SetVolume(_soundFx, share);
+        MusicSlider.ValueChanged += share => SetVolume(_music, share);
+    }
+
+    protected override void Enabled()
+    {
+        _soundFx.OnValueUpdated += ShowVolumes;
+        _music.OnValueUpdated += ShowVolumes;
+    }
+
+    protected override void Disabled()
+    {
+        _soundFx.OnValueUpdated -= ShowVolumes;
+        _music.OnValueUpdated -= ShowVolumes;
+    }
+
+    static void SetVolume(GenericParameter<float> volume, float share)
+    {
+        volume.Value = MathF.Floor(share * 100);
+        SaveSystem.SaveCommonParameterAssets();
+    }
+
+    // Quietly: a slider that answered would cut the percentage a second time, and turn 53 into 52.
+    void ShowVolumes()
+    {
+        SoundSlider.SetValueWithoutNotify(_soundFx.Value / 100);
+        MusicSlider.SetValueWithoutNotify(_music.Value / 100);
+        (SoundText.Value, MusicText.Value) = ($"{_soundFx.Value}%", $"{_music.Value}%");
+    }
+}

@@ -1,0 +1,100 @@
+namespace Hairpin.Game;
+
+/// <summary>The bar that shows the <see cref="StaminaLimiter"/>: how tired the car is, and what shortens its breath.</summary>
+public sealed class StaminaIndicator : Component
+{
+    const float TrailSeconds = 0.3f;
+
+    [Inject] IGameSettingsProvider _gameSettings = null!;
+    [Inject(Optional = true)] IPassiveStaticAttributeTotals? _attributes = null;
+    [Inject(Optional = true)] IRoadQuestTradeoffs? _tradeoffs = null;
+    [Inject("StaminaValue")] GenericParameter<float> _stamina = null!;
+    [Inject("ReleaseInputRequest")] GenericParameter<bool> _releaseRequest = null!;
+    [Inject("FreezeStamina")] GenericParameter<bool> _frozen = null!;
+    [Inject("InstantStamina")] GenericParameter<bool> _instant = null!;
+    [Inject("IsAWD")] GenericParameter<bool> _isAWD = null!;
+    [Inject("RaceActive")] GenericParameter<bool> _raceActive = null!;
+
+    public required Image StaminaFiller { get; init; }
+    public required Func<float, Color> GradientColor { get; init; }
+
+    /// <summary>Lie under the fill, and follow it down one after another at an instant recovery.</summary>
+    public required IReadOnlyList<Image> InstantStaminaIndicators { get; init; }
+
+    /// <summary>A row of three columns: the stamina, a quest's penalty, and what four-wheel drive takes.</summary>
+    public required RectTransform StaminaUpperRow { get; init; }
+
+    /// <summary>Tells the player of an exhausted car to lift his finger.</summary>
+    public required SceneObject RestHint { get; init; }
+
+    protected override void Enabled()
+    {
+        _stamina.OnValueChanged += ShowValue;
+        _releaseRequest.OnValueUpdated += ShowHint;
+        _isAWD.OnValueUpdated += RefreshUpperRow;
+        ShowValue(_stamina.Value);
+        ShowHint();
+        RefreshUpperRow();
+        SceneObject.Active = !_gameSettings.DisableStamina;
+    }
+
+    protected override void Disabled()
+    {
+        _stamina.OnValueChanged -= ShowValue;
+        _releaseRequest.OnValueUpdated -= ShowHint;
+        _isAWD.OnValueUpdated -= RefreshUpperRow;
+    }
+
+    void ShowValue(float value)
+    {
+        if (_instant.Value)
+            Trail(from: StaminaFiller.FillAmount, to: value);
+        StaminaFiller.FillAmount = value;
+        if (!_frozen.Value)
+            StaminaFiller.Color = GradientColor(value);
+    }
+
+    void ShowHint() => RestHint.Active = _releaseRequest.Value && _stamina.Value >= 1;
+
+    void Trail(float from, float to)
+    {
+        foreach (var (index, trail) in InstantStaminaIndicators.Index())
+        {
+            Tween.KillAll(trail);
+            trail.FillAmount = from;
+            trail.TweenFill(to, TrailSeconds).SetDelay(0.1f * index).OnComplete(() => trail.FillAmount = 0);
+        }
+    }
+
+    void RefreshUpperRow()
+    {
+        var tradeoff = _raceActive.Value ? null : _tradeoffs?.ActiveTradeoff;
+        bool isOnAwd = _isAWD.Value && tradeoff?.tradeoffType == RoadQuestTradeoffType.FourWheel;
+        float penalty = isOnAwd || tradeoff?.tradeoffType == RoadQuestTradeoffType.Stamina ? (float)tradeoff!.tradeoffAmount : 0;
+        float perk = _attributes?.GetTotalPercent(StaticAttributeType.AwdBlockerDecrease) ?? 0;
+        StaminaBarUpperSegmentLayout.Refresh(StaminaUpperRow, _isAWD.Value, perk, penalty, isOnAwd);
+    }
+}
+
+/// <summary>Shares the width of the stamina bar between the stamina, a quest's penalty and four-wheel drive.</summary>
+public static class StaminaBarUpperSegmentLayout
+{
+    const float Narrowest = 50;
+
+    public static void Refresh(RectTransform row, bool isAwd, float awdBlockerDecreasePercent, float penaltyRatio, bool penaltyIsOnAwd)
+    {
+        var columns = row.SceneObject.Children;
+        var layout = row.SceneObject.Require<HorizontalLayout>();
+        (columns[1].Active, columns[2].Active) = (penaltyRatio > 0, isAwd);
+
+        float room = row.Size.X - 2 * layout.Padding - layout.Spacing * (columns.Count(column => column.Active) - 1);
+        float own = isAwd ? StaminaLimiter.AllWheelShare(awdBlockerDecreasePercent) : 1;
+        float penalty = penaltyRatio > 0 ? MathF.Max(Narrowest, room * penaltyRatio * (penaltyIsOnAwd ? 1 : own)) : 0;
+        columns[1].Require<LayoutElement>().Preferred = penalty;
+        columns[2].Require<LayoutElement>().Preferred = MathF.Max(Narrowest, (1 - own) * (penaltyIsOnAwd ? room - penalty : room));
+
+        // The stamina takes what is left, so that the row never grows beyond the bar.
+        columns[0].Require<LayoutElement>().Flexible = 1;
+        Layouts.Rebuild(row.SceneObject);
+    }
+}
