@@ -56,10 +56,8 @@ static class IdleScreen
         });
 
         static CurrencyUIContext Binding(RewardType type, CounterView counter) => new(type, counter.Icon.RectTransform, counter.Amount);
-        var source = Group("Source", Box.Around(540, 860, 0, 0)).With(
-            new IdleScreenCurrencyController(),
-            new CurrencyFlyActionHandler { CurrencyType = RewardType.Money, ScreenType = ScreenType.Idle },
-            new DeveloperMoney());
+        var source = Group("Source", Box.Around(540, 860, 0, 0))
+            .With(new IdleScreenCurrencyController(), new CurrencyFlyActionHandler { CurrencyType = RewardType.Money, ScreenType = ScreenType.Idle });
         var flies = Group("Flies", Box.Fill, source).With(new UICurrencyPanel
         {
             Screen = ScreenType.Idle,

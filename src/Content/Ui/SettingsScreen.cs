@@ -35,7 +35,7 @@ static class SettingsScreen
         var version = Label(Box.Fill.BottomPart(44).Move(0, 14), "", Theme.Small.In(Color.Hex(0xC9DCFF)));
         var popup = Popup(new(60, 380, 960, 1150), "Settings/Title");
         popup.Room.Holding(Tray(Box.Fill.WithoutBottom(46), sound.Row, music.Row, graphics, vibration, units, language.Row), version);
-        popup.Close.SceneObject.Add(new ScreenCloser());
+        popup.Close.SceneObject.Add(new ScreenOpener { RecentMainScreen = true });
 
         var languages = LanguagePopup();
         return Screen("Settings", Sorting.Popup, popup, languages).With(

@@ -7,7 +7,12 @@ public sealed class MoneyKey : Component
 
     [Inject] UpgradeShop _shop = null!;
 
-    public void Pay() => EventManager.AddSoftCurrency?.Invoke(Upgrades * _shop.All.Max(upgrade => upgrade.Price));
+    public void Pay()
+    {
+        var amount = Upgrades * _shop.All.Max(upgrade => upgrade.Price);
+        if (Scene.Find<CurrencyFlyActionHandler>() is { } source) source.PlayFlyAs(RewardType.Money, amount, add: true);
+        else EventManager.AddSoftCurrency?.Invoke(amount);
+    }
 
     protected override void Frame()
     {

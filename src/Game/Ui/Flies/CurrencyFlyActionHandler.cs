@@ -73,17 +73,3 @@ public sealed class CurrencyFlyActionHandler : Component
         return new CurrencyFlyRequest(counter, Source.CanvasPosition, CurrencyAmount, fly.BeginCurrency, fly.EndCurrency);
     }
 }
-
-/// <summary>With <c>--dev</c>, M pays a thousand times the car's income and N a hundred gold, each with its fly.</summary>
-public sealed class DeveloperMoney : Component
-{
-    [Inject] ILevelSettingsProvider _stats = null!;
-
-    protected override void Frame()
-    {
-        if (Keyboard.Pressed(Key.M))
-            SceneObject.Require<CurrencyFlyActionHandler>().PlayFlyAs(RewardType.Money, 1000 * _stats.GetFinalIncome(), add: true);
-        if (Keyboard.Pressed(Key.N))
-            SceneObject.Require<CurrencyFlyActionHandler>().PlayFlyAs(RewardType.Gold, 100, add: true);
-    }
-}

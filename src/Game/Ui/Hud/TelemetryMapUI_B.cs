@@ -60,8 +60,8 @@ public sealed class TelemetryMapUI_B : Component
         (_hillStart, _hillEnd) = (StartOf(first), StartOf(_lastShownSegment + 1));
         LastDisplayedHillNumber = _lastShownSegment;
         HillText.Value = $"{LastDisplayedHillNumber}";
-        OwnCar.Sprite = _levels.GetCurrentLevelData() is { } own ? CarPictures.Side(own) : OwnCar.Sprite;
-        NextCar.Sprite = _levels.GetNextLevelData() is { } next ? CarPictures.Side(next) : Sprite.Named("trophy");
+        OwnCar.Sprite = _levels.GetCurrentLevelData() is { } own ? own.SidePicture : OwnCar.Sprite;
+        NextCar.Sprite = _levels.GetNextLevelData() is { } next ? next.SidePicture : Sprite.Named("trophy");
         PlaceMarks(mountain, first);
         ShowProgress();
     }

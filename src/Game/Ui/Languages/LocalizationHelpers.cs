@@ -9,6 +9,11 @@ public static class LocalizationHelpers
 {
     static readonly string[] Codes = ["en", "tr", "ja", "de", "ru", "pt", "es", "th", "fr", "ko"];
 
+    /// <summary>Such as "de-AT". Where the game runs without the system's culture data, the environment says it.</summary>
+    public static string DeviceCulture => CultureInfo.CurrentUICulture.Name is [_, ..] name
+        ? name
+        : (Environment.GetEnvironmentVariable("LANG") ?? "").Split('.')[0].Replace('_', '-');
+
     public static LocalizationLanguage Current => ToEnum(Localization.LanguageCode);
 
     public static string Name(this LocalizationLanguage language) => ToEnum(language.Code()).ToString();
@@ -17,7 +22,7 @@ public static class LocalizationHelpers
 
     public static LocalizationLanguage ToEnum(string code) => (LocalizationLanguage)Math.Max(0, Array.IndexOf(Codes, code));
 
-    public static LocalizationLanguage DeviceLanguage() => ToEnum(CultureInfo.CurrentUICulture.TwoLetterISOLanguageName);
+    public static LocalizationLanguage DeviceLanguage() => ToEnum(DeviceCulture.Split('-')[0]);
 
     public static string Translate(this string word, string category) => Localization.Translate($"{category}/{word}");
 
