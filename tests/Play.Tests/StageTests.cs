@@ -10,6 +10,6 @@ public class StageTests
         using var game = GameHost.OnStage(name);
 
         Assert.True(game.RunUntil(() => game.Stage!.IsFinished, limitSeconds: 600), $"It stays at \"{game.Stage!.CurrentStep}\".");
-        Assert.Empty(game.Log.Errors);
+        Assert.True(game.Log.Errors.Count == 0, string.Join('\n', game.Log.Errors));
     }
 }

@@ -71,6 +71,7 @@ public sealed class IdleBuilder : Component, IGameModeBuilder
         EventManager.IsStartupLoading = false;
         StartGame();
         await Wait.Seconds(1.5, Token);
+        EventManager.CloseLoadingScreen?.Invoke(ScreenType.Idle);
         EventManager.ChangeScreen?.Invoke(ScreenType.Idle);
     }
 

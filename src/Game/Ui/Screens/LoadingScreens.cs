@@ -28,14 +28,14 @@ public sealed class LoadingFill : Component, IInitializable
     }
 }
 
-/// <summary>The screen of the start. The first main screen that is asked for replaces it.</summary>
+/// <summary>The screen of the start. Once closed it is never needed again.</summary>
 public sealed class LoadingScreenController : UIScreen
 {
     protected override void Enabled() => EventManager.CloseLoadingScreen += Close;
 
     protected override void Disabled() => EventManager.CloseLoadingScreen -= Close;
 
-    void Close(ScreenType next) => EventManager.HideScreen?.Invoke(this, false);
+    void Close(ScreenType next) => EventManager.HideScreen?.Invoke(this, true);
 }
 
 /// <summary>The screen that covers a change of mode. The change begins once it has stood for half a second.</summary>
