@@ -47,13 +47,14 @@ def furnish(piece):
 def build_piece(piece, out):
     layout = furnish(piece)
     ground = layout.ground.mesh(layout.shades(), layout.lamps, layout.roofs)
+    layout.settle(ground)
     points, faces = layout.ground.collision()
     collision = Mesh("collision")
     collision.add_triangles(points[faces], (0, 0), 0)
     parts = split(ground, piece.length, (-8.5, 14)) + split(layout.structure, piece.length, ())
     write_glb(out / f"{piece.key}.glb.gz", parts + [collision] + layout.area_meshes())
     (out / f"{piece.key}.props.csv").write_text("\n".join(layout.prop_rows()) + "\n")
-    print(f"{piece.key:12} {piece.title:24} {ground.triangles:6} ground {layout.structure.triangles:5} structure {len(layout.props):4} props")
+    print(f"{piece.key:12} {piece.title:24} {ground.triangles + layout.structure.triangles:6} triangles {len(layout.props):4} props")
     return layout.markers()
 
 

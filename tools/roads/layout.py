@@ -7,7 +7,6 @@ import numpy as np
 from ground import Ground, lamplight, to_grid
 from kit import Mesh, noise
 from pieces import RACE_LANE
-from slots import SLOT
 
 # what throws a baked shadow: radius and height at scale 1
 CROWNS = {
@@ -39,6 +38,7 @@ class Placed:
     yaw: float = 0
     scale: float = 1
     lean: float = 0
+    over_ground: float | None = None       # for what stands on the ground, not on a step, a rope or the water
 
 
 class Layout:
@@ -68,9 +68,11 @@ class Layout:
             reach = 2.5 if role in ("flag_line", "garland", "vine_row", "spectators") else .8
             lean = math.atan2(self.height(x + reach, side) - self.height(x - reach, side), 2 * reach)
             lean = np.clip(lean, -.5, .6) * (.4 if role == "curio" else 1)
-        if y is None:
-            y = min(self.height(x, side), self.height(x, side - .25 * scale)) + up
-        self.props.append(Placed(role, x, y, side + float(self.line.offset(x)), yaw, scale, lean))
+        over_ground = None
+        if y is None:                                               # sunk so far that its downhill side touches too
+            over_ground = up + min(0, self.height(x, side - .25 * scale) - self.height(x, side))
+            y = self.height(x, side) + over_ground
+        self.props.append(Placed(role, x, y, side + float(self.line.offset(x)), yaw, scale, lean, over_ground))
         self.keep_free(x, side, room)
 
     def lay(self, role, x, side, turn=0.0, up=0.0):
@@ -122,7 +124,9 @@ class Layout:
                 placed += 1
 
         far = 66
-        attempt("curio", 7, [(half + 1, half + 1.3), (half + 1.8, half + 3.6)], 3, (.9, 1.1), .6, .02, yaws=(.2, .9))
+        if p.hill in ("cliff", "wall", "terraces"):
+            attempt("curio", 4, [(half + .6, half + .8)], 3, (.75, .85), .8, .02, yaws=(.1, .3))
+        attempt("curio", 6, [(half + 1, half + 1.3), (half + 1.8, half + 3.6), (half + 2, half + 4)], 3, (.9, 1.1), .35, .02, yaws=(.2, .9))
         attempt("tree", 34 * p.trees, [(near, near + 8)], 2.5, (.5, .9), 1.3, .2, .38)
         attempt("tree", 56 * p.trees, [(near + 5, 34), (near + 8, far)], 3.4, (.75, 1.15), 1.4, .2, .36)
         attempt("tree", 30 * min(p.trees, 1.2), [(-half - 46, -half - 9)], 3.8, (.7, 1.1), 1.4, .2, .3, low_only=True)
@@ -144,6 +148,8 @@ class Layout:
 
         def claim(role, x, side, y):
             z = side + float(self.line.offset(x))
+            if self.piece.hill == "lake" and side < 30 and 16 < x < length - 16:
+                return
             if self.near_stream(x, 7) or any(abs(x - a) < PLOT_WIDTH - .2 and abs(z - b) < 7 for a, b in self.plots):
                 return
             if not any(abs(x - a) < 2.7 + room / 2 and abs(z - b) < 2.3 + room / 2 for a, b, room in scene):
@@ -161,7 +167,8 @@ class Layout:
 
     def street(self):
         half = self.piece.half_width
-        for x in np.arange(.8, self.piece.length, 1.6):
+        count = math.ceil(self.piece.length / 1.6)
+        for x in (np.arange(count) + .5) * self.piece.length / count:
             if any(a - 1 < x < b + 1 for kind, a, b in self.piece.areas if kind != "snow"):
                 continue
             self.lay("pavement", x, half - .05)
@@ -174,7 +181,8 @@ class Layout:
         """Street lamps, and garlands between them where an environment has a feast."""
         side = self.piece.half_width + 1.25
         for x in np.arange(7, self.piece.length - 6, 15.5):
-            if self.free(x, side, .8) and not self.near_stream(x, 3):
+            z = side + float(self.line.offset(x))
+            if all(math.hypot(x - a, z - b) > min(room, 3.6) / 2 + .3 for a, b, room in self.taken) and not self.near_stream(x, 5):
                 self.put("lamp", x, side, 0, 1, -.05, .8)
                 self.light(x, side - .6, 2.3)
         for x in np.arange(14.7, self.piece.length - 8, 31):
@@ -231,7 +239,9 @@ class Layout:
 
         def spline(side):
             xs = np.linspace(0, length, int(round(length / 4)) + 1)
-            return [[float(to_grid(x)), float(to_grid(line.height(x))), round(float(line.offset(x)) + side, 4)] for x in xs]
+            offsets = line.offset(xs)
+            offsets[[1, -2]] = 0                                    # straight out of one joint and into the next: no kink
+            return [[float(to_grid(x)), float(to_grid(line.height(x))), round(float(z) + side, 4)] for x, z in zip(xs, offsets)]
 
         lane = RACE_LANE if p.race else 0.0
         limit = 1.2 if p.race else 2.5
@@ -265,37 +275,48 @@ class Layout:
             sheet = Mesh(f"area_{kind}_{k}", k)
             xs = np.linspace(a, b, int((b - a) / 2) + 1)
             points = [self.line.point(x, s, .02) for x in xs for s in (-half, half)]
-            look = {"wood": ("wood", "wood_dark"), "mud": ("mud", "road_track"), "water": ("water", "foam"), "snow": ("white", "foam")}[kind]
-            sheet.add(points, [(2 * i, 2 * i + 1, 2 * i + 3, 2 * i + 2) for i in range(len(xs) - 1)], *look, mix=.2)
+            sheet.add(points, [(2 * i, 2 * i + 1, 2 * i + 3, 2 * i + 2) for i in range(len(xs) - 1)], "road", vary=0)
             sheets.append(sheet)
         return sheets
 
     def area_looks(self):
-        """Mud, snow and water as patches with ragged edges, a hand above the road."""
-        half = self.piece.half_width
+        """Mud, snow and water, as heaps and puddles with ragged edges."""
+        half, r = self.piece.half_width, self.random
         for kind, a, b in self.piece.areas:
-            if kind == "wood":
-                continue
-            second, up = {"mud": ("road", .035), "water": ("foam", .28), "snow": ("road", .06)}[kind]
-            first = {"mud": "mud", "water": "water", "snow": "white"}[kind]
             if kind == "water":
-                y, wide = float(self.line.height((a + b) / 2)) + .2, half + 4
-                sheet = [(x, y, s * wide + float(self.line.offset(x))) for x in np.linspace(a, b, 7) for s in (-1, -.3, .3, 1)]
-                self.structure.add(sheet, [(4 * i + j, 4 * i + j + 1, 4 * i + j + 5, 4 * i + j + 4) for i in range(6) for j in range(3)], first, second, mix=.12, vary=.1)
-                continue
-            # lumpy in the middle, fading into the road at the rim
-            across, xs = np.linspace(-1, 1, 13), np.arange(a - .5, b + .6, .65)
-            s, x = np.meshgrid(across, xs)
-            rim = np.minimum(1 - np.abs(s), np.minimum(x - xs[0], xs[-1] - x) / 3)
-            thick = np.clip(rim * 1.7 - .12 + (noise(x, s * half, 1.6, self.piece.seed) - .5) * .9, 0, 1) * np.minimum(rim * 4, 1)
-            z = s * (half - .1) + self.line.offset(x)
-            points = np.stack([x, self.line.height(x) + .012 + up * thick, z], axis=2).reshape(-1, 3)
-            fade, n = (1 - thick).ravel(), len(across)
-            corners = np.array([q for i in range(len(xs) - 1) for j in range(n - 1)
-                                for q in ((i * n + j, i * n + j + 1, i * n + n + j + 1), (i * n + j, i * n + n + j + 1, i * n + n + j))])
-            corners = corners[fade[corners].min(axis=1) < .99]
-            light = np.stack([1 - .25 * (1 - fade), 1 - .2 * (1 - fade), 0 * fade], axis=1)[corners]      # else snow is blinding
-            self.structure.add_triangles(points[corners], (SLOT[first], SLOT[second]), fade[corners], light)
+                self.ford(a, b)
+            elif kind in ("mud", "snow"):
+                first, second = ("mud", "road_track") if kind == "mud" else ("foam", "white")
+                for x in np.arange(a + 1, b, 1.5):
+                    for side in (-2.1, -.7, .7, 2.1):
+                        self.heap(x + r.uniform(-.4, .4), side + r.uniform(-.3, .3), r.uniform(1, 1.4), r.uniform(.05, .09), first, second)
+                for _ in range(26):
+                    self.heap(r.uniform(a - 2, b + 2), r.uniform(-half, half), r.uniform(.12, .4), .05, first, second)
+                for k in range(6 if kind == "mud" else 0):
+                    self.heap(a + 2 + k * 2, r.uniform(-1.8, 1.8), r.uniform(.25, .7), .01, "water", "mud", up=.095)
+
+    def heap(self, x, side, radius, height, first, second, up=0.0):
+        """A low, lumpy dome on the road."""
+        turns, m = np.arange(10) * math.tau / 10, self.structure
+        reach = radius * self.random.uniform(.8, 1.15, 10)
+        rings = [[self.line.point(x + 1.3 * share * r * math.cos(a), side + share * r * math.sin(a), up + rise) for a,
+                  r in zip(turns, reach)]
+                 for share, rise in ((1, 0), (.75, height))]
+        flanks = [(k, (k + 1) % 10, 10 + (k + 1) % 10, 10 + k) for k in range(10)]
+        m.add(rings[0] + rings[1], flanks + [range(10, 20)], first, second, mix=.25, vary=.12, openness=[.6] * 10 + [.75] * 10,
+              outward_from=self.line.point(x, side, -5))
+
+    def ford(self, a, b):
+        """Level water in the road's dip, lapping up both ramps."""
+        middle, half = (a + b) / 2, self.piece.half_width
+        y = float(self.line.height(middle)) + .2
+        sheet = [(x, y - drop, side + float(self.line.offset(x))) for x in np.linspace(a, b, 7)
+                 for side, drop in ((-half - 3.4, 1.6), (-half - 1.6, 0), (1, 0), (half + 4, 0))]
+        cells = [(4 * i + j, 4 * i + j + 1, 4 * i + j + 5, 4 * i + j + 4) for i in range(6) for j in range(3)]
+        self.structure.add(sheet, cells, "water", "foam", mix=.12, vary=.1)
+        for side in np.arange(-half, half + .1, .55):
+            for shore in (-2.5, 2.3):
+                self.heap(middle + shore + self.random.uniform(-.25, .25), side, self.random.uniform(.3, .55), .03, "foam", "water", up=.02)
 
     def brook(self):
         """Water in the bed of the piece's stream, white where it falls."""
@@ -304,7 +325,8 @@ class Layout:
             return
         g, half = self.ground, self.piece.half_width
         for sign, reach in ((1, 34), (-1, 40)):
-            beside = np.concatenate([np.arange(0 if s.crossing != "pipe" else .6, 3, .7), np.arange(3, 4.8, .22), np.arange(4.8, 9, .6), np.arange(9, 10.6, .25), np.arange(10.6, reach, 2.6)])
+            beside = np.concatenate([np.arange(0 if s.crossing != "pipe" else .6, 3, .7), np.arange(3, 4.8, .22), np.arange(4.8, 9, .6),
+                                     np.arange(9, 10.6, .25), np.arange(10.6, reach, 2.6)])
             rows = []
             for a in beside:
                 x, y = g.bend(sign * a), g.bed(sign * a + .5 * (sign > 0 and s.fall > 0)) + (.35 if s.depth > .6 else .3)
@@ -319,13 +341,30 @@ class Layout:
                                        outward_from=quad.mean(axis=0) - (0, 1, -sign * .6))
         if s.crossing == "bridge":
             x, y = s.x, g.bed(0) + .3
-            self.structure.add([(x - 2.5, y, -half), (x + 2.5, y, -half), (x + 2.5, y, half), (x - 2.5, y, half)], [(0, 3, 2, 1)], "water", "foam", mix=.15)
+            self.structure.add([(x - 2.5, y, -half), (x + 2.5, y, -half), (x + 2.5, y, half), (x - 2.5, y, half)], [(0, 3, 2, 1)],
+                               "water", "foam", mix=.15)
         if s.fall:                                                  # spray and wet stones at the foot
             for k in range(6):
-                self.put("rock", s.x + self.random.uniform(-2.6, 2.6), half + self.random.uniform(1.5, 2.6), k, self.random.uniform(.4, .9), -.1, .6)
+                self.put("rock", s.x + self.random.uniform(-2.6, 2.6), half + self.random.uniform(1.5, 2.6), k,
+                         self.random.uniform(.4, .9), -.1, .6)
 
     def shades(self):
         return [(p.x, p.y, p.z, *(size * p.scale for size in CROWNS[p.role])) for p in self.props if p.role in CROWNS]
+
+    def settle(self, ground):
+        """Props are placed by a grid of heights, which rounds every ledge off. This drops them on the triangles that are drawn."""
+        corners = np.concatenate(ground.corners)
+        low, high = corners.min(axis=1), corners.max(axis=1)
+        for p in self.props:
+            if p.over_ground is None:
+                continue
+            p.x, p.z = round(p.x, 2), round(p.z, 2)
+            near = corners[(low[:, 0] <= p.x) & (p.x <= high[:, 0]) & (low[:, 2] <= p.z) & (p.z <= high[:, 2])]
+            rays = near - (p.x, 0, p.z)
+            weights = np.cross(np.roll(rays, -1, axis=1), np.roll(rays, -2, axis=1))[:, :, 1]
+            under = (weights >= 0).all(axis=1) & (weights.sum(axis=1) > 0)
+            if under.any():
+                p.y = ((weights * near[:, :, 1]).sum(axis=1)[under] / weights.sum(axis=1)[under]).max() + p.over_ground
 
     def light_structure(self):
         for corners, normals, light in zip(self.structure.corners, self.structure.normals, self.structure.light):

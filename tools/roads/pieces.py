@@ -1,7 +1,8 @@
 """The road pieces. Edit a line, run `build.py KEY`, look.
 
 length   metres along the road (the game's hill distance)
-slope    degrees in the middle of the piece. Both ends always have JOINT_SLOPE, so any piece can follow any other.
+slope    degrees in the middle of the piece; no car climbs more than 31.
+         Both ends always have JOINT_SLOPE, so any piece can follow any other.
 swing    metres the road bends to the driver's left and back (negative: right); swing_s: first left, then right
 hill     shape of the mountain side (driver's left, what the camera looks at): see HILLS in ground.py
 valley   shape of the other side: see VALLEYS in ground.py
@@ -48,7 +49,7 @@ class Piece:
     scene: list = field(default_factory=list)
     rail: str = "posts"         # on the valley side: posts, steel, wood, stone, none
     race: bool = False
-    seed: int = 0
+    seed: int = 0               # of everything random in it; by default from its place in the list
 
     @property
     def half_width(self):
@@ -57,17 +58,20 @@ class Piece:
 
 PIECES = [
     # the start, the plain road, the end of a hill
-    Piece("RP_Tutorial", "trailhead", slope=4, swing=1.5, hill="meadow", valley="bank", trees=.7, flowers=2, rail="wood", scene=[("trailhead", 14)]),
+    Piece("RP_Tutorial", "trailhead", slope=4, swing=1.5, hill="meadow", valley="bank", trees=.7, flowers=2, rail="wood",
+          scene=[("trailhead", 14)]),
     Piece("RP_Base", "open road", slope=10, swing=2, scene=[("log_pile", 36)]),
-    Piece("RP.HillEnd", "pass with a car park", length=70, slope=1, hill="meadow", valley="bank", trees=.6, rail="wood", scene=[("car_park", 20)]),
+    Piece("RP.HillEnd", "pass with a car park", length=70, slope=1, hill="meadow", valley="bank", trees=.6, rail="wood",
+          scene=[("car_park", 20)]),
 
     # gentle
     Piece("RP_02", "pine forest", slope=8, swing_s=2, hill="bank", trees=2.2, bushes=1.5, rocks=.6, scene=[("mushrooms", 26)]),
-    Piece("RP_03", "alpine meadow", slope=6, swing=2.5, hill="meadow", valley="bank", trees=.35, flowers=3, rail="wood", scene=[("cows", 30), ("hut", 44)]),
+    Piece("RP_03", "alpine meadow", slope=6, swing=2.5, hill="meadow", valley="bank", trees=.35, flowers=3, rail="wood",
+          scene=[("cows", 30), ("hut", 44)]),
     Piece("RP_04", "wooden bridge", slope=5, hill="bank", trees=1.3, rail="none", stream=Stream(30, 7, 7.5, 8, 9, "bridge"),
           areas=[("wood", 19, 41)], scene=[("bridge", 19, 41)]),
-    Piece("RP_05", "ford", slope=0, swing=1.5, hill="bank", valley="bank", rocks=1.6, rail="none", stream=Stream(30, 6, .5, 3, crossing="ford"),
-          areas=[("water", 26, 34)], scene=[("stepping_stones", 30)]),
+    Piece("RP_05", "ford", slope=0, swing=1.5, hill="bank", valley="bank", rocks=1.6, rail="none",
+          stream=Stream(30, 6, .5, 3, crossing="ford"), areas=[("water", 26, 34)], scene=[("stepping_stones", 30)]),
     Piece("RP_06", "village edge", slope=5, hill="terraces", valley="bank", trees=.5, rocks=.3, rail="stone", scene=[("village", 30)]),
     Piece("RP_07", "lookout over the lake", length=120, slope=4, swing=-2, hill="lake", trees=.6, rail="wood", scene=[("lookout", 60)]),
 
@@ -90,20 +94,23 @@ PIECES = [
     Piece("RP_020", "cable car", length=70, slope=24, hill="meadow", trees=1.4, rail="steel", scene=[("cable_car", 35)]),
     Piece("RP_021", "windy pass", length=70, slope=27, swing=2, hill="bank", trees=.3, bushes=.8, rocks=2, scene=[("prayer_flags", 34)]),
     Piece("RP_022", "boulder field", length=80, slope=30, swing=-2, hill="slope", trees=.3, rocks=4, scene=[("boulders", 40)]),
-    Piece("RP_023", "the last wall", length=80, slope=31, hill="wall", trees=.4, rocks=2, rail="steel", scene=[("climbers", 40)]),
+    Piece("RP_023", "the last wall", length=80, slope=30, hill="wall", trees=.4, rocks=2, rail="steel", scene=[("climbers", 40)]),
 
     # races: wide road, two lanes
     Piece("RRP_Start", "race start", slope=1, hill="meadow", valley="bank", trees=.5, race=True, rail="tyres", scene=[("race_start", 24)]),
     Piece("RRP_Base", "race road", slope=10, race=True, rail="tyres", scene=[("banners", 30)]),
-    Piece("RRP_003", "race meadow", slope=6, swing=2, hill="meadow", valley="bank", trees=.4, flowers=2, race=True, rail="tyres", scene=[("tents", 30)]),
-    Piece("RRP_014", "race over the hairpin", length=90, slope=12, hill="bank", race=True, rail="steel", scene=[("hairpin", 46), ("banners", 12)]),
+    Piece("RRP_003", "race meadow", slope=6, swing=2, hill="meadow", valley="bank", trees=.4, flowers=2, race=True, rail="tyres",
+          scene=[("tents", 30)]),
+    Piece("RRP_014", "race over the hairpin", length=90, slope=12, hill="bank", race=True, rail="steel",
+          scene=[("hairpin", 46), ("banners", 12)]),
     Piece("RRP_015", "race bends", length=80, slope=12, swing_s=3.5, race=True, rail="tyres", scene=[("bend_signs", 40)]),
-    Piece("RRP_017", "race through the fields", slope=9, hill="terraces", trees=.4, race=True, rail="stone", scene=[("fields", 30), ("banners", 50)]),
+    Piece("RRP_017", "race through the fields", slope=9, hill="terraces", trees=.4, race=True, rail="stone",
+          scene=[("fields", 30), ("banners", 50)]),
     Piece("RRP_023", "race wall", length=80, slope=25, hill="wall", race=True, rail="steel", scene=[("banners", 40)]),
 
     # more faces for the wall that players meet most; all three are driven exactly like the chapel
-    Piece("RP_024", "water mill", slope=19, swing=2.5, hill="meadow", trees=1.1, flowers=2, rail="wood", stream=Stream(27, 2.2, 1, 1.8, 5.5),
-          scene=[("water_mill", 27)]),
+    Piece("RP_024", "water mill", slope=19, swing=2.5, hill="meadow", trees=1.1, flowers=2, rail="wood",
+          stream=Stream(27, 2.2, 1, 1.8, 5.5), scene=[("water_mill", 27)]),
     Piece("RP_025", "castle", slope=19, swing=2.5, hill="meadow", trees=.6, rail="stone", scene=[("castle", 17, 47)]),
     Piece("RP_026", "mine", slope=19, swing=2.5, hill="bank", trees=.7, rocks=2.5, flowers=.3, rail="wood", scene=[("mine", 34)]),
 ]

@@ -23,7 +23,8 @@ PLAIN = [
 PRIZES = [
     prizes.milestone, prizes.feature_sign, prizes.halo, prizes.finish_line, prizes.chequered_flag,
     prizes.reward_coins, prizes.reward_gold, prizes.reward_bolts, prizes.reward_key, prizes.reward_chest,
-    prizes.cargo_logs, prizes.cargo_tire, prizes.cargo_supply, prizes.cargo_pickup, prizes.cargo_wheat, prizes.cargo_boat, prizes.cargo_fuel,
+    prizes.cargo_logs, prizes.cargo_tire, prizes.cargo_supply, prizes.cargo_pickup, prizes.cargo_wheat, prizes.cargo_boat,
+          prizes.cargo_fuel,
 ]
 # Models that share a maker: the maker and its numbers.
 VARIANTS = {
@@ -65,7 +66,9 @@ VARIANTS = {
     "cow_a": (creatures.cow, "white", "dark"),
     "cow_b": (creatures.cow, "wood", "white"),
     "spectators": (creatures.spectators, 6),
-    "walkers": (creatures.spectators, 2),
+    "walkers_a": (creatures.spectators, 2),
+    "walkers_b": (creatures.spectators, 1),
+    "walkers_c": (creatures.spectators, 3),
 }
 
 

@@ -23,7 +23,8 @@ def house(name, seed, width=5.5, depth=4.6, floors=2, wall="plaster", roof="roof
         slab = [(-w, eave - .25, s * d), (w, eave - .25, s * d), (w, ridge, 0), (-w, ridge, 0)]
         low = [(x, y - t, z) for x, y, z in slab]
         points = slab + low
-        m.add(points, [(0, 1, 2, 3), (4, 5, 6, 7), (0, 1, 5, 4), (1, 2, 6, 5), (3, 0, 4, 7)], roof, roof + "_2" if roof == "roof" else None, mix=.2,
+        m.add(points, [(0, 1, 2, 3), (4, 5, 6, 7), (0, 1, 5, 4), (1, 2, 6, 5), (3, 0, 4, 7)], roof,
+              roof + "_2" if roof == "roof" else None, mix=.2,
               outward_from=np.mean(points, axis=0))
     for f in range(floors):
         y = .3 + floor * f + .75
@@ -88,10 +89,12 @@ def tower_block(name, seed, width, depth, floors, lit_columns=4):
             slot = "window" if m.random.uniform() < .62 else "dark"
             w = width / lit_columns * .33
             z = -depth / 2 - .03
-            m.add([(x - w, y, z), (x + w, y, z), (x + w, y + 1.4, z), (x - w, y + 1.4, z)], [(0, 1, 2, 3)], slot, vary=.1, outward_from=np.zeros(3) + (0, y, 0))
+            m.add([(x - w, y, z), (x + w, y, z), (x + w, y + 1.4, z), (x - w, y + 1.4, z)], [(0, 1, 2, 3)], slot, vary=.1,
+                  outward_from=(0, y, 0))
         if f % 2 == 0:
             z, x = depth * .3, -width / 2 - .03
-            m.add([(x, y, -z), (x, y, z), (x, y + 1.4, z), (x, y + 1.4, -z)], [(0, 1, 2, 3)], "window", vary=.1, outward_from=np.array([0, y, 0]))
+            m.add([(x, y, -z), (x, y, z), (x, y + 1.4, z), (x, y + 1.4, -z)], [(0, 1, 2, 3)], "window", vary=.1,
+                  outward_from=np.array([0, y, 0]))
     m.box((width * .3, height * .35, -depth / 2 - .28), (.7, height * .4, .35), "sign", vary=.0)
     return m
 

@@ -45,7 +45,7 @@ def goat(name, seed):
 
 def deer(name, seed):
     m = Mesh(name, seed)
-    horns(m, four_legs(m, 1.25, .29, .7, "gold_dark", neck=(.12, .55), head=.14, muzzle="dark"), .55, "plaster_2", 2)
+    horns(m, four_legs(m, 1.25, .29, .7, "trunk", neck=(.12, .55), head=.14, muzzle="dark"), .55, "plaster_2", 2)
     return m
 
 
@@ -75,12 +75,12 @@ def spectators(name, seed, count):
     m = Mesh(name, seed)
     for k in range(count):
         foot = np.array([(k - (count - 1) / 2) * .68 + m.random.uniform(-.1, .1), 0, m.random.uniform(-.2, .4)])
-        size, shirt = m.random.uniform(.85, 1.05), ("accent", "machine", "white", "sign", "plaster_4")[(k + seed) % 5]
+        size, shirt = m.random.uniform(.78, .95), ("accent", "machine", "white", "sign", "plaster_4")[(k + seed) % 5]
 
         def at(x, y):
             return foot + np.array([x, y, 0]) * size
 
-        m.rod(at(0, .7), at(0, 1.3), .2, shirt, end_radius=.17, vary=0)
+        m.rod(at(0, .7), at(0, 1.3), .18, shirt, end_radius=.15, vary=0)
         m.blob(at(0, 1.48), (.17, .18, .17), "plaster_2", "wood", wobble=0, mix_by_height=False, vary=0)
         m.turned([(.19, 0), (.1, .14)], 5, ("wood_dark", "accent", "dark")[k % 3], centre=at(0, 1.55))
         for way in (-1, 1):

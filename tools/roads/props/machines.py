@@ -1,8 +1,4 @@
 """What moves, or once did."""
-import math
-
-import numpy as np
-
 from kit import Mesh
 
 

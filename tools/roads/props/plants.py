@@ -19,7 +19,8 @@ def pine(name, seed, height, radius, tiers, tips):
             long = i % 2 == 0
             angle = turn + math.pi * i / tips
             reach = r * (1 if long else .70) * m.random.uniform(.92, 1.06)
-            ring.append((reach * math.cos(angle), bottom + (0 if long else .12 * h) + m.random.uniform(-.04, .04) * h, reach * math.sin(angle)))
+            ring.append((reach * math.cos(angle), bottom + (0 if long else .12 * h) + m.random.uniform(-.04, .04) * h,
+                         reach * math.sin(angle)))
         points = ring + [(m.random.uniform(-.05, .05), bottom + h, m.random.uniform(-.05, .05))]
         openness = [1 if i % 2 == 0 else .8 for i in range(2 * tips)] + [1 if tier == tiers - 1 else .5]
         inside = np.array([0, bottom + h * .3, 0])
@@ -70,7 +71,8 @@ def willow(name, seed):
         d, side = np.array([math.cos(a), 0, math.sin(a)]), np.array([-math.sin(a), 0, math.cos(a)]) * .3
         top = d * r + (.2, 3.5, 0)
         tip = d * (r + .12) + (.2, m.random.uniform(.7, 1.9), 0)
-        m.add([top - side, top + side, tip], [(0, 1, 2), (2, 1, 0)], "leaf_dark", "leaf_light", mix=.35 + .4 * (k % 2), vary=.2, openness=[.7, .7, 1])
+        m.add([top - side, top + side, tip], [(0, 1, 2), (2, 1, 0)], "leaf_dark", "leaf_light", mix=.35 + .4 * (k % 2), vary=.2,
+              openness=[.7, .7, 1])
     return m
 
 
@@ -121,7 +123,8 @@ def far_version(name, seed, height, radius, kind="cone"):
     m = Mesh(name, seed)
     if kind == "cone":
         for y0, y1, r in ((.14, .62, 1.0), (.42, 1.0, .66)):
-            m.turned([(radius * r, height * y0), (.02, height * y1)], 6, "leaf_dark", "leaf_light", mix=.3 + .5 * y0, vary=.3, wobble=.15, cap=False)
+            m.turned([(radius * r, height * y0), (.02, height * y1)], 6, "leaf_dark", "leaf_light", mix=.3 + .5 * y0, vary=.3, wobble=.15,
+                     cap=False)
     else:
         m.beam((0, -.3, 0), (0, height * .5, 0), radius * .14, "trunk")
         m.blob((0, height * .68, 0), (radius, height * .3, radius), "leaf_dark", "leaf_top", wobble=.15)
@@ -131,7 +134,8 @@ def far_version(name, seed, height, radius, kind="cone"):
 def bush(name, seed, size=.55, blobs=3):
     m = Mesh(name, seed)
     for k in range(blobs):
-        m.blob((m.random.uniform(-.45, .45), size * .5, m.random.uniform(-.45, .45)), (size, size * .85, size), "bush_dark", "bush_light", wobble=.22)
+        m.blob((m.random.uniform(-.45, .45), size * .5, m.random.uniform(-.45, .45)), (size, size * .85, size), "bush_dark", "bush_light",
+               wobble=.22)
     return m
 
 
@@ -209,11 +213,13 @@ def stump(name, seed):
 
 
 def flowering_bush(name, seed, flower):
-    m = bush(name, seed, .5, 2)
+    m = Mesh(name, seed)
+    m.blob((0, .2, 0), (.62, .55, .62), "bush_dark", "bush_light", wobble=.1, detail=2)
     for k in range(12):
-        turn, up = k * 2.4, .35 + .05 * k
-        reach = .75 * math.sqrt(1 - (up - .1) ** 2)
-        m.turned([(.11, up), (.02, up + .1)], 4, flower, centre=(reach * math.cos(turn), 0, reach * math.sin(turn)), cap=False)
+        turn, up = k * 2.4, .15 + .07 * k
+        reach = .6 * math.sqrt(1 - up ** 2)
+        centre = (reach * math.cos(turn), .2 + .54 * up, reach * math.sin(turn))
+        m.turned([(.12, -.02), (.02, .1)], 4, flower, centre=centre, cap=False)
     return m
 
 

@@ -44,7 +44,8 @@ def halo(name, seed):
     """A broken ring on the ground, under something worth driving to."""
     m = Mesh(name, seed)
     for turn in np.arange(12) * math.tau / 12:
-        m.patch([(r * math.cos(turn + a), .07, r * math.sin(turn + a)) for r, a in ((.95, 0), (1.15, 0), (1.15, .38), (.95, .38))], "gold", vary=0)
+        m.patch([(r * math.cos(turn + a), .07, r * math.sin(turn + a)) for r, a in ((.95, 0), (1.15, 0), (1.15, .38), (.95, .38))],
+                "gold", vary=0)
     return m
 
 

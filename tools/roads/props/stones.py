@@ -11,7 +11,8 @@ def pebbles(name, seed):
     for k in range(5):
         a, r = k * 2.4, .12 + .09 * k
         s = m.random.uniform(.04, .10)
-        m.turned([(s, -.02), (s * .75, s * .8)], 5, "rock", "rock_light", centre=(r * math.cos(a), 0, r * math.sin(a)), mix=.5, vary=.4, wobble=.2)
+        m.turned([(s, -.02), (s * .75, s * .8)], 5, "rock", "rock_light", centre=(r * math.cos(a), 0, r * math.sin(a)), mix=.5, vary=.4,
+                 wobble=.2)
     return m
 
 
@@ -28,7 +29,7 @@ def stone(name, seed, size, flat=.75):
         if points[list(face), 1].max() < -.25:
             continue
         h = points[list(face), 1].mean()
-        m.add(points * size, [face], "rock" if h < .25 else "rock", "rock_dark" if h < .05 else "rock_light", mix=.5 + .25 * (h > .25), vary=.12,
+        m.add(points * size, [face], "rock", "rock_dark" if h < .05 else "rock_light", mix=.5 + .25 * (h > .25), vary=.12,
               openness=np.clip(.75 + points[:, 1], .35, 1), outward_from=np.zeros(3))
     return m
 
@@ -44,7 +45,8 @@ def crag(name, seed, height=5.5, radius=1.5):
         while y < top:
             h = min(m.random.uniform(.8, 1.5), top - y + .2)
             r *= m.random.uniform(.88, 1.02)
-            m.turned([(r, y), (r * .96, y + h)], 5, "rock", ("rock_dark", "rock_light")[int(m.random.integers(2))], centre=(x, 0, z), mix=m.random.uniform(.1, .6), vary=.1, wobble=.16)
+            m.turned([(r, y), (r * .96, y + h)], 5, "rock", ("rock_dark", "rock_light")[int(m.random.integers(2))], centre=(x, 0, z),
+                     mix=m.random.uniform(.1, .6), vary=.1, wobble=.16)
             y += h
     return m
 

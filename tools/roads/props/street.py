@@ -9,7 +9,8 @@ def pavement(name, seed):
     m.box((0, -.9, .82), (1.62, 1.01, 1.3), "stone", vary=0)
     for x in (-.4, .4):
         for z in (.2, .84):
-            m.patch([(x - .38, .125, z), (x + .38, .125, z), (x + .38, .125, z + .6), (x - .38, .125, z + .6)], "paving", "stone", mix=.2, vary=.2)
+            m.patch([(x - .38, .125, z), (x + .38, .125, z), (x + .38, .125, z + .6), (x - .38, .125, z + .6)], "paving", "stone", mix=.2,
+                    vary=.2)
     return m
 
 

@@ -1,0 +1,60 @@
+namespace Hairpin.Game.Tests;
+
+public class EnvironmentTests
+{
+    [Fact]
+    public void A_new_environment_changes_sky_props_and_weather_and_fades_in_ahead_of_the_car()
+    {
+        using var road = TestRoad.Of("RP_02,RP_03");
+        var forest = Atmosphere.Current.Palette!;
+        Assert.Contains("pine_a", Trees());
+        Assert.Null(Atmosphere.Current.Weather);
+
+        road.GoTo(30);
+        (EventManager.SelectedRollScreenEnvironment, EventManager.IsRollScreenNight) = (RollScreenEnvironmentType.Sakura, true);
+        road.Mountain.ReapplyRollScreenTransition(RollScreenEnvironmentType.Forest);
+
+        var ground = road.Mountain.SpawnedRoadSets[0].Instance.GetInChildren<MeshRenderer>()!.Material!.Palette!;
+        Assert.Equal((forest["road"], Atmosphere.Current.Palette!["road"]), (ground.Previous!["road"], ground["road"]));
+        Assert.InRange(ground.ChangeX, 30, 40);
+        Assert.True(Atmosphere.Current.IsNight);
+        Assert.NotNull(Atmosphere.Current.Weather);
+        Assert.DoesNotContain("pine_a", Trees());
+
+        static List<string> Trees() => [.. PropRenderer.All.SelectMany(renderer => renderer.Props).Select(prop => prop.Mesh.Name)];
+    }
+
+    [Fact]
+    public void Rain_thickens_with_speed_and_ends_with_its_environment()
+    {
+        using var road = TestRoad.Of("RP_02");
+        Select(road, RollScreenEnvironmentType.Mud);
+        var rain = Atmosphere.Current.Weather!;
+        var (count, wind) = (rain.Count, rain.Fall.X);
+
+        road.Game.Get<GenericParameter<float>>("Speed").Value = 210;
+        Assert.Equal((2 * count, -5, -20), (rain.Count, wind, rain.Fall.X));
+
+        Select(road, RollScreenEnvironmentType.Winter);
+        Assert.InRange(Atmosphere.Current.Weather!.Fall.Y, -3, 0);
+        Select(road, RollScreenEnvironmentType.Forest);
+        Assert.Null(Atmosphere.Current.Weather);
+    }
+
+    [Fact]
+    public void A_low_quality_tier_has_no_weather()
+    {
+        using var road = TestRoad.Of("RP_02");
+        Select(road, RollScreenEnvironmentType.Winter);
+
+        QualityController.SetBaseTierManually(QualityLevel.LowMid, keepUserOverrideIfValid: false);
+
+        Assert.Null(Atmosphere.Current.Weather);
+    }
+
+    static void Select(TestRoad road, RollScreenEnvironmentType type)
+    {
+        EventManager.SelectedRollScreenEnvironment = type;
+        road.Mountain.ApplyRollScreenEnvironmentToAllInstances();
+    }
+}

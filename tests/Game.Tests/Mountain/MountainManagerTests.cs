@@ -1,0 +1,201 @@
+namespace Hairpin.Game.Tests;
+
+public class MountainManagerTests
+{
+    const string SixPlainPieces = "RP_Base,RP_Base,RP_Base,RP_Base,RP_Base,RP_Base";
+
+    [Theory]
+    [InlineData(7, 1, 0)]
+    [InlineData(4, 5, 4)]
+    [InlineData(5, 5, 1)]
+    [InlineData(8, 5, 4)]
+    [InlineData(9, 5, 1)]
+    public void After_the_last_mountain_the_road_goes_round_without_the_first(int counter, int count, int index) =>
+        Assert.Equal(index, MountainManager.GetLoopedMountainIndex(counter, count));
+
+    [Theory]
+    [InlineData("RP.HillEnd_Prefab", "RP.HillEnd RP.HillEnd_Prefab")]
+    [InlineData("RP.07", "RP_07 RP.07 RP.07_Prefab")]
+    [InlineData("RRP.015", "RP_015 RRP.015 RRP.015_Prefab")]
+    [InlineData("RP_Tutorial", "RP_Tutorial RP.Tutorial")]
+    [InlineData("RP.1", "RP.1 RP.1_Prefab")]
+    public void Older_spellings_of_a_key_are_tried_after_the_published_one(string key, string candidates) =>
+        Assert.Equal(candidates.Split(' '), RoadSetPrefabLoader.GetKeyCandidates(key));
+
+    [Fact]
+    public void A_broken_key_is_one_error_and_the_road_closes_up()
+    {
+        using var road = TestRoad.Of("RP_03,RP_Nowhere,RP.018", "RP_Base");
+
+        road.GoTo(70);
+        road.Mountain.CreateNewMountain();
+
+        Assert.Contains("'RP_Nowhere'", Assert.Single(road.Game.Log.Errors));
+        Assert.Equal([0, 60, 120], road.Mountain.RoadSetInfos.Select(info => info.CumulativeStart));
+        Assert.Equal(120, road.Mountain.MountainSO!.MountainSegments[0].GetTotalLength());
+        Assert.Equal(road.Mountain.SpawnedRoadSets[0].RoadSetComponent.EndPoint.Position, road.Mountain.GetCurrentSpline()!.PositionAt(0));
+    }
+
+    [Theory]
+    [InlineData(59.99f, 0, 2)]
+    [InlineData(60, 0, 3)]
+    [InlineData(119.99f, 0, 3)]
+    [InlineData(120, 1, 4)]
+    [InlineData(5000, 5, 5)]
+    public void Pieces_stand_from_60_metres_behind_to_120_ahead(float distance, int first, int last)
+    {
+        using var road = TestRoad.Of(SixPlainPieces);
+        int[] expected = [.. Enumerable.Range(first, last - first + 1)];
+
+        road.GoTo(distance);
+        Assert.Equal(expected, road.Spawned);
+
+        road.Mountain.CreateNewMountain();
+        Assert.Equal(expected, road.Spawned);
+    }
+
+    [Theory]
+    [InlineData(-49)]
+    [InlineData(109)]
+    public void There_is_road_beyond_both_ends(float x)
+    {
+        using var road = TestRoad.Of("RP_03");
+
+        Assert.True(Physics.Raycast(new(x, 100, 0), -Vector3.UnitY, out _, 200));
+    }
+
+    [Fact]
+    public void The_whole_road_leaves_nothing_behind()
+    {
+        using var road = TestRoad.OfMountain(5);
+        var mostObjects = 0;
+
+        for (float x = 0; x < road.Mountain.GetTotalTrackLength(); x += 20)
+        {
+            road.GoTo(x);
+            var spline = road.Mountain.GetCurrentSpline()!;
+            Assert.Equal(x, spline.PositionAtDistance(road.Mountain.CumulativeToSplineArcLength(x)).X, 1.5f);
+            Assert.InRange(road.Spawned.Length, 1, 5);
+            mostObjects = Math.Max(mostObjects, road.Mountain.SceneObject.Tree().Count());
+        }
+
+        Assert.InRange(mostObjects, 50, 200);
+        Assert.InRange(PropRenderer.All.Count, 2, 12);
+        Assert.InRange(EventManager.RollScreenEnvironmentChanged!.GetInvocationList().Length, 2, 12);
+        Assert.Empty(road.Game.Log.Errors);
+    }
+
+    [Fact]
+    public void Difficulty_follows_the_nodes_of_the_sheet_and_every_wall_stands_where_the_sheet_says()
+    {
+        using var road = TestRoad.OfMountain(0);
+        var (mountain, sheets) = (road.Mountain, road.Game.Get<CrestwayData>());
+
+        foreach (var node in sheets.DifficultyNodes.Where(node => node.Mountain <= 5))
+        {
+            var x = mountain.GetSegmentCumulativeStart(node.Mountain - 1) + node.WorldX;
+            if (x >= mountain.GetSegmentCumulativeEnd(node.Mountain - 1)) continue;
+            road.GoTo(x);
+            var floor = mountain.GetCurrentHeightDifficulty()!.baseDifficulty;
+            Assert.Equal(floor + node.Difficulty, mountain.GetTerrainDifficultyAtX(mountain.GetSegmentRelativeDistance(x)), 0.01f);
+        }
+
+        foreach (var (row, info) in sheets.HillRoadSets.Where(row => row.Mountain == 1).Zip(mountain.RoadSetInfos))
+        {
+            var middle = (info.CumulativeStart + info.CumulativeEnd) / 2;
+            mountain.TryGetTelemetryWorldPointAtDistance(middle - 2, out var below);
+            mountain.TryGetTelemetryWorldPointAtDistance(middle + 2, out var above);
+            Assert.Equal(row.Role == RoadRole.Wall, MathF.Atan2(above.Y - below.Y, above.X - below.X) * Maths.Rad2Deg > 17);
+        }
+    }
+
+    [Fact]
+    public void Queries_answer_at_the_joints_and_beyond_the_spawned_road()
+    {
+        using var road = TestRoad.Of("RP_03,RP_018", SixPlainPieces);
+        var mountain = road.Mountain;
+        var follower = new SceneObject("Follower").Add(new SplineFollower());
+        List<Vector2> points = [];
+
+        Assert.Same(mountain.GetSplineForIndex(1), mountain.GetSplineForDistance(60));
+        Assert.Equal(0, mountain.CumulativeToSplineArcLength(60));
+        Assert.Null(mountain.GetSplineForDistance(-1));
+        Assert.Equal((0, 1), (mountain.GetMountainSegmentSoIndexAtDistance(119.9f), mountain.GetMountainSegmentSoIndexAtDistance(120)));
+        Assert.Equal(130, mountain.GetSegmentRelativeDistance(130));
+
+        // The road is spawned up to 180 m.
+        Assert.True(mountain.SetupSplineControllerAtDistance(follower, 178, 5));
+        Assert.Equal((mountain.GetSplineForIndex(2), 3), (follower.Spline, follower.Distance));
+        Assert.False(mountain.SetupSplineControllerAtDistance(follower, 200, 5));
+        mountain.SampleSplinePoints(163, 300, 5, points);
+        Assert.Equal(3, points.Count);
+
+        Assert.True(mountain.TryGetTelemetryWorldPointAtDistance(400, out var foreseen));
+        road.GoTo(400);
+        var met = mountain.GetCurrentSpline()!.PositionAtDistance(mountain.CumulativeToSplineArcLength(400));
+        Assert.InRange(Vector2.Distance(foreseen, new(met.X, met.Y)), 0, 0.001f);
+    }
+
+    [Fact]
+    public void A_new_surface_takes_over_nine_metres_after_the_joint()
+    {
+        using var road = TestRoad.Of(
+        [
+            new HillRoadSet { Mountain = 1, Segment = 1, RoadSet = "RP_03" },
+            new HillRoadSet { Mountain = 1, Segment = 1, RoadSet = "RP_02", Path = RoadSetType.Snow, Vegetation = RoadSetType.Snow },
+        ]);
+        var (instance, snowy, _) = road.Mountain.SpawnedRoadSets[1];
+        var palette = instance.GetInChildren<MeshRenderer>()!.Material!.Palette!;
+
+        Assert.Equal((RoadSetType.Dirt, RoadSetType.Snow), (snowy.GetRoadType(68.99f), snowy.GetRoadType(69)));
+        Assert.Equal(Environments.Surfaces[RoadSetType.Snow].Vegetation["grass"], palette["grass"]);
+        Assert.Equal((Atmosphere.Current.Palette!["grass"], 60), (palette.Previous!["grass"], palette.ChangeX));
+    }
+
+    [Fact]
+    public void A_reward_shows_on_its_own_piece_and_a_feature_is_highlighted_until_the_car_is_near()
+    {
+        using var road = TestRoad.Of(
+            new[] { "RP_03", "RP_02 Shop", "RP_Base" }.Select(key => new HillRoadSet { Mountain = 1, Segment = 1, RoadSet = key }),
+            new RoadRewards { Mountain = 1, Segment = 1, Distance = 70, RewardType1 = RewardType.Gold, RewardAmount1 = 5 });
+        var max = road.Game.Get<IHillDistanceParameters>().Max;
+        var highlight = road.Mountain.SpawnedRoadSets[1].Instance.FindDeep("halo")!;
+
+        Assert.Equal([false, true, false], road.Mountain.SpawnedRoadSets.Select(spawned => spawned.RoadSetComponent.RoadReward!.IsWaiting));
+        max.Value = highlight.Transform.Position.X - 3.1f;
+        Assert.True(highlight.ActiveInHierarchy);
+        max.Value += 0.2f;
+        Assert.False(highlight.ActiveInHierarchy);
+    }
+
+    [Theory]
+    [InlineData(-1, 2)]
+    [InlineData(5, 3)]
+    [InlineData(12, 4)]
+    public void A_lane_widens_between_its_markers(float distance, float half)
+    {
+        SceneObject Marker(float x, float z) =>
+            new("Width") { Position = new(x, 0, 0), Components = { new RoadWidthSegment { MinZ = -z, MaxZ = z } } };
+        var lane = new SceneObject("Lane") { Children = { Marker(10, 4), Marker(0, 2) } }.Add(new RoadWidthController());
+
+        lane.GetInterpolatedWidthAtDistance(distance, out var min, out var max);
+
+        Assert.Equal((-half, half), (min, max));
+    }
+
+    [Fact]
+    public void A_race_keeps_its_distance_apart_from_the_main_road()
+    {
+        using var game = GameHost.Bare();
+        var distance = game.Get<IHillDistanceParameters>();
+
+        distance.Max.Value = 500;
+        distance.SaveActiveDistanceParameters();
+        EventManager.RaceModeLoaded = EventManager.WeekendEventLoaded = true;
+        distance.Max.Value = 20;
+        distance.SaveActiveDistanceParameters();
+
+        Assert.Equal((500, 20, 0), (distance.MainMax.Value, distance.RaceMax.Value, distance.WeekendMax.Value));
+        Assert.Equal((500, 20), (Preferences.GetFloat("MaxDistance"), Preferences.GetFloat("RaceMaxDistance")));
+    }
+}

@@ -1,0 +1,137 @@
+namespace Hairpin.Game.Tests;
+
+/// <summary>What every piece that tools/roads makes must satisfy.</summary>
+public class RoadPieceTests
+{
+    public static TheoryData<string> Keys => [.. RoadPiece.All.Select(piece => piece.Key)];
+
+    [Theory, MemberData(nameof(Keys))]
+    public void A_specimen_tells_its_length_its_lanes_and_its_marks(string key)
+    {
+        using var game = GameHost.Bare();
+        var root = RoadSetPrefabLoader.LoadPrefab(key)!.Specimen;
+        var piece = root.Require<RoadSet>();
+
+        Assert.True(root.Transform.LocalToWorld.IsIdentity);
+        Assert.Equal(Vector3.Zero, piece.StartPoint.Position);
+        Assert.Same(root.Transform, piece.EndPoint.Parent);
+        Assert.Equal(key.StartsWith("RRP"), piece is RaceRoadSet);
+        foreach (var lane in new[] { piece.PrimarySpline, piece.OpponentSpline }.OfType<Spline>())
+        {
+            var width = RoadSetContext.GetWidthControllerForSpline(piece, lane)!;
+            var sideways = new Vector3(0, 0, lane.Points[0].Z);
+            Assert.Equal((sideways, piece.EndPoint.Position + sideways), (lane.Points[0], lane.Points[^1]));
+            for (var distance = 0f; distance < lane.Length; distance += 0.25f)
+            {
+                var way = lane.TangentAtDistance(distance);
+                Assert.InRange(MathF.Atan2(way.Y, way.X) * Maths.Rad2Deg, -10, 31);
+                width.GetInterpolatedWidthAtDistance(distance, out var right, out var left);
+                Assert.True(right <= -1 && left >= 1, $"The lane is too narrow at {distance} m.");
+            }
+        }
+        float[] marks = [piece.RewardPos, piece.EventPos(RoadQuestType.Logs, true), piece.EventPos(RoadQuestType.Fuel, false)];
+        Assert.All(marks, x => Assert.InRange(x, 1, piece.Length - 1));
+    }
+
+    [Theory, MemberData(nameof(Keys))]
+    public void Both_ends_fit_every_other_piece_of_that_width(string key)
+    {
+        var piece = RoadPiece.Find(key)!;
+        var plain = RoadPiece.Find(key.StartsWith("RRP") ? "RRP_Base" : "RP_Base")!;
+        var end = new Vector3(piece.Length, piece.Rise, 0);
+
+        foreach (var part in (string[])["ground", "collision"])
+        {
+            var joint = Edge(plain, part, Vector3.Zero);
+            Assert.InRange(joint.Count, 10, 100);
+            Assert.Equal(joint, Edge(piece, part, Vector3.Zero));
+            Assert.Equal(joint, Edge(piece, part, end));
+        }
+        var (spline, plainSpline) = (new Spline(piece.Spline), new Spline(plain.Spline));
+        Assert.InRange(Maths.Angle(plainSpline.LocalTangentAt(1), spline.LocalTangentAt(0)), 0, 0.15f);
+        Assert.InRange(Maths.Angle(spline.LocalTangentAt(1), plainSpline.LocalTangentAt(0)), 0, 0.15f);
+    }
+
+    [Theory, MemberData(nameof(Keys))]
+    public void Wheels_find_the_road_where_the_spline_is_and_special_ground_where_it_is_drawn(string key)
+    {
+        using var game = GameHost.Bare();
+        var piece = RoadSetPrefabLoader.InstantiateRoadSet(key, new(12_000, 2_500, 0), Quaternion.Identity, null)!.Require<RoadSet>();
+        HashSet<string> sheets = [];
+        var hits = new RaycastHit[10];
+
+        for (var distance = 0.1f; distance < piece.PrimarySpline.Length; distance += 0.5f)
+        {
+            var onRoad = piece.PrimarySpline.PositionAtDistance(distance);
+            var above = onRoad + Vector3.UnitY;
+
+            // Like a wheel's, a ray that slips between two triangles is followed by a second.
+            var isFound = Physics.Raycast(above, -Vector3.UnitY, out var road, 2)
+                || Physics.Raycast(above + new Vector3(0.01f, 0, 0.007f), -Vector3.UnitY, out road, 2);
+            Assert.True(isFound, $"There is a hole at {distance} m.");
+            Assert.Equal(onRoad.Y, road.Point.Y, key == "RP_05" ? 0.15f : 0.05f);
+            Assert.Same(piece, RoadSetContext.GetFromTransform(road.Collider.Transform));
+            var count = Physics.RaycastAll(above, -Vector3.UnitY, hits, 2, hitTriggers: true);
+            sheets.UnionWith(hits.Take(count).Where(hit => hit.Collider.IsTrigger).Select(hit => hit.Collider.Name));
+        }
+
+        Assert.Equal(RoadPiece.Find(key)!.Areas.Select(area => area.Mesh).ToHashSet(), sheets);
+        Assert.Empty(game.Log.Errors);
+    }
+
+    [Theory, MemberData(nameof(Keys))]
+    public void No_prop_floats_in_any_environment(string key)
+    {
+        string[] carried = ["cabin", "goat", "mine_cart"];
+        var model = RoadPieceModel.Of(RoadPiece.Find(key)!);
+        var ground = new HeightMap(model.Parts);
+        var sceneries = Enum.GetValues<RollScreenEnvironmentType>().Select(type => Environments.SceneryOf(type, isNight: false)).ToList();
+
+        var floating =
+            from place in model.Places
+            where !carried.Contains(place.Role)
+            let top = ground.TopAt(place.Position)
+            from prop in sceneries.Select(place.FillIn).OfType<Prop>()
+            let gap = prop.Position.Y + prop.Scale * prop.Mesh.Bounds.Min.Y - top
+            where gap > 0.08f
+            select $"{prop.Mesh.Name} at {prop.Position} by {gap:F2} m";
+
+        Assert.All(floating.Distinct(), Assert.Fail);
+    }
+
+    /// <summary>The corners that lie on a joint, seen from its middle.</summary>
+    static HashSet<Vector3> Edge(RoadPiece piece, string part, Vector3 joint) =>
+    [
+        .. from node in Model.Load($"models/roads/{piece.Key}.glb.gz").Nodes
+           where node.Name.StartsWith(part)
+           from corner in node.Mesh!.CopyPositions()
+           where corner.X == joint.X
+           select corner - joint,
+    ];
+
+    /// <summary>The highest surface over any place, from triangles sorted by the metres of x that they cover.</summary>
+    sealed class HeightMap(IEnumerable<Mesh> meshes)
+    {
+        readonly ILookup<int, Vector3[]> _triangles = (
+            from mesh in meshes
+            let corners = mesh.CopyPositions()
+            from indices in mesh.Indices.ToArray().Chunk(3)
+            let triangle = indices.Select(index => corners[index]).ToArray()
+            let first = (int)triangle.Min(corner => corner.X)
+            from metre in Enumerable.Range(first, (int)triangle.Max(corner => corner.X) - first + 1)
+            select (metre, triangle)).ToLookup(entry => entry.metre, entry => entry.triangle);
+
+        public float TopAt(Vector3 place) =>
+            _triangles[(int)place.X].Select(triangle => HeightIn(triangle, place)).DefaultIfEmpty(float.MinValue).Max();
+
+        static float HeightIn(Vector3[] corners, Vector3 place)
+        {
+            float Area(int a, int b) => Vector3.Cross(corners[a] - place, corners[b] - place).Y;
+
+            var weights = new Vector3(Area(1, 2), Area(2, 0), Area(0, 1));
+            var whole = Vector3.Sum(weights);
+            var isInside = whole > 0 && Vector3.GreaterThanOrEqualAll(weights, new(-1e-5f));
+            return isInside ? Vector3.Dot(weights, new(corners[0].Y, corners[1].Y, corners[2].Y)) / whole : float.MinValue;
+        }
+    }
+}
