@@ -56,6 +56,7 @@ static class MountainStages
 
     public static async Task<(MountainManager, FreeCamera)> Open(Stage stage)
     {
+        stage.Show(MilestoneSign.Spawner());
         var mountain = stage.Show(MountainBindings.Mountain()).Require<MountainManager>();
         EventManager.LoadParameterAssets?.Invoke();
         await Wait.Until(() => mountain.RoadSetCount > 0);
