@@ -40,7 +40,10 @@ public sealed class WheelCollider : Component
     Lever _normal, _forward, _right;
     float _compression, _previousCompression;
     float _restLoad, _load, _gripImpulse, _rollSpeed;
-    float _spin, _freeSpin, _brakeSpin;
+
+    /// <summary>In radians a second: the wheel's spin, what it would be without motor, brake and road, and what the first two can change.</summary>
+    float _spin, _coastingSpin, _motorSpin, _brakeSpin;
+
     float _forwardImpulse, _sidewaysImpulse;
 
     public float Radius { get; set; } = 0.33f;
@@ -90,6 +93,8 @@ public sealed class WheelCollider : Component
     internal Vector3 Mount { get; private set; }
 
     float Inertia => Mass * Radius * Radius / 2;
+
+    float MotorSpinLimit => MotorRpmLimit * MathF.Tau / 60;
 
     protected override void Enabled()
     {
@@ -156,11 +161,14 @@ public sealed class WheelCollider : Component
     /// <summary>Lets spring and motor act, and starts the tyre with the impulses of the last step.</summary>
     internal void Carry(ref BodyMotion motion, in BodyMotion before, float step)
     {
-        float limit = MotorRpmLimit * MathF.Tau / 60;
-        float driven = _spin + MotorTorque * step / Inertia;
-        _freeSpin = Math.Clamp(driven, MathF.Min(_spin, -limit), MathF.Max(_spin, limit)) / (1 + step * WheelDampingRate / Inertia);
+        _coastingSpin = _spin / (1 + step * WheelDampingRate / Inertia);
+        _motorSpin = MotorTorque * step / Inertia;
         _brakeSpin = BrakeTorque * step / Inertia;
-        _spin = MathF.CopySign(MathF.Max(0, MathF.Abs(_freeSpin) - _brakeSpin), _freeSpin);
+
+        // What a wheel without load does; for one that grips, the rounds find better.
+        float limit = MathF.Max(MathF.Abs(_coastingSpin), MotorSpinLimit);
+        float free = Math.Clamp(_coastingSpin + _motorSpin, -limit, limit);
+        _spin = MathF.CopySign(MathF.Max(0, MathF.Abs(free) - _brakeSpin), free);
 
         var right = Vector3.Cross(_ground.Normal, _heading);
         if (_load <= 0 || right.LengthSquared() < 1e-4f)
@@ -217,19 +225,39 @@ public sealed class WheelCollider : Component
     float ForwardImpulse(float groundSpeed)
     {
         float spinPerImpulse = Radius / Inertia;
-        float spin = _freeSpin;
+        float HeldAt(float fixedSpin) =>
+            _gripImpulse * ForwardFriction.Solve(fixedSpin * Radius - groundSpeed, _rollSpeed, _gripImpulse * _forward.Give);
+
+        // The brake holds the wheel still if it is strong enough, and otherwise slows it all it can.
+        float spin = _coastingSpin + _motorSpin;
+        float braking = 0;
         if (_brakeSpin > 0)
         {
-            float locked = _gripImpulse * ForwardFriction.Solve(-groundSpeed, _rollSpeed, _gripImpulse * _forward.Give);
-            float toHold = _freeSpin - locked * spinPerImpulse;
-            if (MathF.Abs(toHold) <= _brakeSpin)
+            float locked = HeldAt(0);
+            braking = spin - locked * spinPerImpulse;
+            if (MathF.Abs(braking) <= _brakeSpin)
             {
                 _spin = 0;
                 return locked;
             }
-            spin -= MathF.CopySign(_brakeSpin, toHold);
+            braking = MathF.CopySign(_brakeSpin, braking);
         }
 
+        // In the same way the motor holds the wheel at its limit, with as much of its torque as that takes.
+        if (_motorSpin != 0 && MathF.Abs(spin) > MotorSpinLimit)
+        {
+            float limit = MathF.CopySign(MotorSpinLimit, _motorSpin);
+            float held = HeldAt(limit);
+            float share = (limit - _coastingSpin + braking + held * spinPerImpulse) / _motorSpin;
+            if (share is >= 0 and <= 1)
+            {
+                _spin = limit;
+                return held;
+            }
+            spin = share < 0 ? _coastingSpin : spin;
+        }
+
+        spin -= braking;
         float give = _gripImpulse * (_forward.Give + Radius * spinPerImpulse);
         float impulse = _gripImpulse * ForwardFriction.Solve(spin * Radius - groundSpeed, _rollSpeed, give);
         _spin = spin - impulse * spinPerImpulse;

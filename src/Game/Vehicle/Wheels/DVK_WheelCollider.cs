@@ -94,10 +94,11 @@ public sealed class DVK_WheelCollider : DVK_Core
         bool isCut = !car.engineRunning || car.speed >= speedLimit || MathF.Abs(wheelRPM2Speed) >= gearLimit;
         WheelCollider.MotorTorque = isCut || MathF.Abs(torque) <= 1 ? 0 : torque;
 
-        // Cuts act a step late, and one step of this engine spins a wheel up by 60 km/h. So the wheel is also told how fast it may get,
-        // and just below the car's limit that closes in on the limit itself, or a cruising car would spin its wheels every other step.
+        // Cuts act a step late, and one step of this engine spins a wheel up by 60 km/h. So the wheel is also told how fast it may get:
+        // fast enough to change up, just short of the rev limiter. Near the car's limit that closes in on the limit itself, or a cruising
+        // car would spin its wheels every other step.
         float cruiseLimit = speedLimit * 1.1f + 12 * MathF.Max(speedLimit - car.speed, 0);
-        WheelCollider.MotorRpmLimit = MathF.Min(gearLimit, cruiseLimit) / KmhPerRpm(WheelCollider.Radius);
+        WheelCollider.MotorRpmLimit = MathF.Min(gearLimit * 0.975f, cruiseLimit) / KmhPerRpm(WheelCollider.Radius);
     }
 
     public void ApplyBrakeTorque(float torque)
