@@ -1,7 +1,7 @@
 using System.Globalization;
 using Hairpin.Benchmarks;
 
-const string Usage = "dotnet run --project benchmarks -- [scene [540x960] | play MINUTES [540x960] | road [540x960]]. "
+const string Usage = "dotnet run --project benchmarks -- [scene [540x960] | play MINUTES [540x960] | road [540x960] | physics]. "
     + "Without a display: xvfb-run -a dotnet run …";
 
 CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
@@ -19,6 +19,9 @@ return Failures.Explain(() =>
             break;
         case ["road"]:
             RoadBenchmark.Run(size ?? WindowSize.Usual);
+            break;
+        case ["physics"]:
+            PhysicsBenchmark.Run();
             break;
         default:
             throw new ReadableException(Usage);

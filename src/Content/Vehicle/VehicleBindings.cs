@@ -18,7 +18,7 @@ static class VehicleBindings
         container.Bind(new DVK_GroundMaterials(
             new GroundMaterialFrictions
             {
-                groundParticles = new("Tyre smoke", () => CarEffects.SkidCloud(0xe9e4da)),
+                groundParticles = new("Tyre smoke", () => CarEffects.SkidCloud(0xfff6e6)),
                 skidmark = new("Tyre marks", () => CarEffects.Skidmarks(Color.Hex(0x17110c, 0.5f))),
             },
             new GroundMaterialFrictions

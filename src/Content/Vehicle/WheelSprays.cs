@@ -5,12 +5,12 @@ static class WheelSprays
 {
     public static Dictionary<RoadSetType, Template> Templates() => new()
     {
-        [RoadSetType.Dirt] = new("Dirt", () => Spray(Bits(0x7a5c3a, rate: 16, size: 0.06f), Haze(0xcdb38a, rate: 9))),
-        [RoadSetType.Grass] = new("Grass", () => Spray(Bits(0x5f9a3a, rate: 18, size: 0.07f), Bits(0x5b452c, rate: 8, size: 0.06f))),
-        [RoadSetType.Mud] = new("Mud", () => Spray(Bits(0x46301d, rate: 26, size: 0.08f))),
-        [RoadSetType.Snow] = new("Snow", () => Spray(Bits(0xffffff, rate: 20, size: 0.06f), Haze(0xf4f8ff, rate: 12))),
-        [RoadSetType.MudBlock] = new("Deep mud", () => Spray(Bits(0x3a2616, rate: 70, size: 0.12f), Haze(0x5a4028, rate: 14))),
-        [RoadSetType.SnowBlock] = new("Deep snow", () => Spray(Bits(0xffffff, rate: 55, size: 0.1f), Haze(0xffffff, rate: 26))),
+        [RoadSetType.Dirt] = new("Dirt", () => Spray(Bits(0x6b4a2a, rate: 20, size: 0.09f), Haze(0xf3dfb8, rate: 14))),
+        [RoadSetType.Grass] = new("Grass", () => Spray(Bits(0x5f9a3a, rate: 18, size: 0.1f), Bits(0x5b452c, rate: 8, size: 0.09f))),
+        [RoadSetType.Mud] = new("Mud", () => Spray(Bits(0x46301d, rate: 28, size: 0.11f))),
+        [RoadSetType.Snow] = new("Snow", () => Spray(Bits(0xffffff, rate: 20, size: 0.09f), Haze(0xf4f8ff, rate: 12))),
+        [RoadSetType.MudBlock] = new("Deep mud", () => Spray(Bits(0x3a2616, rate: 70, size: 0.15f), Haze(0x5a4028, rate: 14))),
+        [RoadSetType.SnowBlock] = new("Deep snow", () => Spray(Bits(0xffffff, rate: 55, size: 0.13f), Haze(0xffffff, rate: 26))),
         [RoadSetType.WaterBlock] = new("Water", () =>
             Spray(Bits(0xd6efff, rate: 90, size: 0.07f, ParticleShape.Streak), Haze(0xe8f6ff, rate: 26))),
     };
@@ -35,7 +35,7 @@ static class WheelSprays
     {
         Rate = rate,
         MaxParticles = 24,
-        StartColor = Color.Hex(colour, 0.3f),
+        StartColor = Color.Hex(colour, 0.38f),
         StartSize = 0.35f,
         StartLifetime = 0.8f,
         StartSpeed = 1.4f,
@@ -43,6 +43,6 @@ static class WheelSprays
         Spread = 35,
         Drag = 2.5f,
         Gravity = -0.3f,
-        InheritVelocity = 0.4f,
+        InheritVelocity = 0.6f,
     };
 }

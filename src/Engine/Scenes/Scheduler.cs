@@ -29,7 +29,7 @@ sealed class Scheduler
         {
             // Whoever is enabled by one of these starts comes in the next round.
             var count = _admitted.Count;
-            _admitted.Sort(ByOrder);
+            _admitted.Sort(static (first, second) => ByOrder.Compare(first, second));
             for (var i = 0; i < count; i++)
             {
                 var component = _admitted[i];

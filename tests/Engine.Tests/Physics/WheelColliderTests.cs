@@ -34,6 +34,30 @@ public class WheelColliderTests
         Assert.Equal(1500 * 9.81f * MathF.Cos(slope * Maths.Deg2Rad), rig.Wheels.Sum(wheel => wheel.Hit.Force), 50f);
     }
 
+    /// <summary>The longest mountain ends about there, where a position is only good to a millimetre.</summary>
+    [Fact]
+    public void SixteenKilometresOutACarParksAndClimbsAsAtTheOrigin()
+    {
+        static (float Crept, float Climbed) Try(float distance)
+        {
+            using var loop = new TestLoop();
+            var ground = Rig.Ground(distance, 60, slope: 12);
+            var rig = new Rig(ground.Transform.TransformPoint(new(10, 0, 0)), slope: 12);
+            rig.Brake(3000);
+            loop.Run(3);
+            var parked = rig.Body.Position;
+            loop.Run(60);
+            float crept = Vector3.Distance(parked, rig.Body.Position);
+            rig.Drive(power: -5, 0..2);
+            loop.Run(8);
+            return (crept, Vector3.Distance(parked, rig.Body.Position));
+        }
+
+        var (near, far) = (Try(0), Try(16_500));
+        Assert.InRange(far.Crept, 0, 0.01f);
+        Assert.Equal(1, far.Climbed / near.Climbed, 0.02f);
+    }
+
     [Fact]
     public void ItRestsLevelAtHalfItsTravelWhereverItsWeightLies()
     {

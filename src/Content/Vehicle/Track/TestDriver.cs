@@ -20,11 +20,12 @@ public sealed class TestDriver : DVK_Core
 
     public Vector3 Position => CarController.Rigid.Position;
 
-    /// <summary>A player's car that stands on a lane, with this driver in it.</summary>
+    /// <summary>A player's car that stands on a lane, with this driver in it and no level to limit its speed.</summary>
     public static TestDriver In(CarType type, TestLane lane, float z = 0)
     {
         var driver = new TestDriver { LineZ = z };
         var car = CarTemplates.Player(type).With(driver);
+        car.Require<LevelSpeedLimit>().Remove();
         lane.Place(car.Require<Rigidbody>(), z: z);
         Scene.Active.Add(car);
         driver.CarController.OverrideInputs(driver._inputs);

@@ -47,10 +47,14 @@ public sealed partial class DVK_CarControllerV4
 
     void ClearInputs() => throttleInput = brakeInput = steerInput = counterSteerInput = clutchInput = handbrakeInput = boostInput = 0;
 
-    void ProcessInputs()
+    /// <summary>
+    /// Runs in every frame, and in every physics step with no time passing: a gear change or the rev limiter must hold the throttle back
+    /// for equally long at every frame rate.
+    /// </summary>
+    void ProcessInputs(float elapsed)
     {
         if (canControl && (overrideInputs || !externalController))
-            ReadInputs();
+            ReadInputs(elapsed);
         else if (!canControl && !externalController)
             (throttleInput, brakeInput, steerInput, boostInput, handbrakeInput) = (0, 0, 0, 0, 1);
 
@@ -70,7 +74,7 @@ public sealed partial class DVK_CarControllerV4
         boostInput = Maths.Clamp01(boostInput);
     }
 
-    void ReadInputs()
+    void ReadInputs(float elapsed)
     {
         if (!overrideInputs)
             inputs = DVK_InputManager.Instance.inputs;
@@ -81,17 +85,17 @@ public sealed partial class DVK_CarControllerV4
         throttleInput = swapped ? inputs.brakeInput : inputs.throttleInput;
         brakeInput = fullyAutomatic && cutGas ? 0 : swapped ? inputs.throttleInput : inputs.brakeInput;
 
-        Steer(inputs.steerInput + counterSteerInput);
+        Steer(inputs.steerInput + counterSteerInput, elapsed);
         handbrakeInput = inputs.handbrakeInput;
         boostInput = inputs.boostInput;
         if (!Tuning.automaticClutch)
             clutchInput = NGear ? 1 : inputs.clutchInput;
     }
 
-    void Steer(float target)
+    void Steer(float target, float elapsed)
     {
         float rate = Tuning.steeringSensitivityFactor * Maths.Lerp(10, 5, steerAngle / orgSteerAngle);
-        steerInput = Tuning.useSteeringSensitivity ? Maths.MoveTowards(steerInput, target, rate * Time.Delta) : target;
+        steerInput = Tuning.useSteeringSensitivity ? Maths.MoveTowards(steerInput, target, rate * elapsed) : target;
 
         if (Tuning.useSteeringLimiter)
         {

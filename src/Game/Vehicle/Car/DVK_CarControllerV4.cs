@@ -78,11 +78,10 @@ public sealed partial class DVK_CarControllerV4 : DVK_Core
     protected override void Frame()
     {
         PollDeveloperKeys();
-        ProcessInputs();
+        ProcessInputs(Time.Delta);
         RightIfOverturned();
         TurnSteeringWheel();
         indicatorTimer += Time.Delta;
-        launched = Maths.Clamp01(launched + (throttleInput >= 0.1f ? throttleInput : -1) * Time.Delta);
         driftAngle = (RearLeftWheelCollider.wheelHit.SidewaysSlip + RearRightWheelCollider.wheelHit.SidewaysSlip) / 2;
     }
 
@@ -94,6 +93,8 @@ public sealed partial class DVK_CarControllerV4 : DVK_Core
         RunAutoBrake();
 
         FinishGearChange();
+        ProcessInputs(elapsed: 0);
+        launched = Maths.Clamp01(launched + (throttleInput >= 0.1f ? throttleInput : -1) * Time.FixedDelta);
         CountPoweredWheels();
         CalculateMaxSpeed();
         RunEngine();

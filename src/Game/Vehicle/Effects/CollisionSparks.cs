@@ -10,7 +10,8 @@ public sealed class CollisionSparks : DVK_Core
     ParticleSystem[] _impacts = [];
     ParticleSystem[] _scratches = [];
 
-    bool IsAllowed => CarController.Tuning.useCollisionParticles && !Settings.dontUseAnyParticleEffects;
+    bool IsAllowed =>
+        CarController.Tuning.useCollisionParticles && !Settings.dontUseAnyParticleEffects && QualityController.CurrentTier > QualityLevel.Low;
 
     protected override void Enabled()
     {

@@ -1,0 +1,140 @@
+namespace Hairpin.Game.Tests;
+
+public class HandlingTests
+{
+    [Fact]
+    public void At_full_lock_the_right_wheel_turns_further_and_the_models_follow()
+    {
+        using var rig = new CarOnLane(type: CarType.PS_003);
+        rig.Driver.Steer = 1;
+        rig.Game.Run(1);
+
+        Assert.Equal(36.8f, rig.FrontLeft.WheelCollider.SteerAngle, 0.1f);
+        Assert.Equal(46.1f, rig.FrontRight.WheelCollider.SteerAngle, 0.1f);
+        Assert.Equal(46.1f, Maths.SignedAngle(rig.Car.Transform.Right, rig.FrontRight.wheelModel.Right, Vector3.UnitY), 0.2f);
+    }
+
+    [Theory]
+    [InlineData(DVK_CarControllerV4.SteeringType.Curve, 120, 10)]
+    [InlineData(DVK_CarControllerV4.SteeringType.Curve, 250, 7)]
+    [InlineData(DVK_CarControllerV4.SteeringType.Simple, 60, 22.5f)]
+    [InlineData(DVK_CarControllerV4.SteeringType.Constant, 60, 40)]
+    public void The_lock_shrinks_with_speed(DVK_CarControllerV4.SteeringType type, float speedKmh, float degrees)
+    {
+        using var rig = new CarOnLane(type: CarType.PS_003);
+        rig.Retune(tuning => tuning with { steeringType = type });
+        rig.Car.Rigid.Velocity = Vector3.UnitX * speedKmh / 3.6f;
+        rig.Game.Frame(Time.FixedDelta);
+
+        Assert.Equal(degrees, rig.Car.steerAngle, 0.01f);
+    }
+
+    [Theory]
+    [InlineData(1, 0.3f, 0.7f)]
+    [InlineData(-0.5f, 0.3f, -0.5f)]
+    [InlineData(-1, 1.2f, 0.2f)]
+    [InlineData(1, -1.2f, -0.2f)]
+    public void A_sliding_car_limits_its_steering(float steer, float slip, float limited) =>
+        Assert.Equal(limited, DVK_CarControllerV4.LimitSteering(steer, slip), 0.0001f);
+
+    [Theory, MemberData(nameof(ClimbTests.Cars), MemberType = typeof(ClimbTests))]
+    public void A_swerve_at_speed_neither_spins_nor_topples_a_car(CarType type)
+    {
+        using var rig = new CarOnLane(TestLane.Flat with { Length = 200, HalfWidth = 30 }, type);
+        rig.Car.SetSpeedLimit(60);
+        rig.Driver.Power = 10;
+        rig.Hold(4);
+        foreach (float? steer in (float?[])[1, -1, 1])
+        {
+            rig.Driver.Steer = steer;
+            rig.Hold(0.5);
+            Assert.True(rig.Car.Transform.Up.Y > 0.95f);
+        }
+
+        rig.Driver.Steer = null;
+        rig.Hold(4);
+        Assert.True(rig.Car.Transform.Forward.X > 0.98f);
+        Assert.Equal(0, rig.Driver.Position.Z, 1f);
+    }
+
+    [Fact]
+    public void Traction_control_tames_wheelspin_and_anti_lock_brakes_keep_the_wheels_turning()
+    {
+        (float Slip, float Rpm) Try(bool aids)
+        {
+            using var rig = new CarOnLane();
+            rig.Retune(tuning => tuning with { TCS = aids, ABS = aids });
+            var (slip, rpm) = (0f, 0f);
+            for (rig.Hold(0.5); rig.Car.speed < 20; rig.Game.Frame())
+                slip += rig.FrontLeft.totalSlip;
+            rig.Hold(3);
+            rig.Driver.Holds = false;
+            for (int frame = 0; frame < 60; frame++, rig.Game.Frame())
+                rpm += rig.FrontLeft.WheelCollider.Rpm;
+            return (slip, rpm);
+        }
+
+        var (bare, aided) = (Try(aids: false), Try(aids: true));
+        Assert.True(aided.Slip < bare.Slip * 0.8f, $"{aided} against {bare}");
+        Assert.True(aided.Rpm > bare.Rpm * 2, $"{aided} against {bare}");
+    }
+
+    [Fact]
+    public void A_car_without_a_preset_takes_the_middle_of_the_selected_style()
+    {
+        using var rig = new CarOnLane(rebind: container => container.Bind(new DVK_Settings { behaviorTypes = [new() { ESP = true }] }));
+        DVK_SceneManager.SetBehavior(0);
+        Assert.False(rig.Car.Tuning.ESP);
+
+        rig.Car.behaviorType = null;
+        DVK_SceneManager.SetBehavior(0);
+        Assert.Equal((true, 30, 150), (rig.Car.Tuning.ESP, rig.Car.Tuning.highspeedsteerAngle, rig.Car.Tuning.highspeedsteerAngleAtspeed));
+    }
+
+    [Theory]
+    [InlineData(90)]
+    [InlineData(180)]
+    public void An_overturned_car_is_put_back_on_its_wheels_after_three_seconds(float roll)
+    {
+        using var rig = new CarOnLane(type: CarType.PS_004);
+        rig.Car.Rigid.Teleport(new(0, roll < 180 ? 0.9f : 2.1f, 0), Rotation.Euler(0, 90, roll));
+        rig.Game.Run(2.8);
+        Assert.True(rig.Car.Transform.Up.Y < 0.5f);
+
+        rig.Game.Run(4);
+        Assert.True(rig.Car.isGrounded && rig.Car.Transform.Up.Y > 0.99f && rig.Car.Transform.Forward.X > 0.9f);
+    }
+
+    [Fact]
+    public void A_reset_during_a_reset_still_gives_the_car_back_to_the_physics()
+    {
+        using var rig = new CarOnLane();
+        rig.Hold(3);
+        rig.Car.ResetToPosition(new(100, 0, 0), rig.Car.Rigid.Rotation);
+        rig.Game.Frame(Time.FixedDelta);
+        rig.Car.ResetToStart();
+        rig.Game.Frame(Time.FixedDelta);
+        Assert.True(rig.Car.Rigid.IsKinematic);
+
+        rig.Game.Frame(Time.FixedDelta);
+        Assert.Equal((false, Vector3.Zero, 800), (rig.Car.Rigid.IsKinematic, rig.Car.Rigid.Velocity, rig.Car.engineRPM));
+        Assert.Equal(0, rig.Driver.Position.X, 0.001f);
+    }
+
+    [Fact]
+    public void The_brake_test_stops_near_its_plan_and_not_below_its_target()
+    {
+        using var rig = new CarOnLane();
+        rig.Driver.Power = 10;
+        rig.Car.SetSpeedLimit(100);
+        rig.Hold(8);
+        float start = rig.Driver.Position.X;
+
+        rig.Car.StartAutoBrakeTest();
+        Assert.True(rig.Game.RunUntil(() => !rig.Car.autoBrakeActive, limitSeconds: 10));
+
+        Assert.Equal(53.2f, new AutoBrakeTest().CalculateDistance(100, 30), 0.05f);
+        Assert.InRange(rig.Driver.Position.X - start, 45, 65);
+        Assert.InRange(rig.Car.speed, 30, 32);
+    }
+}
