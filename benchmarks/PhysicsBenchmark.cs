@@ -36,12 +36,13 @@ static class PhysicsBenchmark
             milliseconds[step] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
             garbage += GC.GetAllocatedBytesForCurrentThread() - allocated;
             foreach (var driver in drivers)
-                fingerprint = fingerprint * 1_000_003 + BitConverter.SingleToUInt32Bits(driver.Position.X + driver.Position.Y + driver.Position.Z);
+                fingerprint = fingerprint * 1_000_003 + BitConverter.SingleToUInt32Bits(Vector3.Sum(driver.Position));
         }
 
         Array.Sort(milliseconds);
         Console.WriteLine($"two cars, {Steps} frames of one physics step each");
-        Console.WriteLine($"step, ms             median {milliseconds[Steps / 2]:F3}, p99 {milliseconds[Steps * 99 / 100]:F3}, worst {milliseconds[^1]:F3}");
+        Console.WriteLine($"step, ms             median {milliseconds[Steps / 2]:F3}, "
+            + $"p99 {milliseconds[Steps * 99 / 100]:F3}, worst {milliseconds[^1]:F3}");
         Console.WriteLine($"garbage              {garbage} bytes");
         Console.WriteLine($"fingerprint          {fingerprint:x16}");
         Console.WriteLine($"errors in the log    {game.Log.Errors.Count} {game.Log.Errors.FirstOrDefault()}");

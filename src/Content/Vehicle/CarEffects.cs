@@ -21,9 +21,11 @@ static class CarEffects
         {
             var size = model.Wheels.First(each => wheel.Name.EndsWith(each.Name));
             var spray = new WheelParticleController { Wheel = wheel, roadTypeParticles = sprays };
-            var behindTheTyre = new Vector3(MathF.CopySign(size.Width / 2, size.X), 0.08f - wheel.Transform.LocalPosition.Y, -size.Radius / 2);
+            float ground = -wheel.Transform.LocalPosition.Y;
+            var behindTheTyre = new Vector3(MathF.CopySign(size.Width / 2, size.X), ground + 0.08f, -size.Radius / 2);
             wheel.SceneObject.Add(new SceneObject("Spray") { Position = behindTheTyre }.With(spray));
-            wheel.SceneObject.With(new WheelSkidEffects { Width = size.Width }, new DVK_GroundController { WheelParticle = spray });
+            wheel.SceneObject.With(new WheelSkidEffects { Width = size.Width, Spray = spray });
+            wheel.SceneObject.With(new DVK_GroundController { WheelParticle = spray });
         }
     }
 
@@ -39,15 +41,15 @@ static class CarEffects
         StartSize = 0.05f,
         Spread = 45,
         Gravity = 9,
-        InheritVelocity = 0.5f,
     });
 
+    /// <summary>Few and dense: without a graphics card, big see-through puffs are the dearest thing in the picture.</summary>
     public static SceneObject SkidCloud(uint colour) => new SceneObject("Skid cloud") { Angles = new(-25, 180, 0) }.With(new ParticleSystem
     {
-        Rate = 20,
-        MaxParticles = 24,
-        StartColor = Color.Hex(colour, 0.42f),
-        StartLifetime = 1,
+        Rate = 13,
+        MaxParticles = 12,
+        StartColor = Color.Hex(colour, 0.6f),
+        StartLifetime = 0.8f,
         StartSpeed = 2.4f,
         StartSize = 0.4f,
         Growth = 3.2f,
@@ -101,9 +103,9 @@ static class CarEffects
     {
         var smoke = new ParticleSystem
         {
-            MaxParticles = 24,
+            MaxParticles = 14,
             StartColor = Color.Hex(0xb9bcc2, 0.35f),
-            StartLifetime = 0.9f,
+            StartLifetime = 0.6f,
             Growth = 3.5f,
             Spread = 14,
             Gravity = -0.9f,
@@ -133,6 +135,7 @@ static class CarEffects
             flameColor = Color.Hex(0xff7a22),
             boostFlameColor = Color.Hex(0x4f8cff),
         };
-        return new SceneObject("Exhaust") { Position = position - Vector3.UnitZ * 0.15f, Angles = Backwards }.With(smoke, flame, light, exhaust);
+        return new SceneObject("Exhaust") { Position = position - Vector3.UnitZ * 0.15f, Angles = Backwards }
+            .With(smoke, flame, light, exhaust);
     }
 }

@@ -8,7 +8,9 @@ public static class CarPresets
     /// <summary>Climbs 10 degrees at the lowest power, 21 at a power of 0, and 32 at the highest.</summary>
     public static PowerIntervalsSO FrontDrive { get; } = new();
 
-    /// <summary>Some 4 degrees more. With the same tyres as in front drive it would climb so much more that upgrades lost their point.</summary>
+    /// <summary>
+    /// Some 4 degrees more. With the same tyres as in front drive it would climb so much more that upgrades lost their point.
+    /// </summary>
     public static PowerIntervalsSO FourWheelDrive { get; } = new()
     {
         // From -10 to 10 the tyres grip with 0.32 to 0.6 sliding and 0.45 to 0.7 at best. The same lines go on down to -14, where the car

@@ -1,6 +1,8 @@
 namespace Hairpin.Content;
 
-/// <summary>Makes cars that drive out of the car models: body, wheels and controller, and for the player's cars lamps and effects.</summary>
+/// <summary>
+/// Makes cars that drive out of the car models: body, wheels and controller, and for the player's cars lamps and effects.
+/// </summary>
 public static class CarTemplates
 {
     /// <summary>
@@ -70,7 +72,8 @@ public static class CarTemplates
     static DVK_WheelCollider Wheel(CarModel.Wheel wheel, SceneObject look, AxleSuspension axle, SceneObject parent)
     {
         // The model shows the car at rest, with its wheels halfway through their travel.
-        var mount = parent.Add(new SceneObject(look.Name) { Position = wheel.Hub + Vector3.UnitY * axle.Distance / 2, Layer = Layers.Vehicle });
+        var compressedHub = wheel.Hub + Vector3.UnitY * axle.Distance / 2;
+        var mount = parent.Add(new SceneObject(look.Name) { Position = compressedHub, Layer = Layers.Vehicle });
         mount.Add(new WheelCollider { Radius = wheel.Radius, SuspensionDistance = axle.Distance });
         return mount.Add(new DVK_WheelCollider { wheelModel = look.Transform });
     }

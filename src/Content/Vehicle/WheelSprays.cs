@@ -5,17 +5,18 @@ static class WheelSprays
 {
     public static Dictionary<RoadSetType, Template> Templates() => new()
     {
-        [RoadSetType.Dirt] = new("Dirt", () => Spray(Bits(0x6b4a2a, rate: 20, size: 0.09f), Haze(0xf3dfb8, rate: 14))),
-        [RoadSetType.Grass] = new("Grass", () => Spray(Bits(0x5f9a3a, rate: 18, size: 0.1f), Bits(0x5b452c, rate: 8, size: 0.09f))),
-        [RoadSetType.Mud] = new("Mud", () => Spray(Bits(0x46301d, rate: 28, size: 0.11f))),
-        [RoadSetType.Snow] = new("Snow", () => Spray(Bits(0xffffff, rate: 20, size: 0.09f), Haze(0xf4f8ff, rate: 12))),
-        [RoadSetType.MudBlock] = new("Deep mud", () => Spray(Bits(0x3a2616, rate: 70, size: 0.15f), Haze(0x5a4028, rate: 14))),
-        [RoadSetType.SnowBlock] = new("Deep snow", () => Spray(Bits(0xffffff, rate: 55, size: 0.13f), Haze(0xffffff, rate: 26))),
+        [RoadSetType.Dirt] = new("Dirt", () => Spray(Bits(0x6b4a2a, rate: 20, size: 0.09f), Haze(0xf3dcae, rate: 9))),
+        [RoadSetType.Grass] = new("Grass", () => Spray(Bits(0x5f9a3a, rate: 18, size: 0.1f), Haze(0xd9d6a0, rate: 4))),
+        [RoadSetType.Mud] = new("Mud", () => Spray(Bits(0x46301d, rate: 28, size: 0.11f), Haze(0x9a7852, rate: 4))),
+        [RoadSetType.Snow] = new("Snow", () => Spray(Bits(0xffffff, rate: 20, size: 0.09f), Haze(0xf4f8ff, rate: 9))),
+        [RoadSetType.MudBlock] = new("Deep mud", () => Spray(Bits(0x3a2616, rate: 70, size: 0.15f), Haze(0x5a4028, rate: 10))),
+        [RoadSetType.SnowBlock] = new("Deep snow", () => Spray(Bits(0xffffff, rate: 55, size: 0.13f), Haze(0xffffff, rate: 16))),
         [RoadSetType.WaterBlock] = new("Water", () =>
-            Spray(Bits(0xd6efff, rate: 90, size: 0.07f, ParticleShape.Streak), Haze(0xe8f6ff, rate: 26))),
+            Spray(Bits(0xd6efff, rate: 90, size: 0.07f, ParticleShape.Streak), Haze(0xe8f6ff, rate: 16))),
     };
 
-    static SceneObject Spray(params ReadOnlySpan<Component> systems) => new SceneObject("Spray") { Angles = new(-38, 180, 0) }.With(systems);
+    static SceneObject Spray(params ReadOnlySpan<Component> systems) =>
+        new SceneObject("Spray") { Angles = new(-38, 180, 0) }.With(systems);
 
     static ParticleSystem Bits(uint colour, float rate, float size, ParticleShape shape = ParticleShape.Chip) => new()
     {
@@ -34,10 +35,10 @@ static class WheelSprays
     static ParticleSystem Haze(uint colour, float rate) => new()
     {
         Rate = rate,
-        MaxParticles = 24,
-        StartColor = Color.Hex(colour, 0.38f),
+        MaxParticles = 12,
+        StartColor = Color.Hex(colour, 0.45f),
         StartSize = 0.35f,
-        StartLifetime = 0.8f,
+        StartLifetime = 0.7f,
         StartSpeed = 1.4f,
         Growth = 3,
         Spread = 35,

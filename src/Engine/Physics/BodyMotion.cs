@@ -1,6 +1,8 @@
 namespace Hairpin.Engine;
 
-/// <summary>The velocities of a body while a step's forces and wheels work on them. Arms lead from the centre of mass, in world axes.</summary>
+/// <summary>
+/// The velocities of a body while a step's forces and wheels work on them. Arms lead from the centre of mass, in world axes.
+/// </summary>
 struct BodyMotion(Vector3 velocity, Vector3 angularVelocity, float inverseMass, Matrix4x4 inverseInertia)
 {
     public Vector3 Velocity = velocity;

@@ -333,7 +333,9 @@ public sealed class Rigidbody : Component
         PlaceInSolver();
     }
 
-    /// <summary>Where a part lies in the body's axes. Summed from local poses: far from the origin, world positions are too coarse.</summary>
+    /// <summary>
+    /// Where a part lies in the body's axes. Summed from local poses: far from the origin, world positions are too coarse.
+    /// </summary>
     internal (Vector3 Position, Quaternion Rotation) LocalPoseOf(Transform part)
     {
         var (position, rotation) = (Vector3.Zero, Quaternion.Identity);

@@ -27,7 +27,9 @@ public sealed class WheelCollider : Component
     /// <summary>The share of its sideways grip that a tyre loses when it uses all of its forward grip.</summary>
     const float SharedGrip = 0.5f;
 
-    /// <summary>The least speeds that slip is a share of: tiny for the solver, or cars creep; large for reports, or they are noise.</summary>
+    /// <summary>
+    /// The least speeds that slip is a share of: tiny for the solver, or cars creep; large for reports, or they are noise.
+    /// </summary>
     const float SolverRollSpeed = 0.0001f, ReportedRollSpeed = 2;
     const float MaxReportedSlip = 2;
 
@@ -41,7 +43,9 @@ public sealed class WheelCollider : Component
     float _compression, _previousCompression;
     float _restLoad, _load, _gripImpulse, _rollSpeed;
 
-    /// <summary>In radians a second: the wheel's spin, what it would be without motor, brake and road, and what the first two can change.</summary>
+    /// <summary>
+    /// In radians a second: the wheel's spin, what it would be without motor, brake and road, and what the first two can change.
+    /// </summary>
     float _spin, _coastingSpin, _motorSpin, _brakeSpin;
 
     float _forwardImpulse, _sidewaysImpulse;
@@ -67,7 +71,9 @@ public sealed class WheelCollider : Component
 
     public float MotorTorque { get; set; }
 
-    /// <summary>The motor turns the wheel no faster than this. A strong one would otherwise overshoot by hundreds in a single step.</summary>
+    /// <summary>
+    /// The motor turns the wheel no faster than this. A strong one would otherwise overshoot by hundreds in a single step.
+    /// </summary>
     public float MotorRpmLimit { get; set; } = float.PositiveInfinity;
 
     public float BrakeTorque { get; set; }

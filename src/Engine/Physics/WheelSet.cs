@@ -41,7 +41,9 @@ sealed class WheelSet
             wheel.Report(motion);
     }
 
-    /// <summary>Preloads each spring with the share of the weight that balances the body, so that it rests level on any number of wheels.</summary>
+    /// <summary>
+    /// Preloads each spring with the share of the weight that balances the body, so that it rests level on any number of wheels.
+    /// </summary>
     void Weigh(in BodyMotion motion, float step)
     {
         var middle = Vector3.Zero;

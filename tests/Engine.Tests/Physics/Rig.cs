@@ -6,9 +6,12 @@ sealed class Rig
     public Rig(Vector3 position, float slope = 0, float yaw = 90)
     {
         Body = new() { Mass = 1500, CenterOfMass = new(0, 0.5f, 0), AngularDamping = 0 };
-        var car = new SceneObject("Rig") { Components = { Body, new BoxCollider { Center = new(0, 0.65f, 0), Size = new(1.75f, 0.8f, 4.2f) } } };
+        var car = new SceneObject("Rig").With(Body, new BoxCollider { Center = new(0, 0.65f, 0), Size = new(1.75f, 0.8f, 4.2f) });
         for (int i = 0; i < 4; i++)
-            Wheels[i] = car.Add(new SceneObject("Wheel") { Position = new(i % 2 * 1.5f - 0.75f, 0.43f, i < 2 ? 1.275f : -1.275f) }).Add(new WheelCollider());
+        {
+            var mount = new SceneObject("Wheel") { Position = new(i % 2 * 1.5f - 0.75f, 0.43f, i < 2 ? 1.275f : -1.275f) };
+            Wheels[i] = car.Add(mount).Add(new WheelCollider());
+        }
         car.Transform.SetPose(position, Rotation.Euler(0, 0, slope) * Rotation.Euler(0, yaw, 0));
         Scene.Active.Add(car);
     }
@@ -25,7 +28,10 @@ sealed class Rig
         for (int x = 0; x < length; x += 2)
         {
             for (int z = -10; z < 10; z += 2)
-                corners.AddRange(new(x, 0, z), new(x, 0, z + 2), new(x + 2, 0, z), new(x + 2, 0, z), new(x, 0, z + 2), new(x + 2, 0, z + 2));
+            {
+                corners.AddRange(new(x, 0, z), new(x, 0, z + 2), new(x + 2, 0, z));
+                corners.AddRange(new(x + 2, 0, z), new(x, 0, z + 2), new(x + 2, 0, z + 2));
+            }
         }
 
         var mesh = new CollisionMesh([.. corners], [.. Enumerable.Range(0, corners.Count)]);
@@ -37,7 +43,8 @@ sealed class Rig
     public static Rigidbody Crate(Vector3 position, Vector3 velocity = default, int layer = 0)
     {
         var body = new Rigidbody { Mass = 100, Velocity = velocity };
-        Scene.Active.Add(new SceneObject("Crate") { Position = position, Layer = layer }.With(body, new BoxCollider { Size = new(3, 0.5f, 2) }));
+        var box = new BoxCollider { Size = new(3, 0.5f, 2) };
+        Scene.Active.Add(new SceneObject("Crate") { Position = position, Layer = layer }.With(body, box));
         return body;
     }
 

@@ -29,7 +29,8 @@ public class PacingTests
     [InlineData(-25, 2.6f, 1000, 0.5f, 0.7f, 0.8f)]
     [InlineData(0, 3.3f, 1250, 0.95f, 1.15f, 1)]
     [InlineData(5000, 4, 1500, 1.4f, 1.6f, 1.2f)]
-    public void Power_reaches_gearing_torque_and_tyres(float power, float ratio, float torque, float asymptote, float extremum, float stiffness)
+    public void Power_reaches_gearing_torque_and_tyres(
+        float power, float ratio, float torque, float asymptote, float extremum, float stiffness)
     {
         using var rig = new CarOnLane();
         rig.Driver.Power = power;

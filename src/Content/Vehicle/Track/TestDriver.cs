@@ -1,6 +1,8 @@
 namespace Hairpin.Content;
 
-/// <summary>Drives the car on its object without a mountain: full throttle or full brake at a given power, along a line of equal z.</summary>
+/// <summary>
+/// Drives the car on its object without a mountain: full throttle or full brake at a given power, along a line of equal z.
+/// </summary>
 public sealed class TestDriver : DVK_Core
 {
     readonly DVK_Inputs _inputs = new();

@@ -55,7 +55,7 @@ sealed class TestTrack : Component
         Driver?.SceneObject.Destroy();
         DVK_SkidmarksManager.Instance.CleanSkidmarks();
         (_carType, _lane) = (carType, lane);
-        _ground = SceneObject.Add(lane.Build());
+        _ground = SceneObject.Add((lane with { HalfWidth = 16 }).Build());
         Driver = TestDriver.In(carType, lane);
         Driver.Power = power;
         Car.SetSpeedLimit(60);
@@ -88,15 +88,17 @@ sealed class TestTrack : Component
         Eye.Position = Car.Transform.Position + View;
         Eye.LookAt(Car.Transform.Position + Vector3.UnitY);
 
-        var (front, rear) = (Car.FrontLeftWheelCollider.wheelHit, Car.RearLeftWheelCollider.wheelHit);
         ReadOut.Value = string.Join('\n',
             $"{_carType} on: {_lane.Name}",
             Invariant($"Power {Driver.Power:+0;-0;0}, {(Driver.FourWheelDrive ? "four-wheel" : "front")} drive"),
-            Invariant($"{Car.speed:0} km/h, limit {Car.limitMaxSpeedAt:0}, at {Driver.Position.X:0} m"),
+            Invariant($"{Car.speed:0} km/h, limit {Car.limitMaxSpeedAt:0}, at {Driver.Position.X:0;-0;0} m"),
             Invariant($"Gear {Car.currentGear + 1}, {Car.engineRPM:0} rpm, clutch {Car.clutchInput:0.00}"),
-            Invariant($"Front slip {front.ForwardSlip:0.00} ahead, {front.SidewaysSlip:0.00} aside"),
-            Invariant($"Rear slip {rear.ForwardSlip:0.00} ahead, {rear.SidewaysSlip:0.00} aside"));
+            $"Front slip {SlipOf(Car.FrontLeftWheelCollider)}",
+            $"Rear slip {SlipOf(Car.RearLeftWheelCollider)}");
     }
+
+    static string SlipOf(DVK_WheelCollider wheel) =>
+        Invariant($"{wheel.wheelHit.ForwardSlip:0.00;-0.00;0.00} ahead, {wheel.wheelHit.SidewaysSlip:0.00;-0.00;0.00} aside");
 
     static T After<T>(T current, T[] all) => all[(Array.IndexOf(all, current) + 1) % all.Length];
 }

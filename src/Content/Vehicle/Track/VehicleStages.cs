@@ -71,4 +71,32 @@ static class VehicleStages
         stage.Check(track.Car.speed < 0.1f, "the car stands");
         track.IsFree = true;
     }
+
+    /// <summary>What the wheels throw up from each surface; then, at night, lamps, sparks and the exhaust's flame.</summary>
+    [Stage("CarEffects")]
+    static async Task Effects(Stage stage)
+    {
+        var track = TestTrack.Open(stage);
+        track.Set(CarType.PS_007, TestLane.Flat, power: 5);
+        track.Car.SetSpeedLimit(30);
+        (track.Driver.Holds, track.Driver.FourWheelDrive) = (true, true);
+        foreach (var surface in Enum.GetValues<RoadSetType>())
+        {
+            track.Car.GetAllInChildren<WheelParticleController>().ForEach(spray => spray.CurrentRoadType = surface);
+            await stage.Step(surface.ToString(), seconds: 2);
+        }
+
+        Atmosphere.Current = Environments.SceneryOf(RollScreenEnvironmentType.Forest, isNight: true).Lighting.Atmosphere;
+        stage.Show(new SceneObject("Unseen rail") { Position = new(300, 0, -3) }.With(new BoxCollider { Size = new(600, 3, 1) }));
+        track.Driver.LineZ = -5;
+        await stage.Step("Along a rail", seconds: 3);
+        var sparks = track.Car.GetInChildren<CollisionSparks>()!.GetAllInChildren<ParticleSystem>();
+        stage.Check(sparks.Exists(stream => stream.ParticleCount > 0), "sparks fly");
+
+        (track.Driver.LineZ, track.Driver.Holds) = (0, false);
+        track.Car.OverrideRPM(5250);
+        await stage.Step("Lifting off", seconds: 1);
+        track.Car.DisableOverrideRPM();
+        track.IsFree = true;
+    }
 }

@@ -27,7 +27,8 @@ public sealed partial class DVK_CarControllerV4
 
         float distance = GetAutoBrakeDistanceEstimate();
         _autoBrakeRun = (Rigid.Position, speed, distance);
-        LogAutoBrake(Invariant($"started. StartSpeed={speed:0.0} km/h, TargetSpeed={target:0.0} km/h, CalculatedDistance={distance:0.00} m."));
+        LogAutoBrake(Invariant($"started. StartSpeed={speed:0.0} km/h, TargetSpeed={target:0.0} km/h, ")
+            + Invariant($"CalculatedDistance={distance:0.00} m."));
     }
 
     void RunAutoBrake()

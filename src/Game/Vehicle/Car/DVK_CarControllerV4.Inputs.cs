@@ -39,7 +39,8 @@ public sealed partial class DVK_CarControllerV4
 
     public void DisableOverrideInputs() => overrideInputs = false;
 
-    public void DisableOverrideInputs(bool disableExternalController) => (overrideInputs, externalController) = (false, !disableExternalController);
+    public void DisableOverrideInputs(bool disableExternalController) =>
+        (overrideInputs, externalController) = (false, !disableExternalController);
 
     public void SetCanControl(bool state) => canControl = state;
 

@@ -74,8 +74,8 @@ public sealed partial class DVK_CarControllerV4
     void ApplyLimitMaxSpeedMultipliers(float rawLimit)
     {
         float raceMultiplier = EventManager.RaceModeLoaded ? _gameSettings.GetSpeedMultiplier() : 1;
-        bool noseDown = Transform.Forward.Y < 0;
-        limitMaxSpeedAt = (rawLimit * raceMultiplier + GetTotalTopSpeedBoost()) * _activeTopSpeedMultiplier + (noseDown ? DownhillAllowance : 0);
+        float downhill = Transform.Forward.Y < 0 ? DownhillAllowance : 0;
+        limitMaxSpeedAt = (rawLimit * raceMultiplier + GetTotalTopSpeedBoost()) * _activeTopSpeedMultiplier + downhill;
     }
 
     static float GetTotalTopSpeedBoost()
@@ -105,7 +105,8 @@ public sealed partial class DVK_CarControllerV4
             return;
 
         DVK_EventManager.CarControllerSpeedUpdate?.Invoke(speed);
-        if (_armedForTopSpeedTrigger && speed >= limitMaxSpeedAt * (1 - _gameSettings.GetTopSpeedTriggerThresholdPercent()) - TopSpeedTolerance)
+        float nearLimit = limitMaxSpeedAt * (1 - _gameSettings.GetTopSpeedTriggerThresholdPercent()) - TopSpeedTolerance;
+        if (_armedForTopSpeedTrigger && speed >= nearLimit)
         {
             _armedForTopSpeedTrigger = false;
             DVK_EventManager.MaxSpeedReached?.Invoke();

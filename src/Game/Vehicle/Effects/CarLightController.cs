@@ -1,6 +1,8 @@
 namespace Hairpin.Game;
 
-/// <summary>Lights the lamps in the body on its object: the brake lamps whenever the finger is up, the reversing lamps in reverse.</summary>
+/// <summary>
+/// Lights the lamps in the body on its object: the brake lamps whenever the finger is up, the reversing lamps in reverse.
+/// </summary>
 public sealed class CarLightController : Component
 {
     public const string BrakeLamps = "lamp_brake";

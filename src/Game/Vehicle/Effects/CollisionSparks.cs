@@ -5,13 +5,13 @@ public sealed class CollisionSparks : DVK_Core
 {
     const float SlowestScrape = 2;
     const float ImpulsePerSpark = 500;
-    const float ScrapeSparksPerMetre = 4;
+    const float ScrapeSparksPerMetre = 8;
 
     ParticleSystem[] _impacts = [];
     ParticleSystem[] _scratches = [];
 
-    bool IsAllowed =>
-        CarController.Tuning.useCollisionParticles && !Settings.dontUseAnyParticleEffects && QualityController.CurrentTier > QualityLevel.Low;
+    bool IsAllowed => CarController.Tuning.useCollisionParticles && !Settings.dontUseAnyParticleEffects
+        && QualityController.CurrentTier > QualityLevel.Low;
 
     protected override void Enabled()
     {

@@ -1,12 +1,15 @@
 namespace Hairpin.Game;
 
-/// <summary>An exhaust pipe: it smokes while the car is slow, and spits a flame when the driver lifts off at high revolutions or boosts.</summary>
+/// <summary>
+/// An exhaust pipe: it smokes while the car is slow, and spits a flame when the driver lifts off at high revolutions or boosts.
+/// </summary>
 public sealed class DVK_Exhaust : DVK_Core
 {
     const float SmokesBelowKmh = 20;
     const float LongestPop = 0.5f;
 
     float _flameTime;
+    float _fullIntensity;
 
     /// <summary>Particles a second, their width in metres, and their speed.</summary>
     public readonly record struct Smoke(float Emission, float Size, float Speed);
@@ -24,11 +27,9 @@ public sealed class DVK_Exhaust : DVK_Core
 
     public bool IsFlaming => flame.IsEmitting;
 
-    float FullIntensity { get; set; }
-
     protected override void Created()
     {
-        FullIntensity = flameLight.Intensity;
+        _fullIntensity = flameLight.Intensity;
         flame.IsEmitting = flameLight.IsEnabled = false;
         if (Settings.dontUseAnyParticleEffects)
             SceneObject.Destroy();
@@ -43,7 +44,8 @@ public sealed class DVK_Exhaust : DVK_Core
         if (car.throttleInput >= 0.25f)
             _flameTime = 0;
         bool boosts = car.boostInput >= 0.75f;
-        bool pops = car is { Tuning.useExhaustFlame: true, engineRPM: >= 5000 and <= 5500, throttleInput: <= 0.25f } && _flameTime <= LongestPop;
+        bool liftsOff = car is { engineRPM: >= 5000 and <= 5500, throttleInput: <= 0.25f };
+        bool pops = liftsOff && car.Tuning.useExhaustFlame && _flameTime <= LongestPop;
         flame.IsEmitting = flameLight.IsEnabled = car.engineRunning && (pops || boosts);
         if (!IsFlaming)
             return;
@@ -51,6 +53,6 @@ public sealed class DVK_Exhaust : DVK_Core
         _flameTime += Time.Delta;
         flame.StartColor = flameLight.Color = boosts ? boostFlameColor : flameColor;
         // Not by the game's dice: a flicker must not change what the player wins.
-        flameLight.Intensity = FullIntensity * Maths.Lerp(0.25f, 1, Time.FrameCount * 7 % 11 / 10f);
+        flameLight.Intensity = _fullIntensity * Maths.Lerp(0.25f, 1, Time.FrameCount * 7 % 11 / 10f);
     }
 }

@@ -85,7 +85,13 @@ public sealed class DVK_Light : DVK_Core
             car.indicatorTimer = 0;
 
         float x = Transform.LocalPosition.X;
-        bool isMeant = car.indicatorsOn switch { IndicatorsOn.Left => x <= 0, IndicatorsOn.Right => x >= 0, var all => all == IndicatorsOn.All };
+        bool isMeant = car.indicatorsOn switch
+        {
+            IndicatorsOn.Left => x <= 0,
+            IndicatorsOn.Right => x >= 0,
+            IndicatorsOn.All => true,
+            _ => false,
+        };
         return isMeant && car.indicatorTimer < BlinkSeconds / 2;
     }
 

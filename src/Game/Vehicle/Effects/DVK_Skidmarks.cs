@@ -43,7 +43,7 @@ public sealed class DVK_Skidmarks : Component
         {
             var side = Vector3.Cross(way, normal).Normalized() * (width / 2);
             var colour = Color.White.WithAlpha(intensity);
-            section = new(position, new Vertex(position + side, normal, colour), new Vertex(position - side, normal, colour), HasEdges: true);
+            section = new(position, new(position + side, normal, colour), new(position - side, normal, colour), HasEdges: true);
         }
 
         if (section.HasEdges && last.HasEdges)

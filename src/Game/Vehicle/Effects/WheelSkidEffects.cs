@@ -16,6 +16,9 @@ public sealed class WheelSkidEffects : DVK_Core
     /// <summary>Of the marks, if it isn't that of the car's set-up.</summary>
     public float? Width { get; init; }
 
+    /// <summary>Where this knows the colour of the road's dust, the smoke of the primary surface takes it.</summary>
+    public WheelParticleController? Spray { get; init; }
+
     public bool IsMarking => _lastSkidmark >= 0;
     public bool IsSmoking => _surfaceParticles[_wheel.groundIndex]?.IsEmitting == true;
 
@@ -31,6 +34,8 @@ public sealed class WheelSkidEffects : DVK_Core
         Mark(skids && CarController.speed > SlowestMarkKmh && !Settings.dontUseSkidmarks);
         for (int i = 0; i < _surfaceParticles.Length; i++)
             Emit(ref _surfaceParticles[i], _wheel.Ground.groundParticles, skids && i == _wheel.groundIndex);
+        if (_surfaceParticles[0] is { } smoke && Spray?.DustColor is { } dust)
+            smoke.StartColor = dust.WithAlpha(smoke.StartColor.A);
 
         bool flaps = _wheel.deflated && _wheel.isGrounded && MathF.Abs(_wheel.WheelCollider.Rpm) > SlowestFlatTyreRpm;
         Emit(ref _flatTyreParticles, Settings.wheelDeflateParticles, flaps);
@@ -58,7 +63,7 @@ public sealed class WheelSkidEffects : DVK_Core
             particles ??= template?.Instantiate(SceneObject).Require<ParticleSystem>();
             var collider = _wheel.WheelCollider;
             float depth = collider.SuspensionDistance - collider.Compression + collider.Radius;
-            particles?.Transform.LocalPosition = Vector3.UnitY * (0.05f - depth);
+            particles?.Transform.LocalPosition = Vector3.UnitY * (0.15f - depth);
         }
         particles?.IsEmitting = emits;
     }

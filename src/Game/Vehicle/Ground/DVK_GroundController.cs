@@ -30,7 +30,8 @@ public sealed class DVK_GroundController : Component
             return;
 
         var position = Transform.Position;
-        int count = Physics.RaycastAll(position + Vector3.UnitY * RayHeight, -Vector3.UnitY, _hits, RayLength, ~Layers.VehicleMask, hitTriggers: true);
+        var above = position + Vector3.UnitY * RayHeight;
+        int count = Physics.RaycastAll(above, -Vector3.UnitY, _hits, RayLength, ~Layers.VehicleMask, hitTriggers: true);
         RoadSpecialArea? area = null;
         foreach (var hit in _hits.AsSpan(0, count))
         {

@@ -20,7 +20,9 @@ public sealed class RoadSpecialMud() : RoadSpecialArea(RoadSetType.MudBlock);
 
 public sealed class RoadSpecialSnow() : RoadSpecialArea(RoadSetType.SnowBlock);
 
-/// <summary>Planks. They throw nothing up, and they alone change the physics: a tyre's grip on them is theirs, whatever the car's power.</summary>
+/// <summary>
+/// Planks. They throw nothing up, and they alone change the physics: a tyre's grip on them is theirs, whatever the car's power.
+/// </summary>
 public sealed class RoadSpecialWood() : RoadSpecialArea(RoadSetType.WoodBlock)
 {
     public float forwardAsymptoteValue { get; init; } = 0.5f;

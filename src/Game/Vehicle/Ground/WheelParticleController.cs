@@ -23,12 +23,15 @@ public sealed class WheelParticleController : Component
     /// <summary>Of the full rate, 0 to 1.</summary>
     public float Share { get; private set; }
 
+    /// <summary>The colour of the surface's cloud, if it makes one.</summary>
+    public Color? DustColor { get; private set; }
+
     protected override void Frame()
     {
         float turnSpeed = MathF.Abs(Wheel.WheelCollider.Rpm) * 6;
         bool throws = Wheel.canPower && Wheel.isGrounded && turnSpeed >= MinTurnSpeedThreshold;
         Share = throws ? Maths.Clamp01(turnSpeed / MaxTurnSpeed) : 0;
-        if (throws && _shownType != CurrentRoadType)
+        if (turnSpeed > 0 && _shownType != CurrentRoadType)
             Switch();
         EmitAt(Share);
     }
@@ -42,6 +45,7 @@ public sealed class WheelParticleController : Component
             var systems = roadTypeParticles.GetValueOrDefault(CurrentRoadType)?.Instantiate(SceneObject).GetAllInChildren<ParticleSystem>();
             _made[CurrentRoadType] = _current = systems?.Select(WithItsRate).ToArray() ?? [];
         }
+        DustColor = Array.Find(_current, each => each.System.Shape == ParticleShape.Puff).System?.StartColor;
     }
 
     static (ParticleSystem, float) WithItsRate(ParticleSystem system) => (system, system.Rate);

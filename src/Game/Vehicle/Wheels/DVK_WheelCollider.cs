@@ -202,7 +202,8 @@ public sealed class DVK_WheelCollider : DVK_Core
         _spinAngle = Maths.Repeat(_spinAngle + WheelCollider.Rpm * 6 * Time.Delta, 360);
         float side = IsOnTheLeft ? -1 : 1;
         var alignment = Rotation.Euler(side * Tuning.wheelCaster, 0, side * Tuning.wheelCamber);
-        wheelModel.SetPose(WheelCollider.HubPosition, Transform.Rotation * alignment * Rotation.Euler(_spinAngle, WheelCollider.SteerAngle, 0));
+        var turn = Rotation.Euler(_spinAngle, WheelCollider.SteerAngle, 0);
+        wheelModel.SetPose(WheelCollider.HubPosition, Transform.Rotation * alignment * turn);
     }
 
     void LetGo()
