@@ -20,29 +20,46 @@ static class RoadEnds
         else if (piece.Name == SummitPiece) AddSummit(piece, marks.Find("finish")!);
     }
 
+    /// <summary>The camera swings behind the car, so that the next one comes into view.</summary>
     static void AddHillEnd(SceneObject piece, SceneObject line, SceneObject parked)
     {
         parked.Transform.LocalEulerAngles = new(0, 90, 0);
-        Celebrate(piece.Add(new RoadSetCarSwitch { CarPos1 = line.Transform, CarPos2 = parked.Transform }), line);
+        var end = new RoadSetCarSwitch
+        {
+            CarPos1 = line.Transform,
+            CarPos2 = parked.Transform,
+            PopupDelay = 3.2f,
+            View = (new(-10, 5.2f, -5), new(3.5f, 0, 0)),
+        };
+        Celebrate(piece.Add(end), line, 3, 10, 17, 24);
     }
 
+    /// <summary>The camera overtakes the car and looks it in the face.</summary>
     static void AddSummit(SceneObject piece, SceneObject line)
     {
         var gate = line.Add(new SceneObject("Gate") { Active = false, Angles = new(0, 0, 4), Children = { RoadProps.Show("finish_line") } });
-        Celebrate(piece.Add(new MountainFinishPoint { FinishPointTransform = line.Transform, Decoration = gate }), line);
+        var end = new MountainFinishPoint
+        {
+            FinishPointTransform = line.Transform,
+            Decoration = gate,
+            PopupDelay = 3.2f,
+            View = (new(8, 4.5f, -8.5f), new(-0.8f, 1, 0.5f)),
+        };
+        Celebrate(piece.Add(end), line, 1, 4, 7, 10);
     }
 
-    /// <summary>Cannons on both sides of the road, a little after the line, where the car comes to rest.</summary>
-    static void Celebrate(RoadEnd end, SceneObject line)
+    /// <summary>Pairs of cannons on both sides of the road, so many metres after the line. They fire one pair after the other.</summary>
+    static void Celebrate(RoadEnd end, SceneObject line, params float[] places)
     {
-        foreach (var (ahead, side) in (ReadOnlySpan<(float, float)>)[(4, -1), (4, 1), (11, -1), (11, 1)])
+        foreach (var (pair, ahead) in places.Index())
         {
-            var cannon = line.Add(new SceneObject("Confetti") { Position = new(ahead, 0.3f, 3.2f * side) });
-            cannon.Transform.LocalRotation = Rotation.Look(new(0, 1, -0.4f * side));
-            foreach (var colour in ConfettiColours)
+            foreach (var (barrel, colour) in ConfettiColours.Concat(ConfettiColours).Index())
             {
+                var side = barrel < ConfettiColours.Length ? 1 : -1;
+                var cannon = line.Add(new SceneObject("Confetti") { Position = new(ahead + barrel * 0.1f, 0.5f, 3.2f * side) });
+                cannon.Transform.LocalRotation = Rotation.Look(new(0, 1, -0.45f * side));
                 var confetti = cannon.Add(Confetti(Color.Hex(colour)));
-                end.Reached += () => Tween.Delay(ahead / 20, () => confetti.Emit(confetti.MaxParticles)).SetTarget(confetti);
+                end.Reached += () => Tween.Delay(pair * 0.55f, () => confetti.Emit(confetti.MaxParticles)).SetTarget(confetti);
             }
         }
     }
@@ -54,8 +71,8 @@ static class RoadEnds
         Shape = ParticleShape.Chip,
         StartColor = colour,
         StartLifetime = 3,
-        StartSpeed = 15,
-        StartSize = 0.2f,
+        StartSpeed = 13,
+        StartSize = 0.15f,
         Variation = 0.5f,
         Spread = 24,
         Gravity = 4,

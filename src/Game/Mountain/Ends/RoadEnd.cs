@@ -6,13 +6,17 @@ namespace Hairpin.Game;
 /// </summary>
 public abstract class RoadEnd : Component
 {
-    const float PopupDelay = 1.5f;
-
     [Inject] IHillDistanceParameters _hillDistance = null!;
     [Inject("ReleaseInputRequest")] GenericParameter<bool> _releaseInputRequest = null!;
 
     /// <summary>The car has crossed the line. For what celebrates it.</summary>
     public event Action? Reached;
+
+    /// <summary>Seconds from the line to the popup.</summary>
+    public float PopupDelay { get; init; } = 1.5f;
+
+    /// <summary>From the car to the eye, and to what it looks at, when the camera has swung round for the arrival.</summary>
+    public required (Vector3 Eye, Vector3 Target) View { get; init; }
 
     /// <summary>From the arrival to the claim.</summary>
     public bool IsWaitingForClaim { get; private set; }
@@ -20,18 +24,18 @@ public abstract class RoadEnd : Component
     /// <summary>The furthest distance from which the car has arrived.</summary>
     protected abstract float ArrivalX { get; }
 
+    /// <summary>Where the car comes to rest.</summary>
+    protected abstract float StopX { get; }
+
     /// <summary>Whether the journey of the current car still has to end here.</summary>
     protected abstract bool IsDue { get; }
 
     protected abstract ScreenType Popup { get; }
 
-    /// <summary>Moves the camera to where it waits for the claim.</summary>
-    protected abstract void Present(DVK_Camera camera, DVK_CarControllerV4 car);
-
     protected override void Frame()
     {
         if (IsWaitingForClaim || _hillDistance.Max.Value < ArrivalX || EventManager.MountainSwitchActive || !IsDue) return;
-        if (DVK_GameInputProvider.CarOnRoad is { } car) Arrive(car).Forget();
+        if (DVK_GameInputProvider.CarOnRoad is not null) Arrive().Forget();
     }
 
     protected override void Disabled() => StopWaiting();
@@ -44,13 +48,14 @@ public abstract class RoadEnd : Component
         InputBlock.Release(this);
     }
 
-    async Task Arrive(DVK_CarControllerV4 car)
+    async Task Arrive()
     {
         IsWaitingForClaim = true;
         InputBlock.Hold(this);
         _releaseInputRequest.Value = true;
         EventManager.BlockChestReward = true;
-        if (DVK_SceneManager.ActivePlayerCamera is { } camera) Present(camera, car);
+        Scene.Find<DVK_GameInputProvider>()?.RollOutTo(StopX);
+        DVK_SceneManager.ActivePlayerCamera?.SwingTo(View.Eye, View.Target, PopupDelay / 2);
         SoundManager.PlaySound(SoundType.Success);
         EventManager.HapticPulse?.Invoke(HapticType.Medium);
         Reached?.Invoke();

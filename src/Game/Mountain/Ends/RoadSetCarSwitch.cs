@@ -4,6 +4,7 @@ namespace Hairpin.Game;
 public sealed class RoadSetCarSwitch : RoadEnd
 {
     const float TriggerDistance = 3;
+    const float ParkingGap = 6.5f;
     const float SpawnHeight = 0.5f;
 
     [Inject] ILevelDatabaseProvider _levelDatabase = null!;
@@ -19,6 +20,7 @@ public sealed class RoadSetCarSwitch : RoadEnd
     public required Transform CarPos2 { get; init; }
 
     protected override float ArrivalX => CarPos1.Position.X - TriggerDistance;
+    protected override float StopX => CarPos2.Position.X - ParkingGap;
     protected override ScreenType Popup => ScreenType.CarSwitchPopup;
 
     // An earlier car's end counts too, in case a teleport has jumped over it; the last hill ends on the summit.
@@ -36,12 +38,6 @@ public sealed class RoadSetCarSwitch : RoadEnd
     {
         EventManager.OnCarSwitchNeeded -= SwitchToNewCar;
         base.Disabled();
-    }
-
-    protected override void Present(DVK_Camera camera, DVK_CarControllerV4 car)
-    {
-        var eye = CarPos2.Position + new Vector3(-30, 7, -5);
-        camera.GlideTo(eye, Rotation.Look(CarPos2.Position + new Vector3(-12, 0, 0) - eye), 1.5f, Ease.OutCubic);
     }
 
     async Task Park(LevelData next)

@@ -19,6 +19,8 @@ public sealed class DVK_Camera : Component
     CameraMode _mode = CameraMode.SIDE;
     float _targetFieldOfView;
     float _framing = 1;
+    Vector3 _positionOffset;
+    Vector3 _lookOffset;
     Vector3 _carVelocity;
     bool _isFrozen;
     bool _isReverseHelperActive;
@@ -54,7 +56,7 @@ public sealed class DVK_Camera : Component
 
     static DVK_CarControllerV4? Car => DVK_SceneManager.ActivePlayerVehicle;
 
-    Quaternion SideRotation => Rotation.Look(SideLookOffset - SidePositionOffset);
+    Quaternion SideRotation => Rotation.Look(_lookOffset - _positionOffset);
 
     public void ChangeCamera() => Mode = (CameraMode)(((int)Mode + 1) % 3);
 
@@ -64,27 +66,28 @@ public sealed class DVK_Camera : Component
     public void ResetCamera()
     {
         Tween.KillAll(Transform);
-        _isFrozen = false;
+        (_isFrozen, _positionOffset, _lookOffset) = (false, SidePositionOffset, SideLookOffset);
         Mode = CameraMode.SIDE;
     }
 
-    /// <summary>Leaves the car and moves to a view of its own, until the next reset or car switch.</summary>
-    public Tween GlideTo(Vector3 eye, Quaternion rotation, float seconds, Ease ease)
+    /// <summary>Swings the side view round the car to other offsets. They hold until the next reset or car switch.</summary>
+    public void SwingTo(Vector3 positionOffset, Vector3 lookOffset, float seconds)
     {
         Tween.KillAll(Transform);
-        _isFrozen = true;
-        Transform.TweenRotation(rotation, seconds).SetEase(ease);
-        return Transform.TweenPosition(eye, seconds).SetEase(ease);
+        Tween.To(() => _positionOffset, value => _positionOffset = value, positionOffset, seconds).SetEase(Ease.InOutSine).SetTarget(Transform);
+        Tween.To(() => _lookOffset, value => _lookOffset = value, lookOffset, seconds).SetEase(Ease.InOutSine).SetTarget(Transform);
     }
 
     /// <summary>Glides over to the player's new car, which can't be driven until the camera is there.</summary>
     public void CarSwitchAnim()
     {
         if (Car is not { } car) return;
-        (_mode, _carVelocity) = (CameraMode.SIDE, Vector3.Zero);
-        var glide = GlideTo(SidePosition(car), SideRotation, GlideSeconds, Ease.InOutQuad);
+        Tween.KillAll(Transform);
+        (_mode, _positionOffset, _lookOffset, _carVelocity) = (CameraMode.SIDE, SidePositionOffset, SideLookOffset, Vector3.Zero);
+        _isFrozen = true;
         InputBlock.Hold(this);
-        glide.OnComplete(() => _isFrozen = false).OnKill(() => InputBlock.Release(this));
+        Transform.TweenRotation(SideRotation, GlideSeconds);
+        Transform.TweenPosition(SidePosition(car), GlideSeconds).OnComplete(() => _isFrozen = false).OnKill(() => InputBlock.Release(this));
     }
 
     protected override void Enabled()
@@ -99,6 +102,7 @@ public sealed class DVK_Camera : Component
         EventManager.CarSwitchCameraNeeded += CarSwitchAnim;
         EventManager.RaceFinishStopCameraFollow += Freeze;
         TakeCar();
+        ResetCamera();
     }
 
     protected override void LateFrame()
@@ -128,7 +132,6 @@ public sealed class DVK_Camera : Component
         var extent = DVK_GetBounds.MaxBoundsExtent(car.Transform);
         _framing = MathF.Max(1, extent / FramedExtent);
         _chase.Focus(extent);
-        if (!_isFrozen) SetupForNewMode();
     }
 
     void SetupForNewMode()
@@ -165,9 +168,10 @@ public sealed class DVK_Camera : Component
         _carVelocity = Vector3.Lerp(_carVelocity, car.Rigid.Velocity, share);
         var lag = _carVelocity with { Z = 0 } / SideFollowSmoothing;
         Transform.Position = Vector3.Lerp(Transform.Position, SidePosition(car) + lag * SideLagCompensation, share);
+        Transform.Rotation = Quaternion.Slerp(Transform.Rotation, SideRotation, share);
     }
 
-    Vector3 SidePosition(DVK_CarControllerV4 car) => car.Transform.Position + SidePositionOffset * _framing;
+    Vector3 SidePosition(DVK_CarControllerV4 car) => car.Transform.Position + _positionOffset * _framing;
 
     void OnCollision(DVK_CarControllerV4 car, Collision collision)
     {

@@ -19,6 +19,7 @@ public sealed partial class DVK_GameInputProvider : Component, DVK_IInputProvide
     bool _isHeld;
     bool _waitsForLaunch;
     float? _dragStartX;
+    float? _rollOutX;
     float _targetOffset;
 
     /// <summary>The player's car; none while it is being replaced.</summary>
@@ -59,6 +60,7 @@ public sealed partial class DVK_GameInputProvider : Component, DVK_IInputProvide
     {
         CurrentCarController = car;
         _isReverse.Value = false;
+        _rollOutX = null;
         _inputs.throttleInput = 0;
         _inputs.brakeInput = 1;
         ApplyDriveMode();
@@ -77,13 +79,16 @@ public sealed partial class DVK_GameInputProvider : Component, DVK_IInputProvide
         }
 
         var drives = _isHeld && !_isReverse.Value;
-        var brake = backsUp ? ReverseThrottleValue : drives || IsRaceCountdownPointerHeld() ? 0 : 1;
+        var brake = backsUp ? ReverseThrottleValue : drives || IsRaceCountdownPointerHeld() ? 0 : BrakeWhenReleased(car);
         _inputs.throttleInput = Maths.Lerp(_inputs.throttleInput, drives ? 1 : 0, Time.Delta * ThrottleSmoothing);
 
         // What is left of the full brake would throw a reversing car backwards.
         _inputs.brakeInput = backsUp ? brake : Maths.Lerp(_inputs.brakeInput, brake, Time.Delta * BrakeSmoothing);
         return _inputs;
     }
+
+    /// <summary>While the input is blocked, the car may roll on and is braked so that it stands at this world x.</summary>
+    public void RollOutTo(float x) => _rollOutX = x;
 
     /// <summary>For the start of a race: until the launch, a finger on the screen lifts the brake.</summary>
     public void PrepareDriveInputHoldForRaceCountdown()
@@ -135,6 +140,14 @@ public sealed partial class DVK_GameInputProvider : Component, DVK_IInputProvide
     }
 
     protected override void Destroyed() => GetInParents<DVK_InputAggregator>()?.RemoveProvider(this);
+
+    float BrakeWhenReleased(DVK_CarControllerV4? car)
+    {
+        if (!_inputBlock.Value) _rollOutX = null;
+        if (car is null || _rollOutX - car.Rigid.Position.X is not (> 0 and var metresLeft) || car.Rigid.Velocity.X < 1) return 1;
+        var deceleration = car.Rigid.Velocity.LengthSquared() / (2 * metresLeft);
+        return Maths.InverseLerp(4, 8, deceleration);
+    }
 
     void ReadFinger()
     {
