@@ -72,12 +72,13 @@ public sealed class RoadSetCarSwitch : RoadEnd
     /// <summary>The old car becomes part of the scenery: nothing of it runs any more, and it goes away with this piece.</summary>
     void LeaveBehind(DVK_CarControllerV4 car)
     {
-        var body = car.SceneObject;
+        var (body, wheels) = (car.SceneObject, car.AllWheelColliders);
         DVK.DeRegisterPlayerVehicle();
         foreach (var part in body.GetAllInChildren<Component>(includeInactive: true))
         {
             if (part is not (MeshRenderer or ShadowCaster)) part.Remove();
         }
+        foreach (var wheel in wheels) wheel.wheelModel.SceneObject.Active = true;
         body.SetParent(SceneObject, keepWorldPose: true);
     }
 }

@@ -28,9 +28,6 @@ public sealed class DVK_AsyncVehicleBuilder : Component
     public required DVK_VehicleInputBridge InputBridge { get; init; }
     public DVK_BuilderConfiguration Configuration { get; init; } = new();
 
-    /// <summary>Finds the template of a car.</summary>
-    public Func<CarType, Template> LoadTemplate { get; set; } = PlayerCarVehiclePrefabLoader.LoadVehiclePrefabForCarType;
-
     public DVK_BuilderProgressReporter ProgressReporter { get; } = new();
     public DVK_BuildResult? LastBuildResult { get; private set; }
     public bool IsBuildInProgress => _runningBuild is not null;
@@ -150,7 +147,7 @@ public sealed class DVK_AsyncVehicleBuilder : Component
             ?? throw new ReadableException(FormattableString.Invariant($"There is no road at {distance:0} m to put the car on"));
 
         Report(0.52f, "Spawning vehicle", SpawningVehicle);
-        var template = LoadTemplate(carType);
+        var template = PlayerCarVehiclePrefabLoader.LoadVehiclePrefabForCarType(carType);
         var position = road.Position + Vector3.UnitY * Configuration.VehicleSpawnHeightOffset;
         var car = DVK.SpawnDVK(template, position, road.Facing, true, true, true, _carModification);
         car.SceneObject.Add(new HeldAsset(PlayerCarKeysHolder.GetPlayerCarKeys(carType)));

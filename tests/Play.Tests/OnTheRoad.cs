@@ -1,0 +1,50 @@
+namespace Hairpin.Play.Tests;
+
+/// <summary>Starts games somewhere on the road, and looks at the player's car.</summary>
+static class OnTheRoad
+{
+    public static DVK_CarControllerV4 Car => DVK_GameInputProvider.CurrentCarController!;
+    public static Vector3 CarPosition => Car.Rigid.Position;
+    public static MountainManager Mountain => EventManager.MountainManager!;
+
+    /// <summary>Metres from the road's middle to the driver's left.</summary>
+    public static float LaneOffset => CarPosition.Z - RoadPoint.At(CarPosition.X)!.Value.Position.Z;
+
+    /// <summary>The game as a player finds it who quit with this level's car at a distance. The car never gets out of breath.</summary>
+    public static GameHost Start(int level = 1, Func<float>? distance = null)
+    {
+        var game = GameHost.Start(rebind: container =>
+        {
+            foreach (var name in (string[])["CurrentLevelID", "ReachedMaxLevelID", "LastSelectedActiveCarID", "carUnlockCount"])
+                container.Resolve<GenericParameter<int>>(name).Value = level;
+            container.Resolve<GenericParameter<int>>("CurrentMountain").Value = (level - 1) / LevelDatabaseSO.CarsPerMountain;
+            SaveSystem.SaveCommonParameterAssets();
+        });
+        if (distance is not null)
+        {
+            game.Get<IHillDistanceParameters>().Max.Value = distance();
+            SaveSystem.SaveCommonParameterAssets();
+            game.Frame();
+            game = game.Kill();
+        }
+        game.Parameter<bool>("FreezeStamina").Value = true;
+        return game;
+    }
+
+    /// <summary>Where the mountain's first piece of a kind begins.</summary>
+    public static float StartOf(string piece) => Mountain.RoadSetInfos.First(info => info.AddressableKey == piece).CumulativeStart;
+
+    /// <summary>Gives the car this much power above the hill's difficulty, wherever it is.</summary>
+    public static void ForcePower(float power) => (EventManager.IsForcedPowerActive, EventManager.ForcedPower) = (true, power);
+
+    public static GenericParameter<T> Parameter<T>(this GameHost game, string name) => game.Get<GenericParameter<T>>(name);
+
+    public static void AssertStandsOnTheRoad(float distance, float tolerance = 1)
+    {
+        Assert.Equal(distance, CarPosition.X, tolerance);
+        var road = RoadPoint.At(CarPosition.X)!.Value;
+        Assert.True(Vector3.Distance(CarPosition, road.Position) < 0.7f, $"The car is at {CarPosition}, the road at {road.Position}.");
+        Assert.True(Maths.Angle(Car.Transform.Forward, road.Direction) < 15, "The car doesn't face uphill.");
+        Assert.True(Car.speed < 1, $"The car moves at {Car.speed} km/h.");
+    }
+}
