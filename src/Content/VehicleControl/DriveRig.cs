@@ -7,9 +7,9 @@ public static class DriveRig
     public static SceneObject Controls()
     {
         var follower = new SplineFollower();
-        var guide = new GuideCubeCarrier { Follower = follower, BaseFollowCubeDistance = 4, FollowCubeSpeedMultiplier = 0.1f };
+        var guide = new GuideCubeCarrier { Follower = follower, BaseFollowCubeDistance = 3, FollowCubeSpeedMultiplier = 0.08f };
         var aggregator = new DVK_InputAggregator();
-        var steering = new DVK_SteeringInputProvider { MaxSteerAngle = 25, SteeringDeadzone = 0.2f, SteeringSmoothing = 20 };
+        var steering = new DVK_SteeringInputProvider { MaxSteerAngle = 14, SteeringDeadzone = 0.2f, SteeringSmoothing = 20 };
         var bridge = new DVK_VehicleInputBridge { Aggregator = aggregator, Steering = steering, LookAtTargetOffset = Vector3.Zero };
         var finger = new DVK_GameInputProvider
         {

@@ -2,7 +2,7 @@ using static Hairpin.Play.Tests.OnTheRoad;
 
 namespace Hairpin.Play.Tests;
 
-public sealed class DriveTests(Xunit.Abstractions.ITestOutputHelper output)
+public sealed class DriveTests
 {
     [Fact]
     public void Holding_climbs_letting_go_stops_and_a_killed_game_resumes_there()
@@ -22,41 +22,179 @@ public sealed class DriveTests(Xunit.Abstractions.ITestOutputHelper output)
     }
 
     [Theory]
-    [InlineData(1, 200)]
-    [InlineData(9, -200)]
-    [InlineData(12, 200)]
-    [InlineData(22, 200)]
-    [InlineData(24, -200)]
-    public void A_drag_shifts_the_car_at_once_and_without_swerving(int level, float drag)
+    [InlineData(1, 200, 30)]
+    [InlineData(12, -200, 45)]
+    [InlineData(22, 200, 60)]
+    [InlineData(24, -200, 60)]
+    public void A_drag_shifts_the_car_at_once_and_without_swerving(int level, float drag, float speedKmh)
     {
-        using var game = Start(level, () => StartOf("RP_07") + 5);
+        using var game = Start(level, () => StartOf("RP_07") + 15);
         ForcePower(10);
         game.Finger.Down();
-        game.Run(3.5);
-        var (before, heading) = (LaneOffset, Car.Rigid.Velocity.Z);
+        game.Run(2);
+        Car.Rigid.Velocity = Car.Transform.Forward * speedKmh / 3.6f;
+        game.Run(0.3);
+        var before = LaneOffset;
         float Shifted() => (LaneOffset - before) / (-drag * 0.01f);
 
         game.Finger.Move(540 + drag, 1000);
         game.Run(0.1);
-        var turn = (Car.Rigid.Velocity.Z - heading) * -MathF.Sign(drag);
-        var line=$"{level} v {Car.speed:0} before {before:0.00} turn {turn:0.000}:";
-        for (var i=0;i<24;i++){game.Run(0.1); line+=$" {Shifted():0.00}";}
-        output.WriteLine(line);
+        Assert.InRange(Shifted(), 0.004f, 0.2f);
+        game.Run(0.9);
+        Assert.InRange(Shifted(), 0.8f, 1.1f);
+        Assert.False(game.RunUntil(() => MathF.Abs(Shifted() - 1) > 0.2f, 1.5));
+    }
+
+    [Theory]
+    [InlineData(-5, false, false)]
+    [InlineData(-5, true, true)]
+    [InlineData(10, false, true)]
+    public void Power_and_drive_decide_whether_a_wall_is_climbed(float power, bool fourWheels, bool climbs)
+    {
+        using var game = Start(1, () => Wall + 20);
+        game.Parameter<bool>("IsAWD").Value = fourWheels;
+        ForcePower(power);
+        game.Finger.Down();
+        Assert.Equal(climbs, game.RunUntil(() => CarPosition.X > Wall + 30, 20));
+        Assert.Equal(fourWheels, Car.RearLeftWheelCollider.canPower);
+        if (!climbs) Assert.True(Car.FrontLeftWheelCollider.WheelCollider.Rpm > 150, "The wheels should spin.");
     }
 
     [Fact]
-    public void Scan()
+    public void A_bought_level_of_power_reaches_the_wheels()
     {
-        foreach (var level in new[]{1,12,13,16,22})
-        foreach (var power in new[]{-5f,10})
+        using var game = Start(1, () => Wall + 30);
+        game.Run(1);
+        var before = DVK_GameInputProvider.AbsolutePower;
+        game.Get<UpgradeShop>()[CarUpgradeCondition_A.POWER].Grant();
+        game.Run(3);
+        Assert.True(DVK_GameInputProvider.AbsolutePower > before + 1);
+    }
+
+    [Fact]
+    public void Reverse_backs_down_a_wall_as_far_as_it_may_and_stops_there()
+    {
+        using var game = Start(1, () => Wall + 40);
+        var top = CarPosition.X;
+        List<bool> hints = [];
+        EventManager.ReverseHelperNeeded += hints.Add;
+        game.Parameter<bool>("IsReverse").Value = true;
+        game.Finger.Down();
+        game.Run(12);
+        AssertStandsOnTheRoad(top - 10.5f, tolerance: 0.6f);
+        Assert.False(game.Parameter<bool>("CarThrottleInput").Value);
+
+        game.Parameter<bool>("IsReverse").Value = false;
+        Assert.True(game.RunUntil(() => CarPosition.X > top - 5, 6));
+        Assert.Equal([true, false], hints);
+    }
+
+    [Theory]
+    [InlineData("on its roof", 2, 0, 90, 180)]
+    [InlineData("on its side", 1.5f, 0, 90, 90)]
+    [InlineData("facing downhill", 0.3f, 0, -90, 0)]
+    [InlineData("across the road", 0.6f, 0, 0, 0)]
+    [InlineData("over the rail", 1, -9, 90, 0)]
+    public void A_car_in_trouble_is_put_back_on_the_road(string trouble, float up, float left, float yaw, float roll)
+    {
+        using var game = Start(2, () => StartOf("RP_07") + 60);
+        var place = CarPosition;
+        Car.Rigid.Teleport(place + new Vector3(0, up, left), Rotation.Euler(0, yaw, roll));
+        Assert.True(game.RunUntil(() => EventManager.MountainSwitchActive, 3.5), $"The car was left {trouble}.");
+        game.Run(3);
+        AssertStandsOnTheRoad(place.X, tolerance: 2);
+        Assert.Empty(game.Log.Errors);
+    }
+
+    [Fact]
+    public void A_second_reset_soon_after_the_first_steps_back()
+    {
+        using var game = Start(1, () => 40);
+        foreach (var (wait, distance) in new[] { (6, 40), (3, 40), (3, 36) })
         {
-            using var game = Start(level, () => Mountain.RoadSetInfos.First(i => i.AddressableKey is "RP_018" or "RP_024" or "RP_025" or "RP_026").CumulativeStart + 12);
-            var x = CarPosition.X;
-            ForcePower(power);
-            game.Finger.Down();
-            var line=$"{level} p{power}:";
-            for (var i=0;i<12;i++){game.Run(2); line+=$" {CarPosition.X-x:0.0}/{LaneOffset:0.0}";}
-            output.WriteLine(line + $" rpm {Car.FrontLeftWheelCollider.WheelCollider.Rpm}");
+            EventManager.RequestCarReset!();
+            Assert.Equal(distance, game.Get<IHillDistanceParameters>().Max.Value, 1.0);
+            game.Run(wait);
         }
     }
+
+    [Fact]
+    public void A_request_to_let_go_lasts_until_the_finger_is_up_and_never_swallows_a_press()
+    {
+        using var game = Start();
+        var (throttle, letGo) = (game.Parameter<bool>("CarThrottleInput"), game.Parameter<bool>("ReleaseInputRequest"));
+        letGo.Value = true;
+        game.Finger.Down();
+        game.Run(0.2);
+        Assert.True(throttle.Value);
+
+        letGo.Value = true;
+        game.Run(1);
+        Assert.False(throttle.Value);
+        game.Finger.Up();
+        game.Finger.Down();
+        game.Run(0.2);
+        Assert.True(throttle.Value);
+    }
+
+    [Fact]
+    public void Input_stays_blocked_until_the_last_holder_is_gone()
+    {
+        using var game = Start();
+        var (first, second) = (game.Get<CarRescue>(), game.Get<GarageHandover>());
+        InputBlock.Hold(first);
+        InputBlock.Hold(second);
+        InputBlock.Release(first);
+        game.Finger.Down();
+        Assert.False(game.RunUntil(() => CarPosition.X > 1, 3));
+        second.Remove();
+        Assert.True(game.RunUntil(() => CarPosition.X > 1, 3));
+    }
+
+    [Fact]
+    public void The_garage_gives_the_car_back_where_it_stood()
+    {
+        using var game = Start(1, () => 40);
+        EventManager.SetGaragePlayerCar += car => car.Transform.Position = new(0, 500, 0);
+        EventManager.IsGarageOpened = true;
+        EventManager.OnGarageOpened!();
+        game.Run(5);
+        Assert.False(EventManager.MainGameCamera!.IsEnabled);
+
+        EventManager.IsGarageOpened = false;
+        EventManager.OnGarageClosed!();
+        game.Run(2);
+        AssertStandsOnTheRoad(40);
+        Assert.Same(EventManager.MainGameCamera, Camera.Current);
+    }
+
+    /// <summary>The shortest, the longest and the tallest car, from the gentlest piece to the steepest.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(22)]
+    [InlineData(23)]
+    public void The_whole_car_stays_in_the_free_view_above_the_controls(int level)
+    {
+        foreach (var steepness in (int[])[-1, 1])
+        {
+            using var game = Start(level, () => Mountain.RoadSetInfos
+                .MaxBy(info => steepness * info.PrefabRoadSet.PrimarySpline.TangentAt(0.5f).Y)!.CumulativeStart + 5);
+            var body = CarModel.Of(game.Get<ILevelDatabaseProvider>().GetCurrentCarType()).Box;
+            ForcePower(10);
+            game.Finger.Down();
+            for (var moment = 0; moment < 16; moment++)
+            {
+                if (moment == 12) game.Finger.Up();
+                game.Run(0.5);
+                foreach (var along in (float[])[body.Min.Z, body.Max.Z])
+                {
+                    var corner = Camera.Current!.WorldToCanvasPoint(Car.Transform.TransformPoint(new(body.Max.X * -MathF.Sign(along), 0, along)));
+                    Assert.InRange(corner.X, 60, 1020);
+                    Assert.InRange(1920 - corner.Y, 600, 1160);
+                }
+            }
+        }
+    }
+
+    static float Wall => Mountain.RoadSetInfos.First(info => info.PrefabRoadSet.PrimarySpline.TangentAt(0.5f).Y > 0.31f).CumulativeStart;
 }

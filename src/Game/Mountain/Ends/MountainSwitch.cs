@@ -7,6 +7,7 @@ public sealed class MountainSwitch : Component
 
     [Inject] ILevelDatabaseProvider _levelDatabase = null!;
     [Inject] ICarModificationProvider _carModification = null!;
+    [Inject] AllMountainsSO _allMountains = null!;
     [Inject] EndRewards _rewards = null!;
     [Inject("KeyMultiplierAmount")] GenericParameter<int> _keyMultiplierAmount = null!;
     [Inject("CurrentMountain")] GenericParameter<int> _currentMountain = null!;
@@ -21,7 +22,7 @@ public sealed class MountainSwitch : Component
             Log.Warning("[MountainManager] Duplicate mountain switch request ignored for current completion cycle.");
             return;
         }
-        if (NextCar.Prepare(_levelDatabase) is not { } next) return;
+        if (NextCar.Prepare(_levelDatabase.GetCurrentLevelData(), FirstLevelOfNextMountain()) is not { } next) return;
 
         Log.Info("Switching to new mountain");
         EventManager.MountainSwitchActive = true;
@@ -42,6 +43,13 @@ public sealed class MountainSwitch : Component
     protected override void Enabled() => EventManager.OnMountainSwitchNeeded += SwitchToNewMountain;
 
     protected override void Disabled() => EventManager.OnMountainSwitchNeeded -= SwitchToNewMountain;
+
+    // After the last mountain the road goes on with the second, which the very first car could never climb.
+    LevelData? FirstLevelOfNextMountain()
+    {
+        var mountain = MountainManager.GetLoopedMountainIndex(_currentMountain.Value + 1, _allMountains.NormalMountainDatas.Count);
+        return _levelDatabase.GetLevelDataByID(mountain * HillNumbering.HillsPerMountain + 1);
+    }
 
     void StartAnew(NextCar next)
     {

@@ -25,13 +25,12 @@ sealed class NextCar
         _vehicle.Add(new HeldAsset(PlayerCarKeysHolder.GetPlayerCarKeys(next.CarType)));
     }
 
-    /// <summary>Finds the next level and builds its car. If that fails, it is logged and the player keeps what he has.</summary>
-    public static NextCar? Prepare(ILevelDatabaseProvider levels)
+    /// <summary>Builds the car of the next level. If that fails, it is logged and the player keeps what he has.</summary>
+    public static NextCar? Prepare(LevelData? completed, LevelData? next)
     {
         try
         {
-            var completed = levels.GetCurrentLevelData() ?? throw new ReadableException("Current level data is null.");
-            var next = levels.GetNextLevelData() ?? throw new ReadableException($"Level {completed.LevelID} has no next level.");
+            if (completed is null || next is null) throw new ReadableException("The level database has no such level.");
             return Container.Current.Inject(new NextCar(completed, next));
         }
         catch (Exception error)

@@ -52,7 +52,8 @@ public sealed class RoadSetCarSwitch : RoadEnd
 
     void SwitchToNewCar()
     {
-        if (!IsWaitingForClaim || NextCar.Prepare(_levelDatabase) is not { } next) return;
+        if (!IsWaitingForClaim) return;
+        if (NextCar.Prepare(_levelDatabase.GetCurrentLevelData(), _levelDatabase.GetNextLevelData()) is not { } next) return;
         var rewards = _rewards.OfHill;
         var environment = EventManager.SelectedRollScreenEnvironment;
         StopWaiting();

@@ -10,6 +10,7 @@ public sealed class DVK_Camera : Component
     /// <summary>When the car is further than this behind its furthest point, the side view waits for it.</summary>
     const float WaitDistance = 8;
     const float GlideSeconds = 1;
+    const float SideSlopeDrop = 1.4f;
 
     [Inject] IHillDistanceParameters _hillDistance = null!;
     [Inject("IsReverse")] GenericParameter<bool> _isReverse = null!;
@@ -171,7 +172,9 @@ public sealed class DVK_Camera : Component
         Transform.Rotation = Quaternion.Slerp(Transform.Rotation, SideRotation, share);
     }
 
-    Vector3 SidePosition(DVK_CarControllerV4 car) => car.Transform.Position + _positionOffset * _framing;
+    // On a wall the car's tail hangs low in the picture; the camera goes down with it, to keep it clear of the controls.
+    Vector3 SidePosition(DVK_CarControllerV4 car) =>
+        car.Transform.Position + (_positionOffset - Vector3.UnitY * car.Transform.Forward.Y * SideSlopeDrop) * _framing;
 
     void OnCollision(DVK_CarControllerV4 car, Collision collision)
     {

@@ -42,7 +42,10 @@ public sealed partial class DVK_GameInputProvider
 
     public void ApplyPowerIntervals()
     {
-        if (CurrentCarController is not { } car || _isReverse.Value) return;
+        if (CurrentCarController is not { } car) return;
+
+        // In reverse the car keeps what it had, but far down a wall it needs the grip to stop.
+        if (_isReverse.Value && MetresBehind <= CatchUpDistance) return;
 
         var hasAllThePower = MetresBehind > CatchUpDistance
             || _activePerks.Contains(StaticAttributeType.InstantGrip)

@@ -54,6 +54,9 @@ public sealed partial class DVK_GameInputProvider : Component, DVK_IInputProvide
     float MetresBehind => _hillDistance.Max.Value - _hillDistance.Current.Value;
     bool CanReverseNow => MetresBehind < MaximumBackwardDistance;
 
+    /// <summary>It falls towards the limit, so that the car can stop there.</summary>
+    float AllowedReverseKmh => MathF.Min(ReverseSpeedKmh, 3 * (1 + MaximumBackwardDistance - MetresBehind));
+
     public bool IsActive() => IsRunning && !EventManager.IsGarageOpened;
 
     public void SetCarController(DVK_CarControllerV4 car)
@@ -71,7 +74,7 @@ public sealed partial class DVK_GameInputProvider : Component, DVK_IInputProvide
     public DVK_Inputs GetInputs()
     {
         var car = CurrentCarController;
-        var backsUp = _isReverse.Value && _isHeld && !(car?.speed > ReverseSpeedKmh);
+        var backsUp = _isReverse.Value && _isHeld && !(car?.speed > AllowedReverseKmh);
         if (car is not null)
         {
             car.direction = backsUp ? -1 : 1;

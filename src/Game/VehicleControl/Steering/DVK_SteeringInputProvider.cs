@@ -37,7 +37,7 @@ public sealed class DVK_SteeringInputProvider : Component, DVK_IInputProvider
         var toCube = (cube.Position - LookAtTransform.Position) with { Y = 0 };
         if (toCube.Length() < MinDistanceToGuide) return 0;
 
-        var direction = _isReverse.Value ? -1 : 1;
+        var direction = _isReverse.Value && toCube.X < 0 ? -1 : 1;
         var angle = Maths.SignedAngle(direction * LookAtTransform.Forward with { Y = 0 }, toCube, Vector3.UnitY);
         return MathF.Abs(angle) < SteeringDeadzone ? 0 : direction * Maths.Clamp(angle / MaxSteerAngle, -1, 1);
     }

@@ -58,6 +58,9 @@ public sealed class GuideCubeCarrier : Component
         if (DVK_GameInputProvider.CarOnRoad is not { } car) return;
         var wanted = BaseFollowCubeDistance + FollowCubeSpeedMultiplier * car.speed;
         _lead = Maths.SmoothDamp(_lead, wanted, ref _leadVelocity, FollowCubeSmoothTime, Time.Delta);
-        PlaceAt(car.Transform.Position.X + (_isReverse.Value ? -_lead : _lead));
+
+        // A car that is put into reverse while it still rolls forward would spin if it steered for a cube behind it.
+        var goesBack = _isReverse.Value && car.Rigid.Velocity.X < 1;
+        PlaceAt(car.Transform.Position.X + (goesBack ? -_lead : _lead));
     }
 }

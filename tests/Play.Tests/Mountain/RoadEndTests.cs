@@ -1,0 +1,176 @@
+using static Hairpin.Play.Tests.OnTheRoad;
+
+namespace Hairpin.Play.Tests;
+
+public sealed class RoadEndTests
+{
+    /// <summary>The game is killed at every moment of an end that differs from the others: each restart must lead to the same.</summary>
+    [Theory]
+    [InlineData(1, 2, 0, "PS_002")]
+    [InlineData(3, 4, 0, "PS_004")]
+    [InlineData(4, 5, 1, "PS_005")]
+    [InlineData(24, 5, 6, "PS_005")]
+    public void However_the_game_is_interrupted_an_end_gives_one_claim_one_car_and_the_right_mountain(
+        int level, int nextLevel, int mountain, string nextCar)
+    {
+        var game = StartBeforeEnd(level);
+        try
+        {
+            var rewards = game.Get<EndRewards>();
+            var prize = (level % 4 == 0 ? rewards.OfMountain : rewards.OfHill).Where(r => r.rewardType == RewardType.Gold).Sum(r => r.rewardAmount);
+            Assert.True(prize > 0);
+            game.Finger.Down();
+            Assert.True(game.RunUntil(() => InputBlock.IsHeld));
+
+            // Killed on the line, while rolling out, and with the popup open.
+            game = game.Kill();
+            game.Run(1);
+            game = game.Kill();
+            WaitForPopup(game);
+            game = game.Kill();
+            WaitForPopup(game);
+            var gold = EventManager.GetHardCurrency();
+            game.Finger.Tap("Claim");
+
+            // As claimed, killed in the frame of the claim, and killed after the rewards have flown.
+            foreach (var seconds in (int[])[0, 6, 6])
+            {
+                game.Run(seconds);
+                Assert.Equal(ScreenType.None, EventManager.RecentPopupScreen);
+                Assert.Equal(gold + prize, EventManager.GetHardCurrency());
+                Assert.Equal((nextLevel, mountain), (game.Parameter<int>("CurrentLevelID").Value, game.Parameter<int>("CurrentMountain").Value));
+                Assert.Contains(nextCar, Assert.Single(Scene.FindAll<DVK_CarControllerV4>()).Name);
+                Assert.Empty(game.Log.Errors);
+                game = game.Kill();
+            }
+
+            var start = CarPosition.X;
+            game.Finger.Down();
+            Assert.True(game.RunUntil(() => CarPosition.X > start + 3, 5));
+        }
+        finally
+        {
+            game.Dispose();
+        }
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(15)]
+    [InlineData(23)]
+    public void The_old_car_stops_behind_the_parked_one_and_stays_there_doing_nothing(int level)
+    {
+        using var game = StartBeforeEnd(level, metres: 100);
+        game.Get<UpgradeShop>()[CarUpgradeCondition_A.POWER].Grant();
+        game.Finger.Down();
+        WaitForPopup(game);
+        game.Run(2);
+        var parked = game.Get<DVK_DummyCar>().Transform.Position;
+        var old = Car.SceneObject;
+        Assert.InRange(parked.X - CarPosition.X, 5.2f, 12);
+
+        var money = EventManager.GetSoftCurrency();
+        game.Finger.Up();
+        game.Frame();
+        game.Finger.Tap("Claim");
+        EventManager.OnCarSwitchNeeded?.Invoke();
+        game.Run(4);
+        AssertStandsOnTheRoad(parked.X);
+        Assert.Equal(level + 1, game.Parameter<int>("CurrentLevelID").Value);
+        Assert.Equal(money, EventManager.GetSoftCurrency());
+        Assert.Equal(1, game.Parameter<int>("PowerUpgradeLevel").Value);
+        Assert.Equal(game.Get<ILevelSettingsProvider>().GetFinalPower(), game.Get<DVK_GameInputProvider>().CurrentPower);
+        Assert.True(old.Lives());
+        Assert.All(old.GetAllInChildren<Component>(), part => Assert.True(part is MeshRenderer or ShadowCaster));
+    }
+
+    [Fact]
+    public void The_keys_that_a_hill_shows_are_paid()
+    {
+        using var game = StartBeforeEnd(2);
+        game.Get<IFunnelEconomyContext>().KeyMultiplierAmount = 30;
+        DriveToPopup(game);
+        Assert.Contains("12", InterfaceProbe.Texts());
+        game.Finger.Tap("Claim");
+        Assert.Equal(42, game.Get<IFunnelEconomyContext>().KeyMultiplierAmount);
+    }
+
+    [Fact]
+    public void A_new_mountain_begins_without_money_keys_upgrades_and_parts()
+    {
+        using var game = StartBeforeEnd(4);
+        var shop = game.Get<TuningShop>();
+        EventManager.AddSoftCurrency!(1e12);
+        game.Get<IFunnelEconomyContext>().KeyMultiplierAmount = 30;
+        Assert.True(game.Get<UpgradeShop>()[CarUpgradeCondition_A.POWER].TryBuy());
+        Assert.True(shop.TryBuy(shop.NextStep!));
+        DriveToPopup(game);
+        game.Finger.Tap("Claim");
+        EventManager.OnMountainSwitchNeeded!();
+        game.Run(3);
+
+        AssertStandsOnTheRoad(0);
+        Assert.Equal((1, RollScreenEnvironmentType.Mud), (game.Parameter<int>("CurrentMountain").Value, EventManager.SelectedRollScreenEnvironment));
+        Assert.Equal((0d, 0), (EventManager.GetSoftCurrency(), game.Get<IFunnelEconomyContext>().KeyMultiplierAmount));
+        Assert.DoesNotContain(Preferences.Keys, key => key.Contains("PS_004"));
+    }
+
+    [Theory]
+    [InlineData(1, CarType.PS_002)]
+    [InlineData(4, CarType.PS_005)]
+    public void If_the_next_car_cannot_be_built_nothing_is_lost_and_the_claim_can_be_repeated(int level, CarType next)
+    {
+        var isBroken = true;
+        using var game = Start(level, rebind: container => VehicleBuilderTests.BreakTemplate(container, next, () => isBroken));
+        ForcePower(10);
+        EventManager.CompleteCurrentHill!();
+        DriveToPopup(game);
+        var before = (Car, EventManager.GetSoftCurrency(), EventManager.GetHardCurrency(), game.Parameter<int>("CurrentLevelID").Value);
+        game.Finger.Tap("Claim");
+        Assert.Single(game.Log.Errors);
+        Assert.Equal(before, (Car, EventManager.GetSoftCurrency(), EventManager.GetHardCurrency(), game.Parameter<int>("CurrentLevelID").Value));
+
+        isBroken = false;
+        game.Finger.Tap("Claim");
+        Assert.Equal(level + 1, game.Parameter<int>("CurrentLevelID").Value);
+    }
+
+    [Fact]
+    public void The_developers_teleport_leads_through_every_end_of_two_mountains()
+    {
+        using var game = Start();
+        ForcePower(10);
+        for (var level = 1; level <= 8; level++)
+        {
+            EventManager.TeleportNextProgressMilestone!();
+            game.Run(2);
+            DriveToPopup(game);
+            Assert.Equal(level % 4 == 0 ? ScreenType.MountainCompletePopup : ScreenType.CarSwitchPopup, EventManager.RecentPopupScreen);
+            game.Finger.Tap("Claim");
+            game.Run(2);
+        }
+        Assert.Equal((9, 2), (game.Parameter<int>("CurrentLevelID").Value, game.Parameter<int>("CurrentMountain").Value));
+        Assert.Empty(game.Log.Errors);
+    }
+
+    static GameHost StartBeforeEnd(int level, float metres = 60)
+    {
+        var game = Start(level, () => Mountain.GetSegmentCumulativeEnd(HillNumbering.HillOf(level)) - metres);
+        ForcePower(10);
+        return game;
+    }
+
+    static void DriveToPopup(GameHost game)
+    {
+        game.Finger.Down();
+        WaitForPopup(game);
+        game.Finger.Up();
+        game.Frame();
+    }
+
+    static void WaitForPopup(GameHost game)
+    {
+        Assert.True(game.RunUntil(() => EventManager.RecentPopupScreen != ScreenType.None, 40), "No popup has opened.");
+        game.Run(1);
+    }
+}
