@@ -45,7 +45,7 @@ public static class DriveRig
         {
             ActualCamera = camera,
             SidePositionOffset = new(-7.7f, 5.0f, -8.9f),
-            SideLookOffset = new(1.0f, 0.1f, 0.3f),
+            SideLookOffset = new(0.9f, -0.1f, 0.2f),
             SideMinimumFOV = 52,
             SideLagCompensation = 0.8f,
         };
