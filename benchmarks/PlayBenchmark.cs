@@ -9,8 +9,12 @@ static class PlayBenchmark
     {
         using var session = new Session(size);
         Console.WriteLine($"launch to window     {Session.SecondsSinceLaunch:F2} s");
+        session.RunUntil(() => EventManager.GameStarted);
+        session.Game.Finger.Down();
+        session.RunUntil(() => session.Game.Get<GenericParameter<float>>("Speed").Value > 1);
+        Console.WriteLine($"launch to driving    {Session.SecondsSinceLaunch:F2} s");
         session.RunUntil(() => EventManager.RecentMainScreen == ScreenType.Idle);
-        Console.WriteLine($"launch to drivable   {Session.SecondsSinceLaunch:F2} s");
+        Console.WriteLine($"launch to the HUD    {Session.SecondsSinceLaunch:F2} s");
 
         var script = Script(session.Game);
         session.Record(SettlingSeconds, script);
@@ -26,7 +30,7 @@ static class PlayBenchmark
     static Action Script(GameHost game)
     {
         var shop = game.Get<UpgradeShop>();
-        var wasHolding = false;
+        var wasHolding = true;
         return () =>
         {
             var holds = Time.Unscaled % (HoldSeconds + RestSeconds) < HoldSeconds;
