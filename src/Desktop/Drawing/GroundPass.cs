@@ -7,7 +7,7 @@ sealed class GroundPass(View view, Shaders shaders, GpuStore store)
 
     public void Draw(List<MeshRenderer> renderers)
     {
-        BindGrain();
+        store.Bind(_grain);
         foreach (var renderer in renderers)
         {
             if ((renderer.MaterialOf(0)?.Palette ?? view.Atmosphere.Palette) is not { } palette)
@@ -18,6 +18,4 @@ sealed class GroundPass(View view, Shaders shaders, GpuStore store)
             store.Draw(renderer.Mesh!);
         }
     }
-
-    public void BindGrain() => store.Bind(_grain);
 }

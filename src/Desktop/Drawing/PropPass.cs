@@ -36,16 +36,28 @@ sealed unsafe class PropPass(View view, Shaders shaders, GpuStore store)
         foreach (var ((mesh, palette), batch) in _batches)
         {
             shaders.UseProps(view, palette);
-            store.Bind(mesh);
-            _buffer.Feed(4, 4, Gl.Float, normalized: false, sizeof(Instance), offset, perInstance: true);
-            _buffer.Feed(5, 4, Gl.Float, normalized: false, sizeof(Instance), offset + 16, perInstance: true);
-            _buffer.Feed(6, 2, Gl.Float, normalized: false, sizeof(Instance), offset + 32, perInstance: true);
-            store.Draw(mesh, mesh.TriangleCount, batch.Count);
+            DrawBatch(mesh, offset, batch.Count);
             offset += batch.Count * sizeof(Instance);
             batch.Clear();
             _spare.Push(batch);
         }
         _batches.Clear();
+    }
+
+    /// <summary>With whatever shader is in use.</summary>
+    public void DrawOne(Mesh mesh)
+    {
+        _buffer.Write([default(Instance)]);
+        DrawBatch(mesh, offset: 0, count: 1);
+    }
+
+    void DrawBatch(Mesh mesh, int offset, int count)
+    {
+        store.Bind(mesh);
+        _buffer.Feed(4, 4, Gl.Float, normalized: false, sizeof(Instance), offset, perInstance: true);
+        _buffer.Feed(5, 4, Gl.Float, normalized: false, sizeof(Instance), offset + 16, perInstance: true);
+        _buffer.Feed(6, 2, Gl.Float, normalized: false, sizeof(Instance), offset + 32, perInstance: true);
+        store.Draw(mesh, mesh.TriangleCount, count);
     }
 
     void Gather(PropRenderer renderer, Palette palette)

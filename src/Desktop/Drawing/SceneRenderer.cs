@@ -34,7 +34,7 @@ sealed class SceneRenderer
 
     public GpuStore Store { get; } = new();
 
-    /// <summary>Whether edges may be smoothed as the quality asks.</summary>
+    /// <summary>Whether edges are smoothed as the quality asks. In software that would double the cost of a frame.</summary>
     public bool MaySmooth { get; set; } = !Gl.IsSoftware;
 
     public bool IsWarm => _warmShaders == _shaders.All.Count;
@@ -54,8 +54,10 @@ sealed class SceneRenderer
         Rlgl.EnableDepthTest();
         if (camera is not null)
         {
-            _paintPass.Draw(_painted);
             _groundPass.Draw(_scenery);
+            StartOnPixels();
+            _paintPass.Draw(_painted);
+            StartOnPixels();
             _propPass.Draw();
             _backdropPass.Draw();
             _shadows.Draw();
@@ -85,14 +87,22 @@ sealed class SceneRenderer
     }
 
     // Drivers compile a shader when it first draws, for up to a tenth of a second: better behind the loading screen than on the road.
+    // They compile it anew for other inputs, so it gets all that any shader reads.
     void WarmNextShader()
     {
         if (IsWarm)
             return;
 
         _shaders.All[_warmShaders++].Use(_view);
-        _groundPass.BindGrain();
-        Store.Draw(_nothing);
+        Store.Bind(texture: null);
+        _propPass.DrawOne(_nothing);
+    }
+
+    // Software OpenGL places corners on this thread and fills pixels on the others, but only once it is told to begin.
+    static unsafe void StartOnPixels()
+    {
+        if (Gl.IsSoftware)
+            Gl.Flush();
     }
 
     static void Clear(Vector3 color)

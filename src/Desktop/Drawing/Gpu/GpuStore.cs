@@ -8,6 +8,8 @@ sealed unsafe class GpuStore
     const int FramesKept = 300;
     const int VerticesAheadPerFrame = 12_000;
 
+    static readonly Texture White = new(2, 2, [.. Enumerable.Repeat(byte.MaxValue, 2 * 2 * 4)]);
+
     readonly Dictionary<Mesh, MeshCopy> _meshes = [];
     readonly Dictionary<Texture, (uint Id, long Used)> _textures = [];
     long _frame;
@@ -66,12 +68,7 @@ sealed unsafe class GpuStore
     /// <summary>Without a texture: plain white.</summary>
     public void Bind(Texture? texture)
     {
-        if (texture is null)
-        {
-            Rlgl.EnableTexture(Rlgl.GetTextureIdDefault());
-            return;
-        }
-
+        texture ??= White;
         uint id = _textures.TryGetValue(texture, out var copy) ? copy.Id : Upload(texture);
         _textures[texture] = (id, _frame);
         Rlgl.EnableTexture(id);
