@@ -7,7 +7,8 @@ static class FrameReport
     {
         var minutes = frames.Sum(frame => frame.Interval) / 60;
         var quick = frames.Count(frame => frame.Interval < 0.033);
-        Console.WriteLine($"frames               {frames.Count}, {frames.Count / minutes / 60:F1} a second, {100.0 * quick / frames.Count:F2} % under 33 ms");
+        Console.WriteLine($"frames               {frames.Count}, {frames.Count / minutes / 60:F1} a second, "
+            + $"{100.0 * quick / frames.Count:F2} % under 33 ms");
         Console.WriteLine("                      median      p99    p99.9    worst");
         Row("frame, ms", frame => frame.Cost.Total * 1000);
         Row("  game", frame => frame.Cost.Game * 1000);
@@ -31,13 +32,15 @@ static class FrameReport
         }
     }
 
-    public static string Memory() => $"{Environment.WorkingSet >> 20} MB, of which {GC.GetTotalMemory(forceFullCollection: false) >> 20} MB managed";
+    public static string Memory() =>
+        $"{Environment.WorkingSet >> 20} MB, of which {GC.GetTotalMemory(forceFullCollection: false) >> 20} MB managed";
 
     static string CauseOf(Sample frame)
     {
         (string Name, double Seconds)[] parts =
         [
-            ("game", frame.Cost.Game), ("scene", frame.Cost.Scene), ("interface", frame.Cost.Interface), ("pixels and swap", frame.Cost.Present),
+            ("game", frame.Cost.Game), ("scene", frame.Cost.Scene),
+            ("interface", frame.Cost.Interface), ("pixels and swap", frame.Cost.Present),
         ];
         var longest = parts.MaxBy(part => part.Seconds);
         return $"{longest.Name} {longest.Seconds * 1000:F1} ms"

@@ -8,7 +8,8 @@ namespace Hairpin.Benchmarks;
 /// <param name="Garbage">Bytes allocated by the main thread.</param>
 /// <param name="Event">The last line that the game logged in it.</param>
 readonly record struct Sample(
-    double Time, double Interval, FrameCost Cost, int Triangles, int Calls, long Garbage, double Collecting, double Compiling, string? Event);
+    double Time, double Interval, FrameCost Cost, int Triangles, int Calls, long Garbage,
+    double Collecting, double Compiling, string? Event);
 
 /// <summary>The real game in the real window, from an empty save, with every frame measured.</summary>
 sealed class Session : IDisposable
@@ -51,7 +52,8 @@ sealed class Session : IDisposable
 
     public void Dispose()
     {
-        Console.WriteLine($"quality at the end   {QualityController.CurrentTier}, edges {(_window.Renderer.MaySmooth ? "smooth" : "plain")}");
+        var edges = _window.Renderer.MaySmooth ? "smooth" : "plain";
+        Console.WriteLine($"quality at the end   {QualityController.CurrentTier}, edges {edges}");
         Console.WriteLine($"errors in the log    {Game.Log.Errors.Count} {Game.Log.Errors.FirstOrDefault()}");
         _window.Dispose();
         Game.Dispose();

@@ -36,7 +36,7 @@ vec3 lampsAt(vec3 at, vec3 facing)
         ray *= inversesqrt(squared);
         float cone = smoothstep(edge, mix(edge, 1.0, 0.8), dot(ray, lights[i + 1].xyz));
         float reach = max(1.0 - squared / lights[i].w, 0.0) / (1.0 + 20.0 * squared / lights[i].w);
-        sum += lights[i + 2].rgb * (cone * reach * (0.55 + 0.45 * max(dot(facing, -ray), 0.0)));
+        sum += lights[i + 2].rgb * (cone * reach * (0.9 + 0.4 * max(dot(facing, -ray), 0.0)));
     }
     return sum;
 }

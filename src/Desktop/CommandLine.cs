@@ -36,7 +36,8 @@ sealed record CommandLine(string DataFolder, WindowSize? Size = null, string? St
     }
 
     static WindowSize ParseSize(string text) => WindowSize.TryParse(text)
-        ?? throw new ReadableException($"\"{text}\" is no window size. Write it like 540x960, from {WindowSize.Smallest} to {WindowSize.Largest}.");
+        ?? throw new ReadableException(
+            $"\"{text}\" is no window size. Write it like 540x960, from {WindowSize.Smallest} to {WindowSize.Largest}.");
 }
 
 /// <summary>Written as 540x960.</summary>

@@ -92,7 +92,8 @@ public class PictureTests
         Assert.Equal(0, window.Renderer.Store.MeshCount);
     }
 
-    static double ShareDarker(Vector3[] picture, Vector3[] than) => picture.Zip(than).Average(pair => Vector3.Sum(pair.Second - pair.First) > 0.2f ? 1 : 0);
+    static double ShareDarker(Vector3[] picture, Vector3[] than) =>
+        picture.Zip(than).Average(pair => Vector3.Sum(pair.Second - pair.First) > 0.2f ? 1 : 0);
 
     static Vector3 ShowTriangle(Vector3 at, uint color, float yaw)
     {
@@ -100,8 +101,9 @@ public class PictureTests
         material.SetColor(Material.BaseColor, Color.Hex(color));
         material.SetFloat(Material.Glow, 1);
         Vector3[] corners = [new(-1, -1, 0), new(0, 1, 0), new(1, -1, 0)];
-        var mesh = new Mesh("Triangle", [.. corners.Select(corner => new Vertex(corner, -Vector3.UnitZ, Color.White))], [0, 1, 2], [material]);
-        Scene.Active.Add(new SceneObject("Triangle") { Position = at, Angles = new(0, yaw, 0), Components = { new MeshRenderer { Mesh = mesh } } });
+        var vertices = corners.Select(corner => new Vertex(corner, -Vector3.UnitZ, Color.White));
+        var mesh = new Mesh("Triangle", [.. vertices], [0, 1, 2], [material]);
+        Scene.Active.Add(new SceneObject("Triangle") { Position = at, Angles = new(0, yaw, 0) }.With(new MeshRenderer { Mesh = mesh }));
         return at;
     }
 }

@@ -39,7 +39,7 @@ static class RenderingStages
         (rusty.Offset, clean.Offset) = (new(0, 1.1f), new(2.2f, -1.2f));
         rusty.SetWear(rust: 1, dirt: 0.5f);
         clean.SetWear(rust: 0, dirt: 0);
-        rusty.SceneObject.Add(new SceneObject("Dust") { Position = new(0.7f, 0.1f, -1.3f), Angles = new(-150, 0, 0), Components = { Dust() } });
+        rusty.SceneObject.Add(new SceneObject("Dust") { Position = new(0.7f, 0.1f, -1.3f), Angles = new(-150, 0, 0) }.With(Dust()));
         camera.Speed = 10;
         await stage.Step("Up the mountain", seconds: 5);
     }

@@ -32,7 +32,8 @@ sealed class ParticlePass(View view, Shaders shaders, GpuStore store)
     void AddGlare(Light light)
     {
         var at = light.Transform.Position;
-        float facing = light.Type == LightType.Spot ? Vector3.Dot(light.Transform.Forward, Vector3.Normalize(view.Eye - at)) * 1.5f + 0.5f : 1;
+        var toEye = Vector3.Normalize(view.Eye - at);
+        float facing = light.Type == LightType.Spot ? Vector3.Dot(light.Transform.Forward, toEye) * 1.5f + 0.5f : 1;
         float strength = Maths.Clamp01(light.Intensity) * Maths.Clamp01(facing) * (0.5f + view.Quality.Bloom * 2.5f);
         Add(new Particle(at, default, light.FlareSize, 0, light.Color.WithAlpha(strength)), Glare, glows: true);
     }

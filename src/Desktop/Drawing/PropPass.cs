@@ -9,7 +9,8 @@ sealed unsafe class PropPass(View view, Shaders shaders, GpuStore store)
 
     /// <summary>As scenery.vert reads it.</summary>
     [StructLayout(LayoutKind.Sequential)]
-    readonly record struct Instance(Vector3 Position, float Scale, float Sin, float Cos, float Shade, float Lamplight, float Sway, float Rise);
+    readonly record struct Instance(
+        Vector3 Position, float Scale, float Sin, float Cos, float Shade, float Lamplight, float Sway, float Rise);
 
     readonly Dictionary<(Mesh Mesh, Palette Palette), List<Instance>> _batches = [];
     readonly Stack<List<Instance>> _spare = [];

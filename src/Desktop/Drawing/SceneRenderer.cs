@@ -49,7 +49,9 @@ sealed class SceneRenderer
         if (camera is not null)
             _shadows.Prepare();
 
-        _target.Begin(window, _view.Quality.RenderScale, MaySmooth ? _view.Quality.Samples : 1);
+        // In software, stretching a slightly smaller picture costs as much as it saves, and only blurs it.
+        float scale = Gl.IsSoftware && _view.Quality.RenderScale > 0.8f ? 1 : _view.Quality.RenderScale;
+        _target.Begin(window, scale, MaySmooth ? _view.Quality.Samples : 1);
         Clear(camera is null ? Vector3.Zero : _view.Haze);
         Rlgl.EnableDepthTest();
         if (camera is not null)

@@ -125,7 +125,8 @@ sealed unsafe class Shadow(View view, Shaders shaders, GpuStore store)
 
         var centre = place.TransformPoint(_box.Center) - place.Position;
         float width = (_box.Size * place.WorldScale).Length() + 0.4f;
-        _offsetToMask = Matrix4x4.CreateLookToLeftHanded(centre, -Atmosphere.SunDirection, Vector3.UnitY) * Matrix4x4.CreateScale(2 / width);
+        _offsetToMask = Matrix4x4.CreateLookToLeftHanded(centre, -Atmosphere.SunDirection, Vector3.UnitY)
+            * Matrix4x4.CreateScale(2 / width);
 
         Rlgl.EnableFramebuffer(_mask.Id);
         Rlgl.Viewport(0, 0, MaskPixels, MaskPixels);

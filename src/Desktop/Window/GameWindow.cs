@@ -78,6 +78,7 @@ sealed class GameWindow : IDisposable
         Raylib.InitWindow(size.Width, size.Height, "Hairpin");
         Raylib.SetWindowMinSize(WindowSize.Smallest.Width, WindowSize.Smallest.Height);
         Raylib.SetExitKey(KeyboardKey.Null);
+        SetIcon(Texture.Read("icons/badge_forest.png"));
 
         int monitor = Raylib.GetCurrentMonitor(), room = Raylib.GetMonitorHeight(monitor);
         if (asked is null && room > WindowSize.Smallest.Height && room < size.Height)
@@ -91,6 +92,13 @@ sealed class GameWindow : IDisposable
         // On a monitor that doesn't divide into 60, waiting for it would make the frames uneven.
         if (!Gl.IsSoftware && (Raylib.GetMonitorRefreshRate(monitor) + 1) % 60 <= 2)
             Raylib.SetWindowState(ConfigFlags.VSyncHint);
+    }
+
+    static unsafe void SetIcon(Texture icon)
+    {
+        const PixelFormat Format = PixelFormat.UncompressedR8G8B8A8;
+        fixed (byte* pixels = icon.Pixels)
+            Raylib.SetWindowIcon(new() { Data = pixels, Width = icon.Width, Height = icon.Height, Mipmaps = 1, Format = Format });
     }
 
     // Software OpenGL allocates and frees megabytes a frame; the C library would hand them back to the system each time, for 4 ms.

@@ -3,7 +3,7 @@ namespace Hairpin.Engine;
 /// <summary>How a mesh is drawn, and what its vertex colours mean.</summary>
 public enum Shading
 {
-    /// <summary>Cars and other shiny things, with up to 24 materials in one draw call. Vertex red: how open the point is to the sky.</summary>
+    /// <summary>Cars and other shiny things, up to 24 materials in one call. Vertex red: how open the point is to the sky.</summary>
     Paint,
 
     /// <summary>
@@ -36,7 +36,7 @@ public sealed class Material(string name, Shading shading = Shading.Paint) : Mat
     /// <summary>Light that the surface gives off. Black if not set.</summary>
     public const string EmissionColor = "_EmissionColor";
 
-    /// <summary>Light that the surface gives off in its own colour: 0 none (if not set), 0.3 a lamp that is off, 2 one that is on.</summary>
+    /// <summary>Light given off in its own colour: 0 none (if not set), 0.3 a lamp that is off, 2 one that is on.</summary>
     public const string Glow = "_Glow";
 
     /// <summary>How much of the surroundings it mirrors, seen head on: rubber 0.02, paint 0.075, chrome 0.6. 0.04 if not set.</summary>

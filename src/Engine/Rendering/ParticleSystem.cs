@@ -99,7 +99,8 @@ public sealed class ParticleSystem : Component
             float size = birth.Size * float.Lerp(1, Growth, lived * (2 - lived));
             float fade = Shape == ParticleShape.Puff ? MathF.Min(lived * 10, 1) * (1 - lived) : MathF.Min((1 - lived) * 4, 1);
             float angle = birth.Turn * (MathF.PI + age * (Shape == ParticleShape.Chip ? 12 : 1));
-            return new(position, Vector3.Lerp(terminal, birth.Velocity, slowed), size, angle, birth.Color with { A = birth.Color.A * fade });
+            var velocity = Vector3.Lerp(terminal, birth.Velocity, slowed);
+            return new(position, velocity, size, angle, birth.Color.WithAlpha(birth.Color.A * fade));
         }
     }
 

@@ -47,7 +47,8 @@ static unsafe class Gl
         (delegate* unmanaged<int, int, int, int, int, int, int, int, int, int, void>)Find("glBlitFramebuffer");
 
     /// <summary>The name of the graphics card.</summary>
-    public static string Device { get; } = Marshal.PtrToStringUTF8(((delegate* unmanaged<int, nint>)Find("glGetString"))(RendererName)) ?? "";
+    public static string Device { get; } =
+        Marshal.PtrToStringUTF8(((delegate* unmanaged<int, nint>)Find("glGetString"))(RendererName)) ?? "";
 
     /// <summary>There is no graphics card: the processor draws.</summary>
     public static bool IsSoftware { get; } =

@@ -4,7 +4,8 @@ namespace Hairpin.Game;
 
 /// <summary>A device's assessment as it is stored. It holds for 91 days, on the same device and version of the game.</summary>
 sealed record TierCache(
-    QualityLevel Tier, float Composite, string AppVersion, string DeviceModel, string GpuName, int ShaderLevel, int RamMB, long TimestampUnix)
+    QualityLevel Tier, float Composite,
+    string AppVersion, string DeviceModel, string GpuName, int ShaderLevel, int RamMB, long TimestampUnix)
 {
     const string Key = "QC_TIER_CACHE_V1";
     const long SecondsValid = 91 * 24 * 3600;
@@ -26,7 +27,8 @@ sealed record TierCache(
 
         try
         {
-            return JsonSerializer.Deserialize<TierCache>(text, JsonSerializerOptions.Web) is { } cache && cache.Matches(device) ? cache : null;
+            var cache = JsonSerializer.Deserialize<TierCache>(text, JsonSerializerOptions.Web);
+            return cache?.Matches(device) == true ? cache : null;
         }
         catch (JsonException error)
         {
@@ -40,6 +42,7 @@ sealed record TierCache(
     bool Matches(DeviceInfo device)
     {
         var now = Of(device, Tier, Composite);
-        return Enum.IsDefined(Tier) && this == now with { TimestampUnix = TimestampUnix } && now.TimestampUnix - TimestampUnix < SecondsValid;
+        return Enum.IsDefined(Tier) && this == now with { TimestampUnix = TimestampUnix }
+            && now.TimestampUnix - TimestampUnix < SecondsValid;
     }
 }

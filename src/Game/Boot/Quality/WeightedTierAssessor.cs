@@ -55,19 +55,24 @@ public static partial class WeightedTierAssessor
         + (device.SupportsInstancing ? 1 : 0)
         + ScoreCpu(device);
 
-    static int ScoreCpu(DeviceInfo device) => device.ProcessorMHz switch { >= 2800 => 2, >= 2200 => 1, _ => 0 } + (device.Processors >= 8 ? 1 : 0);
+    static int ScoreCpu(DeviceInfo device) =>
+        device.ProcessorMHz switch { >= 2800 => 2, >= 2200 => 1, _ => 0 } + (device.Processors >= 8 ? 1 : 0);
 
-    static float ShaderLevelToAluGF(int shaderLevel) => shaderLevel switch { >= 60 => 520, >= 50 => 360, >= 45 => 260, >= 35 => 160, _ => 110 };
+    static float ShaderLevelToAluGF(int shaderLevel) =>
+        shaderLevel switch { >= 60 => 520, >= 50 => 360, >= 45 => 260, >= 35 => 160, _ => 110 };
 
-    static float RamAndASTCToBW(int memoryMB, bool astc) => Math.Clamp(5.5f * Math.Clamp(memoryMB / 1000f, 1, 10) * (astc ? 1.15f : 1), 8, 55);
+    static float RamAndASTCToBW(int memoryMB, bool astc) =>
+        Math.Clamp(5.5f * Math.Clamp(memoryMB / 1000f, 1, 10) * (astc ? 1.15f : 1), 8, 55);
 
-    static QualityLevel? GetTierCeilingForGpu(string gpu) => ExtractNumberAfter(gpu, "adreno") is >= 1 and < 620 ? QualityLevel.LowMid : null;
+    static QualityLevel? GetTierCeilingForGpu(string gpu) =>
+        ExtractNumberAfter(gpu, "adreno") is >= 1 and < 620 ? QualityLevel.LowMid : null;
 
     static string NormalizeGpuName(string gpuName) => string.Join(
         ' ', gpuName.ToLowerInvariant().Replace("(tm)", "").Replace("(r)", "").Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries));
 
     static int ExtractNumberAfter(string text, string marker) =>
-        text.IndexOf(marker, StringComparison.Ordinal) is >= 0 and var start && int.TryParse(Digits.Match(text, start).Value, out var number)
+        text.IndexOf(marker, StringComparison.Ordinal) is >= 0 and var start
+            && int.TryParse(Digits.Match(text, start).Value, out var number)
             ? number
             : 0;
 
