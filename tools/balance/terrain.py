@@ -22,8 +22,8 @@ def power_for(slope):
     return next((tenths / 10 for tenths in range(-10 * STRONGEST, 10 * STRONGEST) if slope_held(tenths / 10) >= slope), STRONGEST)
 
 
-def gate_difficulty(rules, car, place, power):
-    return power - power_for(max(place.slopes)) - car["power step"] * rules[f"spare on a {place.role}"]
+def gate_difficulty(car, place, power, spare):
+    return power - power_for(max(place.slopes)) - car["power step"] * spare
 
 
 def nodes_of(rules, car, hill, powers, next_power):
@@ -34,12 +34,12 @@ def nodes_of(rules, car, hill, powers, next_power):
     for place, following in zip(hill.places, hill.places[1:] + [None]):
         if place.role == "challenge":
             power = powers.pop(0)
-            rising.append((place.start + 0.7 * place.length, gate_difficulty(rules, car, place, power)))
+            rising.append((place.start + 0.7 * place.length, gate_difficulty(car, place, power, rules["spare on a challenge"])))
         elif place.role == "wall":
             # A level that counts double leaves its second half for the road behind: a wall never asks for it.
             asked, power = power + car["power step"], powers.pop(0)
-            difficulty = gate_difficulty(rules, car, place, asked)
-            rising += [(place.start + 0.25 * place.length, difficulty - 0.5), (place.start + 0.75 * place.length, difficulty)]
+            difficulty = gate_difficulty(car, place, asked, rules["spare on a wall"][hill.mountain - 1])
+            rising += [(place.start + 0.25 * place.length, difficulty), (place.start + 0.75 * place.length, difficulty)]
             if following.role != "wall":
                 nodes += never_falling(rising, above=nodes[-1][1])
                 nodes.append((place.end + 10, min(difficulty - 1, power - rules["spare on open road"])))
@@ -58,6 +58,6 @@ def never_falling(nodes, above):
     """Lowers what would stand higher than the road after it, so that the only peak is on the last wall."""
     ceiling, lowered = math.inf, []
     for x, difficulty in reversed(nodes):
-        ceiling = min(difficulty, ceiling - 0.25)
+        ceiling = min(difficulty, ceiling - 0.05)
         lowered.append((x, max(ceiling, above)))
     return lowered[::-1]
