@@ -36,9 +36,8 @@ def nodes_of(rules, car, hill, powers, next_power):
             power = powers.pop(0)
             rising.append((place.start + 0.7 * place.length, gate_difficulty(car, place, power, rules["spare on a challenge"])))
         elif place.role == "wall":
-            # A level that counts double leaves its second half for the road behind: a wall never asks for it.
-            asked, power = power + car["power step"], powers.pop(0)
-            difficulty = gate_difficulty(car, place, asked, rules["spare on a wall"][hill.mountain - 1])
+            power = powers.pop(0)
+            difficulty = gate_difficulty(car, place, power, rules["spare on a wall"][hill.mountain - 1])
             rising += [(place.start + 0.25 * place.length, difficulty), (place.start + 0.75 * place.length, difficulty)]
             if following.role != "wall":
                 nodes += never_falling(rising, above=nodes[-1][1])
