@@ -137,6 +137,25 @@ public class EffectTests
     }
 
     [Fact]
+    public void Only_the_chosen_side_blinks_until_its_switch_is_pressed_again()
+    {
+        using var rig = new CarOnLane();
+        Light Indicator(float x) => rig.Car.SceneObject.Add(new SceneObject("Indicator") { Position = new(x, 0.6f, 1.5f) }
+            .With(new Light(), new DVK_Light { lightType = DVK_Light.LightType.Indicator })).Require<Light>();
+        var (left, right) = (Indicator(-0.6f), Indicator(0.6f));
+        (bool, bool) After(double seconds)
+        {
+            rig.Game.Run(seconds);
+            return (left.IsRunning, right.IsRunning);
+        }
+
+        DVK_InputManager.OnControl!(DriverControl.IndicatorLeft);
+        Assert.Equal([(true, false), (false, false), (true, false)], [After(0.25), After(0.5), After(0.5)]);
+        DVK_InputManager.OnControl!(DriverControl.IndicatorLeft);
+        Assert.Equal((false, false), After(0.1));
+    }
+
+    [Fact]
     public void Spikes_flatten_a_tyre_once_and_a_repair_restores_it_exactly()
     {
         var spikes = new GroundMaterialFrictions { groundMaterial = VehicleBindings.Gravel, deflate = true };

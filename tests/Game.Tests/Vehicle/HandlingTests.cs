@@ -14,6 +14,34 @@ public class HandlingTests
         Assert.Equal(46.1f, Maths.SignedAngle(rig.Car.Transform.Right, rig.FrontRight.wheelModel.Right, Vector3.UnitY), 0.2f);
     }
 
+    [Fact]
+    public void A_caliper_steers_with_its_wheel_but_does_not_spin()
+    {
+        using var rig = new CarOnLane();
+        var caliper = new SceneObject("Caliper") { Position = rig.FrontLeft.wheelModel.LocalPosition };
+        rig.Car.SceneObject.Add(caliper.With(new DVK_Caliper { wheelCollider = rig.FrontLeft }));
+        rig.Driver.Steer = 0.3f;
+        rig.Hold(1);
+
+        Assert.InRange(Vector3.Distance(caliper.Transform.Position, rig.FrontLeft.wheelModel.Position), 0, 0.005f);
+        Assert.InRange(Maths.Angle(caliper.Transform.Right, rig.FrontLeft.wheelModel.Right), 0, 0.1f);
+        Assert.InRange(Maths.Angle(caliper.Transform.Up, rig.Car.Transform.Up), 0, 0.1f);
+    }
+
+    [Fact]
+    public void Stability_control_brakes_one_side_of_a_sliding_car()
+    {
+        using var rig = new CarOnLane();
+        rig.Retune(tuning => tuning with { ESP = true });
+        (rig.Driver.Holds, rig.Driver.Steer) = (null, 0);
+        rig.Game.Run(0.5);
+        rig.Car.Rigid.Velocity = new(10, 0, -6);
+        rig.Game.Run(0.1);
+
+        Assert.True(rig.Car is { underSteering: true, overSteering: true });
+        Assert.Equal([false, true, false, true], rig.Car.AllWheelColliders.Select(wheel => wheel.WheelCollider.BrakeTorque > 0));
+    }
+
     [Theory]
     [InlineData(DVK_CarControllerV4.SteeringType.Curve, 120, 10)]
     [InlineData(DVK_CarControllerV4.SteeringType.Curve, 250, 7)]
