@@ -47,6 +47,7 @@ public static class DriveRig
             SidePositionOffset = new(-7.7f, 5.0f, -8.9f),
             SideLookOffset = new(0.9f, -0.1f, 0.2f),
             SideMinimumFOV = 52,
+            FramedExtent = 1.8f,
             SideLagCompensation = 0.8f,
         };
         var master = new MasterCameraController(MasterCameraController.CameraType.Game);

@@ -6,34 +6,6 @@ public sealed record MapRoadShape(IReadOnlyList<Vector2> Road, float Driven) : D
     const float WidthBelow = 50;
     const float WidthAbove = 24;
 
-    /// <summary>A road through some corners with wide turns, as points that lie equally far apart.</summary>
-    public static Vector2[] Through(IReadOnlyList<Vector2> corners, int steps = 400)
-    {
-        List<Vector2> fine = [corners[0]];
-        for (int i = 1; i < corners.Count - 1; i++)
-        {
-            var before = Vector2.Lerp(corners[i], corners[i - 1], 0.22f);
-            var after = Vector2.Lerp(corners[i], corners[i + 1], 0.22f);
-            var first = corners[i] with { Y = float.Lerp(corners[i].Y, before.Y, 0.2f) };
-            var second = corners[i] with { Y = float.Lerp(corners[i].Y, after.Y, 0.2f) };
-            for (float t = 0; t <= 1; t += 1 / 16f)
-                fine.Add(before * MathF.Pow(1 - t, 3) + 3 * t * (1 - t) * Vector2.Lerp(first, second, t) + after * t * t * t);
-        }
-        fine.Add(corners[^1]);
-
-        float[] lengths = [.. fine.Zip(fine.Skip(1), Vector2.Distance)];
-        float step = lengths.Sum() / steps;
-        var road = new Vector2[steps + 1];
-        var (piece, along) = (0, 0f);
-        for (int i = 0; i <= steps; i++, along += step)
-        {
-            while (piece < lengths.Length - 1 && along > lengths[piece])
-                along -= lengths[piece++];
-            road[i] = Vector2.Lerp(fine[piece], fine[piece + 1], along / lengths[piece]);
-        }
-        return road;
-    }
-
     public override void Draw(Sketch sketch, Vector2 size)
     {
         void Stroke(Color color, float extra, float from, float to)

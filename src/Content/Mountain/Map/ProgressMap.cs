@@ -15,6 +15,7 @@ static class ProgressMap
         var marks = Kit.Group("Marks", Box.Fill);
         var badge = Kit.Icon(Box.Around(540, 372, 150, 150), "badge_forest");
         var pin = Kit.CarPin(0, 0);
+        pin.Transform.LocalScale = new(0.88f);
         var title = Kit.ScreenTitle("", 20);
         var back = Kit.BackButton();
         back.SceneObject.With(new ScreenCloser());

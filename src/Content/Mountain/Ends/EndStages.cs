@@ -1,0 +1,56 @@
+namespace Hairpin.Content;
+
+/// <summary>The two popups and the map, alone and in every language.</summary>
+static class EndStages
+{
+    [Stage("HillComplete")]
+    static async Task HillComplete(Stage stage)
+    {
+        Set("CurrentLevelID", 6);
+        Set("KeyMultiplierAmount", 31);
+        await Show(stage, EndScreens.HillComplete());
+    }
+
+    [Stage("MountainComplete")]
+    static async Task MountainComplete(Stage stage)
+    {
+        Set("CurrentMountain", 2);
+        await Show(stage, EndScreens.MountainComplete());
+    }
+
+    [Stage("ProgressMap")]
+    static async Task Map(Stage stage)
+    {
+        var screen = stage.Show(ProgressMap.Screen()).Require<ProgressMapScreen>();
+        var mountains = Container.Current.Resolve<AllMountainsSO>().NormalMountainDatas.Select(data => WithSigns(data.mountainSO)).ToList();
+        foreach (var (number, mountain) in mountains.Index())
+        {
+            Set("CurrentMountain", number);
+            Container.Current.Resolve<IHillDistanceParameters>().Max.Value = mountain.TotalLength * number / 5.5f;
+            screen.Show(mountain);
+            await stage.Step(mountain.Name, 3);
+        }
+        Localization.LanguageChanged += () => screen.Show(mountains[^1]);
+        await stage.ReadInEveryLanguage();
+    }
+
+    /// <summary>The mountain with made-up unlock points, to see their signs.</summary>
+    static MountainSO WithSigns(MountainSO mountain) => new(mountain.Name, mountain.MountainSegments)
+    {
+        ProgressMapPointsData = new(
+        [
+            new() { UnlockType = UnlockType.Shop, UnlockPoint = mountain.TotalLength * 0.1f },
+            new() { UnlockType = UnlockType.SevenDays, UnlockPoint = mountain.TotalLength * 0.6f },
+            new() { UnlockType = UnlockType.DriverSlot, UnlockPoint = mountain.TotalLength * 0.87f },
+        ]),
+    };
+
+    static void Set(string parameter, int value) => Container.Current.Resolve<GenericParameter<int>>(parameter).Value = value;
+
+    static async Task Show(Stage stage, SceneObject popup)
+    {
+        stage.Show(popup).Require<UIScreen>().Show();
+        await stage.Step("as it opens", 3);
+        await stage.ReadInEveryLanguage();
+    }
+}

@@ -1,0 +1,53 @@
+using static Hairpin.Play.Tests.OnTheRoad;
+
+namespace Hairpin.Play.Tests;
+
+public sealed class ProgressMapTests
+{
+    [Fact]
+    public void The_map_shows_the_car_between_the_hill_it_has_climbed_and_the_next()
+    {
+        using var game = Start(7, () => Mountain.GetSegmentCumulativeEnd(3) - 500);
+        game.Finger.Tap("ProgressMap");
+        game.Run(3);
+
+        var signs = InterfaceProbe.Visible<MapSignView>();
+        Assert.Equal(["HILL 1", "HILL 2", "HILL 3", "HILL 4"], signs.Select(sign => sign.Title.Value));
+        Assert.Equal([true, true, false, false], signs.Select(sign => sign.State == ControlState.Claimed));
+        Assert.Equal($"{Mountain.GetSegmentCumulativeEnd(2):N0} m", signs[1].Below.Value);
+        var pin = game.Get<ProgressMapScreen>().CarPin.CanvasPosition;
+        var (climbed, next) = (signs[1].RectTransform.CanvasPosition.Y, signs[2].RectTransform.CanvasPosition.Y);
+        var hillLength = Mountain.GetSegmentCumulativeEnd(3) - Mountain.GetSegmentCumulativeEnd(2);
+        Assert.Equal(1 - 500 / hillLength, Maths.InverseLerp(climbed, next, pin.Y), 0.02);
+        Assert.Contains("MOUNTAIN 2", InterfaceProbe.Texts());
+        Assert.Contains("Next: Hill 3, in [500 m]", InterfaceProbe.Texts());
+
+        game.Finger.Tap("Back");
+        Assert.Equal(ScreenType.None, EventManager.RecentPopupScreen);
+    }
+
+    [Fact]
+    public void An_unlock_point_has_its_sign_and_opens_its_feature_when_the_car_gets_there()
+    {
+        using var game = Start(rebind: container =>
+        {
+            var shop = new UnlockData { Mountain = 1, UnlockPoint = 100, UnlockType = UnlockType.Shop };
+            container.Resolve<AllMountainsSO>().LoadFromRawData(GameSheets.Data with { UnlockPoints = [shop] });
+        });
+        EventManager.TeleportNextProgressMilestone!();
+        game.Run(3);
+        AssertStandsOnTheRoad(65, tolerance: 2);
+        Assert.False(EventManager.IsFeatureUnlocked(UnlockType.Shop));
+
+        ForcePower(10);
+        game.Finger.Down();
+        game.RunUntil(() => CarPosition.X > 101);
+        game.Finger.Up();
+        game.Run(1);
+        Assert.True(EventManager.IsFeatureUnlocked(UnlockType.Shop));
+        game.Finger.Tap("ProgressMap");
+        game.Run(3);
+        var sign = InterfaceProbe.Visible<MapSignView>()[0];
+        Assert.Equal(("SHOP", ControlState.Claimed), (sign.Title.Value, sign.State));
+    }
+}
