@@ -68,7 +68,7 @@ static class RenderingStages
         Array.ForEach(systems, system => system.Play());
     }
 
-    static async Task<(MountainManager, FreeCamera)> OpenRoad(Stage stage)
+    internal static async Task<(MountainManager, FreeCamera)> OpenRoad(Stage stage)
     {
         var (mountain, camera) = await MountainStages.Open(stage);
         Container.Current.Resolve<IHillDistanceParameters>().Current.Value = 20;

@@ -54,6 +54,6 @@ public sealed class TuningGain : Component
     {
         CarUpgradeCondition_A.STAMINA => $"+{cost.StatAmount * car.StaminaIncreaseRate:0.0#} {Localization.Translate("Generic/SecondAbr")}",
         CarUpgradeCondition_A.POWER => $"+{cost.StatAmount * car.TopSpeedIncreaseRate:0} {Localization.Translate("Generic/HorsepowerAbr")}",
-        _ => $"+{CurrencyFormatter.Format(cost.StatAmount * car.IncomeIncreaseRate * BoostManager.TotalMultiplier)}",
+        _ => $"+$ {CurrencyFormatter.Format(cost.StatAmount * car.IncomeIncreaseRate * BoostManager.TotalMultiplier)}",
     };
 }

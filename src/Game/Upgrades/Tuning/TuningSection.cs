@@ -25,6 +25,8 @@ public sealed class TuningSection : Component
     /// <summary>Colours the card for the stat that it raises; none stands for the income multiplier.</summary>
     public required Action<CarUpgradeCondition_A?> ShowKind { get; init; }
 
+    string Multiplier => $"+{_costs.GetTuningMultiplier(_carModification.GetCurrentLevelData()!.LevelID, _step!.ID):0.##}";
+
     public void Initialize(TuningItem step, TuningItem? connectedStep, TuningCost cost)
     {
         (_step, _connectedStep) = (step, connectedStep);
@@ -60,15 +62,17 @@ public sealed class TuningSection : Component
 
     void Buy()
     {
-        if (_step is not null && _shop.TryBuy(_step)) EventManager.HideTuningButtons?.Invoke();
+        if (_step is null || !_shop.TryBuy(_step)) return;
+
+        if (KeyTuningState.ActiveVariant == KeyTuningVariant.B) MultiplierGainFlyController.Instance?.Play(Button.RectTransform, Multiplier);
+        EventManager.HideTuningButtons?.Invoke();
     }
 
     void ShowGain(TuningCost cost)
     {
         if (KeyTuningState.ActiveVariant == KeyTuningVariant.B)
         {
-            var multiplier = _costs.GetTuningMultiplier(_carModification.GetCurrentLevelData()!.LevelID, cost.TuningID);
-            StatUpgradeInfoText.Value = $"+{multiplier:0.##} {Localization.Translate("Generic/Multiplier")}";
+            StatUpgradeInfoText.Value = $"{Multiplier} {Localization.Translate("Generic/Multiplier")}";
             StatUpgradeInfoText.Icon = null;
             ShowKind(null);
             return;
