@@ -559,7 +559,7 @@ def _load_board(car, shape):
     shape.box(((rear + front) / 2, 0, z - 0.008), (front - rear, 2 * width, 0.02), "metal", bevel=0)
     for x in (rear + (front - rear) * 0.15, front - (front - rear) * 0.15):
         for side in (1, -1):
-            shape.box((x, side * width * 0.8, z - 0.07), (0.04, 0.04, 0.13), "plastic", bevel=0)
+            shape.box((x, side * width * 0.8, z - 0.12), (0.04, 0.04, 0.23), "plastic", bevel=0)
 
 
 def _suitcase(shape, center, size, slot, straps="rubber"):
@@ -575,6 +575,15 @@ def luggage_suitcase(car, shape, markers):
     length = min(0.62, front - rear)
     _suitcase(shape, (rear + length / 2 + 0.02, width * 0.22, z + 0.11), (length, min(0.56, width * 1.3), 0.21),
               "cargo")
+
+
+@part("luggage", "trunks")
+def luggage_trunks(car, shape, markers):
+    """A tower of three, each smaller than the one below."""
+    rear, front, width, z = load_area(car)
+    for share, height, slot, shift in ((0.95, 0.20, "cargo", 0.0), (0.76, 0.17, "lamp_tail", -0.03), (0.52, 0.14, "lamp_indicator", 0.03)):
+        _suitcase(shape, ((rear + front) / 2 + shift, shift, z + height / 2), ((front - rear) * share, 1.9 * width * share, height), slot)
+        z += height
 
 
 @part("luggage", "holiday")

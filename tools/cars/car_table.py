@@ -70,7 +70,7 @@ def car(**settings):
 CARS = {
     "PS_001": car(
         # Tiny city car
-        name="pebble", plate="PB 01",
+        name="pebble", plate="TINY 1",
         length=(-1.18, 1.14), half_width=0.66, clearance=0.20,
         belt=[(-1.18, 0.66), (-0.75, 0.81), (0.0, 0.84), (0.55, 0.81), (1.14, 0.60)],
         plan=[(-1.18, 0.86), (-0.6, 1.0), (0.6, 1.0), (1.14, 0.84)],
@@ -80,20 +80,20 @@ CARS = {
                axle(-0.72, 0.27, 0.17, 0.575, side_ring="decal")],
         cabin=cabin((-0.98, 0.70), (-0.46, 0.12), 1.40, (0.59, 0.42), corner=0.24, edge=0.20, pillars=[-0.42],
                     frame_slot="chrome", roof_slot="paint_second"),
-        roof_area=(-0.46, 0.08, 0.36, 1.40),
+        roof_area=(-0.52, 0.22, 0.36, 1.38),
         doors=[(-0.40, 0.46)], hood=(0.72, 1.04, 0.86), bumper_z=(0.36, 0.38),
         front_lamp=dict(style="round", size=0.095, y=0.36, z=0.55, x=1.11, aside=1.5),
         rear_lamp=dict(style="round", size=(0.05, 0.06), y=0.42, z=0.56),
-        spoiler=dict(x=-0.62, z=1.29, half_width=0.36),
+        spoiler=dict(x=-1.04, z=0.72, half_width=0.50),
         parts=dict(front_bumper=["bent", "plastic", "sport"],
                    rear_bumper=["bent", "plastic", "sport"],
                    hood=["borrowed", "plain", "scoop"],
-                   spoiler=["lip", "wing"],
+                   spoiler=["duck", "wing", "big_wing"],
                    exhaust=["thin", "twin", "cannon"],
                    skirt=["sill", "sport"],
                    rim=["steel", "five", "fan"],
                    roof_rack=["bars", "basket"],
-                   luggage=["suitcase", "expedition"],
+                   luggage=["suitcase", "trunks"],
                    mirror=["round", "box"],
                    fender=["lip", "wide"],
                    decal=["stripes", "chequer"],
@@ -103,7 +103,7 @@ CARS = {
 
     "PS_002": car(
         # Old hatchback
-        name="hopper", plate="HP 042",
+        name="hopper", plate="HX 147",
         length=(-1.52, 1.76), half_width=0.80, clearance=0.27,
         belt=[(-1.52, 1.00), (-1.1, 1.03), (0.3, 0.94), (0.75, 0.91), (1.2, 0.86), (1.76, 0.74)],
         plan=[(-1.52, 0.93), (-1.0, 1.0), (1.0, 1.0), (1.76, 0.93)],
@@ -163,7 +163,7 @@ CARS = {
 
     "PS_004": car(
         # Small camper van
-        name="breadbox", plate="VAN 8",
+        name="breadbox", plate="VAN 7",
         length=(-1.98, 1.88), half_width=0.85, clearance=0.26,
         belt=[(-1.98, 1.08), (1.0, 1.08), (1.88, 0.98)],
         plan=[(-1.98, 0.93), (-1.3, 1.0), (1.2, 1.0), (1.88, 0.90)],
@@ -196,7 +196,7 @@ CARS = {
 
     "PS_005": car(
         # Beach buggy
-        name="sandfly", plate="SUN 6",
+        name="sandfly", plate="WAVE",
         length=(-1.38, 1.46), half_width=0.62, clearance=0.30,
         belt=[(-1.38, 0.66), (-0.9, 0.80), (-0.5, 0.74), (0.0, 0.66), (0.50, 0.82), (1.0, 0.76), (1.46, 0.54)],
         plan=[(-1.38, 0.70), (-0.7, 0.95), (0.0, 1.0), (0.7, 0.92), (1.46, 0.62)],
@@ -261,7 +261,7 @@ CARS = {
 
     "PS_007": car(
         # Rally saloon
-        name="gravel", plate="RLY 3",
+        name="gravel", plate="RLY 4",
         length=(-2.04, 2.00), half_width=0.85, clearance=0.24,
         belt=[(-2.04, 0.94), (-1.2, 0.96), (0.8, 0.91), (1.4, 0.86), (2.00, 0.74)],
         plan=[(-2.04, 0.94), (-1.2, 1.0), (1.2, 1.0), (2.00, 0.90)],
@@ -294,7 +294,7 @@ CARS = {
 
     "PS_008": car(
         # Boxy off-roader
-        name="anvil", plate="4X4 GO",
+        name="anvil", plate="4X4 A",
         length=(-1.86, 1.86), half_width=0.87, clearance=0.47,
         belt=[(-1.86, 1.16), (0.6, 1.16), (1.86, 1.13)],
         plan=0.99,
@@ -328,7 +328,7 @@ CARS = {
 
     "PS_009": car(
         # Muscle coupe
-        name="brawler", plate="V8 YES",
+        name="brawler", plate="VX 1",
         length=(-2.20, 2.34), half_width=0.92, clearance=0.23,
         belt=[(-2.20, 0.96), (-1.3, 1.05), (-0.4, 0.93), (0.6, 0.90), (1.5, 0.88), (2.34, 0.79)],
         plan=[(-2.20, 0.92), (-1.3, 1.0), (-0.2, 0.95), (1.4, 0.99), (2.34, 0.90)],
@@ -358,7 +358,7 @@ CARS = {
 
     "PS_011": car(
         # Delivery truck
-        name="parcel", plate="BOX 12",
+        name="parcel", plate="MAIL 1",
         length=(-2.34, 2.14), half_width=0.94, clearance=0.46,
         belt=[(-2.34, 0.98), (0.10, 0.98), (0.22, 1.22), (1.2, 1.20), (2.14, 1.10)],
         plan=[(-2.34, 0.88), (0.1, 0.90), (0.3, 1.0), (1.3, 0.98), (2.14, 0.86)],
@@ -420,7 +420,7 @@ CARS = {
 
     "PS_013": car(
         # Six-wheeled climber
-        name="centipede", plate="6X6 UP",
+        name="centipede", plate="AXLE",
         length=(-2.36, 2.14), half_width=0.92, clearance=0.74,
         belt=[(-2.36, 1.38), (1.0, 1.38), (2.14, 1.30)],
         plan=[(-2.36, 0.97), (1.4, 1.0), (2.14, 0.94)],

@@ -33,13 +33,13 @@ PARTS = dict(
     RearBumper=("PS_002", ["rear_bumper:sport"], 148, 20), Hood=("PS_009", ["hood:blower"], 40, 32),
     Mirror=("PS_002", ["mirror:box"], 150, 15), Exhaust=("PS_009", ["exhaust:twin"], 42, 22),
     Plate=("PS_002", ["plate:black"], 18, 14), Skirt=("PS_006", ["skirt:steps"], 55, 30),
-    Fender=("PS_009", ["fender:wide", "wheel_fr"], 60, 12), Luggage=("PS_001", ["luggage:expedition"], 130, 28),
+    Fender=("PS_009", ["fender:wide", "wheel_fr"], 60, 12), Luggage=("PS_001", ["luggage:trunks"], 130, 28),
     Podlight=("PS_001", ["pod_light:pair"], 28, 14), Roofrack=("PS_002", ["roof_rack:basket"], 55, 32),
     Flag=("PS_001", ["flag:pennant"], 90, 5), Decal=("PS_002", None, 60, 26), BodyPaint=("PS_001", None, 55, 18),
     BodyRust=("PS_001", None, 55, 18), WindowPaint=("PS_001", None, 55, 18))
 PART_LOOKS = dict(WheelPaint="WheelPaint=gold Rim=fan", Rim="Rim=five", Fender="Rim=five Fender=wide",
                   Decal="Decal=chequer Hood=plain FrontBumper=plastic BodyPaint=lemon",
-                  BodyPaint="Hood=plain FrontBumper=sport Rim=five", BodyRust="BodyPaint=sage",
+                  BodyPaint="Hood=plain FrontBumper=sport Rim=five", BodyRust="BodyPaint=mint Hood=plain",
                   WindowPaint="WindowPaint=blue BodyPaint=pearl Hood=plain FrontBumper=sport")
 RIGHT_SIDE_ONLY = ("Mirror", "Skirt", "Fender")
 
@@ -155,7 +155,7 @@ def shade(values, view, rusty):
     mirror, gloss, glow = values[..., 10:11], values[..., 11:12], values[..., 12:13]
     if rusty:
         noise = ndimage.gaussian_filter(np.random.default_rng(1).normal(size=sky.shape[:2]), sky.shape[1] / 70)
-        rust = smooth(.25, .4, noise / noise.std())[..., None] * (abs(gloss - .92) < .04)
+        rust = smooth(.25, .4, noise / noise.std() + np.linspace(2.2, -2.6, noise.shape[1]))[..., None] * (abs(gloss - .92) < .04)
         colour, gloss = colour + (np.array([.27, .09, .03]) - colour) * rust, gloss * (1 - rust)
     eye, sun, sunlight = view[2], unit(view[2] * .6 - view[0] * .35 + (0, .75, 0)), np.array([1.45, 1.26, .98])
     around = np.array([.30, .25, .20]) + np.array([.10, .27, .58]) * (normal[..., 1:2] * .5 + .5)

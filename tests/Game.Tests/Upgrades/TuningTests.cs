@@ -50,7 +50,7 @@ public class TuningTests
 
         using var next = game.Kill();
 
-        Assert.Contains("spoiler:wing", next.ShowCar(1).Parts);
+        Assert.Contains("spoiler:big_wing", next.ShowCar(1).Parts);
         Assert.True(next.Modifications.IsTuningCompleted(Spoiler));
         Assert.Equal(0, EventManager.GetSoftCurrency());
     }

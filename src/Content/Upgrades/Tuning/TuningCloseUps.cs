@@ -15,7 +15,7 @@ public sealed class TuningCloseUps : ICustomizationCameraTransformSettingsProvid
     const float LiftDegrees = 7;
 
     /// <summary>Metres of car that show round the part.</summary>
-    const float Margin = 0.2f;
+    const float Margin = 0.3f;
 
     [Inject] ICarModificationProvider _carModification = null!;
 

@@ -5,7 +5,8 @@ namespace Hairpin.Content;
 /// <summary>The tuning panel of the idle screen.</summary>
 public static class TuningPanel
 {
-    const float CardWidth = 316;
+    /// <summary>Three cards and the edge of a fourth fit the panel.</summary>
+    const float CardWidth = 284;
 
     /// <summary>Fills the canvas, and is invisible until the hub's panel is <see cref="PanelType.Tuning"/>.</summary>
     public static SceneObject Build()

@@ -3,6 +3,8 @@ namespace Hairpin.Game;
 /// <summary>The idle screen's tuning panel: the current car's steps in a row, scrolled to the first that is still open.</summary>
 public sealed class TuningPanelController : MiniPanel, IInitializable
 {
+    const float ScrollSeconds = 0.4f;
+
     readonly List<TuningSection> _sections = [];
 
     [Inject] ICarModificationProvider _carModification = null!;
@@ -21,7 +23,6 @@ public sealed class TuningPanelController : MiniPanel, IInitializable
     {
         var level = _carModification.GetCurrentLevelData()!;
         var steps = _carModification.GetSelectedCarTuningItems(level);
-        RectTransform? firstOpen = null;
         var shown = 0;
         foreach (var step in steps.TuningItemList)
         {
@@ -31,12 +32,11 @@ public sealed class TuningPanelController : MiniPanel, IInitializable
             var section = _sections[shown++];
             section.SceneObject.Active = true;
             section.Initialize(step, steps.GetConnectedTuningItem(step), cost);
-            if (!_carModification.IsTuningCompleted(step.ID)) firstOpen ??= section.RectTransform;
         }
         foreach (var spare in _sections.Skip(shown)) spare.SceneObject.Active = false;
 
-        if (firstOpen is null) List.NormalizedPosition = Vector2.One;
-        else List.CenterOn(firstOpen);
+        Tween.KillAll(this);
+        CenterOnFirstOpenStep();
         UpdateHeader();
     }
 
@@ -45,10 +45,11 @@ public sealed class TuningPanelController : MiniPanel, IInitializable
         base.Enabled();
         EventManager.OnTuningApplied += ShowProgress;
         EventManager.OnKeyCurrencyChanged += UpdateKeys;
-        EventManager.OnTuningDataLoaded += FollowCar;
-        EventManager.LevelIncreased += FollowCar;
+        EventManager.OnTuningDataLoaded += RefillIfOpen;
+        EventManager.LevelIncreased += RefillIfOpen;
         EventManager.CompleteTuning += BuyNext;
-        KeyTuningState.OnActiveStateChanged += FollowCar;
+        KeyTuningState.OnActiveStateChanged += RefillIfOpen;
+        Localization.LanguageChanged += RefillIfOpen;
     }
 
     protected override void Disabled()
@@ -56,13 +57,14 @@ public sealed class TuningPanelController : MiniPanel, IInitializable
         base.Disabled();
         EventManager.OnTuningApplied -= ShowProgress;
         EventManager.OnKeyCurrencyChanged -= UpdateKeys;
-        EventManager.OnTuningDataLoaded -= FollowCar;
-        EventManager.LevelIncreased -= FollowCar;
+        EventManager.OnTuningDataLoaded -= RefillIfOpen;
+        EventManager.LevelIncreased -= RefillIfOpen;
         EventManager.CompleteTuning -= BuyNext;
-        KeyTuningState.OnActiveStateChanged -= FollowCar;
+        KeyTuningState.OnActiveStateChanged -= RefillIfOpen;
+        Localization.LanguageChanged -= RefillIfOpen;
     }
 
-    void FollowCar()
+    void RefillIfOpen()
     {
         if (EventManager.CurrentPanelType == PanelType) Initialize();
     }
@@ -72,7 +74,25 @@ public sealed class TuningPanelController : MiniPanel, IInitializable
         if (_shop.NextStep is { } step) _shop.TryBuy(step);
     }
 
-    void ShowProgress(TuningItem step) => UpdateHeader();
+    void CenterOnFirstOpenStep()
+    {
+        if (_sections.Find(section => section.IsRunning && !section.IsCompleted) is { } open) List.CenterOn(open.RectTransform);
+        else List.NormalizedPosition = Vector2.One;
+    }
+
+    void ShowProgress(TuningItem step)
+    {
+        UpdateHeader();
+        // Whoever buys in order finds the next step in the middle; whoever has scrolled ahead is left there.
+        if (_shop.NextStep?.ID != step.ID + 1) return;
+
+        var from = List.Content.AnchoredPosition;
+        CenterOnFirstOpenStep();
+        var to = List.Content.AnchoredPosition;
+        List.SetContentPosition(from);
+        Tween.KillAll(this);
+        Tween.Value(0, 1, ScrollSeconds, way => List.SetContentPosition(Vector2.Lerp(from, to, way))).SetTarget(this);
+    }
 
     void UpdateHeader()
     {

@@ -25,6 +25,8 @@ public sealed class TuningSection : Component
     /// <summary>Colours the card for the stat that it raises; none stands for the income multiplier.</summary>
     public required Action<CarUpgradeCondition_A?> ShowKind { get; init; }
 
+    public bool IsCompleted => _step is not null && _carModification.IsTuningCompleted(_step.ID);
+
     string Multiplier => $"+{_costs.GetTuningMultiplier(_carModification.GetCurrentLevelData()!.LevelID, _step!.ID):0.##}";
 
     public void Initialize(TuningItem step, TuningItem? connectedStep, TuningCost cost)
@@ -87,9 +89,8 @@ public sealed class TuningSection : Component
     {
         if (_step is null) return;
 
-        var isCompleted = _carModification.IsTuningCompleted(_step.ID);
         Button.Interactable = _shop.CanBuy(_step) && !EventManager.ApplyingTuning;
-        Card.State = isCompleted ? ControlState.Claimed : _shop.CanBuy(_step) ? ControlState.Normal : ControlState.TooExpensive;
+        Card.State = IsCompleted ? ControlState.Claimed : _shop.CanBuy(_step) ? ControlState.Normal : ControlState.TooExpensive;
         ConnectedQuestInfoLabel.Active = _connectedStep is not null && !_carModification.IsTuningCompleted(_connectedStep.ID);
     }
 }

@@ -1,0 +1,31 @@
+namespace Hairpin.Benchmarks;
+
+/// <summary>What a change of looks costs: the first car's steps are bought one by one, in a game that has only just started.</summary>
+static class TuningBenchmark
+{
+    public static void Run(WindowSize size)
+    {
+        using var session = new Session(size);
+        session.RunUntil(() => EventManager.RecentMainScreen == ScreenType.Idle);
+        var shop = session.Game.Get<TuningShop>();
+        EventManager.OnPanelChanged?.Invoke(PanelType.Tuning);
+        var usual = session.Record(seconds: 3).Select(Work).Order().ToList();
+        Console.WriteLine($"game and scene, ms   {usual[usual.Count / 2]:F2} in a usual frame");
+        Console.WriteLine("                     purchase  arrival  of which compiling");
+
+        while (shop.NextStep is { } step)
+        {
+            EventManager.AddSoftCurrency?.Invoke(shop.PriceOf(step));
+            var started = TimeProvider.System.GetTimestamp();
+            shop.TryBuy(step);
+            var purchase = TimeProvider.System.GetElapsedTime(started).TotalMilliseconds;
+
+            // Counts the frames that began in flight: the last of them is the one in which the part appeared.
+            var inFlight = 0;
+            var arrival = session.Record(seconds: 4, () => inFlight += EventManager.ApplyingTuning ? 1 : 0)[inFlight - 1];
+            Console.WriteLine($"{step.Type,-20}{purchase,9:F2}{Work(arrival),9:F2}{arrival.Compiling * 1000,9:F2}");
+        }
+    }
+
+    static double Work(Sample frame) => (frame.Cost.Game + frame.Cost.Scene) * 1000;
+}
