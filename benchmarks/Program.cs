@@ -1,7 +1,7 @@
 using System.Globalization;
 using Hairpin.Benchmarks;
 
-const string Usage = "dotnet run --project benchmarks -- [scene [540x960] | play MINUTES [540x960] | road [540x960] | physics]. "
+const string Usage = "dotnet run --project benchmarks -- [tuning | scene [540x960] | play MINUTES [540x960] | road [540x960] | physics]. "
     + "Without a display: xvfb-run -a dotnet run …";
 
 CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
@@ -22,6 +22,9 @@ return Failures.Explain(() =>
             break;
         case ["physics"]:
             PhysicsBenchmark.Run();
+            break;
+        case ["tuning"]:
+            TuningBenchmark.Run(size ?? WindowSize.Usual);
             break;
         default:
             throw new ReadableException(Usage);

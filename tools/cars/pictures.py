@@ -149,13 +149,14 @@ def rasterise(corners, view, width, height):
     return values, np.isfinite(depth)
 
 
-def shade(values, view, rusty):
-    """The game's light on a car, with the sun over the viewer's shoulder."""
+def shade(values, view, wear):
+    """The game's light on a car, with the sun over the viewer's shoulder. `wear`: how rusty its left and right end are."""
     normal, sky, colour = unit(values[..., 3:6]), values[..., 6:7] * .8 + .2, values[..., 7:10]**2
     mirror, gloss, glow = values[..., 10:11], values[..., 11:12], values[..., 12:13]
-    if rusty:
-        noise = ndimage.gaussian_filter(np.random.default_rng(1).normal(size=sky.shape[:2]), sky.shape[1] / 70)
-        rust = smooth(.25, .4, noise / noise.std() + np.linspace(2.2, -2.6, noise.shape[1]))[..., None] * (abs(gloss - .92) < .04)
+    if wear:
+        grain = np.random.default_rng(1).normal(size=sky.shape[:2])
+        noise = ndimage.gaussian_filter(grain, sky.shape[1] / 60) + 0.2 * ndimage.gaussian_filter(grain, sky.shape[1] / 200)
+        rust = smooth(.25, .4, noise / noise.std() + np.linspace(*wear, noise.shape[1]))[..., None] * (abs(gloss - .92) < .04)
         colour, gloss = colour + (np.array([.27, .09, .03]) - colour) * rust, gloss * (1 - rust)
     eye, sun, sunlight = view[2], unit(view[2] * .6 - view[0] * .35 + (0, .75, 0)), np.array([1.45, 1.26, .98])
     around = np.array([.30, .25, .20]) + np.array([.10, .27, .58]) * (normal[..., 1:2] * .5 + .5)
@@ -169,7 +170,7 @@ def shade(values, view, rusty):
     return np.sqrt(np.clip(lit * (1 + lit * .2) / (1 + lit * .5), 0, 1))
 
 
-def draw(path, pieces, look, around, up, box, outline, rusty=False):
+def draw(path, pieces, look, around, up, box, outline, wear=None):
     surfaces, corners = surfaces_of(look), []
     for material, triangles in pieces:
         colour, *shine = surfaces[material]
@@ -181,7 +182,7 @@ def draw(path, pieces, look, around, up, box, outline, rusty=False):
     view = np.array([right, np.cross(eye, right), eye])
     edge = (outline + 1) * OVERSAMPLING
     values, covered = rasterise(np.concatenate(corners), view, *(side * OVERSAMPLING - 2 * edge for side in box))
-    colours = np.pad(shade(values, view, rusty) * 255, ((edge, edge), (edge, edge), (0, 0)))
+    colours = np.pad(shade(values, view, wear) * 255, ((edge, edge), (edge, edge), (0, 0)))
     covered = np.pad(covered, edge)
     colours[~covered] = INK
     alpha = (ndimage.distance_transform_edt(~covered) <= outline * OVERSAMPLING) * 255
@@ -191,22 +192,27 @@ def draw(path, pieces, look, around, up, box, outline, rusty=False):
 
 
 def draw_car(row):
-    """A car is pictured as it can become: with all its tuning."""
-    look = read_look(row["Fresh"]) | read_look(row["Steps"])
-    pieces = list(Model(row["CarType"]).dress(look))
+    """With all its tuning from the front and from the side, and once as it is found."""
+    model, fresh = Model(row["CarType"]), read_look(row["Fresh"])
+    look = fresh | read_look(row["Steps"])
+    pieces = list(model.dress(look))
     path = os.path.join(CONTENT, "icons", "cars", f"{row['CarType']}_{row['CarVariantType']}")
     draw(path + "_front.png", pieces, look, 52, 15, (720, 540), 7)
     draw(path + "_side.png", pieces, look, 90, 4, (300, 190), 5)
+    draw(path + "_fresh.png", model.dress(fresh), fresh, 52, 15, (720, 540), 7, wear=(-0.55, -0.55))
 
 
 def draw_part(name):
     car, nodes, around, up = PARTS[name]
     look = read_look(PART_LOOKS.get(name, ""))
     pieces = list(Model(car).dress(look, nodes))
+    if name == "Luggage":
+        pieces = [piece for piece in pieces if piece[0] != "plastic"]      # the feet, which a roof hides
     if name in RIGHT_SIDE_ONLY:
         rear_end = 0 if name == "Fender" else np.inf
         pieces = [(material, corners[(corners[:, 0, 0] > 0) & (corners[:, 0, 2] < rear_end)]) for material, corners in pieces]
-    draw(os.path.join(CONTENT, "icons", "parts", name + ".png"), pieces, look, around, up, (260, 200), 6, name == "BodyRust")
+    draw(os.path.join(CONTENT, "icons", "parts", name + ".png"), pieces, look, around, up, (260, 200), 6,
+         wear=(2.2, -2.6) if name == "BodyRust" else None)
 
 
 if __name__ == "__main__":

@@ -16,6 +16,9 @@ public static class CarPortraits
         public string CarName => Names.GetValueOrDefault(level.CarType, "") + (level.CarVariantType == CarVariantType.Variant1 ? "" : " GT");
         public Sprite FrontPicture => Sprite.Named($"cars/{level.CarType}_{level.CarVariantType}_front");
 
+        /// <summary>Rusty, as it waits at the end of a hill. The other pictures show it fully tuned.</summary>
+        public Sprite FreshPicture => Sprite.Named($"cars/{level.CarType}_{level.CarVariantType}_fresh");
+
         /// <summary>It looks to the right.</summary>
         public Sprite SidePicture => Sprite.Named($"cars/{level.CarType}_{level.CarVariantType}_side");
     }

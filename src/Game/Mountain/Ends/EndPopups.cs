@@ -45,7 +45,7 @@ public sealed class CarSwitchPopup : EndPopup
         NavigationObject.Active = _carUnlockCount.Value == 1;
         Show(_rewards.MissedKeys > 0 ? [new(RewardType.Key, _rewards.MissedKeys), .. _rewards.OfHill] : _rewards.OfHill);
         if (_levelDatabase.GetNextLevelData() is not { } next) return;
-        CarImage.Sprite = next.FrontPicture;
+        CarImage.Sprite = next.FreshPicture;
         CarName.Value = next.CarName.ToUpperInvariant();
     }
 

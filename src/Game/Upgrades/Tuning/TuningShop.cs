@@ -24,6 +24,7 @@ public sealed class TuningShop
     {
         if (!CanBuy(step) || !_carModification.GetSelectedCarTuningItems(Level).TuningItemList.Contains(step)) return false;
 
+        // Giving comes first: if it fails, nothing has been taken.
         var price = PriceOf(step);
         _carModification.CompleteTuning(Level, step);
         (KeyTuningState.IsActive ? EventManager.RemoveKeyCurrency : EventManager.RemoveSoftCurrency)?.Invoke(price);
