@@ -98,9 +98,10 @@ public sealed class CarCatalogue
     {
         return [.. list.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(ItemsOf)];
 
-        CustomizationItemBase[] ItemsOf(string word) => word.Split('=') is [var slot, var keys] && Enum.TryParse(slot, out CustomizationType type)
-            ? [.. keys.Split('+').Select(key => items[type].FirstOrDefault(item => item.Key == key) ?? throw Unknown(word))]
-            : throw Unknown(word);
+        CustomizationItemBase[] ItemsOf(string word) =>
+            word.Split('=') is [var slot, var keys] && Enum.TryParse(slot, out CustomizationType type)
+                ? [.. keys.Split('+').Select(key => items[type].FirstOrDefault(item => item.Key == key) ?? throw Unknown(word))]
+                : throw Unknown(word);
 
         ReadableException Unknown(string word) => Sheet.Fault(look, column, $"{look.CarType} can't wear \"{word}\"");
     }

@@ -39,7 +39,8 @@ public sealed class CarModel
     public IReadOnlyList<Wheel> Wheels => _facts.Wheels;
 
     /// <summary>The body without wheels and parts. The ground is at y = 0.</summary>
-    public Bounds Box => new(new(-_facts.Box.HalfWidth, _facts.Box.Low, _facts.Box.Rear), new(_facts.Box.HalfWidth, _facts.Box.High, _facts.Box.Front));
+    public Bounds Box =>
+        new(new(-_facts.Box.HalfWidth, _facts.Box.Low, _facts.Box.Rear), new(_facts.Box.HalfWidth, _facts.Box.High, _facts.Box.Front));
 
     /// <summary>The styles of each slot, the stock one first. A part's node is named "slot:style".</summary>
     public IReadOnlyDictionary<string, string[]> Slots => _facts.Slots;

@@ -14,14 +14,16 @@ public sealed class CarVisual
         _model = CarModel.Of(type);
         Body = new() { Mesh = _model.Model["body"].Mesh };
         Wheels = [.. _model.Wheels.Select(Wheel)];
-        Root = new(type.ToString()) { Components = { new ShadowCaster() }, Children = { new SceneObject($"{type}_Body") { Components = { Body } } } };
+        Root = new SceneObject(type.ToString()).With(new ShadowCaster());
+        Root.Add(new SceneObject($"{type}_Body").With(Body));
         if (_model.Model.Find("driver") is { } driver) Body.SceneObject.Add(Placed(driver));
         foreach (var wheel in Wheels) Root.Add(wheel);
 
         Root.Add(TuningSparkles.Build());
         var camera = new Camera();
         Root.Add(new SceneObject("TuningCamera") { Active = false, Components = { camera } });
-        var tuning = Root.Add(new TuningController { CameraController = Root.Add(new TuningCameraController { CustomizationCamera = camera }) });
+        var flight = Root.Add(new TuningCameraController { CustomizationCamera = camera });
+        var tuning = Root.Add(new TuningController { CameraController = flight });
         Loader = Root.Add(new CarModificationLoader { CustomizationController = Customization(), TuningController = tuning });
     }
 
@@ -30,7 +32,7 @@ public sealed class CarVisual
     /// <summary>Its lamps are the slots lamp_head, lamp_tail, lamp_brake, lamp_reverse and lamp_indicator. Parts hang below it.</summary>
     public MeshRenderer Body { get; }
 
-    /// <summary>Unrotated, with their origin in the hub, in the order of <see cref="CarModel.Wheels"/>. They may be moved to other parents.</summary>
+    /// <summary>Unrotated, origin in the hub, in the order of <see cref="CarModel.Wheels"/>. May be given other parents.</summary>
     public IReadOnlyList<SceneObject> Wheels { get; }
 
     public CarModificationLoader Loader { get; }
@@ -90,8 +92,8 @@ public sealed class CarVisual
         };
 
         var controller = new CustomizationController { Handlers = handlers };
-        var wheelSetter = new WheelPositionSetter { Controller = controller, Fenders = parts[CustomizationType.Fender], Wheels = _wheelLooks };
-        Root.Add(new SceneObject("PC_Customization").With([controller, wheelSetter, .. handlers.Values]));
+        var track = new WheelPositionSetter { Controller = controller, Fenders = parts[CustomizationType.Fender], Wheels = _wheelLooks };
+        Root.Add(new SceneObject("PC_Customization").With([controller, track, .. handlers.Values]));
         return controller;
     }
 }

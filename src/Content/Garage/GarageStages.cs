@@ -7,7 +7,7 @@ static class GarageStages
 
     static readonly Vector2 Cell = new(4.9f, 3.9f);
 
-    /// <summary>Each body with its second use beside it, from the angle of the driving camera: as they come, and with all their tuning.</summary>
+    /// <summary>Each body beside its second use, from the angle of the driving camera: as they come, then fully tuned.</summary>
     [Stage("Cars")]
     static async Task Cars(Stage stage)
     {

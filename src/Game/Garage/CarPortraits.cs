@@ -13,7 +13,8 @@ public static class CarPortraits
 
     extension(LevelData level)
     {
-        public string CarName => Names.GetValueOrDefault(level.CarType, "") + (level.CarVariantType == CarVariantType.Variant1 ? "" : " GT");
+        public string CarName =>
+            Names.GetValueOrDefault(level.CarType, "") + (level.CarVariantType == CarVariantType.Variant1 ? "" : " GT");
         public Sprite FrontPicture => Sprite.Named($"cars/{level.CarType}_{level.CarVariantType}_front");
 
         /// <summary>Rusty, as it waits at the end of a hill. The other pictures show it fully tuned.</summary>

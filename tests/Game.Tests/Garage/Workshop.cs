@@ -26,12 +26,14 @@ static class Workshop
             Scene.Persistent.Add(car.Root);
             car.Loader.LevelData = level;
             car.Loader.Initialize();
-            EventManager.MainGameCamera ??= Scene.Persistent.Add(new SceneObject("Camera") { Position = new(112, 19, -9) }).Add(new Camera());
+            EventManager.MainGameCamera ??=
+                Scene.Persistent.Add(new SceneObject("Camera") { Position = new(112, 19, -9) }).Add(new Camera());
             return car;
         }
 
         public TuningItem Step(CustomizationType type) =>
-            game.Modifications.GetSelectedCarTuningItems(game.Modifications.GetCurrentLevelData()!).TuningItemList.Single(step => step.Type == type);
+            game.Modifications.GetSelectedCarTuningItems(game.Modifications.GetCurrentLevelData()!).TuningItemList
+                .Single(step => step.Type == type);
 
         /// <summary>Earns exactly the price, and spends it.</summary>
         public void Buy(TuningItem step)

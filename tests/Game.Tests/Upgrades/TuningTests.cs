@@ -150,7 +150,7 @@ public class TuningTests
             .Select(point => new Vector3(camera.WorldToCanvasPoint(nearest.Transform.TransformPoint(point)), 0));
         var seen = Bounds.Around([.. corners]);
 
-        Assert.True(seen.Min is { X: > 0, Y: > 700 } && seen.Max is { X: < 1080, Y: < 1650 }, $"{type} reaches from {seen.Min} to {seen.Max}.");
+        Assert.True(seen.Min is { X: > 0, Y: > 700 } && seen.Max is { X: < 1080, Y: < 1650 }, $"{type} lies in {seen}.");
         Assert.True(seen.Size.Length() > 330, $"{type} is only {seen.Size} large.");
     }
 }

@@ -47,8 +47,9 @@ public sealed class TuningCloseUps : ICustomizationCameraTransformSettingsProvid
 
         ModelNode Worn(CustomizationType slot) => model.Part(slot, look.GetEquippedItem(slot)!.Key);
 
-        Bounds OnRearBumper(string point) => Worn(type).Mesh!.Bounds.Transformed(
-            Worn(CustomizationType.RearBumper).Children.Where(marker => marker.Name.Contains(point)).MaxBy(marker => marker.Position.X)!.World);
+        Bounds OnRearBumper(string point) => Worn(type).Mesh!.Bounds.Transformed(Worn(CustomizationType.RearBumper).Children
+            .Where(marker => marker.Name.Contains(point))
+            .MaxBy(marker => marker.Position.X)!.World);
     }
 
     /// <summary>Degrees round the car (0 from ahead, 90 from the right, 180 from behind) and above the level.</summary>

@@ -10,7 +10,9 @@ public sealed class TuningSparkles : Component
 
     ParticleSystem Particles => SceneObject.Require<ParticleSystem>();
 
-    public static SceneObject Build() => new SceneObject("Sparkles") { Angles = new(-90, 0, 0) }.With(new TuningSparkles(), new ParticleSystem
+    public static SceneObject Build() => new SceneObject("Sparkles") { Angles = new(-90, 0, 0) }.With(new TuningSparkles(), Twinkles());
+
+    static ParticleSystem Twinkles() => new()
     {
         IsEmitting = false,
         Shape = ParticleShape.Star,
@@ -21,7 +23,7 @@ public sealed class TuningSparkles : Component
         Spread = 100,
         Drag = 2.5f,
         Growth = 0.4f,
-    });
+    };
 
     protected override void Enabled() => EventManager.OnTuningApplied += Burst;
 

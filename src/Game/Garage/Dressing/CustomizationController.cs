@@ -31,7 +31,7 @@ public sealed class CustomizationController : Component
         Wear(State!.Catalogue.GetDefaultItems(levelData));
     }
 
-    /// <summary>Equips an item that is owned or comes from tuning, and lets any other be tried on. Only the current level's car listens.</summary>
+    /// <summary>Equips an item that is owned or comes from tuning; any other is only tried on. For the current level's car.</summary>
     public void ApplyCustomization(CustomizationItemBase item, bool isTuning)
     {
         if (_levelData != _carModification.GetCurrentLevelData() || State is not { } state) return;
@@ -46,8 +46,11 @@ public sealed class CustomizationController : Component
         if (isTuning) handler.Reveal();
     }
 
-    public void ApplyOpponentRandomCustomizations(LevelData levelData) =>
-        ApplyOpponentCustomizationsFromItems(levelData, _carModification.GetSelectedCarCustomization(levelData.CarType)?.GetRandomItems() ?? []);
+    public void ApplyOpponentRandomCustomizations(LevelData levelData)
+    {
+        if (_carModification.GetSelectedCarCustomization(levelData.CarType) is { } catalogue)
+            ApplyOpponentCustomizationsFromItems(levelData, catalogue.GetRandomItems());
+    }
 
     /// <summary>Dresses a rival: nothing is owned, saved or announced, it never rusts, and one bad item doesn't stop the others.</summary>
     public void ApplyOpponentCustomizationsFromItems(LevelData levelData, IReadOnlyList<CustomizationItemBase> items)

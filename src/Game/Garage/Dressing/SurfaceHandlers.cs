@@ -45,7 +45,7 @@ public sealed class PaintCustomizationHandler : SurfaceCustomizationHandler
     public required string Slot { get; init; }
     public string? SecondSlot { get; init; }
 
-    /// <summary>Body paint waits for the rust to go: until then the car keeps its old colour, unless the new one is being tried on.</summary>
+    /// <summary>Body paint waits for the rust to go: until then a new colour shows only while it is tried on.</summary>
     public BodyRustCustomizationHandler? Rust { get; init; }
 
     public override void Follow(CustomizationItemBase other)

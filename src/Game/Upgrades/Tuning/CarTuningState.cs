@@ -25,7 +25,8 @@ public sealed class CarTuningState(TuningItems steps, string saveKey)
 
     public void Complete(TuningItem step) => _completed.Add(step.ID);
 
-    public void Save() => SaveSystem.Save(Key, GetCompletedTuningItems().ConvertAll(step => new SerializableTuningItem(step.ID, Completed)));
+    public void Save() =>
+        SaveSystem.Save(Key, GetCompletedTuningItems().ConvertAll(step => new SerializableTuningItem(step.ID, Completed)));
 
     public void Load()
     {

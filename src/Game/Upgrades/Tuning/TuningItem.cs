@@ -42,5 +42,6 @@ public sealed class CarTuningHolderSO(IReadOnlyDictionary<CarType, CarTuningSO> 
 {
     public CarTuningSO? GetCarTuning(CarType carType) => tunings.GetValueOrDefault(carType);
 
-    public TuningItems? GetCarTuningItems(CarType carType, CarVariantType variantType) => GetCarTuning(carType)?.GetTuningItems(variantType);
+    public TuningItems? GetCarTuningItems(CarType carType, CarVariantType variantType) =>
+        GetCarTuning(carType)?.GetTuningItems(variantType);
 }

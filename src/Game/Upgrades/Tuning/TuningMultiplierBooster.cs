@@ -6,7 +6,8 @@ public sealed class TuningMultiplierBooster : IBoosterValueProvider
     [Inject] ICarModificationProvider _carModification = null!;
     [Inject] ITuningCostHolderProvider _costs = null!;
 
-    public double GetBoosterValue() => KeyTuningState.ActiveVariant == KeyTuningVariant.B && _carModification.GetCurrentLevelData() is { } level
-        ? 1 + _costs.GetCompletedTuningMultiplier(level)
-        : 1;
+    public double GetBoosterValue() =>
+        KeyTuningState.ActiveVariant == KeyTuningVariant.B && _carModification.GetCurrentLevelData() is { } level
+            ? 1 + _costs.GetCompletedTuningMultiplier(level)
+            : 1;
 }

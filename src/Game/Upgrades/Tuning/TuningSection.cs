@@ -40,7 +40,8 @@ public sealed class TuningSection : Component
         var price = _shop.PriceOf(step);
         CostText.Icon = Sprite.Named(KeyTuningState.IsActive ? "keys" : "money");
         CostText.Value = double.IsInfinity(price) ? "-" : CurrencyFormatter.Format(price);
-        if (connectedStep is not null) ConnectedQuestInfoText.SetTerm("Tuning/UnlockFirst", $"[{Localization.Translate($"Tuning/{connectedStep.Type}")}]");
+        if (connectedStep is not null)
+            ConnectedQuestInfoText.SetTerm("Tuning/UnlockFirst", $"[{Localization.Translate($"Tuning/{connectedStep.Type}")}]");
         UpdateButtonActivity();
     }
 
@@ -66,7 +67,8 @@ public sealed class TuningSection : Component
     {
         if (_step is null || !_shop.TryBuy(_step)) return;
 
-        if (KeyTuningState.ActiveVariant == KeyTuningVariant.B) MultiplierGainFlyController.Instance?.Play(Button.RectTransform, Multiplier);
+        if (KeyTuningState.ActiveVariant == KeyTuningVariant.B)
+            MultiplierGainFlyController.Instance?.Play(Button.RectTransform, Multiplier);
         EventManager.HideTuningButtons?.Invoke();
     }
 

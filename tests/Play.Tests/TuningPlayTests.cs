@@ -1,0 +1,35 @@
+namespace Hairpin.Play.Tests;
+
+public class TuningPlayTests
+{
+    [Fact]
+    public void A_finger_buys_a_step_once_watches_it_arrive_and_drives_on()
+    {
+        using var game = GameHost.Start();
+        var shop = game.Get<TuningShop>();
+        var step = shop.NextStep!;
+        var sounds = new List<SoundType>();
+        SoundManager.PlayUISound += sounds.Add;
+        EventManager.AddSoftCurrency!(2 * shop.PriceOf(step));
+        game.Run(1);
+
+        game.Finger.Tap("TuningTab");
+        game.Run(0.5);
+        var button = InterfaceProbe.FindButton("BuyBodyRust")!.Value;
+        game.Finger.Tap(button.X, button.Y);
+        game.Finger.Tap(button.X, button.Y);
+
+        Assert.Equal(shop.PriceOf(step), EventManager.GetSoftCurrency());
+        Assert.NotSame(EventManager.MainGameCamera, Camera.Current);
+        Assert.True(game.RunUntil(() => sounds.Contains(SoundType.Spray), 2));
+        Assert.Contains("TUNING 1/6", InterfaceProbe.Texts());
+
+        game.Finger.Down();
+        game.Run(3);
+
+        Assert.Equal(PanelType.Upgrade, EventManager.CurrentPanelType);
+        Assert.Same(EventManager.MainGameCamera, Camera.Current);
+        Assert.True(game.Get<IHillDistanceParameters>().Max.Value > 5);
+        Assert.Empty(game.Log.Errors);
+    }
+}
