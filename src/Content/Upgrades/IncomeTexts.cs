@@ -10,8 +10,8 @@ static class IncomeTexts
     static SceneObject Income()
     {
         var income = new SceneObject("Income texts");
-        var behind = (Point(-0.3f, 1.5f, 0.3f), Point(-0.8f, 3, 0.6f));
-        var ahead = (Point(0.6f, 1.5f, 0), Point(1.2f, 2.6f, -0.3f));
+        var behind = (Point(-0.3f, 1.5f, 0.3f), Point(-0.8f, 2.6f, 0.5f));
+        var ahead = (Point(0.6f, 1.5f, 0), Point(1.2f, 2.25f, -0.3f));
         return income.With(
             new CurrencyEarnPoint { Ways = [behind, ahead] },
             new CurrencyTextAnimator

@@ -37,8 +37,8 @@ public static class UpgradePanel
         var card = UpgradeCard(Box.Fill, icon, name);
         card.SoundType = SoundType.None;
 
-        var glow = Shape(Box.Fill, new GlowShape(Theme.CardCorner));
-        glow.SceneObject.Add(new Restyle(() => glow.Alpha = card.State == ControlState.Normal ? 0.75f + 0.25f * Motion.Wave(1.2f) : 0));
+        var glow = Shape(Box.Fill.Inset(-4), new GlowShape(Theme.CardCorner + 4));
+        glow.SceneObject.Add(new Restyle(() => glow.Alpha = card.State == ControlState.Normal ? 0.8f + 0.2f * Motion.Wave(1.2f) : 0));
         var shine = Shape(Box.Fill, new Plate(Theme.CardCorner, Color.White));
         shine.Alpha = 0;
 
