@@ -44,7 +44,13 @@ static class UpgradeStage
 
         var rewards = 0;
         Container.Current.Resolve<AdManager>().ShowReward(() => rewards++);
-        await stage.Step("The clip plays", 10);
+        await stage.Step("The clip plays", 7);
+
+        var question = Scene.Find<ClipScreen>()?.Question;
+        question?.Active = true;
+        await stage.ReadInEveryLanguage();
+        question?.Active = false;
+        await stage.Step("The clip ends", 3);
         stage.Check(rewards == 1, "it has paid once");
     }
 }

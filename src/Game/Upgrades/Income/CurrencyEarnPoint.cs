@@ -22,6 +22,6 @@ public sealed class CurrencyEarnPoint : Component
     void ShowCurrencyGain(double income)
     {
         var (start, end) = Ways[_turn++ % Ways.Length];
-        EventManager.ShowCurrencyGain?.Invoke(CurrencyFormatter.Format(income), start, end, BoostManager.TotalMultiplier >= 2);
+        EventManager.ShowCurrencyGain?.Invoke(CurrencyFormatter.Format(income), start, end, BoostManager.HasTimedBoost);
     }
 }
