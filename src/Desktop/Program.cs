@@ -4,6 +4,7 @@ return Failures.Explain(() =>
 {
     var options = CommandLine.Parse(args);
     using var game = GameHost.Launch(options.Settings, options.Stage);
+    foreach (var early in game.Log.Errors) Failures.ShowInTerminal(LogLevel.Error, early);
     game.Log.Written += Failures.ShowInTerminal;
     using var window = new GameWindow(game, options.Size);
     while (window.IsOpen)
