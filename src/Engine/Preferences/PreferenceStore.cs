@@ -57,9 +57,17 @@ sealed class PreferenceStore : IDisposable
     /// <summary>Writes all of <paramref name="changes"/> or none; a null value deletes its key.</summary>
     public void Write(Dictionary<string, string?> changes)
     {
+        var checkpoint = _checkpoint.IsCompleted ? null : _checkpoint;
         try
         {
             WriteTransaction(changes);
+        }
+        catch (SqliteException error) when (error.SqliteErrorCode == Busy && checkpoint is not null)
+        {
+            // Our own checkpoint takes the write lock for an instant when it has looked at the log in the middle of a commit.
+            checkpoint.Wait();
+            Write(changes);
+            return;
         }
         catch (SqliteException error)
         {
