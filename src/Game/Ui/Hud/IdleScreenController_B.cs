@@ -79,7 +79,8 @@ public sealed class FirstDriveHint : Component
     protected override void Frame()
     {
         bool hasLearned = _reachedMaxLevelID.Value > 1 || _hillDistance.Max.Value > LearnedAfterMetres;
-        Hint.Alpha = Maths.MoveTowards(Hint.Alpha, hasLearned || _throttle.Value ? 0 : 1, 4 * Time.UnscaledDelta);
+        bool isBusy = _throttle.Value || EventManager.CurrentPanelType == PanelType.Tuning;
+        Hint.Alpha = Maths.MoveTowards(Hint.Alpha, hasLearned || isBusy ? 0 : 1, 4 * Time.UnscaledDelta);
         SceneObject.Active = !hasLearned || Hint.Alpha > 0;
     }
 }
