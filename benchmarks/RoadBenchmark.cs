@@ -26,14 +26,17 @@ static class RoadBenchmark
         for (var stretch = 1; stretch <= Stretches; stretch++)
         {
             List<Sample> frames = [];
-            var mostPieces = 0;
+            var (mostPieces, hasJustAdded) = (0, false);
             for (var flown = 0f; flown < StretchMetres; flown += MetresPerFrame)
             {
                 if (distance.Value >= mountain.GetTotalTrackLength()) BeginMountain(counter.Value + 1);
                 var newest = mountain.SpawnedRoadSets[^1];
                 distance.Value += MetresPerFrame;
                 frames.Add(session.Frame());
-                if (mountain.SpawnedRoadSets[^1] != newest) additions.Add(frames[^1]);
+
+                // A new piece's collider enters the physics in the step after it, so the dearer of the two frames counts.
+                if (hasJustAdded) additions.Add(frames[^2..].MaxBy(frame => frame.Cost.Game));
+                hasJustAdded = mountain.SpawnedRoadSets[^1] != newest;
                 mostPieces = Math.Max(mostPieces, mountain.SpawnedRoadSets.Count);
             }
             GC.Collect();
@@ -41,8 +44,14 @@ static class RoadBenchmark
                 + $"median frame {Milliseconds(frames, frame => frame.Cost.Total, 0.5)}, {FrameReport.Memory()}");
         }
 
-        Console.WriteLine($"{additions.Count} frames added a piece; the game's part of them: "
-            + $"median {Milliseconds(additions, frame => frame.Cost.Game, 0.5)}, p99 {Milliseconds(additions, frame => frame.Cost.Game, 0.99)}");
+        Console.WriteLine($"{additions.Count} pieces added; the game's part of their frames: "
+            + $"median {Milliseconds(additions, frame => frame.Cost.Game, 0.5)}, "
+            + $"p99 {Milliseconds(additions, frame => frame.Cost.Game, 0.99)}");
+        foreach (var frame in additions.OrderByDescending(frame => frame.Cost.Game).Take(5))
+        {
+            Console.WriteLine($"  {frame.Cost.Game * 1000:F2} ms at {frame.Time:F0} s; in that frame compiling took "
+                + $"{frame.Compiling * 1000:F2} ms, collecting garbage {frame.Collecting * 1000:F2} ms");
+        }
     }
 
     static string Milliseconds(List<Sample> frames, Func<Sample, double> seconds, double share) =>
