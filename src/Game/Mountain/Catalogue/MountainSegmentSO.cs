@@ -9,6 +9,7 @@ public sealed class MountainSegmentSO(string name, IReadOnlyList<string> roadSet
     const float RewardTolerance = 5;
 
     readonly string[][] _entries = [.. roadSets.Select(entry => entry.Split(' '))];
+    IRoadSet[]? _pieces;
     float? _totalLength;
 
     public string Name => name;
@@ -74,5 +75,5 @@ public sealed class MountainSegmentSO(string name, IReadOnlyList<string> roadSet
         return -1;
     }
 
-    IEnumerable<IRoadSet> Pieces() => Enumerable.Range(0, RoadSetCount).Select(GetRoadSetAt).OfType<IRoadSet>();
+    IRoadSet[] Pieces() => _pieces ??= [.. Enumerable.Range(0, RoadSetCount).Select(GetRoadSetAt).OfType<IRoadSet>()];
 }
