@@ -5,6 +5,8 @@ return Failures.Explain(() =>
     var options = CommandLine.Parse(args);
     using var game = GameHost.Launch(options.Settings, options.Stage);
     foreach (var early in game.Log.Errors) Failures.ShowInTerminal(LogLevel.Error, early);
+    foreach (string error in game.Log.Errors)
+        Failures.ShowInTerminal(LogLevel.Error, error);
     game.Log.Written += Failures.ShowInTerminal;
     using var window = new GameWindow(game, options.Size);
     while (window.IsOpen)
