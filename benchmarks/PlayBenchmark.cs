@@ -10,11 +10,10 @@ static class PlayBenchmark
         using var session = new Session(size);
         Console.WriteLine($"launch to window     {Session.SecondsSinceLaunch:F2} s");
         session.RunUntil(() => EventManager.GameStarted);
+        Console.WriteLine($"launch to StartGame  {Session.SecondsSinceLaunch:F2} s");
         session.Game.Finger.Down();
         session.RunUntil(() => session.Game.Get<GenericParameter<float>>("Speed").Value > 1);
         Console.WriteLine($"launch to driving    {Session.SecondsSinceLaunch:F2} s");
-        session.RunUntil(() => EventManager.RecentMainScreen == ScreenType.Idle);
-        Console.WriteLine($"launch to the HUD    {Session.SecondsSinceLaunch:F2} s");
 
         var script = Script(session.Game);
         session.Record(SettlingSeconds, script);
