@@ -17,6 +17,9 @@ return Failures.Explain(() =>
         case ["play", var text] when double.TryParse(text, out var minutes) && minutes >= 0.5:
             PlayBenchmark.Run(minutes, size ?? WindowSize.Usual);
             break;
+        case ["interface"]:
+            InterfaceBenchmark.Run(size ?? WindowSize.Usual);
+            break;
         case ["road"]:
             RoadBenchmark.Run(size ?? WindowSize.Usual);
             break;

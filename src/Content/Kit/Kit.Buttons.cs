@@ -9,7 +9,7 @@ public static partial class Kit
     /// <summary>One verb in capitals, perhaps after an icon. The main button is 152 to 184 high, others 92 to 140.</summary>
     public static KitButton Button(Box box, string words, Paint paint, string? icon = null)
     {
-        var label = Label(Box.Fill.Inset(22, 0).Down(0.25f, 0.75f).Inset(0, -2), words, Theme.Title).InCapitals();
+        var label = Label(Box.Fill.Inset(22, 0).Down(0.3f, 0.7f).Inset(0, -7), words, Theme.Title).InCapitals();
         var picture = icon is null ? null : Sprite.Named(icon);
         label.IconScale = 1.9f;
         var button = Press(box, words, Solid(Box.Fill, paint, Theme.ButtonCorner, Theme.Lip, label), label);

@@ -135,7 +135,7 @@ public static partial class Kit
         var car = Car(Box.Fill.Across(0, 0.46f).Inset(24));
         var right = Box.Fill.Across(0.47f, 1).Inset(16, 22);
         var time = Timer(right.BottomPart(60).Middle(200, 60), "");
-        var rays = Shape(Box.Fill.Inset(Theme.Edge).Across(0, 0.5f), new RaysShape(0.4f, 36));
+        var rays = Shape(Box.Fill.Inset(Theme.Edge), new RaysShape(0.3f, 36));
         var sky = new Plate(42, new(Color.Hex(0x2B2F7A), Color.Hex(0xE0609A)), Theme.Edge);
         return Shape(box, sky, rays, car, Paragraph(right.WithoutBottom(66), rule, Theme.Price.Sized(38)), time)
             .SceneObject.Add(new CarView { Car = car, Label = time });

@@ -12,13 +12,16 @@ static class Gauges
     /// <summary>The way up the hill, 1016 by 138: its number, the own car, rewards on the road, and the next car as a shadow.</summary>
     public static SceneObject HillBar(Box box)
     {
-        var track = Box.Fill.WithoutLeft(104).WithoutRight(134).WithoutTop(52).TopPart(42);
+        var track = Box.Fill.WithoutLeft(112).WithoutRight(140).WithoutTop(52).TopPart(42);
+
+        // From where the empty fill ends to where the full one does.
+        var way = track.WithoutLeft(35).WithoutRight(7);
         var bar = Bar(track, Theme.Green);
-        var marks = Group("Marks", track.Inset(50, 0));
+        var marks = Group("Marks", way);
         var car = Car(Box.Fill.TopPart(84), FirstCarSide);
         var percent = Label(Box.Fill.BottomPart(44).Inset(-20, 0), "", Theme.Small.Sized(36));
         var pointer = Group("Pointer", Box.Fill.Spot(0, 0, 112, 164).Move(0, 10), car, percent).RectTransform;
-        pointer.SceneObject.Add(new Restyle(() => pointer.AnchorMin = pointer.AnchorMax = new(Maths.Clamp(bar.Fill.FillAmount, 0.04f, 0.96f), 1)));
+        pointer.SceneObject.Add(new Restyle(() => pointer.AnchorMin = pointer.AnchorMax = new(Maths.Clamp(bar.Fill.FillAmount, 0.04f, 0.92f), 1)));
 
         var number = Label(Box.Fill.WithoutTop(34), "1", Theme.Title.Sized(60));
         var hill = Label(Box.Fill.TopPart(44).Inset(4, 0).Move(0, 5), "Generic/Hill", Theme.Tiny).InCapitals();
@@ -32,7 +35,7 @@ static class Gauges
             marks,
             Solid(Box.Fill.LeftPart(122).WithoutTop(12), Theme.Red, 42, 10, hill, number),
             Solid(Box.Fill.RightPart(152).WithoutTop(12), Theme.Blue, 42, 10, window, Label(Box.Fill.Middle(60, 60).Move(0, 6), "?", Theme.Button)),
-            Group("Way", track.Inset(50, 0), pointer))
+            Group("Way", way, pointer))
             .With(new TelemetryMapUI_B
             {
                 FillImage = bar.Fill,
@@ -45,13 +48,19 @@ static class Gauges
             });
     }
 
-    /// <summary>330 by 120.</summary>
+    /// <summary>Speed, revs and gear, 380 by 120.</summary>
     public static SceneObject Speed(Box box)
     {
         var style = Theme.Huge.Sized(120);
         var (tens, ones) = (Label(Box.Fill.LeftPart(112), "0", style), Label(Box.Fill.LeftPart(112).Move(84, 0), "0", style));
         var unit = Label(Box.Fill.WithoutLeft(194).BottomPart(54).TopPart(44), "", Theme.Small.Sized(38), Align.Left);
-        return Group("Speed", box, tens, ones, unit.SceneObject.With(new SpeedUnitIndicator())).With(new SpeedIndicator { Tens = tens, Ones = ones });
+        var revs = Bar(new(226, 22, 124, 30), Theme.Xp);
+        var gear = Label(Box.Fill, "", Theme.Tiny.Sized(30));
+        var knob = Shape(Box.Around(222, 37, 50, 50), new Plate(Theme.Round, Theme.Navy.Face, 5), gear);
+        unit.SceneObject.Add(new SpeedUnitIndicator());
+        gear.SceneObject.Add(new GearIndicator());
+        return Group("Speed", box, tens, ones, unit, revs, knob)
+            .With(new SpeedIndicator { Tens = tens, Ones = ones }, new RpmIndicator { MainFiller = revs.Fill }, new EngineTelemetry());
     }
 
     /// <summary>64 high; it grows to the left with its number.</summary>
@@ -59,8 +68,14 @@ static class Gauges
     {
         var number = Label(Box.Fill.WithoutLeft(64).WithoutRight(78), "", Theme.Price, Align.Right);
         var unit = Label(Box.Fill.RightPart(76).WithoutRight(12).Move(0, 3), "", Theme.Tiny.Sized(30), Align.Left);
-        var well = Well(box, Icon(Box.Fill.Spot(0, 0.5f, 78, 78).Move(26, -2), "road"), number, unit.SceneObject.With(new DistanceUnitIndicatorShort()));
-        return well.Named("Distance").SceneObject.With(new CurrentDistanceIndicator { CurrentDistanceText = number });
+        var well = Well(box, Icon(Box.Fill.Spot(0, 0.5f, 82, 82).Move(26, -2), "mountain"), number, unit).Named("Distance");
+        well.RectTransform.PivotAt(1, 0.5f);
+        unit.SceneObject.Add(new DistanceUnitIndicatorShort());
+
+        // In steps, so that the well doesn't tremble with the widths of the digits.
+        return well.SceneObject.With(
+            new CurrentDistanceIndicator { CurrentDistanceText = number },
+            new Restyle(() => well.RectTransform.SizeDelta = new(150 + 28 * Math.Max(2, number.Value.Length), 64)));
     }
 
     /// <summary>62 high. Its rear part is lost while four wheels are driven, a hatched part while cargo costs stamina.</summary>
@@ -98,7 +113,7 @@ static class Gauges
     {
         var icon = Shape(Box.Fill.Inset(-3).Move(0, -2), sprite ?? Sprite.Named("gift"));
         var tick = Icon(Box.Fill.Inset(7), "tick");
-        var stone = Shape(Box.Fill.Spot(share, 0.5f, 58, 58), WaitingStone, icon, tick).Named("Mark");
+        var stone = Shape(Box.Fill.Spot(MathF.Min(share, 0.95f), 0.5f, 58, 58), WaitingStone, icon, tick).Named("Mark");
         return stone.SceneObject.With(new Restyle(() =>
         {
             bool isTaken = progress.FillAmount >= share;

@@ -18,6 +18,9 @@ static class UiBindings
     [Resident(Home.Core)]
     static SceneObject Language() => new SceneObject("Language").With(new LocalizationVariantService());
 
+    [Resident(Home.Core)]
+    static SceneObject InputDetector() => new SceneObject("InputDetector").With(new UIAnyInputDetector());
+
     [Resident(Home.Road)]
     static SceneObject Stamina() => new SceneObject("Stamina").With(new StaminaLimiter());
 

@@ -56,6 +56,7 @@ public class PlacementTests
     static GameHost OnEveryPiece()
     {
         var game = GameHost.Start();
+        game.Get<GenericParameter<bool>>("FreezeStamina").Value = true;
         var keys = RoadPiece.All.Select(piece => piece.Key).Where(key => key.StartsWith("RP_"));
         game.Get<AllMountainsSO>().LoadFromRawData(game.Get<CrestwayData>() with
         {

@@ -65,7 +65,7 @@ static class KitStages
             Kit.Group("Days", new(32, 1490, 1016, 140), [.. days.Select((state, i) => Kit.DayTab(Box.Fill.Column(i, 7, 10), i + 1).In(state))]),
             Caption(1654, "Toast: why a press did nothing; Gain; Hand"),
             Kit.Toast(Box.Around(540, 1752, 0, 112), "Finish hill 3 to open the shop"),
-            Kit.Gain(Box.Around(340, 1860, 600, 90), "+1.32aa", 84),
+            Kit.Gain(Box.Around(340, 1852, 600, 90), "+1.32aa", 84),
             Kit.Hand(800, 1800, 120));
     }
 

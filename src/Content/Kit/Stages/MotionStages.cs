@@ -1,0 +1,109 @@
+namespace Hairpin.Content;
+
+/// <summary>What moves: a long list, every ease, a follower on a spline, and the motions of screens and badges.</summary>
+static class MotionStages
+{
+    [Stage("List")]
+    static async Task LongList(Stage stage)
+    {
+        const int count = 500;
+        var flags = CountryFlagSO.Instance;
+        Piece[] rows =
+        [
+            .. Enumerable.Range(1, count).Select(rank => Kit.LeaderRow(
+                Box.Fill.TopPart(112),
+                rank,
+                flags.GetCountryVisual(flags.GetRandomCountryIndex()),
+                $"Driver {rank}",
+                $"{(count - rank) * 37 + 120} m",
+                "gold",
+                $"{600 / (rank + 2)}")),
+        ];
+        var list = Kit.List(Box.Fill.Inset(0, -16), horizontal: false, Theme.SmallGap, rows);
+        var popup = Kit.Popup(new(40, 200, 1000, 1580), $"{count} rows");
+        popup.Room.Holding(Kit.Tray(Box.Fill, list));
+        stage.Show(Kit.Layer("List", Sorting.Popup, Kit.MenuBackground(Theme.PopupPurple), popup));
+        await stage.Step("at the top", 2);
+
+        _ = Tween.Value(1, 0, 4, share => list.NormalizedPosition = new(0, share)).SetEase(Ease.InOutCubic);
+        await stage.Step("down to the end", 4.2);
+        var shown = InterfaceProbe.Texts().Where(text => text.StartsWith("Driver")).ToList();
+        stage.Check(shown.Contains($"Driver {count}") && shown.Count < 20, "the last rows are seen, and only they");
+    }
+
+    [Stage("Eases")]
+    static async Task Eases(Stage stage)
+    {
+        var eases = Enum.GetValues<Ease>();
+        var page = stage.Show(Kit.Layer("Eases", Sorting.Screen, Kit.MenuBackground(Theme.PopupBlue)));
+        List<(RectTransform Car, Vector2 Goal)> cars = [];
+        foreach (var (index, ease) in eases.Index())
+        {
+            var line = new Box(32, 40, 1016, 1850).Line(index, eases.Length, 8);
+            var car = Kit.Car(line.LeftPart(120).Move(390, -16), Kit.FirstCarSide).RectTransform;
+            page.Holding(Kit.Label(line.LeftPart(320), $"{ease}", Theme.Number, Align.Left), Kit.Well(line.WithoutLeft(330).BottomPart(26)), car);
+            cars.Add((car, car.AnchoredPosition + new Vector2(450, 0)));
+            _ = car.TweenAnchoredPosition(cars[^1].Goal, 1.5f).SetEase(ease).SetLoops(Tween.Forever, yoyo: true);
+        }
+        await stage.Step("there", 1.5);
+        stage.Check(cars.All(each => Vector2.Distance(each.Car.AnchoredPosition, each.Goal) < 40), "all arrive together");
+    }
+
+    [Stage("Spline")]
+    static async Task Follower(Stage stage)
+    {
+        var spline = new Spline(new(140, 200, 0), new(900, 420, 0), new(200, 800, 0), new(860, 1100, 0), new(320, 1400, 0), new(600, 1700, 0));
+        var follower = new SplineFollower { Spline = spline, Speed = 600 };
+        stage.Show(new SceneObject("Spline").With(spline));
+        stage.Show(new SceneObject("Follower").With(follower));
+
+        Vector2[] road = [.. Enumerable.Range(0, 401).Select(step => spline.PositionAtDistance(spline.Length * step / 400)).Select(OnPage)];
+        var pin = Kit.CarPin(0, 0);
+        pin.SceneObject.Add(new Restyle(() => pin.RectTransform.CanvasPosition = follower.Transform.Position.AsVector2()));
+        stage.Show(Kit.Layer("Page", Sorting.Screen, Kit.MenuBackground(Theme.PopupBlue), Kit.Shape(Box.Fill, new MapRoadShape(road, 0)), pin));
+        _ = pin.Label.DoTextInt(0, (int)spline.Length, spline.Length / follower.Speed, suffix: " m").SetEase(Ease.Linear);
+        await stage.Step("up the road at an even speed", spline.Length / follower.Speed + 0.1);
+        stage.Check(Vector3.Distance(follower.Transform.Position, spline.Points[^1]) < 1, "it has reached the end");
+
+        static Vector2 OnPage(Vector3 point) => new(point.X, Canvas.Size.Y - point.Y);
+    }
+
+    [Stage("Motions")]
+    static async Task Motions(Stage stage)
+    {
+        static Box Cell(int index) => new Box(60, 520, 960, 170).Column(index, 5, 30);
+        static Image Disc(int index) => Kit.Shape(Cell(index).Middle(140, 140), new Plate(Theme.Round, Theme.Yellow.Face, Theme.Edge));
+
+        var (sweep, spinner) = (Disc(3), Disc(4));
+        var title = Kit.ScreenTitle("MOTIONS");
+        var badges = Kit.Group(
+            "Badges",
+            Box.Fill,
+            Kit.Icon(Cell(0), "gift").SceneObject.With(new GarageNotificationObject()),
+            Kit.Icon(Cell(1), "megaphone").SceneObject.With(new NotificationObject()),
+            Kit.Icon(Cell(2), "star").SceneObject.With(new ScaleAnimation()),
+            sweep.SceneObject.With(new LoadingAnimation { FillImage = sweep }),
+            spinner.SceneObject.With(new PreInitUIAnimator { FillImage = spinner }));
+        var amount = Kit.Gain(new(100, 900, 880, 160), "", 112);
+        var panel = Kit.Group("Panel", new(240, 1160, 600, 300), Kit.Reward(Box.Fill, "gold", "25")).Add(new CanvasGroup { Alpha = 0 });
+        var button = Kit.Button(Theme.BottomBar, "NEXT", Theme.Yellow);
+        var animator = new ScreenAnimator
+        {
+            Items =
+            [
+                new(title.RectTransform, SlideDirection.FromTop),
+                new(badges.RectTransform, SlideDirection.FromLeft),
+                new(button.RectTransform, SlideDirection.FromBottom),
+            ],
+        };
+        stage.Show(Kit.Layer("Motions", Sorting.Screen, Kit.MenuBackground(Theme.PopupBlue), title, badges, amount, panel, button).With(animator));
+        await stage.Step("the entrance", 1.5);
+
+        _ = amount.DoTextDoubleCurrency(0, 1_500_000, 2, prefix: "+");
+        _ = CanvasUtilities.SetPanelVisibility(panel, visible: true);
+        await stage.Step("a number counts, a panel appears", 3);
+        stage.Check(amount.Value == "+1.5M" && panel.Alpha == 1, "both have arrived");
+        await animator.PlayAsync(PlayMode.ForceHide);
+        await animator.ShowAsync();
+    }
+}

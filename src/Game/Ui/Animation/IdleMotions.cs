@@ -1,0 +1,62 @@
+namespace Hairpin.Game;
+
+/// <summary>An endless motion of its object, which runs while the component is enabled and starts afresh each time.</summary>
+public abstract class IdleMotion : Component
+{
+    protected abstract Tween Begin();
+
+    protected override void Enabled() => Begin().SetTarget(this);
+
+    protected override void Disabled() => Tween.KillAll(this);
+
+    protected Tween Wobble(float seconds) =>
+        Tween.Value(-5, 5, seconds, degrees => Transform.LocalEulerAngles = new(0, 0, degrees)).SetLoops(Tween.Forever, yoyo: true);
+}
+
+/// <summary>A badge that wobbles.</summary>
+public sealed class GarageNotificationObject : IdleMotion
+{
+    protected override Tween Begin() => Wobble(0.35f);
+}
+
+/// <summary>A badge that, after a moment, swells and shakes.</summary>
+public sealed class NotificationObject : IdleMotion
+{
+    public bool IsMirrored { get; init; }
+
+    protected override Tween Begin()
+    {
+        var rest = Transform.LocalScale = new(IsMirrored ? -1 : 1, 1, 1);
+        Wobble(0.15f).SetDelay(1.7f).SetTarget(this);
+        return Transform.TweenScale(rest * 1.1f, 0.5f).SetDelay(1.5f).SetLoops(Tween.Forever, yoyo: true);
+    }
+}
+
+/// <summary>An object that breathes.</summary>
+public sealed class ScaleAnimation : IdleMotion
+{
+    public float Max { get; init; } = 1.1f;
+    public float Seconds { get; init; } = 1;
+
+    protected override Tween Begin() =>
+        Tween.Value(1, Max, Seconds, scale => Transform.LocalScale = new(scale)).SetEase(Ease.Linear).SetLoops(Tween.Forever, yoyo: true);
+}
+
+/// <summary>A fill that sweeps from empty to full, again and again.</summary>
+public class LoadingAnimation : IdleMotion
+{
+    public required Image FillImage { get; init; }
+
+    protected override Tween Begin() => Sweep(0, 1).SetLoops(Tween.Forever);
+
+    protected Tween Sweep(float from, float to) => Tween.Value(from, to, 1.6f, share => FillImage.FillAmount = share).SetEase(Ease.OutCubic);
+}
+
+/// <summary>A spinner: it fills clockwise, and then its tail catches up.</summary>
+public sealed class PreInitUIAnimator : LoadingAnimation
+{
+    protected override Tween Begin() => new Sequence()
+        .Append(Sweep(0, 1).OnUpdate(() => FillImage.FillMethod = FillMethod.Clockwise))
+        .Append(Sweep(1, 0).OnUpdate(() => FillImage.FillMethod = FillMethod.Anticlockwise))
+        .SetLoops(Tween.Forever);
+}

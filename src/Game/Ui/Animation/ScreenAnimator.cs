@@ -1,0 +1,147 @@
+namespace Hairpin.Game;
+
+public enum SlideDirection { None, FromLeft, FromRight, FromTop, FromBottom }
+
+public enum ItemAction { Show, Hide }
+
+public enum HideBehavior { FadeOnly, SlideOut }
+
+public enum ItemStartMode { AfterPrevious, WithPrevious, AtOffset }
+
+public enum PlayMode { UseItemActions, ForceShow, ForceHide }
+
+/// <summary>A staged entrance or exit of a screen's pieces: each slides from or to an edge and fades, at its place on one timeline.</summary>
+public sealed partial class ScreenAnimator : Component
+{
+    readonly Dictionary<Item, Vector2> _restingPlaces = [];
+    Sequence? _play;
+
+    public required IReadOnlyList<Item> Items { get; init; }
+    public float FadeDuration { get; init; } = 0.3f;
+    public float MoveDuration { get; init; } = 0.4f;
+    public Ease FadeEase { get; init; } = Ease.OutQuad;
+    public Ease MoveEase { get; init; } = Ease.OutCubic;
+    public bool PlayOnEnable { get; init; } = true;
+    public bool SpawnOffscreenOnShow { get; init; } = true;
+
+    /// <summary>Every item that has a direction slides out, whatever its <see cref="Item.HideBehavior"/>.</summary>
+    public bool SlideOutOnHide { get; init; } = true;
+
+    /// <summary>How far outside an item waits, in widths or heights of the canvas.</summary>
+    public float OvershootScreenFactor { get; init; } = 1.2f;
+
+    public bool ForceInvisibleOnAwake { get; init; } = true;
+
+    public bool IsAnimating => _play is { IsActive: true };
+
+    /// <summary>Ends a play that is running and plays from the start. One that is cut short leaves its items where they are.</summary>
+    public async Task PlayAsync(PlayMode mode, CancellationToken token = default)
+    {
+        CancelCurrent();
+        var play = _play = new Sequence();
+        _ = play.SetUnscaled().SetTarget(this);
+        var (groupStart, groupEnd) = (0f, 0f);
+        foreach (var item in Items)
+        {
+            var step = mode == PlayMode.ForceShow || mode == PlayMode.UseItemActions && item.Action == ItemAction.Show ? Show(item) : Hide(item);
+            if (item.StartMode != ItemStartMode.WithPrevious)
+                groupStart = groupEnd = item.StartMode == ItemStartMode.AtOffset ? MathF.Max(0, item.StartOffset) : groupEnd;
+            groupEnd = MathF.Max(groupEnd, groupStart + step.Seconds + item.DelayAfter);
+            _ = play.Insert(groupStart, step.AppendCallback(() => item.OnCompleteAction?.Invoke()));
+        }
+        using (token.Register(() => play.Kill()))
+            await play.Ended(token);
+    }
+
+    public Task ShowAsync(CancellationToken token = default) => PlayAsync(PlayMode.UseItemActions, token);
+
+    public Task HideAsync(CancellationToken token = default) =>
+        PlayAsync(Items.Any(item => item.Action == ItemAction.Show) ? PlayMode.UseItemActions : PlayMode.ForceHide, token);
+
+    public void Stop() => _play?.IsPaused = true;
+
+    public void Continue() => _play?.IsPaused = false;
+
+    public void CancelCurrent() => _play?.Kill();
+
+    /// <summary>Takes the places where the items are now as those where they rest.</summary>
+    public void RecalculateFinalPositions()
+    {
+        foreach (var item in Items)
+            _restingPlaces[item] = item.Target.AnchoredPosition;
+    }
+
+    protected override void Created() => RecalculateFinalPositions();
+
+    protected override void Enabled()
+    {
+        Reset();
+        Running.Add(this);
+        if (PlayOnEnable)
+            PlayAsync(PlayMode.UseItemActions).Forget();
+    }
+
+    protected override void Disabled()
+    {
+        CancelCurrent();
+        Running.Remove(this);
+    }
+
+    static CanvasGroup GroupOf(Item item) => item.Target.Get<CanvasGroup>() ?? item.Target.SceneObject.Add(new CanvasGroup());
+
+    static void Put(Item item, Vector2 place, float alpha) => (item.Target.AnchoredPosition, GroupOf(item).Alpha) = (place, alpha);
+
+    void Reset()
+    {
+        foreach (var item in Items)
+            Put(item, _restingPlaces[item], ForceInvisibleOnAwake ? 0 : 1);
+    }
+
+    Sequence Show(Item item)
+    {
+        var step = Begin(item, SpawnOffscreenOnShow ? Offscreen(item) : _restingPlaces[item], alpha: 0);
+        step.Append(GroupOf(item).TweenAlpha(1, FadeDuration).SetEase(FadeEase));
+        return item.Moves ? step.Join(item.Target.TweenAnchoredPosition(_restingPlaces[item], MoveDuration).SetEase(MoveEase)) : step;
+    }
+
+    Sequence Hide(Item item)
+    {
+        var step = Begin(item, _restingPlaces[item], alpha: 1);
+        if (item.Moves && (SlideOutOnHide || item.HideBehavior == HideBehavior.SlideOut))
+            step.Append(item.Target.TweenAnchoredPosition(Offscreen(item), MoveDuration).SetEase(MoveEase));
+        return step.Append(GroupOf(item).TweenAlpha(0, FadeDuration).SetEase(FadeEase));
+    }
+
+    static Sequence Begin(Item item, Vector2 place, float alpha) => new Sequence().AppendCallback(() =>
+    {
+        item.Target.SceneObject.Active = true;
+        Put(item, place, alpha);
+    });
+
+    Vector2 Offscreen(Item item) => _restingPlaces[item] + Canvas.Size * OvershootScreenFactor * item.Direction switch
+    {
+        SlideDirection.FromLeft => -Vector2.UnitX,
+        SlideDirection.FromRight => Vector2.UnitX,
+        SlideDirection.FromTop => Vector2.UnitY,
+        SlideDirection.FromBottom => -Vector2.UnitY,
+        _ => Vector2.Zero,
+    };
+
+    /// <summary>One piece of the screen. Without a direction it only fades.</summary>
+    public sealed record Item(RectTransform Target, SlideDirection Direction = SlideDirection.None)
+    {
+        public ItemAction Action { get; init; }
+        public HideBehavior HideBehavior { get; init; } = HideBehavior.SlideOut;
+        public ItemStartMode StartMode { get; init; }
+
+        /// <summary>Its start in seconds, for <see cref="ItemStartMode.AtOffset"/>.</summary>
+        public float StartOffset { get; init; }
+
+        /// <summary>Delays whatever comes after it, never the item itself.</summary>
+        public float DelayAfter { get; init; } = 0.05f;
+
+        public Action? OnCompleteAction { get; init; }
+
+        public bool Moves => Direction != SlideDirection.None;
+    }
+}

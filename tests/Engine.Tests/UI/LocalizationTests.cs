@@ -1,0 +1,66 @@
+using System.Text.RegularExpressions;
+
+namespace Hairpin.Engine.Tests;
+
+public sealed class LocalizationTests : Page
+{
+    [Fact]
+    public void Every_term_is_there_once_in_all_ten_languages_with_its_arguments_and_its_glyphs()
+    {
+        static string Arguments(string text) => string.Concat(Regex.Matches(text, @"\{\d").Select(match => match.Value).Order());
+
+        var table = TermTable.Shipped;
+        var faults =
+            from term in table.Terms
+            from language in table.Languages
+            let text = table.Find(term, language)
+            let fault = text is null ? "is missing"
+                : Arguments(text) != Arguments(table.Find(term, "en")!) ? "has other arguments than in English"
+                : Text.MissingGlyphs(text + text.ToUpperInvariant()) is [_, ..] missing ? $"needs {missing}: run tools/fonts/build.py"
+                : null
+            where fault is not null
+            select $"{term} in {language} {fault}";
+
+        Assert.Equal(10, table.Languages.Count);
+        Assert.Equal("", string.Join('\n', faults));
+        Assert.Empty(table.Terms.CountBy(term => term).Where(count => count.Value > 1).Select(count => count.Key).ToList());
+    }
+
+    [Fact]
+    public void A_text_follows_the_language_until_it_is_given_words_of_its_own()
+    {
+        var text = Put(Root, Box.Fill, new Text { Capitals = true });
+        text.SetTerm("Kit/Level", new Localized("Generic/Hill"));
+        Assert.Equal("LV HILL", text.Value);
+
+        Localization.SetLanguage("de");
+        Assert.Equal("LV HÜGEL", text.Value);
+
+        text.Value = "own";
+        Localization.SetLanguage("fr");
+        Assert.Equal("own", text.Value);
+    }
+
+    [Theory]
+    [InlineData("de", "straße", "STRASSE", "strasse")]
+    [InlineData("tr", "ılık istanbul", "ILIK İSTANBUL", "ılık istanbul")]
+    [InlineData("xx", "istanbul", "ISTANBUL", "istanbul")]
+    public void Capitals_follow_the_language(string language, string text, string upper, string lowerAgain)
+    {
+        Localization.SetLanguage(language);
+
+        Assert.Equal((upper, lowerAgain), (Localization.ToUpper(text), Localization.ToLower(upper)));
+    }
+
+    [Theory]
+    [InlineData("Far too many words for this little room", 100, "has shrunk")]
+    [InlineData("Generic/Nothing", 900, "without a translation")]
+    [InlineData("☃", 900, "no glyph")]
+    [InlineData("Wide", 1200, "leaves the canvas")]
+    public void The_probe_finds_a_text_that_a_player_could_not_read(string words, float width, string fault)
+    {
+        Put(Root, Box.Sized(width, 60), new Text { Value = words });
+
+        Assert.Contains(fault, Assert.Single(InterfaceProbe.Faults()));
+    }
+}

@@ -1,0 +1,123 @@
+namespace Hairpin.Engine.Tests;
+
+public sealed class PaintingTests : Page
+{
+    static readonly TextStyle Style = new(60, Color.White) { Outline = 6, OutlineColor = Color.Black };
+
+    [Theory]
+    [InlineData("Geschwindigkeitsbegrenzung", false)]
+    [InlineData("Let go before the bar is full: a rested engine climbs further.", true)]
+    [InlineData("バーが満タンになる前に指をはなすと、もっと遠くまで登れます。", true)]
+    [InlineData("ปล่อยนิ้วก่อนแถบเต็มเพื่อให้เครื่องยนต์ได้พักและไต่ได้ไกลขึ้น", true)]
+    public void A_long_text_stays_inside_its_rectangle_and_breaks_before_it_gets_tiny(string words, bool wraps)
+    {
+        var text = Put(Root, Box.Sized(400, 260), new Text { Value = words, Style = Style, Wraps = wraps });
+
+        var painted = Extent(Painted());
+
+        var room = text.RectTransform.CanvasRect.Transformed(Matrix3x2.CreateScale(0.5f)).Grow(4);
+        Assert.Equal(painted, painted.Intersect(room));
+        Assert.InRange(text.FittedSize, wraps ? 30 : 20, 59);
+    }
+
+    [Fact]
+    public void A_thai_tone_mark_stands_above_the_vowel_that_is_above_the_letter()
+    {
+        Put(Root, Box.Fill, new Text { Value = "ที่", Style = new(200, Color.White) });
+
+        float[] middles = [.. Painted().Chunk(4).Select(quad => Extent(quad).Center.Y)];
+
+        Assert.True(middles is [var letter, var vowel, var tone] && vowel > letter + 15 && tone > vowel + 15, string.Join(", ", middles));
+    }
+
+    [Fact]
+    public void Marks_colour_a_text_and_are_not_written()
+    {
+        Put(Root, Box.Fill, new Text { Value = "a<color=#FF0000>b</color>[c]<alpha=#00>d", Style = new(60, Color.White) { Highlight = Color.Black } });
+
+        Assert.Equal([0xFFFFFFFF, 0xFF0000FF, 0xFF000000, 0], Painted().Chunk(4).Select(quad => quad[0].Color));
+    }
+
+    [Fact]
+    public void A_mask_cuts_position_and_texture_alike_even_when_it_is_mirrored()
+    {
+        var mask = Put(Root, Box.Sized(200, 400), new Mask { IsEnabled = false });
+        mask.Transform.LocalScale = new(-1, 1, 1);
+        Put(mask.SceneObject, Box.Sized(400, 400), new Image { Sprite = new Disc(0) });
+        var whole = Painted();
+
+        mask.IsEnabled = true;
+        var cut = Painted();
+
+        Assert.Equal(new Rect(new(220, 380), new(320, 580)), Extent(cut));
+        Assert.Equal((whole[2].Uv.X - whole[0].Uv.X) / 2, cut[2].Uv.X - cut[0].Uv.X, 1e-5f);
+    }
+
+    [Theory]
+    [InlineData(1, 256)]
+    [InlineData(12, 512)]
+    public void A_full_atlas_is_emptied_and_grows_only_for_a_frame_that_needs_it(int images, int size)
+    {
+        var batch = new InterfaceBatch(smallestAtlas: 256);
+        var shown = Enumerable.Range(0, images).Select(_ => Put(Root, Box.Sized(200, 200), new Image())).ToList();
+
+        for (int frame = 0; frame < 10; frame++)
+        {
+            foreach (var (index, image) in shown.Index())
+                image.Sprite = new Disc(frame * images + index);
+            batch.Build(Window);
+
+            var pieces = batch.Vertices.ToArray().Chunk(4).Select(quad => new Rect(quad[0].Uv, quad[2].Uv)).ToList();
+            Assert.Equal(images, pieces.Count);
+            Assert.All(pieces, piece => Assert.Single(pieces, piece.Overlaps));
+        }
+        Assert.Equal(size, batch.Atlas.Size);
+    }
+
+    [Theory]
+    [InlineData(540, 960, 0, 0, 0.5f)]
+    [InlineData(1920, 1080, 656, 0, 0.5625f)]
+    [InlineData(270, 900, 0, 210, 0.25f)]
+    public void After_a_resize_the_canvas_lies_in_the_middle_and_is_drawn_anew_at_its_size(int width, int height, int left, int bottom, float scale)
+    {
+        var batch = new InterfaceBatch();
+        Put(Root, Box.Fill.LeftPart(320).BottomPart(320), new Image { Sprite = new Disc(0) });
+        batch.Build(new(100, 100));
+
+        batch.Build(new(width, height));
+
+        Assert.Equal(new Rect(new(left, bottom), new Vector2(left, bottom) + new Vector2(320 * scale)), Extent(batch.Vertices.ToArray()));
+        Assert.Equal(320 * scale + 2, batch.Atlas.Patches[^1].Width);
+    }
+
+    [Fact]
+    public void A_label_in_the_world_stands_where_the_camera_sees_it_and_shrinks_with_distance()
+    {
+        var camera = Loop.Add(new SceneObject("Camera")).Add(new Camera());
+        var label = Loop.Add(new SceneObject("Label") { Position = new(1, 2, 10) }.With(new Canvas { MetresPerUnit = 0.01f }));
+        Put(label, Box.Around(0, 0, 100, 100), new Image());
+
+        var near = Extent(Painted());
+        Assert.InRange(Vector2.Distance(camera.WorldToCanvasPoint(label.Transform.Position) / 2, near.Center), 0, 0.5f);
+        label.Transform.Position = new(1, 2, 20);
+        Assert.Equal(near.Width / 2, Extent(Painted()).Width, 0.1f);
+        label.Transform.Position = new(1, 2, -10);
+        Assert.Empty(Painted());
+    }
+
+    static InterfaceVertex[] Painted()
+    {
+        var batch = new InterfaceBatch();
+        batch.Build(Window);
+        return batch.Vertices.ToArray();
+    }
+
+    static Rect Extent(InterfaceVertex[] vertices) => new(
+        vertices.Select(vertex => vertex.Position).Aggregate(Vector2.Min),
+        vertices.Select(vertex => vertex.Position).Aggregate(Vector2.Max));
+
+    sealed record Disc(int Number) : Drawing
+    {
+        public override void Draw(Sketch sketch, Vector2 size) => sketch.Circle(size / 2, size.X / 2, Color.White);
+    }
+}

@@ -1,0 +1,92 @@
+namespace Hairpin.Engine.Tests;
+
+public sealed class PointerTests : Page
+{
+    static readonly Box Middle = Box.Sized(200, 200);
+    static readonly Vector2 Center = Canvas.Size / 2;
+    static readonly Vector2 Outside = new(50, 50);
+
+    readonly List<string> _heard = [];
+
+    [Theory]
+    [InlineData("nothing", "down up click")]
+    [InlineData("the finger slides off", "down up")]
+    [InlineData("the button is off", "refused")]
+    [InlineData("its group is not interactable", "")]
+    [InlineData("its group lets taps through", "below")]
+    [InlineData("it is masked away", "below")]
+    [InlineData("it hides on the press", "down up")]
+    [InlineData("a higher canvas covers it", "")]
+    [InlineData("the window loses the focus", "down up")]
+    public void A_tap_reaches_a_button_unless(string obstacle, string heard)
+    {
+        Put(Root, Middle, new Button()).Clicked += () => _heard.Add("below");
+        var group = Put(Root, Box.Fill, new CanvasGroup());
+        var window = Put(group.SceneObject, Box.Fill.Across(0, 0.45f), new Mask { IsEnabled = obstacle == "it is masked away" });
+        var button = Listen(Put(window.SceneObject, Box.Around(540, 960, 200, 200), new Button()));
+        button.Interactable = obstacle != "the button is off";
+        group.Interactable = obstacle != "its group is not interactable";
+        group.BlocksRaycasts = obstacle != "its group lets taps through";
+        button.PointerDown += () => button.SceneObject.Active = obstacle != "it hides on the press";
+        button.PointerDown += () => Application.HasFocus = obstacle != "the window loses the focus";
+        Put(NewCanvas(order: obstacle == "a higher canvas covers it" ? 1 : -1), Box.Fill, new Backdrop());
+
+        Touch(obstacle == "the finger slides off" ? [Center, Outside, Center] : [Center]);
+
+        Assert.Equal(heard, string.Join(' ', _heard));
+    }
+
+    [Fact]
+    public void Only_controls_and_targets_keep_the_pointer_from_the_road()
+    {
+        var image = Put(Root, Middle, new Image());
+        Assert.Null(EventSystem.Raycast(Center));
+
+        image.RaycastTarget = true;
+        Assert.Same(image.SceneObject, EventSystem.Raycast(Center));
+        Assert.Null(EventSystem.Raycast(Outside));
+    }
+
+    [Fact]
+    public void A_drag_on_a_button_scrolls_its_list_flings_it_and_stops_at_the_end()
+    {
+        var content = new SceneObject("Content").Add(new RectTransform(Box.Fill.TopPart(1500)));
+        var list = Put(Root, Box.Sized(400, 1000), new ScrollRect { Content = content, Vertical = true });
+        list.SceneObject.Add(content.SceneObject);
+        Listen(Put(content.SceneObject, Box.Fill, new Button()));
+
+        Touch([.. Enumerable.Range(0, 8).Select(step => Center + new Vector2(5, 40) * step)]);
+        Assert.Equal(1 - 280 / 500f, list.NormalizedPosition.Y, 0.1f);
+        Loop.Run(seconds: 2);
+
+        Assert.Equal(["down", "up"], _heard);
+        Assert.Equal(list.RectTransform.CanvasRect.Min, content.CanvasRect.Min);
+
+        Pointer.Roll(1);
+        Loop.Run(seconds: 2);
+        Assert.InRange(list.NormalizedPosition.Y, 0.2f, 0.8f);
+    }
+
+    [Fact]
+    public void A_slider_keeps_the_finger_beyond_its_ends()
+    {
+        var handle = new SceneObject("Handle").Add(new RectTransform(Box.Sized(20, 20)));
+        var slider = Put(Root, Middle, new Slider { Handle = handle });
+        slider.SceneObject.Add(handle.SceneObject);
+        slider.ValueChanged += value => _heard.Add($"{value * 100:0}");
+
+        Touch(Center, Center + new Vector2(50, 500), new(2000, 0));
+
+        Assert.Equal(["50", "75", "100"], _heard);
+        Assert.Equal(640, handle.CanvasPosition.X);
+    }
+
+    Button Listen(Button button)
+    {
+        button.PointerDown += () => _heard.Add("down");
+        button.PointerUp += () => _heard.Add("up");
+        button.Clicked += () => _heard.Add("click");
+        button.Refused += () => _heard.Add("refused");
+        return button;
+    }
+}

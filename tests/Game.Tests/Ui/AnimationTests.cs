@@ -1,0 +1,65 @@
+namespace Hairpin.Game.Tests;
+
+public sealed class AnimationTests : IDisposable
+{
+    readonly GameHost _game = GameHost.Bare();
+    readonly List<double> _ends = [];
+
+    public void Dispose() => _game.Dispose();
+
+    [Theory]
+    [InlineData(ItemStartMode.AfterPrevious, 0, new[] { 0.4, 0.85, 1.3 })]
+    [InlineData(ItemStartMode.WithPrevious, 0, new[] { 0.4, 0.4, 0.85 })]
+    [InlineData(ItemStartMode.AtOffset, -1, new[] { 0.4, 0.4, 0.85 })]
+    [InlineData(ItemStartMode.AtOffset, 2, new[] { 0.4, 2.4, 2.85 })]
+    public void Items_come_in_on_one_timeline(ItemStartMode second, float offset, double[] ends)
+    {
+        var animator = Animate(Item(), Item() with { StartMode = second, StartOffset = offset }, Item());
+
+        _game.RunUntil(() => !animator.IsAnimating);
+
+        Assert.Equal(ends, _ends, (expected, actual) => Math.Abs(expected - actual) < 0.04);
+        Assert.All(animator.Items, item => Assert.Equal((Vector2.Zero, 1), (item.Target.AnchoredPosition, item.Target.Get<CanvasGroup>()!.Alpha)));
+    }
+
+    [Fact]
+    public void An_entrance_can_be_paused_and_plays_again_from_outside_when_its_screen_comes_back()
+    {
+        var animator = Animate(Item());
+        var target = animator.Items[0].Target;
+        _game.Run(0.1);
+        animator.Stop();
+        var stoppedAt = target.AnchoredPosition;
+        _game.Run(1);
+        Assert.Equal(stoppedAt, target.AnchoredPosition);
+        Assert.InRange(stoppedAt.X, -1000, -100);
+
+        animator.SceneObject.Active = false;
+        animator.SceneObject.Active = true;
+        _game.Frame();
+        Assert.InRange(target.AnchoredPosition.X, -1296, -1100);
+        _game.Run(0.5);
+        Assert.Equal(Vector2.Zero, target.AnchoredPosition);
+        Assert.Single(_ends);
+    }
+
+    [Theory, InlineData(true, 100, 58.4), InlineData(true, 30, 30), InlineData(false, 100, 100)]
+    public void A_list_gives_way_stiffly_beyond_its_cap(bool isCapped, float pulled, float moved)
+    {
+        var list = (CappedElasticScrollRect)Kit.List(Box.Fill, horizontal: true, 0, Kit.Group("Wide", Box.Fill.LeftPart(3000)));
+        Layouts.Rebuild(list.SceneObject);
+        list.EnableOverscrollCap = isCapped;
+
+        list.SetContentPosition(new(pulled, 77));
+
+        Assert.InRange(Vector2.Distance(new(moved, 0), list.Content.AnchoredPosition), 0, 0.01f);
+    }
+
+    [Theory, InlineData(0, 0), InlineData(0.25, 0.1291), InlineData(0.5, 0.5), InlineData(1, 1)]
+    public void A_bezier_ease_is_solved_for_its_x(float x, float y) => Assert.Equal(y, Easings.Evaluate(x, 0.42f, 0, 0.58f, 1), 1e-3f);
+
+    ScreenAnimator.Item Item() => new(Kit.Group("Item", Box.Fill).RectTransform, SlideDirection.FromLeft) { OnCompleteAction = () => _ends.Add(Time.Now) };
+
+    static ScreenAnimator Animate(params ScreenAnimator.Item[] items) =>
+        Scene.Active.Add(Kit.Layer("Screen", 0, [.. items.Select(item => item.Target)])).Add(new ScreenAnimator { Items = items });
+}

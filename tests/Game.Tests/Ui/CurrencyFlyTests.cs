@@ -1,0 +1,105 @@
+using static Hairpin.Game.EventManager;
+
+namespace Hairpin.Game.Tests;
+
+public sealed class CurrencyFlyTests : IDisposable
+{
+    const double Amount = 123_456_789.125;
+
+    readonly CurrencyFlyActionHandler _source;
+    readonly Text _counter;
+    GameHost _game = GameHost.Bare();
+
+    public CurrencyFlyTests()
+    {
+        LoadParameterAssets!();
+        ChangeScreen!(ScreenType.Idle);
+        _source = _game.Get<CurrencyFlyActionHandler>();
+        _counter = _game.Get<SoftCurrencyIndicator>().CurrencyText;
+    }
+
+    static int IconsInTheAir => InterfaceProbe.Visible<Image>().Count(image => image.Name.StartsWith(FlyingIcon.PoolKey));
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void The_money_is_there_at_once_and_the_counter_follows_the_icons()
+    {
+        var (arrivals, ends) = (0, 0);
+        _source.HandleCurrencyFly(100, add: true, () => ends++, () => arrivals++);
+        Assert.Equal((100, "0"), (GetSoftCurrency(), _counter.Value));
+
+        _game.RunUntil(() => arrivals == 6);
+        Assert.InRange(int.Parse(_counter.Value), 40, 60);
+
+        // Income that falls during the flight is not counted away.
+        AddSoftCurrency!(7);
+        _game.Run(2);
+        Assert.Equal((10, 1, "107", 0), (arrivals, ends, _counter.Value, IconsInTheAir));
+    }
+
+    [Theory]
+    [InlineData("hide the screen")]
+    [InlineData("open a popup")]
+    [InlineData("destroy the screen")]
+    [InlineData("cancel")]
+    [InlineData("clear the pools")]
+    [InlineData("quit")]
+    [InlineData("kill")]
+    public void Whatever_happens_in_mid_flight_the_balance_is_right(string trouble)
+    {
+        _source.HandleCurrencyFly(Amount, add: true);
+        _source.QueueCurrencyFly(Amount, add: true, delay: TimeSpan.FromSeconds(1));
+        OnMilestoneCurrencyAnimation!(Amount);
+        IdleScreenCurrencyAnimationRequested!(RewardType.Money, Amount);
+        _game.Run(0.3);
+        Assert.InRange(IconsInTheAir, 17, 26);
+
+        Action cause = trouble switch
+        {
+            "hide the screen" => () => HideScreen!(_source.GetInParents<UIScreen>()!, false),
+            "open a popup" => () => ChangeScreen!(ScreenType.Settings),
+            "destroy the screen" => CleanLoadedScreens!,
+            "cancel" => _game.Get<ICurrencyFlyAnimatorService>().CancelAnimation,
+            "clear the pools" => ProjectBuilder.ClearAllPools,
+            "quit" => () => _game = _game.Restart(),
+            _ => () => _game = _game.Kill(),
+        };
+        cause();
+        _game.Run(4);
+        ChangeScreen!(ScreenType.Idle);
+
+        Assert.Equal((2 * Amount, "247M", 0), (GetSoftCurrency(), _game.Get<SoftCurrencyIndicator>().CurrencyText.Value, IconsInTheAir));
+        Assert.Empty(_game.Log.Errors);
+    }
+
+    [Fact]
+    public void The_queue_starts_flies_in_order_and_outlives_a_cancelled_and_a_failing_one()
+    {
+        List<double> ended = [];
+        var never = new CancellationTokenSource();
+        _source.CurrencyAmount = 0;
+        _source.QueueCurrencyFly(1, add: true, () => false, token: never.Token);
+        _source.QueueCurrencyFly(1, add: true, () => throw new InvalidOperationException());
+        for (int i = 0; i < 2; i++)
+            _source.QueueCurrencyFly(1, add: false, delay: TimeSpan.FromSeconds(1), onComplete: () => ended.Add(Math.Round(Time.Now)));
+
+        _game.Run(3);
+        never.Cancel();
+        _game.Run(3);
+
+        Assert.Equal([4, 5], ended);
+        Assert.Equal(2, GetSoftCurrency());
+    }
+
+    [Fact]
+    public void Without_a_counter_the_amount_is_just_paid()
+    {
+        _source.ScreenType = ScreenType.Shop;
+        _source.PlayFlyAs(RewardType.Gold, 25, add: true);
+        _source.PlayFlyAs(RewardType.Gold, 25, add: false);
+        _game.Run(0.3);
+
+        Assert.Equal((25, 0), (GetHardCurrency(), IconsInTheAir));
+    }
+}

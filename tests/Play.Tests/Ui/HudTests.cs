@@ -1,0 +1,121 @@
+namespace Hairpin.Play.Tests;
+
+public sealed class HudTests : IDisposable
+{
+    GameHost _game = GameHost.Start();
+
+    TelemetryMapUI_B HillBar => _game.Get<TelemetryMapUI_B>();
+    bool HasThrottle => Parameter<bool>("CarThrottleInput").Value;
+
+    public void Dispose()
+    {
+        Assert.Empty(_game.Log.Errors);
+        _game.Dispose();
+    }
+
+    [Fact]
+    public void Holding_fills_the_bar_and_then_the_throttle_is_gone_until_the_finger_lifts()
+    {
+        var bar = _game.Get<StaminaIndicator>();
+        float seconds = _game.Get<ILevelSettingsProvider>().GetFinalStamina();
+        _game.Finger.Down();
+        _game.Run(seconds / 2);
+        Assert.Equal(0.5f, bar.StaminaFiller.FillAmount, 0.02f);
+
+        _game.Run(seconds / 2 - 0.1);
+        Assert.True(HasThrottle);
+        _game.Run(0.2);
+        Assert.False(HasThrottle);
+        _game.Run(10);
+        Assert.False(HasThrottle);
+        Assert.Contains("LET GO TO REST", InterfaceProbe.Texts());
+
+        _game.Finger.Up();
+        _game.Finger.Down();
+        _game.Run(0.1);
+        Assert.True(HasThrottle);
+        Assert.DoesNotContain("LET GO TO REST", InterfaceProbe.Texts());
+    }
+
+    [Fact]
+    public void The_units_switch_changes_speed_distance_and_both_labels()
+    {
+        _game.Finger.Down();
+        _game.Run(3);
+        Parameter<bool>("Mph").Value = true;
+        _game.Run(1);
+
+        var digits = _game.Get<SpeedIndicator>();
+        Assert.Equal(Parameter<float>("Speed").Value * 0.6214f, int.Parse($"{digits.Tens.Value[^1]}{digits.Ones.Value}"), 1.5f);
+        float feet = (Parameter<float>("CurrentDistance").Value + 4) * 3.2808f;
+        Assert.Equal(feet, int.Parse(_game.Get<CurrentDistanceIndicator>().CurrentDistanceText.Value), 1f);
+        Assert.Equal(["mph", "ft"], InterfaceProbe.Texts().Intersect(["km/h", "m", "mph", "ft"]));
+    }
+
+    [Fact]
+    public void The_foot_comes_with_the_first_tuning_step_that_can_be_paid_and_stays()
+    {
+        Assert.Null(InterfaceProbe.FindButton("TuningTab"));
+
+        EventManager.AddSoftCurrency!(1e4);
+        EventManager.RemoveSoftCurrency!(1e4);
+        _game.Frame();
+        _game = _game.Kill();
+        _game.Run(0.1);
+        _game.Finger.Tap("TuningTab");
+        Assert.Null(InterfaceProbe.FindButton("Power"));
+        _game.Finger.Tap("TuningTab");
+
+        Assert.NotNull(InterfaceProbe.FindButton("Power"));
+        Assert.False(HasThrottle);
+    }
+
+    [Fact]
+    public void The_hill_bar_starts_anew_with_every_hill_and_with_the_next_mountain()
+    {
+        foreach (string next in (string[])["2", "3", "4", "1"])
+        {
+            var oldCar = HillBar.OwnCar.Sprite;
+            var promised = HillBar.NextCar.Sprite;
+            EventManager.CompleteCurrentHill!();
+            _game.Run(3);
+            _game.Finger.Down();
+            Assert.True(_game.RunUntil(() => EventManager.RecentPopupScreen != ScreenType.None));
+            _game.Finger.Up();
+            Assert.InRange(HillBar.FillImage.FillAmount, 0.9f, 1);
+
+            (next == "1" ? EventManager.OnMountainSwitchNeeded : EventManager.OnCarSwitchNeeded)!();
+            _game.Run(1);
+            if (next == "3")
+                _game = _game.Kill();
+
+            Assert.Equal((next, promised), (HillBar.HillText.Value, HillBar.OwnCar.Sprite));
+            Assert.InRange(HillBar.FillImage.FillAmount, 0, 0.02f);
+            Assert.NotEqual(oldCar, promised);
+            Assert.NotEmpty(HillBar.Marks.Children);
+        }
+    }
+
+    [Fact]
+    public void A_screen_in_which_nothing_changes_is_one_batch_without_garbage_or_new_pixels()
+    {
+        EventManager.AddSoftCurrency!(1e4);
+        _game.Run(2);
+        var batch = new InterfaceBatch();
+        long garbage = 0;
+
+        for (int frame = -5; frame < 300; frame++)
+        {
+            batch.Atlas.Patches.Clear();
+            _game.Frame();
+            long before = GC.GetAllocatedBytesForCurrentThread();
+            batch.Build(new(540, 960));
+            garbage += frame < 0 ? 0 : GC.GetAllocatedBytesForCurrentThread() - before;
+        }
+
+        Assert.Equal((0, 0), (garbage, batch.Atlas.Patches.Count));
+        Assert.InRange(batch.Vertices.Length / 4, 100, 1000);
+    }
+
+    GenericParameter<T> Parameter<T>(string name) => _game.Get<GenericParameter<T>>(name);
+}
