@@ -7,6 +7,7 @@ static class InterfaceBenchmark
     {
         using var session = new Session(size, stage: "Driving");
         session.RunUntil(() => session.Game.Stage!.IsFinished);
+        Scene.Find<Backdrop>()!.SceneObject.Active = false;
         session.Record(seconds: 1);
         Console.WriteLine("with the driving screen");
         FrameReport.Print(session.Record(seconds: 5));

@@ -1,7 +1,7 @@
 using System.Globalization;
 using Hairpin.Benchmarks;
 
-const string Usage = "dotnet run --project benchmarks -- [tuning | scene [540x960] | play MINUTES [540x960] | road [540x960] | physics]. "
+const string Usage = "dotnet run --project benchmarks -- [interface | tuning | scene [540x960] | play MINUTES [540x960] | road [540x960] | physics]. "
     + "Without a display: xvfb-run -a dotnet run …";
 
 CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;

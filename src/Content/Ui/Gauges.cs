@@ -25,7 +25,7 @@ static class Gauges
 
         var number = Label(Box.Fill.WithoutTop(34), "1", Theme.Title.Sized(60));
         var hill = Label(Box.Fill.TopPart(44).Inset(4, 0).Move(0, 5), "Generic/Hill", Theme.Tiny).InCapitals();
-        var next = Icon(Box.Fill.Inset(6).WithoutTop(14), FirstCarSide);
+        var next = Icon(Box.Fill.Inset(2).WithoutTop(16), FirstCarSide);
         next.Color = Theme.Unknown;
         var window = Shape(Box.Fill.Inset(9), new Plate(28, new(Color.Hex(0xF2FBFF), Color.Hex(0x9FD8FF))), next);
         return Group(
@@ -34,7 +34,7 @@ static class Gauges
             bar,
             marks,
             Solid(Box.Fill.LeftPart(122).WithoutTop(12), Theme.Red, 42, 10, hill, number),
-            Solid(Box.Fill.RightPart(152).WithoutTop(12), Theme.Blue, 42, 10, window, Label(Box.Fill.Middle(60, 60).Move(0, 6), "?", Theme.Button)),
+            Solid(Box.Fill.RightPart(152).WithoutTop(12), Theme.Blue, 42, 10, window, Label(Box.Fill.Spot(0.5f, 0, 60, 60).Move(0, 14), "?", Theme.Button)),
             Group("Way", way, pointer))
             .With(new TelemetryMapUI_B
             {
@@ -68,7 +68,7 @@ static class Gauges
     {
         var number = Label(Box.Fill.WithoutLeft(64).WithoutRight(78), "", Theme.Price, Align.Right);
         var unit = Label(Box.Fill.RightPart(76).WithoutRight(12).Move(0, 3), "", Theme.Tiny.Sized(30), Align.Left);
-        var well = Well(box, Icon(Box.Fill.Spot(0, 0.5f, 82, 82).Move(26, -2), "mountain"), number, unit).Named("Distance");
+        var well = Well(box, Icon(Box.Fill.Spot(0, 0.5f, 82, 82).Move(26, -2), "road"), number, unit).Named("Distance");
         well.RectTransform.PivotAt(1, 0.5f);
         unit.SceneObject.Add(new DistanceUnitIndicatorShort());
 

@@ -7,7 +7,7 @@ static class UiStages
     [Stage("Driving")]
     static async Task Driving(Stage stage)
     {
-        ShowDriving();
+        ShowDriving(stage);
         await stage.Step("as it starts", 3);
         await stage.ReadInEveryLanguage();
     }
@@ -15,7 +15,7 @@ static class UiStages
     [Stage("Settings")]
     static async Task Settings(Stage stage)
     {
-        ShowDriving();
+        ShowDriving(stage);
         EventManager.ChangeScreen?.Invoke(ScreenType.Settings);
         await stage.Step("the settings", 2);
         await stage.ReadInEveryLanguage();
@@ -27,10 +27,11 @@ static class UiStages
         await stage.ReadInEveryLanguage();
     }
 
-    static void ShowDriving()
+    static void ShowDriving(Stage stage)
     {
         static void Set<T>(string parameter, T value) => Container.Current.Resolve<GenericParameter<T>>(parameter).Value = value;
 
+        stage.Show(Kit.Layer("Valley", Sorting.Hud - 1).With(new Backdrop { Sprite = Sprite.Named("scenes/valley") }));
         EventManager.LoadParameterAssets?.Invoke();
         Set("ReachedMaxLevelID", 3);
         Set("Speed", 47f);

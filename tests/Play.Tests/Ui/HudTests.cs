@@ -5,7 +5,7 @@ public sealed class HudTests : IDisposable
     GameHost _game = GameHost.Start();
 
     TelemetryMapUI_B HillBar => _game.Get<TelemetryMapUI_B>();
-    bool HasThrottle => Parameter<bool>("CarThrottleInput").Value;
+    bool HasThrottle => _game.Parameter<bool>("CarThrottleInput").Value;
 
     public void Dispose()
     {
@@ -42,12 +42,12 @@ public sealed class HudTests : IDisposable
     {
         _game.Finger.Down();
         _game.Run(3);
-        Parameter<bool>("Mph").Value = true;
+        _game.Parameter<bool>("Mph").Value = true;
         _game.Run(1);
 
         var digits = _game.Get<SpeedIndicator>();
-        Assert.Equal(Parameter<float>("Speed").Value * 0.6214f, int.Parse($"{digits.Tens.Value[^1]}{digits.Ones.Value}"), 1.5f);
-        float feet = (Parameter<float>("CurrentDistance").Value + 4) * 3.2808f;
+        Assert.Equal(_game.Parameter<float>("Speed").Value * 0.6214f, int.Parse($"{digits.Tens.Value[^1]}{digits.Ones.Value}"), 1.5f);
+        float feet = (_game.Parameter<float>("CurrentDistance").Value + 4) * 3.2808f;
         Assert.Equal(feet, int.Parse(_game.Get<CurrentDistanceIndicator>().CurrentDistanceText.Value), 1f);
         Assert.Equal(["mph", "ft"], InterfaceProbe.Texts().Intersect(["km/h", "m", "mph", "ft"]));
     }
@@ -73,6 +73,7 @@ public sealed class HudTests : IDisposable
     [Fact]
     public void The_hill_bar_starts_anew_with_every_hill_and_with_the_next_mountain()
     {
+        _game.Parameter<bool>("FreezeStamina").Value = true;
         foreach (string next in (string[])["2", "3", "4", "1"])
         {
             var oldCar = HillBar.OwnCar.Sprite;
@@ -86,7 +87,7 @@ public sealed class HudTests : IDisposable
 
             (next == "1" ? EventManager.OnMountainSwitchNeeded : EventManager.OnCarSwitchNeeded)!();
             _game.Run(1);
-            if (next == "3")
+            if (next == "1")
                 _game = _game.Kill();
 
             Assert.Equal((next, promised), (HillBar.HillText.Value, HillBar.OwnCar.Sprite));
@@ -116,6 +117,4 @@ public sealed class HudTests : IDisposable
         Assert.Equal((0, 0), (garbage, batch.Atlas.Patches.Count));
         Assert.InRange(batch.Vertices.Length / 4, 100, 1000);
     }
-
-    GenericParameter<T> Parameter<T>(string name) => _game.Get<GenericParameter<T>>(name);
 }

@@ -86,9 +86,10 @@ public sealed record GlowShape(float Corner) : Drawing
 {
     const float Ring = 7;
 
-    public override float Overhang => 36;
+    public override float Overhang => 32;
+    public override bool IsHollow => true;
 
-    public override float Ends(float height) => Corner + 24;
+    public override float Ends(float height) => Corner + 8;
 
     public override void Draw(Sketch sketch, Vector2 size)
     {

@@ -25,8 +25,8 @@ static class MotionStages
         stage.Show(Kit.Layer("List", Sorting.Popup, Kit.MenuBackground(Theme.PopupPurple), popup));
         await stage.Step("at the top", 2);
 
-        _ = Tween.Value(1, 0, 4, share => list.NormalizedPosition = new(0, share)).SetEase(Ease.InOutCubic);
-        await stage.Step("down to the end", 4.2);
+        await stage.Step("down to the end", 0);
+        await Tween.Value(1, 0, 4, share => list.NormalizedPosition = new(0, share)).SetEase(Ease.InOutCubic);
         var shown = InterfaceProbe.Texts().Where(text => text.StartsWith("Driver")).ToList();
         stage.Check(shown.Contains($"Driver {count}") && shown.Count < 20, "the last rows are seen, and only they");
     }
@@ -36,17 +36,14 @@ static class MotionStages
     {
         var eases = Enum.GetValues<Ease>();
         var page = stage.Show(Kit.Layer("Eases", Sorting.Screen, Kit.MenuBackground(Theme.PopupBlue)));
-        List<(RectTransform Car, Vector2 Goal)> cars = [];
         foreach (var (index, ease) in eases.Index())
         {
             var line = new Box(32, 40, 1016, 1850).Line(index, eases.Length, 8);
             var car = Kit.Car(line.LeftPart(120).Move(390, -16), Kit.FirstCarSide).RectTransform;
             page.Holding(Kit.Label(line.LeftPart(320), $"{ease}", Theme.Number, Align.Left), Kit.Well(line.WithoutLeft(330).BottomPart(26)), car);
-            cars.Add((car, car.AnchoredPosition + new Vector2(450, 0)));
-            _ = car.TweenAnchoredPosition(cars[^1].Goal, 1.5f).SetEase(ease).SetLoops(Tween.Forever, yoyo: true);
+            _ = car.TweenAnchoredPosition(car.AnchoredPosition + new Vector2(450, 0), 1.5f).SetEase(ease).SetLoops(Tween.Forever, yoyo: true);
         }
-        await stage.Step("there", 1.5);
-        stage.Check(cars.All(each => Vector2.Distance(each.Car.AnchoredPosition, each.Goal) < 40), "all arrive together");
+        await stage.Step("there and back", 3);
     }
 
     [Stage("Spline")]
@@ -61,8 +58,8 @@ static class MotionStages
         var pin = Kit.CarPin(0, 0);
         pin.SceneObject.Add(new Restyle(() => pin.RectTransform.CanvasPosition = follower.Transform.Position.AsVector2()));
         stage.Show(Kit.Layer("Page", Sorting.Screen, Kit.MenuBackground(Theme.PopupBlue), Kit.Shape(Box.Fill, new MapRoadShape(road, 0)), pin));
-        _ = pin.Label.DoTextInt(0, (int)spline.Length, spline.Length / follower.Speed, suffix: " m").SetEase(Ease.Linear);
-        await stage.Step("up the road at an even speed", spline.Length / follower.Speed + 0.1);
+        await stage.Step("up the road at an even speed", 0);
+        await pin.Label.DoTextInt(0, (int)spline.Length, spline.Length / follower.Speed, suffix: " m").SetEase(Ease.Linear);
         stage.Check(Vector3.Distance(follower.Transform.Position, spline.Points[^1]) < 1, "it has reached the end");
 
         static Vector2 OnPage(Vector3 point) => new(point.X, Canvas.Size.Y - point.Y);

@@ -44,7 +44,7 @@ public sealed class Painter
             Clip = clip.Intersect(new Rect(rect.Min, rect.Max with { X = rect.Min.X + rect.Width * shown }).Transformed(Matrix));
         var (region, place, end) = Prepare(sprite, rect);
         if (end > 0)
-            Stretch(region, place, end, tint);
+            Stretch(region, place, end, tint, rim: sprite is Drawing { IsHollow: true } ? (place.Height - rect.Height) / 2 + 2 : 0);
         else
             Quad(region, place, tint);
         Clip = clip;
@@ -140,14 +140,24 @@ public sealed class Painter
     Vector2 Snap(Vector2 point) =>
         IsStill ? (Vector2.Round(point * Scale + Matrix.Translation + new Vector2(0.01f)) - Matrix.Translation) / Scale : point;
 
-    void Stretch(Region region, Rect rect, int end, Tint tint)
+    /// <param name="rim">Above 0, only this much is painted at the top and at the bottom of the middle.</param>
+    void Stretch(Region region, Rect rect, int end, Tint tint, float rim)
     {
         float width = end * rect.Height / region.Height;
         float share = width / rect.Width;
         var middle = new Rect(rect.Min with { X = rect.Min.X + width }, rect.Max with { X = rect.Max.X - width });
         Quad(region with { Width = end }, rect with { Max = new(middle.Min.X, rect.Max.Y) }, tint.Strip(0, share));
-        Quad(region with { X = region.X + end + 0.5f, Width = 1 }, middle, tint.Strip(share, 1 - share));
         Quad(region with { X = region.X + end + 2, Width = end }, rect with { Min = new(middle.Max.X, rect.Min.Y) }, tint.Strip(1 - share, 1));
+
+        var column = region with { X = region.X + end + 0.5f, Width = 1 };
+        if (rim == 0)
+        {
+            Quad(column, middle, tint.Strip(share, 1 - share));
+            return;
+        }
+        column = column with { Height = rim * region.Height / rect.Height };
+        Quad(column, middle with { Min = new(middle.Min.X, middle.Max.Y - rim) }, tint);
+        Quad(column with { Y = region.Y + region.Height - column.Height }, middle with { Max = new(middle.Max.X, middle.Min.Y + rim) }, tint);
     }
 
     /// <summary>Upright quads are cut to the mask here, so that masks cost no draw call. Turned ones are whole or absent.</summary>

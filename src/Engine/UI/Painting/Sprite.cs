@@ -34,6 +34,9 @@ public abstract record Drawing : Sprite
     /// </summary>
     public virtual float Ends(float height) => 0;
 
+    /// <summary>It always lies under something that covers its rectangle, so the middle between its ends needn't be painted.</summary>
+    public virtual bool IsHollow => false;
+
     /// <summary>Draws into a rectangle from (0, 0) at the top left to <paramref name="size"/>, in canvas units.</summary>
     public abstract void Draw(Sketch sketch, Vector2 size);
 }
