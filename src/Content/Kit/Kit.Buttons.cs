@@ -20,7 +20,9 @@ public static partial class Kit
         });
     }
 
-    /// <summary>A price after its currency: green, grey when it is too expensive, violet when a clip pays. The label is the price.</summary>
+    /// <summary>
+    /// A price after its currency: green, grey when it is too expensive, violet when a clip pays. The label is the price.
+    /// </summary>
     public static KitButton BuyButton(Box box, string currency, string price = "")
     {
         var (body, label) = PriceTag(Box.Fill, currency, price, out var show);
@@ -137,7 +139,13 @@ public static partial class Kit
             var look = button.Look;
             body.IsPressed = button.IsPressed || look is Pressed or Held;
             body.Glows = look is Selected or Held;
-            body.Colors = look switch { Locked or TooExpensive => Theme.Grey, Selected => Theme.BrightBlue, Free => Theme.Purple, _ => button.Paint };
+            body.Colors = look switch
+            {
+                Locked or TooExpensive => Theme.Grey,
+                Selected => Theme.BrightBlue,
+                Free => Theme.Purple,
+                _ => button.Paint,
+            };
             body.Transform.LocalScale = new(look == Claimable ? Motion.Breath : 1);
         });
     }
@@ -152,7 +160,13 @@ public static partial class Kit
         var body = Solid(box, Theme.Green, 30, 9, label, free);
         show = look =>
         {
-            body.Colors = look switch { TooExpensive or Locked => Theme.Grey, Free => Theme.Purple, Claimed => Theme.Yellow, _ => Theme.Green };
+            body.Colors = look switch
+            {
+                TooExpensive or Locked => Theme.Grey,
+                Free => Theme.Purple,
+                Claimed => Theme.Yellow,
+                _ => Theme.Green,
+            };
             label.Color = look == TooExpensive ? Theme.Unaffordable : Color.White;
             label.IsEnabled = look != Free;
             free.SceneObject.Active = look == Free;

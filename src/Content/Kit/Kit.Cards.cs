@@ -42,13 +42,19 @@ public static partial class Kit
     }
 
     /// <summary>One tuning step, about 316 by 440: the part, what it gives, what it costs.</summary>
-    public static TuningCardView TuningCard(Box box, string picture, string name, string gives = "", string price = "", string currency = "keys")
+    public static TuningCardView TuningCard(
+        Box box, string picture, string name, string gives = "", string price = "", string currency = "keys")
     {
         var inside = Box.Fill.Inset(12, 0);
         var title = Label(inside.WithoutTop(6).TopPart(52), name, Theme.Number.Sized(40)).InCapitals();
         var part = Icon(Box.Fill.Inset(8, 2), picture);
         var window = Shape(inside.WithoutTop(58).WithoutBottom(150), new Plate(26, new(Color.White, Color.Hex(0xBFE2FF))), part);
-        var effect = Badge("Gives", inside.BottomPart(142).TopPart(48), new Plate(18, new(Color.White, Color.Hex(0xB0B0B0))), gives, Theme.Small.Sized(35));
+        var effect = Badge(
+            "Gives",
+            inside.BottomPart(142).TopPart(48),
+            new Plate(18, new(Color.White, Color.Hex(0xB0B0B0))),
+            gives,
+            Theme.Small.Sized(35));
         var buy = BuyButton(inside.BottomPart(88).TopPart(82), currency, price);
         var tick = Tick(inside.BottomPart(94).Middle(70, 70));
         var body = Solid(Box.Fill, Theme.Blue, Theme.CardCorner, 12, title, window, effect, buy, tick);
@@ -65,7 +71,9 @@ public static partial class Kit
         });
     }
 
-    /// <summary>A thing that is collected; its tier gives the colour. The label at its foot holds the tier, progress, or what opens it.</summary>
+    /// <summary>
+    /// A thing that is collected; its tier gives the colour. The label at its foot holds the tier, progress, or what opens it.
+    /// </summary>
     public static ItemCardView ItemCard(Box box, Tier tier, string picture, string foot = "")
     {
         var item = Icon(Box.Fill.WithoutTop(12), picture);
@@ -74,7 +82,15 @@ public static partial class Kit
         var ready = Icon(Box.Fill.Spot(1, 1, 78, 78).Move(-20, -70), "up2");
         var tint = Color.Lerp(tier.Paint.Top, Color.White, 0.66f);
         var (body, label, isNew) = CardBody(tier.Paint, foot, progress, ready);
-        var card = Press(box, "Item", new ItemCardView { Body = body, Label = label.InCapitals(), Icon = item, New = isNew, Level = level, Progress = progress });
+        var card = Press(box, "Item", new ItemCardView
+        {
+            Body = body,
+            Label = label.InCapitals(),
+            Icon = item,
+            New = isNew,
+            Level = level,
+            Progress = progress,
+        });
         return Glaze(card, new Plate(24, new(Color.White, tint)), level).Restyled(() =>
         {
             bool isReady = progress.SceneObject.Active && progress.Fill.FillAmount >= 1;

@@ -36,7 +36,13 @@ public static partial class Kit
     /// <summary>The game's name on a road that turns back on itself, around a point.</summary>
     public static SceneObject Logo(float x, float y)
     {
-        var letters = new TextStyle(206, Color.Hex(0xFFF6A8)) { Bottom = Color.Hex(0xFF8E12), Outline = 17, Drop = 15, OutlineColor = Theme.Ink };
+        var letters = new TextStyle(206, Color.Hex(0xFFF6A8))
+        {
+            Bottom = Color.Hex(0xFF8E12),
+            Outline = 17,
+            Drop = 15,
+            OutlineColor = Theme.Ink,
+        };
         var place = Box.Fill.Spot(0.5f, 0, 1050, 240).Move(0, 300);
         var name = Label(place, "HAIRPIN", letters with { Outline = 27, Drop = 16, OutlineColor = Color.White }).Turned(5);
         name.SceneObject.Add(Words("HAIRPIN", letters));
@@ -51,7 +57,8 @@ public static partial class Kit
         var words = Box.Fill.WithoutLeft(94).WithoutRight(8);
         var title = Label(words, name, Theme.Small.Sized(36), Align.Left).InCapitals();
         var note = Label(words.Down(0.52f, 1), below, Theme.Tiny.Sized(29), Align.Left);
-        var board = Solid(Box.Fill.Spot(0.5f, 0.5f, 0, 100).Move(toLeft ? -46 : 46, 0), paint, 32, 8, picture, tick, title, note).RectTransform;
+        var board = Solid(Box.Fill.Spot(0.5f, 0.5f, 0, 100).Move(toLeft ? -46 : 46, 0), paint, 32, 8, picture, tick, title, note)
+            .RectTransform;
         var tail = Shape(Box.Fill.Middle(26, 26).Move(toLeft ? -42 : 42, 0), new Tail(Theme.Ink)).Mirrored(toLeft);
         var fade = new CanvasGroup();
         var sign = Group("Sign", Box.Around(x, y, 0, 0), tail, board).With(fade).Add(new MapSignView { Title = title, Below = note });
@@ -75,7 +82,8 @@ public static partial class Kit
     }
 
     /// <summary>The road of a race from the side, with its flag. Each car is given with the share of the road that it has driven.</summary>
-    public static FrameView RoadProfile(Box box, IReadOnlyList<float> heights, string words, params (string Picture, Func<float> Share)[] cars)
+    public static FrameView RoadProfile(
+        Box box, IReadOnlyList<float> heights, string words, params (string Picture, Func<float> Share)[] cars)
     {
         var profile = new ProfileShape(heights);
         var label = Label(Box.Fill.Inset(26, 10).TopPart(56).Across(0, 0.7f), words, Theme.Number.Sized(46), Align.Left);
@@ -84,7 +92,8 @@ public static partial class Kit
         foreach (var (picture, share) in cars)
         {
             var car = Car(Box.Fill.Spot(0, 0, 116, 90).Move(0, -40), picture).RectTransform;
-            land.SceneObject.Holding(car.Restyled(() => car.AnchorMin = car.AnchorMax = new(profile.At(share()).X, 1 - profile.At(share()).Y)));
+            land.SceneObject.Holding(
+                car.Restyled(() => car.AnchorMin = car.AnchorMax = new(profile.At(share()).X, 1 - profile.At(share()).Y)));
         }
         return Shape(box, new WellShape(44), land).SceneObject.Add(new FrameView { Title = label, Room = land.SceneObject });
     }
@@ -121,11 +130,13 @@ public static partial class Kit
             var head = Label(Box.Fill.TopPart(76).Inset(14, 0), name, Theme.Small.Sized(38)).InCapitals();
             (rating.Icon, rating.IconScale) = (Sprite.Named("power"), 1.3f);
             var card = new Plate(40, new(Color.Hex(0xBFE8FF), Color.Hex(0xF2FBFF)), Theme.Edge);
-            return Shape(Box.Fill.Column(column, 2, 70), card, head, car, rating).SceneObject.Add(new CarView { Car = car, Label = rating });
+            return Shape(Box.Fill.Column(column, 2, 70), card, head, car, rating)
+                .SceneObject.Add(new CarView { Car = car, Label = rating });
         }
 
         var (left, right) = (Side(0, leftName), Side(1, rightName));
-        var versus = Badge("Versus", Box.Fill.Middle(116, 116), new Plate(Theme.Round, Theme.Navy.Face, Theme.Edge), "Kit/Versus", Theme.Title.Sized(54));
+        var versus = Badge(
+            "Versus", Box.Fill.Middle(116, 116), new Plate(Theme.Round, Theme.Navy.Face, Theme.Edge), "Kit/Versus", Theme.Title.Sized(54));
         return (Group("Compare", box, left, right, versus), left, right);
     }
 
@@ -146,6 +157,7 @@ public static partial class Kit
     {
         var label = Label(Box.Fill.TopPart(44), name, Theme.Small.Sized(36));
         var bar = Bar(Box.Fill.BottomPart(30).Inset(12, 0).Move(0, -2), Theme.Stamina);
-        return Solid(box, Theme.Red, 34, 8, label, bar).AsWideAs(label, 60, min: 190).SceneObject.Add(new BarView { Fill = bar.Fill, Label = label });
+        return Solid(box, Theme.Red, 34, 8, label, bar).AsWideAs(label, 60, min: 190)
+            .SceneObject.Add(new BarView { Fill = bar.Fill, Label = label });
     }
 }

@@ -8,7 +8,8 @@ public static partial class Kit
     /// </summary>
     public static PopupView Popup(Box box, string title, Paint? body = null, bool pays = false)
     {
-        var ribbon = Ribbon(Box.Fill.Spot(0.5f, 0, 400, 124).Move(0, 8), title, pays ? Theme.Yellow : Theme.Purple, widest: pays ? 810 : 640);
+        var ribbon = Ribbon(
+            Box.Fill.Spot(0.5f, 0, 400, 124).Move(0, 8), title, pays ? Theme.Yellow : Theme.Purple, widest: pays ? 810 : 640);
         var close = CloseButton(Box.Fill.Spot(1, 0, 104, 104).Move(-30, 18));
         close.SceneObject.Active = !pays;
         var room = Group("Room", Box.Fill.Inset(40, 0).WithoutTop(100).WithoutBottom(56));
@@ -28,7 +29,8 @@ public static partial class Kit
         var band = Shape(Box.Fill, new RibbonBand(paint), label);
         var left = Shape(end.LeftPart(100).Move(-52, 0), new RibbonEnd(paint));
         var right = Shape(end.RightPart(100).Move(52, 0), new RibbonEnd(paint)).Mirrored();
-        return Group("Ribbon", box, left, right, band).Add(new FrameView { Title = label, Room = band.SceneObject }).AsWideAs(label, 96, 400, widest);
+        return Group("Ribbon", box, left, right, band).Add(new FrameView { Title = label, Room = band.SceneObject })
+            .AsWideAs(label, 96, 400, widest);
     }
 
     /// <summary>The head of a full screen: where am I.</summary>
@@ -36,9 +38,12 @@ public static partial class Kit
         Ribbon(Box.Around(540, y + 60, 400, 118), title, paint ?? Theme.Purple);
 
     /// <summary>Behind menus that fill the window.</summary>
-    public static Backdrop MenuBackground(Paint paint) => Group("Background", Box.Fill).Add(new Backdrop { Sprite = new ContourLines(paint) });
+    public static Backdrop MenuBackground(Paint paint) =>
+        Group("Background", Box.Fill).Add(new Backdrop { Sprite = new ContourLines(paint) });
 
-    /// <summary>A panel over the drive, whose handle holds the title and stands 66 above its box. It rises when its group is shown.</summary>
+    /// <summary>
+    /// A panel over the drive, whose handle holds the title and stands 66 above its box. It rises when its group is shown.
+    /// </summary>
     public static FrameView BottomPanel(Box box, string title, string icon)
     {
         var flat = new Paint(Theme.Navy.Top, Theme.Navy.Top, Theme.Navy.Top);

@@ -7,7 +7,8 @@ public static partial class Kit
     /// <summary>A red dot over the top right corner of its parent: something waits here. It says "!" or how many.</summary>
     public static Text Dot(string count = "!")
     {
-        var dot = Badge("Dot", Box.Fill.Spot(1, 0, 54, 54).Move(-12, 10), new Plate(Theme.Round, Theme.Red.Face, 5), count, Theme.Small.Sized(32));
+        var dot = Badge(
+            "Dot", Box.Fill.Spot(1, 0, 54, 54).Move(-12, 10), new Plate(Theme.Round, Theme.Red.Face, 5), count, Theme.Small.Sized(32));
         var rest = dot.RectTransform.AnchoredPosition;
         return dot.AsWideAs(dot, 22, min: 54).Restyled(() => dot.RectTransform.AnchoredPosition = rest + new Vector2(0, Motion.Hop));
     }
@@ -16,7 +17,8 @@ public static partial class Kit
     public static Text Tag(string words, Paint? paint = null)
     {
         var plate = new Plate(22, (paint ?? Theme.Yellow).Face, 5);
-        var tag = Badge("Tag", Box.Fill.RightPart(120).TopPart(54).Move(10, -20), plate, words, paint is null ? Theme.Tag : Theme.Small.Sized(30));
+        var tag = Badge(
+            "Tag", Box.Fill.RightPart(120).TopPart(54).Move(10, -20), plate, words, paint is null ? Theme.Tag : Theme.Small.Sized(30));
         tag.RectTransform.PivotAt(1, 0.5f);
         return tag.AsWideAs(tag, 34);
     }
@@ -63,7 +65,8 @@ public static partial class Kit
         var number = Label(head.Across(0.5f, 1), value, Theme.Small.Sized(36), Align.Right);
         var bar = Bar(Box.Fill.WithoutLeft(92).BottomPart(34).Move(0, -2), paint, share);
         var title = Label(head.Across(0, 0.5f), name, Theme.Small, Align.Left);
-        return Group("Stat", box, Icon(Box.Fill.LeftPart(88).Move(-4, 0), icon), title, number, bar).Add(new BarView { Fill = bar.Fill, Label = number });
+        return Group("Stat", box, Icon(Box.Fill.LeftPart(88).Move(-4, 0), icon), title, number, bar)
+            .Add(new BarView { Fill = bar.Fill, Label = number });
     }
 
     /// <summary>A gain that stands over the road, slightly turned. Green, unless it is of another kind.</summary>
@@ -108,7 +111,8 @@ public static partial class Kit
         Group("Rewards", box, rewards).With(new HorizontalLayout { Spacing = 18, Alignment = 0.5f });
 
     /// <summary>A long bar with rewards at shares of its length, 224 high.</summary>
-    public static BarView RewardTrack(Box box, Paint paint, float share, params (float At, string Icon, string Needs, ControlState State)[] pins)
+    public static BarView RewardTrack(
+        Box box, Paint paint, float share, params (float At, string Icon, string Needs, ControlState State)[] pins)
     {
         var bar = Bar(Box.Fill.BottomPart(92).TopPart(46), paint, share);
         var track = Group("Track", box, bar);

@@ -49,13 +49,16 @@ public static partial class Kit
         var value = Label(head.RightPart(140), "", Theme.Body, Align.Right);
         var bar = Bar(Box.Fill.Down(0.5f, 0.5f).Inset(0, -18), Theme.Blue);
         var knob = Solid(Box.Fill.Spot(0, 0.5f, 68, 64), Theme.Light, 26, 8);
-        var slider = Group($"{icon}Slider", Box.Fill.WithoutLeft(98).BottomPart(76).Move(0, 10), bar, Group("Track", Box.Fill.Inset(26, 0), knob))
+        var slider = Group(
+            $"{icon}Slider", Box.Fill.WithoutLeft(98).BottomPart(76).Move(0, 10), bar, Group("Track", Box.Fill.Inset(26, 0), knob))
             .Add(new Slider { Handle = knob.RectTransform, Fill = bar.Fill });
         bar.Fill.Glides = false;
         return (Row(box, RowIcon(icon), Label(head.WithoutRight(150), name, Theme.Body, Align.Left), value, slider), slider, value);
     }
 
-    /// <summary>A task with its progress and its reward, 170 high. The button takes the place of the bar when the row is claimable.</summary>
+    /// <summary>
+    /// A task with its progress and its reward, 170 high. The button takes the place of the bar when the row is claimable.
+    /// </summary>
     public static (RowView Row, BarView Progress, KitButton Collect) TaskRow(Box box, string task, string icon, string amount)
     {
         var left = Box.Fill.WithoutRight(164).Inset(6, 0);
@@ -91,7 +94,9 @@ public static partial class Kit
     }
 
     static RowView NamedRow(Box box, string icon, string name, params ReadOnlySpan<Piece> choice) =>
-        Row(box, [RowIcon(icon), Paragraph(Box.Fill.WithoutLeft(98).WithoutRight(ChoiceWidth + 14), name, Theme.Body, Align.Left), .. choice]);
+        Row(
+            box,
+            [RowIcon(icon), Paragraph(Box.Fill.WithoutLeft(98).WithoutRight(ChoiceWidth + 14), name, Theme.Body, Align.Left), .. choice]);
 
     static Image RowIcon(string icon) => Icon(Box.Fill.LeftPart(92).Move(-6, 0), icon);
 }

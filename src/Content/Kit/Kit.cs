@@ -15,7 +15,8 @@ namespace Hairpin.Content;
 public static partial class Kit
 {
     /// <summary>The root of a screen. Its controller is added with <see cref="SceneObject.With"/>.</summary>
-    public static SceneObject Screen(string name, int sorting, params ReadOnlySpan<Piece> content) => Screen(new UIScreen(), name, sorting, content);
+    public static SceneObject Screen(string name, int sorting, params ReadOnlySpan<Piece> content) =>
+        Screen(new UIScreen(), name, sorting, content);
 
     public static SceneObject Screen(UIScreen screen, string name, int sorting, params ReadOnlySpan<Piece> content)
     {
@@ -62,7 +63,9 @@ public static partial class Kit
     public static Image Tray(Box box, params ReadOnlySpan<Piece> content) =>
         Shape(box, new TrayShape(), Group("Room", Box.Fill.Inset(Theme.Edge + 16), content)).Named("Tray");
 
-    /// <summary>A list that scrolls up and down, or sideways. Its items give their own length, such as <c>Box.Fill.TopPart(120)</c>.</summary>
+    /// <summary>
+    /// A list that scrolls up and down, or sideways. Its items give their own length, such as <c>Box.Fill.TopPart(120)</c>.
+    /// </summary>
     public static ScrollRect List(Box box, bool horizontal, float gap, params ReadOnlySpan<Piece> items)
     {
         LinearLayout layout = horizontal ? new HorizontalLayout() : new VerticalLayout();

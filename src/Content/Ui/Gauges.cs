@@ -21,7 +21,8 @@ static class Gauges
         var car = Car(Box.Fill.TopPart(84), FirstCarSide);
         var percent = Label(Box.Fill.BottomPart(44).Inset(-20, 0), "", Theme.Small.Sized(36));
         var pointer = Group("Pointer", Box.Fill.Spot(0, 0, 112, 164).Move(0, 10), car, percent).RectTransform;
-        pointer.SceneObject.Add(new Restyle(() => pointer.AnchorMin = pointer.AnchorMax = new(Maths.Clamp(bar.Fill.FillAmount, 0.04f, 0.92f), 1)));
+        pointer.SceneObject.Add(
+            new Restyle(() => pointer.AnchorMin = pointer.AnchorMax = new(Maths.Clamp(bar.Fill.FillAmount, 0.04f, 0.92f), 1)));
 
         var number = Label(Box.Fill.WithoutTop(34), "1", Theme.Title.Sized(60));
         var hill = Label(Box.Fill.TopPart(44).Inset(4, 0).Move(0, 5), "Generic/Hill", Theme.Tiny).InCapitals();
@@ -34,7 +35,13 @@ static class Gauges
             bar,
             marks,
             Solid(Box.Fill.LeftPart(122).WithoutTop(12), Theme.Red, 42, 10, hill, number),
-            Solid(Box.Fill.RightPart(152).WithoutTop(12), Theme.Blue, 42, 10, window, Label(Box.Fill.Spot(0.5f, 0, 60, 60).Move(0, 14), "?", Theme.Button)),
+            Solid(
+                Box.Fill.RightPart(152).WithoutTop(12),
+                Theme.Blue,
+                42,
+                10,
+                window,
+                Label(Box.Fill.Spot(0.5f, 0, 60, 60).Move(0, 14), "?", Theme.Button)),
             Group("Way", way, pointer))
             .With(new TelemetryMapUI_B
             {
@@ -86,8 +93,10 @@ static class Gauges
         Image[] trails = [Fill(Theme.Light), Fill(Theme.Xp), Fill(Theme.Green)];
         var fill = Fill(null);
         var penalty = Shape(Box.Fill, Stripes[0]).SceneObject.With(new TiledImageScroller { Phases = Stripes });
-        var fourWheels = Shape(Box.Fill, new Plate(Theme.Round, new(Theme.Grey.Bottom, Theme.Grey.Lip)), Icon(Box.Fill.Middle(62, 62), "drive_4"));
-        var row = Group("Columns", Box.Fill.Inset(7), Group("Stamina", Box.Fill, [.. trails, fill]), penalty, fourWheels).With(new HorizontalLayout());
+        var fourWheels = Shape(
+            Box.Fill, new Plate(Theme.Round, new(Theme.Grey.Bottom, Theme.Grey.Lip)), Icon(Box.Fill.Middle(62, 62), "drive_4"));
+        var row = Group("Columns", Box.Fill.Inset(7), Group("Stamina", Box.Fill, [.. trails, fill]), penalty, fourWheels)
+            .With(new HorizontalLayout());
         foreach (var column in row.Children)
             column.Add(new LayoutElement());
 

@@ -57,7 +57,11 @@ static class IdleScreen
 
         static CurrencyUIContext Binding(RewardType type, CounterView counter) => new(type, counter.Icon.RectTransform, counter.Amount);
         var source = Group("Source", Box.Around(540, 860, 0, 0))
-            .With(new IdleScreenCurrencyController(), new CurrencyFlyActionHandler { CurrencyType = RewardType.Money, ScreenType = ScreenType.Idle });
+            .With(new IdleScreenCurrencyController(), new CurrencyFlyActionHandler
+            {
+                CurrencyType = RewardType.Money,
+                ScreenType = ScreenType.Idle,
+            });
         var flies = Group("Flies", Box.Fill, source).With(new UICurrencyPanel
         {
             Screen = ScreenType.Idle,
@@ -75,8 +79,10 @@ static class IdleScreen
     /// <summary>Gauges and drive modes. They belong to the upgrade panel: the tuning panel needs their room.</summary>
     static SceneObject DriveControls()
     {
-        var (drive, front, all) = ModeButton(new(776, 1152, 128, 126), "WheelDrive", ("drive_2", "Hud/FrontDrive"), ("drive_4", "Hud/AllWheelDrive"));
-        var (reverse, forwards, backwards) = ModeButton(new(920, 1152, 128, 126), "Reverse", ("reverse", "Hud/Reverse"), ("reverse", "Hud/Reverse"));
+        var (drive, front, all) = ModeButton(
+            new(776, 1152, 128, 126), "WheelDrive", ("drive_2", "Hud/FrontDrive"), ("drive_4", "Hud/AllWheelDrive"));
+        var (reverse, forwards, backwards) = ModeButton(
+            new(920, 1152, 128, 126), "Reverse", ("reverse", "Hud/Reverse"), ("reverse", "Hud/Reverse"));
         var nudge = Dot().Hidden();
         return Group(
             "Drive",
@@ -138,14 +144,14 @@ static class IdleScreen
         var amount = Gain(Box.Fill, "", 112);
         (amount.Icon, amount.IconScale) = (Sprite.Named("money"), 1.3f);
         var group = new CanvasGroup { Alpha = 0 };
-        return Group("MilestoneGain", Box.Around(540, 560, 900, 150), amount)
+        return Group("MilestoneGain", Box.Around(594, 384, 620, 150), amount)
             .With(group, new MilestoneCurrencyController { IncomeCanvasGroup = group, IncomeText = amount });
     }
 
     static SceneObject Hint()
     {
         var group = new CanvasGroup { Alpha = 0 };
-        return Group("Hint", Box.Fill, Gain(Box.Around(540, 560, 960, 120), "Hud/HoldToDrive", 88, Theme.Yellow), Hand(760, 1010, 230))
+        return Group("Hint", Box.Fill, Gain(Box.Around(540, 560, 960, 120), "Hud/HoldToDrive", 88, Theme.Yellow), Hand(780, 890, 230))
             .With(group, new FirstDriveHint { Hint = group });
     }
 }

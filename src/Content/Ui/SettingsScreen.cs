@@ -56,17 +56,19 @@ static class SettingsScreen
                 Button = language.Button,
                 LanguagePopup = languages,
                 ShowLanguage = current =>
-                    (language.Button.Icon!.Sprite, language.Button.Label.Value) = (Sprite.Named(Languages[current].Flag), Languages[current].Name),
+                {
+                    language.Button.Icon!.Sprite = Sprite.Named(Languages[current].Flag);
+                    language.Button.Label.Value = Languages[current].Name;
+                },
             },
             new Restyle(() => popup.SceneObject.Active = !languages.Active));
     }
 
     static SceneObject LanguagePopup()
     {
-        var cards = Languages.Index().ToDictionary(
-            entry => entry.Item.Key,
-            QVButton (entry) => ChoiceCard(Box.Fill.Line(entry.Index / 2, 5, 18).Column(entry.Index % 2, 2, 18), entry.Item.Value.Flag, entry.Item.Value.Name)
-                .Named(entry.Item.Key.Name()));
+        Dictionary<LocalizationLanguage, QVButton> cards = [];
+        foreach (var (index, (language, (flag, name))) in Languages.Index())
+            cards[language] = ChoiceCard(Box.Fill.Line(index / 2, 5, 18).Column(index % 2, 2, 18), flag, name).Named(language.Name());
         var popup = Popup(new(60, 380, 960, 1150), "Settings/Language").Hidden();
         popup.Room.Holding(Tray(Box.Fill, [.. cards.Values]));
         var outside = popup.GetInChildren<Backdrop>()!.SceneObject.Add(new Button());

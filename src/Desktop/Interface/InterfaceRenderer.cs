@@ -59,9 +59,6 @@ sealed unsafe class InterfaceRenderer : IDisposable
         Rlgl.DisableVertexArray();
     }
 
-    /// <summary>How many calls the last frame took.</summary>
-    public int DrawCalls { get; private set; }
-
     public void Draw()
     {
         var window = new Vector2(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
@@ -78,8 +75,7 @@ sealed unsafe class InterfaceRenderer : IDisposable
         Rlgl.SetUniform(_windowUniform, &window, (int)ShaderUniformDataType.Vec2, 1);
         Rlgl.EnableTexture(_texture);
         Rlgl.EnableVertexArray(_vertexArray);
-        DrawCalls = 0;
-        for (var left = _batch.Vertices; !left.IsEmpty; DrawCalls++)
+        for (var left = _batch.Vertices; !left.IsEmpty;)
         {
             int count = Math.Min(left.Length, QuadsInACall * 4);
             fixed (InterfaceVertex* data = left)

@@ -30,7 +30,8 @@ public static class Localization
     }
 
     /// <summary>A term in the current language, else in English, else null.</summary>
-    public static string? TryTranslate(string term) => TermTable.Shipped.Find(term, LanguageCode) ?? TermTable.Shipped.Find(term, SourceLanguage);
+    public static string? TryTranslate(string term) =>
+        TermTable.Shipped.Find(term, LanguageCode) ?? TermTable.Shipped.Find(term, SourceLanguage);
 
     /// <summary>An unknown term comes back as it is, so that it can be seen on the screen.</summary>
     public static string Translate(string term) => TryTranslate(term) ?? term;
@@ -45,7 +46,8 @@ public static class Localization
         return (LanguageCode == "tr" ? text.Replace('ı', 'I').Replace('i', 'İ') : text).ToUpperInvariant();
     }
 
-    public static string ToLower(string text) => (LanguageCode == "tr" ? text.Replace('I', 'ı').Replace('İ', 'i') : text).ToLowerInvariant();
+    public static string ToLower(string text) =>
+        (LanguageCode == "tr" ? text.Replace('I', 'ı').Replace('İ', 'i') : text).ToLowerInvariant();
 }
 
 /// <summary>A term as an argument of another one: it is translated whenever that is.</summary>

@@ -36,7 +36,7 @@ sealed class TermTable
             if (row.Length != header.Length)
             {
                 throw new ReadableException(
-                    $"\"{row[0]}\" in {Path.GetFileName(file)} has {row.Length} cells, not {header.Length}. Put quotes around texts with commas.");
+                    $"\"{row[0]}\" in {Path.GetFileName(file)} has {row.Length} cells, not {header.Length}. Quote texts with commas.");
             }
             _terms.Add(row[0]);
             for (int column = 1; column < row.Length; column++)

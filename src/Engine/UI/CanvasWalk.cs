@@ -66,7 +66,9 @@ static class CanvasWalk
                     break;
             }
         }
-        return masks ? placement with { Clip = parent.Clip.Intersect(placement.Rect.Transformed(placement.Matrix)), IsMasked = true } : placement;
+        return masks
+            ? placement with { Clip = parent.Clip.Intersect(placement.Rect.Transformed(placement.Matrix)), IsMasked = true }
+            : placement;
     }
 
     public readonly record struct Placement(Rect Rect, Matrix3x2 Matrix, Rect Clip, float Alpha, bool TakesTaps, bool IsMasked);

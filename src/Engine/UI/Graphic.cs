@@ -47,5 +47,6 @@ public sealed class Backdrop : Graphic
     public Sprite? Sprite { get; set; }
     public Tint Tint { get; set; } = Color.White;
 
-    protected internal override void Paint(Painter painter, Rect rect) => painter.Cover(Sprite, new Tint(Tint.From * Color, Tint.To * Color));
+    protected internal override void Paint(Painter painter, Rect rect) =>
+        painter.Cover(Sprite, new Tint(Tint.From * Color, Tint.To * Color));
 }

@@ -12,14 +12,16 @@ public sealed class LayoutTests : Page
     };
 
     [Theory, MemberData(nameof(Boxes))]
-    public void A_box_read_from_the_top_lands_on_the_canvas_counted_from_the_bottom(Box box, float left, float bottom, float right, float top)
+    public void A_box_read_from_the_top_lands_on_the_canvas_counted_from_the_bottom(
+        Box box, float left, float bottom, float right, float top)
     {
         var parent = Put(Root, new(100, 200, 400, 300), new CanvasGroup());
         var rect = Put(parent.SceneObject, box, new Image()).RectTransform;
         parent.RectTransform.PivotAt(0, 1);
         rect.PivotAt(1, 0.25f);
 
-        Assert.InRange(Vector2.Distance(new(left, bottom), rect.CanvasRect.Min) + Vector2.Distance(new(right, top), rect.CanvasRect.Max), 0, 0.01f);
+        Assert.InRange(
+            Vector2.Distance(new(left, bottom), rect.CanvasRect.Min) + Vector2.Distance(new(right, top), rect.CanvasRect.Max), 0, 0.01f);
     }
 
     [Fact]

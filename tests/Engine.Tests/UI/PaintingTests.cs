@@ -33,7 +33,11 @@ public sealed class PaintingTests : Page
     [Fact]
     public void Marks_colour_a_text_and_are_not_written()
     {
-        Put(Root, Box.Fill, new Text { Value = "a<color=#FF0000>b</color>[c]<alpha=#00>d", Style = new(60, Color.White) { Highlight = Color.Black } });
+        Put(Root, Box.Fill, new Text
+        {
+            Value = "a<color=#FF0000>b</color>[c]<alpha=#00>d",
+            Style = new(60, Color.White) { Highlight = Color.Black },
+        });
 
         Assert.Equal([0xFFFFFFFF, 0xFF0000FF, 0xFF000000, 0], Painted().Chunk(4).Select(quad => quad[0].Color));
     }
@@ -78,7 +82,8 @@ public sealed class PaintingTests : Page
     [InlineData(540, 960, 0, 0, 0.5f)]
     [InlineData(1920, 1080, 656, 0, 0.5625f)]
     [InlineData(270, 900, 0, 210, 0.25f)]
-    public void After_a_resize_the_canvas_lies_in_the_middle_and_is_drawn_anew_at_its_size(int width, int height, int left, int bottom, float scale)
+    public void After_a_resize_the_canvas_lies_in_the_middle_and_is_drawn_anew_at_its_size(
+        int width, int height, int left, int bottom, float scale)
     {
         var batch = new InterfaceBatch();
         Put(Root, Box.Fill.LeftPart(320).BottomPart(320), new Image { Sprite = new Disc(0) });

@@ -19,7 +19,8 @@ public sealed class AnimationTests : IDisposable
         _game.RunUntil(() => !animator.IsAnimating);
 
         Assert.Equal(ends, _ends, (expected, actual) => Math.Abs(expected - actual) < 0.04);
-        Assert.All(animator.Items, item => Assert.Equal((Vector2.Zero, 1), (item.Target.AnchoredPosition, item.Target.Get<CanvasGroup>()!.Alpha)));
+        Assert.All(
+            animator.Items, item => Assert.Equal((Vector2.Zero, 1), (item.Target.AnchoredPosition, item.Target.Get<CanvasGroup>()!.Alpha)));
     }
 
     [Fact]
@@ -58,7 +59,8 @@ public sealed class AnimationTests : IDisposable
     [Theory, InlineData(0, 0), InlineData(0.25, 0.1291), InlineData(0.5, 0.5), InlineData(1, 1)]
     public void A_bezier_ease_is_solved_for_its_x(float x, float y) => Assert.Equal(y, Easings.Evaluate(x, 0.42f, 0, 0.58f, 1), 1e-3f);
 
-    ScreenAnimator.Item Item() => new(Kit.Group("Item", Box.Fill).RectTransform, SlideDirection.FromLeft) { OnCompleteAction = () => _ends.Add(Time.Now) };
+    ScreenAnimator.Item Item() =>
+        new(Kit.Group("Item", Box.Fill).RectTransform, SlideDirection.FromLeft) { OnCompleteAction = () => _ends.Add(Time.Now) };
 
     static ScreenAnimator Animate(params ScreenAnimator.Item[] items) =>
         Scene.Active.Add(Kit.Layer("Screen", 0, [.. items.Select(item => item.Target)])).Add(new ScreenAnimator { Items = items });

@@ -24,7 +24,9 @@ public sealed class SettingsTests : IDisposable
         {
             Assert.Equal((53, false, true), (Value<float>("Music"), Value<bool>("Vibration"), Value<bool>("Mph")));
             Assert.Equal("mid", QualityController.GetCurrentAllowedBand());
-            Assert.Superset(new HashSet<string> { "EINSTELLUNGEN", "53%", "MITTEL", "AUS", "MPH", "Deutsch", "HÜGEL" }, InterfaceProbe.Texts().ToHashSet());
+            Assert.Superset(
+                new HashSet<string> { "EINSTELLUNGEN", "53%", "MITTEL", "AUS", "MPH", "Deutsch", "HÜGEL" },
+                InterfaceProbe.Texts().ToHashSet());
             _game = _game.Kill();
             Open();
         }
@@ -60,7 +62,8 @@ public sealed class SettingsTests : IDisposable
     [InlineData("pt-BR", "Klingon", "pt", "Brazil")]
     [InlineData("es-MX", "Korean", "ko", "United States")]
     [InlineData("it", "", "en", "United States")]
-    public void Language_and_country_come_from_the_device_unless_the_player_chose(string culture, string saved, string language, string country)
+    public void Language_and_country_come_from_the_device_unless_the_player_chose(
+        string culture, string saved, string language, string country)
     {
         var before = CultureInfo.CurrentUICulture;
         CultureInfo.CurrentUICulture = new CultureInfo(culture);

@@ -74,11 +74,13 @@ public sealed class StaminaTests : IDisposable
     [InlineData(true, 0.3, true, "140 120 140")]
     public void The_bar_shows_what_four_wheels_and_cargo_take(bool allWheels, float penalty, bool isOnAllWheels, string widths)
     {
-        var row = Kit.Group("Row", Box.Sized(400, 50), [.. Enumerable.Range(0, 3).Select(_ => Kit.Group("Column", Box.Fill).With(new LayoutElement()))]);
+        var row = Kit.Group(
+            "Row", Box.Sized(400, 50), [.. Enumerable.Range(0, 3).Select(_ => Kit.Group("Column", Box.Fill).With(new LayoutElement()))]);
 
         StaminaBarUpperSegmentLayout.Refresh(row.With(new HorizontalLayout()).RectTransform, allWheels, 0, penalty, isOnAllWheels);
 
-        Assert.Equal(widths, string.Join(' ', row.Children.Where(column => column.Active).Select(column => $"{column.RectTransform.Size.X:0}")));
+        Assert.Equal(
+            widths, string.Join(' ', row.Children.Where(column => column.Active).Select(column => $"{column.RectTransform.Size.X:0}")));
     }
 
     GenericParameter<bool> Flag(string name) => _game.Get<GenericParameter<bool>>(name);

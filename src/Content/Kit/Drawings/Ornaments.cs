@@ -52,7 +52,8 @@ public sealed record ContourLines(Paint Paint) : Drawing
                 for (int i = 0; i < line.Length; i++)
                 {
                     float angle = i * MathF.Tau / (line.Length - 1);
-                    float bumps = 0.20f * MathF.Sin(2 * angle + seed) + 0.12f * MathF.Sin(3 * angle - 2 * seed) + 0.05f * MathF.Sin(5 * angle + 3 * seed);
+                    float bumps = 0.20f * MathF.Sin(2 * angle + seed) + 0.12f * MathF.Sin(3 * angle - 2 * seed)
+                        + 0.05f * MathF.Sin(5 * angle + 3 * seed);
                     line[i] = summit + ring * 58 * (1 + bumps) * new Vector2(MathF.Cos(angle), 0.9f * MathF.Sin(angle));
                 }
                 sketch.Stroke(line, 7, Color.White.WithAlpha(0.08f));
@@ -71,8 +72,8 @@ public sealed record CarShadow(bool Leans) : Drawing
     {
         var shade = Theme.Shade.WithAlpha(0.55f);
         float lean = Leans ? size.X * 0.06f : 0;
-        sketch.Stroke(
-            $"M{size.Y / 2} {size.Y / 2 - lean} L{size.X - size.Y / 2} {size.Y / 2 + lean}", size.Y, new Brush(shade, shade) { Blur = size.X * 0.06f });
+        float half = size.Y / 2;
+        sketch.Stroke($"M{half} {half - lean} L{size.X - half} {half + lean}", size.Y, new Brush(shade, shade) { Blur = size.X * 0.06f });
     }
 }
 
@@ -125,12 +126,18 @@ public sealed record DialFace(int Chosen) : Drawing
     public const float Up = 232;
 
     public static readonly IReadOnlyList<(float From, float To, int Factor, Paint Paint)> Fields =
-        [(135, 172.21f, 5, Theme.Red), (172.21f, 239.28f, 4, Theme.Yellow), (239.28f, 307.28f, 3, Theme.Green), (307.28f, 329, 2, Theme.Blue)];
+    [
+        (135, 172.21f, 5, Theme.Red),
+        (172.21f, 239.28f, 4, Theme.Yellow),
+        (239.28f, 307.28f, 3, Theme.Green),
+        (307.28f, 329, 2, Theme.Blue),
+    ];
 
     public override float Overhang => 20;
 
     /// <summary>Where the needle points at an angle, y down.</summary>
-    public static Vector2 Direction(float angle) => -new Vector2(MathF.Sin((angle - Up) * Maths.Deg2Rad), MathF.Cos((angle - Up) * Maths.Deg2Rad));
+    public static Vector2 Direction(float angle) =>
+        -new Vector2(MathF.Sin((angle - Up) * Maths.Deg2Rad), MathF.Cos((angle - Up) * Maths.Deg2Rad));
 
     public override void Draw(Sketch sketch, Vector2 size)
     {

@@ -62,7 +62,8 @@ static class KitStages
             Kit.Tab(Tab(1), "parts/Spoiler", "SPOILER").In(Selected),
             Kit.Tab(Tab(2), "graphics", "PAINT").SceneObject.Holding(Kit.Dot()),
             Kit.Tab(Tab(3), "parts/Hood", "HOOD").In(Locked),
-            Kit.Group("Days", new(32, 1490, 1016, 140), [.. days.Select((state, i) => Kit.DayTab(Box.Fill.Column(i, 7, 10), i + 1).In(state))]),
+            Kit.Group(
+                "Days", new(32, 1490, 1016, 140), [.. days.Select((state, i) => Kit.DayTab(Box.Fill.Column(i, 7, 10), i + 1).In(state))]),
             Caption(1654, "Toast: why a press did nothing; Gain; Hand"),
             Kit.Toast(Box.Around(540, 1752, 0, 112), "Finish hill 3 to open the shop"),
             Kit.Gain(Box.Around(340, 1852, 600, 90), "+1.32aa", 84),
@@ -148,7 +149,10 @@ static class KitStages
             Kit.Reward(Tile(4), "bolts", "40"),
             Kit.Reward(Tile(5), "chest_mythic"),
             Caption(322, "ItemCard: the five tiers; new, chosen, ready, locked; Slot"),
-            Kit.Group("Tiers", Box.Fill, [.. tiers.Select((tier, i) => Collected(i, tier, "parts/Rim", tier.Term).In(i == 2 ? Selected : Normal))]),
+            Kit.Group(
+                "Tiers",
+                Box.Fill,
+                [.. tiers.Select((tier, i) => Collected(i, tier, "parts/Rim", tier.Term).In(i == 2 ? Selected : Normal))]),
             Collected(5, Tier.Rare, "bolts", "6/20", 0.3f),
             Collected(6, Tier.Epic, "chest_rare", "12/10", 1),
             Kit.ItemCard(Item(7), Tier.Epic, "gift", "HILL 3").In(Locked),
@@ -196,7 +200,12 @@ static class KitStages
                 (0.7f, "keys", "350", Normal),
                 (1, "gift", "500", Normal)),
             Caption(384, "RoadProfile: a race from the side"),
-            Kit.RoadProfile(new(32, 424, 1016, 230), heights, "RACE 4  [46%]", ("cars/PS_004_Variant1_side", () => 0.6f), (Kit.FirstCarSide, () => 0.46f)),
+            Kit.RoadProfile(
+                new(32, 424, 1016, 230),
+                heights,
+                "RACE 4  [46%]",
+                ("cars/PS_004_Variant1_side", () => 0.6f),
+                (Kit.FirstCarSide, () => 0.46f)),
             Caption(674, "MapSign: to come, passed; CarPin; NamePlate"),
             Kit.MapSign(10, 780, "flag_end", "HILL 3", "2,900 m", Theme.Red, toLeft: false),
             Kit.MapSign(370, 890, "shop", "Generic/Shop", "", Theme.Purple, toLeft: true).In(Claimed),
@@ -221,7 +230,8 @@ static class KitStages
     internal static async Task Show(Stage stage, string title, params Piece[] content)
     {
         var sky = Kit.Group("Sky", Box.Fill).With(new Backdrop { Tint = new(Color.Hex(0x7FD0FB), Color.Hex(0x5DB9EE)) });
-        stage.Show(Kit.Layer("Page", Sorting.Screen, [sky, Kit.Label(new(32, 16, 1016, 60), title, Theme.Number.Sized(48), Align.Left), .. content]));
+        stage.Show(
+            Kit.Layer("Page", Sorting.Screen, [sky, Kit.Label(new(32, 16, 1016, 60), title, Theme.Number.Sized(48), Align.Left), .. content]));
         await stage.Step("as it starts", 4);
         await stage.ReadInEveryLanguage();
     }

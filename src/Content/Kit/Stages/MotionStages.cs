@@ -40,8 +40,10 @@ static class MotionStages
         {
             var line = new Box(32, 40, 1016, 1850).Line(index, eases.Length, 8);
             var car = Kit.Car(line.LeftPart(120).Move(390, -16), Kit.FirstCarSide).RectTransform;
-            page.Holding(Kit.Label(line.LeftPart(320), $"{ease}", Theme.Number, Align.Left), Kit.Well(line.WithoutLeft(330).BottomPart(26)), car);
-            _ = car.TweenAnchoredPosition(car.AnchoredPosition + new Vector2(450, 0), 1.5f).SetEase(ease).SetLoops(Tween.Forever, yoyo: true);
+            page.Holding(
+                Kit.Label(line.LeftPart(320), $"{ease}", Theme.Number, Align.Left), Kit.Well(line.WithoutLeft(330).BottomPart(26)), car);
+            _ = car.TweenAnchoredPosition(car.AnchoredPosition + new Vector2(450, 0), 1.5f)
+                .SetEase(ease).SetLoops(Tween.Forever, yoyo: true);
         }
         await stage.Step("there and back", 3);
     }
@@ -49,7 +51,8 @@ static class MotionStages
     [Stage("Spline")]
     static async Task Follower(Stage stage)
     {
-        var spline = new Spline(new(140, 200, 0), new(900, 420, 0), new(200, 800, 0), new(860, 1100, 0), new(320, 1400, 0), new(600, 1700, 0));
+        var spline = new Spline(
+            new(140, 200, 0), new(900, 420, 0), new(200, 800, 0), new(860, 1100, 0), new(320, 1400, 0), new(600, 1700, 0));
         var follower = new SplineFollower { Spline = spline, Speed = 600 };
         stage.Show(new SceneObject("Spline").With(spline));
         stage.Show(new SceneObject("Follower").With(follower));
@@ -57,7 +60,8 @@ static class MotionStages
         Vector2[] road = [.. Enumerable.Range(0, 401).Select(step => spline.PositionAtDistance(spline.Length * step / 400)).Select(OnPage)];
         var pin = Kit.CarPin(0, 0);
         pin.SceneObject.Add(new Restyle(() => pin.RectTransform.CanvasPosition = follower.Transform.Position.AsVector2()));
-        stage.Show(Kit.Layer("Page", Sorting.Screen, Kit.MenuBackground(Theme.PopupBlue), Kit.Shape(Box.Fill, new MapRoadShape(road, 0)), pin));
+        stage.Show(
+            Kit.Layer("Page", Sorting.Screen, Kit.MenuBackground(Theme.PopupBlue), Kit.Shape(Box.Fill, new MapRoadShape(road, 0)), pin));
         await stage.Step("up the road at an even speed", 0);
         await pin.Label.DoTextInt(0, (int)spline.Length, spline.Length / follower.Speed, suffix: " m").SetEase(Ease.Linear);
         stage.Check(Vector3.Distance(follower.Transform.Position, spline.Points[^1]) < 1, "it has reached the end");
@@ -93,7 +97,8 @@ static class MotionStages
                 new(button.RectTransform, SlideDirection.FromBottom),
             ],
         };
-        stage.Show(Kit.Layer("Motions", Sorting.Screen, Kit.MenuBackground(Theme.PopupBlue), title, badges, amount, panel, button).With(animator));
+        stage.Show(
+            Kit.Layer("Motions", Sorting.Screen, Kit.MenuBackground(Theme.PopupBlue), title, badges, amount, panel, button).With(animator));
         await stage.Step("the entrance", 1.5);
 
         _ = amount.DoTextDoubleCurrency(0, 1_500_000, 2, prefix: "+");

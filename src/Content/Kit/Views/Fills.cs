@@ -24,8 +24,9 @@ public sealed class BarFill : Image
             return;
         float height = rect.Height;
         var fill = rect with { Max = new(rect.Min.X + float.Lerp(height, rect.Width, _shown), rect.Max.Y) };
-        painter.Draw(Pill, fill, Colors is null ? new Tint(Theme.Stamina.Top, Color, Across: true) : new Tint(Colors.Top * Color, Colors.Bottom * Color));
-        painter.Draw(Shine, new Rect(fill.Min + new Vector2(0.3f, 0.6f) * height, fill.Max - new Vector2(0.3f, 0.14f) * height), Color.White);
+        var shine = new Rect(fill.Min + new Vector2(0.3f, 0.6f) * height, fill.Max - new Vector2(0.3f, 0.14f) * height);
+        painter.Draw(Pill, fill, Colors is null ? new Tint(Theme.Stamina.Top, Color, Across: true) : new Tint(Colors.Top, Colors.Bottom));
+        painter.Draw(Shine, shine, Color.White);
     }
 }
 
@@ -48,7 +49,9 @@ public sealed class StepsFill : Image
         for (int i = 0; i < Count; i++)
         {
             var corner = inside.Min + new Vector2(i * pitch, 0);
-            var tint = i < MathF.Round(FillAmount * Count) ? new Tint(Colors.Top, Colors.Bottom) : new Tint(Theme.Hollow.Bottom, Theme.Hollow.Top);
+            var tint = i < MathF.Round(FillAmount * Count)
+                ? new Tint(Colors.Top, Colors.Bottom)
+                : new Tint(Theme.Hollow.Bottom, Theme.Hollow.Top);
             painter.Draw(Step, new Rect(corner, corner + new Vector2(pitch - Gap, inside.Height)), tint);
         }
     }
@@ -67,7 +70,8 @@ public sealed class CarImage : Image
         float width = MathF.Min(rect.Width, rect.Height * picture.Aspect);
         var floor = new Vector2(rect.Center.X, rect.Min.Y);
         bool isSide = picture.Name.EndsWith("_side", StringComparison.Ordinal);
-        var shadow = Rect.Around(floor + new Vector2(0, width * (isSide ? 0.04f : 0.135f)), width * new Vector2(0.84f, isSide ? 0.05f : 0.16f));
+        var shadow = Rect.Around(
+            floor + new Vector2(0, width * (isSide ? 0.04f : 0.135f)), width * new Vector2(0.84f, isSide ? 0.05f : 0.16f));
         painter.Draw(isSide ? Straight : Leaning, shadow, Color.White.WithAlpha(Alpha));
         painter.Draw(picture, Rect.Around(floor + new Vector2(0, width / picture.Aspect / 2), new(width, width / picture.Aspect)), Color);
     }

@@ -101,7 +101,8 @@ public static class EventSystem
                 return false;
             foreach (var component in sceneObject.Components)
             {
-                if (component.IsRunning && (component is Backdrop || component is Control or Graphic { RaycastTarget: true } && Covers(placement)))
+                bool isHit = component is Backdrop || (component is Control or Graphic { RaycastTarget: true } && Covers(placement));
+                if (isHit && component.IsRunning)
                 {
                     Topmost = sceneObject;
                     all?.Add(sceneObject);

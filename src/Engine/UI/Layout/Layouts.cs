@@ -84,5 +84,6 @@ public sealed class TextFitter : Component, ILayoutPart
     public float Min { get; init; }
     public float Max { get; init; } = float.MaxValue;
 
-    public void Measure() => this.RectTransform.Size = this.RectTransform.Size with { X = Maths.Clamp(Text.PreferredWidth + Padding, Min, Max) };
+    public void Measure() =>
+        this.RectTransform.Size = this.RectTransform.Size with { X = Maths.Clamp(Text.PreferredWidth + Padding, Min, Max) };
 }

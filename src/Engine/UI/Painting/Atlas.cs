@@ -44,7 +44,8 @@ public sealed class Atlas
         if (_sprites.TryGetValue((picture, width, height), out var region))
             return region;
         return _sprites[(picture, width, height)] = Bake(width, height, (image, width, height), static (canvas, job) =>
-            canvas.DrawImage(job.image, SKRect.Create(job.width, job.height), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear)));
+            canvas.DrawImage(
+                job.image, SKRect.Create(job.width, job.height), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear)));
     }
 
     /// <summary>A drawing of this many pixels, with <paramref name="margin"/> more on each side for its overhang.</summary>
@@ -132,7 +133,9 @@ public sealed class Atlas
     /// <summary>A rectangle of the texture and its pixels: RGBA, premultiplied, the top row first.</summary>
     public readonly record struct Patch(int X, int Y, int Width, int Height, byte[] Pixels);
 
-    /// <summary>Where a piece lies, y down; empty if it has no pixels. A glyph's offset leads from the pen to its lower left corner.</summary>
+    /// <summary>
+    /// Where a piece lies, y down; empty if it has no pixels. A glyph's offset leads from the pen to its lower left corner.
+    /// </summary>
     internal readonly record struct Region(float X, float Y, float Width, float Height, Vector2 Offset = default);
 
     /// <summary>All lengths in pixels. The shift is the part of a pixel by which the pen stands to the right.</summary>

@@ -1,6 +1,8 @@
 namespace Hairpin.Engine;
 
-/// <summary>The whole interface of one frame as quads of one texture. It is built anew every frame: pixels cost time, quads don't.</summary>
+/// <summary>
+/// The whole interface of one frame as quads of one texture. It is built anew every frame: pixels cost time, quads don't.
+/// </summary>
 public sealed class InterfaceBatch
 {
     const int LargestAtlas = 8192;

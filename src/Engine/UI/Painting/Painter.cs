@@ -34,7 +34,9 @@ public sealed class Painter
     /// <summary>Neither turned nor scaled: then sprites are laid exactly on the window's pixels, and stay sharp.</summary>
     bool IsStill => Matrix.M12 == 0 && MathF.Abs(Matrix.M11 - Scale) < 1e-4f && MathF.Abs(Matrix.M22 - Scale) < 1e-4f;
 
-    /// <summary>Shows a sprite in a rectangle, or fills it if there is none. Only the <paramref name="shown"/> left part is painted.</summary>
+    /// <summary>
+    /// Shows a sprite in a rectangle, or fills it if there is none. Only the <paramref name="shown"/> left part is painted.
+    /// </summary>
     public void Draw(Sprite? sprite, Rect rect, Tint tint, float shown = 1)
     {
         if (rect.Width <= 0 || rect.Height <= 0 || shown <= 0 || !rect.Grow(64).Transformed(Matrix).Overlaps(Clip))
@@ -99,7 +101,8 @@ public sealed class Painter
         }
         var region = Atlas.Get(key);
         float capitals = key.Size * TextStyle.CapitalHeight;
-        var tint = new Tint(Color.Lerp(bottom, top, (region.Offset.Y + region.Height) / capitals), Color.Lerp(bottom, top, region.Offset.Y / capitals));
+        var tint = new Tint(
+            Color.Lerp(bottom, top, (region.Offset.Y + region.Height) / capitals), Color.Lerp(bottom, top, region.Offset.Y / capitals));
         var min = snapped + region.Offset / Scale;
         Quad(region, new Rect(min, min + new Vector2(region.Width, region.Height) / Scale), tint);
     }
@@ -147,7 +150,10 @@ public sealed class Painter
         float share = width / rect.Width;
         var middle = new Rect(rect.Min with { X = rect.Min.X + width }, rect.Max with { X = rect.Max.X - width });
         Quad(region with { Width = end }, rect with { Max = new(middle.Min.X, rect.Max.Y) }, tint.Strip(0, share));
-        Quad(region with { X = region.X + end + 2, Width = end }, rect with { Min = new(middle.Max.X, rect.Min.Y) }, tint.Strip(1 - share, 1));
+        Quad(
+            region with { X = region.X + end + 2, Width = end },
+            rect with { Min = new(middle.Max.X, rect.Min.Y) },
+            tint.Strip(1 - share, 1));
 
         var column = region with { X = region.X + end + 0.5f, Width = 1 };
         if (rim == 0)
@@ -157,7 +163,10 @@ public sealed class Painter
         }
         column = column with { Height = rim * region.Height / rect.Height };
         Quad(column, middle with { Min = new(middle.Min.X, middle.Max.Y - rim) }, tint);
-        Quad(column with { Y = region.Y + region.Height - column.Height }, middle with { Max = new(middle.Max.X, middle.Min.Y + rim) }, tint);
+        Quad(
+            column with { Y = region.Y + region.Height - column.Height },
+            middle with { Max = new(middle.Max.X, middle.Min.Y + rim) },
+            tint);
     }
 
     /// <summary>Upright quads are cut to the mask here, so that masks cost no draw call. Turned ones are whole or absent.</summary>

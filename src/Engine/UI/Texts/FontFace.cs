@@ -44,7 +44,9 @@ sealed class FontFace
         return null;
     }
 
-    /// <summary>Adds the glyphs of a text, starting at <paramref name="pen"/>, and returns its width. Lengths are shares of the font size.</summary>
+    /// <summary>
+    /// Adds the glyphs of a text, starting at <paramref name="pen"/>, and returns its width. Lengths are shares of the font size.
+    /// </summary>
     public float Shape(string text, float pen, Ink ink, List<Glyph> glyphs)
     {
         lock (_lock)

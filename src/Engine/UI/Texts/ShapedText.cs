@@ -85,6 +85,17 @@ sealed class ShapedText
         return widest;
     }
 
+    /// <summary>
+    /// Narrows the lines as far as their number allows, so that no word is left alone in the last. Returns the new width.
+    /// </summary>
+    public float Balance(float widest)
+    {
+        int count = Lines.Count;
+        while (count > 1 && Break(widest - 0.01f) is var narrower && narrower < widest && Lines.Count == count)
+            widest = narrower;
+        return Break(widest + 0.001f);
+    }
+
     /// <summary>Japanese breaks almost anywhere. Thai has no blanks between words; some of its vowels show where a syllable ends.</summary>
     static bool MayBreakBetween(char left, char right)
     {

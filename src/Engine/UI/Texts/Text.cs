@@ -123,7 +123,8 @@ public sealed class Text : Graphic
                 var tint = Color.WithAlpha(Color.A * ink.Alpha);
                 var own = outline ? style.OutlineColor : ink.Color ?? (ink.Highlighted ? style.Highlight : null);
                 if (face is not null)
-                    painter.DrawGlyph(new(face, id, pixels, thickness, drop, 0), pen, (own ?? style.Top) * tint, (own ?? style.Bottom) * tint);
+                    painter.DrawGlyph(
+                        new(face, id, pixels, thickness, drop, 0), pen, (own ?? style.Top) * tint, (own ?? style.Bottom) * tint);
                 else if (!outline)
                     PaintIcon(painter, icon, pen + new Vector2(0, size * TextStyle.CapitalHeight / 2), ShapedText.IconSize * size, tint.A);
             }
@@ -152,6 +153,8 @@ public sealed class Text : Graphic
         float widest = _shaped!.Break(Wraps ? room.X / size - Margins : float.MaxValue);
         while (Wraps && size > 1 && ((widest + Margins) * size > room.X + 1 || ((_shaped.Lines.Count - 1) * LineStep + 1) * size > room.Y))
             widest = _shaped.Break(room.X / --size - Margins);
+        if (Wraps && Align == Align.Center)
+            widest = _shaped.Balance(widest);
         size = MathF.Min(size, (room.X + 1) / MathF.Max(widest + Margins, 0.01f));
         _fit = (room, Style, IconWidth, size);
         return size;

@@ -29,8 +29,16 @@ public sealed class LevelUpgradeSettingsSO : ILevelUpgradeSettingsProvider, IExc
         _rows = [.. rawData.LevelUpgradeData.Select(row => new LevelUpgradeData(row.LevelID, row.RequiredUpgradeForWrench, row.MaxUpgradeAmount))];
 
     /// <summary>The cars of a weekend event all use the row of level 1.</summary>
-    public LevelUpgradeData? GetLevelUpgradeSettings(int currentLevelID) =>
-        _rows.Find(row => row.LevelID == (EventManager.WeekendEventLoaded ? 1 : currentLevelID));
+    public LevelUpgradeData? GetLevelUpgradeSettings(int currentLevelID)
+    {
+        // A loop, because the upgrade cards ask all the time and a lambda would leave garbage.
+        foreach (var row in _rows)
+        {
+            if (row.LevelID == (EventManager.WeekendEventLoaded ? 1 : currentLevelID))
+                return row;
+        }
+        return null;
+    }
 
     public double GetRemainingWrenchAmountFromUpgrades() => SumOverStats(GetRemainingWrenches);
     public double GetEarnedWrenchAmountFromUpgrades() => SumOverStats(GetEarnedWrenches);

@@ -2,7 +2,9 @@ namespace Hairpin.Game;
 
 public enum EaseType { EaseOutCubic, EaseInCubic, EaseInOutCubic, EaseInQuad, EaseOutQuad, EaseInOutQuad, EaseOutQuart, EaseInQuart }
 
-/// <summary>Eases for motions made by hand: by a name that data can hold, or along a Bezier curve. Tweens have <see cref="Ease"/>.</summary>
+/// <summary>
+/// Eases for motions made by hand: by a name that data can hold, or along a Bezier curve. Tweens have <see cref="Ease"/>.
+/// </summary>
 public static class Easings
 {
     /// <summary>Below this slope Newton's method would jump far away.</summary>
@@ -21,7 +23,8 @@ public static class Easings
     };
 
     /// <summary>The height at <paramref name="x"/> of the curve from (0, 0) to (1, 1) with these two control points.</summary>
-    public static float Evaluate(float x, float p1x, float p1y, float p2x, float p2y) => CubicBezier(SolveTForX(x, p1x, p2x), 0, p1y, p2y, 1);
+    public static float Evaluate(float x, float p1x, float p1y, float p2x, float p2y) =>
+        CubicBezier(SolveTForX(x, p1x, p2x), 0, p1y, p2y, 1);
 
     public static float CubicBezier(float t, float p0, float p1, float p2, float p3) =>
         (1 - t) * (1 - t) * ((1 - t) * p0 + 3 * t * p1) + t * t * (3 * (1 - t) * p2 + t * p3);

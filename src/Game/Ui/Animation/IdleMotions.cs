@@ -49,7 +49,8 @@ public class LoadingAnimation : IdleMotion
 
     protected override Tween Begin() => Sweep(0, 1).SetLoops(Tween.Forever);
 
-    protected Tween Sweep(float from, float to) => Tween.Value(from, to, 1.6f, share => FillImage.FillAmount = share).SetEase(Ease.OutCubic);
+    protected Tween Sweep(float from, float to) =>
+        Tween.Value(from, to, 1.6f, share => FillImage.FillAmount = share).SetEase(Ease.OutCubic);
 }
 
 /// <summary>A spinner: it fills clockwise, and then its tail catches up.</summary>

@@ -10,7 +10,9 @@ public enum ItemStartMode { AfterPrevious, WithPrevious, AtOffset }
 
 public enum PlayMode { UseItemActions, ForceShow, ForceHide }
 
-/// <summary>A staged entrance or exit of a screen's pieces: each slides from or to an edge and fades, at its place on one timeline.</summary>
+/// <summary>
+/// A staged entrance or exit of a screen's pieces: each slides from or to an edge and fades, at its place on one timeline.
+/// </summary>
 public sealed partial class ScreenAnimator : Component
 {
     readonly Dictionary<Item, Vector2> _restingPlaces = [];
@@ -43,7 +45,9 @@ public sealed partial class ScreenAnimator : Component
         var (groupStart, groupEnd) = (0f, 0f);
         foreach (var item in Items)
         {
-            var step = mode == PlayMode.ForceShow || mode == PlayMode.UseItemActions && item.Action == ItemAction.Show ? Show(item) : Hide(item);
+            var step = mode == PlayMode.ForceShow || mode == PlayMode.UseItemActions && item.Action == ItemAction.Show
+                ? Show(item)
+                : Hide(item);
             if (item.StartMode != ItemStartMode.WithPrevious)
                 groupStart = groupEnd = item.StartMode == ItemStartMode.AtOffset ? MathF.Max(0, item.StartOffset) : groupEnd;
             groupEnd = MathF.Max(groupEnd, groupStart + step.Seconds + item.DelayAfter);

@@ -103,7 +103,8 @@ public sealed class CurrencyIndicatorsHolder : Component
         int level = _gameSettings.IsTutorialSkipped() ? int.MaxValue : _reachedMaxLevelID.Value;
         HardCurrencyIndicator.Active = level > 1 || EventManager.GetHardCurrency() > 0;
         UpgradeCurrencyIndicator.Active = level > 2;
-        KeyCurrencyIndicator.Active = KeyTuningState.IsActive && (level > 1 || KeyCurrencyIndicator.Active || EventManager.GetKeyCurrency() > 0);
+        bool knowsKeys = level > 1 || KeyCurrencyIndicator.Active || EventManager.GetKeyCurrency() > 0;
+        KeyCurrencyIndicator.Active = KeyTuningState.IsActive && knowsKeys;
     }
 
     protected override void Enabled()

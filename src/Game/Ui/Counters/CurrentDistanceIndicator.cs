@@ -40,7 +40,9 @@ public sealed class CurrentDistanceIndicator : Component
 
     void UpdateDisplay()
     {
-        float metres = EventManager.RaceModeLoaded ? MathF.Max(0, _current!.Value - RaceModeDisplayOffsetMeters) : _current!.Value + NoseMetres;
+        float metres = EventManager.RaceModeLoaded
+            ? MathF.Max(0, _current!.Value - RaceModeDisplayOffsetMeters)
+            : _current!.Value + NoseMetres;
         int whole = (int)MathF.Round(Units.Distance(metres, _mph.Value), MidpointRounding.AwayFromZero);
         if (whole != _shown)
             CurrentDistanceText.Value = (_shown = whole).ToString();

@@ -6,7 +6,9 @@ public sealed record CountryInfo(string Code, string CountryName)
     public Sprite CountryVisual => Sprite.Named($"flag_{Code.ToLowerInvariant()}");
 }
 
-/// <summary>Countries of which one is drawn when a number from 0 to 99 is at least <paramref name="Min"/> and below <paramref name="Max"/>.</summary>
+/// <summary>
+/// Countries of which one is drawn when a number from 0 to 99 is at least <paramref name="Min"/> and below <paramref name="Max"/>.
+/// </summary>
 public sealed record CountryProbabilityGroup(float Min, float Max, IReadOnlyList<string> CountryNames)
 {
     public bool IsInRange(int value) => Min <= value && value < Max;
@@ -52,8 +54,10 @@ public static class PlayerCountryBinder
 {
     public const string DefaultCountryName = "United States";
 
-    public static string GetISORegionCode() => LocalizationHelpers.DeviceCulture.Split('-') is [_, .., { Length: 2 } region] ? region : "US";
+    public static string GetISORegionCode() =>
+        LocalizationHelpers.DeviceCulture.Split('-') is [_, .., { Length: 2 } region] ? region : "US";
 
     public static string GetPlayerCountryName() => CountryFlagSO.Instance.CountryInfos
-        .FirstOrDefault(country => country.Code.Equals(GetISORegionCode(), StringComparison.OrdinalIgnoreCase))?.CountryName ?? DefaultCountryName;
+        .FirstOrDefault(country => country.Code.Equals(GetISORegionCode(), StringComparison.OrdinalIgnoreCase))
+        ?.CountryName ?? DefaultCountryName;
 }

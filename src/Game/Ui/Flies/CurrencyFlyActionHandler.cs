@@ -22,7 +22,8 @@ public sealed class CurrencyFlyActionHandler : Component
     public int CurrencyAmount { get; set => field = Math.Clamp(value, 0, MostIcons); } = 10;
 
     /// <summary>Grants an amount without any picture.</summary>
-    public static void HandleExtremeState(double amount, RewardType type) => FlyObjectFactory.GetFlyObjectProvider(type).InstantReward(amount);
+    public static void HandleExtremeState(double amount, RewardType type) =>
+        FlyObjectFactory.GetFlyObjectProvider(type).InstantReward(amount);
 
     public void HandleCurrencyFly(double amount, bool add, Action? onComplete = null, Action? everyFlyComplete = null) =>
         PlayFlyAs(CurrencyType, amount, add, onComplete, everyFlyComplete);

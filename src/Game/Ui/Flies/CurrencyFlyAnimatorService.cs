@@ -61,14 +61,15 @@ public sealed class CurrencyFlyAnimatorService : ICurrencyFlyAnimatorService
         var counter = request.Counter;
         await Wait.Seconds(gap * (index + 1), token);
         var away = request.Source - counter.Target.CanvasPosition;
-        var (sin, cos) = MathF.SinCos(MathF.Atan2(away.Y, away.X) + Chance.Range(-WidestScatterDegrees, WidestScatterDegrees) * Maths.Deg2Rad);
+        float turn = Chance.Range(-WidestScatterDegrees, WidestScatterDegrees) * Maths.Deg2Rad;
+        var (sin, cos) = MathF.SinCos(MathF.Atan2(away.Y, away.X) + turn);
         var scatter = Chance.Range(40f, 80f) * new Vector2(cos, sin);
         await FlyingIcon.Fly(counter, request.Source, scatter, FlightSeconds * counter.AnimationSpeedMultiplier, Ease.InOutCubic, token);
         request.EveryFlyComplete?.Invoke();
 
         Tween.KillAll(counter.Counter);
-        await Tween.Value(index, index + 1, gap, icons => Count(request, double.Lerp(request.BeginCurrency, request.EndCurrency, icons / request.Icons)))
-            .SetEase(Ease.Linear).SetTarget(counter.Counter).Ended(token);
+        void CountTo(float icons) => Count(request, double.Lerp(request.BeginCurrency, request.EndCurrency, (double)icons / request.Icons));
+        await Tween.Value(index, index + 1, gap, CountTo).SetEase(Ease.Linear).SetTarget(counter.Counter).Ended(token);
         SoundManager.PlaySound(SoundType.Tick);
     }
 

@@ -17,8 +17,10 @@ public static class FlyObjectFactory
     /// <exception cref="ArgumentOutOfRangeException">The game keeps no balance of this kind.</exception>
     public static IObjectFly GetFlyObjectProvider(RewardType rewardType) => rewardType switch
     {
-        RewardType.Gold => new CurrencyFly(EventManager.GetHardCurrency, EventManager.AddHardCurrency, EventManager.BlockHardCurrencyDisplay),
-        RewardType.Money => new CurrencyFly(EventManager.GetSoftCurrency, EventManager.AddSoftCurrency, EventManager.BlockSoftCurrencyDisplay),
+        RewardType.Gold =>
+            new CurrencyFly(EventManager.GetHardCurrency, EventManager.AddHardCurrency, EventManager.BlockHardCurrencyDisplay),
+        RewardType.Money =>
+            new CurrencyFly(EventManager.GetSoftCurrency, EventManager.AddSoftCurrency, EventManager.BlockSoftCurrencyDisplay),
         RewardType.UpgradeCurrency =>
             new CurrencyFly(EventManager.GetUpgradeCurrency, EventManager.AddUpgradeCurrency, EventManager.BlockUpgradeCurrencyDisplay),
         RewardType.PitStopCurrency =>

@@ -8,7 +8,8 @@ public static class FlyingIcon
     const float ScatterSeconds = 0.15f;
 
     /// <summary>Jumps from a point of the canvas by <paramref name="scatter"/>, then flies to the counter.</summary>
-    public static async Task Fly(CurrencyUIContext counter, Vector2 from, Vector2 scatter, float seconds, Ease ease, CancellationToken token)
+    public static async Task Fly(
+        CurrencyUIContext counter, Vector2 from, Vector2 scatter, float seconds, Ease ease, CancellationToken token)
     {
         var icon = ProjectBuilder.GetObjectFromPool(PoolKey, counter.Parent);
         var rect = icon.RectTransform;
@@ -18,9 +19,10 @@ public static class FlyingIcon
 
         // The counter is looked for all the way: its row may close up or open while the icon is in the air.
         var turn = from + scatter;
+        void Approach(float share) => rect.CanvasPosition = Vector2.Lerp(turn, counter.Target.CanvasPosition, share);
         var flight = new Sequence()
             .Append(Tween.Value(0, 1, ScatterSeconds, share => rect.CanvasPosition = Vector2.Lerp(from, turn, share)))
-            .Append(Tween.Value(0, 1, seconds, share => rect.CanvasPosition = Vector2.Lerp(turn, counter.Target.CanvasPosition, share)).SetEase(ease))
+            .Append(Tween.Value(0, 1, seconds, Approach).SetEase(ease))
             .Insert(0, icon.Transform.TweenScale(1, seconds + 0.1f).SetEase(Ease.OutCirc))
             .SetTarget(rect);
         try

@@ -68,7 +68,8 @@ public sealed class SpeedIndicator : Component
         if (wasBoosted == (offerRuns || perkRuns))
             return;
         Tween.KillAll(this);
-        Tween.To(() => Ones.Color, color => Tens.Color = Ones.Color = color, wasBoosted ? Color.White : BoostColor, ColorSeconds).SetTarget(this);
+        Tween.To(() => Ones.Color, color => Tens.Color = Ones.Color = color, wasBoosted ? Color.White : BoostColor, ColorSeconds)
+            .SetTarget(this);
         Tween.Value(1, BumpScale, BumpSeconds / 2, scale => Transform.LocalScale = new(scale)).SetLoops(2, yoyo: true).SetTarget(this);
     }
 }

@@ -132,7 +132,7 @@ public sealed class TelemetryMapUI_B : Component
                     Marks.Add(BuildMark(sprites.GetSpriteByRewardType(reward.rewardType), ShareOf(StartOf(index) + place)));
             }
         }
-        foreach (var unlock in mountain.ProgressMapPointsData.Unlocks.Where(unlock => unlock.UnlockPoint >= _hillStart && unlock.UnlockPoint <= _hillEnd))
+        foreach (var unlock in mountain.ProgressMapPointsData.UnlocksBetween(_hillStart, _hillEnd))
             Marks.Add(BuildMark(sprites.GetSpriteByUnlockType(unlock.UnlockType), ShareOf(unlock.UnlockPoint)));
     }
 
@@ -141,7 +141,8 @@ public sealed class TelemetryMapUI_B : Component
         if (_loadedMountain == _currentMountain.Value)
             return;
         _loadedMountain = _currentMountain.Value;
-        if (_hillDistance.IsUsingWeekendSlot && Preferences.GetInt(LowestSegGenKey(_loadedMountain), -1) != Preferences.GetInt(WeekendGenerationKey))
+        bool isOfAnotherEvent = Preferences.GetInt(LowestSegGenKey(_loadedMountain), -1) != Preferences.GetInt(WeekendGenerationKey);
+        if (_hillDistance.IsUsingWeekendSlot && isOfAnotherEvent)
             Forget(_loadedMountain);
         _lowestAllowedSegment = Preferences.GetInt(LowestSegKey(_loadedMountain));
     }

@@ -1,6 +1,8 @@
 namespace Hairpin.Game;
 
-/// <summary>The language entry of the settings: it shows the current language and opens the popup. Only the localised variant has it.</summary>
+/// <summary>
+/// The language entry of the settings: it shows the current language and opens the popup. Only the localised variant has it.
+/// </summary>
 public sealed class LanguageSelectController : Component
 {
     [Inject] IGameSettingsProvider _gameSettings = null!;

@@ -4,7 +4,11 @@ namespace Hairpin.Game;
 public sealed class GraphicsSettingsRowDriver : ISettingsRowDriver
 {
     public string[] GetOptionLabels() =>
-        [.. QualityController.AllowedTiers.Select(tier => QualityController.GetAllowedBandFor(tier) switch { "low" => "Low", "high" => "High", _ => "Middle" })];
+    [
+        .. QualityController.AllowedTiers
+            .Select(QualityController.GetAllowedBandFor)
+            .Select(band => band switch { "low" => "Low", "high" => "High", _ => "Middle" }),
+    ];
 
     public int GetCurrentIndex() => Math.Max(0, QualityController.AllowedTiers.ToList().IndexOf(QualityController.CurrentTier));
 
@@ -29,6 +33,7 @@ public abstract class SwitchRowDriver(GenericParameter<bool> setting, string[] l
     }
 }
 
-public sealed class VibrationSettingsRowDriver(GenericParameter<bool> vibration) : SwitchRowDriver(vibration, ["On", "Off"], indexOfTrue: 0);
+public sealed class VibrationSettingsRowDriver(GenericParameter<bool> vibration)
+    : SwitchRowDriver(vibration, ["On", "Off"], indexOfTrue: 0);
 
 public sealed class SpeedUnitSettingsRowDriver(GenericParameter<bool> mph) : SwitchRowDriver(mph, ["Kmh", "Mph"], indexOfTrue: 1);

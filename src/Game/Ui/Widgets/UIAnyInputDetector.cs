@@ -28,5 +28,6 @@ public sealed class UIAnyInputDetector : Component
 public static class PointerUtility
 {
     /// <summary>The topmost piece of interface under a finger that is down.</summary>
-    public static SceneObject? GetUIObjectUnderPointer() => Pointer.IsDown || Pointer.Released ? EventSystem.Raycast(Pointer.Position) : null;
+    public static SceneObject? GetUIObjectUnderPointer() =>
+        Pointer.IsDown || Pointer.Released ? EventSystem.Raycast(Pointer.Position) : null;
 }
