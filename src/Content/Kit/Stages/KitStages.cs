@@ -230,8 +230,8 @@ static class KitStages
     internal static async Task Show(Stage stage, string title, params Piece[] content)
     {
         var sky = Kit.Group("Sky", Box.Fill).With(new Backdrop { Tint = new(Color.Hex(0x7FD0FB), Color.Hex(0x5DB9EE)) });
-        stage.Show(
-            Kit.Layer("Page", Sorting.Screen, [sky, Kit.Label(new(32, 16, 1016, 60), title, Theme.Number.Sized(48), Align.Left), .. content]));
+        var heading = Kit.Label(new(32, 16, 1016, 60), title, Theme.Number.Sized(48), Align.Left);
+        stage.Show(Kit.Layer("Page", Sorting.Screen, [sky, heading, .. content]));
         await stage.Step("as it starts", 4);
         await stage.ReadInEveryLanguage();
     }
