@@ -22,24 +22,19 @@ def power_for(slope):
     return next((tenths / 10 for tenths in range(-10 * STRONGEST, 10 * STRONGEST) if slope_held(tenths / 10) >= slope), STRONGEST)
 
 
-def gate_difficulty(car, place, power, spare):
-    return power - power_for(max(place.slopes)) - car["power step"] * spare
-
-
 def nodes_of(rules, car, hill, powers, next_power):
     """(metres, difficulty). `powers` holds the power at the hill's foot, then that for each of its gates."""
     powers = list(powers)
     power = powers.pop(0)
     nodes, rising = [(0, power - rules["spare on open road"])], []
     for place, following in zip(hill.places, hill.places[1:] + [None]):
-        if place.role == "challenge":
+        if place.is_gate:
+            # Level along the steep part: on a ramp a fresh purchase would be a run-up that carries the car through the next gate.
             power = powers.pop(0)
-            rising.append((place.start + 0.7 * place.length, gate_difficulty(car, place, power, rules["spare on a challenge"])))
-        elif place.role == "wall":
-            power = powers.pop(0)
-            difficulty = gate_difficulty(car, place, power, rules["spare on a wall"][hill.mountain - 1])
+            spare = rules["spare on a wall"][hill.mountain - 1] if place.role == "wall" else rules["spare on a challenge"]
+            difficulty = power - power_for(max(place.slopes)) - car["power step"] * spare
             rising += [(place.start + 0.25 * place.length, difficulty), (place.start + 0.75 * place.length, difficulty)]
-            if following.role != "wall":
+            if not following.is_gate:
                 nodes += never_falling(rising, above=nodes[-1][1])
                 nodes.append((place.end + 10, min(difficulty - 1, power - rules["spare on open road"])))
                 rising = []
@@ -48,8 +43,6 @@ def nodes_of(rules, car, hill, powers, next_power):
     if hill.number > 0:
         last = min(nodes[-1][1], next_power - rules["spare on open road"])
         nodes += [(hill.length - NEXT_CAR_RUN_UP, last), (hill.length, last)]
-    elif rising:
-        nodes += never_falling(rising, above=nodes[-1][1])
     return sorted({round(x): difficulty for x, difficulty in nodes}.items())
 
 
