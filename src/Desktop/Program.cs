@@ -4,7 +4,6 @@ return Failures.Explain(() =>
 {
     var options = CommandLine.Parse(args);
     using var game = GameHost.Launch(options.Settings, options.Stage);
-    foreach (var early in game.Log.Errors) Failures.ShowInTerminal(LogLevel.Error, early);
     foreach (string error in game.Log.Errors)
         Failures.ShowInTerminal(LogLevel.Error, error);
     game.Log.Written += Failures.ShowInTerminal;

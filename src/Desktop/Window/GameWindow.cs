@@ -30,6 +30,7 @@ sealed class GameWindow : IDisposable
         _interface = new InterfaceRenderer();
         Renderer = new SceneRenderer();
         _lastFrame = _nextFrame = Raylib.GetTime();
+        CodeWarmUp.Start();
     }
 
     public SceneRenderer Renderer { get; }

@@ -1,0 +1,33 @@
+using System.Reflection;
+using System.Runtime.CompilerServices;
+using Hairpin.Game;
+
+namespace Hairpin.Desktop;
+
+/// <summary>
+/// Compiles the game's code on a spare core. Otherwise .NET does it when each method is first called, and the frame of the first
+/// purchase or the first new part stutters.
+/// </summary>
+static class CodeWarmUp
+{
+    const BindingFlags Declared =
+        BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Instance | BindingFlags.Static | BindingFlags.DeclaredOnly;
+
+    public static void Start() => new Thread(Run) { IsBackground = true, Priority = ThreadPriority.Lowest, Name = "Warm-up" }.Start();
+
+    static void Run()
+    {
+        // The writer of records makes code of its own for each kind that it meets; these two are first met in mid-game.
+        RecordJson.Write<List<SerializableTuningItem>>([new(0, "")]);
+        RecordJson.Write<List<SerializableCustomizationItem>>([new(0, "")]);
+
+        var methods =
+            from room in new[] { typeof(EventManager), typeof(GameHost), typeof(GameLoop) }
+            from type in room.Assembly.GetTypes()
+            where !type.IsSubclassOf(typeof(Delegate))
+            from method in type.GetMethods(Declared).Concat<MethodBase>(type.GetConstructors(Declared))
+            where !method.IsAbstract && !method.ContainsGenericParameters
+            select method;
+        foreach (var method in methods) RuntimeHelpers.PrepareMethod(method.MethodHandle);
+    }
+}
