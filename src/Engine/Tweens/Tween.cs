@@ -105,7 +105,7 @@ public class Tween
     /// <summary>Runs in real time, also while the game is paused.</summary>
     public Tween SetUnscaled(bool isUnscaled = true) => Set(ref _isUnscaled, isUnscaled);
 
-    /// <summary>What <see cref="KillAll"/> finds it by. When a component, transform or object is destroyed, its tweens are killed.</summary>
+    /// <summary>What <see cref="KillAll"/> finds it by. A destroyed component, transform or object kills its tweens.</summary>
     public Tween SetTarget(object? target)
     {
         Target = target;

@@ -18,7 +18,7 @@ public sealed class SteeringTests
         var car = Scene.Active.Add(new SceneObject("Car") { Angles = new(-20, 90, 0) });
         var steering = car.Add(new DVK_SteeringInputProvider { LookAtTransform = car.Transform });
         Scene.Active.Add(new SceneObject("Cube") { Position = new(x, 3, z) }.With(new DVK_SteeringGuideCube()));
-        Scene.Active.Add(new SceneObject("A rival's cube") { Position = new(1, 0, 9) }.With(new DVK_SteeringGuideCube { AutoRegister = false }));
+        Scene.Active.Add(new SceneObject("Rival") { Position = new(1, 0, 9) }.With(new DVK_SteeringGuideCube { AutoRegister = false }));
         Assert.Equal(expected, steering.CalculateSteeringInput(), 0.005);
     }
 

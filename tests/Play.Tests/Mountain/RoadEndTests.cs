@@ -17,7 +17,7 @@ public sealed class RoadEndTests
         try
         {
             var rewards = game.Get<EndRewards>();
-            var prize = (level % 4 == 0 ? rewards.OfMountain : rewards.OfHill).Where(r => r.rewardType == RewardType.Gold).Sum(r => r.rewardAmount);
+            var prize = GoldIn(level % 4 == 0 ? rewards.OfMountain : rewards.OfHill);
             Assert.True(prize > 0);
             game.Finger.Down();
             Assert.True(game.RunUntil(() => InputBlock.IsHeld));
@@ -38,7 +38,7 @@ public sealed class RoadEndTests
                 game.Run(seconds);
                 Assert.Equal(ScreenType.None, EventManager.RecentPopupScreen);
                 Assert.Equal(gold + prize, EventManager.GetHardCurrency());
-                Assert.Equal((nextLevel, mountain), (game.Parameter<int>("CurrentLevelID").Value, game.Parameter<int>("CurrentMountain").Value));
+                Assert.Equal((nextLevel, mountain), (Level, MountainsClimbed));
                 Assert.Contains(nextCar, Assert.Single(Scene.FindAll<DVK_CarControllerV4>()).Name);
                 Assert.Empty(game.Log.Errors);
                 game = game.Kill();
@@ -76,7 +76,7 @@ public sealed class RoadEndTests
         EventManager.OnCarSwitchNeeded?.Invoke();
         game.Run(4);
         AssertStandsOnTheRoad(parked.X);
-        Assert.Equal(level + 1, game.Parameter<int>("CurrentLevelID").Value);
+        Assert.Equal(level + 1, Level);
         Assert.Equal(money, EventManager.GetSoftCurrency());
         Assert.Equal(1, game.Parameter<int>("PowerUpgradeLevel").Value);
         Assert.Equal(game.Get<ILevelSettingsProvider>().GetFinalPower(), game.Get<DVK_GameInputProvider>().CurrentPower);
@@ -110,7 +110,7 @@ public sealed class RoadEndTests
         game.Run(3);
 
         AssertStandsOnTheRoad(0);
-        Assert.Equal((1, RollScreenEnvironmentType.Mud), (game.Parameter<int>("CurrentMountain").Value, EventManager.SelectedRollScreenEnvironment));
+        Assert.Equal((1, RollScreenEnvironmentType.Mud), (MountainsClimbed, EventManager.SelectedRollScreenEnvironment));
         Assert.Equal((0d, 0), (EventManager.GetSoftCurrency(), game.Get<IFunnelEconomyContext>().KeyMultiplierAmount));
         Assert.DoesNotContain(Preferences.Keys, key => key.Contains("PS_004"));
     }
@@ -125,14 +125,14 @@ public sealed class RoadEndTests
         ForcePower(10);
         EventManager.CompleteCurrentHill!();
         DriveToPopup(game);
-        var before = (Car, EventManager.GetSoftCurrency(), EventManager.GetHardCurrency(), game.Parameter<int>("CurrentLevelID").Value);
+        var before = (Car, EventManager.GetSoftCurrency(), EventManager.GetHardCurrency(), Level);
         game.Finger.Tap("Claim");
         Assert.Single(game.Log.Errors);
-        Assert.Equal(before, (Car, EventManager.GetSoftCurrency(), EventManager.GetHardCurrency(), game.Parameter<int>("CurrentLevelID").Value));
+        Assert.Equal(before, (Car, EventManager.GetSoftCurrency(), EventManager.GetHardCurrency(), Level));
 
         isBroken = false;
         game.Finger.Tap("Claim");
-        Assert.Equal(level + 1, game.Parameter<int>("CurrentLevelID").Value);
+        Assert.Equal(level + 1, Level);
     }
 
     [Fact]
@@ -149,9 +149,32 @@ public sealed class RoadEndTests
             game.Finger.Tap("Claim");
             game.Run(2);
         }
-        Assert.Equal((9, 2), (game.Parameter<int>("CurrentLevelID").Value, game.Parameter<int>("CurrentMountain").Value));
+        Assert.Equal((9, 2), (Level, MountainsClimbed));
         Assert.Empty(game.Log.Errors);
     }
+
+    [Fact]
+    public void From_an_empty_save_a_player_reaches_the_third_mountain_with_all_the_gold_on_the_way()
+    {
+        using var game = GameHost.Start();
+        game.FrameSeconds = Time.FixedDelta;
+        var player = new Pace.SimulatedPlayer(game, Pace.Temper.Average);
+        Assert.True(player.PlayUntil(() => MountainsClimbed == 2, limitSeconds: 4 * 3600));
+
+        var sheets = game.Get<CrestwayData>();
+        var hills = sheets.HillCompleteRewards.Take(3).ToList();
+        var pickUps = sheets.RoadRewards.Where(row => row.Mountain <= 2);
+        RewardRow[] due = [.. pickUps, .. hills, .. hills, .. sheets.MountainCompleteRewards.Take(2)];
+        Assert.Equal(GoldIn(due.SelectMany(row => row.ToRewards())), EventManager.GetHardCurrency());
+        Assert.Equal(9, Level);
+        Assert.Empty(game.Log.Errors);
+    }
+
+    static int Level => Container.Current.Resolve<GenericParameter<int>>("CurrentLevelID").Value;
+    static int MountainsClimbed => Container.Current.Resolve<GenericParameter<int>>("CurrentMountain").Value;
+
+    static double GoldIn(IEnumerable<Reward> rewards) =>
+        rewards.Where(reward => reward.rewardType == RewardType.Gold).Sum(reward => reward.rewardAmount);
 
     static GameHost StartBeforeEnd(int level, float metres = 60)
     {

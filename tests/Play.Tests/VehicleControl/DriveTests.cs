@@ -188,7 +188,8 @@ public sealed class DriveTests
                 game.Run(0.5);
                 foreach (var along in (float[])[body.Min.Z, body.Max.Z])
                 {
-                    var corner = Camera.Current!.WorldToCanvasPoint(Car.Transform.TransformPoint(new(body.Max.X * -MathF.Sign(along), 0, along)));
+                    var onTheGround = Car.Transform.TransformPoint(new(body.Max.X * -MathF.Sign(along), 0, along));
+                    var corner = Camera.Current!.WorldToCanvasPoint(onTheGround);
                     Assert.InRange(corner.X, 60, 1020);
                     Assert.InRange(1920 - corner.Y, 600, 1160);
                 }

@@ -50,6 +50,7 @@ public sealed class VehicleBuilderTests
     {
         var (path, key) = PlayerCarKeysHolder.GetPlayerCarKeys(type);
         var broken = AssetEntry.Template(path, key, () => fails() ? throw new ReadableException(BrokenMessage) : CarTemplates.Player(type));
-        container.Bind(new AssetTables(container.Resolve<AssetTables>().Entries.Select(entry => entry.RuntimeKey == broken.RuntimeKey ? broken : entry)));
+        var entries = container.Resolve<AssetTables>().Entries;
+        container.Bind(new AssetTables(entries.Select(entry => entry.RuntimeKey == broken.RuntimeKey ? broken : entry)));
     }
 }

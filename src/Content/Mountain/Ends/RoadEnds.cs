@@ -37,7 +37,8 @@ static class RoadEnds
     /// <summary>The camera overtakes the car and looks it in the face.</summary>
     static void AddSummit(SceneObject piece, SceneObject line)
     {
-        var gate = line.Add(new SceneObject("Gate") { Active = false, Angles = new(0, 0, 4), Children = { RoadProps.Show("finish_line") } });
+        var gate = line.Add(new SceneObject("Gate") { Active = false, Angles = new(0, 0, 4) });
+        gate.Add(RoadProps.Show("finish_line"));
         var end = new MountainFinishPoint
         {
             FinishPointTransform = line.Transform,

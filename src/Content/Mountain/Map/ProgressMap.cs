@@ -25,7 +25,8 @@ static class ProgressMap
         var nextBar = Kit.Bar(Box.Fill.WithoutLeft(150).WithoutRight(30).TopPart(40).Move(0, 76), Theme.Green);
         var next = Kit.Solid(Theme.BottomBar.WithoutLeft(172), Theme.Navy, 44, 12, nextIcon, nextText, nextBar);
 
-        return Kit.Screen("ProgressMap", Sorting.Screen, sides, picture, road, badge, marks, pin, title, back, next).With(new ProgressMapScreen
+        var screen = Kit.Screen("ProgressMap", Sorting.Screen, sides, picture, road, badge, marks, pin, title, back, next);
+        return screen.With(new ProgressMapScreen
         {
             MountainHeaderText = title.Title,
             DrawMountain = (look, path, driven) =>
@@ -35,7 +36,8 @@ static class ProgressMap
                 road.Sprite = new MapRoadShape(path.Points, driven);
                 marks.DestroyChildren();
             },
-            PlaceMark = (mark, point, note) => mark.Kind == MapMarkKind.Reward ? Reward(marks, mark, point) : Sign(marks, mark, point, note),
+            PlaceMark = (mark, point, note) =>
+                mark.Kind == MapMarkKind.Reward ? Reward(marks, mark, point) : Sign(marks, mark, point, note),
             CarPin = pin.RectTransform,
             CarImage = pin.Car,
             DistanceText = pin.Label,

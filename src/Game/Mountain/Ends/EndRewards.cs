@@ -13,7 +13,7 @@ public sealed class EndRewards
 
     public int Hill => HillNumbering.HillOf(_currentLevelID.Value);
 
-    /// <summary>The keys that this mountain's cars could have earned so far, and didn't. They count towards the income multiplier.</summary>
+    /// <summary>The keys that this mountain's cars could have earned, and didn't. They raise the income multiplier.</summary>
     public int MissedKeys => Math.Max(0, Hill % HillNumbering.HillsPerMountain * KeysOfACar - _economy.KeyMultiplierAmount);
 
     public IReadOnlyList<Reward> OfHill => Paying(_hillRewards.GetHillCompleteReward(Hill - 1).rewards);

@@ -1,6 +1,6 @@
 namespace Hairpin.Game;
 
-/// <summary>Takes the player from a summit to the foot of the next mountain: a new car, and money, keys, upgrades and tuning anew.</summary>
+/// <summary>Takes the player from a summit to the next mountain: a new car, and money, keys, upgrades and tuning anew.</summary>
 public sealed class MountainSwitch : Component
 {
     const float SpawnHeight = 0.3f;

@@ -1,6 +1,6 @@
 namespace Hairpin.Game;
 
-/// <summary>The end of a hill. The next car stands parked ahead; when the popup is claimed it takes over, and the old one stays behind.</summary>
+/// <summary>The end of a hill. The next car stands parked ahead; with the claim it takes over, and the old one stays behind.</summary>
 public sealed class RoadSetCarSwitch : RoadEnd
 {
     const float TriggerDistance = 3;

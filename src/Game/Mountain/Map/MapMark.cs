@@ -11,8 +11,9 @@ public sealed record MapMark(MapMarkKind Kind, float Distance, Sprite? Icon, str
         var icons = UISpriteMappingSO.Instance;
         List<MapMark> marks =
         [
-            .. mountain.ProgressMapPointsData.Unlocks.Select(unlock => new MapMark(
-                MapMarkKind.Unlock, unlock.UnlockPoint, icons.GetSpriteByUnlockType(unlock.UnlockType), Localization.Translate(unlock.NameTerm))),
+            .. from unlock in mountain.ProgressMapPointsData.Unlocks
+               let icon = icons.GetSpriteByUnlockType(unlock.UnlockType)
+               select new MapMark(MapMarkKind.Unlock, unlock.UnlockPoint, icon, Localization.Translate(unlock.NameTerm)),
         ];
 
         var start = 0f;
@@ -24,7 +25,8 @@ public sealed record MapMark(MapMarkKind Kind, float Distance, Sprite? Icon, str
                     marks.Add(new(MapMarkKind.Reward, start + place, icons.GetSpriteByRewardType(reward.rewards[0].rewardType)));
             }
             start += hill.GetTotalLength();
-            if (number > 0) marks.Add(new(MapMarkKind.Hill, start, Sprite.Named("flag_end"), $"{Localization.Translate("Generic/Hill")} {number}"));
+            if (number > 0)
+                marks.Add(new(MapMarkKind.Hill, start, Sprite.Named("flag_end"), $"{Localization.Translate("Generic/Hill")} {number}"));
         }
         return [.. marks.OrderBy(mark => mark.Distance)];
     }

@@ -1,6 +1,6 @@
 namespace Hairpin.Game;
 
-/// <summary>The picture of the current mountain, with the road, what stands along it, and the car driving up to where it has come.</summary>
+/// <summary>The current mountain with its road, what stands along it, and the car driving up to where it has come.</summary>
 public sealed class ProgressMapScreen : Component, IInitializable
 {
     const float DriveSeconds = 2;

@@ -68,8 +68,9 @@ public sealed class DVK_AsyncVehicleBuilder : Component
         float Duration() => (float)(Time.Unscaled - start);
     }
 
-    public Task<DVK_BuildResult> RebuildAsync(CancellationToken token = default) =>
-        LastBuildResult is null ? Task.FromResult(new DVK_BuildResult(Error, 0, "No previous build to rebuild")) : BuildAsync(_lastBuildCarType, token);
+    public Task<DVK_BuildResult> RebuildAsync(CancellationToken token = default) => LastBuildResult is null
+        ? Task.FromResult(new DVK_BuildResult(Error, 0, "No previous build to rebuild"))
+        : BuildAsync(_lastBuildCarType, token);
 
     /// <summary>Takes the player's car away. A build that is running ends as cancelled in the next frame.</summary>
     public void ClearPlayerVehicleForRebuild()
@@ -133,7 +134,8 @@ public sealed class DVK_AsyncVehicleBuilder : Component
 
         Report(0.95f, "Verifying build", SettingUpInputs);
         await Wait.Frame(token);
-        if (!car.Lives() || !ReferencedGuideCube.Lives()) throw new ReadableException("Build verification failed - spawned objects are null");
+        if (!car.Lives() || !ReferencedGuideCube.Lives())
+            throw new ReadableException("Build verification failed - spawned objects are null");
         if (!DVK_SteeringGuideContext.HasGuideCube()) throw new ReadableException("Build verification failed - guide cube not in context");
         return car;
     }

@@ -16,7 +16,8 @@ public sealed class DVK_VehicleInputBridge : Component
     public void SetupProvidersForVehicle(DVK_CarControllerV4 vehicle)
     {
         CurrentVehicle = vehicle;
-        var lookAt = vehicle.SceneObject.FindDeep(LookAtName) ?? vehicle.SceneObject.Add(new SceneObject(LookAtName) { Position = LookAtTargetOffset });
+        var lookAt = vehicle.SceneObject.FindDeep(LookAtName)
+            ?? vehicle.SceneObject.Add(new SceneObject(LookAtName) { Position = LookAtTargetOffset });
         Aggregator.SetupForVehicle(vehicle);
         Steering.LookAtTransform = lookAt.Transform;
     }

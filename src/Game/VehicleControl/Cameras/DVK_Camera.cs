@@ -75,8 +75,10 @@ public sealed class DVK_Camera : Component
     public void SwingTo(Vector3 positionOffset, Vector3 lookOffset, float seconds)
     {
         Tween.KillAll(Transform);
-        Tween.To(() => _positionOffset, value => _positionOffset = value, positionOffset, seconds).SetEase(Ease.InOutSine).SetTarget(Transform);
-        Tween.To(() => _lookOffset, value => _lookOffset = value, lookOffset, seconds).SetEase(Ease.InOutSine).SetTarget(Transform);
+        Tween.To(() => _positionOffset, value => _positionOffset = value, positionOffset, seconds)
+            .SetEase(Ease.InOutSine).SetTarget(Transform);
+        Tween.To(() => _lookOffset, value => _lookOffset = value, lookOffset, seconds)
+            .SetEase(Ease.InOutSine).SetTarget(Transform);
     }
 
     /// <summary>Glides over to the player's new car, which can't be driven until the camera is there.</summary>

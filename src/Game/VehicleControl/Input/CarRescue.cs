@@ -3,7 +3,7 @@ namespace Hairpin.Game;
 /// <summary>Puts the player's car back on the road: on request, and when it has rolled over, fallen off or slid round.</summary>
 public sealed class CarRescue : Component
 {
-    /// <summary>A second reset this soon means that the place itself is the trouble, so the car is put down a little further back.</summary>
+    /// <summary>A second reset this soon means that the place is the trouble, so the car is put down further back.</summary>
     const float RepeatSeconds = 5;
     const float RepeatStepBack = 4;
 

@@ -56,7 +56,8 @@ public sealed partial class DVK_GameInputProvider
             UseForcedPower = hasAllThePower || EventManager.IsForcedPowerActive,
             ForcedPower = hasAllThePower ? AllThePower : EventManager.ForcedPower,
         };
-        AbsolutePower = HillClimbPacingCore.ComputeBreakdown(_smoothedPower, TerrainDifficulty, CurrentPowerIntervals, modifiers).AppliedPower;
+        var breakdown = HillClimbPacingCore.ComputeBreakdown(_smoothedPower, TerrainDifficulty, CurrentPowerIntervals, modifiers);
+        AbsolutePower = breakdown.AppliedPower;
         if (_activePerks.Contains(StaticAttributeType.TopSpeedBoost)) AbsolutePower = MathF.Max(AbsolutePower, TopSpeedPerkPower);
 
         // The steering lesson rewards a hard drag.
@@ -72,7 +73,8 @@ public sealed partial class DVK_GameInputProvider
     void UpdatePower(DVK_CarControllerV4 car)
     {
         _smoothedPower = Maths.Lerp(_smoothedPower, CurrentPower, Time.Delta * CurrentPowerLerpSpeed);
-        if (_hillDistance.Current.Value - _steerTutorialStart > SteerTutorialDistance) EventManager.SteerTutorialIdleScreenNeeded?.Invoke(false);
+        if (_hillDistance.Current.Value - _steerTutorialStart > SteerTutorialDistance)
+            EventManager.SteerTutorialIdleScreenNeeded?.Invoke(false);
 
         EventManager.OnTestInfoUpdated?.Invoke(_levelSettingsProvider.GetFinalPower(), TerrainDifficulty, CurrentPower - TerrainDifficulty);
         EventManager.OnTestStatsUpdated?.Invoke(car.speed, car.engineRPM, car.throttleInput, car.brakeInput);

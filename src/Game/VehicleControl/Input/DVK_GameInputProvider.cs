@@ -161,7 +161,7 @@ public sealed partial class DVK_GameInputProvider : Component, DVK_IInputProvide
         {
             LetGo();
         }
-        else if (!EventSystem.IsPointerOverInterface)
+        else if (_isHeld || !EventSystem.IsPointerOverInterface)
         {
             SetHeld(true);
             _dragStartX ??= Pointer.Position.X;

@@ -26,7 +26,8 @@ public sealed class DVK_SteeringInputProvider : Component, DVK_IInputProvider
 
     public DVK_Inputs GetInputs()
     {
-        _inputs.steerInput = Maths.Lerp(_inputs.steerInput, CalculateSteeringInput(), SteeringSmoothing > 0 ? Time.Delta * SteeringSmoothing : 1);
+        var share = SteeringSmoothing > 0 ? Time.Delta * SteeringSmoothing : 1;
+        _inputs.steerInput = Maths.Lerp(_inputs.steerInput, CalculateSteeringInput(), share);
         return _inputs;
     }
 
