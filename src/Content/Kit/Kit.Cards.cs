@@ -16,7 +16,7 @@ public static partial class Kit
         var value = Label(Box.Fill.WithoutLeft(146).WithoutRight(8).WithoutTop(42).TopPart(60), "", Theme.Number.Sized(46));
         var title = Label(Box.Fill.Inset(10, 0).WithoutTop(136).TopPart(50), name, Theme.Number.Sized(42)).InCapitals();
         var steps = Steps(Box.Fill.WithoutLeft(22).WithoutRight(62).WithoutTop(194).TopPart(26), 5, Theme.Keys);
-        var key = Icon(Box.Fill.Spot(1, 0, 66, 66).Move(-36, 200), "keys");
+        var key = Icon(Box.Fill.Spot(1, 0, 58, 58).Move(-34, 206), "keys");
         var (foot, price) = PriceTag(Box.Fill.Inset(12, 0).WithoutTop(226).TopPart(78), "money", "", out var showPrice);
         var level = Tag("");
         var body = Solid(Box.Fill, Theme.Blue, Theme.CardCorner, 16, picture, value, title, steps, foot, key, level);
