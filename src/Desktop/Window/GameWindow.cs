@@ -16,6 +16,7 @@ sealed class GameWindow : IDisposable
 
     readonly GameHost _game;
     readonly WindowInput _input;
+    readonly SleepWatch _sleep = new();
     readonly InterfaceRenderer _interface;
     double _lastFrame, _nextFrame;
 
@@ -44,6 +45,7 @@ sealed class GameWindow : IDisposable
     {
         WaitForTurn();
         double start = Raylib.GetTime();
+        _sleep.Poll();
         _input.Poll();
         if (TakesInput)
             _input.Deliver();

@@ -7,6 +7,7 @@ public static class Time
     public const float FixedDelta = 0.02f;
 
     [ThreadStatic] static float _frameDelta;
+    [ThreadStatic] static double _slept;
 
     /// <summary>Game time since the last frame; inside a physics step, the step.</summary>
     public static float Delta => InPhysicsStep ? FixedDelta : _frameDelta;
@@ -16,8 +17,11 @@ public static class Time
     /// <summary>Game time since the start: it follows <see cref="Scale"/>, and a hitch counts only as far as physics can follow.</summary>
     [field: ThreadStatic] public static double Now { get; private set; }
 
-    /// <summary>The time that really passed since the start, as of this frame.</summary>
+    /// <summary>The real time that the frames have taken since the start, as of this frame.</summary>
     [field: ThreadStatic] public static double Unscaled { get; private set; }
+
+    /// <summary>The time since the start as a calendar counts it: with the time for which the machine slept.</summary>
+    public static double SinceStart => Unscaled + _slept;
 
     [field: ThreadStatic] public static float Scale { get; set; }
     [field: ThreadStatic] public static long FrameCount { get; private set; }
@@ -27,7 +31,10 @@ public static class Time
     [field: ThreadStatic] public static float StepFraction { get; internal set; }
 
     /// <summary>What the device believes the date to be, in UTC. The player can set it.</summary>
-    public static DateTime DeviceUtcNow => GameLoop.Current.Settings.VirtualStart?.AddSeconds(Unscaled) ?? DateTime.UtcNow;
+    public static DateTime DeviceUtcNow => GameLoop.Current.Settings.VirtualStart?.AddSeconds(SinceStart) ?? DateTime.UtcNow;
+
+    /// <summary>Called by the window or a test: the machine has slept, and the clock of the frames with it.</summary>
+    public static void NoteSleep(double seconds) => _slept += seconds;
 
     internal static void BeginFrame(double elapsed, float longest)
     {

@@ -52,14 +52,9 @@ public static class Preferences
 
     public static string GetString(string key, string defaultValue = "") => Values.GetValueOrDefault(key, defaultValue);
 
-    public static int GetInt(string key, int defaultValue = 0) =>
-        int.TryParse(Values.GetValueOrDefault(key), CultureInfo.InvariantCulture, out var value) ? value : defaultValue;
-
-    public static float GetFloat(string key, float defaultValue = 0) =>
-        float.TryParse(Values.GetValueOrDefault(key), CultureInfo.InvariantCulture, out var value) ? value : defaultValue;
-
-    public static double GetDouble(string key, double defaultValue = 0) =>
-        double.TryParse(Values.GetValueOrDefault(key), CultureInfo.InvariantCulture, out var value) ? value : defaultValue;
+    public static int GetInt(string key, int defaultValue = 0) => GetNumber(key, defaultValue);
+    public static float GetFloat(string key, float defaultValue = 0) => GetNumber(key, defaultValue);
+    public static double GetDouble(string key, double defaultValue = 0) => GetNumber(key, defaultValue);
 
     public static void SetString(string key, string value)
     {
@@ -87,5 +82,14 @@ public static class Preferences
         DeleteKey(key);
         Log.Error($"[Preferences] The saved value '{key}' can't be read and starts afresh; "
             + $"its text is kept as '{key}{BackupSuffix}'. {reason}");
+    }
+
+    static T GetNumber<T>(string key, T defaultValue) where T : struct, IParsable<T>
+    {
+        if (!Values.TryGetValue(key, out var text)) return defaultValue;
+        if (T.TryParse(text, CultureInfo.InvariantCulture, out var number)) return number;
+
+        SetAside(key, "It should be a number.");
+        return defaultValue;
     }
 }

@@ -15,8 +15,9 @@ public sealed class ConnectionManager : Component
 
     protected override void Frame()
     {
-        // Before the first main screen there would be nothing to come back to.
-        if (Time.Now < _nextCheck || EventManager.RecentMainScreen == ScreenType.None) return;
+        // A loading screen that was asked for again would start its bar over.
+        var isLoading = EventManager.RecentMainScreen is ScreenType.None or ScreenType.Loading or ScreenType.Transition;
+        if (isLoading || Time.Now < _nextCheck) return;
         _nextCheck = Time.Now + SecondsBetweenChecks;
         CheckConnection();
     }
@@ -26,6 +27,13 @@ public sealed class ConnectionManager : Component
         var wasConnected = InternetConnection;
         InternetConnection = VelloranAPI.HasInternetConnection();
         if (!InternetConnection) EventManager.ChangeScreen?.Invoke(ScreenType.Connection);
-        else if (!wasConnected) EventManager.ChangeScreen?.Invoke(EventManager.RecentMainScreen);
+        else if (!wasConnected) Return();
+    }
+
+    static void Return()
+    {
+        // Asking for the main screen closes every popup: a hill's reward that opened meanwhile could then never be claimed.
+        if (EventManager.RecentPopupScreen == ScreenType.Connection) EventManager.ChangeScreen?.Invoke(EventManager.RecentMainScreen);
+        else EventManager.HidePopupScreen?.Invoke(ScreenType.Connection);
     }
 }

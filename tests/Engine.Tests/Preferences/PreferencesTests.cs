@@ -35,6 +35,18 @@ public sealed class PreferencesTests : IDisposable
     }
 
     [Fact]
+    public void A_damaged_number_is_kept_and_named_before_it_is_written_over()
+    {
+        Start();
+        Preferences.SetString("paidMark", "12#4");
+
+        Preferences.SetInt("paidMark", Preferences.GetInt("paidMark", 7) + 1);
+
+        Assert.Equal((8, "12#4"), (Preferences.GetInt("paidMark"), Preferences.GetString("paidMark" + Preferences.BackupSuffix)));
+        Assert.Contains("paidMark", Assert.Single(Log.Journal!.Errors));
+    }
+
+    [Fact]
     public void A_damaged_store_is_kept_and_named_and_the_game_starts()
     {
         File.WriteAllText(StorePath, new string('x', 5000));

@@ -16,6 +16,17 @@ public sealed class ClockTests
     }
 
     [Fact]
+    public void Stopwatches_and_the_date_run_on_while_the_machine_sleeps()
+    {
+        using var game = GameHost.Bare();
+        var (start, watch) = (Quillon.GetTime(), Stopwatch.Create("boost", TimeSpan.FromHours(9)));
+
+        Time.NoteSleep(TimeSpan.FromHours(8).TotalSeconds);
+
+        Assert.Equal((start.AddHours(8), TimeSpan.FromHours(1)), (Quillon.GetTime(), watch.RemainingTime()));
+    }
+
+    [Fact]
     public void A_stopwatch_stands_still_while_its_precondition_fails()
     {
         using var game = GameHost.Bare();

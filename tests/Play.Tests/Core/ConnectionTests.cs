@@ -21,4 +21,20 @@ public sealed class ConnectionTests
         Assert.NotNull(InterfaceProbe.FindButton("Power"));
         Assert.Empty(game.Log.Errors);
     }
+
+    [Theory, InlineData(0), InlineData(5)]
+    public void A_network_that_comes_back_leaves_a_hills_reward_to_be_claimed(double secondsOfflineBefore)
+    {
+        using var game = GameHost.Start();
+        game.Get<SDKConfiguration>().GeneralService = "http://service.invalid";
+        VelloranMono.Instance.IsNetworkAvailable = () => false;
+        game.Run(secondsOfflineBefore);
+        EventManager.ChangeScreen!(ScreenType.CarSwitchPopup);
+        game.Run(5);
+
+        VelloranMono.Instance.IsNetworkAvailable = () => true;
+        game.Run(5);
+
+        Assert.Equal([ScreenType.Idle, ScreenType.CarSwitchPopup], game.Get<ScreenLoader>().ActiveScreens);
+    }
 }

@@ -31,8 +31,8 @@ public sealed class QuillonMono : Component
     /// <summary>The date without the developer's shift.</summary>
     public DateTime Now
     {
-        get => _start.AddSeconds(Time.Unscaled);
-        private set => _start = value.AddSeconds(-Time.Unscaled);
+        get => _start.AddSeconds(Time.SinceStart);
+        private set => _start = value.AddSeconds(-Time.SinceStart);
     }
 
     protected override void Created() => Synchronise().Forget();
@@ -41,7 +41,7 @@ public sealed class QuillonMono : Component
 
     protected override void Disabled() => Application.PauseChanged -= OnPauseChanged;
 
-    // A machine that sleeps stops the clock by which time passes here.
+    // The service may be within reach by now, and a clock drifts over a long absence.
     void OnPauseChanged(bool isPaused)
     {
         if (!isPaused) Synchronise().Forget();

@@ -12,6 +12,8 @@ public sealed class Stopwatch : Component
     /// <summary>Remaining times mean something only from now on: before, the clock may still jump to the service's time.</summary>
     public static bool IsInitialized => QuillonMono.Instance.IsInitialized;
 
+    public static bool TimeFetchedFromServer => QuillonMono.Instance.IsTimeFetchedFromServer;
+
     /// <summary>Unix milliseconds. The developer's shift of the date doesn't move it.</summary>
     public static long Now => (QuillonMono.Instance.Now - DateTime.UnixEpoch).Ticks / TimeSpan.TicksPerMillisecond;
 

@@ -1,0 +1,29 @@
+namespace Hairpin.Play.Tests;
+
+public sealed class DamagedSaveTests
+{
+    [Theory, InlineData("{oops"), InlineData(""), InlineData("null"), InlineData("[null]"), InlineData("-1")]
+    public void A_game_whose_saved_values_are_all_damaged_starts_and_earns(string text)
+    {
+        using var played = GameHost.Start();
+        played.Finger.Down();
+        played.Run(4);
+        EventManager.AddSoftCurrency!(1e6);
+        played.Get<UpgradeShop>()[CarUpgradeCondition_A.POWER].TryBuy();
+        played.Get<TuningShop>().TryBuy(played.Get<TuningShop>().NextStep!);
+        played.Finger.Up();
+        EventManager.CompleteCurrentHill!();
+        played.RunUntil(() => EventManager.RecentPopupScreen == ScreenType.CarSwitchPopup);
+        EventManager.OnCarSwitchNeeded!();
+        played.Run(3);
+        foreach (var key in Preferences.Keys.ToList()) Preferences.SetString(key, text);
+        played.Frame();
+
+        using var game = played.Kill();
+        game.Finger.Down();
+        game.Run(3);
+
+        Assert.All(game.Log.Errors, error => Assert.StartsWith("[Preferences]", error));
+        Assert.True(EventManager.GetSoftCurrency() > 0);
+    }
+}
