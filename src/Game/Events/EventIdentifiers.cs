@@ -17,3 +17,10 @@ public enum EventDifficulty { Normal = 1, Hard, Extreme, Impossible }
 
 /// <summary>The days of an event week, which starts on Monday.</summary>
 public enum CustomDayOfWeek { Monday, Tuesday, Wednesday, Thursday, Friday, Saturday, Sunday }
+
+/// <summary>Groups of <see cref="EventTypes"/>.</summary>
+public static class EventTypesExtensions
+{
+    /// <summary>True for the four weekend events, each of which is driven in a country of its own.</summary>
+    public static bool IsRegional(this EventTypes type) => type is >= EventTypes.TokyoStreets and <= EventTypes.AmericanCountryside;
+}
