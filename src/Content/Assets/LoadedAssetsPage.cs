@@ -7,6 +7,7 @@ static class LoadedAssetsPage
     {
         var assets = AddressableUtils.GetLoadedAssetsForDebug();
         yield return assets.Count > 0 ? new($"Loaded assets ({assets.Count})", () => "RefCount") : new DevRow("No assets in memory.");
-        foreach (var asset in assets) yield return new(asset.Key, () => asset.IsPreloaded ? $"{asset.RefCount}, preloaded" : asset.RefCount);
+        foreach (var asset in assets)
+            yield return new(asset.Key, () => asset.IsPreloaded ? $"{asset.RefCount}, preloaded" : asset.RefCount);
     }
 }

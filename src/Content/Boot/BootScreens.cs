@@ -16,7 +16,8 @@ static class BootScreens
             Kit.Logo(540, 420),
             bar,
             Kit.Paragraph(new(90, 1700, 900, 130), $"Boot/Tip{Chance.Range(0, Tips) + 1}", Theme.Small.Sized(38)))
-            .With(new LoadingScreenController(), new LoadingFill { SmoothTime = 0.6f, Draw = Draw });
+            // So slow that the bar is still on its way while the car settles behind it, and arrives as the screen leaves.
+            .With(new LoadingScreenController(), new LoadingFill { SmoothTime = 1.2f, FullAt = 0.965f, Draw = Draw });
 
         void Draw(float share)
         {
@@ -67,7 +68,8 @@ static class BootScreens
             EventManager.ChangeScreen?.Invoke(screen);
             await stage.Step($"{screen}", seconds: 3);
         }
-        FailureNotice.Show("The file content/models/cars/PS_001.glb is missing. Check its name, or install the game again.", retry: () => { });
+        const string Reason = "The file content/models/cars/PS_001.glb is missing. Check its name, or install the game again.";
+        FailureNotice.Show(Reason, retry: () => { });
         await stage.Step("a failure", seconds: 3);
         await stage.ReadInEveryLanguage();
     }

@@ -41,6 +41,9 @@ public abstract class Component
     /// <summary>Ends when the component is next disabled or destroyed.</summary>
     public CancellationToken WhileEnabled => IsRunning ? (_whileEnabled ??= new()).Token : new(canceled: true);
 
+    /// <summary>The first exception that left one of the callbacks that don't come in every frame: the component is only half there.</summary>
+    public Exception? Failure { get; private set; }
+
     internal ComponentTraits Traits { get; }
     internal bool IsDestroyed { get; private set; }
     internal long Serial { get; private set; }
@@ -141,6 +144,7 @@ public abstract class Component
         }
         catch (Exception error)
         {
+            Failure ??= error;
             Log.Error(ToString(), error);
         }
     }

@@ -87,6 +87,12 @@ public static class ProjectBuilder
         ReleaseGameAsset(containerKey, assetKey);
     }
 
+    public static void DestroyUIAsset(SceneObject instance, string containerKey, string assetKey) =>
+        DestroyGameAsset(instance, containerKey, assetKey);
+
+    /// <summary>Gives back the references that the start took.</summary>
+    public static void ReleasePreloadedGroup() => AddressableUtils.ReleasePreloadedGroup();
+
     /// <summary>Drops every reference to everything in a car's collection, whichever of its containers the path names.</summary>
     public static void ReleaseAllLoadedRefsForCarGameContainer(string carGameContainerPath)
     {
@@ -108,9 +114,12 @@ public static class ProjectBuilder
 
     public static void ReleaseObjectToPool(string poolKey, SceneObject instance) => FactoryUtils.ReturnToPool(poolKey, instance);
 
+    /// <summary>Destroys a pool's resting instances; those that are out stay alive.</summary>
+    public static void ClearPool(string poolKey) => FactoryUtils.ClearPoolByKey(poolKey);
+
     public static void ReleasePool(string poolKey)
     {
-        FactoryUtils.ClearPoolByKey(poolKey);
+        ClearPool(poolKey);
         ReleaseGameAsset(AssetTables.Pools, poolKey);
     }
 

@@ -38,7 +38,7 @@ public sealed class FailureNotice : Component
 
     void Leave()
     {
-        ProjectBuilder.DestroyGameAsset(SceneObject, ProjectBuilder.UiAssets, AssetKey);
+        ProjectBuilder.DestroyUIAsset(SceneObject, ProjectBuilder.UiAssets, AssetKey);
         _retry?.Invoke();
     }
 }

@@ -32,13 +32,14 @@ public sealed class DevOverlay : Component
 
     public void Open(int page)
     {
-        (_firstRow, _page, _rows) = (page == _page ? _firstRow : 0, page, [.. Pages[page].Rows()]);
+        (_firstRow, _page) = (page == _page ? _firstRow : 0, page);
         foreach (var (index, tab) in Tabs.Index()) tab.Get<CanvasGroup>()!.Alpha = index == page ? 1 : 0.55f;
         Scroll(0);
     }
 
     public void Scroll(int lines)
     {
+        _rows = [.. Pages[_page].Rows()];
         _firstRow = Math.Clamp(_firstRow + lines, 0, Math.Max(0, _rows.Count - Lines.Length));
         Refresh();
     }

@@ -1,6 +1,6 @@
 namespace Hairpin.Game;
 
-/// <summary>A page of the developer overlay. Its rows are listed anew whenever it is opened.</summary>
+/// <summary>A page of the developer overlay. Its rows are listed anew several times a second.</summary>
 public sealed record DevPage(string Title, Func<IEnumerable<DevRow>> Rows, Key? Shortcut = null);
 
 /// <summary>A line of the developer overlay: a name, a value that is read several times a second, and up to four buttons.</summary>

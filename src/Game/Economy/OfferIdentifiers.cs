@@ -7,4 +7,4 @@ public enum OfferRewardedType { None, Cash, IncomeBoost, PerformanceBoost, Doubl
 public enum InvestorType { Cash, Boost }
 
 /// <summary>The sections of the shop.</summary>
-public enum ShopSectionType { Gold = 1, Money, Chests }
+public enum ShopSectionType { None = 1, Premium, Daily, Soft, Hard, Driver, Customization, Bolt, Pack }

@@ -46,6 +46,20 @@ public class ModeTests
     }
 
     [Fact]
+    public void A_race_is_left_behind_even_when_its_exit_is_overtaken_by_another_request()
+    {
+        using var game = StartWithRace(() => new EmptyMode());
+        EventManager.BuildRace!();
+        Settle(game);
+
+        EventManager.ExitRace!();
+        EventManager.FetchAndBuild!();
+        Settle(game);
+
+        AssertOnTheRoad(game);
+    }
+
+    [Fact]
     public void A_mode_that_does_not_exist_leaves_the_player_on_the_road()
     {
         using var game = GameHost.Start();
@@ -57,10 +71,10 @@ public class ModeTests
         Assert.Empty(game.Log.Errors);
     }
 
-    [Theory, InlineData(true), InlineData(false)]
-    public void A_mode_that_fails_says_so_and_leads_back_to_the_road(bool inItsTemplate)
+    [Theory, InlineData("Template"), InlineData("Created"), InlineData("Started"), InlineData("Prepare")]
+    public void A_mode_that_fails_says_so_and_leads_back_to_the_road(string step)
     {
-        using var game = StartWithRace(() => inItsTemplate ? throw new ReadableException("No track.") : new EmptyMode { Fails = true });
+        using var game = StartWithRace(() => new EmptyMode(failingStep: step));
 
         EventManager.BuildRace!();
         Settle(game);
@@ -97,15 +111,27 @@ public class ModeTests
         Assert.Equal(GameMode.Idle, game.Get<BuilderManager>().ActiveMode);
         Assert.Equal([ScreenType.Idle], game.Get<ScreenLoader>().ActiveScreens);
         Assert.Same(DVK_GameInputProvider.CurrentCarController, Assert.Single(Scene.FindAll<DVK_CarControllerV4>()));
+        Assert.False(EventManager.RaceModeLoaded);
         Assert.False(EventManager.SuppressHillDistanceDiskSave || EventManager.SuppressFunnelEconomyDiskSave);
     }
 
     sealed class EmptyMode : Component, IGameModeBuilder
     {
-        public bool Fails { get; init; }
+        readonly string? _failingStep;
 
-        public Task PrepareAsync(CancellationToken token) => Fails ? throw new ReadableException("No track.") : Task.CompletedTask;
+        public EmptyMode(string? failingStep = null)
+        {
+            _failingStep = failingStep;
+            Reach("Template");
+        }
+
+        public Task PrepareAsync(CancellationToken token) => Reach("Prepare");
         public Task TearDownAsync(CancellationToken token) => Task.CompletedTask;
-        public void Build() { }
+        public void Build() => EventManager.RaceModeLoaded = true;
+
+        protected override void Created() => Reach("Created");
+        protected override void Started() => Reach("Started");
+
+        Task Reach(string step) => step == _failingStep ? throw new ReadableException("No track.") : Task.CompletedTask;
     }
 }

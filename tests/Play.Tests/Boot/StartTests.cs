@@ -20,7 +20,11 @@ public class StartTests
             Assert.InRange(fills[^1], 0.99f, 1);
             Assert.True(DVK_GameInputProvider.CurrentCarController.Lives());
             Assert.Equal([SceneType.Main], EventManager.GetLoadedScenes());
-            game.Run(1.6);
+            game.Run(0.5);
+            Assert.DoesNotContain("100%", InterfaceProbe.Texts());
+            game.Run(0.9);
+            Assert.Contains("100%", InterfaceProbe.Texts());
+            game.Run(0.2);
             Assert.Equal([ScreenType.Idle], game.Get<ScreenLoader>().ActiveScreens);
             Assert.Empty(game.Log.Errors);
         }
@@ -53,5 +57,22 @@ public class StartTests
         Assert.True(game.RunUntil(() => EventManager.RecentMainScreen == ScreenType.Idle));
         Assert.False(FailureNotice.IsShown);
         Assert.Single(game.Log.Errors);
+    }
+
+    [Fact]
+    public void A_driving_screen_that_cannot_be_built_ends_in_a_notice_and_not_in_a_road_without_controls()
+    {
+        var attempts = 0;
+        using var game = GameHost.Start(rebind: container =>
+        {
+            var tables = container.Resolve<AssetTables>();
+            var idle = tables.Get(ProjectBuilder.UiAssets, nameof(ScreenType.Idle));
+            var flaky = idle with { Make = () => attempts++ == 0 ? throw new IOException() : idle.Make() };
+            container.Bind(new AssetTables([flaky, .. tables.Entries]));
+        });
+
+        game.Finger.Tap("TryAgain");
+
+        Assert.True(game.RunUntil(() => InterfaceProbe.FindButton("Power") is not null));
     }
 }

@@ -34,6 +34,7 @@ public sealed class BuilderManager : Component
         try
         {
             await LoadingProgressRunner.Step(0.55f, token);
+            ThrowIfBroken(live.Root);
             await live.Builder.PrepareAsync(live.Lifecycle.Token);
             LoadingProgressRunner.Report(0.65f);
             live.Builder.Build();
@@ -73,6 +74,13 @@ public sealed class BuilderManager : Component
         LoadingProgressRunner.Report(0.05f);
         await Wait.Until(() => !EventManager.Transitioning, token);
         LoadingProgressRunner.Report(0.15f);
+    }
+
+    /// <summary>The loop only logs a component that fails as it wakes; a mode with such a gap in it must not be played.</summary>
+    static void ThrowIfBroken(SceneObject root)
+    {
+        if (root.GetAllInChildren<Component>().Find(component => component.Failure is not null)?.Failure is { } failure)
+            throw new ReadableException(failure.Message, failure);
     }
 
     async Task<LiveMode> Instantiate(GameMode mode, CancellationToken token)

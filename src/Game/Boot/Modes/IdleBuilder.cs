@@ -80,6 +80,7 @@ public sealed class IdleBuilder : Component, IGameModeBuilder
         await LoadingProgressRunner.Step(0.70f, Token);
         await BuildCar(0.75f, 0.90f);
         await LoadingProgressRunner.Step(0.97f, Token);
+        _screens.Prepare(ScreenType.Idle);
         StartGame();
         await LoadingProgressRunner.EnsureBarRenderedFullAsync(Token);
         EventManager.ChangeScreen?.Invoke(ScreenType.Idle);
@@ -95,6 +96,8 @@ public sealed class IdleBuilder : Component, IGameModeBuilder
         _isReplacingCar = true;
         try
         {
+            // A load takes back whatever isn't saved.
+            SaveSystem.SaveCommonParameterAssets();
             EventManager.LoadParameterAssets?.Invoke();
             await Wait.EndOfFrame(Token);
             TakeOverLevel();

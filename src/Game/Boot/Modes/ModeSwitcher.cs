@@ -14,6 +14,7 @@ public sealed class ModeSwitcher : Component
 
     Request? _next;
     Task _switching = Task.CompletedTask;
+    bool _hasLeftTheRoad;
 
     [field: ThreadStatic] public static ModeSwitcher? Instance { get; private set; }
 
@@ -30,21 +31,21 @@ public sealed class ModeSwitcher : Component
     protected override void Enabled()
     {
         EventManager.BuildRace += BuildForRace;
-        EventManager.ExitRace += ExitRace;
+        EventManager.ExitRace += BuildForIdle;
         EventManager.BuildWeekendEvent += BuildForWeekendEvent;
-        EventManager.ExitWeekendEvent += ExitWeekendEvent;
-        EventManager.FetchAndBuild += FetchAndBuild;
-        EventManager.FetchAndBuildFromArcade += FetchAndBuild;
+        EventManager.ExitWeekendEvent += BuildForIdle;
+        EventManager.FetchAndBuild += BuildForIdle;
+        EventManager.FetchAndBuildFromArcade += BuildForIdle;
     }
 
     protected override void Disabled()
     {
         EventManager.BuildRace -= BuildForRace;
-        EventManager.ExitRace -= ExitRace;
+        EventManager.ExitRace -= BuildForIdle;
         EventManager.BuildWeekendEvent -= BuildForWeekendEvent;
-        EventManager.ExitWeekendEvent -= ExitWeekendEvent;
-        EventManager.FetchAndBuild -= FetchAndBuild;
-        EventManager.FetchAndBuildFromArcade -= FetchAndBuild;
+        EventManager.ExitWeekendEvent -= BuildForIdle;
+        EventManager.FetchAndBuild -= BuildForIdle;
+        EventManager.FetchAndBuildFromArcade -= BuildForIdle;
     }
 
     /// <summary>Ends when no request is left, and never fails.</summary>
@@ -61,18 +62,14 @@ public sealed class ModeSwitcher : Component
             return;
         }
         FailureNotice.Show(error.Message);
-        Serve(road with { Prepare = ReturnToMainGame });
+        Serve(road);
     }
 
     void BuildForRace() => Serve(new(GameMode.Race, Transition: true, ForceRebuild: true));
 
-    void BuildForWeekendEvent() => Serve(new(GameMode.WeekendEvent, Transition: true) { Prepare = SuppressDiskSaves });
+    void BuildForWeekendEvent() => Serve(new(GameMode.WeekendEvent, Transition: true));
 
-    void FetchAndBuild() => Serve(new(GameMode.Idle, Transition: true));
-
-    void ExitRace() => Serve(new(GameMode.Idle, Transition: true) { Prepare = ReturnToMainGame });
-
-    void ExitWeekendEvent() => ExitRace();
+    void BuildForIdle() => Serve(new(GameMode.Idle, Transition: true));
 
     Task Serve(Request request)
     {
@@ -108,7 +105,7 @@ public sealed class ModeSwitcher : Component
 
         try
         {
-            request.Prepare?.Invoke();
+            PrepareSharedState(request.Target);
             ProjectBuilder.ClearAllPools();
             await Manager.SwitchModeAsync(request.Target, request.Transition, request.ForceRebuild, Lifetime);
         }
@@ -121,6 +118,14 @@ public sealed class ModeSwitcher : Component
             EventManager.SuppressHillDistanceDiskSave = false;
             EventManager.SuppressFunnelEconomyDiskSave = false;
         }
+    }
+
+    /// <summary>Goes by where the player is, not by the signal that asked: that one may have been overtaken by another.</summary>
+    void PrepareSharedState(GameMode target)
+    {
+        if (target == GameMode.WeekendEvent) SuppressDiskSaves();
+        if (target == GameMode.Idle && _hasLeftTheRoad) ReturnToMainGame();
+        _hasLeftTheRoad = target != GameMode.Idle;
     }
 
     static void SuppressDiskSaves()
@@ -145,9 +150,5 @@ public sealed class ModeSwitcher : Component
         EventManager.WeekendEconomySlotCommitted?.Invoke();
     }
 
-    sealed record Request(GameMode Target, bool Transition, bool ForceRebuild = false)
-    {
-        /// <summary>Changes the shared state, but only when the request is really served.</summary>
-        public Action? Prepare { get; init; }
-    }
+    sealed record Request(GameMode Target, bool Transition, bool ForceRebuild = false);
 }

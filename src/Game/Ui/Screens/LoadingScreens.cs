@@ -14,6 +14,9 @@ public sealed class LoadingFill : Component, IInitializable
     /// <summary>The bar jumps to its end when the progress is all but done.</summary>
     public bool SnapsToFull { get; init; }
 
+    /// <summary>The fill that is drawn as a full bar. An eased value never quite arrives.</summary>
+    public float FullAt { get; init; } = 1;
+
     public void Initialize()
     {
         _fill = _velocity = 0;
@@ -24,7 +27,7 @@ public sealed class LoadingFill : Component, IInitializable
     {
         var target = LoadingProgressRunner.CurrentFillAmount;
         _fill = SnapsToFull && target >= 0.99f ? 1 : Maths.SmoothDamp(_fill, target, ref _velocity, SmoothTime, Time.UnscaledDelta);
-        Draw(_fill);
+        Draw(MathF.Min(_fill / FullAt, 1));
     }
 }
 

@@ -46,7 +46,11 @@ public sealed class ScreenLoader : Component
     }
 
     /// <summary>Builds a screen without showing it, so that its first request costs no frame.</summary>
-    public void Prepare(ScreenType type) => Load(type);
+    /// <exception cref="ReadableException">It can't be built.</exception>
+    public void Prepare(ScreenType type)
+    {
+        if (Load(type) is null) throw new ReadableException($"The screen {type} can't be built; log.txt tells why.");
+    }
 
     static void OnPanelChanged(PanelType type) => EventManager.CurrentPanelType = type;
 

@@ -12,7 +12,7 @@ public class UIScreen : Component
     const float AppearSeconds = 0.1f;
     const float AppearFromScale = 0.9f;
 
-    /// <summary>The part that fades and grows in. Without it the screen is simply there.</summary>
+    /// <summary>The part that grows in, and fades in from the alpha that it has. Without it the screen is simply there.</summary>
     public CanvasGroup? CanvasGroup { get; set; }
 
     public virtual void Show()
@@ -32,12 +32,13 @@ public class UIScreen : Component
     {
         Tween.KillAll(group);
         group.Interactable = group.BlocksRaycasts = true;
+        var alpha = group.Alpha;
         Tween.Value(0, 1, AppearSeconds, Apply).SetUnscaled().SetTarget(group);
         Apply(0);
 
         void Apply(float share)
         {
-            group.Alpha = share;
+            group.Alpha = float.Lerp(alpha, 1, share);
             group.Transform.LocalScale = new(float.Lerp(AppearFromScale, 1, share));
         }
     }
