@@ -45,6 +45,7 @@ sealed class MilestoneSign : Component
         board.Transform.LocalEulerAngles = new(0, RoadProps.FacingTheCamera + 15, 0);
         board.Transform.LocalScale = new(1.25f);
         board.Add(new SceneObject("Sparks") { Position = new(0, 1.4f, -0.3f), Components = { sparks } });
+        board.Add(LitField());
         var fieldSize = new Vector3(FieldWidth, FieldHeight, 1);
         board.Add(new MilestoneSign
         {
@@ -108,11 +109,21 @@ sealed class MilestoneSign : Component
     static void Write(MeshRenderer field, string text) => field.Overrides.SetTexture(
         Material.BaseMap, Lettering.Paint(text, (int)(FieldWidth * PixelsPerMetre), (int)(FieldHeight * PixelsPerMetre)));
 
+    /// <summary>The money is written dark on gold, so the gold must shine at night.</summary>
+    static SceneObject LitField()
+    {
+        var gold = new Material("Gold");
+        gold.SetColor(Material.BaseColor, Color.Black);
+        gold.SetColor(Material.EmissionColor, Color.Hex(0xffcc1f));
+        gold.SetFloat(Material.Smoothness, 0);
+        return new("Gold") { Position = new(0, 1.24f, -0.1f), Scale = new(1.76f, 0.5f, 1), Components = { new MeshRenderer { Mesh = Field, Material = gold } } };
+    }
+
     static MeshRenderer Paint(SceneObject board, Mesh shape, float height, Vector3 size, Color color)
     {
         var ink = new Material("Ink", Shading.Unlit);
         ink.SetColor(Material.BaseColor, color);
-        var place = board.Add(new SceneObject(shape.Name) { Position = new(0, height, -0.11f), Scale = size });
+        var place = board.Add(new SceneObject(shape.Name) { Position = new(0, height, -0.125f), Scale = size });
         return place.Add(new MeshRenderer { Mesh = shape, Material = ink });
     }
 
