@@ -2,7 +2,7 @@
 //
 // A software renderer runs both sides of every "if", so what is costly and rarely needed is compiled in with #ifdef instead.
 
-uniform mat4 viewProjection;
+uniform mat4 fromEye;       // view and projection, for points counted from the eye
 uniform vec3 eye, sunDirection, sun, skyLight, groundLight, lamplight, fogColor, sunlitFog;
 uniform vec2 fogShape;      // where it starts, density
 uniform float time;
@@ -32,8 +32,15 @@ vec3 tone(vec3 color)
     return sqrt(clamp(color * (1.0 + color * 0.20) / (1.0 + color * 0.50), 0.0, 1.0));
 }
 
-// Where a point lands on the screen, but counted as that much nearer: for what lies on another surface.
+// Where a point of the world lands on the screen. The eye is taken off first: kilometres up the road, rounding would else shift
+// depths by more than lies between a sign and its letters.
+vec4 project(vec3 at)
+{
+    return fromEye * vec4(at - eye, 1.0);
+}
+
+// The same, but counted as that much nearer: for what lies on another surface.
 vec4 projectLifted(vec3 at, float metres)
 {
-    return viewProjection * vec4(at + normalize(eye - at) * metres, 1.0);
+    return fromEye * vec4(at - eye + normalize(eye - at) * metres, 1.0);
 }

@@ -30,5 +30,5 @@ void main()
     local = position;
     wear = vec3(materials[slot + 1].w, materials[slot].w, position.y + place.z);
 #endif
-    gl_Position = viewProjection * vec4(at, 1.0);
+    gl_Position = project(at);
 }

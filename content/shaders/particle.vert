@@ -10,5 +10,5 @@ void main()
     shade = vec4(color.rgb * mix(daylight(), vec3(1.0), glows), 1.0 - glows * 0.85) * color.a * (1.0 - fogAt(position).a);
     corner = slots.zw / 127.5 - 1.0;
     kind = vec3(slots.x, normal.xy);
-    gl_Position = viewProjection * vec4(position, 1.0);
+    gl_Position = project(position);
 }

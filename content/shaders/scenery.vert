@@ -89,7 +89,7 @@ void main()
 
     vec4 air = fogAt(at);
     shade = tone(mix(own.rgb * own.rgb * light, air.rgb, air.a));
-    gl_Position = viewProjection * vec4(at, 1.0);
+    gl_Position = project(at);
 
 #ifdef GRAIN
     float road = first < 32 ? float((roadSlots >> first) & 1) : 0.0;

@@ -12,6 +12,6 @@ void main()
     vec3 low = mix(palette[skySlot].rgb, palette[skySlot + 1].rgb, smoothstep(0.0, 0.24, height));
     vec3 dome = mix(low, palette[skySlot + 2].rgb, smoothstep(0.2, 0.75, height));
     shade = mix(first == skySlot ? dome : mix(palette[first], palette[second], color.r).rgb, overcast.rgb, overcast.a);
-    gl_Position = viewProjection * vec4(position + eye, 1.0);
+    gl_Position = fromEye * vec4(position, 1.0);
     gl_Position.z = gl_Position.w * 0.99999;
 }

@@ -22,5 +22,5 @@ void main()
 
     float fade = min(min(toEdge.x, min(toEdge.y, toEdge.z)) * 12.0, 1.0) * smoothstep(1.5, 4.0, distance(at, eye));
     shade = vec4(tint.rgb * mix(daylight(), vec3(1.0), 0.55), 1.0) * tint.a * fade;
-    gl_Position = viewProjection * vec4(at, 1.0);
+    gl_Position = project(at);
 }

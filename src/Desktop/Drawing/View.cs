@@ -10,12 +10,12 @@ sealed class View
     readonly Plane[] _sides = new Plane[6];
     readonly Vector4[] _lights = new Vector4[MostLights * 3];
     readonly List<Light> _shining = [];
+    Matrix4x4 _fromEye;
     bool _isMirrored;
 
     public long Frame { get; private set; }
     public Atmosphere Atmosphere { get; private set; } = new();
     public RenderQuality Quality { get; private set; } = new();
-    public Matrix4x4 ViewProjection { get; private set; }
     public Vector3 Eye { get; private set; }
     public Vector3 Right { get; private set; }
     public Vector3 Up { get; private set; }
@@ -42,8 +42,8 @@ sealed class View
 
         (Eye, Right, Up, Forward) = (camera.Transform.Position, camera.Transform.Right, camera.Transform.Up, camera.Transform.Forward);
         _isMirrored = camera.IsMirrored;
-        ViewProjection = camera.View * camera.Projection(window);
-        var columns = Matrix4x4.Transpose(ViewProjection);
+        _fromEye = (camera.View with { Translation = Vector3.Zero }) * camera.Projection(window);
+        var columns = Matrix4x4.Transpose(camera.View * camera.Projection(window));
         for (int i = 0; i < _sides.Length; i++)
             _sides[i] = Plane.Normalize(new Plane(columns.W + columns[i / 2] * (i % 2 == 0 ? 1 : -1)));
         ChooseLights();
@@ -75,7 +75,7 @@ sealed class View
     /// <summary>Gives a shader the values of light.glsl.</summary>
     public void Light(ShaderProgram shader)
     {
-        shader.Set("viewProjection", ViewProjection);
+        shader.Set("fromEye", _fromEye);
         shader.Set("eye", Eye);
         shader.Set("time", (float)(Time.Now % 3000));
         shader.Set("sunDirection", Atmosphere.SunDirection);
