@@ -85,6 +85,9 @@ def read():
             table.cars.append(dict(zip(columns, map(number, cells))))
         elif text and section == "hills":
             read_act(table, cells, pieces)
+    for hill in table.hills:
+        if hill.places[-1].is_gate:
+            raise TableError(f"Hill {hill.mountain}.{hill.number} ends on a steep piece: add one that the car can rest on.")
     return table
 
 

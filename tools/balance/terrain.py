@@ -27,7 +27,7 @@ def nodes_of(rules, car, hill, powers, next_power):
     powers = list(powers)
     power = powers.pop(0)
     nodes, rising = [(0, power - rules["spare on open road"])], []
-    for place, following in zip(hill.places, hill.places[1:] + [None]):
+    for place, following in zip(hill.places, hill.places[1:]):
         if place.is_gate:
             # Level along the steep part: on a ramp a fresh purchase would be a run-up that carries the car through the next gate.
             power = powers.pop(0)
@@ -38,7 +38,7 @@ def nodes_of(rules, car, hill, powers, next_power):
                 nodes += never_falling(rising, above=nodes[-1][1])
                 nodes.append((place.end + 10, min(difficulty - 1, power - rules["spare on open road"])))
                 rising = []
-        elif following and following.is_gate and not rising:
+        elif following.is_gate:
             nodes.append((place.start + place.length / 2, nodes[-1][1]))
     if hill.number > 0:
         last = min(nodes[-1][1], next_power - rules["spare on open road"])

@@ -27,7 +27,8 @@ public sealed class Climb
         _player = new(game, temper);
         _levels = game.Get<ILevelDatabaseProvider>();
         _distance = game.Get<IHillDistanceParameters>();
-        _road = [.. game.Get<CrestwayData>().HillRoadSets.Where(row => row.Mountain == mountain).Zip(EventManager.MountainManager!.RoadSetInfos)];
+        _road = [.. game.Get<CrestwayData>().HillRoadSets.Where(row => row.Mountain == mountain)
+            .Zip(EventManager.MountainManager!.RoadSetInfos)];
         _wallsAhead = new(_road.Where(piece => piece.Row.Role == RoadRole.Wall));
 
         _player.Bought += NotePurchase;
@@ -42,7 +43,9 @@ public sealed class Climb
 
     float Furthest => _distance.Max.Value;
 
-    /// <summary>The records of a mountain's cars, up to the first that didn't arrive. An error in the game's log ends it with that error.</summary>
+    /// <summary>
+    /// The records of a mountain's cars, up to the first that didn't arrive. An error in the game's log ends it with that error.
+    /// </summary>
     public static List<CarRecord> Of(int mountain, Temper temper, int cars = LevelDatabaseSO.CarsPerMountain)
     {
         using var game = SimulatedPlayer.StartOn(mountain);

@@ -5,7 +5,8 @@ public sealed record Offer(CarUpgradeCondition_A Stat, bool IsPart, double Price
 {
     public static List<Offer> AllIn(GameHost game)
     {
-        List<Offer> offers = [.. game.Get<UpgradeShop>().All.Select(button => new Offer(button.Condition, false, button.Price, button.TryBuy))];
+        List<Offer> offers =
+            [.. game.Get<UpgradeShop>().All.Select(button => new Offer(button.Condition, false, button.Price, button.TryBuy))];
         var tuning = game.Get<TuningShop>();
         if (tuning.NextStep is { } step)
         {

@@ -31,7 +31,8 @@ sealed class Report(List<CarRecord> cars)
         File.WriteAllLines(Path.Combine(folder, "diary.csv"), (
             from car in cars
             from line in car.Diary
-            select $"{car.Level},{car.Temper.Name},{line.Second:0.0},{line.Metre:0},{line.Kind},{line.What},{line.Lasted:0},{line.PowerBought}"
+            select $"{car.Level},{car.Temper.Name},{line.Second:0.0},{line.Metre:0},"
+                + $"{line.Kind},{line.What},{line.Lasted:0},{line.PowerBought}"
         ).Prepend("level,player,second,metre,kind,what,lasted,power bought"));
     }
 
@@ -41,7 +42,8 @@ sealed class Report(List<CarRecord> cars)
         if (first.Count == 0)
             return;
 
-        void Line(string name, HappeningKind kind, double aim) => Row(name, aim, Each(first, car => $"{car[kind].FirstOrDefault()?.Second:0.0}"));
+        void Line(string name, HappeningKind kind, double aim) =>
+            Row(name, aim, Each(first, car => $"{car[kind].FirstOrDefault()?.Second:0.0}"));
 
         Head("from an empty save", "aim (s)", "seconds");
         Line("first income", HappeningKind.FirstIncome, Aims.FirstIncome);
@@ -79,7 +81,8 @@ sealed class Report(List<CarRecord> cars)
 
     void Walls()
     {
-        var players = cars.GroupBy(car => car.Temper, car => car[HappeningKind.Wall]).Select(walls => walls.SelectMany(wall => wall)).ToList();
+        var players = cars.GroupBy(car => car.Temper, car => car[HappeningKind.Wall])
+            .Select(walls => walls.SelectMany(wall => wall)).ToList();
         Head("power purchases on a wall", "walls");
         foreach (int count in players.SelectMany(walls => walls).Select(wall => wall.PowerBought).Distinct().Order())
             Row(count, Each(players, walls => walls.Count(wall => wall.PowerBought == count)));

@@ -8,7 +8,8 @@ namespace Hairpin.Pace;
 /// <param name="FourWheelsAfter">Seconds of standing until he tries four-wheel drive.</param>
 /// <param name="ReadingSeconds">What he gives a popup.</param>
 public sealed record Temper(
-    string Name, float RestsTo, double ReactionSeconds, double LovesIncome, double LovesPower, double FourWheelsAfter, double ReadingSeconds)
+    string Name, float RestsTo, double ReactionSeconds, double LovesIncome, double LovesPower,
+    double FourWheelsAfter, double ReadingSeconds)
 {
     public static readonly Temper Patient = new("patient", 0, 0.4, LovesIncome: 1.3, LovesPower: 1.2, double.PositiveInfinity, 6);
     public static readonly Temper Average = new("average", 0.15f, 0.3, LovesIncome: 1, LovesPower: 1.5, double.PositiveInfinity, 4);

@@ -5,7 +5,8 @@ static class CarSheetCheck
 {
     public static void Run(CrestwayData data, IReadOnlyList<CarLook> looks)
     {
-        foreach (var order in new[] { data.LevelData, data.LevelData_A, data.LevelData_B, data.LevelData_C }.Where(order => order.Count > 0))
+        IReadOnlyList<LevelData>[] carOrders = [data.LevelData, data.LevelData_A, data.LevelData_B, data.LevelData_C];
+        foreach (var order in carOrders.Where(order => order.Count > 0))
         {
             CheckOneRowForEachLevel(order, row => row.LevelID);
             foreach (var level in order.Where(level => !ContentFiles.Exists($"models/cars/{level.CarType}.json")))
@@ -36,7 +37,8 @@ static class CarSheetCheck
     {
         const int Levels = LevelDatabaseSO.CarsOnTheRoad;
         foreach (var (index, row) in rows.Index().Where(each => levelOf(each.Item) != each.Index + 1))
-            throw Sheet.Fault(row, "LevelID", $"level {index + 1} must come here, not {levelOf(row)}; the ids count up from 1 without a gap");
+            throw Sheet.Fault(row, "LevelID",
+                $"level {index + 1} must come here, not {levelOf(row)}; the ids count up from 1 without a gap");
         if (rows.Count != Levels)
             throw Sheet.Fault(rows[^1], "LevelID", $"the sheet ends with level {rows.Count}, but the road has {Levels} cars");
     }
@@ -59,17 +61,20 @@ static class CarSheetCheck
     static void CheckTuning(LevelData level, IReadOnlyList<CarLook> looks, List<TuningCostData> prices)
     {
         var look = looks.FirstOrDefault(look => (look.CarType, look.CarVariantType) == (level.CarType, level.CarVariantType))
-            ?? throw Sheet.Fault(level, nameof(level.CarVariantType), $"CarLooks.csv has no row for {level.CarType} in {level.CarVariantType}");
+            ?? throw Sheet.Fault(level, nameof(level.CarVariantType),
+                $"CarLooks.csv has no row for {level.CarType} in {level.CarVariantType}");
         int steps = look.Steps.Split(' ', StringSplitOptions.RemoveEmptyEntries).Length;
         foreach (var (index, price) in prices.Index())
         {
             if (price.TuningID != index + 1)
-                throw Sheet.Fault(price, nameof(price.TuningID), $"step {index + 1} of level {level.LevelID} must come here, not {price.TuningID}");
+                throw Sheet.Fault(price, nameof(price.TuningID),
+                    $"step {index + 1} of level {level.LevelID} must come here, not {price.TuningID}");
             if (price.TuningID > steps)
                 throw Sheet.Fault(price, nameof(price.TuningID), $"CarLooks.csv gives the car of level {level.LevelID} only {steps} steps");
             CheckAbove(0, price, nameof(price.Cost), price.Cost);
         }
         if (prices.Count < steps)
-            throw Sheet.Fault(look, nameof(look.Steps), $"TuningCostData.csv has no price for step {prices.Count + 1} of level {level.LevelID}");
+            throw Sheet.Fault(look, nameof(look.Steps),
+                $"TuningCostData.csv has no price for step {prices.Count + 1} of level {level.LevelID}");
     }
 }

@@ -29,14 +29,17 @@ static class DataPages
         if (EventManager.MountainManager is not { MountainSO: { } road, MountainDataSO: { } difficulty } mountain)
             yield break;
 
-        yield return new("Difficulty here", () => Math.Round(mountain.GetTerrainDifficultyAtX(mountain.GetSegmentRelativeDistance(mountain.CurrentDistance)), 1));
+        float Here() => mountain.GetSegmentRelativeDistance(mountain.CurrentDistance);
+
+        yield return new("Difficulty here", () => Math.Round(mountain.GetTerrainDifficultyAtX(Here()), 1));
         foreach (var (index, hill) in road.MountainSegments.Index())
         {
             yield return new(hill.Name, () => $"{hill.GetTotalLength()} m, from {mountain.GetSegmentCumulativeStart(index)} m");
             foreach (var (mark, income) in difficulty.GetHeightDifficulty(index)!.milestoneIncomes)
                 yield return new($"Milestone at {mark} m", () => income);
             foreach (var (distance, rewards) in hill.roadRewards)
-                yield return new($"Pick-up at {hill.GetActualRewardPos(distance):0} m", () => $"{rewards[0].rewardAmount} {rewards[0].rewardType}");
+                yield return new($"Pick-up at {hill.GetActualRewardPos(distance):0} m",
+                    () => $"{rewards[0].rewardAmount} {rewards[0].rewardType}");
         }
     }
 }

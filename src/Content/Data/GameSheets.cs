@@ -6,8 +6,10 @@ namespace Hairpin.Content;
 /// <summary>Reads and checks all sheets of the game, once for the process.</summary>
 public static class GameSheets
 {
-    static readonly Lazy<CrestwayData> Checked = new(() => Load(name => ContentFiles.Exists($"sheets/{name}.csv") ? Sheet.TextOf(name) : null));
-    static readonly Lazy<GameSettings> ReadSettings = new(() => Sheet.ParseRecord<GameSettings>("GameSettings", Sheet.TextOf("GameSettings")));
+    static readonly Lazy<CrestwayData> Checked =
+        new(() => Load(name => ContentFiles.Exists($"sheets/{name}.csv") ? Sheet.TextOf(name) : null));
+    static readonly Lazy<GameSettings> ReadSettings =
+        new(() => Sheet.ParseRecord<GameSettings>("GameSettings", Sheet.TextOf("GameSettings")));
 
     public static CrestwayData Data => Checked.Value;
     public static GameSettings Settings => ReadSettings.Value;

@@ -10,9 +10,10 @@ static class RoadSheetCheck
     /// <summary>Degrees. Anything gentler wouldn't look like the reason why the car stops.</summary>
     const float GentlestWall = 16;
 
-    sealed record Place(HillRoadSet Row, RoadPieceFacts Piece, float Start)
+    sealed record Place(HillRoadSet Row, RoadPiece Piece, float Start)
     {
         public float End => Start + Piece.Length;
+        public float? RewardPoint => Piece.Marks.TryGetValue("reward", out var mark) ? Start + mark.X : null;
     }
 
     public static void Run(CrestwayData data)
@@ -31,7 +32,8 @@ static class RoadSheetCheck
             if (data.DifficultyNodes.All(row => row.Mountain != index + 1))
                 throw Sheet.Fault(hill[0].Row, "Segment", $"DifficultyNodes.csv has no row for this hill, which is its number {index + 1}");
             if (data.MountainMilestones.All(row => row.Mountain != index + 1))
-                throw Sheet.Fault(hill[0].Row, "Segment", $"MountainMilestones.csv has no row for this hill, which is its number {index + 1}");
+                throw Sheet.Fault(hill[0].Row, "Segment",
+                    $"MountainMilestones.csv has no row for this hill, which is its number {index + 1}");
         }
         CheckRoadRewards(data.RoadRewards, hills);
         foreach (var row in data.RoadRewards.Concat<RewardRow>(data.HillCompleteRewards).Concat(data.MountainCompleteRewards))
@@ -51,11 +53,11 @@ static class RoadSheetCheck
             else if (hills.Count == 0 || (row.Mountain, row.Segment) != NumbersOf(hills.Count - 1))
                 throw Sheet.Fault(row, "Segment", $"the hill that must come next is segment {next.Segment} of mountain {next.Mountain}");
 
-            var piece = RoadPieceFacts.Find(row.RoadSet.Split(' ')[0])
+            var piece = RoadPiece.Find(row.RoadSet.Split(' ')[0])
                 ?? throw Sheet.Fault(row, "RoadSet", $"there is no road piece {row.RoadSet} in content/models/roads");
             if (row.RoadSet.Split(' ') is [_, var feature, ..] && !Enum.IsDefined(typeof(FeatureType), feature))
                 throw Sheet.Fault(row, "RoadSet", $"there is no feature \"{feature}\"");
-            if (row.Role == RoadRole.Wall && piece.SteepestDegrees < GentlestWall)
+            if (row.Role == RoadRole.Wall && piece.Slope < GentlestWall)
                 throw Sheet.Fault(row, "Role", $"{row.RoadSet} is too gentle for a wall, which needs {GentlestWall} degrees");
             hills[^1].Add(new(row, piece, hills[^1].LastOrDefault()?.End ?? 0));
         }
@@ -71,7 +73,8 @@ static class RoadSheetCheck
         {
             bool switchesCar = place == hill[^1] && place.Row.Segment is > 1 and < HillsPerMountain;
             if (switchesCar != (place.Row.RoadSet == HillEnd))
-                throw Sheet.Fault(place.Row, "RoadSet", $"{HillEnd} must be the last piece of segments 2 to {HillsPerMountain - 1}, and stand nowhere else");
+                throw Sheet.Fault(place.Row, "RoadSet",
+                    $"{HillEnd} must be the last piece of segments 2 to {HillsPerMountain - 1}, and stand nowhere else");
         }
     }
 
@@ -85,7 +88,8 @@ static class RoadSheetCheck
             if (i > 0 && node.WorldX == nodes[i - 1].WorldX)
                 throw Sheet.Fault(node, "WorldX", $"the hill has a node at {node.WorldX} m already");
 
-            float? Neighbour(IEnumerable<DifficultyNodeRow> side) => side.FirstOrDefault(other => other.Difficulty != node.Difficulty)?.Difficulty;
+            float? Neighbour(IEnumerable<DifficultyNodeRow> side) =>
+                side.FirstOrDefault(other => other.Difficulty != node.Difficulty)?.Difficulty;
             bool isPeak = Neighbour(nodes.Take(i).TakeLast(1)) < node.Difficulty && Neighbour(nodes.Skip(i)) < node.Difficulty;
             if (isPeak && !hill.Any(place => place.Row.Role == RoadRole.Wall && place.Start <= node.WorldX && node.WorldX <= place.End))
                 throw Sheet.Fault(node, "WorldX", $"the difficulty peaks at {node.WorldX} m, where the hill has no wall");
@@ -112,7 +116,7 @@ static class RoadSheetCheck
         {
             var hill = hills.Find(hill => (hill[0].Row.Mountain, hill[0].Row.Segment) == (row.Mountain, row.Segment))
                 ?? throw Sheet.Fault(row, "Segment", $"there is no segment {row.Segment} on mountain {row.Mountain}");
-            var place = hill.Find(place => place.Start + place.Piece.RewardX >= row.Distance)
+            var place = hill.Find(place => place.RewardPoint >= row.Distance)
                 ?? throw Sheet.Fault(row, "Distance", $"the hill has no reward point at or after {row.Distance} m");
             if (!taken.Add(place))
                 throw Sheet.Fault(row, "Distance", $"another reward has the next reward point, on the piece at {place.Start} m");

@@ -41,7 +41,7 @@ public static class Sheet
                 continue;
             }
             if (cells.Length != columns.Length)
-                throw new ReadableException($"{place}: there are {cells.Length} cells for {columns.Length} columns; is a comma missing or too many?");
+                throw new ReadableException($"{place}: there are {cells.Length} cells for {columns.Length} columns; check its commas.");
 
             var row = new T();
             Places.Add(row, place);
@@ -64,8 +64,11 @@ public static class Sheet
     }
 
     /// <summary>What to throw about a cell that could be read but makes no sense.</summary>
-    public static ReadableException Fault(object row, string column, FormattableString complaint) =>
-        new($"{(Places.TryGetValue(row, out var place) ? place : row.GetType().Name)}, column {column}: {FormattableString.Invariant(complaint)}.");
+    public static ReadableException Fault(object row, string column, FormattableString complaint)
+    {
+        string place = Places.TryGetValue(row, out var known) ? known : row.GetType().Name;
+        return new($"{place}, column {column}: {FormattableString.Invariant(complaint)}.");
+    }
 
     static IEnumerable<(string Place, string[] Cells)> Lines(string name, string text)
     {
@@ -99,7 +102,8 @@ public static class Sheet
         if (type.IsEnum)
             return Enum.IsDefined(type, cell) ? Enum.Parse(type, cell) : null;
 
-        bool isNumber = double.TryParse(cell, NumberStyles.Float, CultureInfo.InvariantCulture, out double number) && double.IsFinite(number);
+        bool isNumber = double.TryParse(cell, NumberStyles.Float, CultureInfo.InvariantCulture, out double number)
+            && double.IsFinite(number);
         return Type.GetTypeCode(type) switch
         {
             TypeCode.String => cell,

@@ -23,7 +23,8 @@ public sealed class FormattingTests
     [InlineData(1.96, "x2.0")]
     [InlineData(2500, "x2.5K")]
     public void A_multiplier_has_a_decimal_where_it_needs_one(double value, string text) =>
-        Assert.Equal(text, GameUtilities.FormatMultiplier(value).Replace(CultureInfo.CurrentCulture.NumberFormat.NumberDecimalSeparator, "."));
+        Assert.Equal(text,
+            GameUtilities.FormatMultiplier(value).Replace(CultureInfo.CurrentCulture.NumberFormat.NumberDecimalSeparator, "."));
 
     [Theory]
     [InlineData(-1, "00:00", "")]

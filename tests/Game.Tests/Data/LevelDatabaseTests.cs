@@ -23,7 +23,8 @@ public sealed class LevelDatabaseTests : IDisposable
 
         Assert.Equal((real, real, garage), (Levels.GetRealLevelID(), Levels.GetCurrentLevelData()!.LevelID, Levels.GetCurrentGarageID()));
         Assert.Equal((next, previous), (Levels.GetNextLevelData()!.LevelID, Levels.GetPreviousLevelID()));
-        Assert.Equal((nextOfFour, previousOfFour), (Levels.GetNextLevelData4Group()!.LevelID, Levels.GetPreviousLevelData4Group()!.LevelID));
+        Assert.Equal((nextOfFour, previousOfFour),
+            (Levels.GetNextLevelData4Group()!.LevelID, Levels.GetPreviousLevelData4Group()!.LevelID));
         Assert.Equal(Enumerable.Range(garage * 8 - 7, 8), Levels.GetGarageCars().Select(car => car.LevelID));
         Assert.Equal(garage < 3 ? garage * 8 + 1 : null, Levels.GetNextGaragesFirstLevelData()?.LevelID);
         Assert.Equal(garage > 1 ? garage * 8 - 15 : null, Levels.GetPreviousGaragesFirstLevelData()?.LevelID);

@@ -8,7 +8,8 @@ public sealed class UnlockAndRaceTests
         using var game = GameHost.Bare();
         List<FeatureType> announced = [];
         EventManager.FeatureUnlocked += announced.Add;
-        foreach (var tutorial in (TutorialType[])[TutorialType.EventsButton, TutorialType.EventsButton, TutorialType.Steer, TutorialType.Shop])
+        TutorialType[] tutorials = [TutorialType.EventsButton, TutorialType.EventsButton, TutorialType.Steer, TutorialType.Shop];
+        foreach (var tutorial in tutorials)
             game.Get<IFeatureDataProvider>().FeatureUnlocked(tutorial);
         game.Frame();
 
@@ -32,7 +33,8 @@ public sealed class UnlockAndRaceTests
             MilestoneScore1,MilestoneScore2,MilestoneScore3,MilestoneScore4,RewardAmount,RewardAmount2,RewardAmount3,RewardAmount4
             100,50,300,400,1,2,3,4
             """)[0];
-        double[] Prizes(float score, bool save = true) => [.. race.GetGrantedRaceRewardPacks(score, save).Select(prize => prize.RewardAmount)];
+        double[] Prizes(float score, bool save = true) =>
+            [.. race.GetGrantedRaceRewardPacks(score, save).Select(prize => prize.RewardAmount)];
 
         Assert.Equal([1, 2, 3, 4], Prizes(400, save: false));
         Assert.Equal([2], Prizes(80));

@@ -40,12 +40,14 @@ public sealed class CarStatsTests : IDisposable
     [InlineData(4, 4, 58, 5, 16, 337.5, 0)]
     [InlineData(9, 12, 74, 7, 28, 2562.890625, 3)]
     [InlineData(10, 16, 82, 8, 34, 3844.3359375, 6)]
-    public void Every_fifth_level_counts_for_more(int bought, int effective, float power, float stamina, double income, double price, int keys)
+    public void Every_fifth_level_counts_for_more(
+        int bought, int effective, float power, float stamina, double income, double price, int keys)
     {
         SetLevels(bought);
 
         Assert.Equal((power, stamina, income), Finals);
-        Assert.Equal((effective, keys, 10 + 3 * bought), (_stats.GetFinalPowerTotalLevel(), _stats.GetCarKeyCount(), _stats.GetCarRating()));
+        Assert.Equal((effective, keys, 10 + 3 * bought),
+            (_stats.GetFinalPowerTotalLevel(), _stats.GetCarKeyCount(), _stats.GetCarRating()));
         Assert.Equal(price, _game.Get<UpgradeShop>()[CarUpgradeCondition_A.POWER].Price);
     }
 
@@ -92,7 +94,8 @@ public sealed class CarStatsTests : IDisposable
         SetLevels(7);
         _game.Get<GenericParameter<int>>("PowerUpgradeLevel").Value = 60;
 
-        Assert.Equal((1 + 7 + 1, 6 + 0 + 6), (wrenches.GetEarnedWrenchAmountFromUpgrades(), wrenches.GetRemainingWrenchAmountFromUpgrades()));
+        Assert.Equal((1 + 7 + 1, 6 + 0 + 6),
+            (wrenches.GetEarnedWrenchAmountFromUpgrades(), wrenches.GetRemainingWrenchAmountFromUpgrades()));
     }
 
     sealed class Extras : IPassiveStaticAttributeTotals, IRoadQuestTradeoffs

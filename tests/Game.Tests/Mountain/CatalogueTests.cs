@@ -56,7 +56,8 @@ public sealed class CatalogueTests
     {
         using var game = GameHost.Bare();
         var funnel = game.Get<RaceFunnelSO>();
-        funnel.LoadFromRawData(GameSheets.Data with { RaceFunnelDatas = [new() { CarId = 5, RaceFunnelId = 2 }, new() { CarId = 5, RaceFunnelId = 1 }] });
+        RaceFunnelData[] races = [new() { CarId = 5, RaceFunnelId = 2 }, new() { CarId = 5, RaceFunnelId = 1 }];
+        funnel.LoadFromRawData(GameSheets.Data with { RaceFunnelDatas = races });
 
         List<(int, bool)> seen = [];
         for (int race = 0; race < 3; race++)

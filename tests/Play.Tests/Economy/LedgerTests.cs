@@ -16,7 +16,8 @@ public class LedgerTests
             milestones.AddRange(mountain.MountainDataSO!.GetHeightDifficulty(index)!.milestoneIncomes
                 .Where(milestone => milestone.distanceMark <= reached + 6.5f).Select(milestone => milestone.income));
             pickUps += hill.roadRewards.Where(pickUp => hill.GetActualRewardPos(pickUp.distance) <= reached + 3)
-                .SelectMany(pickUp => pickUp.rewards).Where(reward => reward.rewardType == RewardType.Money).Sum(reward => reward.rewardAmount);
+                .SelectMany(pickUp => pickUp.rewards).Where(reward => reward.rewardType == RewardType.Money)
+                .Sum(reward => reward.rewardAmount);
         }
         return (milestones, pickUps);
     }

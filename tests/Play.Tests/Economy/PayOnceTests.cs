@@ -4,7 +4,9 @@ public class PayOnceTests
 {
     public enum Mishap { Reset, Restart, Kill }
 
-    /// <summary>The mishap strikes in the very frame of each payment, and again a second later, when the car is still near the mark.</summary>
+    /// <summary>
+    /// The mishap strikes in the very frame of each payment, and again a second later, when the car is still near the mark.
+    /// </summary>
     [Theory]
     [InlineData(Mishap.Reset)]
     [InlineData(Mishap.Restart)]

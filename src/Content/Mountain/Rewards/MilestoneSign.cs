@@ -10,7 +10,8 @@ sealed class MilestoneSign : Component
     static readonly Mesh Field = Flat("Field", [(-0.5f, -0.5f), (-0.5f, 0.5f), (0.5f, 0.5f), (0.5f, -0.5f)], [0, 1, 2, 0, 2, 3]);
 
     static readonly Mesh TickShape = Flat("Tick",
-        [(-0.06f, -0.2f), (-0.28f, 0.02f), (-0.18f, 0.12f), (-0.06f, 0), (0.16f, 0.22f), (0.26f, 0.12f)], [0, 1, 2, 0, 2, 3, 0, 3, 4, 0, 4, 5]);
+        [(-0.06f, -0.2f), (-0.28f, 0.02f), (-0.18f, 0.12f), (-0.06f, 0), (0.16f, 0.22f), (0.26f, 0.12f)],
+        [0, 1, 2, 0, 2, 3, 0, 3, 4, 0, 4, 5]);
 
     [Inject("Mph")] GenericParameter<bool> _inFeet = null!;
 
@@ -116,7 +117,8 @@ sealed class MilestoneSign : Component
         gold.SetColor(Material.BaseColor, Color.Black);
         gold.SetColor(Material.EmissionColor, Color.Hex(0xffcc1f));
         gold.SetFloat(Material.Smoothness, 0);
-        return new("Gold") { Position = new(0, 1.24f, -0.1f), Scale = new(1.76f, 0.5f, 1), Components = { new MeshRenderer { Mesh = Field, Material = gold } } };
+        var field = new MeshRenderer { Mesh = Field, Material = gold };
+        return new("Gold") { Position = new(0, 1.24f, -0.1f), Scale = new(1.76f, 0.5f, 1), Components = { field } };
     }
 
     static MeshRenderer Paint(SceneObject board, Mesh shape, float height, Vector3 size, Color color)

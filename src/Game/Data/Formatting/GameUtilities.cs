@@ -26,7 +26,8 @@ public static partial class GameUtilities
     public static string FormatTime(TimeSpan time)
     {
         (int Count, string Unit)[] parts = [(time.Days, "Day"), (time.Hours, "Hours"), (time.Minutes, "Minute"), (time.Seconds, "Second")];
-        return string.Join(' ', parts.Where(part => part.Count > 0).Take(2).Select(part => part.Count + Localization.Translate($"Generic/{part.Unit}Abr")));
+        return string.Join(' ', parts.Where(part => part.Count > 0).Take(2)
+            .Select(part => part.Count + Localization.Translate($"Generic/{part.Unit}Abr")));
     }
 
     /// <summary>As on a clock: 05:09, or 02:05:09 from an hour on. Whole days are not shown.</summary>

@@ -94,7 +94,8 @@ public sealed class LevelDatabaseSO : ILevelDatabaseProvider, IExcelDataSO
             return level;
         if (Find(levels, eventCar) is { } chosen)
         {
-            Log.Warning($"[LevelDatabaseSO] CurrentLevelID {current} not found in weekend list. Falling back to CurrentEventCarId {eventCar}.");
+            Log.Warning($"[LevelDatabaseSO] CurrentLevelID {current} not found in weekend list. " +
+                $"Falling back to CurrentEventCarId {eventCar}.");
             return chosen;
         }
         Log.Warning($"[LevelDatabaseSO] Neither CurrentLevelID {current} nor CurrentEventCarId {eventCar} exist in weekend list. " +

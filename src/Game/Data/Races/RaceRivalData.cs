@@ -16,7 +16,8 @@ public sealed class RaceRivalData : IRaceRewardProvider
     public EventTypes EventTypes { get; init; }
 
     public int GetFunnelID() => RaceFunnelId;
-    public List<RaceRewardPack> GetRaceRewardPacks() => RaceRewardPack.Filled(new(RewardType, RewardAmount), new(RewardType2, RewardAmount2));
+    public List<RaceRewardPack> GetRaceRewardPacks() =>
+        RaceRewardPack.Filled(new(RewardType, RewardAmount), new(RewardType2, RewardAmount2));
     public bool IsCompleted(int garageId) => WonIn(garageId).Contains(RaceFunnelId);
     public void MarkAsCompleted(int garageId) => WonIn(garageId).Add(RaceFunnelId);
 

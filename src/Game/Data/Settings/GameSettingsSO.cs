@@ -81,8 +81,10 @@ public sealed class GameSettingsSO(GameSettings values) : IGameSettingsProvider
     public float GetPerformanceBoostMultiplier() => Values.PerformanceBoostMultiplier;
     public float GetStaminaBoostMultiplier() => Values.StaminaBoostMultiplier;
     public float GetShopMoneyMultiplier() => (float)ForVariant(Values.ShopMoneyMultiplier, Values.ShopMoneyMultiplierKeyTuningB);
-    public float GetInvestorMoneyMultiplier() => (float)ForVariant(Values.InvestorMoneyMultiplier, Values.InvestorMoneyMultiplierKeyTuningB);
-    public float GetOfflineEarningMultiplier() => (float)ForVariant(Values.OfflineEarningMultiplier, Values.OfflineEarningMultiplierKeyTuningB);
+    public float GetInvestorMoneyMultiplier() =>
+        (float)ForVariant(Values.InvestorMoneyMultiplier, Values.InvestorMoneyMultiplierKeyTuningB);
+    public float GetOfflineEarningMultiplier() =>
+        (float)ForVariant(Values.OfflineEarningMultiplier, Values.OfflineEarningMultiplierKeyTuningB);
     public float GetInvestorGold() => Values.InvestorGold;
     public float GetInvestorOfferTime() => Values.InvestorOfferTime;
     public float GetInvestorOfferScreenTime() => Values.InvestorOfferScreenTime;

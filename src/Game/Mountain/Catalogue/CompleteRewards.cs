@@ -11,7 +11,8 @@ public sealed class HillCompleteRewardsSO : IExcelDataSO
 {
     List<HillCompleteRewards> _hills = [];
 
-    public void LoadFromRawData(CrestwayData rawData) => _hills = [.. rawData.HillCompleteRewards.Select(row => new HillCompleteRewards(row.ToRewards()))];
+    public void LoadFromRawData(CrestwayData rawData) =>
+        _hills = [.. rawData.HillCompleteRewards.Select(row => new HillCompleteRewards(row.ToRewards()))];
 
     /// <summary>An index outside the table gets the nearest row.</summary>
     public HillCompleteRewards GetHillCompleteReward(int hillIndex) => _hills[Math.Clamp(hillIndex, 0, _hills.Count - 1)];

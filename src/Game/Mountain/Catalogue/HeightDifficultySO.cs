@@ -27,7 +27,8 @@ public sealed class HeightDifficultySO(IEnumerable<DifficultyNode> curve)
 
     public float GetDifficultyAtX(float x) => baseDifficulty + (SampleCurve(x) ?? 0);
 
-    public float GetDifficultyAtXForRace(float x, float raceBaseDifficulty) => GetRaceDifficultyBreakdown(x, raceBaseDifficulty).FinalDifficulty;
+    public float GetDifficultyAtXForRace(float x, float raceBaseDifficulty) =>
+        GetRaceDifficultyBreakdown(x, raceBaseDifficulty).FinalDifficulty;
 
     public RaceDifficultyBreakdown GetRaceDifficultyBreakdown(float x, float raceBaseDifficulty)
     {

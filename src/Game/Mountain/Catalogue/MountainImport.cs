@@ -35,8 +35,9 @@ static class MountainImport
             hill.SetMountainEventDataB(sheets.WeekendEventRoadQuests_B
                 .Where(row => row.Segment == index + 1 && OfThisEvent(row.EventTypes)).Select(ToQuestB));
 
-            var milestones = sheets.WeekendEventMountainMilestones.Where(row =>
-                row.EventTypes == EventTypes.None ? row.Mountain == hillsBefore + index + 1 : OfThisEvent(row.EventTypes) && row.Mountain == index + 1);
+            var milestones = sheets.WeekendEventMountainMilestones.Where(row => row.EventTypes == EventTypes.None
+                ? row.Mountain == hillsBefore + index + 1
+                : OfThisEvent(row.EventTypes) && row.Mountain == index + 1);
             SetMilestones(mountain.mountainDataSO.heightDifficultySOs[index], [.. milestones], row => row.Income);
         }
     }

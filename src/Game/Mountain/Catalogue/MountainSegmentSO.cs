@@ -23,15 +23,19 @@ public sealed class MountainSegmentSO(string name, IReadOnlyList<string> roadSet
     public IReadOnlyList<RoadRewardData> roadRewards { get; private set; } = [];
     public IReadOnlyList<RaceRoadData> raceRoadDatas { get; private set; } = [];
 
-    public void SetMountainEventData(IEnumerable<RoadQuestData> quests) => mountainEvents = [.. quests.OrderBy(quest => quest.startDistance)];
-    public void SetMountainEventDataB(IEnumerable<RoadQuestDataB> quests) => mountainEventsB = [.. quests.OrderBy(quest => quest.startDistance)];
+    public void SetMountainEventData(IEnumerable<RoadQuestData> quests) =>
+        mountainEvents = [.. quests.OrderBy(quest => quest.startDistance)];
+    public void SetMountainEventDataB(IEnumerable<RoadQuestDataB> quests) =>
+        mountainEventsB = [.. quests.OrderBy(quest => quest.startDistance)];
     public void SetMountainRewardData(IEnumerable<RoadRewardData> rewards) => roadRewards = [.. rewards.OrderBy(reward => reward.distance)];
     public void SetMountainRaceRoadData(IEnumerable<RaceRoadData> races) => raceRoadDatas = [.. races.OrderBy(race => race.distance)];
 
     public string? GetRoadSetKeyAt(int index) => _entries.ElementAtOrDefault(index)?[0];
 
     public FeatureType GetFeatureKeyAt(int index) =>
-        _entries.ElementAtOrDefault(index) is [_, var word, ..] && Enum.TryParse(word, out FeatureType feature) ? feature : FeatureType.None;
+        _entries.ElementAtOrDefault(index) is [_, var word, ..] && Enum.TryParse(word, out FeatureType feature)
+            ? feature
+            : FeatureType.None;
 
     /// <summary>The road set of the piece's template, not one that stands in the world.</summary>
     public IRoadSet? GetRoadSetAt(int index)

@@ -34,7 +34,8 @@ public sealed class RaceFunnelSO : IRaceFunnelProvider, IExcelDataSO
     public bool AreAllRacesCompleted(int levelId) =>
         _racesOfLevel.Contains(levelId) && _racesOfLevel[levelId].All(race => race.IsCompleted(levelId));
 
-    public RaceFunnelData? GetRaceFunnel(int levelId, int raceId) => _racesOfLevel[levelId].FirstOrDefault(race => race.RaceFunnelId == raceId);
+    public RaceFunnelData? GetRaceFunnel(int levelId, int raceId) =>
+        _racesOfLevel[levelId].FirstOrDefault(race => race.RaceFunnelId == raceId);
 
     public bool TryGetRaceDifficulty(int levelId, int raceId, out float raceDifficulty)
     {
@@ -65,5 +66,6 @@ public sealed class RaceFunnelSO : IRaceFunnelProvider, IExcelDataSO
         return race is not null;
     }
 
-    public float GetTopSpeedBaseForLevel(int levelId) => _levelSettings.GetCurrentLevelSettings(levelId, EventTypes.None)?.TopSpeedBase ?? 0;
+    public float GetTopSpeedBaseForLevel(int levelId) =>
+        _levelSettings.GetCurrentLevelSettings(levelId, EventTypes.None)?.TopSpeedBase ?? 0;
 }

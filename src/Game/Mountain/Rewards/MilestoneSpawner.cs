@@ -1,6 +1,8 @@
 namespace Hairpin.Game;
 
-/// <summary>Puts up the milestones of each road piece that is streamed in, takes them down with it, and knows which one comes next.</summary>
+/// <summary>
+/// Puts up the milestones of each road piece that is streamed in, takes them down with it, and knows which one comes next.
+/// </summary>
 public sealed class MilestoneSpawner : Component
 {
     readonly List<Milestone> _milestones = [];
@@ -14,7 +16,8 @@ public sealed class MilestoneSpawner : Component
     public IReadOnlyList<Milestone> Milestones => _milestones;
 
     /// <summary>Places the hill's milestones that fall on one piece. All distances count from the foot of the mountain.</summary>
-    public void SpawnMilestonesInRange(Spline spline, HeightDifficultySO? heightDifficulty, float startDist, float endDist, float segmentCumulativeStart)
+    public void SpawnMilestonesInRange(
+        Spline spline, HeightDifficultySO? heightDifficulty, float startDist, float endDist, float segmentCumulativeStart)
     {
         foreach (var (mark, income) in heightDifficulty?.milestoneIncomes ?? [])
         {

@@ -1,9 +1,13 @@
 namespace Hairpin.Game;
 
-/// <summary>The stats of the player's car, computed anew at each question from its row, its upgrades, its tuning and what boosts it.</summary>
+/// <summary>
+/// The stats of the player's car, computed anew at each question from its row, its upgrades, its tuning and what boosts it.
+/// </summary>
 public interface ILevelSettingsProvider
 {
-    /// <summary>The row of the current level; null until a mode is built. Only the key multiplier's values can be asked without it.</summary>
+    /// <summary>
+    /// The row of the current level; null until a mode is built. Only the key multiplier's values can be asked without it.
+    /// </summary>
     LevelSettings? LevelSettings { get; set; }
 
     /// <summary>Horsepower. What the terrain's difficulty leaves of it is what the car climbs with.</summary>

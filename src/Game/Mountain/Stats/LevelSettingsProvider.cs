@@ -83,7 +83,8 @@ public sealed class LevelSettingsProvider : ILevelSettingsProvider
 
     public float GetIdleSpeed() => Row.IdleSpeed;
 
-    public int GetCarRating() => (_levels.GetCurrentLevelData()?.BaseCarRating ?? 0) + _staminaLevel.Value + _powerLevel.Value + _incomeLevel.Value;
+    public int GetCarRating() =>
+        (_levels.GetCurrentLevelData()?.BaseCarRating ?? 0) + _staminaLevel.Value + _powerLevel.Value + _incomeLevel.Value;
 
     public int GetCarKeyCount() => Milestones(_staminaLevel) + Milestones(_powerLevel) + Milestones(_incomeLevel);
 
