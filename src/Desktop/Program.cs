@@ -8,6 +8,12 @@ return Failures.Explain(() =>
         Failures.ShowInTerminal(LogLevel.Error, error);
     game.Log.Written += Failures.ShowInTerminal;
     using var window = new GameWindow(game, options.Size);
+    using var soundCard = new SoundCard();
+    using var gamepad = new GamepadRumble();
     while (window.IsOpen)
+    {
         window.Frame();
+        soundCard.Watch();
+        gamepad.Watch();
+    }
 });

@@ -39,6 +39,7 @@ static class SettingsScreen
 
         var languages = LanguagePopup();
         return Screen("Settings", Sorting.Popup, popup, languages).With(
+            new ScreenOpenSound(SoundType.PopupOpen),
             new SettingsScreenController
             {
                 SoundSlider = sound.Slider,

@@ -1,7 +1,7 @@
 namespace Hairpin.Content;
 
 /// <summary>
-/// Makes cars that drive out of the car models: body, wheels and controller, and for the player's cars lamps and effects.
+/// Makes cars that drive out of the car models: body, wheels and controller, and for the player's cars lamps, effects and sounds.
 /// </summary>
 public static class CarTemplates
 {
@@ -18,6 +18,7 @@ public static class CarTemplates
         var car = Chassis(visual, CarModel.Of(type));
         car.SceneObject.With(new LevelSpeedLimit());
         CarEffects.Fit(car, visual, CarModel.Of(type));
+        CarSounds.Fit(car.SceneObject, type);
         return visual.Root;
     }
 

@@ -19,6 +19,13 @@ static unsafe class RaylibLog
         Raylib.SetTraceLogCallback(&Write);
     }
 
+    public static void Silenced(Action call)
+    {
+        Raylib.SetTraceLogLevel(TraceLogLevel.None);
+        call();
+        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
+    }
+
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static void Write(int level, sbyte* format, sbyte* arguments)
     {

@@ -69,6 +69,7 @@ public sealed class GameLoop : IDisposable
         Container.Current.Tick();
         _scheduler.Run(Phases.LateFrame);
         _waiters.Resume(Moment.EndOfFrame);
+        Audio.EndFrame();
         EndFrame();
     }
 

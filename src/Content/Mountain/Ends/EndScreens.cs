@@ -14,7 +14,7 @@ static class EndScreens
         var hand = Kit.Hand(730, 1170);
         var (row, rewards) = Rewards(Box.Fill.WithoutTop(762).TopPart(232).Inset(10, 0), 4);
         popup.Room.Holding(stage, row, claim, hand);
-        return Kit.Screen("CarSwitchPopup", Sorting.Popup, popup).With(new CarSwitchPopup
+        return Kit.Screen("CarSwitchPopup", Sorting.Popup, popup).With(new ScreenOpenSound(SoundType.NewCar), new CarSwitchPopup
         {
             Title = popup.Title,
             ClaimButton = claim,
@@ -46,7 +46,7 @@ static class EndScreens
             Kit.Label(Box.Fill.WithoutTop(722).TopPart(56), "HillComplete/Rewards", Theme.Number),
             row,
             claim);
-        return Kit.Screen("MountainCompletePopup", Sorting.Popup, popup).With(new MountainCompletePopup
+        return Kit.Screen("MountainCompletePopup", Sorting.Popup, popup).With(new ScreenOpenSound(SoundType.NewMountain), new MountainCompletePopup
         {
             Title = popup.Title,
             ClaimButton = claim,

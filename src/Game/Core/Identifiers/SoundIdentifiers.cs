@@ -5,8 +5,8 @@ public enum SoundType
 {
     Button, BackButton, Achieved, CardFlip, Countdown, Locked, PowerUp, Counter, Spray, Success, SwitchSound, TabClick,
     Tick, Tuning, Tutorial, Upgrade, None, InventoryTabClick, InventoryClosePanel, InventoryItemClick, InventoryEquipItem,
-    Milestone, QuestEncountered, QuestCompleted, AWDReverse, SwitchCar, Mud = 1000, Dirt, Grass, Snow, WaterBlock, MudBlock,
-    SnowBlock, WoodBlock,
+    Milestone, QuestEncountered, QuestCompleted, AWDReverse, SwitchCar, PopupOpen, StaminaOut, NewCar, NewMountain, DriveBy,
+    Mud = 1000, Dirt, Grass, Snow, WaterBlock, MudBlock, SnowBlock, WoodBlock,
 }
 
 /// <summary>The engine notes.</summary>

@@ -10,6 +10,7 @@ public sealed class ClipScene : Component
     const float RoadSpeed = 1500;
 
     Shot[] _shots = [];
+    int _heardShot = -1;
 
     /// <summary>For each mountain, the shots that it offers.</summary>
     public required Shot[][] Mountains { get; init; }
@@ -38,6 +39,8 @@ public sealed class ClipScene : Component
     {
         var index = Math.Min((int)(seconds / ShotSeconds), _shots.Length - 1);
         var time = seconds - index * ShotSeconds;
+        if (index != _heardShot) SoundManager.PlaySound(SoundType.DriveBy);
+        _heardShot = index;
         (Sky.Sprite, Car.Sprite) = _shots[index];
         if (Caption.Term != Captions[index]) Caption.Term = Captions[index];
         Caption.Transform.LocalScale = new(Ease.OutBack.At((time - 0.2f) / 0.4f));
@@ -61,6 +64,8 @@ public sealed class ClipScene : Component
         var first = Chance.Range(0, Mountains.Length);
         _shots = [.. Enumerable.Range(first, Captions.Length).Select(mountain => Chance.Pick(Mountains[mountain % Mountains.Length]))];
     }
+
+    protected override void Disabled() => SoundManager.StopUISound?.Invoke(SoundType.DriveBy);
 
     /// <summary>A mountain's picture and one of its cars.</summary>
     public sealed record Shot(Sprite Mountain, Sprite Car);

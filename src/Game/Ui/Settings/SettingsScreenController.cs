@@ -29,7 +29,7 @@ public sealed class SettingsScreenController : Component, IInitializable
 
     protected override void Created()
     {
-        SoundSlider.ValueChanged += share => SetVolume(_soundFx, share);
+        SoundSlider.ValueChanged += SetSoundVolume;
         MusicSlider.ValueChanged += share => SetVolume(_music, share);
     }
 
@@ -49,6 +49,14 @@ public sealed class SettingsScreenController : Component, IInitializable
     {
         volume.Value = MathF.Floor(share * 100);
         SaveSystem.SaveCommonParameterAssets();
+    }
+
+    // It ticks at every tenth, so that the player hears what he is setting.
+    void SetSoundVolume(float share)
+    {
+        int tenths = (int)_soundFx.Value / 10;
+        SetVolume(_soundFx, share);
+        if ((int)_soundFx.Value / 10 != tenths) SoundManager.PlaySound(SoundType.Counter);
     }
 
     // Quietly: a slider that answered would cut the percentage a second time, and turn 53 into 52.

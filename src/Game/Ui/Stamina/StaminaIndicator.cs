@@ -32,6 +32,7 @@ public sealed class StaminaIndicator : Component
         _stamina.OnValueChanged += ShowValue;
         _releaseRequest.OnValueUpdated += ShowHint;
         _isAWD.OnValueUpdated += RefreshUpperRow;
+        EventManager.StaminaRelease += Sigh;
         ShowValue(_stamina.Value);
         ShowHint();
         RefreshUpperRow();
@@ -43,7 +44,10 @@ public sealed class StaminaIndicator : Component
         _stamina.OnValueChanged -= ShowValue;
         _releaseRequest.OnValueUpdated -= ShowHint;
         _isAWD.OnValueUpdated -= RefreshUpperRow;
+        EventManager.StaminaRelease -= Sigh;
     }
+
+    static void Sigh() => SoundManager.PlaySound(SoundType.StaminaOut);
 
     void ShowValue(float value)
     {

@@ -1,8 +1,10 @@
 namespace Hairpin.Game;
 
-/// <summary>The game's button: it clicks audibly. Its <see cref="State"/> only changes its look, never what a tap does.</summary>
+/// <summary>The game's button: it clicks, or thuds when it is off. Its <see cref="State"/> only changes its look, never what a tap does.</summary>
 public class QVButton : Button, IStateful
 {
+    public QVButton() => Refused += () => SoundManager.PlaySound(SoundType.Locked);
+
     public SoundType SoundType { get; set; } = SoundType.Button;
     public ControlState State { get; set; }
 

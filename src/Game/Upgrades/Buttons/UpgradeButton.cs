@@ -46,7 +46,9 @@ public sealed class UpgradeButton : Component
     /// <summary>Buys one level, or shows that the price is what is in the way.</summary>
     public void Tap()
     {
-        if (!Upgrade.TryBuy() && !Upgrade.IsMaximized) Punch(PriceText, 0.18f);
+        if (Upgrade.TryBuy()) return;
+        SoundManager.PlaySound(SoundType.Locked);
+        if (!Upgrade.IsMaximized) Punch(PriceText, 0.18f);
     }
 
     protected override void Created() => RewardedButton.Clicked += () => _ads.ShowReward(Upgrade.Grant, placement: Upgrade.AdName);

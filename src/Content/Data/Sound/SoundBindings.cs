@@ -1,0 +1,59 @@
+namespace Hairpin.Content;
+
+/// <summary>Fills the sound settings from their sheets, and places what plays them.</summary>
+static class SoundBindings
+{
+    static IReadOnlyList<SoundSettings> Sounds => Sheet.Read<SoundSettings>("Sounds");
+    static IReadOnlyList<Place> Places => Sheet.Read<Place>("Ambience");
+
+    [Bindings]
+    static void Bind(Container container)
+    {
+        RequireOneRowEach("Sounds", Sounds, row => row.SoundType, Enum.GetValues<SoundType>().Except([SoundType.None]));
+        RequireOneRowEach("Ambience", Places, row => row.Environment, Enum.GetValues<RollScreenEnvironmentType>());
+        foreach (var sound in Sounds) RequireClips(sound, nameof(sound.SoundKey), sound.Keys);
+        foreach (var place in Places)
+        {
+            RequireClips(place, nameof(place.Day), place.DayClips);
+            RequireClips(place, nameof(place.Night), place.NightClips);
+        }
+        container.BindAll(new SoundSettingsSO(Sounds));
+    }
+
+    [Assets]
+    static IEnumerable<AssetEntry> Clips() =>
+        Sounds.SelectMany(row => row.Keys).Distinct().Select(key => new AssetEntry(SoundSettingsSO.Clips, key, () => AudioClip.Named(key)));
+
+    [Resident(Home.Core)]
+    static SceneObject Players()
+    {
+        var places = Places.ToDictionary(place => place.Environment);
+        var ambience = new AmbientCrossfadePlayer { ClipsOf = (type, isNight) => isNight ? places[type].NightClips : places[type].DayClips };
+        return new SceneObject("Sound").With(new SoundMix(), new AudioSourceController(), ambience, new HapticManager());
+    }
+
+    internal static void RequireOneRowEach<TRow, TKey>(string sheet, IEnumerable<TRow> rows, Func<TRow, TKey> keyOf, IEnumerable<TKey> keys)
+    {
+        var found = rows.ToLookup(keyOf);
+        foreach (var key in keys.Where(key => found[key].Count() != 1))
+            throw new ReadableException($"The sheet {sheet} needs one row for {key}, and has {found[key].Count()}.");
+    }
+
+    static void RequireClips(object row, string column, IReadOnlyList<string> clips)
+    {
+        if (clips.Count == 0) throw Sheet.Fault(row, column, $"it names no sound");
+    }
+
+    /// <summary>A row of the sheet Ambience: the loops of an environment, with spaces between them.</summary>
+    sealed class Place
+    {
+        public RollScreenEnvironmentType Environment { get; init; }
+        public string Day { get; init; } = "";
+        public string Night { get; init; } = "";
+
+        public IReadOnlyList<string> DayClips => field ??= ClipsIn(Day);
+        public IReadOnlyList<string> NightClips => field ??= ClipsIn(Night);
+
+        static string[] ClipsIn(string cell) => cell.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+    }
+}

@@ -1,0 +1,38 @@
+namespace Hairpin.Content;
+
+/// <summary>Gives a car its voice, as the sheet CarSounds says.</summary>
+static class CarSounds
+{
+    static IReadOnlyList<Row> Rows => Sheet.Read<Row>("CarSounds");
+
+    public static void Fit(SceneObject car, CarType type)
+    {
+        var row = Rows.Single(each => each.CarType == type);
+        var engine = new VehicleEngineSound { aggressivnessMaster = row.Aggressiveness, enableReverseBeep = row.ReverseBeep };
+        car.With(
+            new VehicleEngineSoundSetter { engineType = row.EngineType, pitch = row.Pitch },
+            new SoundDataListener { vehicleEngineSound = engine },
+            engine,
+            new TyreSounds(),
+            new WheelSoundController(),
+            new BodySounds());
+    }
+
+    /// <summary>A bad cell stops the start, and not the switch to that car hours later.</summary>
+    [Bindings]
+    static void Check(Container container)
+    {
+        SoundBindings.RequireOneRowEach("CarSounds", Rows, row => row.CarType, CarModel.Types);
+        if (Rows.FirstOrDefault(row => row.Pitch is < 0.1f or > 2) is { } wrong)
+            throw Sheet.Fault(wrong, nameof(Row.Pitch), $"{wrong.Pitch} is not between 0.1 and 2");
+    }
+
+    sealed class Row
+    {
+        public CarType CarType { get; init; }
+        public VehicleSoundEngineType EngineType { get; init; }
+        public float Pitch { get; init; } = 1;
+        public float Aggressiveness { get; init; }
+        public bool ReverseBeep { get; init; }
+    }
+}

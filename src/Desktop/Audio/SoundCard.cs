@@ -1,0 +1,84 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using Raylib_cs;
+
+namespace Hairpin.Desktop;
+
+/// <summary>Lets the sound card listen to the game. Without one, or when it vanishes, the log says so once and the game goes on.</summary>
+sealed unsafe class SoundCard : IDisposable
+{
+    const int SampleRate = 48_000;
+
+    /// <summary>Some cards take two seconds to ask for their first samples.</summary>
+    const double GoneAfterSeconds = 5;
+
+    // A callback without a user pointer can reach nothing but statics.
+    static readonly Mixer Mixer = new(SampleRate);
+    static volatile bool _hasAsked;
+
+    double _lastAsked;
+    bool _isGone;
+
+    public SoundCard()
+    {
+        // The libraries' own complaints would only repeat ours, at length.
+        SilenceAlsa();
+        RaylibLog.Silenced(Raylib.InitAudioDevice);
+        if (!Raylib.IsAudioDeviceReady())
+        {
+            Log.Warning("There is no sound card; the game runs without sound.");
+            return;
+        }
+
+        var stream = Raylib.LoadAudioStream(SampleRate, sampleSize: 32, channels: 2);
+        Raylib.SetAudioStreamCallback(stream, &Fill);
+        Raylib.PlayAudioStream(stream);
+        Audio.Output = Mixer;
+    }
+
+    /// <summary>Call it in every frame.</summary>
+    public void Watch()
+    {
+        if (_hasAsked || _lastAsked == 0)
+            (_hasAsked, _lastAsked, _isGone) = (false, Time.Unscaled, false);
+        if (!Audio.IsHeard || _isGone || Time.Unscaled < _lastAsked + GoneAfterSeconds)
+            return;
+
+        _isGone = true;
+        Log.Warning("The sound card is gone; the game goes on without sound.");
+    }
+
+    public void Dispose()
+    {
+        if (!Raylib.IsAudioDeviceReady())
+            return;
+
+        Audio.Output = null;
+
+        // Closing a card that has vanished never returns, and the game must still end.
+        var closing = new Thread(Raylib.CloseAudioDevice) { IsBackground = true };
+        closing.Start();
+        closing.Join(TimeSpan.FromSeconds(1));
+    }
+
+    static void SilenceAlsa()
+    {
+        if (!NativeLibrary.TryLoad("libasound.so.2", out nint alsa))
+            return;
+
+        var setHandler = (delegate* unmanaged<delegate* unmanaged<void>, int>)NativeLibrary.GetExport(alsa, "snd_lib_error_set_handler");
+        setHandler(&Ignore);
+    }
+
+    [UnmanagedCallersOnly]
+    static void Ignore()
+    {
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static void Fill(void* buffer, uint frames)
+    {
+        Mixer.Render(new Span<float>(buffer, 2 * (int)frames));
+        _hasAsked = true;
+    }
+}

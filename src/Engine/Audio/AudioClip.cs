@@ -1,0 +1,84 @@
+using System.Globalization;
+using NVorbis;
+
+namespace Hairpin.Engine;
+
+/// <summary>A mono sound in <c>content/sounds</c>. Its file is read beside the frames, and only once somebody may hear it.</summary>
+public sealed class AudioClip
+{
+    const int GlideSamples = 512;
+
+    bool _wasRequested;
+
+    AudioClip(string name) => Name = name;
+
+    /// <summary>The clips of this game that are in memory.</summary>
+    public static IEnumerable<AudioClip> Loaded => Known.Values.Where(clip => clip.Wave is not null);
+
+    public string Name { get; }
+
+    /// <summary>The reading is over. A clip that could not be read is named in the log and stays silent.</summary>
+    public bool IsReady { get; private set; }
+
+    internal Wave? Wave { get; private set; }
+
+    [field: ThreadStatic]
+    static Dictionary<string, AudioClip> Known => field ??= [];
+
+    /// <summary>A clip such as "car/splash". This reads nothing.</summary>
+    public static AudioClip Named(string name) => Known.TryGetValue(name, out var clip) ? clip : Known[name] = new(name);
+
+    /// <summary>Begins to read it, so that it starts without delay. Playing it does the same.</summary>
+    public void Preload()
+    {
+        if (_wasRequested || !Audio.IsHeard) return;
+        _wasRequested = true;
+        Load().Forget();
+    }
+
+    internal static AudioClip Of(Wave wave) => new("computed") { Wave = wave, IsReady = true, _wasRequested = true };
+
+    internal static Wave Read(string name)
+    {
+        using var reader = new VorbisReader(ContentFiles.PathOf($"sounds/{name}.ogg"));
+        if (reader.Channels != 1 || reader.TotalSamples == 0) throw new InvalidDataException("It must hold one channel of sound.");
+
+        var samples = new float[reader.TotalSamples];
+        reader.ReadSamples(samples);
+        if (int.TryParse(reader.Tags.GetTagSingle("LOOP_MARGIN"), CultureInfo.InvariantCulture, out int margin))
+            samples = CloseLoop(samples, margin);
+        return new(Array.ConvertAll(samples, sample => (short)MathF.Round(sample * short.MaxValue)), reader.SampleRate);
+    }
+
+    /// <summary>
+    /// Vorbis blurs both ends of a file, which would click in every round. So a loop is stored with a piece of its other end on each
+    /// side; here they are cut off, and the end glides into what was stored before the beginning.
+    /// </summary>
+    static float[] CloseLoop(float[] stored, int margin)
+    {
+        var loop = stored[margin..^margin];
+        var end = loop.AsSpan(^GlideSamples);
+        for (int i = 0; i < GlideSamples; i++)
+            end[i] = float.Lerp(end[i], stored[margin - GlideSamples + i], i / (GlideSamples - 1f));
+        return loop;
+    }
+
+    async Task Load()
+    {
+        try
+        {
+            Wave = await Wait.Background(() => Read(Name));
+        }
+        catch (Exception error)
+        {
+            Log.Warning($"The sound \"{Name}\" can't be read and stays silent. {error.Message}");
+        }
+        IsReady = true;
+    }
+}
+
+/// <summary>The samples of a clip. They never change, so the sound card's thread may read them.</summary>
+sealed record Wave(short[] Samples, int SampleRate)
+{
+    public float Seconds => (float)Samples.Length / SampleRate;
+}

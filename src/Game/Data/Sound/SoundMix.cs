@@ -1,0 +1,46 @@
+namespace Hairpin.Game;
+
+/// <summary>
+/// The game's mixing desk. The player's two sliders act here and nowhere else, so each acts once on everything; and here the world
+/// steps back behind popups and falls silent behind a clip.
+/// </summary>
+public sealed class SoundMix : Component
+{
+    /// <summary>The car is heard all the time, and must leave room for what the player does.</summary>
+    const float CarLevel = 0.6f;
+
+    const float BehindAScreen = 0.4f;
+    const float DuckSeconds = 0.25f;
+
+    [Inject("SoundFX")] GenericParameter<float> _soundFx = null!;
+    [Inject("Music")] GenericParameter<float> _music = null!;
+
+    float _worldShare;
+    float _carShare;
+
+    public SoundMix() => Car = new(Effects);
+
+    public MixerGroup Effects { get; } = new();
+    public MixerGroup Car { get; }
+    public MixerGroup Ambience { get; } = new();
+
+    static bool IsRoadInView => EventManager.RecentPopupScreen == ScreenType.None && EventManager.RecentMainScreen != ScreenType.ProgressMap;
+
+    protected override void Enabled() => EventManager.GetAudioListener += Ear;
+
+    protected override void Disabled() => EventManager.GetAudioListener -= Ear;
+
+    protected override void LateFrame()
+    {
+        float car = !EventManager.AllowEngineSfx || EventManager.IsGarageOpened ? 0 : IsRoadInView ? 1 : BehindAScreen;
+        _carShare = Maths.MoveTowards(_carShare, car, Time.UnscaledDelta / DuckSeconds);
+        _worldShare = Maths.MoveTowards(_worldShare, EventManager.IsAdPlaying ? 0 : 1, Time.UnscaledDelta / DuckSeconds);
+
+        float master = Application.IsPaused || SoundManager.MuteStatus ? 0 : 1;
+        Effects.Volume = master * _soundFx.Value / 100;
+        Ambience.Volume = master * _worldShare * _music.Value / 100;
+        Car.Volume = CarLevel * _worldShare * _carShare;
+    }
+
+    static Component Ear() => Camera.Current!;
+}

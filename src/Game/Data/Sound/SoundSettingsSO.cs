@@ -1,0 +1,39 @@
+namespace Hairpin.Game;
+
+/// <summary>What one <see cref="Game.SoundType"/> sounds like: a row of the sheet Sounds.</summary>
+public sealed class SoundSettings
+{
+    public SoundType SoundType { get; init; }
+
+    /// <summary>The keys of its clips, with spaces between them. Several are taken in turn.</summary>
+    public string SoundKey { get; init; } = "";
+
+    public float Volume { get; init; } = 1;
+
+    /// <summary>Seconds of game time before it starts.</summary>
+    public float Delay { get; init; }
+
+    public bool Loop { get; init; }
+
+    public IReadOnlyList<string> Keys => field ??= SoundKey.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+}
+
+public interface ISoundSettingsProvider
+{
+    SoundSettings GetSoundSettings(SoundType soundType);
+
+    IReadOnlyDictionary<SoundType, SoundSettings> GetAllSoundSettings();
+}
+
+/// <summary>The settings of every <see cref="SoundType"/>.</summary>
+public sealed class SoundSettingsSO(IEnumerable<SoundSettings> rows) : ISoundSettingsProvider
+{
+    /// <summary>The asset container of their clips.</summary>
+    public const string Clips = "Sounds-UISounds";
+
+    readonly Dictionary<SoundType, SoundSettings> _settings = rows.ToDictionary(row => row.SoundType);
+
+    public SoundSettings GetSoundSettings(SoundType soundType) => _settings[soundType];
+
+    public IReadOnlyDictionary<SoundType, SoundSettings> GetAllSoundSettings() => _settings;
+}

@@ -1,0 +1,86 @@
+namespace Hairpin.Game;
+
+/// <summary>The tyres of a car: they roll on each surface that they touch, and squeal or scrabble while they slip.</summary>
+public sealed class TyreSounds : CarSound
+{
+    const float LoudestRollKmh = 50;
+
+    /// <summary>How much a loop's volume can change in a second: a wheel that hops must not chop its sound.</summary>
+    const float RollRate = 4, SkidRate = 10;
+
+    (RoadSetType Surface, AudioSource Source, float Volume)[] _rolling = [];
+    (DVK_WheelCollider Wheel, DVK_GroundController Ground)[] _wheels = [];
+    AudioSource _squeal = null!, _scrabble = null!, _flatTyre = null!;
+
+    [Inject] ISoundSettingsProvider _settings = null!;
+
+    /// <summary>Of rubber that sticks and slips, on packed ground and planks.</summary>
+    public float SquealVolume => _squeal.Volume;
+
+    /// <summary>Of loose ground that is flung away.</summary>
+    public float ScrabbleVolume => _scrabble.Volume;
+
+    protected override void CreateSources()
+    {
+        _wheels = [.. CarController.AllWheelColliders.Select(wheel => (wheel, wheel.SceneObject.Require<DVK_GroundController>()))];
+        _rolling = [Rolling(RoadSetType.Mud), Rolling(RoadSetType.Dirt), Rolling(RoadSetType.Grass), Rolling(RoadSetType.Snow)];
+        (_squeal, _scrabble) = (NewLoop("surfaces/skid_asphalt"), NewLoop("surfaces/skid_gravel"));
+        _flatTyre = NewLoop("surfaces/flat_tyre");
+        _squeal.Volume = _scrabble.Volume = 0;
+    }
+
+    protected override void Follow()
+    {
+        float speed = CarController.speed;
+        foreach (var (surface, source, volume) in _rolling)
+        {
+            // Slow tyres crunch dully; the hiss comes with speed.
+            source.LowPass = 1500 + 200 * speed;
+            Ease(source, volume * ShareOn(surface) * Maths.InverseLerp(1, LoudestRollKmh, speed), RollRate, pitch: 0.75f + speed / 200);
+        }
+
+        float squeal = 0, scrabble = 0, flat = 0;
+        foreach (var (wheel, ground) in _wheels)
+        {
+            if (wheel is { deflated: true, isGrounded: true })
+                flat = MathF.Max(flat, Maths.Clamp01(MathF.Abs(wheel.WheelCollider.Rpm) / 1000));
+            if (wheel is not { IsSlipping: true, isGrounded: true })
+                continue;
+
+            float level = wheel.Ground.volume * Maths.Lerp(0.3f, 1, wheel.totalSlip);
+            float hardness = HardnessUnder(wheel, ground);
+            (squeal, scrabble) = (MathF.Max(squeal, level * hardness), MathF.Max(scrabble, level * (1 - hardness)));
+        }
+        Ease(_squeal, squeal, SkidRate, Maths.Lerp(0.9f, 1.1f, _squeal.Volume));
+        Ease(_scrabble, scrabble, SkidRate, Maths.Lerp(0.85f, 1.1f, _scrabble.Volume));
+        _flatTyre.Sustain(flat, 0.6f + flat);
+    }
+
+    /// <summary>The share of a skid that is a squeal. The road is packed dirt, which mostly scrabbles.</summary>
+    static float HardnessUnder(DVK_WheelCollider wheel, DVK_GroundController ground) =>
+        wheel.groundIndex != 0 ? 0 : (ground.SpecialArea?.BlockType ?? ground.RoadType) switch
+        {
+            RoadSetType.WoodBlock => 0.7f,
+            RoadSetType.Dirt => 0.25f,
+            _ => 0,
+        };
+
+    static void Ease(AudioSource source, float volume, float rate, float pitch) =>
+        source.Sustain(Maths.MoveTowards(source.Volume, volume, rate * Time.Delta), pitch);
+
+    (RoadSetType, AudioSource, float) Rolling(RoadSetType surface)
+    {
+        var settings = _settings.GetSoundSettings(WheelSoundController.SoundOf(surface));
+        var source = NewLoop(settings.Keys[0]);
+        source.Volume = 0;
+        return (surface, source, settings.Volume);
+    }
+
+    float ShareOn(RoadSetType surface)
+    {
+        int count = 0;
+        foreach (var (wheel, ground) in _wheels)
+            count += wheel.isGrounded && ground.RoadType == surface && ground.SpecialArea is null ? 1 : 0;
+        return (float)count / _wheels.Length;
+    }
+}

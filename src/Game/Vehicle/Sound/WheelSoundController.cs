@@ -1,0 +1,64 @@
+namespace Hairpin.Game;
+
+/// <summary>Water, deep mud, deep snow and planks: each is heard while a wheel is on it and the throttle is held.</summary>
+public sealed class WheelSoundController : Component
+{
+    const float FadeDuration = 0.3f;
+
+    [Inject("CarThrottleInput")] GenericParameter<bool> _throttleInput = null!;
+
+    readonly Dictionary<RoadSetType, int> _wheelsOn = [];
+    readonly HashSet<RoadSetType> _sounding = [];
+
+    /// <summary>The first wheel has entered a kind of special ground.</summary>
+    public event Action<RoadSetType>? Entered;
+
+    public static SoundType SoundOf(RoadSetType type) => type switch
+    {
+        RoadSetType.Mud => SoundType.Mud,
+        RoadSetType.Dirt => SoundType.Dirt,
+        RoadSetType.Grass => SoundType.Grass,
+        RoadSetType.Snow => SoundType.Snow,
+        RoadSetType.WaterBlock => SoundType.WaterBlock,
+        RoadSetType.MudBlock => SoundType.MudBlock,
+        RoadSetType.SnowBlock => SoundType.SnowBlock,
+        RoadSetType.WoodBlock => SoundType.WoodBlock,
+        _ => SoundType.None,
+    };
+
+    protected override void Created()
+    {
+        foreach (var wheel in GetAllInChildren<DVK_GroundController>(includeInactive: true))
+            wheel.SpecialAreaChanged += Count;
+    }
+
+    protected override void Enabled() => _throttleInput.OnValueUpdated += Refresh;
+
+    // A car may be taken off the road in the middle of a ford.
+    protected override void Disabled()
+    {
+        _throttleInput.OnValueUpdated -= Refresh;
+        Refresh();
+    }
+
+    void Count(RoadSpecialArea? left, RoadSpecialArea? entered)
+    {
+        if (entered is not null && (_wheelsOn[entered.BlockType] = _wheelsOn.GetValueOrDefault(entered.BlockType) + 1) == 1)
+            Entered?.Invoke(entered.BlockType);
+        if (left is not null)
+            _wheelsOn[left.BlockType]--;
+        Refresh();
+    }
+
+    void Refresh()
+    {
+        foreach (var (type, wheels) in _wheelsOn)
+        {
+            bool sounds = wheels > 0 && _throttleInput.Value && IsRunning;
+            if (sounds && _sounding.Add(type))
+                SoundManager.FadeInSound(SoundOf(type), FadeDuration).Forget();
+            else if (!sounds && _sounding.Remove(type))
+                SoundManager.FadeOutSound(SoundOf(type), FadeDuration).Forget();
+        }
+    }
+}

@@ -1,0 +1,134 @@
+#!/usr/bin/python3
+"""Records a minute's climb of the real game and measures it.
+
+    check_climb.py OUT [LEVEL ...]
+
+OUT/LEVEL gets mix.wav to listen to, and climb.png. Ends with code 1 when the mix peaks above -1 dB, clicks where a loop joins or layers
+cross, doesn't follow the revolutions, or sounds the same idling, pulling and coasting.
+"""
+import itertools
+import subprocess
+import sys
+from pathlib import Path
+
+import numpy as np
+from scipy import signal
+from scipy.io import wavfile
+from scipy.linalg import solve_toeplitz
+
+from check_sounds import plt, read
+from dsp import RATE, db, loudness, true_peak
+from engine_loops import layer_values
+from make_sounds import SOUNDS
+from sound_table import ENGINE_BASE, ENGINES
+
+FRAME = RATE // 60
+LAG = int(.011 * RATE)           # the mixer follows the game this much later
+BLOCK = int(.02 * RATE)
+
+
+class Climb:
+    """The two recordings, and for each of their samples what the engine was told."""
+
+    def __init__(self, folder):
+        self.stereo = wavfile.read(folder / "mix.wav")[1].astype(float)
+        self.mix = self.stereo.mean(1)
+        self.engine = wavfile.read(folder / "engine.wav")[1].astype(float).mean(1)
+        frames = np.genfromtxt(folder / "frames.csv", delimiter=",", names=True, dtype=None, encoding="utf-8")
+        self.pack, self.pitch = frames["pack"][0], frames["pitch"][0]
+        per_sample = lambda column: np.pad(np.repeat(column.astype(float), FRAME), (LAG, 0))[:len(self.mix)]
+        self.value, self.load = per_sample(frames["value"]), per_sample(frames["load"])
+        self.turned = np.cumsum(self.value * self.pitch * per_sample(frames["playing"]))      # samples of a loop made at value 1
+        self.states = dict(idle=(self.load < .05) & (abs(self.value - .136) < .015), load=self.load > .9,
+                           lift_off=(self.load < .3) & (self.value > .2))
+
+
+def seams(climb):
+    """The samples at which a loop that is heard begins again, or one layer takes over from another.
+    Coasting is left out: it crackles on purpose."""
+    found = []
+    for name, centre in layer_values().items():
+        clip, state = ("idle", "idle") if name == "idle" else (name + "_on", "load")
+        rounds = climb.turned / centre // len(read(f"{SOUNDS}/engines/{climb.pack}/{clip}.ogg"))
+        heard = climb.states[state] & (abs(np.log(np.maximum(climb.value, 1e-6) / centre)) < .25)
+        found += list(np.flatnonzero(heard[1:] & ((np.diff(rounds) != 0) | np.diff(climb.value > centre))))
+    return [at for at in found if RATE // 2 < at < len(climb.mix) - RATE // 2]
+
+
+def click(x, at):
+    """By how many dB the 20 ms around a sample surprise a predictor more than any moment of the half second around them."""
+    part = x[at - 13 * BLOCK - BLOCK // 2: at + 12 * BLOCK + BLOCK // 2]
+    past = np.fft.irfft(np.abs(np.fft.rfft(part * np.hanning(len(part)))) ** 2)[:49]
+    past[0] *= 1 + 1e-9
+    surprise = np.abs(signal.lfilter(np.concatenate([[1], -solve_toeplitz(past[:-1], past[1:])]), [1], part))
+    blocks = surprise.reshape(-1, BLOCK).max(1)[1:]
+    return db(blocks[12]) - db(np.delete(blocks, 12).max())
+
+
+def note_errors(climb):
+    """For each half second of pulling: how far the engine's strongest tone, up to the fourth harmonic of the firing, is from that harmonic."""
+    engine = {**ENGINE_BASE, **ENGINES[climb.pack]}
+    firings = climb.turned / RATE * engine["rpm_at_one"] / 120 * len(engine["firing"])
+    errors = []
+    for start in range(0, len(firings) - RATE // 2, RATE // 2):
+        part = slice(start, start + RATE // 2)
+        if not climb.states["load"][part].all():
+            continue
+        # Sampled by the crank and not by the clock, a tone that follows the revolutions stands still.
+        even = np.linspace(firings[part][0], firings[part][-1], RATE // 2)
+        spectrum = np.abs(np.fft.rfft(np.interp(even, firings[part], climb.engine[part]) * np.hanning(len(even)), 8 * len(even)))
+        harmonic = np.fft.rfftfreq(8 * len(even), even[1] - even[0])
+        strongest = harmonic[np.argmax(spectrum * (harmonic > .8) * (harmonic < 4.4))]
+        errors.append(abs(strongest / round(strongest) - 1))
+    return np.array(errors)
+
+
+def octaves(x):
+    """The usual level of each octave: a median, because a reward's chime now and then says nothing about the car."""
+    f, power = signal.welch(x, RATE, nperseg=4096, average="median")
+    return np.array([10 * np.log10(power[(f >= low) & (f < 2 * low)].sum()) for low in 44 * 2 ** np.arange(8)])
+
+
+def draw(climb, path):
+    figure, (told, heard) = plt.subplots(2, figsize=(15, 7), sharex=True, height_ratios=(1, 3))
+    seconds = np.arange(0, len(climb.mix), FRAME) / RATE
+    told.plot(seconds, climb.value[::FRAME], seconds, climb.load[::FRAME])
+    told.legend(["revolutions", "load"])
+    f, t, power = signal.spectrogram(climb.mix, RATE, nperseg=4096, noverlap=2048)
+    heard.pcolormesh(t, f[1:], 10 * np.log10(power[1:] / power.max() + 1e-12), vmin=-70, vmax=0, cmap="magma")
+    heard.set(yscale="log", ylim=(40, 10000))
+    figure.tight_layout()
+    figure.savefig(path, dpi=80)
+    plt.close(figure)
+
+
+def check(folder):
+    climb = Climb(folder)
+    draw(climb, folder / "climb.png")
+    peak = db(max(true_peak(side) for side in climb.stereo.T))
+    clicks = [click(climb.engine, at) for at in seams(climb)]
+    errors = note_errors(climb)
+    colours = [octaves(climb.mix[during]) for during in climb.states.values()]
+    contrast = min(abs(a - b).max() for a, b in itertools.combinations(colours, 2))
+    verdicts = [
+        (peak < -1, f"peak {peak:.1f} dB, loudness {loudness(climb.mix, loop=True):.1f} LUFS"),
+        (max(clicks) < 3, f"{len(clicks)} joints and crossings, the sharpest {max(clicks):+.1f} dB over its surroundings"),
+        (errors.max() < .03, f"the main tone is at most {100 * errors.max():.1f} % off the revolutions, in {len(errors)} half seconds"),
+        (contrast >= 6, f"idle, load and lift-off differ by {contrast:.1f} dB or more in some octave")]
+    print(f"level {folder.name}, {climb.pack}")
+    for holds, sentence in verdicts:
+        print("  ok   " if holds else "  FAULT", sentence)
+    return all(holds for holds, _ in verdicts)
+
+
+def main(out, *levels):
+    recorder = Path(__file__).parent / "RecordClimb"
+    subprocess.run(["dotnet", "build", recorder], check=True, stdout=subprocess.DEVNULL)
+    folders = [Path(out).resolve() / level for level in levels or ["1"]]
+    for folder in folders:
+        subprocess.run(["dotnet", "run", "--no-build", "--project", recorder, "--", folder, folder.name], check=True)
+    return 0 if all([check(folder) for folder in folders]) else 1
+
+
+if __name__ == "__main__":
+    sys.exit(main(*sys.argv[1:]))
