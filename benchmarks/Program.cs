@@ -23,6 +23,9 @@ return Failures.Explain(() =>
         case ["road"]:
             RoadBenchmark.Run(size ?? WindowSize.Usual);
             break;
+        case ["laying"]:
+            LayingBenchmark.Run();
+            break;
         case ["physics"]:
             PhysicsBenchmark.Run();
             break;
