@@ -2,64 +2,82 @@ using System.Runtime;
 
 namespace Hairpin.Benchmarks;
 
-/// <summary>
-/// What a new piece of road costs the game's thread, over 20 km and without a window. Its work is spread over several frames, so each
-/// piece is charged with the dearest frame until the next one comes.
-/// </summary>
+/// <summary>What a new piece of road costs the game's thread, over 20 km. It needs no window.</summary>
 static class LayingBenchmark
 {
     const float Metres = 20_000, MetresPerFrame = 1;
+    const double Budget = 0.002;
 
-    readonly record struct Addition(string Key, double Seconds, double Compiling, double Collecting);
+    /// <summary>A piece is charged with the dearest of the frames in which it, its signs and its parked car are made.</summary>
+    const int FramesOfAPiece = 5;
+
+    readonly record struct Cost(string? AddedKey, double Seconds, double Compiling, double Collecting);
 
     public static void Run()
     {
         using var game = GameHost.OnStage("Mountain");
         game.RunUntil(() => Camera.Current is not null);
+        ParkACar(game);
+        CodeWarmUp.Run();
+
         var mountain = EventManager.MountainManager!;
         var distance = game.Get<IHillDistanceParameters>().Current;
         var counter = game.Get<GenericParameter<int>>("CurrentMountain");
-
-        // Without a body in the world, the road's triangles would never enter the solver.
-        Scene.Active.Add(new SceneObject("Body").With(new Rigidbody { IsKinematic = true }));
-
-        List<Addition> additions = [];
-        var allocated = GC.GetAllocatedBytesForCurrentThread();
+        var frames = new List<Cost>((int)(Metres / MetresPerFrame));
         for (var (index, flown) = (5, 0f); flown < Metres; index++, flown += distance.Value)
         {
             (counter.Value, distance.Value) = (index, 0);
             mountain.CreateNewMountain();
             game.Run(1);
-            var first = additions.Count;
             while (distance.Value < MathF.Min(mountain.GetTotalTrackLength(), Metres - flown))
             {
-                var newest = mountain.SpawnedRoadSets[^1];
                 distance.Value += MetresPerFrame;
-                var frame = Measure(game, mountain);
-                if (mountain.SpawnedRoadSets[^1] != newest) additions.Add(frame);
-                else if (additions.Count > first && frame.Seconds > additions[^1].Seconds) additions[^1] = frame;
+                frames.Add(Measure(game, mountain));
             }
         }
 
-        var ranked = additions.OrderBy(addition => addition.Seconds).ToList();
-        Console.WriteLine($"{ranked.Count} pieces added    median {ranked[ranked.Count / 2].Seconds * 1000:F2} ms, "
-            + $"p99 {ranked[(ranked.Count * 99 - 1) / 100].Seconds * 1000:F2} ms, {ranked.Count(each => each.Seconds >= 0.002)} of 2 ms or more");
-        Console.WriteLine($"garbage             {(GC.GetAllocatedBytesForCurrentThread() - allocated) / ranked.Count / 1024} KB a piece");
-        foreach (var (key, seconds, compiling, collecting) in ranked.TakeLast(16).Reverse())
-            Console.WriteLine($"  {seconds * 1000:F2} ms after {key}; compiling {compiling * 1000:F2}, collecting {collecting * 1000:F2}");
+        var pieces =
+            from frame in frames.Index()
+            where frame.Item.AddedKey is not null
+            select frames.Skip(frame.Index).Take(FramesOfAPiece).MaxBy(cost => cost.Seconds) with { AddedKey = frame.Item.AddedKey };
+        Report("frames", frames);
+        Report("pieces", pieces);
+        foreach (var (key, seconds, compiling, collecting) in pieces.OrderByDescending(cost => cost.Seconds).Take(5))
+            Console.WriteLine($"  {seconds * 1000:F2} ms for {key}; compiling {compiling * 1000:F2}, collecting {collecting * 1000:F2}");
         Console.WriteLine($"errors in the log   {game.Log.Errors.Count} {game.Log.Errors.FirstOrDefault()}");
     }
 
-    static Addition Measure(GameHost game, MountainManager mountain)
+    /// <summary>Without a body in the world, the road's triangles would never enter the solver.</summary>
+    static void ParkACar(GameHost game)
     {
+        var car = Scene.Active.Add(CarTemplates.Player(CarType.PS_001));
+        car.Require<Rigidbody>().IsKinematic = true;
+        var dresser = car.Require<CarModificationLoader>();
+        dresser.LevelData = game.Get<ILevelDatabaseProvider>().GetCurrentLevelData();
+        dresser.Initialize();
+    }
+
+    static Cost Measure(GameHost game, MountainManager mountain)
+    {
+        // Frames that follow each other without a rest would outrun the runtime's own compiler, as no game does.
+        Thread.Sleep(1);
+        var newest = mountain.SpawnedRoadSets[^1].InfoIndex;
         var (compiling, collecting) = (JitInfo.GetCompilationTime(currentThread: true), GC.GetTotalPauseDuration());
         var start = ThreadClock.Seconds;
         game.Frame(Time.FixedDelta);
         var seconds = ThreadClock.Seconds - start;
+        var index = mountain.SpawnedRoadSets[^1].InfoIndex;
         return new(
-            mountain.RoadSetInfos[mountain.SpawnedRoadSets[^1].InfoIndex].AddressableKey,
+            index == newest ? null : mountain.RoadSetInfos[index].AddressableKey,
             seconds,
             (JitInfo.GetCompilationTime(currentThread: true) - compiling).TotalSeconds,
             (GC.GetTotalPauseDuration() - collecting).TotalSeconds);
+    }
+
+    static void Report(string what, IEnumerable<Cost> costs)
+    {
+        double[] ranked = [.. costs.Select(cost => cost.Seconds).Order()];
+        Console.WriteLine($"{ranked.Length,5} {what}        median {ranked[ranked.Length / 2] * 1000:F2} ms, "
+            + $"p99 {ranked[(ranked.Length * 99 - 1) / 100] * 1000:F2} ms; {ranked.Count(seconds => seconds >= Budget)} of 2 ms or more");
     }
 }

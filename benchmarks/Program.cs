@@ -1,8 +1,8 @@
 using System.Globalization;
 using Hairpin.Benchmarks;
 
-const string Usage = "dotnet run --project benchmarks -- [interface | tuning | scene [540x960] | play MINUTES [540x960] | road [540x960] | physics]. "
-    + "Without a display: xvfb-run -a dotnet run …";
+const string Usage = "dotnet run --project benchmarks -- [interface | tuning | scene [540x960] | play MINUTES [540x960] | road [540x960] "
+    + "| laying | physics]. Without a display: xvfb-run -a dotnet run …";
 
 CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
 return Failures.Explain(() =>

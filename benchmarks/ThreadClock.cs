@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Hairpin.Benchmarks;
 
-/// <summary>The time for which this thread has really run, so that a busy machine doesn't spoil a figure. Off Linux it is the wall clock.</summary>
+/// <summary>The time for which this thread has really run, which a busy machine spoils less. Off Linux it is the wall clock.</summary>
 static class ThreadClock
 {
     const int ThreadCpuTime = 3;

@@ -15,7 +15,7 @@ static class CodeWarmUp
 
     public static void Start() => new Thread(Run) { IsBackground = true, Priority = ThreadPriority.Lowest, Name = "Warm-up" }.Start();
 
-    static void Run()
+    public static void Run()
     {
         // The writer of records makes code of its own for each kind that it meets; these two are first met in mid-game.
         RecordJson.Write<List<SerializableTuningItem>>([new(0, "")]);

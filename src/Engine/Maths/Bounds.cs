@@ -19,6 +19,8 @@ public readonly record struct Bounds(Vector3 Min, Vector3 Max)
     public Bounds Including(Bounds other) => new(Vector3.Min(Min, other.Min), Vector3.Max(Max, other.Max));
     public Vector3 ClosestPoint(Vector3 point) => Vector3.Clamp(point, Min, Max);
     public bool Contains(Vector3 point) => ClosestPoint(point) == point;
+    public bool Overlaps(Bounds other) => Vector3.LessThanOrEqualAll(Min, other.Max) && Vector3.LessThanOrEqualAll(other.Min, Max);
+    public Bounds Grown(float margin) => new(Min - new Vector3(margin), Max + new Vector3(margin));
 
     /// <summary>The smallest box along the axes that holds this one after it was moved.</summary>
     public Bounds Transformed(in Matrix4x4 matrix)

@@ -10,6 +10,7 @@ namespace Hairpin.Engine;
 public abstract class Collider : Component
 {
     RigidBody? _scenery;
+    IEnumerator<RigidBodyShape>? _missingShapes;
     Vector3 _placedAt;
     Quaternion _placedRotation;
 
@@ -25,6 +26,9 @@ public abstract class Collider : Component
     public Bounds Bounds => LocalBounds.Transformed(Transform.LocalToWorld);
 
     internal abstract Bounds LocalBounds { get; }
+
+    /// <summary>Whether some of this scenery's shapes are not in the solver yet.</summary>
+    internal bool IsArriving => _missingShapes is not null;
 
     protected override void Enabled()
     {
@@ -43,16 +47,14 @@ public abstract class Collider : Component
             return;
         }
 
-        Physics.World.Remove(this);
-        if (_scenery is not null)
-            Physics.World.Solver.Remove(_scenery);
-        _scenery = null;
+        Physics.World.Remove(this, _scenery);
+        (_scenery, _missingShapes) = (null, null);
     }
 
     /// <summary>New solver shapes about the collider's own origin, in metres of the world.</summary>
     internal abstract IEnumerable<RigidBodyShape> CreateShapes();
 
-    /// <summary>Puts scenery into the solver, or moves it to where its transform has gone.</summary>
+    /// <summary>Gives scenery its place in the solver, or moves it to where its transform has gone.</summary>
     internal void Place()
     {
         var (position, rotation) = (Transform.Position, Transform.Rotation);
@@ -60,11 +62,22 @@ public abstract class Collider : Component
             return;
 
         (_placedAt, _placedRotation) = (position, rotation);
-        _scenery ??= CreateSceneryBody();
+        if (_scenery is null)
+            (_scenery, _missingShapes) = (CreateSceneryBody(), CreateShapes().GetEnumerator());
         _scenery.Position = position;
         _scenery.Orientation = rotation;
-        if (_scenery.Shapes.Count == 0)
-            _scenery.AddShapes(CreateShapes(), MassInertiaUpdateMode.Preserve);
+    }
+
+    /// <summary>Hands the solver some more of the shapes of placed scenery.</summary>
+    internal void Arrive(int shapes = int.MaxValue)
+    {
+        for (; shapes > 0 && _missingShapes is not null; shapes--)
+        {
+            if (_missingShapes.MoveNext())
+                _scenery!.AddShape(_missingShapes.Current, MassInertiaUpdateMode.Preserve);
+            else
+                _missingShapes = null;
+        }
     }
 
     RigidBody CreateSceneryBody()

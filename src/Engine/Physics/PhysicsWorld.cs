@@ -9,9 +9,13 @@ namespace Hairpin.Engine;
 /// <summary>All bodies and scenery of one game, and the solver that keeps them apart.</summary>
 sealed class PhysicsWorld : IBroadPhaseFilter, IDisposable
 {
+    /// <summary>All triangles of a piece of road at once would take a millisecond or two. Far from everything, they can wait.</summary>
+    const int ShapesAStep = 32;
+
     readonly List<Rigidbody> _bodies = [];
     readonly List<Rigidbody> _announcing = [];
     readonly List<Collider> _scenery = [];
+    readonly List<RigidBody> _leaving = [];
     readonly List<Action> _triggerEvents = [];
     readonly List<RaycastHit> _hits = [];
     readonly int[] _ignoredLayers = new int[32];
@@ -48,7 +52,16 @@ sealed class PhysicsWorld : IBroadPhaseFilter, IDisposable
 
     public void Remove(Rigidbody body) => _bodies.Remove(body);
 
-    public void Remove(Collider scenery) => _scenery.Remove(scenery);
+    /// <summary>Nothing finds it any more. Its shapes leave the solver as they came, a few in each step.</summary>
+    public void Remove(Collider scenery, RigidBody? solverBody)
+    {
+        _scenery.Remove(scenery);
+        if (solverBody is null)
+            return;
+
+        solverBody.Tag = null;
+        _leaving.Add(solverBody);
+    }
 
     public int MaskOf(int layer) => ~_ignoredLayers[layer];
 
@@ -75,12 +88,17 @@ sealed class PhysicsWorld : IBroadPhaseFilter, IDisposable
 
     public void Step(float step)
     {
+        TakeLeaversOut();
         if (_bodies.Count == 0)
             return;
 
         Sync();
+        _scenery.Find(static collider => collider.IsArriving)?.Arrive(ShapesAStep);
         foreach (var body in _bodies)
+        {
             body.BeforeSolver(step);
+            FinishSceneryIn(body.ReachIn(step));
+        }
         Solver.Step(step, multiThread: false);
         foreach (var body in _bodies)
             body.AfterSolver();
@@ -156,11 +174,40 @@ sealed class PhysicsWorld : IBroadPhaseFilter, IDisposable
     {
         if (_hasNewcomers)
             Sync();
+        FinishSceneryIn(Bounds.Around([_ray.Origin, _ray.Origin + _ray.Direction * reach]));
 
         bool found = Solver.DynamicTree.RayCast(
             _ray.Origin, _ray.Direction, reach, _isSeen, accept, out var shape, out var normal, out float distance);
         hit = found ? HitOn(shape!, normal, distance) : default;
         return found;
+    }
+
+    void TakeLeaversOut()
+    {
+        for (int i = _leaving.Count - 1; i >= 0; i--)
+        {
+            // One that a body still rests on would go on carrying it.
+            var leaver = _leaving[i];
+            if (leaver.Shapes.Count <= ShapesAStep || leaver.Contacts.Count > 0)
+            {
+                Solver.Remove(leaver);
+                _leaving.RemoveAt(i);
+                continue;
+            }
+
+            for (int taken = 0; taken < ShapesAStep; taken++)
+                leaver.RemoveShape(leaver.Shapes[^1], MassInertiaUpdateMode.Preserve);
+        }
+    }
+
+    /// <summary>Whatever a ray or a body could meet there must be whole.</summary>
+    void FinishSceneryIn(Bounds area)
+    {
+        foreach (var collider in _scenery)
+        {
+            if (collider.IsArriving && collider.Bounds.Grown(1).Overlaps(area))
+                collider.Arrive();
+        }
     }
 
     bool IsSeen(IDynamicTreeProxy shape) =>

@@ -218,6 +218,10 @@ public sealed class Rigidbody : Component
         _velocityChange = _angularVelocityChange = Vector3.Zero;
     }
 
+    /// <summary>A box that the body can't leave within a step, however it is turned.</summary>
+    internal Bounds ReachIn(float step) => new Bounds(_pose.Position, _pose.Position)
+        .Grown(ShapeBounds.Center.Length() + ShapeBounds.Extents.Length() + VelocityBeforeContacts.Length() * step);
+
     internal void AfterSolver()
     {
         _previousPose = _pose;

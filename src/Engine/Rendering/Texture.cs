@@ -9,6 +9,9 @@ public sealed class Texture(int width, int height, byte[] pixels)
     public int Height => height;
     public ReadOnlySpan<byte> Pixels => pixels;
 
+    /// <summary>A picture that is white all over may leave its colours out: then it has one byte a pixel, the alpha.</summary>
+    public bool IsMask => pixels.Length == width * height;
+
     /// <summary>Reads a picture below the content folder.</summary>
     public static Texture Read(string path)
     {

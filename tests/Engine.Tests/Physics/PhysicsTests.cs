@@ -28,6 +28,22 @@ public sealed class PhysicsTests : IDisposable
     }
 
     [Fact]
+    public void BigSceneryIsWholeAtOnceForWhatComesNearAndGoneAtOnceWhenDestroyed()
+    {
+        var (near, far) = (Rig.Ground(0, 200), Rig.Ground(1000, 200));
+        var crate = Rig.Crate(new(195, 0.25f, 0));
+        _loop.Run(0.3);
+        Assert.Equal(0.25f, crate.Position.Y, 0.02f);
+        Assert.True(Physics.Raycast(new(1198.7f, 1, 9), -Vector3.UnitY, out _, 2));
+
+        near.Destroy();
+        far.Destroy();
+        Assert.False(Physics.Raycast(new(1001.3f, 1, 9), -Vector3.UnitY, out _, 2));
+        _loop.Run(0.3);
+        Assert.InRange(crate.Position.Y, -0.3f, -0.1f);
+    }
+
+    [Fact]
     public void TheTransformGlidesEvenlyThoughStepsAreRarerThanFrames()
     {
         var crate = Rig.Crate(Vector3.Zero, new(6, 0, 0));

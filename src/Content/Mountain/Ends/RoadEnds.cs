@@ -53,15 +53,18 @@ static class RoadEnds
     static void Celebrate(RoadEnd end, SceneObject line, params float[] places)
     {
         foreach (var (pair, ahead) in places.Index())
+            end.Reached += () => Tween.Delay(pair * 0.55f, () => Fire(line, ahead)).SetTarget(end);
+    }
+
+    static void Fire(SceneObject line, float ahead)
+    {
+        foreach (var (barrel, colour) in ConfettiColours.Concat(ConfettiColours).Index())
         {
-            foreach (var (barrel, colour) in ConfettiColours.Concat(ConfettiColours).Index())
-            {
-                var side = barrel < ConfettiColours.Length ? 1 : -1;
-                var cannon = line.Add(new SceneObject("Confetti") { Position = new(ahead + barrel * 0.1f, 0.5f, 3.2f * side) });
-                cannon.Transform.LocalRotation = Rotation.Look(new(0, 1, -0.45f * side));
-                var confetti = cannon.Add(Confetti(Color.Hex(colour)));
-                end.Reached += () => Tween.Delay(pair * 0.55f, () => confetti.Emit(confetti.MaxParticles)).SetTarget(confetti);
-            }
+            var side = barrel < ConfettiColours.Length ? 1 : -1;
+            var cannon = line.Add(new SceneObject("Confetti") { Position = new(ahead + barrel * 0.1f, 0.5f, 3.2f * side) });
+            cannon.Transform.LocalRotation = Rotation.Look(new(0, 1, -0.45f * side));
+            var confetti = cannon.Add(Confetti(Color.Hex(colour)));
+            confetti.Emit(confetti.MaxParticles);
         }
     }
 

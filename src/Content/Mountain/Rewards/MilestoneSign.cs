@@ -69,11 +69,7 @@ sealed class MilestoneSign : Component
         EventManager.CardUpgradeLevelUpCompleted += OnCardLevelUp;
     }
 
-    protected override void Started()
-    {
-        WriteDistance();
-        WriteIncome();
-    }
+    protected override void Started() => WriteLineByLine().Forget();
 
     protected override void Disabled()
     {
@@ -82,6 +78,17 @@ sealed class MilestoneSign : Component
         Localization.LanguageChanged -= WriteDistance;
         EventManager.TotalUnlockedCardCountChanged -= WriteIncome;
         EventManager.CardUpgradeLevelUpCompleted -= OnCardLevelUp;
+    }
+
+    /// <summary>The frame that puts the board up has a piece of road to lay as well.</summary>
+    async Task WriteLineByLine()
+    {
+        Tick.Active = Income.SceneObject.Active = Distance.SceneObject.Active = false;
+        await Wait.Frames(2, Lifetime);
+        Distance.SceneObject.Active = true;
+        WriteDistance();
+        await Wait.Frame(Lifetime);
+        WriteIncome();
     }
 
     void WriteDistance()

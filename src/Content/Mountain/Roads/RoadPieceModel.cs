@@ -33,6 +33,12 @@ sealed class RoadPieceModel
 
     public static RoadPieceModel Of(RoadPiece piece) => Loaded.GetOrAdd(piece.Key, _ => new(() => new(piece))).Value;
 
+    public void Prepare(Scenery scenery)
+    {
+        PropsIn(scenery, PropGroup.Vegetation);
+        PropsIn(scenery, PropGroup.Things);
+    }
+
     public Prop[] PropsIn(Scenery scenery, PropGroup group) => _props.GetOrAdd((scenery, group), _ =>
         [.. _places.Where(place => group.HasFlag(place.Group)).Select(place => place.FillIn(scenery)).OfType<Prop>()]);
 }

@@ -30,7 +30,7 @@ static class RoadTemplates
             DropPoint = Mark("drop").Transform,
             FeatureSign = Mark("feature").Add(Hidden("feature_sign")),
             FeatureHighlight = Mark("feature").Add(Hidden("halo")),
-            ReadFiles = () => RoadPieceModel.Of(piece),
+            Prepare = scenery => RoadPieceModel.Of(piece).Prepare(scenery),
         };
         root.Add(piece.OpponentSpline is { } rival
             ? new RaceRoadSet(parts, root.Add(Lane("OpponentLane", rival, piece)).Require<Spline>())

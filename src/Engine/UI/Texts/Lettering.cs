@@ -30,12 +30,6 @@ public static class Lettering
             canvas.DrawPath(outline, paint);
         }
 
-        // White also where it is clear, or the letters would get dark rims from afar.
-        var pixels = new byte[width * height * 4];
-        Array.Fill(pixels, byte.MaxValue);
-        var cover = mask.GetPixelSpan();
-        for (int i = 0; i < cover.Length; i++)
-            pixels[4 * i + 3] = cover[i];
-        return new(width, height, pixels);
+        return new(width, height, mask.Bytes);
     }
 }

@@ -44,8 +44,15 @@ public sealed class RoadSetCarSwitch : RoadEnd
     {
         var (container, key) = PlayerCarKeysHolder.GetDummyCarKeys(next.CarType);
         if (await ProjectBuilder.LoadGameAssetAsync<Template>(container, key, Lifetime) is not { } parked || !IsDue) return;
-        _parkedCar = parked.Instantiate(CarPos2.Position, CarPos2.Rotation, CarPos2.SceneObject).With(new HeldAsset((container, key)));
-        if (_parkedCar.GetInChildren<CarModificationLoader>() is not { } loader) return;
+        var held = new HeldAsset((container, key));
+        _parkedCar = CarPos2.SceneObject.Add(new SceneObject("Parked").With(held));
+
+        // Built, woken and dressed in a frame each: it is still far out of sight.
+        var car = parked.Build();
+        await Wait.Frame(held.Lifetime);
+        _parkedCar.Add(car);
+        await Wait.Frame(held.Lifetime);
+        if (car.GetInChildren<CarModificationLoader>() is not { } loader) return;
         loader.LevelData = next;
         loader.Initialize();
     }

@@ -40,6 +40,6 @@ public interface IRoadSet
     /// <summary>Shows the sign of a feature that is unlocked here.</summary>
     void SetFeatureType(FeatureType type);
 
-    /// <summary>Reads the piece's models into their cache, so that its instances need read nothing. For any thread.</summary>
-    void ReadFiles();
+    /// <summary>Reads the piece's models and chooses its props, so that its instances find both done. For any thread.</summary>
+    void Prepare(Scenery scenery);
 }

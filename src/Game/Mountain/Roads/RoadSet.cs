@@ -32,7 +32,7 @@ public class RoadSet(RoadSetParts parts) : Component, IRoadSet
             ? point.LocalPosition.X - CargoLead
             : -1;
 
-    public void ReadFiles() => parts.ReadFiles?.Invoke();
+    public void Prepare(Scenery scenery) => parts.Prepare?.Invoke(scenery);
 
     public void SetRoadType(RoadSetType current) => (CurrentType, IsMultipleType) = (current, false);
 

@@ -24,8 +24,8 @@ public sealed class RoadSetParts
     public SceneObject? FeatureSign { get; init; }
     public SceneObject? FeatureHighlight { get; init; }
 
-    /// <inheritdoc cref="IRoadSet.ReadFiles"/>
-    public Action? ReadFiles { get; init; }
+    /// <inheritdoc cref="IRoadSet.Prepare"/>
+    public Action<Scenery>? Prepare { get; init; }
 }
 
 /// <summary>What a piece wears during a weekend event, in place of its material, vegetation and props.</summary>

@@ -7,6 +7,7 @@ public sealed partial class MountainManager
     const float TransitionLead = 4;
 
     [Inject] RoadSetMaterialMapping _materials = null!;
+    [Inject] EnvironmentSettingsSO _environments = null!;
 
     /// <summary>Selects the environment and the time of day of the current car. A weekend event has its own.</summary>
     public void InitializeRollScreenEnvironmentFromCurrentLevel()
@@ -23,6 +24,7 @@ public sealed partial class MountainManager
         EventManager.RollScreenEnvironmentChanged?.Invoke();
         foreach (var spawned in _spawnedRoadSets) Dress(spawned);
         EventManager.EnvironmentInitialized?.Invoke();
+        PrepareAhead().Forget();
     }
 
     /// <summary>Likewise, but the ground that the car has come over keeps the colours of the previous environment.</summary>

@@ -91,38 +91,41 @@ public sealed partial class MountainManager
     bool IsLeftBehind(RoadSetInfo info, float distance) =>
         distance >= info.CumulativeEnd + DespawnBuffer && info.CumulativeEnd < GetTotalTrackLength();
 
-    /// <summary>Reads the models of the whole mountain beside the frames, the nearest first, long before they are needed.</summary>
-    async Task ReadFilesAhead()
+    /// <summary>Prepares the pieces of the whole mountain beside the frames, the nearest first, long before they are needed.</summary>
+    async Task PrepareAhead()
     {
+        var scenery = _environments.Selected;
         var pieces = _roadSetInfos.Skip(_nextSpawnIndex).Select(info => info.PrefabRoadSet)
             .Append(RoadSetPrefabLoader.GetRoadSetFromPrefab(RunOutKey))
             .Distinct()
             .ToList();
-        await Wait.Background(() => pieces.ForEach(piece => piece?.ReadFiles()), Lifetime);
+        await Wait.Background(() => pieces.ForEach(piece => piece?.Prepare(scenery)), Lifetime);
     }
 
     bool SpawnRoadSet(int index)
     {
         var info = _roadSetInfos[index];
         Trace($"SpawnRoadSet[{index}] key='{info.AddressableKey}' worldPos={info.WorldPosition}");
-        SceneObject instance;
+        SceneObject? instance = null;
         try
         {
+            // A model that can't be read fails here. In a waking piece it would only be logged, and leave a piece without ground.
+            info.PrefabRoadSet.Prepare(_environments.Selected);
             instance = RoadSetPrefabLoader.InstantiateRoadSet(info.AddressableKey, info.WorldPosition, Quaternion.Identity, SceneObject)!;
+            var spawned = new SpawnedRoadSet(instance, RoadSetContext.GetFromInstance(instance)!, index);
+            spawned.RoadSetComponent.SetFeatureType(info.FeatureType);
+            AddRunOuts(spawned);
+            Dress(spawned);
+            PlacePrizes(spawned.RoadSetComponent, info);
+            _spawnedRoadSets.Add(spawned);
+            return true;
         }
         catch (Exception error)
         {
-            Log.Error($"[MountainManager] SpawnRoadSet[{index}] key='{info.AddressableKey}'", error);
+            Log.Error($"[MountainManager] SpawnRoadSet[{index}] failed to instantiate key='{info.AddressableKey}'.", error);
+            instance?.Destroy();
             return false;
         }
-
-        var spawned = new SpawnedRoadSet(instance, RoadSetContext.GetFromInstance(instance)!, index);
-        _spawnedRoadSets.Add(spawned);
-        spawned.RoadSetComponent.SetFeatureType(info.FeatureType);
-        AddRunOuts(spawned);
-        Dress(spawned);
-        PlacePrizes(spawned.RoadSetComponent, info);
-        return true;
     }
 
     void AddRunOuts(SpawnedRoadSet spawned)

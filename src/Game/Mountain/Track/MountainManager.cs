@@ -44,7 +44,7 @@ public sealed partial class MountainManager : Component
         DespawnAll();
         BuildRoadSetInfos();
         Stream(MathF.Max(CurrentDistance, 0));
-        ReadFilesAhead().Forget();
+        PrepareAhead().Forget();
     }
 
     /// <summary>Lays out the running event's mountain. The main road's <c>CurrentMountain</c> is never touched.</summary>
