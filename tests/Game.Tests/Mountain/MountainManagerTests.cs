@@ -37,6 +37,51 @@ public class MountainManagerTests
     }
 
     [Theory]
+    [InlineData(3, true)]
+    [InlineData(MountainManager.MaxSpawnRetriesPerPiece, false)]
+    public void A_piece_that_fails_to_spawn_is_tried_in_each_frame_and_skipped_in_the_end(int failures, bool comes)
+    {
+        var failuresLeft = 0;
+        using var road = TestRoad.Of("RP_Base,RP_Base,RP_Base,RP_03,RP_Base,RP_Base", container =>
+        {
+            var tables = container.Resolve<AssetTables>();
+            var sound = (Template)tables.Get(RoadSetPrefabLoader.ContainerKey, "RP_03").Make();
+            var shaky = AssetEntry.Template(RoadSetPrefabLoader.ContainerKey, "RP_03",
+                () => failuresLeft-- > 0 ? throw new ReadableException("No ground.") : sound.Build());
+            container.Bind(new AssetTables([shaky, .. tables.Entries]));
+        });
+
+        failuresLeft = failures;
+        for (var frame = 1; frame < failures; frame++) road.GoTo(125);
+        Assert.Equal([1, 2], road.Spawned);
+
+        road.GoTo(125);
+        road.GoTo(125);
+        Assert.Equal(comes ? [1, 2, 3, 4] : [1, 2, 4], road.Spawned);
+        Assert.Contains("RP_03", road.Game.Log.Errors[0]);
+    }
+
+    [Fact]
+    public void A_feature_is_unlocked_from_its_point_on_and_stays_so_on_later_mountains_and_in_a_race()
+    {
+        using var road = TestRoad.OfMountain(0);
+        road.Game.Get<AllMountainsSO>().LoadFromRawData(road.Game.Get<CrestwayData>() with
+        {
+            UnlockPoints = [new UnlockData { Mountain = 2, UnlockPoint = 500, UnlockType = UnlockType.Shop }],
+        });
+        var (mountain, max) = (road.Game.Get<GenericParameter<int>>("CurrentMountain"), road.Game.Get<IHillDistanceParameters>().MainMax);
+        bool At(int counter, float distance)
+        {
+            (mountain.Value, max.Value) = (counter, distance);
+            return EventManager.IsFeatureUnlocked(UnlockType.Shop);
+        }
+
+        Assert.Equal([false, false, true, true, true], [At(0, 9000), At(1, 499), At(1, 500), At(2, 0), At(40, 0)]);
+        EventManager.RaceModeLoaded = true;
+        Assert.True(At(1, 500));
+    }
+
+    [Theory]
     [InlineData(59.99f, 0, 2)]
     [InlineData(60, 0, 3)]
     [InlineData(119.99f, 0, 3)]

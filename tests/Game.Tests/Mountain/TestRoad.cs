@@ -3,9 +3,9 @@ namespace Hairpin.Game.Tests;
 /// <summary>A bare game with the mountain in it and no car. Tests move the distance themselves.</summary>
 sealed class TestRoad : IDisposable
 {
-    TestRoad(Action<GameHost> prepare)
+    TestRoad(Action<GameHost> prepare, Action<Container>? rebind = null)
     {
-        Game = GameHost.Bare();
+        Game = GameHost.Bare(rebind: rebind);
         EventManager.LoadParameterAssets!();
         prepare(Game);
         Mountain = Scene.Active.Add(MountainBindings.Mountain()).Require<MountainManager>();
@@ -20,13 +20,11 @@ sealed class TestRoad : IDisposable
     public static TestRoad OfMountain(int counter) => new(game => game.Get<GenericParameter<int>>("CurrentMountain").Value = counter);
 
     /// <summary>A mountain of its own: each hill is its keys with commas between them.</summary>
-    public static TestRoad Of(params string[] hills) => Of(
-        from hill in hills.Index()
-        from key in hill.Item.Split(',')
-        select new HillRoadSet { Mountain = 1, Segment = hill.Index + 1, RoadSet = key });
+    public static TestRoad Of(params string[] hills) => Of(Rows(hills));
 
-    public static TestRoad Of(IEnumerable<HillRoadSet> rows, params RoadRewards[] rewards) => new(game =>
-        game.Get<AllMountainsSO>().LoadFromRawData(game.Get<CrestwayData>() with { HillRoadSets = [.. rows], RoadRewards = rewards }));
+    public static TestRoad Of(string hill, Action<Container> rebind) => new(game => Load(game, Rows(hill), []), rebind);
+
+    public static TestRoad Of(IEnumerable<HillRoadSet> rows, params RoadRewards[] rewards) => new(game => Load(game, rows, rewards));
 
     public void GoTo(float distance)
     {
@@ -35,4 +33,12 @@ sealed class TestRoad : IDisposable
     }
 
     public void Dispose() => Game.Dispose();
+
+    static IEnumerable<HillRoadSet> Rows(params string[] hills) =>
+        from hill in hills.Index()
+        from key in hill.Item.Split(',')
+        select new HillRoadSet { Mountain = 1, Segment = hill.Index + 1, RoadSet = key };
+
+    static void Load(GameHost game, IEnumerable<HillRoadSet> rows, RoadRewards[] rewards) =>
+        game.Get<AllMountainsSO>().LoadFromRawData(game.Get<CrestwayData>() with { HillRoadSets = [.. rows], RoadRewards = rewards });
 }

@@ -57,6 +57,68 @@ public class DrivetrainTests
     }
 
     [Fact]
+    public void Moving_off_the_clutch_waits_a_quarter_of_a_second_and_then_closes_by_two_fifths_a_step()
+    {
+        using var rig = new CarOnLane();
+        rig.Retune(tuning => tuning with { clutchInertia = 0.3f });
+
+        // Held in place, the wheels don't turn: the clutch stops at its inertia.
+        rig.Car.Rigid.IsKinematic = true;
+        rig.Game.FrameSeconds = Time.FixedDelta;
+        rig.Game.Run(0.5);
+        rig.Driver.Holds = true;
+        Assert.True(rig.Game.RunUntil(() => rig.Car.clutchInput < 1, limitSeconds: 1));
+        Assert.Equal(0.26f, rig.Car.launched, 0.001f);
+        Assert.Equal(0.72f, rig.Car.clutchInput, 0.001f);
+        rig.Game.Frame();
+        Assert.Equal(0.552f, rig.Car.clutchInput, 0.001f);
+        rig.Game.Run(1);
+        Assert.Equal(0.3f, rig.Car.clutchInput, 0.001f);
+
+        rig.Car.Rigid.IsKinematic = false;
+        rig.Game.Run(0.5);
+        Assert.Equal(0, rig.Car.clutchInput, 0.001f);
+
+        rig.Car.inputs.handbrakeInput = 0.1f;
+        rig.Game.Frame();
+        Assert.Equal(1, rig.Car.clutchInput);
+    }
+
+    [Fact]
+    public void Coasting_in_first_gear_the_clutch_is_one_over_the_speed_and_in_a_higher_one_it_opens_only_for_a_change()
+    {
+        using var rig = new CarOnLane();
+        rig.Retune(tuning => tuning with { gearShiftingDelay = 0.35f, automaticGear = false });
+        (rig.Driver.Holds, rig.Car.Rigid.Velocity) = (null, Vector3.UnitX * 4);
+        rig.Game.Run(1);
+        Assert.Equal(1 / rig.Car.speed, rig.Car.clutchInput, 0.002f);
+
+        rig.Car.GearShiftUp();
+        rig.Game.Run(1);
+        Assert.Equal((1, 0), (rig.Car.currentGear, MathF.Round(rig.Car.clutchInput, 3)));
+
+        rig.Car.GearShiftUp();
+        rig.Hold(0.3);
+        Assert.Equal((1, 0, 1), (rig.Car.currentGear, rig.Car.throttleInput, MathF.Round(rig.Car.clutchInput, 2)));
+        rig.Game.Run(0.1);
+        Assert.Equal((2, 1), (rig.Car.currentGear, rig.Car.throttleInput));
+    }
+
+    [Theory]
+    [InlineData(7000, 50, 56)]
+    [InlineData(7000, 89, 90)]
+    [InlineData(0, 15.5f, 15)]
+    public void The_engine_warms_with_its_revolutions_until_the_cooler_holds_it(float rpm, float before, float tenSecondsLater)
+    {
+        using var rig = new CarOnLane();
+        rig.Retune(tuning => tuning with { useEngineHeat = true, engineHeat = before });
+        rig.Car.OverrideRPM(rpm);
+        rig.Game.Run(10);
+
+        Assert.Equal(tenSecondsLater, rig.Car.engineHeat, 0.05f);
+    }
+
+    [Fact]
     public void Backwards_the_brake_pedal_drives_and_first_gear_ends_at_two_thirds()
     {
         using var rig = new CarOnLane();

@@ -107,6 +107,43 @@ public class HandlingTests
         Assert.True(aided.Rpm > bare.Rpm * 2, $"{aided} against {bare}");
     }
 
+    [Theory]
+    [InlineData(DVK_CarControllerV4.COMAssisterTypes.Off, 0)]
+    [InlineData(DVK_CarControllerV4.COMAssisterTypes.Slight, 0.1f)]
+    [InlineData(DVK_CarControllerV4.COMAssisterTypes.Medium, 0.2f)]
+    [InlineData(DVK_CarControllerV4.COMAssisterTypes.Opposite, -0.2f)]
+    public void The_assister_moves_the_weight_into_a_turn_without_moving_the_car(DVK_CarControllerV4.COMAssisterTypes type, float metres)
+    {
+        using var rig = new CarOnLane();
+        rig.Retune(tuning => tuning with { comAssister = type });
+        rig.Car.Rigid.AngularVelocity = Vector3.UnitY;
+        rig.Game.Frame(Time.FixedDelta);
+
+        Assert.InRange(Vector3.Distance(rig.Car.COM.LocalPosition + Vector3.UnitX * metres, rig.Car.Rigid.CenterOfMass), 0, 0.001f);
+        Assert.InRange(rig.Driver.Position.Length(), 0, 0.02f);
+    }
+
+    [Fact]
+    public void Drifting_tyres_lose_grip_while_they_slide_the_front_ones_most_and_get_it_back()
+    {
+        using var rig = new CarOnLane(TestLane.Flat with { Length = 40, HalfWidth = 60 });
+        rig.Retune(tuning => tuning with { applyExternalWheelFrictions = true });
+        rig.Driver.IsEnabled = false;
+        rig.Game.Run(0.5);
+        var (front, rear) = (rig.FrontLeft.WheelCollider, rig.Car.RearLeftWheelCollider.WheelCollider);
+        rig.Car.inputs.brakeInput = 1;
+        rig.Car.Rigid.Velocity = Vector3.UnitZ * 12;
+        rig.Game.Run(0.6);
+
+        Assert.Equal(0.65f, rear.SidewaysFriction.ExtremumValue, 0.01f);
+        Assert.Equal(0.75f, rear.ForwardFriction.ExtremumValue, 0.01f);
+        Assert.Equal(0.75f * 0.45f, front.ForwardFriction.ExtremumValue, 0.01f);
+
+        rig.Game.Run(5);
+        Assert.Equal(1, front.ForwardFriction.ExtremumValue, 0.01f);
+        Assert.Equal(1, rear.SidewaysFriction.ExtremumValue, 0.01f);
+    }
+
     [Fact]
     public void A_car_without_a_preset_takes_the_middle_of_the_selected_style()
     {
