@@ -55,7 +55,7 @@ public static partial class InterfaceProbe
         return faults;
     }
 
-    [GeneratedRegex(@"^[A-Za-z]{3,}/\w{2,}$")]
+    [GeneratedRegex(@"^[A-Z][A-Za-z]{2,}/\w{2,}$")]
     private static partial Regex LooksLikeTerm();
 
     readonly record struct Search<T>(List<T> Found) : CanvasWalk.IVisitor where T : class

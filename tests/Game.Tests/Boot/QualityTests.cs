@@ -80,6 +80,18 @@ public class QualityTests
         Assert.Equal(QualityLevel.High, QualityController.CurrentTier);
     }
 
+    [Fact]
+    public void One_stalled_frame_is_no_slow_machine()
+    {
+        using var game = GameHost.Bare();
+        EventManager.StartGame?.Invoke();
+        game.Run(seconds: 6);
+        game.Frame(elapsedSeconds: 20);
+        game.Run(seconds: 12);
+
+        Assert.Equal(QualityLevel.High, QualityController.CurrentTier);
+    }
+
     [Theory]
     [InlineData(90, QualityLevel.MidHigh)]
     [InlineData(92, QualityLevel.Medium)]

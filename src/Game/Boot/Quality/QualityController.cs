@@ -10,6 +10,9 @@ public sealed class QualityController : Component
     const string UserOverrideKey = "QC_USER_TIER_OVERRIDE_V1";
     const float PerfWatchGraceSeconds = 5, PerfWatchWindowSeconds = 10, PerfWatchDowngradeFactor = 0.65f;
 
+    /// <summary>A longer frame is a window being dragged or a machine asleep, and says nothing about its speed.</summary>
+    const float LongestWatchedFrame = 0.5f;
+
     static readonly string[] Bands = ["low", "mid", "high"];
 
     [Inject] DeviceInfo _device = null!;
@@ -87,7 +90,7 @@ public sealed class QualityController : Component
 
     protected override void Frame()
     {
-        if (!_isWatching)
+        if (!_isWatching || Application.IsPaused)
             return;
 
         if (_graceLeft > 0)
@@ -96,7 +99,7 @@ public sealed class QualityController : Component
             return;
         }
 
-        _watchedSeconds += Time.UnscaledDelta;
+        _watchedSeconds += MathF.Min(Time.UnscaledDelta, LongestWatchedFrame);
         _watchedFrames++;
         if (_watchedSeconds >= PerfWatchWindowSeconds)
             Judge(_watchedFrames / _watchedSeconds);

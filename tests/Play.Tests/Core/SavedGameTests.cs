@@ -1,0 +1,71 @@
+using Hairpin.RoughPlay;
+using Microsoft.Data.Sqlite;
+using static Hairpin.Play.Tests.OnTheRoad;
+
+namespace Hairpin.Play.Tests;
+
+/// <summary>The games in tests/Saves. Every figure here is one that the file holds, so a new balance changes none.</summary>
+public sealed class SavedGameTests : IDisposable
+{
+    static readonly (string, bool, float, float, bool) FirstSettings = ("en", false, 100, 100, true);
+
+    static readonly Dictionary<string, Belongings> Left = new()
+    {
+        ["early"] = new(Mountain: 1, Level: 1, "PS_001", Money: 320.092983080485, Gold: 0, Keys: 2, (7, 3, 7), "1 2", FirstSettings),
+        ["mid-road"] = new(3, 10, "PS_011", 13192551.3483891, 128, 39, (36, 21, 36), "1 2 3 4", FirstSettings),
+        ["pending-claim"] = new(1, 4, "PS_004", 17234.6907341139, 33, 76, (25, 15, 26), "1 2 3 4 5 6", FirstSettings),
+    };
+
+    readonly string _folder = Directory.CreateTempSubdirectory("hairpin-").FullName;
+
+    public void Dispose() => Directory.Delete(_folder, recursive: true);
+
+    [Theory, InlineData("early", 279.7f), InlineData("mid-road", 5614.4f)]
+    public void A_saved_game_opens_where_it_was_left(string name, float distance)
+    {
+        using var game = Open(name);
+
+        AssertStandsOnTheRoad(distance);
+        Assert.Empty(game.Log.Errors);
+    }
+
+    [Fact]
+    public void A_reward_that_was_left_unclaimed_is_offered_again()
+    {
+        // The summit was at 5070 m when this was saved; the car moves with it.
+        float summit;
+        using (Start(level: 4)) summit = Mountain.GetTotalTrackLength();
+        var move = FormattableString.Invariant($"value = value - 5070 + {summit} WHERE key IN ('CurrentDistance', 'MaxDistance')");
+        using var game = Open("pending-claim", $"UPDATE preferences SET {move}");
+
+        Assert.True(game.RunUntil(() => InterfaceProbe.FindButton("Claim") is not null));
+        game.Run(seconds: 1);
+        game.Finger.Tap("Claim");
+        game.Run(seconds: 2);
+
+        AssertStandsOnTheRoad(0);
+        Assert.True(Belongings.In(game) is { Mountain: 2, Level: 5, Car: "PS_005", Gold: > 33 });
+        Assert.Empty(game.Log.Errors);
+    }
+
+    /// <summary>Checks what the player has as the game starts: a milestone may since have been moved to where his car stands.</summary>
+    GameHost Open(string name, string change = "")
+    {
+        var script = File.ReadAllText(Path.Combine(ContentFiles.Folder, "..", "tests", "Saves", $"{name}.sql"));
+        using (var store = new SqliteConnection($"Data Source={Path.Combine(_folder, "preferences.db")};Pooling=false"))
+        {
+            store.Open();
+            using var command = new SqliteCommand(script + change, store);
+            command.ExecuteNonQuery();
+        }
+
+        var game = GameHost.Launch(new() { DataFolder = _folder, VirtualStart = new(2027, 6, 1) });
+        Belongings? found = null;
+        EventManager.StartGame += () => found = Belongings.In(game);
+        Assert.True(game.RunUntil(() => EventManager.RecentMainScreen == ScreenType.Idle));
+
+        // No language was chosen, so it is the machine's.
+        Assert.Equal(Left[name], found! with { Settings = found.Settings with { Language = "en" } });
+        return game;
+    }
+}

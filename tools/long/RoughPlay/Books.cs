@@ -1,0 +1,178 @@
+namespace Hairpin.RoughPlay;
+
+/// <summary>
+/// A second set of books, kept outside the game and through all its restarts. It never hears what the road has paid: it works that
+/// out from the sheets and from how far the car has ever been.
+/// </summary>
+sealed class Books(Diary diary)
+{
+    const float MilestoneReach = 6.5f;
+    const float PickUpReach = 3;
+
+    /// <summary>A hill's finish line lies on its last piece.</summary>
+    const float LongestRunOut = 60;
+
+    readonly Queue<Prize> _prizesAhead = [];
+    readonly int[] _upgrades = [1, 1, 1];
+    readonly SortedSet<int> _parts = [];
+
+    GameHost _game = null!;
+    double _money, _turnover, _gold, _lastPrice;
+    int _keys, _milestones;
+    float _hillEnd;
+    bool _knowsTheRoad;
+
+    /// <summary>Counted from 1, and on past the last.</summary>
+    public int Mountain { get; private set; } = 1;
+
+    public int Level { get; private set; } = 1;
+
+    /// <summary>The furthest that any car has been on this mountain.</summary>
+    public float Furthest { get; private set; }
+
+    /// <summary>How many prizes, purchases and ends have been booked.</summary>
+    public int Entries { get; private set; }
+
+    public float MetresToGo => _hillEnd - Furthest;
+
+    int Hill => (Level - 1) % LevelDatabaseSO.CarsPerMountain + 1;
+
+    /// <summary>Listens to a game that hasn't had its first frame.</summary>
+    public void Follow(GameHost game)
+    {
+        _game = game;
+        game.Get<CurrencyEarnPointController>().Earned += Earn;
+        game.Get<IHillDistanceParameters>().MainMax.OnValueChanged += Reach;
+        EventManager.StartGame += ReadTheRoad;
+        EventManager.OnUpgradedWithType += BuyLevel;
+        EventManager.ApplyTuning += BuyPart;
+        EventManager.RewardedWatched += RefundLevel;
+        EventManager.HillCompleted += EndHill;
+    }
+
+    /// <summary>Compares the game with the books. After a difference the books take the game's figure, to find the next one.</summary>
+    public void Audit()
+    {
+        var has = Belongings.In(_game);
+        Compare("The mountain and the level", (Mountain, Level), (has.Mountain, has.Level));
+        Compare("The upgrades", (_upgrades[0], _upgrades[1], _upgrades[2]), has.Upgrades);
+        Compare("The parts", string.Join(' ', _parts), has.Parts);
+        _keys = Compare("The keys", _keys, has.Keys);
+        _gold = Compare("The gold", _gold, has.Gold);
+        _milestones = Compare("The milestones paid", _milestones, _game.Get<GenericParameter<int>>("MilestoneId").Value);
+
+        // The same amounts, added in another order.
+        if (Math.Abs(_money - has.Money) > 1e-11 * _turnover) _money = Compare("The money", _money, has.Money);
+    }
+
+    T Compare<T>(string what, T due, T found)
+    {
+        if (!Equals(due, found)) diary.NoteFault($"{what} should be {due}, not {found}, at {Furthest:0.0} m.");
+        return found;
+    }
+
+    void Enter(string what)
+    {
+        Entries++;
+        diary.Count(what);
+    }
+
+    void ReadTheRoad()
+    {
+        var road = EventManager.MountainManager!;
+        _hillEnd = road.GetSegmentCumulativeEnd(Hill);
+        if (_knowsTheRoad) return;
+
+        _knowsTheRoad = true;
+        List<Prize> prizes = [];
+        foreach (var (index, hill) in road.MountainSO!.MountainSegments.Index())
+        {
+            float start = road.GetSegmentCumulativeStart(index);
+            foreach (var (mark, income) in road.MountainDataSO!.GetHeightDifficulty(index)!.milestoneIncomes)
+                prizes.Add(new(MathF.Round(start + mark) - MilestoneReach, [new(RewardType.Money, income)], IsMilestone: true));
+            foreach (var pickUp in hill.roadRewards)
+                prizes.Add(new(start + hill.GetActualRewardPos(pickUp.distance) - PickUpReach, pickUp.rewards, IsMilestone: false));
+        }
+        foreach (var prize in prizes.OrderBy(prize => prize.Metre)) _prizesAhead.Enqueue(prize);
+    }
+
+    void Reach(float metre)
+    {
+        Furthest = MathF.Max(Furthest, metre);
+        while (_prizesAhead.TryPeek(out var prize) && prize.Metre <= Furthest)
+        {
+            Receive(_prizesAhead.Dequeue().Rewards);
+            Enter(prize.IsMilestone ? "milestones paid" : "pick-ups paid");
+            if (prize.IsMilestone) _milestones++;
+        }
+    }
+
+    void Earn(double amount)
+    {
+        _money += amount;
+        _turnover += amount;
+    }
+
+    void Receive(IEnumerable<Reward> rewards)
+    {
+        foreach (var reward in rewards)
+        {
+            if (reward.rewardType == RewardType.Money) Earn(reward.rewardAmount);
+            if (reward.rewardType == RewardType.Gold) _gold += reward.rewardAmount;
+        }
+    }
+
+    void BuyLevel(CarUpgradeCondition_A stat)
+    {
+        var (first, growth) = _game.Get<ILevelSettingsProvider>().GetCurrencyValues(stat);
+        _lastPrice = first * Math.Pow(growth, _upgrades[(int)stat] - 1);
+        _money -= _lastPrice;
+
+        int level = ++_upgrades[(int)stat];
+        var rules = _game.Get<ILevelUpgradeSettingsProvider>().GetLevelUpgradeSettings(Level)!;
+        if (level % rules.RequiredUpgradeForWrench == 0 && level <= rules.MaxUpgradeAmount) _keys++;
+        Enter("levels gained");
+    }
+
+    void RefundLevel()
+    {
+        _money += _lastPrice;
+        Enter("levels gained by a clip");
+    }
+
+    void BuyPart(TuningItem step)
+    {
+        if (!_parts.Add(step.ID)) diary.NoteFault($"The part {step.ID} was sold twice.");
+        _money -= _game.Get<TuningShop>().PriceOf(step);
+        Enter("parts bought");
+    }
+
+    void EndHill(int level)
+    {
+        if (level != Level || MetresToGo > LongestRunOut) diary.NoteFault($"Level {level} has ended {MetresToGo:0} m before its end.");
+
+        var sheets = _game.Get<CrestwayData>();
+        if (Hill < LevelDatabaseSO.CarsPerMountain)
+        {
+            _keys = Math.Max(_keys, 21 * Hill);
+            Receive(sheets.HillCompleteRewards[Hill - 1].ToRewards());
+        }
+        else
+        {
+            if (_prizesAhead.Count > 0) diary.NoteFault($"{_prizesAhead.Count} prizes lie beyond the summit.");
+            _prizesAhead.Clear();
+            (_money, _turnover, _keys, Furthest, _knowsTheRoad) = (0, 0, 0, 0, false);
+            Receive(sheets.MountainCompleteRewards.Take(Mountain++).Last().ToRewards());
+        }
+
+        // After the last mountain comes the second again.
+        Level = Level == LevelDatabaseSO.CarsOnTheRoad ? LevelDatabaseSO.CarsPerMountain + 1 : Level + 1;
+        Array.Fill(_upgrades, 1);
+        _parts.Clear();
+        ReadTheRoad();
+        Entries++;
+        diary.CarsArrived++;
+    }
+
+    sealed record Prize(float Metre, IReadOnlyList<Reward> Rewards, bool IsMilestone);
+}

@@ -1,0 +1,140 @@
+namespace Hairpin.RoughPlay;
+
+/// <summary>
+/// The simulated player's way up from an empty save, in rounds: he plays a while, some mishaps strike, he finds his way back to the
+/// road with his finger alone, and the books are audited. A seed always gives the same journey.
+/// </summary>
+public sealed class Journey
+{
+    const double MeanCalmSeconds = 45;
+
+    /// <summary>Most can go wrong at a hill's end, so within these metres of it the mishaps come thick.</summary>
+    const float EndMetres = 70;
+    const double MeanCalmSecondsAtAnEnd = 4;
+
+    /// <summary>Undisturbed, no car stands for a quarter of this.</summary>
+    const double LongestStand = 20 * 60;
+
+    /// <summary>Until the last coin has landed and the last text has faded.</summary>
+    const double RestSeconds = 7;
+
+    readonly Diary _diary;
+    readonly Books _books;
+    readonly Sitting _sitting;
+    readonly Random _dice;
+    readonly Mishaps _mishaps;
+
+    (float Metre, double Second) _lastProgress;
+
+    Journey(Diary diary, Books books, Sitting sitting)
+    {
+        (_diary, _books, _sitting) = (diary, books, sitting);
+        _dice = new(diary.Seed);
+        _mishaps = new(sitting, diary, _dice);
+    }
+
+    GameHost Game => _sitting.Game;
+
+    static bool IsClaimOpen => EventManager.RecentPopupScreen is ScreenType.CarSwitchPopup or ScreenType.MountainCompletePopup;
+
+    /// <summary>Plays until so many cars have reached the end of their hills, or until there is no way on.</summary>
+    public static void Make(Diary diary, int cars)
+    {
+        var books = new Books(diary);
+        using var sitting = new Sitting(diary, books);
+        var journey = new Journey(diary, books, sitting);
+        try
+        {
+            while (diary.CarsArrived < cars) journey.PlayRound();
+        }
+        catch (DeadEndException deadEnd)
+        {
+            diary.NoteFault($"{deadEnd.Message} At {books.Furthest:0} m the screen says: {string.Join(" | ", InterfaceProbe.Texts())}");
+        }
+    }
+
+    void PlayRound()
+    {
+        PlayCalmly();
+        for (int mishaps = _dice.Next(1, 5); mishaps > 0; mishaps--) _mishaps.Strike();
+        ReturnToTheRoad();
+        _books.Audit();
+        CheckProgress();
+
+        bool isNewCar = _diary.Censuses.Count <= _diary.CarsArrived;
+        if (isNewCar || _dice.Next(5) == 0) Rest();
+        if (!isNewCar) return;
+        _diary.Censuses.Add(Census.Take(_books.Mountain));
+        _diary.Progress.WriteLine($"Car {_diary.CarsArrived + 1} after {_diary.Seconds / 3600:0.00} h: {_diary.Censuses[^1]}");
+    }
+
+    /// <summary>Until a random moment, or, every other time, until the very frame in which something is paid, bought or reached.</summary>
+    void PlayCalmly()
+    {
+        bool isNearEnd = _books.MetresToGo < EndMetres;
+        double seconds = -Math.Log(1 - _dice.NextDouble()) * (isNearEnd ? MeanCalmSecondsAtAnEnd : MeanCalmSeconds);
+        var player = new SimulatedPlayer(Game, Temper.All[_dice.Next(Temper.All.Count)]);
+        if (player.PlayUntil(() => _books.MetresToGo < EndMetres != isNearEnd, seconds) || _dice.Next(2) == 0) return;
+
+        var before = Landmarks();
+        player.PlayUntil(() => Landmarks() != before, MeanCalmSeconds);
+
+        (int, bool, ScreenType, bool) Landmarks() =>
+            (_books.Entries, InputBlock.IsHeld, EventManager.RecentPopupScreen, EventManager.MountainSwitchActive);
+    }
+
+    /// <summary>Closes whatever is open, and ends with a car that answers the finger or a reward that can be claimed.</summary>
+    void ReturnToTheRoad()
+    {
+        Game.Finger.Up();
+        for (int attempt = 0; attempt < 40; attempt++)
+        {
+            if (IsClaimOpen ? InterfaceProbe.FindButton("Claim") is not null : AnswersTheFinger()) return;
+            if (Game.Get<GenericParameter<bool>>("IsReverse").Value) _sitting.TryTap("Reverse", "UpgradeTab");
+            _sitting.TryTap("Leave", "CloseClip", "Close", "Back");
+            Game.Run(0.4);
+        }
+        throw new DeadEndException("There is no way back to the road.");
+    }
+
+    bool AnswersTheFinger()
+    {
+        if ((EventManager.RecentMainScreen, EventManager.RecentPopupScreen) != (ScreenType.Idle, ScreenType.None)) return false;
+        if (EventManager.IsAdPlaying || EventManager.MountainSwitchActive || Game.Get<GenericParameter<bool>>("IsReverse").Value) return false;
+
+        Game.Finger.Down();
+        bool answers = Game.RunUntil(() => Pointer.IsDown && Game.Get<GenericParameter<bool>>("CarThrottleInput").Value, 0.3);
+        Game.Finger.Up();
+        Game.Frame();
+        return answers;
+    }
+
+    void CheckProgress()
+    {
+        int cars = Scene.FindAll<DVK_CarControllerV4>().Count(car => car.Get<DVK_DummyCar>() is null);
+        if (cars != 1) _diary.NoteFault($"There are {cars} cars.");
+        if (Time.Scale != 1) _diary.NoteFault($"Time runs at {Time.Scale}.");
+
+        if (MathF.Abs(_books.Furthest - _lastProgress.Metre) > 10) _lastProgress = (_books.Furthest, _diary.Seconds);
+        if (_diary.Seconds - _lastProgress.Second > LongestStand) throw new DeadEndException("The car gets no further.");
+    }
+
+    /// <summary>When all has come to rest, the screen must tell the truth, and in words that can be read.</summary>
+    void Rest()
+    {
+        var before = (_books.Entries, EventManager.RecentPopupScreen);
+        Game.Run(RestSeconds);
+        if (before != (_books.Entries, EventManager.RecentPopupScreen)) return;
+
+        InterfaceProbe.Faults().ForEach(_diary.NoteFault);
+        CheckCounter("money", Game.Get<SoftCurrencyIndicator>().CurrencyText, EventManager.GetSoftCurrency());
+        if (Scene.Find<HardCurrencyIndicator>() is { } gold) CheckCounter("gold", gold.CurrencyText, EventManager.GetHardCurrency());
+        if (EventManager.ApplyingTuning) _diary.NoteFault("The camera doesn't come back from a tuning step.");
+        _diary.Count("looks at the resting screen");
+    }
+
+    void CheckCounter(string name, Text counter, double amount)
+    {
+        if (counter.Value != CurrencyFormatter.Format(amount)) _diary.NoteFault($"The counter shows {counter.Value} for {amount} {name}.");
+    }
+}

@@ -1,0 +1,98 @@
+namespace Hairpin.RoughPlay;
+
+/// <summary>The running game of a journey. It can be ended and started again, and sees to it that nothing is lost in between.</summary>
+sealed class Sitting : IDisposable
+{
+    /// <summary>A car that is put on a slope settles by less than this.</summary>
+    const float SettlingMetres = 0.5f;
+
+    readonly string _folder = Directory.CreateTempSubdirectory("hairpin-").FullName;
+    readonly Diary _diary;
+    readonly Books _books;
+
+    public Sitting(Diary diary, Books books)
+    {
+        (_diary, _books) = (diary, books);
+        Launch(new DateTime(2027, 1, 4, 12, 0, 0, DateTimeKind.Utc));
+        WaitUntil(() => EventManager.RecentMainScreen == ScreenType.Idle, "The game doesn't start.");
+    }
+
+    public GameHost Game { get; private set; } = null!;
+
+    float Distance => Game.Get<IHillDistanceParameters>().Max.Value;
+
+    /// <summary>Ends the game and starts it again, up to the moment when the car stands on the road behind the loading screen.</summary>
+    /// <param name="later">What the device's clock has moved by; it may be negative.</param>
+    /// <param name="falseStart">Seconds after which the first attempt to load is ended too.</param>
+    public void StartAgain(bool isKilled, TimeSpan later, double? falseStart = null)
+    {
+        WaitUntil(() => EventManager.GameStarted, "The game doesn't start.");
+        var (had, distance, date) = (Belongings.In(Game), Distance, Time.DeviceUtcNow + later);
+        Replace();
+        if (falseStart is { } seconds)
+        {
+            Game.RunUntil(() => EventManager.GameStarted, seconds);
+            Replace();
+        }
+        WaitUntil(() => EventManager.GameStarted, "The game doesn't start again.");
+
+        if (Belongings.In(Game) is var has && has != had) _diary.NoteFault($"The player left with {had} and finds {has}.");
+        float place = DVK_GameInputProvider.CurrentCarController?.Rigid.Position.X ?? float.NaN;
+        if (!(MathF.Abs(Distance - distance) < SettlingMetres && MathF.Abs(place - distance) < 2 * SettlingMetres))
+            _diary.NoteFault($"The player left at {distance:0.0} m and finds {Distance:0.0} m, with the car at {place:0.0} m.");
+
+        void Replace()
+        {
+            if (!isKilled) Game.Dispose();
+            Launch(date);
+        }
+    }
+
+    /// <exception cref="DeadEndException">It doesn't come true.</exception>
+    public void WaitUntil(Func<bool> condition, string otherwise)
+    {
+        if (!Game.RunUntil(condition)) throw new DeadEndException(otherwise);
+    }
+
+    /// <summary>Taps the first of these buttons that a finger can reach, and tells whether there was one.</summary>
+    public bool TryTap(params IEnumerable<string> buttons)
+    {
+        if (buttons.FirstOrDefault(button => InterfaceProbe.FindButton(button) is not null) is not { } reached) return false;
+        Game.Finger.Up();
+        Game.Finger.Tap(reached);
+        Game.Frame();
+        return true;
+    }
+
+    public void Dispose()
+    {
+        Game.Dispose();
+        Directory.Delete(_folder, recursive: true);
+    }
+
+    /// <summary>A thread runs one game: if the last one still runs, this kills it.</summary>
+    void Launch(DateTime date)
+    {
+        double frameSeconds = Game?.FrameSeconds ?? Time.FixedDelta;
+        Game = GameHost.Launch(new() { DataFolder = _folder, Seed = _diary.Seed, VirtualStart = date });
+        Game.FrameSeconds = frameSeconds;
+        foreach (var error in Game.Log.Errors) NoteLine(LogLevel.Error, error);
+        Game.Log.Written += NoteLine;
+        _books.Follow(Game);
+        Scene.Persistent.Add(new SceneObject("Diary").With(new Timekeeper(_diary)));
+        EventManager.SetDistance += _ => _diary.Count("rescues of the car");
+    }
+
+    void NoteLine(LogLevel level, string message)
+    {
+        if (level != LogLevel.Info) _diary.NoteFault($"{level} in the log: {message}");
+    }
+
+    sealed class Timekeeper(Diary diary) : Component
+    {
+        protected override void Frame() => diary.Seconds += Time.Delta;
+    }
+}
+
+/// <summary>The player can't go on.</summary>
+sealed class DeadEndException(string why) : Exception(why);
