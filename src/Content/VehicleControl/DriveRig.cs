@@ -48,6 +48,7 @@ public static class DriveRig
             SideLookOffset = new(0.9f, -0.1f, 0.2f),
             SideMinimumFOV = 52,
             FramedExtent = 1.8f,
+            WaitDistance = 12,
             SideLagCompensation = 0.8f,
         };
         var master = new MasterCameraController(MasterCameraController.CameraType.Game);

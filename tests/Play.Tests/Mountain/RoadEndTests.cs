@@ -82,6 +82,11 @@ public sealed class RoadEndTests
         Assert.Equal(game.Get<ILevelSettingsProvider>().GetFinalPower(), game.Get<DVK_GameInputProvider>().CurrentPower);
         Assert.True(old.Lives());
         Assert.All(old.GetAllInChildren<Component>(), part => Assert.True(part is MeshRenderer or ShadowCaster));
+
+        // The new car starts before the last hill has ended; a reset there must not take the hill bar back.
+        EventManager.RequestCarReset!();
+        game.Run(2);
+        Assert.Equal(HillNumbering.HillOf(level + 1), TelemetryMapUI_B.LastDisplayedHillNumber);
     }
 
     [Fact]

@@ -29,7 +29,7 @@ static class RoadEnds
             CarPos1 = line.Transform,
             CarPos2 = parked.Transform,
             PopupDelay = 3.2f,
-            View = (new(-10, 5.2f, -5), new(3.5f, 0, 0)),
+            View = (new(-10.5f, 5.2f, -4.6f), new(2.2f, -0.3f, -0.1f)),
         };
         Celebrate(piece.Add(end), line, 3, 10, 17, 24);
     }

@@ -158,7 +158,9 @@ public sealed class TelemetryMapUI_B : Component
 
     void OnMountainSwitchEnded()
     {
-        Forget(_loadedMountain);
+        // Putting the car back on the road ends in the same signal.
+        if (_loadedMountain != _currentMountain.Value)
+            Forget(_loadedMountain);
         _loadedMountain = NoMountain;
         ShowNewMountain().Forget();
     }

@@ -7,8 +7,8 @@ namespace Hairpin.Game;
 [Order(-10)]
 public sealed class DVK_Camera : Component
 {
-    /// <summary>When the car is further than this behind its furthest point, the side view waits for it.</summary>
-    const float WaitDistance = 8;
+    /// <summary>Further than this behind its furthest point, a reversing player is reminded of the button.</summary>
+    const float ReverseHelperDistance = 8;
     const float GlideSeconds = 1;
     const float SideSlopeDrop = 1.4f;
 
@@ -44,6 +44,9 @@ public sealed class DVK_Camera : Component
 
     /// <summary>The offsets suit a car that reaches this far from its middle; for a longer one the camera steps back.</summary>
     public float FramedExtent { get; init; } = 2;
+
+    /// <summary>When the car is further than this behind its furthest point, the side view waits for it.</summary>
+    public float WaitDistance { get; init; } = 8;
 
     public CameraMode Mode
     {
@@ -159,13 +162,13 @@ public sealed class DVK_Camera : Component
 
     void FollowFromTheSide(DVK_CarControllerV4 car)
     {
-        var isFarBehind = _hillDistance.Max.Value - _hillDistance.Current.Value > WaitDistance;
-        if (_isReverseHelperActive != (isFarBehind && _isReverse.Value))
+        var metresBehind = _hillDistance.Max.Value - _hillDistance.Current.Value;
+        if (_isReverseHelperActive != (metresBehind > ReverseHelperDistance && _isReverse.Value))
         {
             _isReverseHelperActive = !_isReverseHelperActive;
             EventManager.ReverseHelperNeeded?.Invoke(_isReverseHelperActive);
         }
-        if (isFarBehind) return;
+        if (metresBehind > WaitDistance) return;
 
         var share = Maths.Approach(SideFollowSmoothing, Time.Delta);
         _carVelocity = Vector3.Lerp(_carVelocity, car.Rigid.Velocity, share);

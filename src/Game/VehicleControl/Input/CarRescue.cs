@@ -11,7 +11,7 @@ public sealed class CarRescue : Component
     const float CrosswiseDegrees = 65;
     const float OffRoadMetres = 5;
 
-    /// <summary>The camera waits 8 m behind the furthest point; much further back the car is out of the picture.</summary>
+    /// <summary>This far behind its furthest point the camera no longer follows, and the car leaves the picture.</summary>
     const float OutOfSightMetres = 14;
 
     [Inject] IHillDistanceParameters _hillDistance = null!;
