@@ -1,3 +1,5 @@
+using static Hairpin.Game.TutorialType;
+
 namespace Hairpin.Game;
 
 /// <summary>One lesson, and the name under which its completion is saved.</summary>
@@ -7,15 +9,34 @@ public sealed record TutorialDataSO(TutorialType TutorialType, string SaveKey);
 [SavedRecord]
 public sealed record SerializableTutorialData(string TutorialID, bool IsCompleted);
 
-/// <summary>Remembers which lessons the player has been through, and answers the hub about them.</summary>
+/// <summary>What an analytics event says of a lesson, spelt as it is sent.</summary>
+public enum TutorialStatus { triggered, completed }
+
+/// <summary>
+/// Remembers which lessons the player has been through and answers the hub about them. Lessons that are triggered wait their turn: each
+/// is announced to the tutorial screen, which plays it and says when it is complete.
+/// </summary>
 [Order(-500)]
 public sealed class TutorialManager : Component
 {
     const string ProgressKey = "tutorial_progress";
+    const string CounterKey = "tutorialIdCounter";
+
+    /// <summary>The lessons of the first metres, which a developer's jump along the road leaves behind.</summary>
+    static readonly TutorialType[] AutoCompleteOnSetDistance =
+        [Welcome, Steer, AWD, Reverse, ReverseFinish, FirstTuning, TabDependentTuning, FirstUpgrade, CompleteCar, CompleteCar_B];
 
     [Inject] IFeatureDataProvider _features = null!;
+    [Inject] IGameSettingsProvider _gameSettings = null!;
+    [Inject("ReleaseInputRequest")] GenericParameter<bool> _releaseInputRequest = null!;
+    [Inject("tutorialId")] GenericParameter<int> _tutorialId = null!;
+    [Inject("tutorialName")] GenericParameter<string> _tutorialName = null!;
+    [Inject("tutorialStatus")] GenericParameter<string> _tutorialStatus = null!;
 
     readonly HashSet<TutorialType> _completed = [];
+
+    /// <summary>The triggered lessons; the first one is playing, or about to.</summary>
+    readonly List<TutorialDataSO> _queue = [];
 
     public required IReadOnlyList<TutorialDataSO> Tutorials { get; init; }
 
@@ -24,19 +45,44 @@ public sealed class TutorialManager : Component
     protected override void Enabled()
     {
         EventManager.PreStartGame += LoadTutorialProgress;
+        EventManager.TriggerTutorial += OnTutorialTriggered;
+        EventManager.CompleteTutorial += CompleteTutorial;
         EventManager.IsTutorialCompleted += IsTutorialCompleted;
         EventManager.CompleteSpesificTutorial += CompleteSpesificTutorial;
+        EventManager.CompleteLeveledPendingTutorials += CompleteLeveledPendingTutorials;
     }
 
     protected override void Disabled()
     {
         EventManager.PreStartGame -= LoadTutorialProgress;
+        EventManager.TriggerTutorial -= OnTutorialTriggered;
+        EventManager.CompleteTutorial -= CompleteTutorial;
         EventManager.IsTutorialCompleted -= IsTutorialCompleted;
         EventManager.CompleteSpesificTutorial -= CompleteSpesificTutorial;
+        EventManager.CompleteLeveledPendingTutorials -= CompleteLeveledPendingTutorials;
     }
+
+    // Not inside the call that completed the lesson before: the screen is closing then and no longer listens.
+    protected override void LateFrame()
+    {
+        if (_queue.Count > 0 && !EventManager.IsTutorialRunning) RunNextTutorial();
+    }
+
+    static bool CanAutoComplete(TutorialType type) => type switch
+    {
+        EventsButton => EventManager.IsFeatureUnlocked(UnlockType.Event),
+        SevenDayChallenge => EventManager.IsFeatureUnlocked(UnlockType.SevenDays),
+        HatButtonForce => EventManager.IsFeatureUnlocked(UnlockType.DriverSlot),
+        _ => AutoCompleteOnSetDistance.Contains(type),
+    };
 
     /// <summary>A lesson whose feature is open counts as completed even if it never played.</summary>
     bool IsTutorialCompleted(TutorialType type) => _completed.Contains(type) || _features.IsFeatureUnlocked(type);
+
+    bool IsOpen(TutorialType type) =>
+        !_gameSettings.IsTutorialSkipped() && !_gameSettings.IsFeatureForceDisabled(type) && !_completed.Contains(type);
+
+    TutorialDataSO? Find(TutorialType type) => Tutorials.FirstOrDefault(tutorial => tutorial.TutorialType == type);
 
     void LoadTutorialProgress()
     {
@@ -45,18 +91,73 @@ public sealed class TutorialManager : Component
         _completed.UnionWith(from tutorial in Tutorials where saved.Contains(new(tutorial.SaveKey, true)) select tutorial.TutorialType);
 
         // Reversing is taught in two halves: the first plays again until the second is done.
-        if (!IsTutorialCompleted(TutorialType.ReverseFinish)) _completed.Remove(TutorialType.Reverse);
+        if (!IsTutorialCompleted(ReverseFinish)) _completed.Remove(Reverse);
     }
 
+    void OnTutorialTriggered(TutorialType type)
+    {
+        if (!IsOpen(type) || Find(type) is not { } tutorial || _queue.Contains(tutorial)) return;
+
+        _releaseInputRequest.Value = true;
+        Track(type, TutorialStatus.triggered);
+        _queue.Add(tutorial);
+        if (_queue.Count == 1) RunNextTutorial();
+    }
+
+    void RunNextTutorial()
+    {
+        EventManager.IsTutorialRunning = true;
+        EventManager.ChangeScreen?.Invoke(ScreenType.TutorialScreen);
+        EventManager.OnTutorialTriggered?.Invoke(_queue[0]);
+    }
+
+    void CompleteTutorial(TutorialType type)
+    {
+        if (Find(type) is not { } tutorial) return;
+
+        MarkCompleted(tutorial);
+        Track(type, TutorialStatus.completed);
+        EventManager.OnTutorialCompleted?.Invoke(tutorial);
+        _features.FeatureUnlocked(type);
+        if (_queue.Count == 0) _releaseInputRequest.Value = false;
+    }
+
+    /// <summary>For a lesson that ends without the tutorial screen.</summary>
     void CompleteSpesificTutorial(TutorialType type)
     {
-        _completed.Add(type);
-        var records = from tutorial in Tutorials
-                      where _completed.Contains(tutorial.TutorialType)
-                      select new SerializableTutorialData(tutorial.SaveKey, IsCompleted: true);
-        SaveSystem.Save(ProgressKey, records.ToList());
+        if (Find(type) is not { } tutorial) return;
+
+        MarkCompleted(tutorial);
         EventManager.OnSpesificTutorialCompleted?.Invoke(type);
-        EventManager.IsTutorialRunning = false;
         _features.FeatureUnlocked(type);
+    }
+
+    void CompleteLeveledPendingTutorials()
+    {
+        foreach (var type in Tutorials.Select(tutorial => tutorial.TutorialType).Where(IsOpen).Where(CanAutoComplete))
+            CompleteSpesificTutorial(type);
+        _queue.Clear();
+        EventManager.IsTutorialRunning = false;
+    }
+
+    void MarkCompleted(TutorialDataSO tutorial)
+    {
+        if (_queue.FirstOrDefault(tutorial) == tutorial) EventManager.IsTutorialRunning = false;
+        _queue.Remove(tutorial);
+        _completed.Add(tutorial.TutorialType);
+        var records = from each in Tutorials
+                      where _completed.Contains(each.TutorialType)
+                      select new SerializableTutorialData(each.SaveKey, IsCompleted: true);
+        SaveSystem.Save(ProgressKey, records.ToList());
+    }
+
+    /// <summary>Triggers are numbered; a completion carries the number of the latest.</summary>
+    void Track(TutorialType type, TutorialStatus status)
+    {
+        if (status == TutorialStatus.triggered) SaveSystem.Save(CounterKey, SaveSystem.Load<int>(CounterKey) + 1);
+        _tutorialId.Value = SaveSystem.Load<int>(CounterKey);
+        _tutorialName.Value = $"{type}";
+        _tutorialStatus.Value = $"{status}";
+        VelloranAPI.TrackEvent("tutorialComp");
     }
 }
