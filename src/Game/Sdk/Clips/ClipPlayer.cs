@@ -16,26 +16,27 @@ public sealed class ClipPlayer(Template screen) : IAdProvider
         return Fault == ClipFault.NothingToLoad ? null : new Clip(this, new(kind, NetworkName: "Hairpin", Revenue: 0));
     }
 
-    async Task<AdOutcome> Play(CancellationToken token)
+    async Task<AdOutcome> Play(AdKind kind, CancellationToken token)
     {
-        var shown = Scene.Persistent.Add(screen.Build());
+        var clip = screen.Build().Require<ClipScreen>();
+        clip.Kind = kind;
+        Scene.Persistent.Add(clip.SceneObject);
         var scale = Time.Scale;
         Time.Scale = 0;
         try
         {
-            var clip = shown.Require<ClipScreen>();
             await Wait.Until(() => clip.Outcome is not null || (Fault == ClipFault.BreaksOff && clip.Watched > 1), token);
             return clip.Outcome ?? AdOutcome.Failed;
         }
         finally
         {
             Time.Scale = scale;
-            shown.Destroy();
+            clip.SceneObject.Destroy();
         }
     }
 
     sealed record Clip(ClipPlayer Player, AdRevenue Revenue) : IAd
     {
-        public Task<AdOutcome> Show(CancellationToken token) => Player.Play(token);
+        public Task<AdOutcome> Show(CancellationToken token) => Player.Play(Revenue.Kind, token);
     }
 }

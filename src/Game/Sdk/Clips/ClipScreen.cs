@@ -1,6 +1,6 @@
 namespace Hairpin.Game;
 
-/// <summary>Counts a clip down. Its close button asks first, and the clip waits for the answer.</summary>
+/// <summary>Counts a clip down. If a reward is at stake its close button asks first, and the clip waits for the answer.</summary>
 public sealed class ClipScreen : Component
 {
     /// <summary>A stalled or minimised window is not being watched.</summary>
@@ -16,6 +16,8 @@ public sealed class ClipScreen : Component
     public required Button KeepWatching { get; init; }
     public required Button Leave { get; init; }
 
+    public AdKind Kind { get; set; }
+
     /// <summary>Seconds.</summary>
     public float Watched { get; private set; }
 
@@ -24,9 +26,9 @@ public sealed class ClipScreen : Component
 
     protected override void Created()
     {
-        Close.Clicked += () => Question.Active = true;
+        Close.Clicked += Kind == AdKind.Rewarded ? () => Question.Active = true : CloseEarly;
         KeepWatching.Clicked += () => Question.Active = false;
-        Leave.Clicked += () => Outcome ??= AdOutcome.ClosedEarly;
+        Leave.Clicked += CloseEarly;
     }
 
     protected override void Started() => Show();
@@ -39,11 +41,17 @@ public sealed class ClipScreen : Component
         if (Watched == Scene.Seconds) Outcome = AdOutcome.Completed;
     }
 
+    void CloseEarly() => Outcome ??= AdOutcome.ClosedEarly;
+
     void Show()
     {
         Scene.ShowAt(Watched);
         ShowProgress(Watched / Scene.Seconds);
         var left = (int)MathF.Ceiling(Scene.Seconds - Watched);
-        if (left != _shownSeconds) Countdown.SetTerm("Clip/RewardIn", _shownSeconds = left);
+        if (left == _shownSeconds) return;
+
+        _shownSeconds = left;
+        if (Kind == AdKind.Rewarded) Countdown.SetTerm("Clip/RewardIn", left);
+        else Countdown.Value = $"{left}";
     }
 }

@@ -1,0 +1,46 @@
+namespace Hairpin.Game.Tests;
+
+public sealed class InterstitialTests : IDisposable
+{
+    readonly GameHost _game = GameHost.Bare();
+    readonly List<string> _answers = [];
+
+    public InterstitialTests() => _game.FrameSeconds = 0.1;
+
+    public void Dispose() => _game.Dispose();
+
+    [Theory]
+    [InlineData(false, 130)]
+    [InlineData(true, 110)]
+    public void None_comes_before_the_first_chest_or_within_two_minutes(bool hasOpenedChest, double seconds)
+    {
+        EventManager.FirstChestOpened = hasOpenedChest;
+        _game.Run(seconds);
+
+        Ask();
+
+        Assert.Equal(["dismiss"], _answers);
+    }
+
+    [Theory]
+    [InlineData(false, "success")]
+    [InlineData(true, "dismiss")]
+    public void One_that_is_due_promises_no_reward_closes_without_a_question_and_starts_the_interval_anew(bool closes, string answer)
+    {
+        EventManager.FirstChestOpened = true;
+        _game.Run(121);
+
+        Ask();
+        _game.Run(1);
+        Assert.DoesNotContain(InterfaceProbe.Texts(), text => text.Contains("Reward"));
+        if (closes) _game.Finger.Tap("CloseClip");
+        _game.Run(30);
+        Ask();
+
+        Assert.Equal([answer, "dismiss"], _answers);
+        Assert.Equal((closes ? 0 : 1, true), (VelloranAPI.Interstitial.TotalCount, VelloranAPI.IsInterstitialReady()));
+    }
+
+    void Ask() =>
+        _game.Get<AdManager>().ShowInterstitial(() => _answers.Add("success"), () => _answers.Add("fail"), () => _answers.Add("dismiss"));
+}
