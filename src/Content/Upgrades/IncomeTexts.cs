@@ -1,19 +1,18 @@
 namespace Hairpin.Content;
 
-/// <summary>The money that rises from the car while it earns.</summary>
+/// <summary>The money that rises from both ends of the car while it earns.</summary>
 static class IncomeTexts
 {
-    const float Size = 72;
+    const float Size = 64;
     const float MetresPerUnit = 0.0075f;
 
     [Resident(Home.Road)]
     static SceneObject Income()
     {
         var income = new SceneObject("Income texts");
-        var behind = (Point(-0.3f, 1.5f, 0.3f), Point(-0.8f, 2.6f, 0.5f));
-        var ahead = (Point(0.6f, 1.5f, 0), Point(1.2f, 2.25f, -0.3f));
         return income.With(
-            new CurrencyEarnPoint { Ways = [behind, ahead] },
+            new CurrencyEarnPoint { Ways = [Way(along: -1.1f, drift: -0.5f, height: 2.7f), Way(along: -1.1f, drift: -0.3f, height: 2.1f)] },
+            new CurrencyEarnPoint { Ways = [Way(along: 1.1f, drift: 0.5f, height: 2.7f), Way(along: 1.1f, drift: 0.3f, height: 2.1f)] },
             new CurrencyTextAnimator
             {
                 LabelTemplate = new("Income label", Label),
@@ -21,7 +20,10 @@ static class IncomeTexts
                 BoostedStyle = Kit.Gain(Box.Fill, "", Size * 1.1f, Theme.Yellow).Style,
             });
 
-        Transform Point(float x, float y, float z) => income.Add(new SceneObject("Point") { Position = new(x, y, z) }).Transform;
+        (Transform Start, Transform End) Way(float along, float drift, float height) =>
+            (Point(along, 1.2f), Point(along + drift, height));
+
+        Transform Point(float x, float y) => income.Add(new SceneObject("Point") { Position = new(x, y, 0) }).Transform;
     }
 
     static SceneObject Label() =>

@@ -46,6 +46,11 @@ public static class UpgradePanel
         var offer = BuyButton(new Box(-8, -26, 196, 76), "film").In(ControlState.Free).Named($"Free{card.Name}").Hidden();
         offer.SceneObject.Add(new PopUp());
 
+        var penalty = Label(Box.Fill.WithoutLeft(146).WithoutRight(8).WithoutTop(98).TopPart(40), "", Theme.Small.In(Theme.Red.Top));
+        var cycle = CycleBar(Box.Fill.WithoutLeft(22).WithoutRight(62).WithoutTop(194).TopPart(26));
+        card.Key.SceneObject.Parent!.Holding(penalty, cycle);
+        card.Key.SceneObject.MoveToLast();
+        var keyFly = new CurrencyFlyActionHandler { CurrencyType = RewardType.TuningKey, ScreenType = ScreenType.Idle, CurrencyAmount = 1 };
         var view = new UpgradeButton
         {
             Condition = stat,
@@ -54,12 +59,24 @@ public static class UpgradePanel
             LevelText = card.Level,
             ValueText = card.Value,
             PriceText = card.Price,
+            PenaltyText = penalty,
+            Steps = card.Steps.SceneObject,
             ShowSteps = Stepping(card.Steps),
+            CycleBar = cycle,
+            KeyFly = keyFly,
             Goal = card.Key,
             Shine = shine,
         };
         return Group($"{card.Name} card", box, glow, card, shine, offer)
-            .With(view, new UpgradeButtonHandler { Button = card, Card = view });
+            .With(view, keyFly, new UpgradeButtonHandler { Button = card, Card = view });
+    }
+
+    static KeyMultiplierProgressDisplay CycleBar(Box box)
+    {
+        BarView[] segments = [.. Enumerable.Range(0, 3).Select(index => Bar(Box.Fill.Column(index, 3, 2), Theme.Keys))];
+        Image[] keys = [.. Enumerable.Range(1, 2).Select(third => Icon(Box.Fill.Spot(third / 3f, 0.5f, 46, 46), "keys"))];
+        return Group("Cycle", box, [.. segments, .. keys])
+            .Add(new KeyMultiplierProgressDisplay { Segments = [.. segments.Select(bar => bar.Fill)], Keys = keys });
     }
 
     static Action<int, int> Stepping(StepsFill steps) => (done, count) => (steps.Count, steps.FillAmount) = (count, (float)done / count);

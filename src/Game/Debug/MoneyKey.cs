@@ -10,8 +10,9 @@ public sealed class MoneyKey : Component
     public void Pay()
     {
         var amount = Upgrades * _shop.All.Max(upgrade => upgrade.Price);
-        if (Scene.Find<CurrencyFlyActionHandler>() is { } source) source.PlayFlyAs(RewardType.Money, amount, add: true);
-        else EventManager.AddSoftCurrency?.Invoke(amount);
+        var source = Scene.Find<IdleScreenCurrencyController>()?.Get<CurrencyFlyActionHandler>();
+        if (source is null) EventManager.AddSoftCurrency?.Invoke(amount);
+        else source.PlayFlyAs(RewardType.Money, amount, add: true);
     }
 
     protected override void Frame()

@@ -4,4 +4,10 @@ namespace Hairpin.Game;
 public static class InventoryEventManager
 {
     [ThreadStatic] public static Func<IReadOnlyList<ItemTierType>?>? GetEquippedItemTiers;
+
+    /// <summary>The percentage that the worn items add to all profit.</summary>
+    [ThreadStatic] public static Func<float>? GetOverallDynamicAttribute;
+
+    /// <summary>Rolls for the perks of one condition, and tells which of them have fired.</summary>
+    [ThreadStatic] public static Func<StaticAttributeTriggerCondition, List<StaticAttributeTriggerResponse>>? TriggerStaticAttribute;
 }

@@ -14,7 +14,7 @@ public sealed class CurrencyFlyTests : IDisposable
     {
         LoadParameterAssets!();
         ChangeScreen!(ScreenType.Idle);
-        _source = _game.Get<CurrencyFlyActionHandler>();
+        _source = _game.Get<IdleScreenCurrencyController>().SceneObject.Require<CurrencyFlyActionHandler>();
         _counter = _game.Get<SoftCurrencyIndicator>().CurrencyText;
     }
 

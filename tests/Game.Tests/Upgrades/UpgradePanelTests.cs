@@ -4,11 +4,13 @@ namespace Hairpin.Game.Tests;
 
 public sealed class UpgradePanelTests : IDisposable
 {
-    readonly GameHost _game = GameHost.Bare();
+    readonly Cargo _cargo = new();
+    readonly GameHost _game;
     readonly StatUpgrade _power;
 
     public UpgradePanelTests()
     {
+        _game = GameHost.Bare(rebind: container => container.Bind<IRoadQuestTradeoffs>(_cargo));
         Scene.Active.Add(UpgradeStage.Screen());
         _power = _game.Get<UpgradeShop>()[CarUpgradeCondition_A.POWER];
         _game.Frame();
@@ -48,6 +50,32 @@ public sealed class UpgradePanelTests : IDisposable
         _game.Run(0.1);
 
         Assert.Equal((ControlState.TooExpensive, 2), (card.State, _power.Level));
+    }
+
+    [Fact]
+    public void In_variant_B_a_doubling_is_shown_even_after_the_last_milestone()
+    {
+        Preferences.SetInt("KeyTuningActiveHillVariant", (int)KeyTuningVariant.B);
+        while (_power.Level < 44) _power.Grant();
+        _game.Run(2);
+        var flies = 0;
+        MultiplierFlyStarted += () => flies++;
+
+        _power.Grant();
+
+        Assert.Equal((1, 8), (flies, BoostManager.BVariantMultiplier));
+    }
+
+    [Theory]
+    [InlineData(RoadQuestTradeoffType.Stamina, 0.25, "-25%")]
+    [InlineData(RoadQuestTradeoffType.Power, 12, "-12 hp")]
+    [InlineData(RoadQuestTradeoffType.FourWheel, 0.5)]
+    public void A_cargos_penalty_stands_on_the_one_card_that_it_hits(RoadQuestTradeoffType type, double amount, params string[] shown)
+    {
+        _cargo.ActiveTradeoff = new() { tradeoffType = type, tradeoffAmount = amount };
+        _game.Run(1.1);
+
+        Assert.Equal(shown, InterfaceProbe.Texts().Where(text => text.StartsWith('-')));
     }
 
     [Fact]
@@ -109,5 +137,10 @@ public sealed class UpgradePanelTests : IDisposable
         _game.Run(6);
         _game.Finger.Tap("FreePower");
         Assert.True(IsAdPlaying);
+    }
+
+    sealed class Cargo : IRoadQuestTradeoffs
+    {
+        public RoadQuestDataB? ActiveTradeoff { get; set; }
     }
 }

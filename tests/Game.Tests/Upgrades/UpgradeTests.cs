@@ -113,12 +113,49 @@ public sealed class UpgradeTests
         }
     }
 
-    static GameHost Open(KeyTuningVariant variant = KeyTuningVariant.Def)
+    [Theory]
+    [InlineData(false, 2, 1.32)]
+    [InlineData(true, 2, 2.64)]
+    [InlineData(true, 0, 1.32)]
+    public void Perk_items_and_card_raise_a_tick_one_after_another(bool perkFires, float perkValue, double factor)
     {
-        var game = GameHost.Bare();
+        using var game = Open(rebind: container => container.Bind<IMetaAttributesValueDataProvider>(new Perks(perkValue)));
+        var fired = perkFires ? StaticAttributeType.DriveIncome : StaticAttributeType.BulkGold;
+        InventoryEventManager.TriggerStaticAttribute = _ => [new(fired, Duration: 0)];
+        InventoryEventManager.GetOverallDynamicAttribute = () => 10;
+        IsCardUnlocked += card => card == CardUpgradeType.OverallIncome;
+        GetCardEffectValue += _ => 20;
+
+        game.Get<GenericParameter<bool>>("CarThrottleInput").Value = true;
+        game.RunUntil(() => GetSoftCurrency() > 0);
+
+        Assert.Equal(factor * game.Get<ILevelSettingsProvider>().GetFinalIncome(), GetSoftCurrency(), precision: 6);
+    }
+
+    [Theory]
+    [InlineData(4, true, true)]
+    [InlineData(5, false, true)]
+    [InlineData(10, false, false)]
+    [InlineData(15, true, false)]
+    [InlineData(30, false, false)]
+    public void A_cycle_shows_only_the_keys_that_it_will_still_pay(int level, bool first, bool second)
+    {
+        var cycle = new UpgradeCycle(MaxLevel: 45, MaxKeys: 3);
+
+        Assert.Equal((first, second), (cycle.HasKeyAhead(0, level), cycle.HasKeyAhead(1, level)));
+    }
+
+    static GameHost Open(KeyTuningVariant variant = KeyTuningVariant.Def, Action<Container>? rebind = null)
+    {
+        var game = GameHost.Bare(rebind: rebind);
         Preferences.SetInt("KeyTuningActiveHillVariant", (int)variant);
         LoadParameterAssets!();
         GameStarted = true;
         return game;
+    }
+
+    sealed record Perks(float Value) : IMetaAttributesValueDataProvider
+    {
+        public float GetAttributeValue(StaticAttributeType attributeType) => Value;
     }
 }

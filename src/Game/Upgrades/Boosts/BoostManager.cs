@@ -28,9 +28,6 @@ public sealed class BoostManager : Component
     /// <summary>The part of the total that only key-tuning variant B gives.</summary>
     public static double BVariantMultiplier => _bVariant ?? 1;
 
-    /// <summary>A boost that will run out is part of the total.</summary>
-    [field: ThreadStatic] public static bool HasTimedBoost { get; private set; }
-
     public required BoostItem[] ActiveBoosts { get; init; }
 
     public BoostItem? GetBoostItem(BoostType type) => Array.Find(ActiveBoosts, boost => boost.Type == type);
@@ -45,13 +42,11 @@ public sealed class BoostManager : Component
     public void Recalculate()
     {
         var (before, total, bVariant) = (TotalMultiplier, 1.0, 1.0);
-        HasTimedBoost = false;
         foreach (var boost in ActiveBoosts)
         {
             if (RemainingTime(boost) == TimeSpan.Zero) continue;
             var value = boost.GetBoostValue();
             total *= value;
-            HasTimedBoost |= !boost.Infinite;
             if (boost.Type is BoostType.GeneratorBoost or BoostType.TuningMultiplierBoost) bVariant *= value;
         }
 

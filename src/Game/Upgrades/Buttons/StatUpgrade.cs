@@ -50,6 +50,9 @@ public sealed class StatUpgrade(CarUpgradeCondition_A condition, GenericParamete
         _ => "rwBtn3Income",
     };
 
+    /// <summary>The kind of cargo penalty that falls on this stat.</summary>
+    public RoadQuestTradeoffType Tradeoff => RoadQuestTradeoffType.Stamina + (int)condition;
+
     /// <summary>This stat's cycle in key-tuning variant B; null in the other variants.</summary>
     public UpgradeCycle? Cycle => KeyTuningState.ActiveVariant == KeyTuningVariant.B
         ? new(_gameSettings.GetCycleMaxLevel(), _gameSettings.GetMaxKeysPerButtonB())

@@ -11,10 +11,11 @@ public sealed class UpgradeButton : Component
     [Inject] UpgradeShop _shop = null!;
     [Inject] ILevelSettingsProvider _stats = null!;
     [Inject] AdManager _ads = null!;
+    [Inject(Optional = true)] IRoadQuestTradeoffs? _roadQuests = null;
     [Inject("adName")] GenericParameter<string> _adName = null!;
     [Inject("ParameterAssetsLoaded")] GenericParameter<bool> _loaded = null!;
 
-    (int Level, double Price, double Value, UpgradeCycle? Cycle, string Language) _shown;
+    (int Level, double Price, double Value, double Penalty, UpgradeCycle? Cycle, string Language) _shown;
     double _nextPoll;
     double _offerFrom;
 
@@ -25,8 +26,19 @@ public sealed class UpgradeButton : Component
     public required Text ValueText { get; init; }
     public required Text PriceText { get; init; }
 
+    /// <summary>Says what a road quest's cargo takes from the value.</summary>
+    public required Text PenaltyText { get; init; }
+
+    /// <summary>The way to the next milestone. In key-tuning variant B <see cref="CycleBar"/> stands in its place.</summary>
+    public required SceneObject Steps { get; init; }
+
     /// <summary>Shows so many steps of so many.</summary>
     public required Action<int, int> ShowSteps { get; init; }
+
+    public required KeyMultiplierProgressDisplay CycleBar { get; init; }
+
+    /// <summary>Carries an earned tuning key to its counter.</summary>
+    public required CurrencyFlyActionHandler KeyFly { get; init; }
 
     /// <summary>What waits at the end of the steps.</summary>
     public required Image Goal { get; init; }
@@ -42,6 +54,9 @@ public sealed class UpgradeButton : Component
         CarUpgradeCondition_A.POWER => _stats.GetFinalPower(),
         _ => _stats.GetFinalIncome(),
     };
+
+    /// <summary>Horsepower for power, a share for the other two.</summary>
+    double Penalty => _roadQuests?.ActiveTradeoff is { } quest && quest.tradeoffType == Upgrade.Tradeoff ? quest.tradeoffAmount : 0;
 
     /// <summary>Buys one level, or shows that the price is what is in the way.</summary>
     public void Tap()
@@ -61,6 +76,8 @@ public sealed class UpgradeButton : Component
         EventManager.OnUpgraded += Refresh;
         EventManager.OnTuningApplied += Refresh;
         EventManager.TotalBoostMultiplierChanged += Refresh;
+        EventManager.IncomeBoostStatusChanged += Refresh;
+        EventManager.RewardedEffectStatusChanged += Refresh;
         Localization.LanguageChanged += Refresh;
         Refresh();
     }
@@ -73,6 +90,8 @@ public sealed class UpgradeButton : Component
         EventManager.OnUpgraded -= Refresh;
         EventManager.OnTuningApplied -= Refresh;
         EventManager.TotalBoostMultiplierChanged -= Refresh;
+        EventManager.IncomeBoostStatusChanged -= Refresh;
+        EventManager.RewardedEffectStatusChanged -= Refresh;
         Localization.LanguageChanged -= Refresh;
     }
 
@@ -98,7 +117,7 @@ public sealed class UpgradeButton : Component
         Card.State = Upgrade.IsMaximized ? ControlState.Claimed : Upgrade.CanBuy ? ControlState.Normal : ControlState.TooExpensive;
         ShowOffer(Upgrade.IsOfferedForClip && Time.Now >= _offerFrom && VelloranAPI.IsRewardedReady());
 
-        var now = (Upgrade.Level, Upgrade.Price, Value, Upgrade.Cycle, Localization.LanguageCode);
+        var now = (Upgrade.Level, Upgrade.Price, Value, Penalty, Upgrade.Cycle, Localization.LanguageCode);
         if (now == _shown) return;
         _shown = now;
         ShowNumbers();
@@ -119,15 +138,25 @@ public sealed class UpgradeButton : Component
             CarUpgradeCondition_A.POWER => $"{_shown.Value:F0} {Localization.Translate("Generic/HorsepowerAbr")}",
             _ => $"$ {CurrencyFormatter.Format(_shown.Value)}",
         };
+        PenaltyText.SceneObject.Active = _shown.Penalty > 0;
+        PenaltyText.Value = Condition == CarUpgradeCondition_A.POWER
+            ? $"-{_shown.Penalty:0} {Localization.Translate("Generic/HorsepowerAbr")}"
+            : $"-{_shown.Penalty * 100:0}%";
     }
 
     void ShowWayToGoal()
     {
-        var (steps, isOver, goal) = _shown.Cycle is { } cycle
-            ? (UpgradeCycle.Length, cycle.IsOverAt(_shown.Level), "boost")
-            : (Upgrade.MilestoneStep, !Upgrade.HasMilestonesLeft, "keys");
-        ShowSteps(isOver ? steps : _shown.Level % steps, steps);
-        Goal.Sprite = Sprite.Named(isOver ? "star" : goal);
+        Steps.Active = _shown.Cycle is null;
+        CycleBar.SceneObject.Active = !Steps.Active;
+        if (_shown.Cycle is { } cycle)
+        {
+            CycleBar.UpdateVisuals(cycle, _shown.Level);
+            Goal.Sprite = Sprite.Named(cycle.IsOverAt(_shown.Level) ? "star" : "boost");
+            return;
+        }
+        var steps = Upgrade.MilestoneStep;
+        ShowSteps(Upgrade.HasMilestonesLeft ? _shown.Level % steps : steps, steps);
+        Goal.Sprite = Sprite.Named(Upgrade.HasMilestonesLeft ? "keys" : "star");
     }
 
     void ShowOffer(bool isOffered)
@@ -146,13 +175,28 @@ public sealed class UpgradeButton : Component
         EventManager.HapticPulse?.Invoke(HapticType.Light);
         Punch(ValueText, 0.25f);
         Punch(LevelText, 0.15f);
-        if (!rewards.Milestone) return;
+        if (rewards.Milestone) Flash();
+        if (rewards.TuningKey) FlyTuningKey();
+        if (rewards.DoubledIncome) FlyGain("x2");
+        else if (rewards.Milestone && Upgrade.Cycle is null) FlyGain("<icon=keys>");
+    }
 
+    void Flash()
+    {
         Tween.KillAll(Shine);
         Shine.Alpha = 0;
         Shine.TweenAlpha(0.75f, FlashSeconds).SetLoops(2, yoyo: true);
+    }
+
+    void FlyTuningKey()
+    {
+        KeyFly.Source = (Upgrade.Cycle is null ? Goal : CycleBar.KeyOf(Upgrade.Level)).RectTransform;
+        KeyFly.HandleCurrencyFly(1, add: false);
+    }
+
+    void FlyGain(string gain)
+    {
         Punch(Goal, 0.5f);
-        if (rewards.DoubledIncome) MultiplierGainFlyController.Instance?.Play(Goal.RectTransform, "x2");
-        else if (Upgrade.Cycle is null) MultiplierGainFlyController.Instance?.Play(Goal.RectTransform, "<icon=keys>");
+        MultiplierGainFlyController.Instance?.Play(Goal.RectTransform, gain);
     }
 }

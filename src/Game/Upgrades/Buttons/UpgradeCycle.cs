@@ -17,5 +17,15 @@ public readonly record struct UpgradeCycle(int MaxLevel, int MaxKeys)
 
     public bool GivesKeyAt(int level) => !IsOverAt(level) && KeysUpTo(level) > KeysUpTo(level - 1) && KeysUpTo(level) <= MaxKeys;
 
+    /// <summary>How full a segment of the running cycle is, 0 to 1.</summary>
+    public float FillOf(int segment, int level) => IsOverAt(level) ? 1 : Maths.Clamp01((float)(level % Length) / SegmentSize - segment);
+
+    /// <summary>Whether a key is still to be had at the end of a segment of the running cycle.</summary>
+    public bool HasKeyAhead(int segment, int level)
+    {
+        var end = level / Length * Length + (segment + 1) * SegmentSize;
+        return level < end && GivesKeyAt(end);
+    }
+
     static int KeysUpTo(int level) => 2 * (level / Length) + level % Length / SegmentSize;
 }

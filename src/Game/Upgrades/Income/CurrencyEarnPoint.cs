@@ -10,18 +10,18 @@ public sealed class CurrencyEarnPoint : Component
     /// <summary>The ways along which texts rise, taken in turn so that one doesn't hide the next.</summary>
     public required (Transform Start, Transform End)[] Ways { get; init; }
 
-    protected override void Enabled() => _income.Earned += ShowCurrencyGain;
+    public void ShowCurrencyGain(double income, bool isBoosted)
+    {
+        var (start, end) = Ways[_turn++ % Ways.Length];
+        EventManager.ShowCurrencyGain?.Invoke(CurrencyFormatter.Format(income), start, end, isBoosted);
+    }
 
-    protected override void Disabled() => _income.Earned -= ShowCurrencyGain;
+    protected override void Enabled() => _income.EarnPoints.Add(this);
+
+    protected override void Disabled() => _income.EarnPoints.Remove(this);
 
     protected override void LateFrame()
     {
         if (DVK_SceneManager.ActivePlayerVehicle is var car && car.Lives()) Transform.Position = car.Transform.Position;
-    }
-
-    void ShowCurrencyGain(double income)
-    {
-        var (start, end) = Ways[_turn++ % Ways.Length];
-        EventManager.ShowCurrencyGain?.Invoke(CurrencyFormatter.Format(income), start, end, BoostManager.HasTimedBoost);
     }
 }

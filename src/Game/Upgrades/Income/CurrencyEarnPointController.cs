@@ -9,6 +9,7 @@ public sealed class CurrencyEarnPointController : Component
     [Inject] ILevelSettingsProvider _stats = null!;
     [Inject] IGameSettingsProvider _gameSettings = null!;
     [Inject(Optional = true)] IPassiveStaticAttributeTotals? _perks = null;
+    [Inject(Optional = true)] IMetaAttributesValueDataProvider? _perkValues = null;
     [Inject("CarThrottleInput")] GenericParameter<bool> _throttle = null!;
     [Inject("RaceActive")] GenericParameter<bool> _raceActive = null!;
 
@@ -17,10 +18,15 @@ public sealed class CurrencyEarnPointController : Component
     /// <summary>A tick has paid so much.</summary>
     public event Action<double>? Earned;
 
+    /// <summary>Where a tick's amount is shown, half of it at each.</summary>
+    internal List<CurrencyEarnPoint> EarnPoints { get; } = [];
+
     public float GetEffectiveIncomeInterval()
     {
         var interval = EventManager.FormulaActive ? _gameSettings.GetF1MoneyEarnInterval() : _gameSettings.MoneyEarnInterval();
-        var reduction = Maths.Clamp(_perks?.GetTotalPercent(StaticAttributeType.IncomeInterval) ?? 0, 0, IncomeIntervalMaxReductionPercent);
+        if (_perks is null) return interval;
+
+        var reduction = Maths.Clamp(_perks.GetTotalPercent(StaticAttributeType.IncomeInterval), 0, IncomeIntervalMaxReductionPercent);
         return MathF.Max(interval * (1 - reduction / 100), IncomeIntervalMinSeconds);
     }
 
@@ -33,14 +39,21 @@ public sealed class CurrencyEarnPointController : Component
         GainCurrency();
     }
 
+    static double ApplyPercentIncrease(double value, float percentage) => percentage > 0 ? value + value * percentage / 100 : value;
+
     void GainCurrency()
     {
+        var perk = AttributesTriggerManager.TriggerAttribute(StaticAttributeType.DriveIncome, StaticAttributeTriggerCondition.MoneySpawn);
+        var hasPerkFired = perk.AttributeType == StaticAttributeType.DriveIncome;
         var income = _stats.GetFinalIncome();
+        if (hasPerkFired && _perkValues?.GetAttributeValue(StaticAttributeType.DriveIncome) is > 0 and var factor) income *= factor;
+        income = ApplyPercentIncrease(income, InventoryEventManager.GetOverallDynamicAttribute?.Invoke() ?? 0);
         if (EventManager.IsCardUnlocked(CardUpgradeType.OverallIncome))
-            income += income * Math.Max(EventManager.GetCardEffectValue(CardUpgradeType.OverallIncome), 0) / 100;
+            income = ApplyPercentIncrease(income, EventManager.GetCardEffectValue(CardUpgradeType.OverallIncome));
 
         EventManager.AddSoftCurrency?.Invoke(income);
         EventManager.HapticPulse?.Invoke(HapticType.Light);
         Earned?.Invoke(income);
+        foreach (var point in EarnPoints) point.ShowCurrencyGain(income / 2, hasPerkFired);
     }
 }

@@ -52,7 +52,7 @@ public sealed class CurrencyTextAnimator : Component
     void Show(string amount, Transform start, Transform end, bool boosted)
     {
         var text = _idle.TryPop(out var idle) ? idle : LabelTemplate.Instantiate(SceneObject).GetInChildren<Text>()!;
-        text.Value = "+$ " + amount;
+        text.Value = "$ " + amount;
         text.Style = boosted ? BoostedStyle : DefaultStyle;
         RootOf(text).Active = true;
         _rising.Add(new(text, start, end, Time.Now));
