@@ -45,7 +45,7 @@ public class HouseRuleTests
     {
         using var game = GameHost.Start();
         var entries = game.Get<AssetTables>().Entries;
-        Assert.Empty(entries.CountBy(entry => entry.RuntimeKey).Where(address => address.Value > 1).Select(address => address.Key).ToList());
+        Assert.Distinct(entries.Select(entry => entry.RuntimeKey));
 
         foreach (var entry in entries)
         {

@@ -1,6 +1,8 @@
 namespace Hairpin.Content;
 
-/// <summary>Marks a static method without arguments that makes one asset; one that returns a <see cref="SceneObject"/> is a template.</summary>
+/// <summary>
+/// Marks a static method without arguments that makes one asset; one that returns a <see cref="SceneObject"/> is a template.
+/// </summary>
 [AttributeUsage(AttributeTargets.Method, AllowMultiple = true)]
 public class AssetAttribute(string container, string key) : Attribute
 {

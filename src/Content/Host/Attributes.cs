@@ -38,7 +38,9 @@ public sealed class ResidentAttribute(Home home) : Attribute
     public Home Home { get; } = home;
 }
 
-/// <summary>Marks a <c>static Task (Stage)</c> that shows one thing alone: with <c>--stage NAME</c>, and without a window as a test.</summary>
+/// <summary>
+/// Marks a <c>static Task (Stage)</c> that shows one thing alone: with <c>--stage NAME</c>, and without a window as a test.
+/// </summary>
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class StageAttribute(string name) : Attribute
 {
@@ -48,11 +50,13 @@ public sealed class StageAttribute(string name) : Attribute
 /// <summary>Finds the marked methods, so that there is no list which everybody must edit.</summary>
 static class Marked
 {
+    const BindingFlags OwnStatics = BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+
     static readonly MethodInfo[] Methods =
     [
         .. typeof(Marked).Assembly.GetTypes()
             .OrderBy(type => type.FullName, StringComparer.Ordinal)
-            .SelectMany(type => type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
+            .SelectMany(type => type.GetMethods(OwnStatics))
             .Where(method => method.CustomAttributes.Any(mark => mark.AttributeType.Assembly == typeof(Marked).Assembly)),
     ];
 

@@ -1,6 +1,8 @@
 namespace Hairpin.Content;
 
-/// <summary>Puts a whole game together and runs it frame by frame: for the window with the real clock, for tests with a virtual one.</summary>
+/// <summary>
+/// Puts a whole game together and runs it frame by frame: for the window with the real clock, for tests with a virtual one.
+/// </summary>
 public sealed class GameHost : IDisposable
 {
     static readonly DateTime VirtualEpoch = new(2027, 1, 4, 12, 0, 0, DateTimeKind.Utc);
@@ -45,7 +47,8 @@ public sealed class GameHost : IDisposable
     /// Hub, store, parameters, data and the core residents in virtual time, without scenes. Without a folder it gets an empty one, which
     /// goes with it. <paramref name="rebind"/> may replace services before they are injected.
     /// </summary>
-    public static GameHost Bare(int seed = 1, string? folder = null, bool dev = false, DateTime? date = null, Action<Container>? rebind = null)
+    public static GameHost Bare(
+        int seed = 1, string? folder = null, bool dev = false, DateTime? date = null, Action<Container>? rebind = null)
     {
         var settings = new LoopSettings
         {
@@ -58,7 +61,8 @@ public sealed class GameHost : IDisposable
     }
 
     /// <summary>The whole game in virtual time, booted to the idle screen, or to the notice that says why not.</summary>
-    public static GameHost Start(int seed = 1, string? folder = null, bool dev = false, DateTime? date = null, Action<Container>? rebind = null)
+    public static GameHost Start(
+        int seed = 1, string? folder = null, bool dev = false, DateTime? date = null, Action<Container>? rebind = null)
     {
         var game = Bare(seed, folder, dev, date, rebind);
         game.Begin(stage: null);

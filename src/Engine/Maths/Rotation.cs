@@ -1,6 +1,8 @@
 namespace Hairpin.Engine;
 
-/// <summary>Quaternions in degrees. Euler angles apply roll (z), then pitch (x, positive is nose down), then yaw (y, to the right).</summary>
+/// <summary>
+/// Quaternions in degrees. Euler angles apply roll (z), then pitch (x, positive is nose down), then yaw (y, to the right).
+/// </summary>
 public static class Rotation
 {
     public static Quaternion Euler(float x, float y, float z) =>
@@ -8,7 +10,8 @@ public static class Rotation
 
     public static Quaternion Euler(Vector3 angles) => Euler(angles.X, angles.Y, angles.Z);
 
-    public static Quaternion AngleAxis(float degrees, Vector3 axis) => Quaternion.CreateFromAxisAngle(axis.Normalized(), degrees * Maths.Deg2Rad);
+    public static Quaternion AngleAxis(float degrees, Vector3 axis) =>
+        Quaternion.CreateFromAxisAngle(axis.Normalized(), degrees * Maths.Deg2Rad);
 
     /// <summary>Turns +z into a direction, upright.</summary>
     public static Quaternion Look(Vector3 forward) => Look(forward, Vector3.UnitY);

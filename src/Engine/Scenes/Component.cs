@@ -41,7 +41,7 @@ public abstract class Component
     /// <summary>Ends when the component is next disabled or destroyed.</summary>
     public CancellationToken WhileEnabled => IsRunning ? (_whileEnabled ??= new()).Token : new(canceled: true);
 
-    /// <summary>The first exception that left one of the callbacks that don't come in every frame: the component is only half there.</summary>
+    /// <summary>The first exception of a callback that doesn't come in every frame: the component is only half there.</summary>
     public Exception? Failure { get; private set; }
 
     internal ComponentTraits Traits { get; }

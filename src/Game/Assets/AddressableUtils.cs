@@ -4,7 +4,9 @@ public sealed class AddressableLoadException(string message, Exception cause) : 
 
 public readonly record struct LoadedAssetDebugInfo(string Key, int RefCount, bool IsPreloaded, string AssetName);
 
-/// <summary>The loaded assets and who holds them: an asset is made once, counted for each user, and forgotten when the last lets go.</summary>
+/// <summary>
+/// The loaded assets and who holds them: an asset is made once, counted for each user, and forgotten when the last lets go.
+/// </summary>
 public static class AddressableUtils
 {
     /// <summary>The references taken since a garage session began and not yet given back; null outside a session.</summary>
@@ -23,7 +25,9 @@ public static class AddressableUtils
         return loaded.Asset;
     }
 
-    /// <summary>Reads the asset's files beside the frames. Null after a warning if that fails, null in silence if it is cancelled.</summary>
+    /// <summary>
+    /// Reads the asset's files beside the frames. Null after a warning if that fails, null in silence if it is cancelled.
+    /// </summary>
     public static async Task<object?> LoadObjectAsync(AssetEntry entry, CancellationToken token = default)
     {
         try

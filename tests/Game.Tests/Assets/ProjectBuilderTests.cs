@@ -10,12 +10,14 @@ public sealed class ProjectBuilderTests : IDisposable
     public ProjectBuilderTests() => _game = GameHost.Bare(rebind: container => container.Bind(new AssetTables(
     [
         AssetEntry.Template(Props, "Rock", () => new("Rock"), () => _readingThreads.Add(Environment.CurrentManagedThreadId)),
-        AssetEntry.Template(Props, "Broken", () => new("Broken"), () => throw new IOException("The disk is gone.")) with { PreloadOrder = -1 },
+        AssetEntry.Template(Props, "Broken", () => new("Broken"), () => throw new IOException("The disk is gone."))
+            with { PreloadOrder = -1 },
         AssetEntry.Template(Props, "Tree", () => new("Tree")) with { PreloadOrder = 2 },
         AssetEntry.Template(AssetTables.Pools, "Coin", () => new("Coin_Gold")) with { MaxCapacity = 2 },
     ])));
 
-    static string Held => string.Join(", ", AddressableUtils.GetLoadedAssetsForDebug().Select(asset => $"{asset.AssetName} {asset.RefCount}"));
+    static string Held =>
+        string.Join(", ", AddressableUtils.GetLoadedAssetsForDebug().Select(asset => $"{asset.AssetName} {asset.RefCount}"));
 
     public void Dispose() => _game.Dispose();
 

@@ -1,6 +1,8 @@
 namespace Hairpin.Game;
 
-/// <summary>The first step of the start: shows the loading screen, waits for the outside services, and hands over to the Init scene.</summary>
+/// <summary>
+/// The first step of the start: shows the loading screen, waits for the outside services, and hands over to the Init scene.
+/// </summary>
 public sealed class PreInitSceneLoader : Component
 {
     [Inject] SceneMap _scenes = null!;
