@@ -29,7 +29,7 @@ static class MountainStages
         camera.Speed = 0;
     }
 
-    /// <summary>A view of each mountain by day and one by night: the pictures of docs/environments.jpg.</summary>
+    /// <summary>A view of each mountain by day and one by night: the pictures of docs/pictures/environments.jpg.</summary>
     [Stage("Environments")]
     static async Task AllEnvironments(Stage stage)
     {
