@@ -19,6 +19,26 @@ public class WindowTests
     }
 
     [WindowFact]
+    public void No_click_of_a_slow_frame_is_lost_and_each_happens_where_it_was_made()
+    {
+        using var screen = new VirtualScreen(new(270, 480));
+        using var game = GameHost.Bare();
+        using var window = new GameWindow(game, screen.Size);
+        screen.Do("mousemove 10 100 mousedown 1");
+        window.Frame();
+
+        screen.Do("mouseup 1 mousemove 20 100 click 1 mousemove 30 100 click 3 click 1 mousemove 40 100 mousedown 1 mousemove 50 100");
+        List<(bool IsDown, float X)> seen = [];
+        for (var frame = 0; frame < 7; frame++)
+        {
+            window.Frame();
+            seen.Add((Pointer.IsDown, Pointer.Position.X));
+        }
+
+        Assert.Equal([(false, 40), (true, 80), (false, 80), (true, 120), (false, 120), (true, 160), (true, 200)], seen);
+    }
+
+    [WindowFact]
     public void Holding_the_mouse_drives_the_car_until_the_pointer_leaves_the_window()
     {
         using var screen = new VirtualScreen(new(670, 480));
@@ -48,6 +68,7 @@ public class WindowTests
         using var game = GameHost.Bare();
         using (var window = new GameWindow(game, size: null))
         {
+            window.Frame();
             screen.Do("search --name Hairpin windowsize --sync 400 600");
             window.Frame();
         }

@@ -46,7 +46,7 @@ sealed class GameWindow : IDisposable
         WaitForTurn();
         double start = Raylib.GetTime();
         _sleep.Poll();
-        _input.Poll();
+        Raylib.PollInputEvents();
         if (TakesInput)
             _input.Deliver();
         if (Raylib.IsWindowResized() && !Raylib.IsWindowMaximized() && !Raylib.IsWindowMinimized())
@@ -69,6 +69,7 @@ sealed class GameWindow : IDisposable
 
     public void Dispose()
     {
+        _input.Dispose();
         _interface.Dispose();
         Raylib.CloseWindow();
     }

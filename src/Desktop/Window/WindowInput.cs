@@ -3,39 +3,27 @@ using Raylib_cs;
 namespace Hairpin.Desktop;
 
 /// <summary>Makes the mouse the game's one finger, and passes on keys and focus.</summary>
-sealed class WindowInput
+sealed class WindowInput : IDisposable
 {
     static readonly (Key Key, KeyboardKey Source)[] Keys =
         [.. Enum.GetValues<Key>().Select(key => (key, Enum.Parse<KeyboardKey>(key.ToString())))];
 
-    readonly QuickClicks? _quickClicks = OperatingSystem.IsLinux() ? new QuickClicks() : null;
-    bool _wasClicked, _wasFocused;
-
-    public void Poll()
-    {
-        _wasClicked = _quickClicks?.IsPressWaiting() ?? false;
-        Raylib.PollInputEvents();
-    }
+    readonly X11Mouse? _x11 = X11Mouse.TryListen();
+    bool _wasDown, _wasFocused;
 
     public void Deliver()
     {
-        var window = new Vector2(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
-        var mouse = Raylib.GetMousePosition();
-        bool pressed = _wasClicked || Raylib.IsMouseButtonPressed(MouseButton.Left);
-
         // Only a change counts: without a window manager a window never has the focus, and still gets clicks.
         bool focused = Raylib.IsWindowFocused();
-        if (focused != _wasFocused || pressed)
-            Application.HasFocus = focused || pressed;
-        _wasFocused = focused;
+        if (focused != _wasFocused)
+            Application.HasFocus = _wasFocused = focused;
         Application.IsPaused = Raylib.IsWindowMinimized();
 
-        Pointer.Move(ToCanvas(mouse, window));
+        if (_x11 is null)
+            Follow(new(Raylib.GetMousePosition(), Raylib.IsMouseButtonDown(MouseButton.Left)));
+        while (_x11?.States.TryDequeue(out var mouse) == true)
+            Follow(mouse);
         Pointer.Roll(Raylib.GetMouseWheelMove());
-        if (pressed)
-            Pointer.Press();
-        if (!Raylib.IsMouseButtonDown(MouseButton.Left) || Vector2.Clamp(mouse, Vector2.Zero, window) != mouse)
-            Pointer.Release();
 
         foreach (var (key, source) in Keys)
             Keyboard.Set(key, Raylib.IsKeyDown(source));
@@ -43,11 +31,24 @@ sealed class WindowInput
             Tap((KeyboardKey)tapped);
     }
 
+    public void Dispose() => _x11?.Dispose();
+
     /// <summary>From pixels below the window's top left to the canvas, which lies in the window's middle.</summary>
-    public static Vector2 ToCanvas(Vector2 pixel, Vector2 window)
+    static Vector2 ToCanvas(Vector2 pixel, Vector2 window) =>
+        (pixel - window / 2) * new Vector2(1, -1) / MathF.Max(InterfaceBatch.ScaleFor(window), 0.01f) + Canvas.Size / 2;
+
+    void Follow(MouseState mouse)
     {
-        float scale = MathF.Max(MathF.Min(window.X / Canvas.Size.X, window.Y / Canvas.Size.Y), 0.01f);
-        return (pixel - window / 2) * new Vector2(1, -1) / scale + Canvas.Size / 2;
+        var window = new Vector2(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
+        Pointer.Move(ToCanvas(mouse.Position, window));
+        if (mouse.IsDown && !_wasDown)
+        {
+            Application.HasFocus = true;
+            Pointer.Press();
+        }
+        if (!mouse.IsDown || Vector2.Clamp(mouse.Position, Vector2.Zero, window) != mouse.Position)
+            Pointer.Release();
+        _wasDown = mouse.IsDown;
     }
 
     static void Tap(KeyboardKey tapped)

@@ -57,6 +57,18 @@ public sealed class SettingsTests : IDisposable
         Assert.Equal(steps, changes);
     }
 
+    [Fact]
+    public void A_tap_in_a_slow_frame_steps_once()
+    {
+        Pointer.Move(InterfaceProbe.FindButton("unitRight")!.Value);
+        Pointer.Press();
+        Pointer.Release();
+        _game.Frame(0.5);
+        _game.Frame(0.5);
+
+        Assert.True(Value<bool>("Mph"));
+    }
+
     [Theory]
     [InlineData("th-TH", "", "th", "Thailand")]
     [InlineData("pt-BR", "Klingon", "pt", "Brazil")]

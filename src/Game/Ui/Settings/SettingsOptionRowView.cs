@@ -50,7 +50,9 @@ public sealed class SettingsOptionRowView : Component
 
     protected override void Frame()
     {
-        _untilRepeat = LeftButton.IsPressed || RightButton.IsPressed ? _untilRepeat - Time.UnscaledDelta : RepeatDelay;
+        // One slow frame must not turn a tap into a hold: its second step would undo the first.
+        float held = MathF.Min(Time.UnscaledDelta, RepeatInterval);
+        _untilRepeat = LeftButton.IsPressed || RightButton.IsPressed ? _untilRepeat - held : RepeatDelay;
         if (_untilRepeat > 0)
             return;
         _untilRepeat += RepeatInterval;

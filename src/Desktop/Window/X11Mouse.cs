@@ -1,0 +1,69 @@
+using System.Runtime.InteropServices;
+
+namespace Hairpin.Desktop;
+
+/// <summary>Where the mouse was, in pixels from the window's top left, and whether its left button was down.</summary>
+readonly record struct MouseState(Vector2 Position, bool IsDown);
+
+/// <summary>
+/// Every move and click of the mouse, in order. Raylib tells only how the mouse stands after all the events of a frame, which loses a
+/// touchpad's tap, and in a slow frame any click. This reads each event as it comes from the X server, and passes it on untouched.
+/// </summary>
+sealed unsafe class X11Mouse : IDisposable
+{
+    const int ButtonPress = 4, ButtonRelease = 5, MotionNotify = 6;
+    const int LeftButton = 1;
+
+    readonly nint _display;
+    readonly Decoder _decoder;
+    readonly Dictionary<int, nint> _usualDecoders = [];
+    bool _isDown;
+
+    X11Mouse(nint display)
+    {
+        (_display, _decoder) = (display, Decode);
+        foreach (int type in (int[])[ButtonPress, ButtonRelease, MotionNotify])
+            _usualDecoders[type] = XESetWireToEvent(display, type, Marshal.GetFunctionPointerForDelegate(_decoder));
+    }
+
+    delegate int Decoder(nint display, XEvent* decoded, byte* wire);
+
+    /// <summary>What has happened since somebody last emptied it.</summary>
+    public Queue<MouseState> States { get; } = new();
+
+    /// <summary>Null unless the open window is one of X11.</summary>
+    public static X11Mouse? TryListen() =>
+        OperatingSystem.IsLinux() && glXGetCurrentDisplay() is not 0 and var display ? new(display) : null;
+
+    public void Dispose()
+    {
+        foreach (var (type, usual) in _usualDecoders)
+            XESetWireToEvent(_display, type, usual);
+        GC.KeepAlive(_decoder);
+    }
+
+    [DllImport("libGL.so.1")]
+    static extern nint glXGetCurrentDisplay();
+
+    [DllImport("libX11.so.6")]
+    static extern nint XESetWireToEvent(nint display, int type, nint decoder);
+
+    int Decode(nint display, XEvent* decoded, byte* wire)
+    {
+        // The highest bit only says that another program sent the event.
+        int type = wire[0] & 0x7F;
+        int isKept = ((delegate* unmanaged<nint, XEvent*, byte*, int>)_usualDecoders[type])(display, decoded, wire);
+        if (type != MotionNotify && decoded->Button == LeftButton)
+            _isDown = type == ButtonPress;
+        States.Enqueue(new(new(decoded->X, decoded->Y), _isDown));
+        return isKept;
+    }
+
+    [StructLayout(LayoutKind.Explicit)]
+    struct XEvent
+    {
+        [FieldOffset(64)] public int X;
+        [FieldOffset(68)] public int Y;
+        [FieldOffset(84)] public int Button;
+    }
+}
