@@ -1,7 +1,7 @@
 #!/usr/bin/python3
 """Makes content/icons/*.png: our own shapes, icons of the emoji set and flags, all with the same ink outline.
 
-money, gold, bolts and power are finished pictures without a source here; cars/ and parts/ come from tools/cars.
+The folders in it come from other tools: see tools/README.md.
 """
 import io
 import json
