@@ -14,7 +14,7 @@ static class SettingsScreen
         [Japanese] = ("flag_jp", "日本語"),
         [German] = ("flag_de", "Deutsch"),
         [Russian] = ("flag_ru", "Русский"),
-        [Portuguese] = ("flag_pt", "Português"),
+        [Portuguese] = ("flag_br", "Português"),
         [Spanish] = ("flag_es", "Español"),
         [Thai] = ("flag_th", "ไทย"),
         [French] = ("flag_fr", "Français"),
