@@ -32,6 +32,13 @@ public static partial class Kit
     public static SceneObject Group(string name, Box box, params ReadOnlySpan<Piece> content) =>
         new SceneObject(name).With(new RectTransform(box)).Holding(content);
 
+    /// <summary>What belongs at the top of the window, also where that is taller than the canvas.</summary>
+    public static SceneObject AtTop(params ReadOnlySpan<Piece> content) =>
+        Group("Top", Box.Fill, content).With(new WindowEdge { IsTop = true });
+
+    public static SceneObject AtBottom(params ReadOnlySpan<Piece> content) =>
+        Group("Bottom", Box.Fill, content).With(new WindowEdge { IsTop = false });
+
     /// <summary>One line; it shrinks if it is too long.</summary>
     public static Text Label(Box box, string words, TextStyle style, Align align = Align.Center) =>
         Group("Label", box).Add(Words(words, style, align));

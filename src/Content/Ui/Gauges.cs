@@ -12,17 +12,17 @@ static class Gauges
     /// <summary>The way up the hill, 1016 by 138: its number, the own car, rewards on the road, and the next car as a shadow.</summary>
     public static SceneObject HillBar(Box box)
     {
-        var track = Box.Fill.WithoutLeft(112).WithoutRight(140).WithoutTop(52).TopPart(42);
-
-        // From where the empty fill ends to where the full one does.
-        var way = track.WithoutLeft(35).WithoutRight(7);
+        // The road comes out from behind the hill's sign, far enough for the car to stand clear of it at the start.
+        const float lead = 100;
+        var track = Box.Fill.WithoutLeft(84).WithoutRight(120).WithoutTop(52).TopPart(42);
+        var way = track.Inset(7, 0).WithoutLeft(lead);
         var bar = Bar(track, Theme.Green);
+        bar.Fill.Lead = lead;
         var marks = Group("Marks", way);
         var car = Car(Box.Fill.TopPart(84), FirstCarSide);
         var percent = Label(Box.Fill.BottomPart(44).Inset(-20, 0), "", Theme.Small.Sized(36));
         var pointer = Group("Pointer", Box.Fill.Spot(0, 0, 112, 164).Move(0, 10), car, percent).RectTransform;
-        pointer.SceneObject.Add(
-            new Restyle(() => pointer.AnchorMin = pointer.AnchorMax = new(Maths.Clamp(bar.Fill.FillAmount, 0.04f, 0.92f), 1)));
+        pointer.SceneObject.Add(new Restyle(() => pointer.AnchorMin = pointer.AnchorMax = new(MathF.Min(bar.Fill.FillAmount, 0.88f), 1)));
 
         var number = Label(Box.Fill.WithoutTop(34), "1", Theme.Title.Sized(60));
         var hill = Label(Box.Fill.TopPart(44).Inset(4, 0).Move(0, 5), "Generic/Hill", Theme.Tiny).InCapitals();
@@ -122,7 +122,7 @@ static class Gauges
     {
         var icon = Shape(Box.Fill.Inset(-3).Move(0, -2), sprite ?? Sprite.Named("gift"));
         var tick = Icon(Box.Fill.Inset(7), "tick");
-        var stone = Shape(Box.Fill.Spot(MathF.Min(share, 0.95f), 0.5f, 58, 58), WaitingStone, icon, tick).Named("Mark");
+        var stone = Shape(Box.Fill.Spot(MathF.Min(share, 0.92f), 0.5f, 58, 58), WaitingStone, icon, tick).Named("Mark");
         return stone.SceneObject.With(new Restyle(() =>
         {
             bool isTaken = progress.FillAmount >= share;

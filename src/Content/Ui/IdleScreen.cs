@@ -14,18 +14,15 @@ static class IdleScreen
         var tuningDot = Dot();
         var foot = Foot(tuningDot);
         var lower = Group("Lower", Box.Fill, DriveControls(), UpgradePanel.Build(new(32, 1382, 1016, 334)), TuningPanel.Build(), foot);
-        return Layer(
-            "Idle",
-            Sorting.Hud,
-            Hint(),
+        var upper = Group(
+            "Upper",
+            Box.Fill,
             Gauges.HillBar(new(32, 136, 1016, 138)),
             counters,
             Opener(new(956, 30, 92, 96), "settings", null, ScreenType.Settings),
             Opener(new(920, 318, 128, 132), "map", "Hud/Map", ScreenType.ProgressMap),
-            UpgradePanel.Boost(new(28, 318, 250, 116)),
-            lower,
-            MilestoneGain(),
-            flies)
+            UpgradePanel.Boost(new(28, 318, 250, 116)));
+        return Layer("Idle", Sorting.Hud, Hint(), AtTop(upper), AtBottom(lower), MilestoneGain(), flies)
             .With(new UIScreen(), new BottomPanelController(), new IdleScreenController_B
             {
                 Lower = lower.RectTransform,
@@ -139,13 +136,17 @@ static class IdleScreen
     static SceneObject Opener(Box box, string icon, string? caption, ScreenType screen) =>
         IconButton(box, icon, Theme.Purple, caption).Named(screen.ToString()).SceneObject.With(new ScreenOpener { TargetScreen = screen });
 
+    /// <summary>On the empty side of the road: above the car, the income rises and the milestone's own sign goes by.</summary>
     static SceneObject MilestoneGain()
     {
-        var amount = Gain(Box.Fill, "", 112);
-        (amount.Icon, amount.IconScale) = (Sprite.Named("money"), 1.3f);
+        var notes = Icon(Box.Fill.LeftPart(130), "money");
+        var amount = Gain(Box.Fill.WithoutLeft(134), "", 96);
+        amount.Align = Align.Left;
+        amount.RectTransform.PivotAt(0, 0.5f);
         var group = new CanvasGroup { Alpha = 0 };
-        return Group("MilestoneGain", Box.Around(594, 384, 620, 150), amount)
-            .With(group, new MilestoneCurrencyController { IncomeCanvasGroup = group, IncomeText = amount });
+        var row = Group("MilestoneGain", new(540, 1000, 508, 130), notes, amount);
+        return row.With(
+            group, new MilestoneCurrencyController { IncomeCanvasGroup = group, IncomeText = amount, StartPoint = notes.RectTransform });
     }
 
     static SceneObject Hint()

@@ -13,7 +13,7 @@ static class UiBindings
     }
 
     [Pool(FlyingIcon.PoolKey, 60)]
-    static SceneObject CurrencyIcon() => Kit.Group(FlyingIcon.PoolKey, Box.Sized(104, 104)).With(new Image());
+    static SceneObject CurrencyIcon() => Kit.Group(FlyingIcon.PoolKey, Box.Sized(88, 88)).With(new Image());
 
     [Resident(Home.Core)]
     static SceneObject Language() => new SceneObject("Language").With(new LocalizationVariantService());

@@ -29,6 +29,7 @@ public sealed class InterfaceBatch
         float scale = ScaleFor(window);
         if (scale != _painter.Scale || Atlas.Size == 0)
             Atlas.Clear(scale > 0.75f ? 2 * _smallestAtlas : _smallestAtlas);
+        WindowEdge.Surplus = scale > 0 ? (window.Y / scale - Canvas.Size.Y) / 2 : 0;
         Layouts.RebuildAll();
         Paint(window, scale);
 

@@ -75,9 +75,17 @@ public sealed class Painter
         var matrix = Matrix;
         Matrix = Matrix3x2.CreateScale(Scale);
         var window = new Rect(Vector2.Zero, Window.Max / Scale);
-        float zoom = MathF.Max(window.Width / Canvas.Size.X, window.Height / Canvas.Size.Y);
-        var (region, place, _) = Prepare(sprite, sprite is null ? window : Rect.Around(window.Center, Canvas.Size), stretch: false);
-        Quad(region, sprite is null ? window : Rect.Around(window.Center, place.Size * zoom).Grow(1), tint);
+        var shape = sprite switch
+        {
+            Picture picture => new Vector2(picture.Aspect, 1),
+            Drawing => Canvas.Size,
+            _ => window.Size,
+        };
+        var covering = Rect.Around(window.Center, shape * MathF.Max(window.Width / shape.X, window.Height / shape.Y));
+
+        // A drawing is soft, and is kept at the size of the canvas; a picture gets as many of its pixels as the window can show.
+        var (region, _, _) = Prepare(sprite, sprite is Drawing ? Rect.Around(window.Center, shape) : covering, stretch: false);
+        Quad(region, covering.Grow(1 / Scale), tint);
         Matrix = matrix;
     }
 

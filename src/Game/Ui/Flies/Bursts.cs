@@ -1,6 +1,6 @@
 namespace Hairpin.Game;
 
-/// <summary>Shows what a milestone has paid: the amount over the road, and notes that fly to the counter.</summary>
+/// <summary>Shows what a milestone has paid: the amount beside the car, and notes that fly to the counter.</summary>
 public sealed class MilestoneCurrencyController : Component
 {
     const int Notes = 8;
@@ -12,6 +12,9 @@ public sealed class MilestoneCurrencyController : Component
 
     public required CanvasGroup IncomeCanvasGroup { get; init; }
     public required Text IncomeText { get; init; }
+
+    /// <summary>Where the notes burst out; they must not hide the amount.</summary>
+    public required RectTransform StartPoint { get; init; }
 
     protected override void Enabled() => EventManager.OnMilestoneCurrencyAnimation += Show;
 
@@ -35,7 +38,7 @@ public sealed class MilestoneCurrencyController : Component
             .Append(IncomeCanvasGroup.TweenAlpha(0, FadeOutSeconds))
             .SetTarget(IncomeCanvasGroup);
         if (_counters.Find(RewardType.Money, ScreenType.Idle) is { } counter)
-            FlyingIcon.Burst(counter, IncomeText.RectTransform.CanvasPosition, Notes, WhileEnabled).Forget();
+            FlyingIcon.Burst(counter, StartPoint.CanvasPosition, Notes, WhileEnabled).Forget();
     }
 }
 

@@ -41,7 +41,7 @@ public static class FlyingIcon
     /// <summary>A ring of icons that bursts from a point and falls into the counter.</summary>
     public static Task Burst(CurrencyUIContext counter, Vector2 from, int count, CancellationToken token)
     {
-        const float radius = 90;
+        const float radius = 40;
         const float seconds = 0.5f;
         const float stagger = 0.03f;
 
