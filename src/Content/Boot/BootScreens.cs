@@ -14,8 +14,7 @@ static class BootScreens
         return Kit.Layer("Loading", Sorting.Loading,
             Kit.Group("Valley", Box.Fill).Add(new Backdrop { Sprite = Sprite.Named("scenes/valley") }),
             Kit.Logo(540, 420),
-            bar,
-            Kit.Paragraph(new(90, 1700, 900, 130), $"Boot/Tip{Chance.Range(0, Tips) + 1}", Theme.Small.Sized(38)))
+            Kit.AtBottom(bar, Kit.Paragraph(new(90, 1700, 900, 130), $"Boot/Tip{Chance.Range(0, Tips) + 1}", Theme.Small.Sized(38))))
             // So slow that the bar is still on its way while the car settles behind it, and arrives as the screen leaves.
             .With(new LoadingScreenController(), new LoadingFill { SmoothTime = 1.2f, FullAt = 0.965f, Draw = Draw });
 

@@ -104,14 +104,17 @@ static class Gauges
         hint.SceneObject.Add(new Restyle(() => hint.Transform.LocalScale = new(1 + 0.05f * Motion.Wave(0.5f))));
         var bolt = Icon(Box.Fill.Spot(0, 0.5f, 128, 128).Move(4, 0), "stamina");
         bolt.SceneObject.Add(new Restyle(() => bolt.Turned(8 * Maths.InverseLerp(0.75f, 1, fill.FillAmount) * Motion.Wave(0.14f))));
-        return Well(box, row, hint, bolt).Named("StaminaBar").SceneObject.With(new StaminaIndicator
-        {
-            StaminaFiller = fill,
-            GradientColor = Heat,
-            InstantStaminaIndicators = trails,
-            StaminaUpperRow = row.RectTransform,
-            RestHint = hint.SceneObject,
-        });
+        var doubled = Group("Doubled", Box.Fill, Tag("x2")).Add(new CanvasGroup { Alpha = 0 });
+        return Well(box, row, hint, bolt, doubled).Named("StaminaBar").SceneObject.With(
+            new StaminaIndicator
+            {
+                StaminaFiller = fill,
+                GradientColor = Heat,
+                InstantStaminaIndicators = trails,
+                StaminaUpperRow = row.RectTransform,
+                RestHint = hint.SceneObject,
+            },
+            new StaminaAnimatorController { DoubledLook = doubled });
     }
 
     static Color Heat(float tiredness) => tiredness < 0.5f

@@ -45,6 +45,25 @@ public sealed class AnimationTests : IDisposable
     }
 
     [Fact]
+    public void A_group_plays_in_turn_and_waits_for_a_member_that_is_stopped_by_its_id()
+    {
+        foreach (string id in (string[])["first", "second"])
+        {
+            var item = Item();
+            Scene.Active.Add(Kit.Layer(id, 0, item.Target))
+                .Add(new ScreenAnimator { Items = [item], AnimatorId = id, Group = "pair", PlayOnEnable = false });
+        }
+
+        var play = ScreenAnimator.ShowGroupAsync("pair");
+        ScreenAnimator.StopById("first");
+        _game.Run(1);
+        ScreenAnimator.ContinueGroup("pair");
+        _game.RunUntil(() => play.IsCompleted);
+
+        Assert.Equal([1.4, 1.8], _ends, (expected, actual) => Math.Abs(expected - actual) < 0.06);
+    }
+
+    [Fact]
     public void A_face_sinks_and_springs_back_a_panel_rises_and_rewards_pop_up_in_turn()
     {
         var button = Kit.Button(new(100, 100, 400, 150), "Go", Theme.Yellow);

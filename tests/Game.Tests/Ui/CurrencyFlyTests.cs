@@ -89,7 +89,7 @@ public sealed class CurrencyFlyTests : IDisposable
         _game.Run(3);
 
         Assert.Equal([4, 5], ended);
-        Assert.Equal(2, GetSoftCurrency());
+        Assert.Equal(4, GetSoftCurrency());
     }
 
     [Fact]

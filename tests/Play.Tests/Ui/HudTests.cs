@@ -98,6 +98,37 @@ public sealed class HudTests : IDisposable
     }
 
     [Fact]
+    public void In_a_tall_window_the_screen_moves_out_to_the_edges_and_takes_its_taps_there()
+    {
+        float GapBetweenTopAndBottom() => (InterfaceProbe.FindButton("Settings") - InterfaceProbe.FindButton("Power"))!.Value.Y;
+        float usual = GapBetweenTopAndBottom();
+
+        new InterfaceBatch().Build(new(270, 780));
+
+        Assert.Equal(usual + 1200, GapBetweenTopAndBottom(), 0.1f);
+        _game.Finger.Tap("Settings");
+        Assert.Equal(ScreenType.Settings, EventManager.RecentPopupScreen);
+    }
+
+    [Fact]
+    public void A_boost_is_counted_down_in_its_row_and_doubled_stamina_is_marked_while_it_lasts()
+    {
+        Text[] texts = [.. Enumerable.Range(0, 3).Select(_ => Kit.Label(Box.Fill, "", Theme.Small))];
+        Stopwatch.Create(nameof(BoostType.ProfitX5), TimeSpan.FromSeconds(63.5));
+        Scene.Active.Add(Kit.Layer("Row", 0, [.. texts]).With(
+            new BoostElementUI { BoostType = BoostType.ProfitX5, HeaderText = texts[0], DurationText = texts[1], MultiplierText = texts[2] }));
+        EventManager.RewardedEffectActivated!(OfferRewardedType.DoubleStamina);
+        EventManager.RewardedOfferCounterExpired!(OfferRewardedType.Cash);
+        _game.Run(2.5);
+
+        Assert.Equal(["Fivefold income", "1m 1s", "x5"], texts.Select(text => text.Value));
+        Assert.Contains("x2", InterfaceProbe.Texts());
+        EventManager.RewardedOfferCounterExpired(OfferRewardedType.DoubleStamina);
+        _game.Run(0.5);
+        Assert.DoesNotContain("x2", InterfaceProbe.Texts());
+    }
+
+    [Fact]
     public void A_screen_in_which_nothing_changes_is_one_batch_without_garbage_or_new_pixels()
     {
         EventManager.AddSoftCurrency!(1e4);

@@ -34,7 +34,10 @@ public sealed class CurrencyFlyActionHandler : Component
             _animator.AnimateCurrencyTransfer(request with { OnComplete = onComplete, EveryFlyComplete = everyFlyComplete }).Forget();
     }
 
-    /// <summary>Like <see cref="HandleCurrencyFly"/>, but the icons wait their turn. The grant doesn't.</summary>
+    /// <summary>
+    /// Like <see cref="HandleCurrencyFly"/>, but the icons wait their turn; the grant doesn't. A fly that is queued always pays:
+    /// <paramref name="add"/> only says what happens when there is no counter.
+    /// </summary>
     public void QueueCurrencyFly(
         double amount,
         bool add,
@@ -44,7 +47,7 @@ public sealed class CurrencyFlyActionHandler : Component
         Action? onComplete = null,
         Action? everyFlyComplete = null)
     {
-        if (Grant(CurrencyType, amount, add) is not { } request)
+        if (Grant(CurrencyType, amount, add || _counters.Find(CurrencyType, ScreenType) is not null) is not { } request)
         {
             Log.Warning("[CurrencyFlyActionHandler] Skipped queued fly: Missing UI elements.");
             return;

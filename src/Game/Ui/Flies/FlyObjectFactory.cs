@@ -25,6 +25,7 @@ public static class FlyObjectFactory
             new CurrencyFly(EventManager.GetUpgradeCurrency, EventManager.AddUpgradeCurrency, EventManager.BlockUpgradeCurrencyDisplay),
         RewardType.PitStopCurrency =>
             new CurrencyFly(EventManager.GetPitStopCurrency, EventManager.AddPitStopCurrency, EventManager.BlockBlackMarketCurrencyDisplay),
+        RewardType.Wrench => new CurrencyFly(EventManager.GetWrenchCount, EventManager.AddWrench, EventManager.BlockWrenchCurrencyDisplay),
         RewardType.RaceEventCurrency => new CurrencyFly(EventManager.GetRaceEventCurrency, EventManager.AddRaceEventCurrency, null),
         RewardType.TuningKey => new CurrencyFly(EventManager.GetKeyCurrency, EventManager.AddKeyCurrency, null),
         _ => throw new ArgumentOutOfRangeException(nameof(rewardType), rewardType, null),

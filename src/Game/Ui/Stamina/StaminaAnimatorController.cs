@@ -1,0 +1,34 @@
+namespace Hairpin.Game;
+
+/// <summary>Marks the stamina bar while an offer doubles the stamina.</summary>
+public sealed class StaminaAnimatorController : Component
+{
+    const float FadeSeconds = 0.3f;
+
+    public required CanvasGroup DoubledLook { get; init; }
+
+    // Also while the screen is hidden: the offer begins under its clip, and may end under any popup.
+    protected override void Created()
+    {
+        EventManager.RewardedEffectActivated += OnOfferBegun;
+        EventManager.RewardedOfferCounterExpired += OnOfferEnded;
+    }
+
+    protected override void Destroyed()
+    {
+        EventManager.RewardedEffectActivated -= OnOfferBegun;
+        EventManager.RewardedOfferCounterExpired -= OnOfferEnded;
+    }
+
+    void OnOfferBegun(OfferRewardedType offer) => Fade(offer, to: 1);
+
+    void OnOfferEnded(OfferRewardedType offer) => Fade(offer, to: 0);
+
+    void Fade(OfferRewardedType offer, float to)
+    {
+        if (offer != OfferRewardedType.DoubleStamina)
+            return;
+        Tween.KillAll(DoubledLook);
+        DoubledLook.TweenAlpha(to, FadeSeconds);
+    }
+}
