@@ -647,6 +647,24 @@ def luggage_surf(car, shape, markers):
             shape.box((center[0] + share * length, y, z + 0.05), (0.04, width * 0.69, 0.07), "rubber", bevel=0.01)
 
 
+@part("luggage", "canoe")
+def luggage_canoe(car, shape, markers):
+    """Upside down, and far longer than the roof."""
+    rear, front, _, z = load_area(car)
+    middle, half_length = (rear + front) / 2 + 0.25, 1.75
+
+    def rib(along, grown=0.0):
+        fullness = max(0.03, 1 - abs(along)**2.6)
+        half_width, rim = 0.40 * fullness + grown, z - 0.16 * along**4
+        keel = z + 0.40 - 0.10 * along**6 + grown
+        return [(middle + along * half_length, half_width * math.cos(angle), rim + (keel - rim) * math.sin(angle)**0.7)
+                for angle in (math.pi * k / 6 for k in range(7))]
+
+    shape.loft([rib(k / 6) for k in range(-6, 7)], "cargo", caps=(True, True))
+    for along in (-0.42, 0.22):
+        shape.tube(rib(along, grown=0.008), 0.022, "rubber", sides=4)
+
+
 @part("luggage", "crates")
 def luggage_crates(car, shape, markers):
     rear, front, width, z = load_area(car)

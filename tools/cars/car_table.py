@@ -133,7 +133,7 @@ CARS = {
 
     "PS_003": car(
         # Family estate with luggage
-        name="haversack", plate="FAM 4",
+        name="haversack", plate="TRIP 4",
         length=(-2.22, 2.02), half_width=0.83, clearance=0.23,
         belt=[(-2.22, 0.90), (-1.2, 0.92), (0.5, 0.92), (1.3, 0.86), (2.02, 0.76)],
         plan=[(-2.22, 0.94), (-1.3, 1.0), (1.2, 1.0), (2.02, 0.92)],
@@ -154,7 +154,7 @@ CARS = {
                    skirt=["sill", "sport", "steps"],
                    rim=["steel", "five", "six_bold"],
                    roof_rack=["bars", "basket"],
-                   luggage=["holiday", "surf", "expedition"],
+                   luggage=["holiday", "surf", "expedition", "canoe"],
                    pod_light=["pair", "row"],
                    mirror=["round", "box"],
                    fender=["lip", "chunky"],
