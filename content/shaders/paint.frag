@@ -1,4 +1,5 @@
 uniform vec3 place;
+uniform float workLight;
 
 in vec3 toEye, facing, albedo, added;
 in vec4 finish;
@@ -53,6 +54,7 @@ void main()
 
     vec3 sunlight = sun * (smoothstep(0.25, 0.6, open) * place.x);
     vec3 around = hemisphere(normal) + lamplight * place.y * (0.6 + 0.4 * normal.y);
+    around += vec3(0.95, 0.88, 0.70) * (workLight * max(dot(normal, toEye), 0.0));
     vec3 color = body * (around * open + sunlight * max(dot(normal, sunDirection), 0.0));
 
     float headOn = dot(normal, toEye), grazing = 1.0 - clamp(headOn, 0.0, 1.0), squared = grazing * grazing;

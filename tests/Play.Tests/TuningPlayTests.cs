@@ -21,7 +21,7 @@ public class TuningPlayTests
 
         Assert.Equal(shop.PriceOf(step), EventManager.GetSoftCurrency());
         Assert.NotSame(EventManager.MainGameCamera, Camera.Current);
-        Assert.True(game.RunUntil(() => sounds.Contains(SoundType.Spray), 2));
+        Assert.True(game.RunUntil(() => sounds.Contains(SoundType.Spray), 2.5));
         Assert.Contains("TUNING 1/6", InterfaceProbe.Texts());
 
         game.Finger.Down();

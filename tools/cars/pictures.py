@@ -1,10 +1,11 @@
-"""Draws the interface's pictures of the 24 cars and of the tuning parts out of the models, with numpy alone.
+"""Draws the interface's pictures of the 24 cars and of their tuning steps out of the models, with numpy alone.
 
 python3 pictures.py CONTENT_FOLDER
 """
 import csv
 import json
 import os
+import shutil
 import struct
 import subprocess
 import sys
@@ -26,21 +27,13 @@ SURFACES = dict(
     lamp_reverse=("e8e8e4", .06, 1, .05), lamp_indicator=("ff9a1c", .05, 1, .3), plate=("f4f2e4", .03, .3, 0),
     cargo=("a8703c", .02, .2, 0), metal=("6a6c74", .2, .5, 0), decal=("e6e4dc", .05, .8, 0))
 
-# A part's picture: the car that lends it, its nodes, and where the eye stands (degrees round and up; 0 is ahead).
-PARTS = dict(
-    Rim=("PS_009", ["wheel_fr"], 65, 10), WheelPaint=("PS_007", ["wheel_fr"], 65, 10),
-    Spoiler=("PS_002", ["spoiler:big_wing"], 140, 24), FrontBumper=("PS_002", ["front_bumper:sport"], 32, 20),
-    RearBumper=("PS_002", ["rear_bumper:sport"], 148, 20), Hood=("PS_009", ["hood:blower"], 40, 32),
-    Mirror=("PS_002", ["mirror:box"], 150, 15), Exhaust=("PS_009", ["exhaust:twin"], 42, 22),
-    Plate=("PS_002", ["plate:black"], 18, 14), Skirt=("PS_006", ["skirt:steps"], 55, 30),
-    Fender=("PS_009", ["fender:wide", "wheel_fr"], 60, 12), Luggage=("PS_001", ["luggage:trunks"], 130, 28),
-    Podlight=("PS_001", ["pod_light:pair"], 28, 14), Roofrack=("PS_002", ["roof_rack:basket"], 55, 32),
-    Flag=("PS_001", ["flag:pennant"], 90, 5), Decal=("PS_002", None, 60, 26), BodyPaint=("PS_001", None, 55, 18),
-    BodyRust=("PS_001", None, 55, 18), WindowPaint=("PS_001", None, 55, 18))
-PART_LOOKS = dict(WheelPaint="WheelPaint=gold Rim=fan", Rim="Rim=five", Fender="Rim=five Fender=wide",
-                  Decal="Decal=chequer Hood=plain FrontBumper=plastic BodyPaint=lemon",
-                  BodyPaint="Hood=plain FrontBumper=sport Rim=five", BodyRust="BodyPaint=mint Hood=plain",
-                  WindowPaint="WindowPaint=blue BodyPaint=pearl Hood=plain FrontBumper=sport")
+# Where the eye stands for the picture of a tuning step: degrees round the car (0 is ahead) and up.
+VIEWS = dict(
+    Rim=(65, 10), WheelPaint=(65, 10), Camber=(20, 8),
+    Spoiler=(140, 24), FrontBumper=(32, 20), RearBumper=(148, 20), Hood=(50, 24),
+    Mirror=(150, 15), Exhaust=(42, 22), Plate=(18, 14), Skirt=(55, 30), Fender=(60, 12), Luggage=(125, 24),
+    Podlight=(28, 14), Roofrack=(55, 32), Flag=(90, 5), Decal=(66, 22), BodyPaint=(55, 18), BodyRust=(55, 18),
+    WindowPaint=(55, 18))
 RIGHT_SIDE_ONLY = ("Mirror", "Skirt", "Fender")
 
 
@@ -170,7 +163,7 @@ def shade(values, view, wear):
     return np.sqrt(np.clip(lit * (1 + lit * .2) / (1 + lit * .5), 0, 1))
 
 
-def draw(path, pieces, look, around, up, box, outline, wear=None):
+def draw(path, pieces, look, around, up, box, outline, wear=None, palette=160):
     surfaces, corners = surfaces_of(look), []
     for material, triangles in pieces:
         colour, *shine = surfaces[material]
@@ -188,11 +181,11 @@ def draw(path, pieces, look, around, up, box, outline, wear=None):
     alpha = (ndimage.distance_transform_edt(~covered) <= outline * OVERSAMPLING) * 255
     os.makedirs(os.path.dirname(path), exist_ok=True)
     Image.fromarray(np.dstack([colours, alpha]).astype("u1")).reduce(OVERSAMPLING).save(path)
-    subprocess.run(["pngquant", "--force", "--strip", "--nofs", "--output", path, "160", path], check=True)
+    subprocess.run(["pngquant", "--force", "--strip", "--nofs", "--output", path, str(palette), path], check=True)
 
 
 def draw_car(row):
-    """With all its tuning from the front and from the side, and once as it is found."""
+    """From the front and from the side: with all its tuning, and as it is found."""
     model, fresh = Model(row["CarType"]), read_look(row["Fresh"])
     look = fresh | read_look(row["Steps"])
     pieces = list(model.dress(look))
@@ -200,22 +193,38 @@ def draw_car(row):
     draw(path + "_front.png", pieces, look, 52, 15, (720, 540), 7)
     draw(path + "_side.png", pieces, look, 90, 4, (300, 190), 5)
     draw(path + "_fresh.png", model.dress(fresh), fresh, 52, 15, (720, 540), 7, wear=(-0.55, -0.55))
+    draw(path + "_fresh_side.png", model.dress(fresh), fresh, 90, 4, (300, 190), 5, wear=(-0.55, -0.55))
 
 
-def draw_part(name):
-    car, nodes, around, up = PARTS[name]
-    look = read_look(PART_LOOKS.get(name, ""))
-    pieces = list(Model(car).dress(look, nodes))
-    if name == "Luggage":
-        pieces = [piece for piece in pieces if piece[0] != "plastic"]      # the feet, which a roof hides
-    if name in RIGHT_SIDE_ONLY:
-        rear_end = 0 if name == "Fender" else np.inf
-        pieces = [(material, corners[(corners[:, 0, 0] > 0) & (corners[:, 0, 2] < rear_end)]) for material, corners in pieces]
-    draw(os.path.join(CONTENT, "icons", "parts", name + ".png"), pieces, look, around, up, (260, 200), 6,
-         wear=(2.2, -2.6) if name == "BodyRust" else None)
+def nodes_of(model, slot, style):
+    """What a step's picture shows: its part, a wheel, or for None the whole car."""
+    part = [f"{name}:{style}" for name in model.slots if name.replace("_", "") == slot.lower()]
+    if slot in ("Rim", "WheelPaint", "Camber"):
+        return ["wheel_fr"]
+    if slot == "Fender":
+        return part + ["wheel_fr"]
+    return None if slot == "Decal" else part or None
+
+
+def draw_steps(row):
+    """Each step's part as it will appear, in the paint that the car wears by then."""
+    model, look = Model(row["CarType"]), read_look(row["Fresh"])
+    for step in row["Steps"].split():
+        slot = step.split("=")[0]
+        look |= read_look(step)
+        style = look[slot.lower()]
+        pieces = list(model.dress(look, nodes_of(model, slot, style)))
+        if slot == "Luggage":
+            pieces = [piece for piece in pieces if piece[0] != "plastic"]      # the feet, which a roof hides
+        if slot in RIGHT_SIDE_ONLY:
+            rear_end = 0 if slot == "Fender" else np.inf
+            pieces = [(material, corners[(corners[:, 0, 0] > 0) & (corners[:, 0, 2] < rear_end)]) for material, corners in pieces]
+        path = os.path.join(CONTENT, "icons", "tuning", f"{row['CarType']}_{row['CarVariantType']}_{slot}_{style}.png")
+        draw(path, pieces, look, *VIEWS[slot], (260, 200), 6, wear=(2.2, -2.6) if slot == "BodyRust" else None, palette=64)
 
 
 if __name__ == "__main__":
+    shutil.rmtree(os.path.join(CONTENT, "icons", "tuning"), ignore_errors=True)
     with Pool(4) as pool:
-        pool.map(draw_part, PARTS)
+        pool.map(draw_steps, read_sheet("CarLooks"))
         pool.map(draw_car, read_sheet("CarLooks"))

@@ -37,6 +37,7 @@ public sealed class CarCatalogue
 
     public CarCatalogue(IReadOnlyList<CarLook> looks, IReadOnlyList<CarPaint> paints)
     {
+        CarLookCheck.Run(looks, paints);
         Dictionary<CarType, CarCustomizationSO> customizations = [];
         Dictionary<CarType, CarTuningSO> tunings = [];
         foreach (var variants in looks.GroupBy(look => look.CarType))
@@ -65,10 +66,13 @@ public sealed class CarCatalogue
     [
         new BodyRustCustomizationItemBase { ID = 1, CustomizationType = CustomizationType.BodyRust, Key = "rusty", IsRusted = true },
         new BodyRustCustomizationItemBase { ID = 2, CustomizationType = CustomizationType.BodyRust, Key = "clean", IsRusted = false },
+        new SingleValueCustomizationItem { ID = 1, CustomizationType = CustomizationType.Camber, Key = "upright", Value = 0 },
+        new SingleValueCustomizationItem { ID = 2, CustomizationType = CustomizationType.Camber, Key = "race", Value = 4 },
+        new SingleValueCustomizationItem { ID = 3, CustomizationType = CustomizationType.Camber, Key = "stance", Value = 8 },
         .. paints.GroupBy(paint => paint.Type).SelectMany(type => type.Select((paint, index) => Paint(paint, index + 1))),
     ];
 
-    static PaintCustomizationBase Paint(CarPaint row, int id) => row.AdditiveColor == ""
+    static PaintCustomizationBase Paint(CarPaint row, int id) => row.Type != CustomizationType.BodyPaint
         ? new SingleColorPaintItem { ID = id, CustomizationType = row.Type, Key = row.Key, Color = Color.Parse(row.Color) }
         : new DoubleLayerColorPaintItem
         {
@@ -96,7 +100,10 @@ public sealed class CarCatalogue
     static List<CustomizationItemBase[]> Resolve(
         CarLook look, string column, string list, ILookup<CustomizationType, CustomizationItemBase> items)
     {
-        return [.. list.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(ItemsOf)];
+        List<CustomizationItemBase[]> words = [.. list.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(ItemsOf)];
+        foreach (var (type, _) in words.CountBy(word => word[0].CustomizationType).Where(slot => slot.Value > 1))
+            throw Sheet.Fault(look, column, $"{type} is named twice, but each slot can be there only once");
+        return words;
 
         CustomizationItemBase[] ItemsOf(string word) =>
             word.Split('=') is [var slot, var keys] && Enum.TryParse(slot, out CustomizationType type)

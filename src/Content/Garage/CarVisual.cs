@@ -7,7 +7,7 @@ public sealed class CarVisual
 {
     readonly CarModel _model;
     readonly List<SceneObject> _rimPoints = [];
-    readonly List<WheelPositionSetter.Wheel> _wheelLooks = [];
+    readonly List<WheelLook> _wheelLooks = [];
 
     public CarVisual(CarType type)
     {
@@ -81,6 +81,7 @@ public sealed class CarVisual
         var rust = new BodyRustCustomizationHandler { Bodywork = bodywork, Surfaces = CarSurfaces.Rusting };
         var handlers = parts.ToDictionary(slot => slot.Key, CustomizationHandlerBase (slot) => slot.Value);
         handlers[CustomizationType.BodyRust] = rust;
+        handlers[CustomizationType.Camber] = new RotationValueCustomizationHandler { Wheels = _wheelLooks };
         handlers[CustomizationType.WheelPaint] = new PaintCustomizationHandler { Bodywork = Wheels, Slot = CarSurfaces.Rim };
         handlers[CustomizationType.WindowPaint] = new PaintCustomizationHandler { Bodywork = [Body.SceneObject], Slot = CarSurfaces.Glass };
         handlers[CustomizationType.BodyPaint] = new PaintCustomizationHandler

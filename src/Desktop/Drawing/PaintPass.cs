@@ -23,6 +23,7 @@ sealed class PaintPass(View view, Shaders shaders, GpuStore store, Shadows shado
 
             // A wheel's origin is its hub: it counts as standing on its lowest point.
             shader.Set("place", new Vector3(shadows.LightAt(renderer), MathF.Max(0, -mesh.Bounds.Min.Y)));
+            shader.Set("workLight", view.WorkLight);
             view.CullBacks(renderer.Transform.LocalToWorld);
             store.Draw(mesh);
         }

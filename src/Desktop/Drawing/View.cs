@@ -21,6 +21,9 @@ sealed class View
     public Vector3 Up { get; private set; }
     public Vector3 Forward { get; private set; }
 
+    /// <inheritdoc cref="Camera.WorkLight"/>
+    public float WorkLight { get; private set; }
+
     /// <summary>Left, right, bottom, top, near and far; their normals point into the picture.</summary>
     public ReadOnlySpan<Plane> Sides => _sides;
 
@@ -42,6 +45,7 @@ sealed class View
 
         (Eye, Right, Up, Forward) = (camera.Transform.Position, camera.Transform.Right, camera.Transform.Up, camera.Transform.Forward);
         _isMirrored = camera.IsMirrored;
+        WorkLight = Atmosphere.IsNight ? camera.WorkLight : 0;
         _fromEye = (camera.View with { Translation = Vector3.Zero }) * camera.Projection(window);
         var columns = Matrix4x4.Transpose(camera.View * camera.Projection(window));
         for (int i = 0; i < _sides.Length; i++)

@@ -34,6 +34,9 @@ public sealed class Camera : Component
     /// <summary>Swaps left and right.</summary>
     public bool IsMirrored { get; set; }
 
+    /// <summary>A lamp on the camera, from 0 to 1, that shows cars in their true colours at night. It doesn't reach the scenery.</summary>
+    public float WorkLight { get; set; }
+
     /// <summary>Replaces <see cref="Atmosphere.Current"/> while this camera is shown.</summary>
     public Atmosphere? Atmosphere { get; set; }
 

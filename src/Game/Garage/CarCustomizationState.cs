@@ -23,6 +23,9 @@ public sealed class CarCustomizationState(CarCustomizationSO catalogue, CarVaria
     public bool IsPreviewed(CustomizationItemBase item) => _previewed.GetValueOrDefault(item.CustomizationType) == item;
     public bool NotificationEnabled(CustomizationItemBase item) => _new.Contains(item);
 
+    /// <summary>Whether anything has been put into a slot since the car came.</summary>
+    public bool HasEquipped(CustomizationType type) => _equipped.ContainsKey(type);
+
     public CustomizationItemBase? GetDefaultItem(CustomizationType type) => catalogue.GetCustomization(type)?.GetDefaultItem(variant);
 
     /// <summary>What the car shows in a slot: the item being tried on, else the one equipped, else the one it came with.</summary>
@@ -31,6 +34,13 @@ public sealed class CarCustomizationState(CarCustomizationSO catalogue, CarVaria
 
     public IEnumerable<CustomizationItemBase> GetAllEquippedItems() =>
         catalogue.Customizations.Select(slot => GetEquippedItem(slot.CustomizationType)!);
+
+    public List<CustomizationItemBase> GetUnlockedItemsByType(CustomizationType type) =>
+        [.. catalogue.GetItemsByType(type).Where(IsUnlocked)];
+
+    /// <summary>Draws one of a slot's items of a tier that the car doesn't own yet; none if it has them all.</summary>
+    public CustomizationItemBase? GetRandomLockedItemByTier(CustomizationType type, CustomizationTierType tier) =>
+        CustomizationBaseSO.Draw(catalogue.GetItemsByType(type).Where(item => !IsUnlocked(item)), tier);
 
     public void UnlockItem(CustomizationItemBase item) => _unlocked.Add(item);
 

@@ -74,15 +74,22 @@ public sealed class CarModificationSettingsSO : ICarModificationProvider
     public (int Total, int Completed) GetTuningCountsWithLevelID(int levelID) =>
         _levels.GetLevelDataByID(levelID) is { } level ? GetTuningCounts(level) : (0, 0);
 
-    public List<CustomizationItemBase> CompleteTuning(LevelData levelData, TuningItem step)
+    public List<CustomizationItemBase> GetTuningRewards(LevelData levelData, TuningItem step)
+    {
+        var catalogue = GetSelectedCarCustomization(levelData.CarType);
+        var items = step.SingleModify
+            ? [catalogue?.GetSingleModificationItem(levelData, step.Type)]
+            : step.ItemIDsToUnlock.Select(id => catalogue?.GetItem(step.Type, id));
+        return [.. items.OfType<CustomizationItemBase>()];
+    }
+
+    public void CompleteTuning(LevelData levelData, TuningItem step)
     {
         var look = GetCustomizationState(levelData);
-        var items = ItemsOf(levelData, step);
-        items.ForEach(item => Give(look, item));
+        Give(look, GetTuningRewards(levelData, step));
         GetTuningState(levelData).Complete(step);
         SaveTuningData(levelData);
         look.Save();
-        return items;
     }
 
     public void SaveCustomizationData(LevelData levelData) => GetCustomizationState(levelData).Save();
@@ -94,9 +101,12 @@ public sealed class CarModificationSettingsSO : ICarModificationProvider
         var look = GetCustomizationState(levelData);
         look.Load();
 
-        // What was paid for is owned, even if the list of items has been damaged. What is owned already may have been taken off.
-        var paidFor = GetSelectedCarCompletedTuningItems(levelData).SelectMany(step => ItemsOf(levelData, step));
-        foreach (var item in paidFor.Where(item => !look.IsUnlocked(item))) Give(look, item);
+        // What was paid for is owned and worn, even if a list has been damaged; unless the player has put on something else since.
+        foreach (var step in GetSelectedCarCompletedTuningItems(levelData))
+        {
+            var items = GetTuningRewards(levelData, step);
+            if (!look.HasEquipped(step.Type) || !items.TrueForAll(look.IsUnlocked)) Give(look, items);
+        }
     }
 
     public void ResetAllCustomizationAndTuningData()
@@ -117,10 +127,10 @@ public sealed class CarModificationSettingsSO : ICarModificationProvider
 
     public void DeleteDungeonLevelDataSave(LevelData levelData) => DeleteLevel(levelData, GetSaveKey(levelData));
 
-    static void Give(CarCustomizationState look, CustomizationItemBase item)
+    static void Give(CarCustomizationState look, List<CustomizationItemBase> items)
     {
-        look.UnlockItem(item);
-        look.Equip(item);
+        items.ForEach(look.UnlockItem);
+        items.ForEach(look.Equip);
     }
 
     static string KeyOf(LevelData level, string carKey) => FormattableString.Invariant($"{level.LevelID}{carKey}");
@@ -129,15 +139,6 @@ public sealed class CarModificationSettingsSO : ICarModificationProvider
         new(GetSelectedCarCustomization(level.CarType) ?? new([]), level.CarVariantType, KeyOf(level, carKey));
 
     CarTuningState NewTuning(LevelData level, string carKey) => new(GetSelectedCarTuningItems(level), KeyOf(level, carKey));
-
-    List<CustomizationItemBase> ItemsOf(LevelData level, TuningItem step)
-    {
-        var catalogue = GetSelectedCarCustomization(level.CarType);
-        var items = step.SingleModify
-            ? [catalogue?.GetSingleModificationItem(level, step.Type)]
-            : step.ItemIDsToUnlock.Select(id => catalogue?.GetItem(step.Type, id));
-        return [.. items.OfType<CustomizationItemBase>()];
-    }
 
     IEnumerable<LevelData> AllLevels() =>
         Enumerable.Range(1, _levels.GetUniqueLevelCount()).Select(_levels.GetLevelDataByID).OfType<LevelData>();

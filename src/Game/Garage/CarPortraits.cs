@@ -15,6 +15,7 @@ public static class CarPortraits
     {
         public string CarName =>
             Names.GetValueOrDefault(level.CarType, "") + (level.CarVariantType == CarVariantType.Variant1 ? "" : " GT");
+
         public Sprite FrontPicture => Sprite.Named($"cars/{level.CarType}_{level.CarVariantType}_front");
 
         /// <summary>Rusty, as it waits at the end of a hill. The other pictures show it fully tuned.</summary>
@@ -22,5 +23,11 @@ public static class CarPortraits
 
         /// <summary>It looks to the right.</summary>
         public Sprite SidePicture => Sprite.Named($"cars/{level.CarType}_{level.CarVariantType}_side");
+
+        /// <summary>What a tuning step puts on this car; the whole car if that hasn't been drawn yet.</summary>
+        public Sprite PictureOf(CustomizationItemBase item) =>
+            Sprite.Named($"tuning/{level.CarType}_{level.CarVariantType}_{item.CustomizationType}_{item.Key}") is { Exists: true } drawn
+                ? drawn
+                : level.FrontPicture;
     }
 }

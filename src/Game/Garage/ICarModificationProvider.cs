@@ -44,8 +44,11 @@ public interface ICarModificationProvider
     /// <summary>The upgrade levels that completed steps add to a stat.</summary>
     int GetTuningStatUpgradeLevel(CarUpgradeCondition_A statType);
 
-    /// <summary>Completes a step and hands over its items, both in one save. Returns the items; the last one is worn.</summary>
-    List<CustomizationItemBase> CompleteTuning(LevelData levelData, TuningItem step);
+    /// <summary>What a step hands over; the last item is the one worn.</summary>
+    List<CustomizationItemBase> GetTuningRewards(LevelData levelData, TuningItem step);
+
+    /// <summary>Completes a step and hands over its items, both in one save.</summary>
+    void CompleteTuning(LevelData levelData, TuningItem step);
 
     void SaveCustomizationData(LevelData levelData);
     void LoadCustomizationData(LevelData levelData);

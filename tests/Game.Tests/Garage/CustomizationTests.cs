@@ -112,6 +112,43 @@ public class CustomizationTests
     }
 
     [Fact]
+    public void Camber_leans_every_wheel_inwards_however_far_it_has_rolled()
+    {
+        using var game = GameHost.Bare();
+        var car = game.ShowCar(1);
+        EventManager.ApplyCustomization!(car.Item(Camber, "stance"), false);
+
+        foreach (var (index, wheel) in car.Wheels.Index())
+        {
+            wheel.Transform.LocalRotation = Rotation.Euler(70 * index, 15 * index, 0);
+            game.Frame();
+
+            var outwards = wheel.Children[0].Transform.Right * MathF.Sign(wheel.Transform.LocalPosition.X);
+            Assert.Equal(90 - 8, Maths.Angle(outwards, car.Root.Transform.Up), 0.01);
+        }
+    }
+
+    [Fact]
+    public void A_chest_never_holds_what_a_car_comes_with_or_earns_and_a_locked_draw_nothing_it_owns()
+    {
+        using var game = GameHost.Bare();
+        var car = game.ShowCar(1);
+        var state = car.Loader.CustomizationController.State!;
+        var (catalogue, variant, rare) = (state.Catalogue, CarVariantType.Variant1, CustomizationTierType.Rare);
+
+        // The first car's only rare bumpers are the two "sport" ones, and its tuning fits the rear one.
+        Assert.Contains(RearBumper, catalogue.GetCustomizationTypesByTier(rare));
+        Assert.Equal([FrontBumper], catalogue.GetAvailableCustomizationTypes(rare, variant).Intersect([FrontBumper, RearBumper]));
+        Assert.Null(catalogue.GetCustomization(RearBumper)!.GetRandomItemByTier(rare, variant));
+        Assert.Null(catalogue.GetCustomization(FrontBumper)!.GetRandomItemByTier(CustomizationTierType.Common, variant));
+
+        state.UnlockItem(state.GetRandomLockedItemByTier(FrontBumper, rare)!);
+
+        Assert.Null(state.GetRandomLockedItemByTier(FrontBumper, rare));
+        Assert.Equal(["plastic", "sport"], state.GetUnlockedItemsByType(FrontBumper).Select(item => item.Key));
+    }
+
+    [Fact]
     public void A_rival_is_whole_and_clean_and_leaves_the_players_car_alone()
     {
         using var game = GameHost.Bare();
@@ -130,16 +167,18 @@ public class CustomizationTests
         Assert.Equal(look, own.Look);
     }
 
-    [Fact]
-    public void Parts_that_were_paid_for_come_back_when_their_lists_are_damaged()
+    [Theory]
+    [InlineData("Unlocked")]
+    [InlineData("Equipped")]
+    [InlineData("Unlocked", "Equipped")]
+    public void Parts_that_were_paid_for_come_back_when_their_lists_are_damaged(params string[] lists)
     {
         using var game = GameHost.Bare();
         var car = game.ShowCar(1);
         EventManager.CompleteAllTunings!();
         game.Run(2);
         var look = car.Look;
-        Preferences.SetString("1PS_001_Variant1_CustomizationUnlocked", "{broken");
-        Preferences.DeleteKey("1PS_001_Variant1_CustomizationEquipped");
+        foreach (var list in lists) Preferences.SetString($"1PS_001_Variant1_Customization{list}", "{broken");
 
         using var next = game.Restart();
 
@@ -171,5 +210,21 @@ public class CustomizationTests
         var fault = Assert.Throws<ReadableException>(() => new CarCatalogue(looks, []));
 
         Assert.Contains($"row 2, column Steps: PS_001 can't wear \"{word}\"", fault.Message);
+    }
+
+    [Theory]
+    [InlineData("PS_001,Variant2,,Spoiler=wing Spoiler=big_wing", "", "CarLooks.csv, row 3, column Steps: Spoiler is named twice")]
+    [InlineData("PS_001,Variant1,,", "", "CarLooks.csv, row 3, column CarVariantType")]
+    [InlineData("L001,Variant1,,", "", "CarLooks.csv, row 3, column CarType")]
+    [InlineData("", "BodyPaint,mint,green,ffffff", "CarPaints.csv, row 3, column Color")]
+    [InlineData("", "BodyPaint,mint,00ff00,", "CarPaints.csv, row 3, column AdditiveColor")]
+    [InlineData("", "WheelPaint,gold,00ff00,", "CarPaints.csv, row 3, column Key")]
+    [InlineData("", "Spoiler,mint,00ff00,", "CarPaints.csv, row 3, column Type")]
+    public void A_bad_row_of_looks_or_paints_is_named_with_its_cell(string look, string paint, string complaint)
+    {
+        var looks = Sheet.Parse<CarLook>("CarLooks", $"CarType,CarVariantType,Fresh,Steps\nPS_001,Variant1,,\n{look}");
+        var paints = Sheet.Parse<CarPaint>("CarPaints", $"Type,Key,Color,AdditiveColor\nWheelPaint,gold,e0b030,\n{paint}");
+
+        Assert.Contains(complaint, Assert.Throws<ReadableException>(() => new CarCatalogue(looks, paints)).Message);
     }
 }

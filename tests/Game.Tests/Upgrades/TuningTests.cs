@@ -22,10 +22,12 @@ public class TuningTests
             game.Buy(step);
             Assert.Equal(before, car.Look);
 
-            Assert.True(game.RunUntil(() => !EventManager.ApplyingTuning, 2));
+            Assert.True(game.RunUntil(() => !EventManager.ApplyingTuning, 2.5));
             game.Run(1.5);
             Assert.NotEqual(before, car.Look);
             AssertInView(car, step.Type);
+            var level = car.Loader.LevelData!;
+            Assert.NotEqual(level.FrontPicture, level.PictureOf(car.Loader.CustomizationController.Handlers[step.Type].Item!));
         }
 
         Assert.True(game.RunUntil(() => Camera.Current == EventManager.MainGameCamera, 5));
@@ -75,6 +77,7 @@ public class TuningTests
         Assert.False(shop.TryBuy(step));
 
         Assert.Equal(1000, EventManager.GetSoftCurrency());
+        Assert.True(EventManager.IsTutorialCompleted(TutorialType.TabDependentTuning));
         Assert.False(game.Modifications.IsFirstTuningAvailable());
         Assert.True(game.Modifications.IsAnyTuningAvailable());
     }
@@ -127,7 +130,7 @@ public class TuningTests
         if (what.StartsWith("the car goes")) car.Root.Destroy();
         if (what is "a second step is bought") game.Buy(game.Step(Luggage));
         if (what is "the next car comes") game.GoToLevel(2);
-        game.Run(7);
+        game.Run(8);
 
         Assert.Same(EventManager.MainGameCamera, Camera.Current);
         Assert.Empty(EventManager.MainGameCamera!.SceneObject.Children);

@@ -5,6 +5,11 @@ namespace Hairpin.Content;
 /// <summary>Every control of the kit in every state, on four pages.</summary>
 static class KitStages
 {
+    const string RimPicture = "tuning/PS_002_Variant1_Rim_five";
+    const string SpoilerPicture = "tuning/PS_002_Variant1_Spoiler_big_wing";
+    const string HoodPicture = "tuning/PS_002_Variant1_Hood_scoop";
+    const string ExhaustPicture = "tuning/PS_004_Variant1_Exhaust_twin";
+
     const string OtherCar = "cars/PS_004_Variant1_front";
 
     [Stage("KitButtons")]
@@ -58,10 +63,10 @@ static class KitStages
             Kit.Tick(Box.Around(622, 1223, 64, 64)),
             Kit.Timer(Box.Around(880, 1223, 200, 60), "1d 04h"),
             Caption(1288, "Tab: normal, selected, waiting, locked; DayTab"),
-            Kit.Tab(Tab(0), "parts/Rim", "RIMS"),
-            Kit.Tab(Tab(1), "parts/Spoiler", "SPOILER").In(Selected),
+            Kit.Tab(Tab(0), RimPicture, "RIMS"),
+            Kit.Tab(Tab(1), SpoilerPicture, "SPOILER").In(Selected),
             Kit.Tab(Tab(2), "graphics", "PAINT").SceneObject.Holding(Kit.Dot()),
-            Kit.Tab(Tab(3), "parts/Hood", "HOOD").In(Locked),
+            Kit.Tab(Tab(3), HoodPicture, "HOOD").In(Locked),
             Kit.Group(
                 "Days", new(32, 1490, 1016, 140), [.. days.Select((state, i) => Kit.DayTab(Box.Fill.Column(i, 7, 10), i + 1).In(state))]),
             Caption(1654, "Toast: why a press did nothing; Gain; Hand"),
@@ -152,7 +157,7 @@ static class KitStages
             Kit.Group(
                 "Tiers",
                 Box.Fill,
-                [.. tiers.Select((tier, i) => Collected(i, tier, "parts/Rim", tier.Term).In(i == 2 ? Selected : Normal))]),
+                [.. tiers.Select((tier, i) => Collected(i, tier, RimPicture, tier.Term).In(i == 2 ? Selected : Normal))]),
             Collected(5, Tier.Rare, "bolts", "6/20", 0.3f),
             Collected(6, Tier.Epic, "chest_rare", "12/10", 1),
             Kit.ItemCard(Item(7), Tier.Epic, "gift", "HILL 3").In(Locked),
@@ -162,8 +167,8 @@ static class KitStages
             Upgrade(cards.Column(0, 3, 22), "stamina", "STAMINA", "12.5 s", "1.25aa"),
             Upgrade(cards.Column(1, 3, 22), "power", "POWER", "128 hp", "840T").In(Held),
             Upgrade(cards.Column(2, 3, 22), "income", "INCOME", "1.3aa", "186aa").In(Free),
-            Kit.TuningCard(new(32, 1324, 250, 340), "parts/Exhaust", "EXHAUST", "+3 <icon=power>", "6"),
-            Kit.TuningCard(new(300, 1324, 250, 340), "parts/Spoiler", "SPOILER", "+3 <icon=power>").In(Claimed),
+            Kit.TuningCard(new(32, 1324, 250, 340), ExhaustPicture, "EXHAUST", "+3 <icon=power>", "6"),
+            Kit.TuningCard(new(300, 1324, 250, 340), SpoilerPicture, "SPOILER", "+3 <icon=power>").In(Claimed),
             Kit.CarCard(new(570, 1330, 226, 200), OtherCar, "WORKHORSE").In(Selected),
             Kit.CarCard(new(820, 1330, 226, 200), Kit.FirstCar, "HILL 4").In(Locked),
             Kit.StatLine(new(580, 1556, 468, 100), "power", "Power", Theme.Power, 0.48f, "128 hp [+6]"),

@@ -37,7 +37,8 @@ public sealed class TuningCloseUps : ICustomizationCameraTransformSettingsProvid
         var (model, look) = (CarModel.Of(level.CarType), _carModification.GetCustomizationState(level));
         return type switch
         {
-            CustomizationType.Rim or CustomizationType.WheelPaint => Around(model.Wheels[^1].Hub, model.Wheels[^1].Radius),
+            CustomizationType.Rim or CustomizationType.WheelPaint or CustomizationType.Camber =>
+                Around(model.Wheels[^1].Hub, model.Wheels[^1].Radius),
             CustomizationType.Exhaust => OnRearBumper(".exhaust_point"),
             CustomizationType.Plate => OnRearBumper(".plate_point"),
             CustomizationType.Mirror or CustomizationType.Skirt or CustomizationType.Fender => RightSideOf(Worn(type).Mesh!),
@@ -62,7 +63,7 @@ public sealed class TuningCloseUps : ICustomizationCameraTransformSettingsProvid
         CustomizationType.Skirt or CustomizationType.Fender or CustomizationType.Decal => (112, 24),
         CustomizationType.Rim or CustomizationType.WheelPaint => (112, 20),
         CustomizationType.RearBumper or CustomizationType.Exhaust => (148, 17),
-        CustomizationType.Plate => (164, 16),
+        CustomizationType.Plate or CustomizationType.Camber => (164, 16),
         _ => (134, 24),
     };
 

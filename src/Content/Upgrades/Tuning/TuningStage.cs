@@ -18,10 +18,10 @@ static class TuningStage
         {
             EventManager.AddSoftCurrency?.Invoke(shop.PriceOf(step));
             stage.Check(shop.TryBuy(step), $"{step.Type} is for sale");
-            await stage.Step($"{step.Type}", seconds: 3);
+            await stage.Step($"{step.Type}", seconds: 3.5);
             stage.Check(!EventManager.ApplyingTuning, "the camera has arrived");
         }
-        await stage.Step("Back to the road", seconds: 4);
+        await stage.Step("Back to the road", seconds: 4.5);
         stage.Check(Camera.Current == EventManager.MainGameCamera, "the driving camera shows again");
 
         car.Destroy();

@@ -22,6 +22,16 @@ public sealed class CustomizationBaseSO
     /// <summary>For a car that isn't the player's. Those are never rusty.</summary>
     public CustomizationItemBase GetRandomItem() =>
         Items.FirstOrDefault(item => item is BodyRustCustomizationItemBase { IsRusted: false }) ?? Chance.Pick(Items);
+
+    /// <summary>What a chest may hold, owned or not: all but the item that the variant comes with and the one its tuning fits.</summary>
+    public IEnumerable<CustomizationItemBase> GetChestItems(CarVariantType variant) =>
+        Items.Where(item => item != GetDefaultItem(variant) && item != GetSingleModificationItem(variant));
+
+    public CustomizationItemBase? GetRandomItemByTier(CustomizationTierType tier, CarVariantType variant) =>
+        Draw(GetChestItems(variant), tier);
+
+    internal static CustomizationItemBase? Draw(IEnumerable<CustomizationItemBase> items, CustomizationTierType tier) =>
+        items.Where(item => item.CustomizationTierType == tier).ToList() is { Count: > 0 } choice ? Chance.Pick(choice) : null;
 }
 
 /// <summary>Everything that one car body can wear. Shared by all its levels and never changed.</summary>
@@ -43,6 +53,16 @@ public sealed class CarCustomizationSO(IReadOnlyList<CustomizationBaseSO> custom
         customizations.Select(slot => slot.GetDefaultItem(level.CarVariantType));
 
     public List<CustomizationItemBase> GetRandomItems() => [.. customizations.Select(slot => slot.GetRandomItem())];
+
+    /// <summary>The slots for which a chest of this tier has something.</summary>
+    public List<CustomizationType> GetAvailableCustomizationTypes(CustomizationTierType tier, CarVariantType variant) =>
+        TypesWith(tier, customizations.SelectMany(slot => slot.GetChestItems(variant)));
+
+    public List<CustomizationType> GetCustomizationTypesByTier(CustomizationTierType tier) =>
+        tier == CustomizationTierType.None ? [] : TypesWith(tier, customizations.SelectMany(slot => slot.Items));
+
+    static List<CustomizationType> TypesWith(CustomizationTierType tier, IEnumerable<CustomizationItemBase> items) =>
+        [.. items.Where(item => item.CustomizationTierType == tier).Select(item => item.CustomizationType).Distinct()];
 }
 
 /// <summary>Finds what a car body can wear.</summary>

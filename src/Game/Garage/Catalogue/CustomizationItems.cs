@@ -31,6 +31,12 @@ public sealed class BodyRustCustomizationItemBase : CustomizationItemBase
     public required bool IsRusted { get; init; }
 }
 
+/// <summary>A setting, such as the degrees of camber.</summary>
+public sealed class SingleValueCustomizationItem : CustomizationItemBase
+{
+    public required float Value { get; init; }
+}
+
 /// <summary>A colour for the body, the rims or the windows.</summary>
 public abstract class PaintCustomizationBase : CustomizationItemBase
 {

@@ -1,5 +1,10 @@
 namespace Hairpin.Game;
 
+/// <summary>What is seen of a wheel.</summary>
+/// <param name="Look">Tyre and rim, below the pivot that the car moves and spins.</param>
+/// <param name="Track">The x of the hub in the car.</param>
+public readonly record struct WheelLook(Transform Look, float Track, bool IsFront);
+
 /// <summary>Marks, by its local x, how far from the car's middle a fender wants the front or the rear wheels.</summary>
 public sealed class WheelPoint : Component
 {
@@ -12,13 +17,9 @@ public sealed class WheelPoint : Component
 /// </summary>
 public sealed class WheelPositionSetter : Component
 {
-    /// <param name="Look">Tyre and rim, below the pivot that the car moves and spins.</param>
-    /// <param name="Track">The x of the hub in the car.</param>
-    public readonly record struct Wheel(Transform Look, float Track, bool IsFront);
-
     public required CustomizationController Controller { get; init; }
     public required PartCustomizationHandler Fenders { get; init; }
-    public required IReadOnlyList<Wheel> Wheels { get; init; }
+    public required IReadOnlyList<WheelLook> Wheels { get; init; }
 
     protected override void Enabled() => Controller.Applied += Follow;
 

@@ -17,11 +17,17 @@ public sealed class TuningCameraController : Component
 {
     public const float TargetFov = 60;
 
-    const float SmoothTime = 0.34f;
-    const float ResettingSmoothTime = 0.4f;
+    const float StartFov = 65;
+    const float ApproachSmoothTime = 0.6f;
+
+    /// <summary>For angles and field of view, and for the way home.</summary>
+    const float SmoothTime = 0.5f;
+
+    const float ZoomDistance = 0.5f;
     const float ArrivalDistance = 0.1f;
     const float HomeDistance = 0.01f;
     const float StaySeconds = 2.4f;
+    const float WorkLightFadeSeconds = 1.2f;
 
     [Inject] ICustomizationCameraTransformSettingsProvider _presets = null!;
 
@@ -40,6 +46,7 @@ public sealed class TuningCameraController : Component
     public required Camera CustomizationCamera { get; init; }
 
     Transform Rig => CustomizationCamera.Transform;
+    float DistanceLeft => Vector3.Distance(Rig.LocalPosition, _target.Position);
 
     /// <summary>Flies to a part and calls <paramref name="onArrival"/> there; at once if there is no camera to take over from.</summary>
     public void MoveCamera(CustomizationType customizationType, Action onArrival)
@@ -84,18 +91,24 @@ public sealed class TuningCameraController : Component
             return;
         }
 
-        Glide(_isResetting ? ResettingSmoothTime : SmoothTime, _isResetting ? _drivingCamera.FieldOfView : TargetFov);
-        var distance = Vector3.Distance(Rig.LocalPosition, _target.Position);
-        if (_isResetting)
-        {
-            if (distance < HomeDistance) HandBack();
-        }
-        else if (distance < ArrivalDistance)
-        {
-            Arrive();
-            _stayed += Time.Delta;
-            if (_stayed > StaySeconds) ResetCamera();
-        }
+        if (_isResetting) FlyHome(_drivingCamera);
+        else FlyToPart();
+    }
+
+    void FlyToPart()
+    {
+        Glide(ApproachSmoothTime, DistanceLeft < ZoomDistance ? TargetFov : StartFov, workLight: 1);
+        if (DistanceLeft >= ArrivalDistance) return;
+
+        Arrive();
+        _stayed += Time.Delta;
+        if (_stayed > StaySeconds) ResetCamera();
+    }
+
+    void FlyHome(Camera home)
+    {
+        Glide(SmoothTime, home.FieldOfView, workLight: 0);
+        if (DistanceLeft < HomeDistance) HandBack();
     }
 
     void FollowPanel(PanelType panel)
@@ -138,15 +151,16 @@ public sealed class TuningCameraController : Component
         (_target, _angles, _velocity) = (target, Rig.LocalEulerAngles, frame.Transform.InverseTransformDirection(velocity));
     }
 
-    void Glide(float smoothTime, float fieldOfView)
+    void Glide(float positionSmoothTime, float fieldOfView, float workLight)
     {
-        Rig.LocalPosition = Maths.SmoothDamp(Rig.LocalPosition, _target.Position, ref _velocity, smoothTime, Time.Delta);
+        var camera = CustomizationCamera;
+        Rig.LocalPosition = Maths.SmoothDamp(Rig.LocalPosition, _target.Position, ref _velocity, positionSmoothTime, Time.Delta);
         Rig.LocalEulerAngles = _angles = new(
-            Maths.SmoothDampAngle(_angles.X, _target.Rotation.X, ref _angularVelocity.X, smoothTime, Time.Delta),
-            Maths.SmoothDampAngle(_angles.Y, _target.Rotation.Y, ref _angularVelocity.Y, smoothTime, Time.Delta),
-            Maths.SmoothDampAngle(_angles.Z, _target.Rotation.Z, ref _angularVelocity.Z, smoothTime, Time.Delta));
-        CustomizationCamera.FieldOfView =
-            Maths.SmoothDamp(CustomizationCamera.FieldOfView, fieldOfView, ref _fovVelocity, smoothTime, Time.Delta);
+            Maths.SmoothDampAngle(_angles.X, _target.Rotation.X, ref _angularVelocity.X, SmoothTime, Time.Delta),
+            Maths.SmoothDampAngle(_angles.Y, _target.Rotation.Y, ref _angularVelocity.Y, SmoothTime, Time.Delta),
+            Maths.SmoothDampAngle(_angles.Z, _target.Rotation.Z, ref _angularVelocity.Z, SmoothTime, Time.Delta));
+        camera.FieldOfView = Maths.SmoothDamp(camera.FieldOfView, fieldOfView, ref _fovVelocity, SmoothTime, Time.Delta);
+        camera.WorkLight = Maths.MoveTowards(camera.WorkLight, workLight, Time.Delta / WorkLightFadeSeconds);
     }
 
     void Arrive()
@@ -154,9 +168,15 @@ public sealed class TuningCameraController : Component
         if (_onArrival is not { } action) return;
 
         _onArrival = null;
-        EventManager.ApplyingTuning = false;
-        action();
-        EventManager.TuningActionCompleted?.Invoke();
+        try
+        {
+            action();
+        }
+        finally
+        {
+            EventManager.ApplyingTuning = false;
+            EventManager.TuningActionCompleted?.Invoke();
+        }
         EventManager.RefreshQuestCargo?.Invoke();
     }
 }

@@ -38,16 +38,17 @@ public sealed class TuningController : Component
     {
         if (!IsCurrentCar) return;
 
-        var items = _carModification.CompleteTuning(_levelData!, step);
-        if (atOnce || EventManager.ApplyingTuning) Fit(step, items);
-        else CameraController.MoveCamera(step.Type, () => Fit(step, items));
+        _carModification.CompleteTuning(_levelData!, step);
+        if (atOnce || EventManager.ApplyingTuning) Fit(step);
+        else CameraController.MoveCamera(step.Type, () => Fit(step));
     }
 
-    void Fit(TuningItem step, List<CustomizationItemBase> items)
+    void Fit(TuningItem step)
     {
         // The hill may have ended during the flight: the step is saved, but must not be fitted to the next car.
         if (!IsCurrentCar) return;
 
+        var items = _carModification.GetTuningRewards(_levelData!, step);
         foreach (var item in items)
         {
             EventManager.CustomizationAppliedQuest?.Invoke(item);

@@ -27,14 +27,15 @@ public sealed class TuningSection : Component
 
     public bool IsCompleted => _step is not null && _carModification.IsTuningCompleted(_step.ID);
 
-    string Multiplier => $"+{_costs.GetTuningMultiplier(_carModification.GetCurrentLevelData()!.LevelID, _step!.ID):0.##}";
+    LevelData Level => _carModification.GetCurrentLevelData()!;
+    string Multiplier => $"+{_costs.GetTuningMultiplier(Level.LevelID, _step!.ID):0.##}";
 
     public void Initialize(TuningItem step, TuningItem? connectedStep, TuningCost cost)
     {
         (_step, _connectedStep) = (step, connectedStep);
         Button.SceneObject.Name = $"Buy{step.Type}";
         HeaderText.SetTerm($"Tuning/{step.Type}");
-        TuningImage.Sprite = Sprite.Named($"parts/{step.Type}");
+        TuningImage.Sprite = Level.PictureOf(_carModification.GetTuningRewards(Level, step)[^1]);
         ShowGain(cost);
 
         var price = _shop.PriceOf(step);
@@ -65,11 +66,8 @@ public sealed class TuningSection : Component
 
     void Buy()
     {
-        if (_step is null || !_shop.TryBuy(_step)) return;
-
-        if (KeyTuningState.ActiveVariant == KeyTuningVariant.B)
+        if (_step is not null && _shop.TryBuy(_step) && KeyTuningState.ActiveVariant == KeyTuningVariant.B)
             MultiplierGainFlyController.Instance?.Play(Button.RectTransform, Multiplier);
-        EventManager.HideTuningButtons?.Invoke();
     }
 
     void ShowGain(TuningCost cost)

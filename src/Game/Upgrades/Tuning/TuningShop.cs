@@ -5,6 +5,7 @@ public sealed class TuningShop
 {
     [Inject] ICarModificationProvider _carModification = null!;
     [Inject] ITuningCostHolderProvider _costs = null!;
+    [Inject] IGameSettingsProvider _gameSettings = null!;
     [Inject("tuningUpgradeCount")] GenericParameter<int> _boughtCount = null!;
     [Inject("tuningUpgradeId")] GenericParameter<int> _boughtID = null!;
 
@@ -33,6 +34,11 @@ public sealed class TuningShop
         _boughtID.Value = step.ID;
         VelloranAPI.TrackEvent("tuningUpg");
         EventManager.ApplyTuning?.Invoke(step);
+        EventManager.HideTuningButtons?.Invoke();
+
+        const TutorialType Lesson = TutorialType.TabDependentTuning;
+        if (!_gameSettings.IsTutorialSkipped() && !EventManager.IsTutorialCompleted(Lesson))
+            EventManager.CompleteSpesificTutorial?.Invoke(Lesson);
         return true;
     }
 }

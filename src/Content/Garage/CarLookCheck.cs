@@ -1,0 +1,38 @@
+using System.Text.RegularExpressions;
+
+namespace Hairpin.Content;
+
+/// <summary>Finds the rows of CarLooks.csv and CarPaints.csv that no catalogue can be made of, and throws about the first.</summary>
+static partial class CarLookCheck
+{
+    public static void Run(IReadOnlyList<CarLook> looks, IReadOnlyList<CarPaint> paints)
+    {
+        var cars = new HashSet<(CarType, CarVariantType)>();
+        foreach (var look in looks)
+        {
+            if (!CarModel.Types.Contains(look.CarType))
+                throw Sheet.Fault(look, nameof(look.CarType), $"there is no model of {look.CarType} in content/models/cars");
+            if (!cars.Add((look.CarType, look.CarVariantType)))
+                throw Sheet.Fault(look, nameof(look.CarVariantType), $"{look.CarType} has a row for {look.CarVariantType} already");
+        }
+
+        var keys = new HashSet<(CustomizationType, string)>();
+        foreach (var paint in paints)
+        {
+            if (paint.Type is not (CustomizationType.BodyPaint or CustomizationType.WheelPaint or CustomizationType.WindowPaint))
+                throw Sheet.Fault(paint, nameof(paint.Type), $"it must be BodyPaint, WheelPaint or WindowPaint");
+            if (!keys.Add((paint.Type, paint.Key)))
+                throw Sheet.Fault(paint, nameof(paint.Key), $"there is a {paint.Type} called \"{paint.Key}\" already");
+            CheckColor(paint, nameof(paint.Color), paint.Color);
+            if (paint.Type == CustomizationType.BodyPaint) CheckColor(paint, nameof(paint.AdditiveColor), paint.AdditiveColor);
+        }
+    }
+
+    static void CheckColor(CarPaint paint, string column, string text)
+    {
+        if (!HexColor().IsMatch(text)) throw Sheet.Fault(paint, column, $"\"{text}\" is not a colour such as e8452c");
+    }
+
+    [GeneratedRegex("^[0-9a-fA-F]{6}$")]
+    private static partial Regex HexColor();
+}
