@@ -9,7 +9,7 @@ static class CarSheetCheck
         foreach (var order in carOrders.Where(order => order.Count > 0))
         {
             CheckOneRowForEachLevel(order, row => row.LevelID);
-            foreach (var level in order.Where(level => !ContentFiles.Exists($"models/cars/{level.CarType}.json")))
+            foreach (var level in order.Where(level => !CarModel.Types.Contains(level.CarType)))
                 throw Sheet.Fault(level, nameof(level.CarType), $"there is no model of {level.CarType} in content/models/cars");
         }
         foreach (var settings in new[] { data.LevelSettings, data.LevelSettings_TuningKeyB }.Where(settings => settings.Count > 0))
@@ -21,9 +21,13 @@ static class CarSheetCheck
         CheckOneRowForEachLevel(data.LevelUpgradeData, row => row.LevelID);
         foreach (var row in data.LevelUpgradeData)
             CheckAbove(0, row, nameof(row.RequiredUpgradeForWrench), row.RequiredUpgradeForWrench);
-        foreach (var price in data.TuningCostData.Where(price => price.LevelID < 1 || price.LevelID > data.LevelData.Count))
-            throw Sheet.Fault(price, nameof(price.LevelID), $"LevelData.csv has no level {price.LevelID}");
-        foreach (var level in data.LevelData)
+        foreach (var price in data.TuningCostData.Concat(data.TuningKeyCostData_A).Concat(data.TuningKeyCostData_B))
+        {
+            if (price.LevelID < 1 || price.LevelID > data.LevelData.Count)
+                throw Sheet.Fault(price, nameof(price.LevelID), $"LevelData.csv has no level {price.LevelID}");
+            CheckAbove(0, price, nameof(price.Cost), price.Cost);
+        }
+        foreach (var level in carOrders.SelectMany(order => order))
             CheckTuning(level, looks, [.. data.TuningCostData.Where(price => price.LevelID == level.LevelID)]);
     }
 
@@ -71,7 +75,6 @@ static class CarSheetCheck
                     $"step {index + 1} of level {level.LevelID} must come here, not {price.TuningID}");
             if (price.TuningID > steps)
                 throw Sheet.Fault(price, nameof(price.TuningID), $"CarLooks.csv gives the car of level {level.LevelID} only {steps} steps");
-            CheckAbove(0, price, nameof(price.Cost), price.Cost);
         }
         if (prices.Count < steps)
             throw Sheet.Fault(look, nameof(look.Steps),

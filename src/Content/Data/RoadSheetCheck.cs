@@ -36,6 +36,12 @@ static class RoadSheetCheck
                     $"MountainMilestones.csv has no row for this hill, which is its number {index + 1}");
         }
         CheckRoadRewards(data.RoadRewards, hills);
+        foreach (var row in data.RoadQuests.Concat(data.RoadQuests_B))
+            CheckOnHill(row, "EndDistance", row.EndDistance, SegmentOf(row, row.Mountain, row.Segment, hills)[^1].End);
+        foreach (var row in data.RaceRoadDatas)
+            CheckOnHill(row, "Distance", row.Distance, SegmentOf(row, row.Mountain, row.Segment, hills)[^1].End);
+        foreach (var row in data.UnlockPoints.Where(row => row.Mountain is < 1 or > Mountains))
+            throw Sheet.Fault(row, "Mountain", $"the mountains are 1 to {Mountains}");
         foreach (var row in data.RoadRewards.Concat<RewardRow>(data.HillCompleteRewards).Concat(data.MountainCompleteRewards))
             CheckRewardTypes(row);
     }
@@ -114,8 +120,7 @@ static class RoadSheetCheck
         var taken = new HashSet<Place>();
         foreach (var row in rewards)
         {
-            var hill = hills.Find(hill => (hill[0].Row.Mountain, hill[0].Row.Segment) == (row.Mountain, row.Segment))
-                ?? throw Sheet.Fault(row, "Segment", $"there is no segment {row.Segment} on mountain {row.Mountain}");
+            var hill = SegmentOf(row, row.Mountain, row.Segment, hills);
             var place = hill.Find(place => place.RewardPoint >= row.Distance)
                 ?? throw Sheet.Fault(row, "Distance", $"the hill has no reward point at or after {row.Distance} m");
             if (!taken.Add(place))
@@ -134,6 +139,10 @@ static class RoadSheetCheck
             CarSheetCheck.CheckAbove(0, row, $"RewardAmount{slot + 1}", reward.rewardAmountBase);
         }
     }
+
+    static List<Place> SegmentOf(object row, int mountain, int segment, List<List<Place>> hills) =>
+        hills.Find(hill => (hill[0].Row.Mountain, hill[0].Row.Segment) == (mountain, segment))
+        ?? throw Sheet.Fault(row, "Segment", $"there is no segment {segment} on mountain {mountain}");
 
     static void CheckOnHill(object row, string column, double metres, float end)
     {

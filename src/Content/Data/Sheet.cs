@@ -41,7 +41,7 @@ public static class Sheet
                 continue;
             }
             if (cells.Length != columns.Length)
-                throw new ReadableException($"{place}: there are {cells.Length} cells for {columns.Length} columns; check its commas.");
+                throw Miscounted(place, cells.Length, columns.Length);
 
             var row = new T();
             Places.Add(row, place);
@@ -56,10 +56,15 @@ public static class Sheet
     public static T ParseRecord<T>(string name, string text) where T : class, new()
     {
         var record = new T();
-        var lines = Lines(name, text).Skip(1).ToList();
+        var lines = Lines(name, text).ToList();
         string[] names = [.. lines.Select(line => line.Cells[0])];
-        foreach (var (place, cells) in lines)
+        foreach (var (place, cells) in lines.Skip(1))
+        {
+            // Or a decimal comma would turn 0,5 into the value 0 with the note 5.
+            if (cells.Length > lines[0].Cells.Length)
+                throw Miscounted(place, cells.Length, lines[0].Cells.Length);
             Fill(record, PropertyOf<T>(place, cells[0], names), cells.ElementAtOrDefault(1) ?? "", $"{place}, column Value");
+        }
         return record;
     }
 
@@ -69,6 +74,9 @@ public static class Sheet
         string place = Places.TryGetValue(row, out var known) ? known : row.GetType().Name;
         return new($"{place}, column {column}: {FormattableString.Invariant(complaint)}.");
     }
+
+    static ReadableException Miscounted(string place, int cells, int columns) =>
+        new($"{place}: there are {cells} cells for {columns} columns; check its commas.");
 
     static IEnumerable<(string Place, string[] Cells)> Lines(string name, string text)
     {
@@ -82,7 +90,7 @@ public static class Sheet
 
     static PropertyInfo PropertyOf<T>(string place, string name, string[] allNames)
     {
-        if (allNames.Count(other => other == name) > 1)
+        if (allNames.Count(other => other.Equals(name, StringComparison.OrdinalIgnoreCase)) > 1)
             throw new ReadableException($"{place}, column {name}: this name is there twice.");
 
         var known = typeof(T).GetProperties().Where(property => property.CanWrite).ToList();

@@ -17,9 +17,11 @@ static class CodeWarmUp
 
     public static void Run()
     {
-        // The writer of records makes code of its own for each kind that it meets; these two are first met in mid-game.
+        // The writer of records makes code of its own for each kind that it meets; these are first met in mid-game.
         RecordJson.Write<List<SerializableTuningItem>>([new(0, "")]);
         RecordJson.Write<List<SerializableCustomizationItem>>([new(0, "")]);
+        RecordJson.Write<List<SerializableTutorialData>>([new("", true)]);
+        RecordJson.Write<List<FeatureType>>([FeatureType.None]);
 
         var methods =
             from room in new[] { typeof(EventManager), typeof(GameHost), typeof(GameLoop) }

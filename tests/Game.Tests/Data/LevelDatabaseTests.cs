@@ -51,6 +51,18 @@ public sealed class LevelDatabaseTests : IDisposable
     }
 
     [Fact]
+    public void A_car_order_that_has_no_sheet_leaves_the_usual_cars()
+    {
+        var settings = """{ "baseConfigs": { "carOrderAb": "CARORDER_B" } }""";
+        File.WriteAllText(Path.Combine(_game.DataFolder, SDKConfiguration.FileName), settings);
+
+        using var game = _game.Restart();
+
+        Assert.True(game.Get<IGameSettingsProvider>().CarOrderB);
+        Assert.Equal(CarType.PS_001, game.Get<ILevelDatabaseProvider>().GetCurrentLevelData()?.CarType);
+    }
+
+    [Fact]
     public void Upgrades_are_stored_under_the_car_that_is_left()
     {
         Parameter("PowerUpgradeLevel").Value = 9;

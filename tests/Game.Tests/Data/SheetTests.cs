@@ -47,6 +47,20 @@ public sealed class SheetTests
     public void A_fault_beside_the_cell_is_found_too(string sheet, int row, string column, string cell, string complaint) =>
         Assert.Contains(complaint, Assert.Throws<ReadableException>(() => LoadWith(sheet, row, column, cell)).Message);
 
+    [Theory]
+    [InlineData("RoadQuests", "Mountain,Segment,EndDistance\n1,6,10", "Segment")]
+    [InlineData("RaceRoadDatas", "Mountain,Segment,Distance\n1,2,90000", "Distance")]
+    [InlineData("UnlockPoints", "Mountain,UnlockPoint\n7,10", "Mountain")]
+    [InlineData("TuningKeyCostData_B", "LevelID,TuningID,Cost\n1,1,", "Cost")]
+    public void A_row_that_would_be_lost_or_free_is_refused(string sheet, string text, string column) => Assert.StartsWith(
+        $"content/sheets/{sheet}.csv, row 2, column {column}: ",
+        Assert.Throws<ReadableException>(() => GameSheets.Load(name => name == sheet ? text : Shipped(name))).Message);
+
+    [Fact]
+    public void A_decimal_comma_in_a_setting_is_not_taken_for_a_note() => Assert.Contains("row 2: there are 4 cells",
+        Assert.Throws<ReadableException>(
+            () => Sheet.ParseRecord<GameSettings>("Test", "Setting,Value,Note\nSpeedMultiplier,0,5,")).Message);
+
     [Fact]
     public void A_missing_sheet_is_named() => Assert.Contains("RoadRewards.csv is missing",
         Assert.Throws<ReadableException>(() => GameSheets.Load(name => name == "RoadRewards" ? null : Shipped(name))).Message);

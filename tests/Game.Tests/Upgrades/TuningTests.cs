@@ -110,6 +110,23 @@ public class TuningTests
     }
 
     [Theory]
+    [InlineData(KeyTuningVariant.A)]
+    [InlineData(KeyTuningVariant.B)]
+    public void In_a_key_variant_the_keys_that_a_car_earns_pay_for_all_its_steps(KeyTuningVariant variant)
+    {
+        using var first = GameHost.Bare();
+        Preferences.SetInt("KeyTuningActiveHillVariant", (int)variant);
+        using var game = first.Restart();
+
+        for (var id = 1; id <= LevelDatabaseSO.CarsOnTheRoad; id++)
+        {
+            var steps = game.Modifications.GetSelectedCarTuningItems(game.GoToLevel(id)).TuningItemList;
+            var keys = game.Get<ILevelUpgradeSettingsProvider>().GetRemainingWrenchAmountFromUpgrades();
+            Assert.InRange(steps.Sum(game.Get<TuningShop>().PriceOf), steps.Count, keys);
+        }
+    }
+
+    [Theory]
     [InlineData("the panel closes")]
     [InlineData("a second step is bought")]
     [InlineData("the car goes")]

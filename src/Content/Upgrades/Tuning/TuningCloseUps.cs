@@ -9,7 +9,7 @@ public sealed class TuningCloseUps : ICustomizationCameraTransformSettingsProvid
     /// <summary>Half the picture's width, a metre from the camera, in a portrait window.</summary>
     static readonly float HalfWidth = MathF.Tan(TuningCameraController.TargetFov / 2 * Maths.Deg2Rad) * 9 / 16;
 
-    static readonly float[] Sides = [-1, 1];
+    static readonly Vector3[] PictureEdges = [Vector3.UnitX, -Vector3.UnitX, Vector3.UnitY, -Vector3.UnitY];
 
     /// <summary>The camera looks this far below the part, which lifts it clear of the panel.</summary>
     const float LiftDegrees = 7;
@@ -24,10 +24,8 @@ public sealed class TuningCloseUps : ICustomizationCameraTransformSettingsProvid
         var (around, above) = ViewOf(customizationType);
         var view = Rotation.Euler(above, around + 180, 0);
         var subject = SubjectOf(customizationType);
-        var distance = CornersAround(subject.Extents)
-            .Select(corner => Quaternion.Conjugate(view).Rotate(corner))
-            .Max(seen => (MathF.Max(MathF.Abs(seen.X), MathF.Abs(seen.Y)) + Margin) / HalfWidth - seen.Z);
-        return new(subject.Center - view.Rotate(Vector3.UnitZ) * distance, new(above + LiftDegrees, around + 180, 0));
+        var place = subject.Center - view.Rotate(Vector3.UnitZ) * DistanceToFit(subject.Extents, view);
+        return new(place, new(above + LiftDegrees, around + 180, 0));
     }
 
     /// <summary>The box, in the car's frame, that a slot's close-up shows.</summary>
@@ -67,10 +65,22 @@ public sealed class TuningCloseUps : ICustomizationCameraTransformSettingsProvid
         _ => (134, 24),
     };
 
-    static IEnumerable<Vector3> CornersAround(Vector3 extents) =>
-        from x in Sides from y in Sides from z in Sides select extents * new Vector3(x, y, z);
+    /// <summary>How far from a box's middle the camera must stand for its outermost corner to stay inside every edge.</summary>
+    static float DistanceToFit(Vector3 extents, Quaternion view)
+    {
+        var distance = 0f;
+        foreach (var edge in PictureEdges)
+            distance = MathF.Max(distance, Vector3.Dot(Vector3.Abs(view.Rotate(edge / HalfWidth - Vector3.UnitZ)), extents));
+        return distance + Margin / HalfWidth;
+    }
 
     static Bounds Around(Vector3 centre, float radius) => new(centre - new Vector3(radius), centre + new Vector3(radius));
 
-    static Bounds RightSideOf(Mesh mesh) => Bounds.Around([.. mesh.CopyPositions().Where(point => point.X > 0)]);
+    /// <summary>One of a pair of parts that mirror each other.</summary>
+    static Bounds RightSideOf(Mesh mesh)
+    {
+        var inner = mesh.Bounds.Max.X;
+        foreach (var vertex in mesh.Vertices) inner = MathF.Min(inner, MathF.Abs(vertex.Position.X));
+        return mesh.Bounds with { Min = mesh.Bounds.Min with { X = inner } };
+    }
 }

@@ -27,15 +27,18 @@ public sealed class LevelDatabaseSO : ILevelDatabaseProvider, IExcelDataSO
     static bool InEvent => EventManager.WeekendEventLoaded;
     int Reached => (InEvent ? _reachedEventLevel : _reachedLevel).Value;
 
+    IReadOnlyList<LevelData>? OtherOrder =>
+        _gameSettings.CarOrderA ? _sheets.LevelData_A
+        : _gameSettings.CarOrderB ? _sheets.LevelData_B
+        : _gameSettings.CarOrderC ? _sheets.LevelData_C
+        : null;
+
     public void LoadFromRawData(CrestwayData rawData) => _sheets = rawData;
 
     public IReadOnlyList<LevelData> GetCurrentLevelDataList() => InEvent ? GetCurrentEventDataList() : GetMainFunnelLevelDataList();
 
-    public IReadOnlyList<LevelData> GetMainFunnelLevelDataList() =>
-        _gameSettings.CarOrderA ? _sheets.LevelData_A
-        : _gameSettings.CarOrderB ? _sheets.LevelData_B
-        : _gameSettings.CarOrderC ? _sheets.LevelData_C
-        : _sheets.LevelData;
+    /// <summary>A remote value may ask for a car order that this game has no sheet of; the usual one is better than no car.</summary>
+    public IReadOnlyList<LevelData> GetMainFunnelLevelDataList() => OtherOrder is { Count: > 0 } order ? order : _sheets.LevelData;
 
     public List<LevelData> GetCurrentEventDataList()
     {
@@ -164,11 +167,8 @@ public sealed class LevelDatabaseSO : ILevelDatabaseProvider, IExcelDataSO
     public bool GetEffectiveRollScreenIsNight(LevelData? levelData) => SceneryOf(levelData)?.RollScreenIsNight ?? false;
 
     /// <summary>The default car order borrows its sceneries from order A, where that has the level.</summary>
-    LevelData? SceneryOf(LevelData? level)
-    {
-        bool reordered = _gameSettings.CarOrderA || _gameSettings.CarOrderB || _gameSettings.CarOrderC;
-        return level is null || reordered ? level : Find(_sheets.LevelData_A, level.LevelID) ?? level;
-    }
+    LevelData? SceneryOf(LevelData? level) =>
+        level is null || OtherOrder is not null ? level : Find(_sheets.LevelData_A, level.LevelID) ?? level;
 
     public int GetCurrentGarageID() => GetUniqueLevelCount() == 0 ? -1 : GarageOf(GetRealLevelID());
     public LevelData? GetGarageFirstLevelData(int garageIndex) => GetLevelDataByID((garageIndex - 1) * CarsPerGarage + 1);

@@ -23,6 +23,9 @@ public interface ISoundSettingsProvider
     SoundSettings GetSoundSettings(SoundType soundType);
 
     IReadOnlyDictionary<SoundType, SoundSettings> GetAllSoundSettings();
+
+    /// <summary>What is heard when a slot of the car is changed.</summary>
+    SoundType GetCustomizationSound(CustomizationType type);
 }
 
 /// <summary>The settings of every <see cref="SoundType"/>.</summary>
@@ -36,4 +39,12 @@ public sealed class SoundSettingsSO(IEnumerable<SoundSettings> rows) : ISoundSet
     public SoundSettings GetSoundSettings(SoundType soundType) => _settings[soundType];
 
     public IReadOnlyDictionary<SoundType, SoundSettings> GetAllSoundSettings() => _settings;
+
+    public SoundType GetCustomizationSound(CustomizationType type) => type switch
+    {
+        CustomizationType.None => SoundType.None,
+        CustomizationType.BodyRust or CustomizationType.BodyPaint or CustomizationType.WheelPaint or CustomizationType.WindowPaint
+            or CustomizationType.Decal => SoundType.Spray,
+        _ => SoundType.Tuning,
+    };
 }

@@ -4,6 +4,7 @@ namespace Hairpin.Game;
 public sealed class TuningController : Component
 {
     [Inject] ICarModificationProvider _carModification = null!;
+    [Inject] ISoundSettingsProvider _sounds = null!;
 
     LevelData? _levelData;
 
@@ -48,15 +49,14 @@ public sealed class TuningController : Component
         // The hill may have ended during the flight: the step is saved, but must not be fitted to the next car.
         if (!IsCurrentCar) return;
 
-        var items = _carModification.GetTuningRewards(_levelData!, step);
-        foreach (var item in items)
+        foreach (var item in _carModification.GetTuningRewards(_levelData!, step))
         {
             EventManager.CustomizationAppliedQuest?.Invoke(item);
             EventManager.ApplyCustomization?.Invoke(item, true);
         }
         if (!step.SingleModify) EventManager.NotifyGarageButton(_levelData!.LevelID);
 
-        SoundManager.PlaySound(items is [ObjectCustomizationItemBase, ..] ? SoundType.Tuning : SoundType.Spray);
+        SoundManager.PlaySound(_sounds.GetCustomizationSound(step.Type));
         EventManager.HapticPulse?.Invoke(HapticType.Light);
         EventManager.OnTuningApplied?.Invoke(step);
         EventManager.ForceRecalculateBoosts?.Invoke();
