@@ -41,4 +41,17 @@ public sealed class TutorialTests
 
         Assert.Equal((true, secondHalf, false), (IsTutorialCompleted(Steer), IsTutorialCompleted(Reverse), IsTutorialCompleted(AWD)));
     }
+
+    [Fact]
+    public void A_level_presents_its_lessons_then_its_tabs_but_never_the_autopilot()
+    {
+        var conditions = new TutorialConditionDataSO
+        {
+            DriverTabConditions = { [ItemType.HatTab] = 3, [ItemType.ShoesTab] = 4 },
+            ConditionValues = { [Shop] = 3, [AutoPilotButton] = 3, [RaceButton] = 3, [EnergySystem] = 5 },
+        };
+
+        Assert.Equal([new(Shop), new(RaceButton), new(DriverTab: ItemType.HatTab)], conditions.GetCurrentLevelFeatures(3));
+        Assert.Empty(conditions.GetCurrentLevelFeatures(5));
+    }
 }
