@@ -68,7 +68,13 @@ public readonly struct Wait : ICriticalNotifyCompletion
     }, token);
 
     public Wait GetAwaiter() => this;
-    public void GetResult() => Token.ThrowIfCancellationRequested();
+
+    public void GetResult()
+    {
+        Waiters.Current.ThrowIfFailed();
+        Token.ThrowIfCancellationRequested();
+    }
+
     public void OnCompleted(Action continuation) => Waiters.Current.Add(this, continuation);
     public void UnsafeOnCompleted(Action continuation) => OnCompleted(continuation);
 }

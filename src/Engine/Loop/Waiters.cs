@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Runtime.ExceptionServices;
 
 namespace Hairpin.Engine;
 
@@ -8,6 +9,7 @@ enum Moment { Frame, PhysicsStep, EndOfFrame }
 sealed class Waiters
 {
     readonly List<(Wait Wait, Action Continue)>[] _queues = [[], [], []];
+    Exception? _failure;
 
     [field: ThreadStatic]
     public static Waiters Current => field ??= new();
@@ -22,17 +24,32 @@ sealed class Waiters
         for (var i = 0; i < count; i++)
         {
             var waiter = queue[i];
-            try
-            {
-                if (waiter.Wait.IsDue) waiter.Continue();
-                else queue[kept++] = waiter;
-            }
-            catch (Exception error)
-            {
-                Log.Error("The condition of a wait", error);
-            }
+            if (IsOver(waiter.Wait)) waiter.Continue();
+            else queue[kept++] = waiter;
         }
         queue.RemoveRange(kept, count - kept);
+    }
+
+    /// <summary>Throws, inside the task that is being resumed, what the condition of its wait has thrown.</summary>
+    public void ThrowIfFailed()
+    {
+        if (_failure is not { } failure) return;
+
+        _failure = null;
+        ExceptionDispatchInfo.Throw(failure);
+    }
+
+    bool IsOver(in Wait wait)
+    {
+        try
+        {
+            return wait.IsDue;
+        }
+        catch (Exception error)
+        {
+            _failure = error;
+            return true;
+        }
     }
 }
 

@@ -17,6 +17,18 @@ public sealed class LoopTests : IDisposable
     }
 
     [Fact]
+    public void A_condition_that_throws_fails_its_own_task_instead_of_leaving_it_waiting()
+    {
+        var broken = Wait.Until(() => Time.FrameCount > 0 ? throw new IOException() : false, limitSeconds: 9);
+        var sound = Wait.Until(() => Time.FrameCount > 0, limitSeconds: 9);
+
+        _game.Frame();
+
+        Assert.IsType<IOException>(broken.Exception?.InnerException);
+        Assert.True(sound.IsCompletedSuccessfully);
+    }
+
+    [Fact]
     public void A_hitch_is_not_caught_up_with()
     {
         var counter = _game.Add(new("Counter")).Add(new StepCounter());
