@@ -83,6 +83,21 @@ public class EffectTests
         Assert.Equal(rearShare, rig.Car.RearLeftWheelCollider.GetInChildren<WheelParticleController>()!.Share);
     }
 
+    /// <summary>More than some 40 big puffs cost a frame that is drawn without a graphics card its sixtieth of a second.</summary>
+    [Theory]
+    [InlineData(CarType.PS_002, false)]
+    [InlineData(CarType.PS_002, true)]
+    [InlineData(CarType.PS_013, true)]
+    public void Wheelspin_makes_a_cloud_but_no_bigger_one_for_more_wheels(CarType type, bool fourWheelDrive)
+    {
+        using var rig = new CarOnLane(TestLane.Ramp(fourWheelDrive ? 25 : 21), type);
+        rig.Driver.FourWheelDrive = fourWheelDrive;
+        rig.Hold(3);
+
+        var systems = rig.Car.AllWheelColliders.SelectMany(wheel => wheel.GetAllInChildren<ParticleSystem>());
+        Assert.InRange(systems.Where(system => system.Shape == ParticleShape.Puff).Sum(system => system.ParticleCount), 18, 40);
+    }
+
     [Theory]
     [InlineData(4.5f, false)]
     [InlineData(12, true)]

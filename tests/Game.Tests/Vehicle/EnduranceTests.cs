@@ -64,7 +64,7 @@ public class EnduranceTests
     [Fact]
     public void Two_cars_that_spin_change_gear_and_brake_make_no_garbage()
     {
-        using var rig = new CarOnLane(TestLane.TwoSurfaces with { Length = 600 });
+        using var rig = new CarOnLane(TestLane.TwoSurfaces with { Length = 900 });
         var other = TestDriver.In(CarType.PS_013, rig.Lane, z: 3.5f);
         EventManager.GameStarted = true;
         DVK_SkidmarksManager.Instance.SceneObject.GetAllInChildren<MeshRenderer>()
@@ -76,6 +76,9 @@ public class EnduranceTests
             rig.Driver.Holds = other.Holds = false;
             rig.Game.Run(4);
         }
+
+        // An effect makes room for its particles when it is first seen.
+        Lap();
         Lap();
 
         long before = GC.GetAllocatedBytesForCurrentThread();

@@ -7,9 +7,13 @@ public sealed class WheelSkidEffects : DVK_Core
     const float SlowestMarkKmh = 3.6f;
     const float SlowestFlatTyreRpm = 100;
 
+    /// <summary>More slipping wheels than this share the smoke of so many: big see-through puffs are dear to draw.</summary>
+    const float MostSmokingWheels = 3;
+
     DVK_WheelCollider _wheel = null!;
     ParticleSystem?[] _surfaceParticles = [];
     ParticleSystem? _flatTyreParticles;
+    float? _fullSmokeRate;
     int _lastSkidmark = -1;
     int _lastGroundIndex;
 
@@ -34,11 +38,23 @@ public sealed class WheelSkidEffects : DVK_Core
         Mark(skids && CarController.speed > SlowestMarkKmh && !Settings.dontUseSkidmarks);
         for (int i = 0; i < _surfaceParticles.Length; i++)
             Emit(ref _surfaceParticles[i], _wheel.Ground.groundParticles, skids && i == _wheel.groundIndex);
-        if (_surfaceParticles[0] is { } smoke && Spray?.DustColor is { } dust)
-            smoke.StartColor = dust.WithAlpha(smoke.StartColor.A);
+        if (skids && _surfaceParticles[0] is { } smoke)
+            ShapeSmoke(smoke);
 
         bool flaps = _wheel.deflated && _wheel.isGrounded && MathF.Abs(_wheel.WheelCollider.Rpm) > SlowestFlatTyreRpm;
         Emit(ref _flatTyreParticles, Settings.wheelDeflateParticles, flaps);
+    }
+
+    void ShapeSmoke(ParticleSystem smoke)
+    {
+        int slipping = 0;
+        foreach (var wheel in CarController.AllWheelColliders)
+            slipping += wheel.IsSlipping ? 1 : 0;
+
+        _fullSmokeRate ??= smoke.Rate;
+        smoke.Rate = _fullSmokeRate.Value * MathF.Min(MostSmokingWheels / slipping, 1);
+        if (Spray?.DustColor is { } dust)
+            smoke.StartColor = dust.WithAlpha(smoke.StartColor.A);
     }
 
     void Mark(bool marks)

@@ -52,7 +52,8 @@ public sealed class WheelParticleController : Component
 
     void EmitAt(float share)
     {
+        // A slipping wheel's own cloud takes the place of the haze.
         foreach (var (system, fullRate) in _current)
-            system.Rate = fullRate * share;
+            system.Rate = system.Shape == ParticleShape.Puff && Wheel.IsSlipping ? 0 : fullRate * share;
     }
 }
