@@ -40,6 +40,7 @@ def furnish(piece):
     layout.area_looks()
     layout.rail()
     layout.scatter()
+    layout.pillar()
     layout.light_structure()
     return layout
 

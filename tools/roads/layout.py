@@ -23,6 +23,8 @@ LEANING = {
     "cow_a", "cow_b", "sheep", "goat", "digger", "tent", "ridge_tent", "mushrooms", "curio",
 }
 PLOT_WIDTH = 6
+PAVEMENT_WIDTH = 1.6
+RAIL_SIDE = .95         # metres from the road's edge
 
 # marks beside the road: share of the piece's length, metres from the road's edge
 BESIDE_ROAD = {"pickup": (.22, .85), "feature": (.42, 1.0), "drop": (.80, .85)}
@@ -203,7 +205,7 @@ class Layout:
 
     # ------------------------------------------------ rails on the valley side
     def rail(self):
-        kind, side, m = self.piece.rail, -self.piece.half_width - .95, self.structure
+        kind, side, m = self.piece.rail, -self.piece.half_width - RAIL_SIDE, self.structure
         xs = np.arange(0, self.piece.length + .01, 2.0)
 
         def at(x, up, out=0.0):
@@ -228,6 +230,10 @@ class Layout:
                 m.beam(at(a + .03, .4), at(b - .03, .4), .48, "stone", "rock_light", height=.12, mix=.55, vary=.2)
             elif kind == "tyres":
                 m.beam(at(a + .05, .32), at(b - .05, .32), .42, "accent" if int(a) % 4 else "white", height=.62, vary=0)
+
+    def pillar(self):
+        """Stands on the joint, where the rail of the piece before ends and this one's begins."""
+        self.put("pillar", 0, -self.piece.half_width - RAIL_SIDE, y=0)
 
     # ------------------------------------------------ what the game reads
     def markers(self):
@@ -377,5 +383,6 @@ class Layout:
             distances = [math.dist(lamp, (p.x, p.y + 1.5, p.z)) for lamp in self.lamps]
             lit = min(.8, sum(7 / (6 + d * d) for d in distances if d < 12))
             on_plot = p.role not in ("building", "tower") and any(abs(p.x - x) < 3.2 and abs(p.z - z) < 2.7 for x, z in self.plots)
+            on_plot |= p.role in ("tuft", "flower") and abs(p.z - float(self.line.offset(p.x))) < self.piece.half_width + PAVEMENT_WIDTH
             numbers = (p.x, p.y, p.z, round(math.degrees(p.yaw), 1), p.scale, round(math.degrees(p.lean), 1), lit, on_plot)
             yield ",".join([p.role] + [f"{round(float(value), 2) + 0:g}" for value in numbers])

@@ -5,8 +5,6 @@ namespace Hairpin.Desktop;
 /// <summary>Picks the props in view and draws all of one mesh and palette at once.</summary>
 sealed unsafe class PropPass(View view, Shaders shaders, GpuStore store)
 {
-    const float Reach = 110;
-
     /// <summary>As scenery.vert reads it.</summary>
     [StructLayout(LayoutKind.Sequential)]
     readonly record struct Instance(
@@ -68,10 +66,11 @@ sealed unsafe class PropPass(View view, Shaders shaders, GpuStore store)
         foreach (ref readonly var prop in renderer.Props.AsSpan())
         {
             var at = Vector3.Transform(prop.Position, toWorld);
-            float distance = Vector3.Distance(at, view.Eye) / view.Quality.LodBias, size = prop.Scale * scale;
-            if (distance > Reach || prop.MeshAt(distance) is not { } mesh)
+            float distance = Vector3.Distance(at, view.Eye) / view.Quality.LodBias, size = prop.ScaleAt(distance) * scale;
+            if (size <= 0)
                 continue;
 
+            var mesh = prop.MeshAt(distance);
             var (sin, cos) = MathF.SinCos(yaw + prop.Yaw * Maths.Deg2Rad);
             var centre = mesh.Bounds.Center * size;
             centre = new Vector3(centre.X * cos + centre.Z * sin, centre.Y, centre.Z * cos - centre.X * sin);

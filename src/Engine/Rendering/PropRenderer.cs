@@ -4,7 +4,10 @@ namespace Hairpin.Engine;
 /// <param name="Yaw">Degrees about y.</param>
 public readonly record struct Prop(Mesh Mesh, Vector3 Position, float Yaw = 0, float Scale = 1)
 {
-    const float FarDistance = 44;
+    const float FarDistance = 44, Reach = 110;
+
+    /// <summary>The metres over which a prop that comes into reach grows out of the ground.</summary>
+    const float Growing = 12;
 
     /// <summary>A plainer mesh for the distance.</summary>
     public Mesh? FarMesh { get; init; }
@@ -21,12 +24,11 @@ public readonly record struct Prop(Mesh Mesh, Vector3 Position, float Yaw = 0, f
     /// <summary>How much it bends in the wind: 0 for stone, 1 for trees and grass.</summary>
     public float Sway { get; init; }
 
-    /// <summary>The mesh to show from this distance; none once the prop is too small to see.</summary>
-    public Mesh? MeshAt(float distance)
-    {
-        var mesh = distance > FarDistance ? FarMesh ?? Mesh : Mesh;
-        return distance > 26 + 60 * Scale * mesh.Bounds.Extents.Length() ? null : mesh;
-    }
+    public Mesh MeshAt(float distance) => distance > FarDistance ? FarMesh ?? Mesh : Mesh;
+
+    /// <summary>The scale to show it at from this distance. It dwindles to 0 where the prop gets too small to see: nothing pops.</summary>
+    public float ScaleAt(float distance) =>
+        Scale * Maths.Clamp01((MathF.Min(32 + 60 * Scale * Mesh.Bounds.Extents.Length(), Reach) - distance) / Growing);
 }
 
 /// <summary>Shows hundreds of props, placed in its object's space. All that share a mesh and a palette are one draw call.</summary>

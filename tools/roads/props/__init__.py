@@ -11,7 +11,8 @@ PLAIN = [
     stones.pebbles, stones.hoodoo, stones.cairn, stones.crystals, stones.stone_lantern, stones.summit_shrine,
     buildings.hut, buildings.chapel, buildings.shrine, buildings.column, buildings.ruin_wall, buildings.round_tower, buildings.gatehouse,
     buildings.mill, buildings.mine_portal, buildings.garden_gate,
-    roadside.marker_post, roadside.lantern_post, roadside.paper_lanterns, roadside.street_lamp, roadside.bend_sign, roadside.steep_sign,
+    roadside.pillar, roadside.marker_post, roadside.lantern_post, roadside.paper_lanterns, roadside.street_lamp,
+    roadside.bend_sign, roadside.steep_sign,
     roadside.signpost, roadside.tyres, roadside.vending, roadside.lantern_line, roadside.flag_line, roadside.bench, roadside.picnic_table,
     roadside.log_pile, roadside.tent, roadside.sign_board, roadside.windsock, roadside.barrels, roadside.jars, roadside.snowman,
     roadside.skis, roadside.ladder, roadside.ridge_tent,
@@ -24,15 +25,13 @@ PRIZES = [
     prizes.milestone, prizes.feature_sign, prizes.halo, prizes.finish_line, prizes.chequered_flag,
     prizes.reward_coins, prizes.reward_gold, prizes.reward_bolts, prizes.reward_key, prizes.reward_chest,
     prizes.cargo_logs, prizes.cargo_tire, prizes.cargo_supply, prizes.cargo_pickup, prizes.cargo_wheat, prizes.cargo_boat,
-          prizes.cargo_fuel,
+    prizes.cargo_fuel,
 ]
 # Models that share a maker: the maker and its numbers.
 VARIANTS = {
     "pine_a": (plants.pine, 6.6, 1.75, 4, 6),
     "pine_b": (plants.pine, 5.0, 1.6, 3, 6),
     "pine_c": (plants.pine, 8.4, 1.9, 5, 6),
-    "pine_far": (plants.far_version, 6.8, 1.8),
-    "crown_far": (plants.far_version, 5.2, 1.9, "ball"),
     "oak": (plants.crown_tree, 5.2, 2.0, 4),
     "birch": (plants.crown_tree, 6.2, 1.5, 4, .075, "white", 1.25),
     "cherry_a": (plants.crown_tree, 4.8, 2.1, 5, .1, "trunk", .7, .06),
@@ -70,10 +69,12 @@ VARIANTS = {
     "walkers_b": (creatures.spectators, 1),
     "walkers_c": (creatures.spectators, 3),
 }
+# From afar the game shows NAME_far in place of NAME, where there is one.
+VARIANTS |= {f"{name}_far": recipe for name, recipe in VARIANTS.items() if recipe[0] is plants.crown_tree}
 
 
 def make(name, maker, *numbers):
-    return maker(name, zlib.crc32(name.encode()), *numbers)
+    return maker(name, zlib.crc32(name.removesuffix("_far").encode()), *numbers)
 
 
 def build_library():

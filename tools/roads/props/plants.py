@@ -35,18 +35,19 @@ def pine(name, seed, height, radius, tiers, tips):
 
 
 def crown_tree(name, seed, height, spread, blobs, trunk=.10, trunk_slot="trunk", flat=.8, lean=0.0):
-    """Trunk with a cloud of leaves: oaks, cherries, street trees."""
-    m = Mesh(name, seed)
+    """Trunk with a cloud of leaves: oaks, cherries, street trees. Its far twin has the same outline, so that the swap isn't seen."""
+    m, shape, far = Mesh(name, seed), np.random.default_rng(seed), name.endswith("_far")
     fork = height * .42
-    m.rod((0, -.7, 0), (lean * fork, fork, 0), trunk * 1.7, trunk_slot, end_radius=trunk)
+    m.rod((0, -.7, 0), (lean * fork, fork, 0), trunk * 1.7, trunk_slot, sides=3 if far else 6, end_radius=trunk)
     for k in range(blobs):
-        angle = k * 2.4 + m.random.uniform(0, .6)
+        angle = k * 2.4 + shape.uniform(0, .6)
         out = spread * (0 if k == 0 else .58)
-        size = spread * (.72 if k == 0 else m.random.uniform(.42, .58))
-        centre = (lean * height + out * math.cos(angle), height * (.78 if k == 0 else m.random.uniform(.56, .74)), out * math.sin(angle))
-        if 0 < k < 4:
+        size = spread * (.72 if k == 0 else shape.uniform(.42, .58))
+        size *= 1.1 if far else 1                                   # a ball of few corners looks smaller
+        centre = (lean * height + out * math.cos(angle), height * (.78 if k == 0 else shape.uniform(.56, .74)), out * math.sin(angle))
+        if 0 < k < 4 and not far:
             m.beam((lean * fork, fork * .9, 0), (centre[0], centre[1] - size * .3, centre[2]), trunk, trunk_slot)
-        m.blob(centre, (size, size * flat, size), "leaf_dark", "leaf_light", top_slot="leaf_top", wobble=.13, detail=2)
+        m.blob(centre, (size, size * flat, size), "leaf_dark", "leaf_light", top_slot="leaf_top", wobble=.13, detail=1 if far else 2)
     return m
 
 
@@ -115,19 +116,6 @@ def palm(name, seed):
         d, side = np.array([math.cos(a), 0, math.sin(a)]), np.array([-math.sin(a), 0, math.cos(a)]) * .35
         top, mid, tip = np.array([0, 5.2, 0]), d * 1.2 + (0, 5.6, 0), d * 2.3 + (0, 4.7, 0)
         m.add([top, mid - side, tip, mid + side], [(0, 1, 2, 3), (3, 2, 1, 0)], "leaf_dark", "leaf_light", mix=.6, openness=[.5, 1, 1, 1])
-    return m
-
-
-def far_version(name, seed, height, radius, kind="cone"):
-    """What a tree looks like from 45 m: a dozen triangles."""
-    m = Mesh(name, seed)
-    if kind == "cone":
-        for y0, y1, r in ((.14, .62, 1.0), (.42, 1.0, .66)):
-            m.turned([(radius * r, height * y0), (.02, height * y1)], 6, "leaf_dark", "leaf_light", mix=.3 + .5 * y0, vary=.3, wobble=.15,
-                     cap=False)
-    else:
-        m.beam((0, -.3, 0), (0, height * .5, 0), radius * .14, "trunk")
-        m.blob((0, height * .68, 0), (radius, height * .3, radius), "leaf_dark", "leaf_top", wobble=.15)
     return m
 
 

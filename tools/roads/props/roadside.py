@@ -13,6 +13,16 @@ def marker_post(name, seed):
     return m
 
 
+def pillar(name, seed):
+    """Stout enough to take in the end of any rail."""
+    m = Mesh(name, seed)
+    for y, width in ((-.5, .66), (0, .62), (.32, .6), (.64, .58)):
+        m.box((0, y, 0), (width, .5 if y < 0 else .32, width), "stone", "rock_dark", mix=.2, vary=.2)
+    m.box((0, .96, 0), (.72, .1, .72), "stone", "rock_light", mix=.55)
+    m.box((0, 1.06, 0), (.72, .16, .72), "stone", "rock_light", mix=.7, top=(.25, .25))
+    return m
+
+
 def lantern_post(name, seed, lamp_size=.24, height=2.7, post="wood_dark", post_width=.12):
     m = Mesh(name, seed)
     m.box((0, -.3, 0), (post_width, height + .3, post_width), post)

@@ -7,7 +7,7 @@ enum PropGroup { Vegetation = 1, Things = 2, All = Vegetation | Things }
 
 /// <summary>A place beside the road for a role such as "tree". The environment decides which model stands there, if any.</summary>
 /// <param name="Lean">Degrees of the slope along the road that it follows.</param>
-/// <param name="IsOnPlot">It gives way where an environment fills the role "building".</param>
+/// <param name="IsOnPlot">It gives way to houses and pavements, where an environment fills the role "building".</param>
 /// <param name="Dice">Fixed for the place, so that it always gets the same model.</param>
 sealed record PropPlace(string Role, Vector3 Position, float Yaw, float Scale, float Lean, float Lamplight, bool IsOnPlot, int Dice)
 {
@@ -29,18 +29,15 @@ sealed record PropPlace(string Role, Vector3 Position, float Yaw, float Scale, f
     {
         if (IsOnPlot && scenery.Models["building"].Length > 0) return null;
         if (Dice % 100 >= 100 * scenery.Shares.GetValueOrDefault(Role, 1)) return null;
-        if (Choose(scenery, Role) is not { } mesh) return null;
+        if (scenery.Models.GetValueOrDefault(Role, [Role]) is not { Length: > 0 } models) return null;
+        var mesh = RoadProps.MeshOf(models[Dice / 100 % models.Length]);
         return new(mesh, Position, Yaw, Scale)
         {
-            FarMesh = Role == "tree" ? Choose(scenery, "tree_far") : null,
+            FarMesh = RoadProps.Library.Find($"{mesh.Name}_far")?.Mesh,
             Lean = Lean,
             Shade = Role == "pavement" ? 0 : (Dice % 7 - 3) * 0.05f,
             Lamplight = Lamplight,
             Sway = Group == PropGroup.Vegetation && !mesh.Name.StartsWith("cactus") ? 1 : 0,
         };
     }
-
-    Mesh? Choose(Scenery scenery, string role) => scenery.Models.GetValueOrDefault(role, [role]) is { Length: > 0 } models
-        ? RoadProps.MeshOf(models[Dice / 100 % models.Length])
-        : null;
 }
