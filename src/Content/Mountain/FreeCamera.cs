@@ -12,6 +12,8 @@ sealed class FreeCamera(MountainManager mountain) : Component
 
     [Inject] IHillDistanceParameters _hillDistance = null!;
     [Inject("CurrentMountain")] GenericParameter<int> _currentMountain = null!;
+    [Inject("CurrentLevelID")] GenericParameter<int> _currentLevelID = null!;
+    [Inject] AllMountainsSO _allMountains = null!;
 
     float _zoom = 1;
     float _swing;
@@ -47,9 +49,11 @@ sealed class FreeCamera(MountainManager mountain) : Component
     {
         if (Keyboard.Pressed(Key.M))
         {
-            _currentMountain.Value++;
+            _currentMountain.Value = (_currentMountain.Value + 1) % _allMountains.MountainDatas.Count;
+            _currentLevelID.Value = _currentMountain.Value * HillNumbering.HillsPerMountain + 1;
             _hillDistance.Current.Value = 0;
             mountain.CreateNewMountain();
+            mountain.InitializeRollScreenEnvironmentFromCurrentLevel();
         }
         if (Keyboard.Pressed(Key.E))
         {

@@ -78,13 +78,25 @@ static class CarEffects
                 emission = [new(body, "lamp_head", 0.7f, noTexture: true)],
             });
 
-        var brakeLamp = RightLamp(body.Mesh!, CarLightController.BrakeLamps) - Vector3.UnitZ * 0.12f;
-        foreach (var place in new[] { brakeLamp, brakeLamp with { X = -brakeLamp.X } })
+        foreach (var place in BehindLamps(body.Mesh!, CarLightController.BrakeLamps))
         {
             yield return new SceneObject("Brake light") { Position = place, Angles = Backwards }.With(
                 new Light { Color = Color.Hex(0xff2412), Intensity = 0.8f, Range = 3 },
                 new DVK_Light { lightType = DVK_Light.LightType.BrakeLight, flareSize = 1.1f, inertia = 2 });
         }
+
+        foreach (var place in BehindLamps(body.Mesh!, CarLightController.ReverseLamps))
+        {
+            yield return new SceneObject("Reversing light") { Position = place, Angles = Backwards }.With(
+                new Light { Intensity = 0.7f, Range = 4 },
+                new DVK_Light { lightType = DVK_Light.LightType.ReverseLight, flareSize = 0.8f, inertia = 2 });
+        }
+    }
+
+    static Vector3[] BehindLamps(Mesh body, string slot)
+    {
+        var right = RightLamp(body, slot) - Vector3.UnitZ * 0.12f;
+        return [right, right with { X = -right.X }];
     }
 
     /// <summary>The middle of a pair of lamps' right one.</summary>

@@ -151,6 +151,21 @@ public class EffectTests
         Assert.True(headlights is { IsRunning: true, Intensity: > 2 });
     }
 
+    [Theory, MemberData(nameof(ClimbTests.Cars), MemberType = typeof(ClimbTests))]
+    public void Two_lights_behind_the_rear_axle_shine_while_a_car_reverses(CarType type)
+    {
+        using var rig = new CarOnLane(TestLane.Flat with { Length = 10 }, type);
+        var lights = rig.Car.GetAllInChildren<DVK_Light>().FindAll(light => light.lightType == DVK_Light.LightType.ReverseLight);
+        rig.Driver.Holds = null;
+        rig.Game.Run(0.2);
+        Assert.DoesNotContain(lights, light => light.LightSource.IsRunning);
+
+        rig.Car.direction = -1;
+        rig.Game.Run(0.2);
+        float axle = rig.Car.RearLeftWheelCollider.Transform.LocalPosition.Z;
+        Assert.Equal(2, lights.Count(light => light.LightSource.IsRunning && light.Transform.LocalPosition.Z < axle));
+    }
+
     [Fact]
     public void Only_the_chosen_side_blinks_until_its_switch_is_pressed_again()
     {

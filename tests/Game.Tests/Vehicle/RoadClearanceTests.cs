@@ -22,7 +22,8 @@ public class RoadClearanceTests
         foreach (var piece in RoadPiece.All)
         {
             var lane = new Spline(piece.Spline);
-            var road = Scene.Active.Add(new SceneObject(piece.Key).With(lane, new MeshCollider { Mesh = RoadPieceModel.Of(piece).Collision }));
+            var ground = new MeshCollider { Mesh = RoadPieceModel.Of(piece).Collision };
+            var road = Scene.Active.Add(new SceneObject(piece.Key).With(lane, ground));
             body.Teleport(lane.PositionAtDistance(3), Rotation.Look(lane.TangentAtDistance(3)));
             body.Velocity = body.Transform.Forward * 16;
             bool Arrived()

@@ -1,6 +1,6 @@
 namespace Hairpin.Game;
 
-/// <summary>Answers <see cref="EventManager.SetDistance"/>: builds the road anew round a distance and drops the player's car there.</summary>
+/// <summary>Answers <see cref="EventManager.SetDistance"/>: lays the road anew round a distance and drops the car there.</summary>
 public sealed class DistanceSetter : Component
 {
     public const float DropHeight = 3;
