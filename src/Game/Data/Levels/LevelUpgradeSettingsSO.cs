@@ -25,9 +25,10 @@ public sealed class LevelUpgradeSettingsSO : ILevelUpgradeSettingsProvider, IExc
 
     List<LevelUpgradeData> _rows = [];
 
-    public void LoadFromRawData(CrestwayData rawData) =>
-        _rows =
-            [.. rawData.LevelUpgradeData.Select(row => new LevelUpgradeData(row.LevelID, row.RequiredUpgradeForWrench, row.MaxUpgradeAmount))];
+    public void LoadFromRawData(CrestwayData rawData) => _rows =
+    [
+        .. rawData.LevelUpgradeData.Select(row => new LevelUpgradeData(row.LevelID, row.RequiredUpgradeForWrench, row.MaxUpgradeAmount)),
+    ];
 
     /// <summary>The cars of a weekend event all use the row of level 1.</summary>
     public LevelUpgradeData? GetLevelUpgradeSettings(int currentLevelID)
