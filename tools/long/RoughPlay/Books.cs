@@ -19,7 +19,7 @@ sealed class Books(Diary diary)
     GameHost _game = null!;
     double _money, _turnover, _gold, _lastPrice;
     int _keys, _milestones;
-    float _hillEnd;
+    float _hillStart, _hillEnd;
     bool _knowsTheRoad;
 
     /// <summary>Counted from 1, and on past the last.</summary>
@@ -33,9 +33,12 @@ sealed class Books(Diary diary)
     /// <summary>How many prizes, purchases and ends have been booked.</summary>
     public int Entries { get; private set; }
 
-    public float MetresToGo => _hillEnd - Furthest;
+    /// <summary>The car is about to finish its hill, or has only just begun it.</summary>
+    public bool IsNearAnEnd => MetresToGo < 70 || Furthest < _hillStart + 10;
 
-    int Hill => (Level - 1) % LevelDatabaseSO.CarsPerMountain + 1;
+    public int Hill => (Level - 1) % LevelDatabaseSO.CarsPerMountain + 1;
+
+    float MetresToGo => _hillEnd - Furthest;
 
     /// <summary>Listens to a game that hasn't had its first frame.</summary>
     public void Follow(GameHost game)
@@ -80,6 +83,7 @@ sealed class Books(Diary diary)
     void ReadTheRoad()
     {
         var road = EventManager.MountainManager!;
+        _hillStart = Hill == 1 ? 0 : road.GetSegmentCumulativeStart(Hill);
         _hillEnd = road.GetSegmentCumulativeEnd(Hill);
         if (_knowsTheRoad) return;
 

@@ -6,6 +6,8 @@ namespace Hairpin.RoughPlay;
 /// <param name="isOneSitting">The game is never ended, so that what leaks has time to show.</param>
 public sealed class Diary(int seed, bool isOneSitting)
 {
+    public const int UsualCalmSeconds = 45;
+
     const int RememberedMishaps = 6;
 
     readonly Queue<string> _latest = [];
@@ -13,6 +15,9 @@ public sealed class Diary(int seed, bool isOneSitting)
 
     public int Seed => seed;
     public bool IsOneSitting => isOneSitting;
+
+    /// <summary>How long the player is left in peace between mishaps, on average.</summary>
+    public int CalmSeconds { get; init; } = UsualCalmSeconds;
 
     /// <summary>Is told each fault and each new car as they come.</summary>
     public TextWriter Progress { get; init; } = TextWriter.Null;

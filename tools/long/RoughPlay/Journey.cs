@@ -6,23 +6,20 @@ namespace Hairpin.RoughPlay;
 /// </summary>
 public sealed class Journey
 {
-    const double MeanCalmSeconds = 45;
+    const double LongestWaitForALandmark = 45;
 
-    /// <summary>Most can go wrong at a hill's end, so within these metres of it the mishaps come thick.</summary>
-    const float EndMetres = 70;
+    /// <summary>Most can go wrong at a hill's end, so there the mishaps come thick.</summary>
     const double MeanCalmSecondsAtAnEnd = 4;
 
     /// <summary>Undisturbed, no car stands for a quarter of this.</summary>
     const double LongestStand = 20 * 60;
-
-    /// <summary>Until the last coin has landed and the last text has faded.</summary>
-    const double RestSeconds = 7;
 
     readonly Diary _diary;
     readonly Books _books;
     readonly Sitting _sitting;
     readonly Random _dice;
     readonly Mishaps _mishaps;
+    readonly Inspection _inspection;
 
     (float Metre, double Second) _lastProgress;
 
@@ -31,6 +28,7 @@ public sealed class Journey
         (_diary, _books, _sitting) = (diary, books, sitting);
         _dice = new(diary.Seed);
         _mishaps = new(sitting, diary, _dice);
+        _inspection = new(diary, books, sitting);
     }
 
     GameHost Game => _sitting.Game;
@@ -59,10 +57,10 @@ public sealed class Journey
         for (int mishaps = _dice.Next(1, 5); mishaps > 0; mishaps--) _mishaps.Strike();
         ReturnToTheRoad();
         _books.Audit();
-        CheckProgress();
+        CheckTheDrive();
 
         bool isNewCar = _diary.Censuses.Count <= _diary.CarsArrived;
-        if (isNewCar || _dice.Next(5) == 0) Rest();
+        if (isNewCar || _dice.Next(5) == 0) _inspection.Make();
         if (!isNewCar) return;
         _diary.Censuses.Add(Census.Take(_books.Mountain));
         _diary.Progress.WriteLine($"Car {_diary.CarsArrived + 1} after {_diary.Seconds / 3600:0.00} h: {_diary.Censuses[^1]}");
@@ -71,13 +69,13 @@ public sealed class Journey
     /// <summary>Until a random moment, or, every other time, until the very frame in which something is paid, bought or reached.</summary>
     void PlayCalmly()
     {
-        bool isNearEnd = _books.MetresToGo < EndMetres;
-        double seconds = -Math.Log(1 - _dice.NextDouble()) * (isNearEnd ? MeanCalmSecondsAtAnEnd : MeanCalmSeconds);
+        bool isNearEnd = _books.IsNearAnEnd;
+        double seconds = -Math.Log(1 - _dice.NextDouble()) * (isNearEnd ? MeanCalmSecondsAtAnEnd : _diary.CalmSeconds);
         var player = new SimulatedPlayer(Game, Temper.All[_dice.Next(Temper.All.Count)]);
-        if (player.PlayUntil(() => _books.MetresToGo < EndMetres != isNearEnd, seconds) || _dice.Next(2) == 0) return;
+        if (player.PlayUntil(() => _books.IsNearAnEnd != isNearEnd, seconds) || _dice.Next(2) == 0) return;
 
         var before = Landmarks();
-        player.PlayUntil(() => Landmarks() != before, MeanCalmSeconds);
+        player.PlayUntil(() => Landmarks() != before, LongestWaitForALandmark);
 
         (int, bool, ScreenType, bool) Landmarks() =>
             (_books.Entries, InputBlock.IsHeld, EventManager.RecentPopupScreen, EventManager.MountainSwitchActive);
@@ -109,32 +107,15 @@ public sealed class Journey
         return answers;
     }
 
-    void CheckProgress()
+    void CheckTheDrive()
     {
         int cars = Scene.FindAll<DVK_CarControllerV4>().Count(car => car.Get<DVK_DummyCar>() is null);
         if (cars != 1) _diary.NoteFault($"There are {cars} cars.");
+        if (!InputBlock.IsHeld && Game.Get<TelemetryMapUI_B>().HillText.Value is var hill && hill != $"{_books.Hill}")
+            _diary.NoteFault($"The bar shows hill {hill} on hill {_books.Hill}.");
         if (Time.Scale != 1) _diary.NoteFault($"Time runs at {Time.Scale}.");
 
         if (MathF.Abs(_books.Furthest - _lastProgress.Metre) > 10) _lastProgress = (_books.Furthest, _diary.Seconds);
         if (_diary.Seconds - _lastProgress.Second > LongestStand) throw new DeadEndException("The car gets no further.");
-    }
-
-    /// <summary>When all has come to rest, the screen must tell the truth, and in words that can be read.</summary>
-    void Rest()
-    {
-        var before = (_books.Entries, EventManager.RecentPopupScreen);
-        Game.Run(RestSeconds);
-        if (before != (_books.Entries, EventManager.RecentPopupScreen)) return;
-
-        InterfaceProbe.Faults().ForEach(_diary.NoteFault);
-        CheckCounter("money", Game.Get<SoftCurrencyIndicator>().CurrencyText, EventManager.GetSoftCurrency());
-        if (Scene.Find<HardCurrencyIndicator>() is { } gold) CheckCounter("gold", gold.CurrencyText, EventManager.GetHardCurrency());
-        if (EventManager.ApplyingTuning) _diary.NoteFault("The camera doesn't come back from a tuning step.");
-        _diary.Count("looks at the resting screen");
-    }
-
-    void CheckCounter(string name, Text counter, double amount)
-    {
-        if (counter.Value != CurrencyFormatter.Format(amount)) _diary.NoteFault($"The counter shows {counter.Value} for {amount} {name}.");
     }
 }

@@ -94,9 +94,13 @@ sealed class Mishaps
 
     bool OpenClip()
     {
-        Game.Get<ClipPlayer>().Fault = Any([ClipFault.None, ClipFault.None, ClipFault.BreaksOff, ClipFault.NothingToLoad]);
-        if (!_sitting.TryTap(InterfaceProbe.Visible<Button>().Select(button => button.Name).Where(name => name.StartsWith("Free"))))
-            return false;
+        if (InterfaceProbe.FindButton("Settings") is null) return false;
+
+        // A clip is offered to a player who has spent his money.
+        foreach (var upgrade in Game.Get<UpgradeShop>().All) upgrade.TryBuy();
+        Game.Run(2.1);
+        Game.Get<ClipPlayer>().Fault = Any([ClipFault.None, ClipFault.None, ClipFault.BreaksOff]);
+        if (!_sitting.TryTap(Scene.FindAll<UpgradeButton>().Select(card => card.RewardedButton.Name))) return false;
 
         Game.RunUntil(() => !EventManager.IsAdPlaying, Upto(30));
         return true;
@@ -118,7 +122,7 @@ sealed class Mishaps
     /// <summary>No finger manages this often enough to try the rescue.</summary>
     bool ThrowCar()
     {
-        if (InputBlock.IsHeld || DVK_GameInputProvider.CarOnRoad is not { } car) return false;
+        if (DVK_GameInputProvider.CarOnRoad is not { } car) return false;
         car.Rigid.Velocity += new Vector3(0, (float)Upto(6), (float)Upto(12) - 6);
         car.Rigid.AngularVelocity = new((float)Upto(12) - 6, (float)Upto(8) - 4, 0);
         Game.RunUntil(() => EventManager.MountainSwitchActive, Upto(8));

@@ -1,0 +1,85 @@
+namespace Hairpin.RoughPlay;
+
+/// <summary>A close look at a game that has come to rest: it must show the truth, legibly, and just as a freshly started one would.</summary>
+sealed class Inspection(Diary diary, Books books, Sitting sitting)
+{
+    /// <summary>Until the last coin has landed and the last text has faded.</summary>
+    const double RestSeconds = 8;
+
+    GameHost Game => sitting.Game;
+
+    public void Make()
+    {
+        sitting.TryTap("UpgradeTab");
+        if (Game.Get<GenericParameter<bool>>("IsAWD").Value) sitting.TryTap("WheelDrive");
+        if (!ComesToRest()) return;
+
+        diary.Count("inspections");
+        InterfaceProbe.Faults().ForEach(diary.NoteFault);
+        CheckCounter("money", Game.Get<SoftCurrencyIndicator>().CurrencyText, EventManager.GetSoftCurrency());
+        if (Scene.Find<HardCurrencyIndicator>() is { } gold) CheckCounter("gold", gold.CurrencyText, EventManager.GetHardCurrency());
+        CheckCar();
+        if (EventManager.RecentPopupScreen == ScreenType.None) CheckButtons();
+        if (!diary.IsOneSitting) CompareWithFreshStart();
+    }
+
+    /// <summary>Everything of the interface and of the car that can be seen, a line each.</summary>
+    static HashSet<string> Sights() =>
+    [
+        .. InterfaceProbe.Visible<Text>().Where(IsLasting).Select(text => $"{text.SceneObject.Path} says \"{text.Value}\""),
+        .. InterfaceProbe.Visible<Image>().Where(IsLasting).Where(image => image.Sprite is Picture)
+            .Select(image => $"{image.SceneObject.Path} shows {((Picture)image.Sprite!).Name}"),
+        .. InterfaceProbe.Visible<QVButton>().Where(IsLasting).Select(button => $"{button.SceneObject.Path} is {button.State}"),
+        .. DVK_GameInputProvider.CurrentCarController!.SceneObject.GetAllInChildren<MeshRenderer>()
+            .Select(part => $"the car has {part.Name} {part.Mesh?.Name}"),
+        $"the environment is {EventManager.SelectedRollScreenEnvironment}",
+    ];
+
+    /// <summary>A start puts the car at its furthest point, and loads its own clips.</summary>
+    static bool IsLasting(Component sight) => !sight.SceneObject.Path.Contains("/Distance/") && !sight.SceneObject.Path.Contains("/Free");
+
+    bool ComesToRest()
+    {
+        var before = (books.Entries, EventManager.RecentPopupScreen);
+        Game.Run(RestSeconds);
+        return before == (books.Entries, EventManager.RecentPopupScreen) && !EventManager.MountainSwitchActive;
+    }
+
+    void CheckCounter(string name, Text counter, double amount)
+    {
+        if (counter.Value != CurrencyFormatter.Format(amount)) diary.NoteFault($"The counter shows {counter.Value} for {amount} {name}.");
+    }
+
+    void CheckCar()
+    {
+        if (EventManager.ApplyingTuning || Camera.Current != EventManager.MainGameCamera)
+            diary.NoteFault("The camera doesn't come back from a tuning step.");
+
+        var car = DVK_GameInputProvider.CurrentCarController!.Transform.Position;
+        var point = Camera.Current!.WorldToCanvasPoint(car);
+        if (!Camera.Current.IsInFront(car) || !new Rect(Vector2.Zero, Canvas.Size).Contains(point))
+            diary.NoteFault($"The car is out of the picture, at {point}, {books.Furthest - car.X:0.0} m behind its furthest point.");
+    }
+
+    /// <summary>The simulated player buys without touching the screen, so he would not miss them.</summary>
+    void CheckButtons()
+    {
+        var cards = Scene.FindAll<UpgradeButton>().Select(button => button.Card.Name);
+        foreach (var name in cards.Concat(["Settings", "ProgressMap", "Reverse", "WheelDrive"]))
+        {
+            if (InterfaceProbe.FindButton(name) is null) diary.NoteFault($"The button {name} can't be reached.");
+        }
+    }
+
+    void CompareWithFreshStart()
+    {
+        var (worn, before) = (Sights(), (books.Entries, EventManager.RecentPopupScreen));
+        sitting.StartAgain(isKilled: true, TimeSpan.Zero);
+        Game.Run(RestSeconds);
+        if (before != (books.Entries, EventManager.RecentPopupScreen)) return;
+
+        var fresh = Sights();
+        foreach (var sight in worn.Except(fresh)) diary.NoteFault($"Only before a restart, {sight}.");
+        foreach (var sight in fresh.Except(worn)) diary.NoteFault($"Only after a restart, {sight}.");
+    }
+}
