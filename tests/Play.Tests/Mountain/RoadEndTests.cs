@@ -89,6 +89,23 @@ public sealed class RoadEndTests
         Assert.Equal(HillNumbering.HillOf(level + 1), TelemetryMapUI_B.LastDisplayedHillNumber);
     }
 
+    [Theory, InlineData(23), InlineData(24)]
+    public void A_car_that_leaves_the_road_on_the_line_is_put_back_and_can_claim(int level)
+    {
+        using var game = StartBeforeEnd(level);
+        game.Finger.Down();
+        Assert.True(game.RunUntil(() => InputBlock.IsHeld));
+        var line = CarPosition.X;
+        game.Finger.Up();
+
+        Car.Rigid.Velocity += new Vector3(5, 8, -8);
+        game.Run(30);
+
+        AssertStandsOnTheRoad(line, tolerance: 30);
+        game.Finger.Tap("Claim");
+        Assert.NotEqual(level, Level);
+    }
+
     [Fact]
     public void The_keys_that_a_hill_shows_are_paid()
     {

@@ -6,6 +6,8 @@ namespace Hairpin.Game;
 /// </summary>
 public abstract class RoadEnd : Component
 {
+    const float DropHeight = 0.3f;
+
     [Inject] IHillDistanceParameters _hillDistance = null!;
     [Inject("ReleaseInputRequest")] GenericParameter<bool> _releaseInputRequest = null!;
 
@@ -34,6 +36,7 @@ public abstract class RoadEnd : Component
 
     protected override void Frame()
     {
+        if (IsWaitingForClaim) KeepCarOnRoad();
         if (IsWaitingForClaim || _hillDistance.Max.Value < ArrivalX || EventManager.MountainSwitchActive || !IsDue) return;
         if (DVK_GameInputProvider.CarOnRoad is not null) Arrive().Forget();
     }
@@ -46,6 +49,21 @@ public abstract class RoadEnd : Component
         IsWaitingForClaim = false;
         EventManager.BlockChestReward = false;
         InputBlock.Release(this);
+    }
+
+    /// <summary>
+    /// The usual rescue would build the road anew under the popup. Without any, a falling car takes the distance with it, this piece is
+    /// left behind, and nobody answers the claim.
+    /// </summary>
+    void KeepCarOnRoad()
+    {
+        if (DVK_GameInputProvider.CarOnRoad?.Rigid is not { } body) return;
+        if (RoadPoint.At(body.Position.X) is { } below && !CarRescue.IsOffRoad(body.Position, below)) return;
+        if (RoadPoint.At(StopX) is not { } stop) return;
+
+        body.Teleport(stop.Position + Vector3.UnitY * DropHeight, stop.Facing);
+        body.Velocity = body.AngularVelocity = Vector3.Zero;
+        _hillDistance.Max.Value = _hillDistance.Current.Value = StopX;
     }
 
     async Task Arrive()

@@ -26,6 +26,10 @@ public sealed class CarRescue : Component
     /// <summary>How long the car may lie across the road, beside it or far down it.</summary>
     public float AstrayResetTime { get; init; } = 1.5f;
 
+    /// <summary>Beside the road, under it or far above it.</summary>
+    public static bool IsOffRoad(Vector3 position, RoadPoint road) =>
+        Vector3.Distance(position with { X = road.Position.X }, road.Position) > OffRoadMetres;
+
     public void ResetCar()
     {
         if (DVK_GameInputProvider.CarOnRoad is null || EventManager.MountainSwitchActive) return;
@@ -61,7 +65,7 @@ public sealed class CarRescue : Component
         var position = car.Rigid.Position;
         if (_hillDistance.Max.Value - position.X > OutOfSightMetres) return true;
         if (RoadPoint.At(position.X) is not { } road) return false;
-        return Vector3.Distance(position with { X = road.Position.X }, road.Position) > OffRoadMetres
+        return IsOffRoad(position, road)
             || Maths.Angle(car.Transform.Forward, road.Direction) > CrosswiseDegrees
             || car.Transform.Up.Y < 0.3f;
     }
