@@ -16,7 +16,7 @@ from scipy import signal
 from scipy.io import wavfile
 from scipy.linalg import solve_toeplitz
 
-from check_sounds import plt, read
+from check_sounds import orders, plt, read
 from dsp import RATE, db, loudness, true_peak
 from engine_loops import layer_values
 from make_sounds import SOUNDS
@@ -66,9 +66,14 @@ def click(x, at):
 
 
 def note_errors(climb):
-    """For each half second of pulling: how far the engine's strongest tone, up to the fourth harmonic of the firing, is from that harmonic."""
+    """For each half second of pulling: how far the engine's strongest tone, up to the fourth harmonic of the firing, is from where the
+    revolutions put it. That is a harmonic of the firing or, with unequal headers, the strongest line of one of the loops."""
     engine = {**ENGINE_BASE, **ENGINES[climb.pack]}
     firings = climb.turned / RATE * engine["rpm_at_one"] / 120 * len(engine["firing"])
+    expected = [1, 2, 3, 4]
+    for name, centre in list(layer_values().items())[1:]:
+        levels, _ = orders(read(f"{SOUNDS}/engines/{climb.pack}/{name}_on.ogg"), centre * engine["rpm_at_one"])
+        expected.append((np.argmax(levels) + 1) / len(engine["firing"]))
     errors = []
     for start in range(0, len(firings) - RATE // 2, RATE // 2):
         part = slice(start, start + RATE // 2)
@@ -79,14 +84,14 @@ def note_errors(climb):
         spectrum = np.abs(np.fft.rfft(np.interp(even, firings[part], climb.engine[part]) * np.hanning(len(even)), 8 * len(even)))
         harmonic = np.fft.rfftfreq(8 * len(even), even[1] - even[0])
         strongest = harmonic[np.argmax(spectrum * (harmonic > .8) * (harmonic < 4.4))]
-        errors.append(abs(strongest / round(strongest) - 1))
+        errors.append(abs(strongest / np.array(expected) - 1).min())
     return np.array(errors)
 
 
 def octaves(x):
     """The usual level of each octave: a median, because a reward's chime now and then says nothing about the car."""
-    f, power = signal.welch(x, RATE, nperseg=4096, average="median")
-    return np.array([10 * np.log10(power[(f >= low) & (f < 2 * low)].sum()) for low in 44 * 2 ** np.arange(8)])
+    f, _, power = signal.spectrogram(x, RATE, "hann", nperseg=4096)
+    return np.array([10 * np.log10(np.median(power[(f >= low) & (f < 2 * low)].sum(0))) for low in 44 * 2 ** np.arange(8)])
 
 
 def draw(climb, path):

@@ -215,7 +215,8 @@ def draw_sheet(path, title, sounds, columns=6, top=16000, low=60):
         axis.axis("on")
         size = 4096 if len(x) > 30000 else 1024
         f, t, s = signal.spectrogram(np.pad(x, (size // 2, size)), RATE, nperseg=size, noverlap=size - max(64, len(x) // 400))
-        axis.pcolormesh(t, f[1:], db(np.sqrt(s[1:])) - db(np.sqrt(s.max())), vmin=-75, vmax=0, cmap="magma", shading="auto", rasterized=True)
+        axis.pcolormesh(t, f[1:], db(np.sqrt(s[1:])) - db(np.sqrt(s.max())), vmin=-75, vmax=0, cmap="magma", shading="auto",
+                rasterized=True)
         axis.set_yscale("log")
         axis.set_ylim(low, top)
         axis.tick_params(labelsize=6)
@@ -242,7 +243,8 @@ def draw_engines(path, facts, packs):
     figure, axes = plt.subplots(len(facts), 3, figsize=(17, 2.1 * len(facts)))
     for row, fact in zip(axes, facts):
         pack = packs[fact["name"]]
-        row[0].bar(np.arange(1, 25) / 2, fact["levels"] + 50, .4, color=["tab:red" if k % (2 * fact["firing_order"]) == 0 else "tab:blue" for k in range(1, 25)])
+        row[0].bar(np.arange(1, 25) / 2, fact["levels"] + 50, .4,
+                color=["tab:red" if k % (2 * fact["firing_order"]) == 0 else "tab:blue" for k in range(1, 25)])
         row[0].set_title(f"{fact['name']} at {fact['rpm']:.0f} rpm: orders of the crank (red = firing)", fontsize=8)
         row[0].set_ylim(0, 52)
         start = pack["idle"][: int(.35 * RATE)]
@@ -297,7 +299,8 @@ def main(source, report):
             bumps = [sweep(packs[f["name"]], load=load)[2] for load in (1.0, 0.0)]
             lines.append(f"| {f['name']} | {f['rpm']:.0f} | {f['firing_hz']:.0f} | {f['loudest']:.1f} | {f['half_orders']:.1f} | {f['tonal']:.2f} | {bumps[0]:.1f} / {bumps[1]:.1f} |")
         draw_engines(f"{report}/engines.png", facts, packs)
-        names, m = likeness({n: np.concatenate([fingerprint(p[c], True) for c in ("idle", "low_med_on", "high_on")]) for n, p in packs.items()})
+        names, m = likeness({n: np.concatenate([fingerprint(p[c], True) for c in ("idle", "low_med_on", "high_on")]) for n,
+                p in packs.items()})
         draw_matrix(f"{report}/engines_alike.png", "engines: colour at idle, middle and high", names, m)
         close = [(m[i, j], names[i], names[j]) for i in range(len(names)) for j in range(i)]
         lines += ["", "closest engines: " + ", ".join(f"{a} / {b} {d:.1f} dB" for d, a, b in sorted(close)[:4])]

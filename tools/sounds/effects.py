@@ -52,14 +52,16 @@ def surface(name):
         return 0.6 * blades + 0.5 * noise_loop(n, rng, 180, 900, -4) + 0.12 * unit(twigs) + 0.45 * rumble
     if name in ("snow", "snow_block"):
         deep = name == "snow_block"
-        crunch = scatter(n, rng, 60 if deep else 85, lambda: burst(rng, .05, pick(500, 1400) * (0.6 if deep else 1), pick(1800, 4200), pick(.006, .016)))
+        crunch = scatter(n, rng, 60 if deep else 85,
+                lambda: burst(rng, .05, pick(500, 1400) * (0.6 if deep else 1), pick(1800, 4200), pick(.006, .016)))
         creak = np.sin(tone_loop(n, rng, 1150, .10, 12)) * drift(n, rng, 11) ** 6
         return unit(crunch) + 0.10 * creak + (0.8 if deep else 0.35) * noise_loop(n, rng, 120, 600, -3) + 0.3 * rumble
     if name in ("mud", "mud_block"):
         deep = name == "mud_block"
         blops = scatter(n, rng, 22 if deep else 34, lambda: bubble(pick(130, 420) * (0.6 if deep else 1.3), pick(.04, .11), 1.4))
         smack = scatter(n, rng, 12, lambda: burst(rng, .06, 300, pick(900, 2400), .010))
-        return 0.8 * noise_loop(n, rng, 90, 480 if deep else 1100, -3) * drift(n, rng, 6, .5, 1) + 0.75 * unit(blops) + 0.45 * unit(smack) + 0.3 * rumble
+        return 0.8 * noise_loop(n, rng, 90, 480 if deep else 1100, -3) * drift(n, rng, 6, .5,
+                1) + 0.75 * unit(blops) + 0.45 * unit(smack) + 0.3 * rumble
     if name == "planks":
         out = np.zeros(n)
         boards = 22                                    # two axles over each board: da-dum, da-dum
@@ -149,7 +151,8 @@ def one_shot(name):
         return out
     if kind == "bump":
         k = {"soft": 0, "medium": 1, "hard": 2}[variant]
-        return mix(.35 + .12 * k, (0, 1, thump(92 - 9 * k, .035 + .012 * k)), (0, .3 + .12 * k, burst(rng, .2, 180, 900 + 700 * k, .018 + .008 * k)),
+        return mix(.35 + .12 * k, (0, 1, thump(92 - 9 * k, .035 + .012 * k)),
+                (0, .3 + .12 * k, burst(rng, .2, 180, 900 + 700 * k, .018 + .008 * k)),
                    (.055, .3 + .1 * k, thump(150, .025)), (.02, .05 + .13 * k, metal(rng, 12, 500, 2800, .05)))
     if kind == "crash":
         k = {"soft": 0, "medium": 1, "hard": 2}[variant]
@@ -160,11 +163,13 @@ def one_shot(name):
         return np.tanh(mix(.6 + .4 * k, *parts) * (1 + .4 * k))
     if kind == "pop":
         k = int(variant)
-        parts = [(i * .055 * (1 + .3 * rng.random()), .9 ** i, mix(.16, (0, 1, thump(135 - 8 * k, .016)), (0, .9, burst(rng, .12, 300, 2600, .008))))
+        parts = [(i * .055 * (1 + .3 * rng.random()), .9 ** i,
+                mix(.16, (0, 1, thump(135 - 8 * k, .016)), (0, .9, burst(rng, .12, 300, 2600, .008))))
                  for i in range({1: 1, 2: 2, 3: 3, 4: 5}[k])]
         return np.tanh(mix(.5, *parts) * 1.4)
     if name == "tyre_burst":
-        return np.tanh(mix(.9, (0, 1.2, thump(95, .05)), (0, 1.4, burst(rng, .2, 200, 5000, .02)), (.03, .45, burst(rng, .8, 800, 5000, .16))))
+        return np.tanh(mix(.9, (0, 1.2, thump(95, .05)), (0, 1.4, burst(rng, .2, 200, 5000, .02)),
+                (.03, .45, burst(rng, .8, 800, 5000, .16))))
     if name == "splash":
         parts = [(0, .8, burst(rng, .8, 250, 4500, .14)), (0, .6, thump(110, .05))]
         parts += [(rng.uniform(.03, .55), .3, bubble(np.exp(rng.uniform(6.2, 7.9)), .03, .6)) for _ in range(40)]
@@ -196,9 +201,11 @@ def birds(n, rng):
         for at, path, seconds, gain in notes:
             add_grain(out, samples(start + at), whistle(path, seconds) * gain)
     for start in (.8, 6.3, 9.6):       # two-note call
-        song(start + rng.uniform(0, .5), [(i * .30 + j, path, .13, .8) for i in range(4) for j, path in ((0, [4300, 4500]), (.15, [3300, 3250]))])
+        song(start + rng.uniform(0, .5), [(i * .30 + j, path, .13, .8) for i in range(4) for j,
+                path in ((0, [4300, 4500]), (.15, [3300, 3250]))])
     for start in (3.2, 11.6):          # falling trill with a flourish
-        song(start, [(i * .085, [5200 - 170 * i, 4000 - 130 * i], .06, .5 + .03 * i) for i in range(12)] + [(1.08, [2600, 4400, 3100], .22, .9)])
+        song(start, [(i * .085, [5200 - 170 * i, 4000 - 130 * i], .06, .5 + .03 * i)
+                for i in range(12)] + [(1.08, [2600, 4400, 3100], .22, .9)])
     for start in (5.1, 12.9, 8.2):     # thin far calls
         song(start, [(i * .42, [6300, 5900, 6200], .11, .3) for i in range(3)])
     song(2.0, [(0, [660, 655], .22, .55), (.38, [525, 520], .30, .55), (1.3, [660, 655], .22, .5), (1.68, [525, 520], .30, .5)])   # cuckoo

@@ -81,7 +81,8 @@ def engine_loop(name, rpm, load, seconds=LOOP_SECONDS, limiter=False):
     hiss = unit(noise_loop(n, rng, 350, 5200, -3) * puff) * p["hiss"] * (0.5 + 0.8 * load)
 
     # Intake: slow gulps that the air box colours; loud only with an open throttle.
-    gulp = sum(trains) * np.exp(-s * cycle / 2 / RATE) / (1 + s * 70 / (6 * rpm)) ** 2 * resonances([(hz, 1 / (1 + j * 0.5)) for j, hz in enumerate(p["intake_hz"])], 3.5)(f)
+    gulp = sum(trains) * np.exp(-s * cycle / 2 / RATE) / (1 + s * 70 / (6 * rpm)) ** 2 * resonances([(hz, 1 / (1 + j * 0.5)) for j,
+            hz in enumerate(p["intake_hz"])], 3.5)(f)
     intake = unit(np.fft.irfft(gulp, n)) * p["intake"] * (0.12 + 0.55 * load)
 
     # Valve train and, in a diesel, the hard knock of ignition.

@@ -55,7 +55,8 @@ sealed unsafe class GamepadRumble : IDisposable
         if (_linuxPad is null)
             return;
 
-        var effect = new Effect { Type = RumbleEffect, Id = _effectId, Milliseconds = (ushort)(seconds * 1000), Strong = level, Weak = level };
+        var length = (ushort)(seconds * 1000);
+        var effect = new Effect { Type = RumbleEffect, Id = _effectId, Milliseconds = length, Strong = level, Weak = level };
         if (ioctl(_linuxPad, UploadEffect, &effect) < 0)
             return;
         _effectId = effect.Id;

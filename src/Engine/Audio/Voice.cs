@@ -25,7 +25,11 @@ sealed class Voice(int sampleRate)
     public void Follow(Tone tone)
     {
         // A shot keeps its attack; a loop has no beginning and fades in.
-        if (IsFree) (_position, _gains, _pitch, _lowPass, _highPass) = (0, tone.Loop ? Vector2.Zero : tone.Gains, tone.Pitch, default, default);
+        if (IsFree)
+        {
+            (_position, _gains, _pitch) = (0, tone.Loop ? Vector2.Zero : tone.Gains, tone.Pitch);
+            _lowPass = _highPass = default;
+        }
         (_tone, IsWanted) = (tone, true);
     }
 

@@ -20,7 +20,8 @@ public sealed class AudioTests : IDisposable
     [InlineData(1, 0, 441, 0, 441, 0.707, 0.707)]
     [InlineData(1, 0, 110, 0, 441, 0.062, 0.062)]
     [InlineData(1, 0, 0, 1764, 441, 0.062, 0.062)]
-    public void A_tone_follows_pitch_pan_and_filters(float pitch, float pan, float lowPass, float highPass, float hertz, float left, float right)
+    public void A_tone_follows_pitch_pan_and_filters(
+        float pitch, float pan, float lowPass, float highPass, float hertz, float left, float right)
     {
         Add(new() { Clip = Tone(), Loop = true, Pitch = pitch, Pan = pan, LowPass = lowPass, HighPass = highPass }).Play();
         Hear(0.3);
@@ -138,8 +139,8 @@ public sealed class AudioTests : IDisposable
         Assert.Contains("car/kazoo", Assert.Single(Log.Journal!.Warnings));
     }
 
-    static AudioClip Tone(float seconds = 1) =>
-        AudioClip.Of(new([.. Enumerable.Range(0, (int)(seconds * 44_100)).Select(i => (short)(8192 * Math.Sin(i * Math.Tau / 100)))], 44_100));
+    static AudioClip Tone(float seconds = 1) => AudioClip.Of(
+        new([.. Enumerable.Range(0, (int)(seconds * 44_100)).Select(i => (short)(8192 * Math.Sin(i * Math.Tau / 100)))], 44_100));
 
     /// <summary>Of each side; 1 is the tone at full volume.</summary>
     static Vector2 Level(Vector2[] heard) =>

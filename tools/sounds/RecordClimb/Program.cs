@@ -21,7 +21,8 @@ void Record(string file, bool engineAlone)
     var engine = game.Get<VehicleEngineSound>();
     if (engineAlone)
     {
-        Component[] others = [game.Get<AudioSourceController>(), game.Get<AmbientCrossfadePlayer>(), game.Get<TyreSounds>(), game.Get<BodySounds>()];
+        Component[] others =
+            [game.Get<AudioSourceController>(), game.Get<AmbientCrossfadePlayer>(), game.Get<TyreSounds>(), game.Get<BodySounds>()];
         Array.ForEach(others, other => other.Remove());
     }
 

@@ -28,7 +28,7 @@ static class SoundBindings
     static SceneObject Players()
     {
         var places = Places.ToDictionary(place => place.Environment);
-        var ambience = new AmbientCrossfadePlayer { ClipsOf = (type, isNight) => isNight ? places[type].NightClips : places[type].DayClips };
+        var ambience = new AmbientCrossfadePlayer { ClipsOf = (type, night) => night ? places[type].NightClips : places[type].DayClips };
         return new SceneObject("Sound").With(new SoundMix(), new AudioSourceController(), ambience, new HapticManager());
     }
 

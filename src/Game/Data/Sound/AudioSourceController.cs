@@ -5,9 +5,6 @@ public sealed class AudioSourceController : Component
 {
     public const int ChannelCount = 16;
 
-    /// <summary>Copies of a sound that start closer together than this would only be louder.</summary>
-    const double ShortestRepeat = 0.04;
-
     [Inject] ISoundSettingsProvider _settings = null!;
     [Inject] SoundMix _mix = null!;
 
@@ -46,7 +43,7 @@ public sealed class AudioSourceController : Component
     void PlayUISound(SoundType type)
     {
         if (Find(type) is not { } sound || Time.Unscaled < sound.NextAllowed) return;
-        sound.NextAllowed = Time.Unscaled + ShortestRepeat;
+        sound.NextAllowed = Time.Unscaled + sound.Settings.ShortestRepeat;
         if (sound.Settings.Delay > 0) StartLater(sound).Forget();
         else Start(sound, sound.Settings.Volume);
     }

@@ -6,8 +6,8 @@ namespace Hairpin.Game;
 /// </summary>
 public sealed class SoundMix : Component
 {
-    /// <summary>The car is heard all the time, and must leave room for what the player does.</summary>
-    const float CarLevel = 0.6f;
+    /// <summary>These two are heard all the time, and must leave room for what the player does.</summary>
+    const float CarLevel = 0.6f, AmbienceLevel = 0.65f;
 
     const float BehindAScreen = 0.4f;
     const float DuckSeconds = 0.25f;
@@ -24,7 +24,8 @@ public sealed class SoundMix : Component
     public MixerGroup Car { get; }
     public MixerGroup Ambience { get; } = new();
 
-    static bool IsRoadInView => EventManager.RecentPopupScreen == ScreenType.None && EventManager.RecentMainScreen != ScreenType.ProgressMap;
+    static bool IsRoadInView =>
+        EventManager.RecentPopupScreen == ScreenType.None && EventManager.RecentMainScreen != ScreenType.ProgressMap;
 
     protected override void Enabled() => EventManager.GetAudioListener += Ear;
 
@@ -38,7 +39,7 @@ public sealed class SoundMix : Component
 
         float master = Application.IsPaused || SoundManager.MuteStatus ? 0 : 1;
         Effects.Volume = master * _soundFx.Value / 100;
-        Ambience.Volume = master * _worldShare * _music.Value / 100;
+        Ambience.Volume = master * AmbienceLevel * _worldShare * _music.Value / 100;
         Car.Volume = CarLevel * _worldShare * _carShare;
     }
 

@@ -15,6 +15,9 @@ public sealed class SoundSettings
 
     public bool Loop { get; init; }
 
+    /// <summary>Seconds before it can start again: copies that follow each other closely are only louder.</summary>
+    public float ShortestRepeat { get; init; } = 0.04f;
+
     public IReadOnlyList<string> Keys => field ??= SoundKey.Split(' ', StringSplitOptions.RemoveEmptyEntries);
 }
 

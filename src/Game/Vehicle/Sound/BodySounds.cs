@@ -40,7 +40,7 @@ public sealed class BodySounds : CarSound
     protected override void Follow()
     {
         var car = CarController;
-        _wind.Sustain(0.7f * MathF.Pow(Maths.InverseLerp(5, LoudestWindKmh, car.speed), 1.5f), 0.8f + car.speed / 250);
+        _wind.Sustain(0.55f * MathF.Pow(Maths.InverseLerp(5, LoudestWindKmh, car.speed), 1.5f), 0.8f + car.speed / 250);
 
         float backwards = car.direction == -1 ? Maths.InverseLerp(1, car.gears[0].maxSpeed, car.speed) : 0;
         _reversing.Sustain(0.6f * backwards, 0.5f + backwards);

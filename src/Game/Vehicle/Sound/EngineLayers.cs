@@ -11,6 +11,9 @@ sealed class EngineLayers
 
     const float LimiterFrom = 1, LimiterFull = 1.018f;
 
+    /// <summary>A pulling engine must stand out over its tyres, so that a lifted finger is heard at once.</summary>
+    const float PullingGain = 1.3f;
+
     /// <summary>What is left of the layers while the limiter stutters.</summary>
     const float UnderTheLimiter = 1 / 3f;
 
@@ -51,7 +54,7 @@ sealed class EngineLayers
     public void Blend(float value, float load, float volume, float pitch, float aggressiveness)
     {
         float loudness = Maths.InverseLerp(0, 0.6f, value);
-        float on = volume * load * Maths.Lerp(0.6f, 1, loudness);
+        float on = volume * load * PullingGain * Maths.Lerp(0.6f, 1, loudness);
         float off = volume * (1 - load) * Maths.Lerp(0.4f, 1, loudness);
         float limiting = Maths.InverseLerp(LimiterFrom, LimiterFull, value);
         float rest = Maths.Lerp(1, UnderTheLimiter, limiting);

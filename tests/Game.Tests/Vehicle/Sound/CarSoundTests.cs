@@ -33,7 +33,8 @@ public class CarSoundTests
     {
         using var rig = Listen();
         var throttle = rig.Game.Get<GenericParameter<bool>>("CarThrottleInput");
-        Scene.Active.Add(new SceneObject("Ford") { Position = new(15, 0, 0) }.With(new Trigger { Size = new(10, 0.1f, 10) }, new RoadSpecialWater()));
+        var ford = new SceneObject("Ford") { Position = new(15, 0, 0) };
+        Scene.Active.Add(ford.With(new Trigger { Size = new(10, 0.1f, 10) }, new RoadSpecialWater()));
         bool IsHeardAfter(Action change)
         {
             change();
@@ -59,7 +60,8 @@ public class CarSoundTests
         for (rig.Driver.Holds = true; Time.Now < 10; rig.Game.Frame())
             heard.UnionWith(rig.Car.GetAllInChildren<AudioSource>().Where(source => source.IsPlaying).Select(source => source.Clip!.Name));
 
-        Assert.All(["car/bump", "car/gear_change", "surfaces/wind", "surfaces/dirt"], kind => Assert.Contains(heard, name => name.StartsWith(kind)));
+        string[] kinds = ["car/bump", "car/gear_change", "surfaces/wind", "surfaces/dirt"];
+        Assert.All(kinds, kind => Assert.Contains(heard, name => name.StartsWith(kind)));
     }
 
     static CarOnLane Listen(TestLane? lane = null)
