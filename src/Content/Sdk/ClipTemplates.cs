@@ -42,7 +42,7 @@ static class ClipTemplates
         question.Close.Hidden();
         question.Room.Holding(Paragraph(Box.Fill.TopPart(190).Inset(20, 0), "Clip/LeaveText", Theme.Number), keepWatching, leave);
 
-        return Layer("Clip", Sorting.Loading - 1, scene, countdown, close, question).With(new ClipScreen
+        return Layer("Clip", Sorting.Loading - 1, scene, AtTop(countdown, close), question).With(new ClipScreen
         {
             Scene = scene,
             Countdown = countdown.Label,

@@ -33,6 +33,7 @@ public static partial class InterfaceProbe
     public static List<string> Faults()
     {
         List<string> faults = [];
+        var shown = Rect.Around(Canvas.Size / 2, Canvas.Size + new Vector2(0, 2 * WindowEdge.Surplus));
         foreach (var text in Visible<Text>().Where(text => text.Value != ""))
         {
             string what = $"\"{text.Value}\" in {text.SceneObject.Path} ({Localization.LanguageCode})";
@@ -44,7 +45,7 @@ public static partial class InterfaceProbe
                 faults.Add($"{what} is a term without a translation.");
             bool isFree = text.GetInParents<Mask>() is null && !text.GetInParents<Canvas>()!.IsInWorld;
             var place = text.RectTransform.CanvasRect;
-            if (isFree && place.Intersect(new Rect(Vector2.Zero, Canvas.Size).Grow(1)) != place)
+            if (isFree && place.Intersect(shown.Grow(1)) != place)
                 faults.Add($"{what} leaves the canvas.");
         }
         foreach (var image in Visible<Image>())

@@ -40,6 +40,7 @@ sealed class ShapedText
         _words.Clear();
         (_pen, _wordStart, _wordFirstGlyph, _ink, Missing) = (0, 0, 0, new Ink(null, 1, false), "");
         char previous = ' ';
+        bool hasBlanks = text.Contains(' ');
         for (int i = 0; i < text.Length; i++)
         {
             char character = text[i];
@@ -60,7 +61,7 @@ sealed class ShapedText
             }
             else
             {
-                if (MayBreakBetween(previous, character))
+                if (MayBreakBetween(previous, character, hasBlanks))
                     EndWord(0, endsLine: false);
                 Append(character);
             }
@@ -96,8 +97,11 @@ sealed class ShapedText
         return Break(widest + 0.001f);
     }
 
-    /// <summary>Japanese breaks almost anywhere. Thai has no blanks between words; some of its vowels show where a syllable ends.</summary>
-    static bool MayBreakBetween(char left, char right)
+    /// <summary>
+    /// Japanese breaks almost anywhere. Thai has blanks only between phrases; a text without any is broken where a vowel shows the end
+    /// of a syllable, which may be inside a word.
+    /// </summary>
+    static bool MayBreakBetween(char left, char right, bool hasBlanks)
     {
         static bool IsJapanese(char character) => character is >= '\u3000' and <= '\u9FFF' or >= '\uFF00' and <= '\uFF60';
 
@@ -105,7 +109,7 @@ sealed class ShapedText
             return false;
         if (IsJapanese(left) || IsJapanese(right))
             return !NeverFirst.Contains(right) && !NeverLast.Contains(left);
-        return right is >= 'เ' and <= 'ไ' || left is 'ะ' or 'ำ' or 'ๆ' && right is >= 'ก' and <= 'ฮ';
+        return !hasBlanks && (right is >= 'เ' and <= 'ไ' || left is 'ะ' or 'ำ' or 'ๆ' && right is >= 'ก' and <= 'ฮ');
     }
 
     void Append(char character)

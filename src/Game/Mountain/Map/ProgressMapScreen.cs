@@ -93,6 +93,6 @@ public sealed class ProgressMapScreen : Component, IInitializable
     }
 
     string InUnits(float metres) => _isMph.Value
-        ? $"{MathF.Round(metres * FeetInAMetre):N0} {Localization.Translate("Generic/FeetAbr")}"
-        : $"{MathF.Round(metres):N0} {Localization.Translate("Generic/MeterAbr")}";
+        ? $"{MathF.Round(metres * FeetInAMetre):0} {Localization.Translate("Generic/FeetAbr")}"
+        : $"{MathF.Round(metres):0} {Localization.Translate("Generic/MeterAbr")}";
 }
