@@ -11,6 +11,15 @@ public static class CarPortraits
         [CarType.PS_014] = "Skyhook",
     };
 
+    /// <summary>The player's car from the side: as it was found, until it has been given its new paint.</summary>
+    public static Sprite? GetOwnSidePicture(this ICarModificationProvider cars)
+    {
+        if (cars.GetCurrentLevelData() is not { } level)
+            return null;
+        bool isPainted = cars.GetTuningState(level).GetCompletedTuningItems().Exists(step => step.Type == CustomizationType.BodyPaint);
+        return isPainted ? level.SidePicture : level.FreshSidePicture;
+    }
+
     extension(LevelData level)
     {
         public string CarName =>
@@ -18,11 +27,13 @@ public static class CarPortraits
 
         public Sprite FrontPicture => Sprite.Named($"cars/{level.CarType}_{level.CarVariantType}_front");
 
-        /// <summary>Rusty, as it waits at the end of a hill. The other pictures show it fully tuned.</summary>
+        /// <summary>Rusty, as it waits at the end of a hill. Pictures that aren't called fresh show it fully tuned.</summary>
         public Sprite FreshPicture => Sprite.Named($"cars/{level.CarType}_{level.CarVariantType}_fresh");
 
         /// <summary>It looks to the right.</summary>
         public Sprite SidePicture => Sprite.Named($"cars/{level.CarType}_{level.CarVariantType}_side");
+
+        public Sprite FreshSidePicture => Sprite.Named($"cars/{level.CarType}_{level.CarVariantType}_fresh_side");
 
         /// <summary>What a tuning step puts on this car; the whole car if that hasn't been drawn yet.</summary>
         public Sprite PictureOf(CustomizationItemBase item) =>

@@ -14,7 +14,7 @@ public sealed class ProgressMapTests
         var signs = InterfaceProbe.Visible<MapSignView>();
         Assert.Equal(["HILL 1", "HILL 2", "HILL 3", "HILL 4"], signs.Select(sign => sign.Title.Value));
         Assert.Equal([true, true, false, false], signs.Select(sign => sign.State == ControlState.Claimed));
-        Assert.Equal($"{Mountain.GetSegmentCumulativeEnd(2):N0} m", signs[1].Below.Value);
+        Assert.Equal($"{Mountain.GetSegmentCumulativeEnd(2):0} m", signs[1].Below.Value);
         var pin = game.Get<ProgressMapScreen>().CarPin.CanvasPosition;
         var (climbed, next) = (signs[1].RectTransform.CanvasPosition.Y, signs[2].RectTransform.CanvasPosition.Y);
         var hillLength = Mountain.GetSegmentCumulativeEnd(3) - Mountain.GetSegmentCumulativeEnd(2);

@@ -98,6 +98,34 @@ public sealed class HudTests : IDisposable
     }
 
     [Fact]
+    public void The_car_on_the_hill_bar_is_the_old_one_until_it_is_painted()
+    {
+        var shop = _game.Get<TuningShop>();
+        var level = _game.Get<ILevelDatabaseProvider>().GetCurrentLevelData()!;
+        EventManager.AddSoftCurrency!(1e9);
+        for (bool isPainted = false; !isPainted; _game.Run(4))
+        {
+            Assert.Equal(level.FreshSidePicture, HillBar.OwnCar.Sprite);
+            isPainted = shop.NextStep!.Type == CustomizationType.BodyPaint;
+            Assert.True(shop.TryBuy(shop.NextStep));
+        }
+
+        Assert.Equal(level.SidePicture, HillBar.OwnCar.Sprite);
+        Assert.Empty(InterfaceProbe.Faults());
+    }
+
+    [Fact]
+    public void Bolts_have_no_counter_until_the_player_has_some()
+    {
+        _game.Parameter<int>("ReachedMaxLevelID").Value = 3;
+        EventManager.ChangeScreen!(ScreenType.Idle);
+        Assert.Empty(InterfaceProbe.Visible<UpgradeCurrencyIndicator>());
+
+        EventManager.AddUpgradeCurrency!(4);
+        Assert.Equal("4", Assert.Single(InterfaceProbe.Visible<UpgradeCurrencyIndicator>()).CurrencyText.Value);
+    }
+
+    [Fact]
     public void In_a_tall_window_the_screen_moves_out_to_the_edges_and_takes_its_taps_there()
     {
         float GapBetweenTopAndBottom() => (InterfaceProbe.FindButton("Settings") - InterfaceProbe.FindButton("Power"))!.Value.Y;

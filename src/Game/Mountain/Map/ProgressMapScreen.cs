@@ -10,7 +10,7 @@ public sealed class ProgressMapScreen : Component, IInitializable
     const float NoseMetres = 4;
 
     [Inject] IHillDistanceParameters _hillDistance = null!;
-    [Inject] ILevelDatabaseProvider _levelDatabase = null!;
+    [Inject] ICarModificationProvider _cars = null!;
     [Inject] EndRewards _rewards = null!;
     [Inject("Mph")] GenericParameter<bool> _isMph = null!;
     [Inject("CurrentMountain")] GenericParameter<int> _currentMountain = null!;
@@ -61,7 +61,7 @@ public sealed class ProgressMapScreen : Component, IInitializable
         }
 
         ShowNextSign(signs, passed);
-        CarImage.Sprite = _levelDatabase.GetCurrentLevelData()?.SidePicture;
+        CarImage.Sprite = _cars.GetOwnSidePicture();
         DistanceText.Value = InUnits(reached + NoseMetres);
         Drive(path, _lastShown.Mountain == number ? _lastShown.Along : 0, carAlong);
         _lastShown = (number, carAlong);

@@ -102,7 +102,7 @@ public sealed class CurrencyIndicatorsHolder : Component
     {
         int level = _gameSettings.IsTutorialSkipped() ? int.MaxValue : _reachedMaxLevelID.Value;
         HardCurrencyIndicator.Active = level > 1 || EventManager.GetHardCurrency() > 0;
-        UpgradeCurrencyIndicator.Active = level > 2;
+        UpgradeCurrencyIndicator.Active = level > 2 && EventManager.GetUpgradeCurrency() > 0;
         bool knowsKeys = level > 1 || KeyCurrencyIndicator.Active || EventManager.GetKeyCurrency() > 0;
         KeyCurrencyIndicator.Active = KeyTuningState.IsActive && knowsKeys;
     }
@@ -111,6 +111,7 @@ public sealed class CurrencyIndicatorsHolder : Component
     {
         EventManager.StartGame += Initialize;
         EventManager.OnHardCurrencyChanged += Initialize;
+        EventManager.OnUpgradeCurrencyChanged += Initialize;
         EventManager.OnKeyCurrencyChanged += Initialize;
         Initialize();
     }
@@ -119,6 +120,7 @@ public sealed class CurrencyIndicatorsHolder : Component
     {
         EventManager.StartGame -= Initialize;
         EventManager.OnHardCurrencyChanged -= Initialize;
+        EventManager.OnUpgradeCurrencyChanged -= Initialize;
         EventManager.OnKeyCurrencyChanged -= Initialize;
     }
 }

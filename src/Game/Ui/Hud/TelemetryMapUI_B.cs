@@ -11,6 +11,7 @@ public sealed class TelemetryMapUI_B : Component
 
     [Inject] IHillDistanceParameters _hillDistance = null!;
     [Inject] ILevelDatabaseProvider _levels = null!;
+    [Inject] ICarModificationProvider _cars = null!;
     [Inject("CurrentMountain")] GenericParameter<int> _currentMountain = null!;
 
     GenericParameter<float> _max = null!;
@@ -60,8 +61,8 @@ public sealed class TelemetryMapUI_B : Component
         (_hillStart, _hillEnd) = (StartOf(first), StartOf(_lastShownSegment + 1));
         LastDisplayedHillNumber = _lastShownSegment;
         HillText.Value = $"{LastDisplayedHillNumber}";
-        OwnCar.Sprite = _levels.GetCurrentLevelData() is { } own ? own.SidePicture : OwnCar.Sprite;
-        NextCar.Sprite = _levels.GetNextLevelData() is { } next ? next.SidePicture : Sprite.Named("trophy");
+        ShowOwnCar();
+        NextCar.Sprite = _levels.GetNextLevelData() is { } next ? next.FreshSidePicture : Sprite.Named("trophy");
         PlaceMarks(mountain, first);
         ShowProgress();
     }
@@ -84,6 +85,7 @@ public sealed class TelemetryMapUI_B : Component
     {
         _max = _hillDistance.Max;
         _max.OnValueUpdated += UpdateProgress;
+        EventManager.OnTuningApplied += ShowOwnCar;
         UpdateProgressMap();
         EventManager.TelemetryMapInstantiated = true;
         EventManager.TelemetryMapBecameActive?.Invoke();
@@ -93,6 +95,7 @@ public sealed class TelemetryMapUI_B : Component
     {
         EventManager.TelemetryMapInstantiated = false;
         _max.OnValueUpdated -= UpdateProgress;
+        EventManager.OnTuningApplied -= ShowOwnCar;
     }
 
     protected override void Destroyed()
@@ -110,6 +113,8 @@ public sealed class TelemetryMapUI_B : Component
     }
 
     float ShareOf(float distance) => Maths.InverseLerp(_hillStart, _hillEnd, distance);
+
+    void ShowOwnCar(TuningItem? applied = null) => OwnCar.Sprite = _cars.GetOwnSidePicture() ?? OwnCar.Sprite;
 
     void ShowProgress()
     {
