@@ -61,6 +61,17 @@ public sealed class DriveTests
     }
 
     [Fact]
+    public void A_car_that_slides_back_down_a_bending_wall_keeps_facing_up_it()
+    {
+        using var game = Start(1, () => Wall + 42);
+        ForcePower(-10);
+        game.Finger.Down();
+
+        Assert.False(game.RunUntil(() => MathF.Abs(Car.Transform.Forward.Z) > 0.3f, 5));
+        Assert.True(CarPosition.X < Wall + 39, "The car should have slid back.");
+    }
+
+    [Fact]
     public void A_bought_level_of_power_reaches_the_wheels()
     {
         using var game = Start(1, () => Wall + 30);

@@ -3,6 +3,9 @@ namespace Hairpin.Game;
 /// <summary>Steers a car towards its guide cube; in reverse, with the tail first.</summary>
 public sealed class DVK_SteeringInputProvider : Component, DVK_IInputProvider
 {
+    /// <summary>In m/s.</summary>
+    const float SlowestRoll = 0.05f;
+
     readonly DVK_Inputs _inputs = new();
 
     [Inject("IsReverse")] GenericParameter<bool> _isReverse = null!;
@@ -40,10 +43,17 @@ public sealed class DVK_SteeringInputProvider : Component, DVK_IInputProvider
 
         var direction = _isReverse.Value && toCube.X < 0 ? -1 : 1;
         var angle = Maths.SignedAngle(direction * LookAtTransform.Forward with { Y = 0 }, toCube, Vector3.UnitY);
-        return MathF.Abs(angle) < SteeringDeadzone ? 0 : direction * Maths.Clamp(angle / MaxSteerAngle, -1, 1);
+        if (MathF.Abs(angle) < SteeringDeadzone) return 0;
+
+        // Going backwards, a lock turns the car the other way: steered as usual, one that slides down a wall would spin round.
+        var way = RollsBack(LookAtTransform) ? -1 : direction;
+        return way * Maths.Clamp(angle / MaxSteerAngle, -1, 1);
     }
 
     protected override void Created() => GetInParents<DVK_InputAggregator>()?.AddProvider(this);
 
     protected override void Destroyed() => GetInParents<DVK_InputAggregator>()?.RemoveProvider(this);
+
+    static bool RollsBack(Transform onCar) =>
+        onCar.SceneObject.GetInParents<Rigidbody>() is { } body && Vector3.Dot(body.Velocity, onCar.Forward) < -SlowestRoll;
 }
