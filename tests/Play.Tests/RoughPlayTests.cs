@@ -13,6 +13,6 @@ public class RoughPlayTests
         Journey.Make(diary, cars: LevelDatabaseSO.CarsPerMountain);
 
         Assert.True(diary.Faults.Count == 0, string.Join('\n', diary.Faults));
-        Assert.Superset(new HashSet<string> { "killed", "quit", "monkey", "language changed" }, diary.Counts.Keys.ToHashSet());
+        Assert.Superset(new HashSet<string> { "killed", "quit", "monkey", "language changed" }, diary.Mishaps.Keys.ToHashSet());
     }
 }

@@ -26,7 +26,11 @@ public sealed class Diary(int seed, bool isOneSitting)
     public double Seconds { get; set; }
 
     public int CarsArrived { get; set; }
+    public SortedDictionary<string, int> Mishaps { get; } = [];
+
+    /// <summary>How often other things happened: what the checks had to go on.</summary>
     public SortedDictionary<string, int> Counts { get; } = [];
+
     public List<Census> Censuses { get; } = [];
 
     /// <summary>The first of each kind, with the mishaps that led to it.</summary>
@@ -36,7 +40,7 @@ public sealed class Diary(int seed, bool isOneSitting)
 
     public void NoteMishap(string what)
     {
-        Count(what);
+        Mishaps[what] = Mishaps.GetValueOrDefault(what) + 1;
         _latest.Enqueue(what);
         if (_latest.Count > RememberedMishaps) _latest.Dequeue();
     }

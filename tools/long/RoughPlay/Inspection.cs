@@ -1,6 +1,6 @@
 namespace Hairpin.RoughPlay;
 
-/// <summary>A close look at a game that has come to rest: it must show the truth, legibly, and just as a freshly started one would.</summary>
+/// <summary>A close look at a game at rest: it must show the truth, legibly, and just as a freshly started one would.</summary>
 sealed class Inspection(Diary diary, Books books, Sitting sitting)
 {
     /// <summary>Until the last coin has landed and the last text has faded.</summary>

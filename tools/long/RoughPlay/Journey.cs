@@ -17,15 +17,16 @@ public sealed class Journey
     readonly Diary _diary;
     readonly Books _books;
     readonly Sitting _sitting;
+    readonly int _cars;
     readonly Random _dice;
     readonly Mishaps _mishaps;
     readonly Inspection _inspection;
 
     (float Metre, double Second) _lastProgress;
 
-    Journey(Diary diary, Books books, Sitting sitting)
+    Journey(Diary diary, Books books, Sitting sitting, int cars)
     {
-        (_diary, _books, _sitting) = (diary, books, sitting);
+        (_diary, _books, _sitting, _cars) = (diary, books, sitting, cars);
         _dice = new(diary.Seed);
         _mishaps = new(sitting, diary, _dice);
         _inspection = new(diary, books, sitting);
@@ -40,7 +41,7 @@ public sealed class Journey
     {
         var books = new Books(diary);
         using var sitting = new Sitting(diary, books);
-        var journey = new Journey(diary, books, sitting);
+        var journey = new Journey(diary, books, sitting, cars);
         try
         {
             while (diary.CarsArrived < cars) journey.PlayRound();
@@ -50,6 +51,8 @@ public sealed class Journey
             diary.NoteFault($"{deadEnd.Message} At {books.Furthest:0} m the screen says: {string.Join(" | ", InterfaceProbe.Texts())}");
         }
     }
+
+    bool IsOn(string parameter) => Game.Get<GenericParameter<bool>>(parameter).Value;
 
     void PlayRound()
     {
@@ -61,7 +64,7 @@ public sealed class Journey
 
         bool isNewCar = _diary.Censuses.Count <= _diary.CarsArrived;
         if (isNewCar || _dice.Next(5) == 0) _inspection.Make();
-        if (!isNewCar) return;
+        if (!isNewCar || _diary.CarsArrived >= _cars) return;
         _diary.Censuses.Add(Census.Take(_books.Mountain));
         _diary.Progress.WriteLine($"Car {_diary.CarsArrived + 1} after {_diary.Seconds / 3600:0.00} h: {_diary.Censuses[^1]}");
     }
@@ -88,7 +91,7 @@ public sealed class Journey
         for (int attempt = 0; attempt < 40; attempt++)
         {
             if (IsClaimOpen ? InterfaceProbe.FindButton("Claim") is not null : AnswersTheFinger()) return;
-            if (Game.Get<GenericParameter<bool>>("IsReverse").Value) _sitting.TryTap("Reverse", "UpgradeTab");
+            if (IsOn("IsReverse")) _sitting.TryTap("Reverse", "UpgradeTab");
             _sitting.TryTap("Leave", "CloseClip", "Close", "Back");
             Game.Run(0.4);
         }
@@ -98,10 +101,10 @@ public sealed class Journey
     bool AnswersTheFinger()
     {
         if ((EventManager.RecentMainScreen, EventManager.RecentPopupScreen) != (ScreenType.Idle, ScreenType.None)) return false;
-        if (EventManager.IsAdPlaying || EventManager.MountainSwitchActive || Game.Get<GenericParameter<bool>>("IsReverse").Value) return false;
+        if (EventManager.IsAdPlaying || EventManager.MountainSwitchActive || IsOn("IsReverse")) return false;
 
         Game.Finger.Down();
-        bool answers = Game.RunUntil(() => Pointer.IsDown && Game.Get<GenericParameter<bool>>("CarThrottleInput").Value, 0.3);
+        bool answers = Game.RunUntil(() => Pointer.IsDown && IsOn("CarThrottleInput"), 0.3);
         Game.Finger.Up();
         Game.Frame();
         return answers;

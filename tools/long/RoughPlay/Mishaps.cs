@@ -134,7 +134,8 @@ sealed class Mishaps
     {
         for (int touches = _dice.Next(3, 30); touches > 0; touches--)
         {
-            var from = Toss() && InterfaceProbe.Visible<Button>() is [_, ..] buttons ? Any(buttons).RectTransform.CanvasPosition : Anywhere();
+            var buttons = InterfaceProbe.Visible<Button>();
+            var from = buttons.Count > 0 && Toss() ? Any(buttons).RectTransform.CanvasPosition : Anywhere();
             var to = _dice.Next(4) == 0 ? Anywhere() : from;
             Game.Finger.Up();
             Game.Finger.Down(from.X, from.Y);

@@ -27,8 +27,8 @@ foreach (var word in args)
 }
 
 // One after the other: the memory is the whole process's.
-List<Diary> diaries = args.Length == 0 ? [Travel(1, isOneSitting: false), Travel(2, isOneSitting: true)] : [Travel(seed, isOneSitting)];
-var report = Report.Of(diaries);
+List<Diary> diaries = args.Length > 0 ? [Travel(seed, isOneSitting)] : [Travel(1, isOneSitting: false), Travel(2, isOneSitting: true)];
+var report = string.Join('\n', diaries.Select(Report.Of));
 Console.WriteLine(report);
 if (args.Length == 0)
 {

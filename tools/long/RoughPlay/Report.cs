@@ -1,38 +1,30 @@
-using System.Text;
-
 namespace Hairpin.RoughPlay;
 
-/// <summary>Journeys side by side, as Markdown.</summary>
+/// <summary>A journey's diary as Markdown.</summary>
 static class Report
 {
-    public static string Of(IReadOnlyList<Diary> diaries)
+    public static string Of(Diary diary)
     {
-        var page = new StringBuilder();
-        void Row(string head, IEnumerable<string> cells) => page.Append($"| {head} | {string.Join(" | ", cells)} |\n");
-
-        void Head(string corner, IReadOnlyList<string> columns)
-        {
-            Row(corner, columns);
-            Row("---", columns.Select(_ => "---:"));
-        }
-
-        Head("", [.. diaries.Select(Title)]);
-        Row("cars that arrived", diaries.Select(diary => $"{diary.CarsArrived}"));
-        Row("hours of play", diaries.Select(diary => $"{diary.Seconds / 3600:0.0}"));
-        foreach (var what in diaries.SelectMany(diary => diary.Counts.Keys).Distinct().Order())
-            Row(what, diaries.Select(diary => $"{diary.Counts.GetValueOrDefault(what)}"));
-
-        foreach (var diary in diaries)
-        {
-            var mountains = diary.Censuses.GroupBy(census => census.Mountain).ToList();
-            page.Append('\n');
-            Head($"{Title(diary)}: the most on mountain", [.. mountains.Select(mountain => $"{mountain.Key}")]);
-            foreach (var (name, of) in Census.Measures) Row(name, mountains.Select(mountain => $"{mountain.Max(of):0}"));
-        }
-
-        List<string> faults = [.. diaries.SelectMany(diary => diary.Faults.Select(fault => $"- Seed {diary.Seed}. {fault}\n"))];
-        return page.Append('\n').Append(faults.Count == 0 ? "No fault was found.\n" : string.Concat(faults)).ToString();
+        var mountains = diary.Censuses.GroupBy(census => census.Mountain).ToList();
+        string[] lines =
+        [
+            $"### Seed {diary.Seed}, {(diary.IsOneSitting ? "in one sitting" : "with restarts")}",
+            "",
+            $"{diary.CarsArrived} cars arrived in {diary.Seconds / 3600:0.0} hours of play. Faults found: {diary.Faults.Count}.",
+            "",
+            .. diary.Faults.Select(fault => $"- {fault}"),
+            $"- {diary.Mishaps.Values.Sum()} mishaps: {List(diary.Mishaps)}.",
+            $"- On the way: {List(diary.Counts)}.",
+            "",
+            Row("the most on mountain", mountains.Select(mountain => $"{mountain.Key}")),
+            Row("---", mountains.Select(_ => "---:")),
+            .. Census.Measures.Select(measure => Row(measure.Name, mountains.Select(mountain => $"{mountain.Max(measure.Of):0}"))),
+            "",
+        ];
+        return string.Join('\n', lines);
     }
 
-    static string Title(Diary diary) => $"seed {diary.Seed}, {(diary.IsOneSitting ? "in one sitting" : "with restarts")}";
+    static string List(SortedDictionary<string, int> counts) => string.Join(", ", counts.Select(count => $"{count.Key} {count.Value}"));
+
+    static string Row(string head, IEnumerable<string> cells) => $"| {head} | {string.Join(" | ", cells)} |";
 }
