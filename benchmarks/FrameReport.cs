@@ -8,13 +8,15 @@ static class FrameReport
         var minutes = frames.Sum(frame => frame.Interval) / 60;
         var quick = frames.Count(frame => frame.Interval < 0.033);
         Console.WriteLine($"frames               {frames.Count}, {frames.Count / minutes / 60:F1} a second, "
-            + $"{100.0 * quick / frames.Count:F2} % under 33 ms");
+            + $"{100.0 * quick / frames.Count:F3} % under 33 ms ({frames.Count - quick} not)");
         Console.WriteLine("                      median      p99    p99.9    worst");
         Row("frame, ms", frame => frame.Cost.Total * 1000);
         Row("  game", frame => frame.Cost.Game * 1000);
         Row("  scene", frame => frame.Cost.Scene * 1000);
         Row("  interface", frame => frame.Cost.Interface * 1000);
         Row("  pixels and swap", frame => frame.Cost.Present * 1000);
+        Row("processor time, ms", frame => frame.AllThreads * 1000);
+        Row("  main thread", frame => frame.MainThread * 1000);
         Row("triangles / 1000", frame => frame.Triangles / 1000.0);
         Row("draw calls", frame => frame.Calls);
         Row("garbage, KB", frame => frame.Garbage / 1024.0);
@@ -43,9 +45,9 @@ static class FrameReport
             ("interface", frame.Cost.Interface), ("pixels and swap", frame.Cost.Present),
         ];
         var longest = parts.MaxBy(part => part.Seconds);
-        return $"{longest.Name} {longest.Seconds * 1000:F1} ms"
+        return $"{longest.Name} {longest.Seconds * 1000:F1} ms, the main thread ran {frame.MainThread * 1000:F1} ms"
             + (frame.Collecting > 0.001 ? $", collecting garbage {frame.Collecting * 1000:F1} ms" : "")
             + (frame.Compiling > 0.001 ? $", compiling {frame.Compiling * 1000:F1} ms" : "")
-            + (frame.Event is null ? "" : $", logged \"{frame.Event}\"");
+            + (frame.Event is null ? "" : $", \"{frame.Event}\"");
     }
 }

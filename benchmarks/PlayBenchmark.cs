@@ -1,55 +1,68 @@
+using Hairpin.Pace;
+
 namespace Hairpin.Benchmarks;
 
-/// <summary>What playing costs: a scripted finger holds, rests, buys what it can and goes on to the next car.</summary>
+/// <summary>What playing costs: the simulated player starts from an empty save, buys, tunes and goes on to the next car.</summary>
 static class PlayBenchmark
 {
-    const double SettlingSeconds = 10, HoldSeconds = 4.5, RestSeconds = 1.5;
+    const double SettlingSeconds = 10;
 
-    public static void Run(double minutes, WindowSize size)
+    public static void Run(double minutes, WindowSize size, string? pictureFolder)
+    {
+        Play(minutes, size, pictureFolder);
+        Console.WriteLine();
+        PhysicsBenchmark.Run();
+        Console.WriteLine();
+        PrintPublishedSizes();
+    }
+
+    static void Play(double minutes, WindowSize size, string? pictureFolder)
     {
         using var session = new Session(size);
-        Console.WriteLine($"launch to window     {Session.SecondsSinceLaunch:F2} s");
-        session.RunUntil(() => EventManager.GameStarted);
-        Console.WriteLine($"launch to StartGame  {Session.SecondsSinceLaunch:F2} s");
-        session.Game.Finger.Down();
-        session.RunUntil(() => session.Game.Get<GenericParameter<float>>("Speed").Value > 1);
-        Console.WriteLine($"launch to driving    {Session.SecondsSinceLaunch:F2} s");
+        Launch(session);
 
-        var script = Script(session.Game);
-        session.Record(SettlingSeconds, script);
+        using var film = pictureFolder is null ? null : new FilmStrip(session.Window, pictureFolder);
+        var player = new SimulatedPlayer(session.Game, Temper.Average);
+        List<Offer> bought = [];
+        player.Bought += bought.Add;
+        player.Bought += offer => session.Note(offer.IsPart ? "a part is bought" : "an upgrade is bought");
+
+        session.Record(SettlingSeconds, player.Step);
         var memoryBefore = FrameReport.Memory();
-        var frames = session.Record(minutes * 60 - SettlingSeconds, script);
+        var collections = GC.CollectionCount(0);
+        var frames = session.Record(minutes * 60 - SettlingSeconds, player.Step);
         var memoryAfter = FrameReport.Memory();
 
-        Console.WriteLine($"driven               {session.Game.Get<IHillDistanceParameters>().Max.Value:F0} m");
+        Console.WriteLine($"played               {session.Game.Get<IHillDistanceParameters>().Max.Value:F0} m, "
+            + $"{bought.Count(offer => !offer.IsPart)} upgrades, {bought.Count(offer => offer.IsPart)} parts, "
+            + $"now in car {session.Game.Get<ILevelDatabaseProvider>().GetRealLevelID()}");
         FrameReport.Print(frames);
+        Console.WriteLine($"collections          {GC.CollectionCount(0) - collections}, "
+            + $"the longest pause {frames.Max(frame => frame.Collecting) * 1000:F1} ms");
         Console.WriteLine($"memory               {memoryBefore} after {SettlingSeconds} s; {memoryAfter} at the end");
     }
 
-    static Action Script(GameHost game)
+    static void Launch(Session session)
     {
-        var shop = game.Get<UpgradeShop>();
-        var wasHolding = true;
-        return () =>
+        Console.WriteLine($"launch to window     {Session.SecondsSinceLaunch:F2} s");
+        session.RunUntil(() => EventManager.GameStarted && EventManager.RecentMainScreen == ScreenType.Idle);
+        Console.WriteLine($"launch to drivable   {Session.SecondsSinceLaunch:F2} s; the main thread ran {ThreadClock.Seconds:F2} s");
+        session.Game.Finger.Down();
+        session.RunUntil(() => session.Game.Get<GenericParameter<float>>("Speed").Value > 1);
+        Console.WriteLine($"launch to rolling    {Session.SecondsSinceLaunch:F2} s");
+        session.Game.Finger.Up();
+    }
+
+    static void PrintPublishedSizes()
+    {
+        var published = new DirectoryInfo(Path.Combine(ContentFiles.Folder, "..", "artifacts", "publish"));
+        var games = published.Exists ? published.GetDirectories("Hairpin-*") : [];
+        if (games.Length == 0)
+            Console.WriteLine("published            nothing yet: run tools/publish");
+        foreach (var game in games.OrderBy(game => game.Name))
         {
-            var holds = Time.Unscaled % (HoldSeconds + RestSeconds) < HoldSeconds;
-            if (holds == wasHolding)
-                return;
-
-            wasHolding = holds;
-            if (holds)
-            {
-                game.Finger.Down();
-                return;
-            }
-
-            game.Finger.Up();
-            foreach (var upgrade in shop.All)
-                upgrade.TryBuy();
-            if (EventManager.RecentPopupScreen == ScreenType.CarSwitchPopup)
-                EventManager.OnCarSwitchNeeded?.Invoke();
-            else if (EventManager.RecentPopupScreen == ScreenType.MountainCompletePopup)
-                EventManager.OnMountainSwitchNeeded?.Invoke();
-        };
+            var bytes = game.EnumerateFiles("*", SearchOption.AllDirectories).Sum(file => file.Length);
+            Console.WriteLine($"published            {bytes >> 20} MB  {game.Name}");
+        }
     }
 }

@@ -1,8 +1,8 @@
 using System.Globalization;
 using Hairpin.Benchmarks;
 
-const string Usage = "dotnet run --project benchmarks -- [interface | tuning | scene [540x960] | play MINUTES [540x960] | road [540x960] "
-    + "| laying | physics]. Without a display: xvfb-run -a dotnet run …";
+const string Usage = "dotnet run --project benchmarks -- [interface | tuning | scene [540x960] | play MINUTES [PICTURES] [540x960] "
+    + "| road [540x960] | laying | physics]. Without a display: xvfb-run -a dotnet run …";
 
 CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
 return Failures.Explain(() =>
@@ -14,8 +14,8 @@ return Failures.Explain(() =>
         case ["scene"]:
             SceneBenchmark.Run(size ?? WindowSize.Usual);
             break;
-        case ["play", var text] when double.TryParse(text, out var minutes) && minutes >= 0.5:
-            PlayBenchmark.Run(minutes, size ?? WindowSize.Usual);
+        case ["play", var text, .. { Length: <= 1 } folder] when double.TryParse(text, out var minutes) && minutes >= 0.5:
+            PlayBenchmark.Run(minutes, size ?? WindowSize.Usual, folder.FirstOrDefault());
             break;
         case ["interface"]:
             InterfaceBenchmark.Run(size ?? WindowSize.Usual);

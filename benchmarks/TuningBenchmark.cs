@@ -20,9 +20,14 @@ static class TuningBenchmark
             shop.TryBuy(step);
             var purchase = TimeProvider.System.GetElapsedTime(started).TotalMilliseconds;
 
-            // Counts the frames that began in flight: the last of them is the one in which the part appeared.
-            var inFlight = 0;
-            var arrival = session.Record(seconds: 4, () => inFlight += EventManager.ApplyingTuning ? 1 : 0)[inFlight - 1];
+            // The last frame that began in flight is the one in which the part appeared.
+            Sample arrival = default;
+            for (var end = Time.Unscaled + 4; Time.Unscaled < end;)
+            {
+                var isInFlight = EventManager.ApplyingTuning;
+                var frame = session.Frame();
+                arrival = isInFlight ? frame : arrival;
+            }
             Console.WriteLine($"{step.Type,-20}{purchase,9:F2}{Work(arrival),9:F2}{arrival.Compiling * 1000,9:F2}");
         }
     }

@@ -19,7 +19,7 @@ void main()
     facing = normalize(mat3(model) * normal);
 
     vec4 edge = materials[slot + 3];
-    albedo = mix(materials[slot].rgb, edge.rgb, edge.a * smoothstep(0.85, 0.2, dot(facing, toEye)));
+    albedo = mix(materials[slot].rgb, edge.rgb, edge.a * (1.0 - smoothstep(0.2, 0.85, dot(facing, toEye))));
     albedo *= albedo;
     finish = vec4(materials[slot + 1].xyz, color.r);
 

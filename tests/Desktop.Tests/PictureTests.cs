@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Hairpin.Desktop.Tests;
 
 public class PictureTests
@@ -10,7 +12,7 @@ public class PictureTests
         using var screen = new VirtualScreen(new(640, 480));
         using var game = GameHost.Bare();
         using var window = new GameWindow(game, screen.Size);
-        window.Renderer.MaySmooth = true;
+        window.Renderer.Multisamples = true;
         var camera = Scene.Active.Add(new SceneObject("Camera") { Position = new(0, 0, -10) }).Add(new Camera());
         var (red, green) = (ShowTriangle(new(2, 3, 0), 0xff0000, yaw: 0), ShowTriangle(new(-2, -3, 0), 0x00ff00, yaw: 0));
         var turnedAway = ShowTriangle(new(2, -3, 0), 0xff0000, yaw: 180);
@@ -32,6 +34,29 @@ public class PictureTests
             Assert.Equal(pixels[0], At(turnedAway));
         }
         Assert.Empty(game.Log.Warnings);
+        Assert.Equal(0, glGetError());
+    }
+
+    [WindowFact]
+    public void Stair_steps_are_smoothed_with_samples_and_without_also_in_a_window_of_odd_size()
+    {
+        using var screen = new VirtualScreen(new(271, 481));
+        using var game = GameHost.Bare();
+        using var window = new GameWindow(game, screen.Size);
+        Scene.Active.Add(new SceneObject("Camera") { Position = new(0, 0, -5) }).Add(new Camera());
+        ShowTriangle(Vector3.Zero, 0xff0000, yaw: 0);
+
+        // The triangle's flanks are about 170 pixels high, and cross a pixel in every row.
+        foreach (var (samples, multisamples, least, most) in new[] { (1, false, 0, 0), (4, false, 250, 900), (4, true, 150, 900) })
+        {
+            RenderQuality.Current = RenderQuality.Current with { Samples = samples };
+            window.Renderer.Multisamples = multisamples;
+            window.Frame();
+            var pixels = screen.Photograph();
+            var (outside, inside) = (pixels[0], pixels[240 * 271 + 135]);
+            Assert.InRange(pixels.Count(pixel => Math.Min((pixel - outside).Length(), (pixel - inside).Length()) > 0.08f), least, most);
+        }
+        Assert.Equal(0, glGetError());
     }
 
     [WindowFact]
@@ -63,6 +88,7 @@ public class PictureTests
         RenderQuality.Current = RenderQuality.Current with { MaxLights = 0 };
         Assert.InRange(ShareDarker(Picture(), than: lit), 0.005, 0.4);
         Assert.Empty(game.Log.Errors);
+        Assert.Equal(0, glGetError());
     }
 
     [WindowFact]
@@ -89,8 +115,11 @@ public class PictureTests
         Scene.Active.Unload();
         for (var frame = 0; frame < 400; frame++)
             window.Renderer.Draw(new(8, 8));
-        Assert.Equal(0, window.Renderer.Store.MeshCount);
+        Assert.Equal(1, window.Renderer.Store.MeshCount);      // the triangle that smooths the picture
     }
+
+    [DllImport("libGL.so.1")]
+    static extern int glGetError();
 
     static double ShareDarker(Vector3[] picture, Vector3[] than) =>
         picture.Zip(than).Average(pair => Vector3.Sum(pair.Second - pair.First) > 0.2f ? 1 : 0);

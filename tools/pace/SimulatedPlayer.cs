@@ -54,10 +54,16 @@ public sealed class SimulatedPlayer(GameHost game, Temper temper)
         if (condition())
             return true;
 
-        WatchTheRoad();
-        Act();
+        Step();
         return false;
     }, limitSeconds);
+
+    /// <summary>His turn between two frames. True if he did something, false if he only watched or made up his mind.</summary>
+    public bool Step()
+    {
+        WatchTheRoad();
+        return Act();
+    }
 
     static void Save(Container container, string name, int value)
     {
@@ -78,20 +84,21 @@ public sealed class SimulatedPlayer(GameHost game, Temper temper)
         (_lastProgress, _lastProgressTime) = (furthest, Time.Now);
     }
 
-    void Act()
+    bool Act()
     {
         if (_intent is var (deed, due))
         {
             if (Time.Now < due)
-                return;
+                return false;
 
             _intent = null;
             deed();
+            return true;
         }
-        else if (Decide() is { } next)
-        {
+
+        if (Decide() is { } next)
             _intent = (next, Time.Now + (_isHolding || Claim() is null ? temper.ReactionSeconds : temper.ReadingSeconds));
-        }
+        return false;
     }
 
     Action? Decide()

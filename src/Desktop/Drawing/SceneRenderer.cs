@@ -5,6 +5,11 @@ namespace Hairpin.Desktop;
 /// <summary>Draws what the current camera sees. <see cref="Draw"/> is the order of the picture.</summary>
 sealed class SceneRenderer
 {
+    /// <summary>Enough to be through before the shortest loading screen is.</summary>
+    const int ShadersWarmedAFrame = 2;
+
+    static readonly Texture OddSized = new(3, 3, new byte[3 * 3]);
+
     readonly View _view = new();
     readonly Shaders _shaders = new();
     readonly SceneTarget _target = new();
@@ -17,6 +22,7 @@ sealed class SceneRenderer
     readonly FlatPass _flatPass;
     readonly ParticlePass _particlePass;
     readonly WeatherPass _weatherPass;
+    readonly SmoothingPass _smoothingPass;
     readonly Mesh _nothing = new("Nothing", new Vertex[3], [0, 1, 2]);
     int _warmShaders;
 
@@ -30,12 +36,13 @@ sealed class SceneRenderer
         _flatPass = new(_view, _shaders, Store);
         _particlePass = new(_view, _shaders, Store);
         _weatherPass = new(_view, _shaders, Store);
+        _smoothingPass = new(_view, _shaders, Store);
     }
 
     public GpuStore Store { get; } = new();
 
-    /// <summary>Whether edges are smoothed as the quality asks. In software that would double the cost of a frame.</summary>
-    public bool MaySmooth { get; set; } = !Gl.IsSoftware;
+    /// <summary>How edges are smoothed. In software, samples would double the cost of a frame, so a filter does it.</summary>
+    public bool Multisamples { get; set; } = !Gl.IsSoftware;
 
     public bool IsWarm => _warmShaders == _shaders.All.Count;
 
@@ -49,9 +56,7 @@ sealed class SceneRenderer
         if (camera is not null)
             _shadows.Prepare();
 
-        // In software, stretching a slightly smaller picture costs as much as it saves, and only blurs it.
-        float scale = Gl.IsSoftware && _view.Quality.RenderScale > 0.8f ? 1 : _view.Quality.RenderScale;
-        _target.Begin(window, scale, MaySmooth ? _view.Quality.Samples : 1);
+        _target.Begin(window, _view.Quality.RenderScale, Multisamples ? _view.Quality.Samples : 1);
         Clear(camera is null ? Vector3.Zero : _view.Haze);
         Rlgl.EnableDepthTest();
         if (camera is not null)
@@ -67,9 +72,20 @@ sealed class SceneRenderer
             _particlePass.Draw();
             _weatherPass.Draw();
         }
-        WarmNextShader();
-        _target.End();
+        for (int i = 0; i < ShadersWarmedAFrame && !IsWarm; i++)
+            Warm(_shaders.All[_warmShaders++]);
+        ShowInWindow();
         RestoreRaylib();
+    }
+
+    void ShowInWindow()
+    {
+        _target.End();
+        Rlgl.DisableDepthTest();
+        if (_view.Quality.Samples > 1 && !Multisamples)
+            _smoothingPass.Draw(_target);
+        else
+            _target.CopyToWindow();
     }
 
     void SortRenderers()
@@ -90,13 +106,16 @@ sealed class SceneRenderer
 
     // Drivers compile a shader when it first draws, for up to a tenth of a second: better behind the loading screen than on the road.
     // They compile it anew for other inputs, so it gets all that any shader reads.
-    void WarmNextShader()
+    void Warm(ShaderProgram shader)
     {
-        if (IsWarm)
+        shader.Use(_view);
+        Store.Bind(texture: null);
+        _propPass.DrawOne(_nothing);
+        if (shader != _shaders.Flat)
             return;
 
-        _shaders.All[_warmShaders++].Use(_view);
-        Store.Bind(texture: null);
+        // In software a texture whose sides aren't powers of two is another input, and the lettering on signs is one.
+        Store.Bind(OddSized);
         _propPass.DrawOne(_nothing);
     }
 
@@ -119,7 +138,6 @@ sealed class SceneRenderer
     {
         Rlgl.DisableVertexArray();
         Rlgl.DisableShader();
-        Rlgl.DisableDepthTest();
         Rlgl.EnableDepthMask();
         Rlgl.EnableBackfaceCulling();
         Rlgl.SetCullFace(1);

@@ -36,6 +36,9 @@ sealed class Shaders
     public ShaderProgram Particle { get; }
     public ShaderProgram Weather { get; }
 
+    /// <summary>Not among <see cref="All"/>: it draws from the first frame on.</summary>
+    public ShaderProgram Smoothing { get; } = new("smoothing.vert", "smoothing.frag", Layering.Behind);
+
     public ShaderProgram UseGround(View view, Palette palette) => Use(view.Quality.GroundGrain ? _ground : _plainGround, view, palette);
     public ShaderProgram UseProps(View view, Palette palette) => Use(_props, view, palette);
     public ShaderProgram UseHorizon(View view, Palette palette) => Use(_horizon, view, palette);

@@ -34,6 +34,9 @@ sealed class GameWindow : IDisposable
         CodeWarmUp.Start();
     }
 
+    /// <summary>The frame is complete and not yet shown: the moment at which it can be photographed.</summary>
+    public event Action? Drawn;
+
     public SceneRenderer Renderer { get; }
     public bool IsOpen => !Raylib.WindowShouldClose();
 
@@ -63,6 +66,7 @@ sealed class GameWindow : IDisposable
         double drawn = Raylib.GetTime();
         _interface.Draw();
         double labelled = Raylib.GetTime();
+        Drawn?.Invoke();
         Raylib.SwapScreenBuffer();
         return new FrameCost(played - start, drawn - played, labelled - drawn, Raylib.GetTime() - labelled);
     }
@@ -78,7 +82,9 @@ sealed class GameWindow : IDisposable
     {
         var size = asked ?? WindowSize.TryParse(Preferences.GetString(SizeKey)) ?? WindowSize.Usual;
         RaylibLog.Listen();
-        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow);
+
+        // macOS counts windows in points, and Raylib there multiplies the size to draw by the screen's scale, asked for or not.
+        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | (OperatingSystem.IsMacOS() ? ConfigFlags.HighDpiWindow : 0));
         Raylib.InitWindow(size.Width, size.Height, "Hairpin");
         Raylib.SetWindowMinSize(WindowSize.Smallest.Width, WindowSize.Smallest.Height);
         Raylib.SetExitKey(KeyboardKey.Null);

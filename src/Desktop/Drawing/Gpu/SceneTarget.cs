@@ -2,40 +2,55 @@ using Raylib_cs;
 
 namespace Hairpin.Desktop;
 
-/// <summary>Where the 3D picture is drawn: straight into the window, or aside when it is smaller than that or has smooth edges.</summary>
+/// <summary>Where the 3D picture is drawn before it goes into the window, which may be larger.</summary>
 sealed unsafe class SceneTarget
 {
-    readonly Surface _drawn = new(), _resolved = new();
+    readonly uint _picture = Rlgl.LoadFramebuffer(), _sampled = Rlgl.LoadFramebuffer();
+    readonly uint _depth = NewRenderbuffer(), _sampledColor = NewRenderbuffer();
     (int Width, int Height) _window, _size;
     int _samples;
 
-    bool IsScaled => _size != _window;
-    bool IsDirect => !IsScaled && _samples == 0;
+    /// <summary>Holds the picture after <see cref="End"/>.</summary>
+    public uint Texture { get; private set; }
+
+    public Vector2 Size => new(_size.Width, _size.Height);
+
+    uint Drawn => _samples > 0 ? _sampled : _picture;
 
     public void Begin(Vector2 window, float scale, int samples)
     {
         _window = ((int)window.X, (int)window.Y);
-        _size = ((int)MathF.Ceiling(window.X * scale), (int)MathF.Ceiling(window.Y * scale));
-        _samples = samples > 1 ? samples : 0;
-        Rlgl.BindFramebuffer(Gl.Framebuffer, IsDirect ? 0 : _drawn.Sized(_size, _samples));
+        var shape = (((int)MathF.Ceiling(window.X * scale), (int)MathF.Ceiling(window.Y * scale)), samples > 1 ? samples : 0);
+        if (shape != (_size, _samples))
+        {
+            (_size, _samples) = shape;
+            Reshape();
+        }
+        Rlgl.BindFramebuffer(Gl.Framebuffer, Drawn);
         Rlgl.Viewport(0, 0, _size.Width, _size.Height);
     }
 
+    /// <summary>From here on the window is drawn into.</summary>
     public void End()
     {
-        if (IsDirect)
-            return;
-
-        // Samples can only be merged between pictures of one size.
-        uint source = _drawn.Id;
-        if (IsScaled && _samples > 0)
-        {
-            Copy(source, _resolved.Sized(_size, 0), _size);
-            source = _resolved.Id;
-        }
-        Copy(source, 0, _window);
+        // Samples can only be merged between pictures of one size and format, and the window's format is the system's choice.
+        if (_samples > 0)
+            Copy(_sampled, _picture, _size);
         Rlgl.BindFramebuffer(Gl.Framebuffer, 0);
         Rlgl.Viewport(0, 0, _window.Width, _window.Height);
+    }
+
+    public void CopyToWindow()
+    {
+        Copy(_picture, 0, _window);
+        Rlgl.BindFramebuffer(Gl.Framebuffer, 0);
+    }
+
+    static uint NewRenderbuffer()
+    {
+        uint id;
+        Gl.GenRenderbuffers(1, &id);
+        return id;
     }
 
     void Copy(uint from, uint to, (int Width, int Height) size)
@@ -46,37 +61,27 @@ sealed unsafe class SceneTarget
         Gl.BlitFramebuffer(0, 0, _size.Width, _size.Height, 0, 0, size.Width, size.Height, Gl.ColorBit, filter);
     }
 
-    sealed class Surface
+    void Reshape()
     {
-        readonly uint _color = NewRenderbuffer(), _depth = NewRenderbuffer();
-        ((int Width, int Height) Size, int Samples) _shape;
+        Rlgl.UnloadTexture(Texture);
+        Texture = Rlgl.LoadTexture(null, _size.Width, _size.Height, PixelFormat.UncompressedR8G8B8A8, 1);
+        Rlgl.TextureParameters(Texture, Rlgl.TEXTURE_MIN_FILTER, Gl.Linear);
+        Rlgl.TextureParameters(Texture, Rlgl.TEXTURE_MAG_FILTER, Gl.Linear);
+        Rlgl.TextureParameters(Texture, Rlgl.TEXTURE_WRAP_S, Rlgl.TEXTURE_WRAP_CLAMP);
+        Rlgl.TextureParameters(Texture, Rlgl.TEXTURE_WRAP_T, Rlgl.TEXTURE_WRAP_CLAMP);
+        Rlgl.FramebufferAttach(_picture, Texture, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
+        Rlgl.FramebufferAttach(_picture, 0, FramebufferAttachType.Depth, FramebufferAttachTextureType.Renderbuffer, 0);
 
-        public uint Id { get; } = Rlgl.LoadFramebuffer();
+        Rlgl.BindFramebuffer(Gl.Framebuffer, Drawn);
+        Attach(_depth, Gl.Depth24, Gl.DepthAttachment);
+        if (_samples > 0)
+            Attach(_sampledColor, Gl.Rgba8, Gl.ColorAttachment);
+    }
 
-        public uint Sized((int Width, int Height) size, int samples)
-        {
-            if (_shape == (size, samples))
-                return Id;
-
-            _shape = (size, samples);
-            Rlgl.BindFramebuffer(Gl.Framebuffer, Id);
-            Attach(_color, Gl.Rgba8, Gl.ColorAttachment);
-            Attach(_depth, Gl.Depth24, Gl.DepthAttachment);
-            return Id;
-        }
-
-        static uint NewRenderbuffer()
-        {
-            uint id;
-            Gl.GenRenderbuffers(1, &id);
-            return id;
-        }
-
-        void Attach(uint buffer, int format, int attachment)
-        {
-            Gl.BindRenderbuffer(Gl.Renderbuffer, buffer);
-            Gl.RenderbufferStorageMultisample(Gl.Renderbuffer, _shape.Samples, format, _shape.Size.Width, _shape.Size.Height);
-            Gl.FramebufferRenderbuffer(Gl.Framebuffer, attachment, Gl.Renderbuffer, buffer);
-        }
+    void Attach(uint buffer, int format, int attachment)
+    {
+        Gl.BindRenderbuffer(Gl.Renderbuffer, buffer);
+        Gl.RenderbufferStorageMultisample(Gl.Renderbuffer, _samples, format, _size.Width, _size.Height);
+        Gl.FramebufferRenderbuffer(Gl.Framebuffer, attachment, Gl.Renderbuffer, buffer);
     }
 }
