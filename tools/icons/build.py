@@ -56,7 +56,8 @@ def draw(name, text, size, outline):
     room = round(outline + drop + 2)
     inner = str(size - 2 * room)
     body = Image.new('RGBA', (size, size))
-    body.paste(Image.open(io.BytesIO(subprocess.check_output(['rsvg-convert', '-w', inner, '-h', inner], input=text.encode()))), (room, room))
+    drawn = subprocess.check_output(['rsvg-convert', '-w', inner, '-h', inner], input=text.encode())
+    body.paste(Image.open(io.BytesIO(drawn)), (room, room))
 
     # Some icons have a faint glow, which must not get an outline of its own.
     silhouette = body.getchannel('A').point(lambda alpha: max(0, 2 * alpha - 255))

@@ -1,6 +1,6 @@
 namespace Hairpin.Game;
 
-/// <summary>The game's button: it clicks, or thuds when it is off. Its <see cref="State"/> only changes its look, never what a tap does.</summary>
+/// <summary>The game's button: it clicks, or thuds when it is off. Its <see cref="State"/> changes only its look.</summary>
 public class QVButton : Button, IStateful
 {
     public QVButton() => Refused += () => SoundManager.PlaySound(SoundType.Locked);
