@@ -21,6 +21,10 @@ sealed unsafe class SoundCard : IDisposable
 
     public SoundCard()
     {
+        // Raylib's small buffer runs dry whenever a busy machine keeps its thread waiting. PulseAudio can be asked for more.
+        if (OperatingSystem.IsLinux())
+            setenv("PULSE_LATENCY_MSEC", "80", overwrite: 0);
+
         // The libraries' own complaints would only repeat ours, at length.
         SilenceAlsa();
         RaylibLog.Silenced(Raylib.InitAudioDevice);
@@ -69,6 +73,9 @@ sealed unsafe class SoundCard : IDisposable
         var setHandler = (delegate* unmanaged<delegate* unmanaged<void>, int>)NativeLibrary.GetExport(alsa, "snd_lib_error_set_handler");
         setHandler(&Ignore);
     }
+
+    [DllImport("libc")]
+    static extern int setenv(string name, string value, int overwrite);
 
     [UnmanagedCallersOnly]
     static void Ignore()
