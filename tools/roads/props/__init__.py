@@ -23,7 +23,7 @@ PLAIN = [
 # These float or lie on the road, so their feet aren't darkened.
 PRIZES = [
     prizes.milestone, prizes.feature_sign, prizes.halo, prizes.finish_line, prizes.chequered_flag,
-    prizes.reward_coins, prizes.reward_gold, prizes.reward_bolts, prizes.reward_key, prizes.reward_chest,
+    prizes.reward_notes, prizes.reward_gold, prizes.reward_bolts, prizes.reward_key, prizes.reward_chest,
     prizes.cargo_logs, prizes.cargo_tire, prizes.cargo_supply, prizes.cargo_pickup, prizes.cargo_wheat, prizes.cargo_boat,
     prizes.cargo_fuel,
 ]

@@ -6,12 +6,14 @@ import numpy as np
 from kit import Mesh, rectangle
 
 
-def coin(m, centre, radius):
-    """Stands upright, its face towards -z."""
-    centre, depth = np.asarray(centre, float), np.array([0, 0, radius * .12])
-    m.rod(centre - depth, centre + depth, radius, "gold_dark", sides=14, end_slot="gold", vary=0)
-    m.rod(centre - depth * 1.15, centre + depth * 1.15, radius * .74, "gold", "gold_dark", sides=14, mix=.55, vary=0)
-    m.rod(centre - depth * 1.5, centre + depth * 1.5, radius * .42, "gold_dark", sides=4, end_slot="gold", vary=0)
+def notes(m, centre, width):
+    """A bundle that stands on its long edge and shows a note to -z and to +z."""
+    centre, height, depth = np.asarray(centre, float), width * .56, width * .14
+    for grown, shrunk, slot in ((1, 0, "note_dark"), (1.15, width * .14, "note")):
+        m.box(centre - (0, (height - shrunk) / 2, 0), (width - shrunk, height - shrunk, depth * grown), slot, vary=0)
+    for x, radius in ((-.3, .04), (0, .15), (.3, .04)):
+        at, reach = centre + (x * width, 0, 0), np.array([0, 0, depth * .68])
+        m.rod(at - reach, at + reach, radius * width, "note_dark", sides=12, vary=0)
 
 
 def board(m, width, height, bottom, face):
@@ -27,7 +29,7 @@ def milestone(name, seed):
     m = Mesh(name, seed)
     board(m, 1.9, 1.2, .92, "dark")
     m.plate(rectangle(0, .99, 1.76, .5), -.09, "gold", vary=0)
-    coin(m, (0, 2.36, 0), .3)
+    notes(m, (0, 2.34, 0), .8)
     return m
 
 
@@ -49,13 +51,12 @@ def halo(name, seed):
     return m
 
 
-def reward_coins(name, seed):
+def reward_notes(name, seed):
     m = Mesh(name, seed)
-    for x, z, count in ((-.45, .1, 3), (.45, .15, 5), (.05, -.35, 2)):
-        for k in range(count):
-            at = np.array([x + m.random.uniform(-.04, .04), .12 * k, z])
-            m.rod(at, at + (0, .1, 0), .32, "gold_dark", "gold", sides=10, end_slot="gold", mix=.3, vary=.3)
-    coin(m, (-.1, .85, .1), .5)
+    for level, yaw in enumerate((.3, -.15)):
+        m.box((0, level * .19, 0), (1.1, .17, .62), "note", "note_dark", yaw=yaw, mix=.3)
+        m.box((0, level * .19, 0), (.24, .18, .65), "white", yaw=yaw, vary=0)
+    notes(m, (0, .82, 0), 1.25)
     return m
 
 

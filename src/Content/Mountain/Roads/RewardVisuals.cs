@@ -22,7 +22,7 @@ static class RewardVisuals
 
     static string ModelOf(RewardType type) => type switch
     {
-        RewardType.Money => "reward_coins",
+        RewardType.Money => "reward_notes",
         RewardType.Gold => "reward_gold",
         RewardType.UpgradeCurrency => "reward_bolts",
         RewardType.Key or RewardType.TuningKey or RewardType.Wrench => "reward_key",
