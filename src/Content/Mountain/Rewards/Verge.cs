@@ -1,0 +1,41 @@
+namespace Hairpin.Content;
+
+/// <summary>Finds room for a board among what a piece has already standing beside its road.</summary>
+static class Verge
+{
+    /// <summary>Nearer than this, a post pierces the board or stands between it and the camera.</summary>
+    const float Room = 2.4f;
+    const float LowestPost = 1.8f;
+    const float LongestStep = 4;
+
+    static readonly float[] Steps = [0, -1, 1, -2, 2, -3, 3, -LongestStep, LongestStep];
+
+    /// <summary>Moves a board along the road to the nearest place that is free, or else to the freest.</summary>
+    public static void StepClearOfPosts(Transform board)
+    {
+        var place = board.Position;
+        if (RoadPoint.At(place.X) is not { } road) return;
+        var posts = PostsNear(place);
+        board.Position = Steps
+            .Select(step => place + (RoadPoint.At(place.X + step) ?? road).Position - road.Position)
+            .MaxBy(spot => posts.Select(post => Across(post - spot)).Append(Room).Min());
+    }
+
+    static List<Vector3> PostsNear(Vector3 place)
+    {
+        List<Vector3> posts = [];
+        foreach (var renderer in PropRenderer.All)
+        {
+            // Pieces are never turned or scaled.
+            var origin = renderer.Transform.Position;
+            foreach (var prop in renderer.Props)
+            {
+                if (Across(origin + prop.Position - place) < LongestStep + Room && prop.Mesh.Bounds.Max.Y * prop.Scale > LowestPost)
+                    posts.Add(origin + prop.Position);
+            }
+        }
+        return posts;
+    }
+
+    static float Across(Vector3 offset) => (offset with { Y = 0 }).Length();
+}
