@@ -30,7 +30,8 @@ public static class DriveRig
             Components = { aggregator, bridge, new DeveloperDriving() },
             Children =
             {
-                new SceneObject("Input").With(finger, steering, new HillDistanceTracker(), new CarRescue(), new GarageHandover()),
+                new SceneObject("Input").With(finger, steering, new HillDistanceTracker()),
+                new SceneObject("Helpers").With(new SlideSteadier(), new CarRescue(), new GarageHandover()),
                 new SceneObject("GuideCube").With(new DVK_SteeringGuideCube(), follower, guide),
                 new SceneObject("VehicleBuilder").With(builder),
             },

@@ -60,6 +60,45 @@ public sealed class DriveTests
         if (!climbs) Assert.True(Car.FrontLeftWheelCollider.WheelCollider.Rpm > 150, "The wheels should spin.");
     }
 
+    [Theory]
+    [InlineData(2)]
+    [InlineData(22)]
+    public void A_car_that_slides_back_down_a_wall_keeps_its_nose_uphill(int level)
+    {
+        using var game = Start(level, () => Wall + 25);
+        ForcePower(-10);
+        var (top, lowest) = (CarPosition.X, CarPosition.X);
+        foreach (var drag in (int[])[0, 200, -200])
+        {
+            game.Finger.Down();
+            game.Run(0.2);
+            game.Finger.Move(540 + drag, 1000);
+            Assert.False(game.RunUntil(() =>
+            {
+                lowest = MathF.Min(lowest, CarPosition.X);
+                return Maths.Angle(Car.Transform.Forward, RoadPoint.At(CarPosition.X)!.Value.Direction) > 45;
+            }, 8));
+            game.Finger.Up();
+            game.Run(2);
+        }
+        Assert.True(lowest < top - 4, "The car should have slid.");
+    }
+
+    [Fact]
+    public void Top_speed_under_a_holding_finger_gives_its_perk_a_chance()
+    {
+        using var game = Start(1, () => StartOf("RP_07") + 15);
+        List<StaticAttributeTriggerCondition> chances = [];
+        InventoryEventManager.TriggerStaticAttribute += condition =>
+        {
+            chances.Add(condition);
+            return [];
+        };
+        ForcePower(10);
+        game.Finger.Down();
+        Assert.True(game.RunUntil(() => chances.Contains(StaticAttributeTriggerCondition.TopSpeed), 15));
+    }
+
     [Fact]
     public void A_car_that_slides_back_down_a_bending_wall_keeps_facing_up_it()
     {

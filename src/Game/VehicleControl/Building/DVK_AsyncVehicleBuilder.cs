@@ -105,6 +105,7 @@ public sealed class DVK_AsyncVehicleBuilder : Component
         if (Configuration.Fault is { } fault) throw new ReadableException("Configuration validation failed: " + fault);
         if (!Enum.IsDefined(carType)) throw new ReadableException($"CarType {carType} is not mapped in PlayerCarKeysHolder.");
         await Wait.Frame(token);
+        Report(0.1f, "Validation complete", Validating);
 
         Report(0.1f, "Cleaning up existing spawns", LoadingGuideCube);
         DestroyCars();
@@ -112,9 +113,12 @@ public sealed class DVK_AsyncVehicleBuilder : Component
 
         Report(0.2f, "Spawning guide cube", SpawningGuideCube);
         ReferencedGuideCube.PlaceAt(_hillDistance.Current.Value + GuideCubeLead);
+        Report(0.3f, "Guide cube spawned", SpawningGuideCube);
+
         Report(0.35f, "Waiting for guide registration", SpawningGuideCube);
         if (!await Wait.Until(DVK_SteeringGuideContext.HasGuideCube, Configuration.GuideRegistrationTimeout, token))
             throw new ReadableException("Timeout waiting for guide cube registration");
+        Report(0.4f, "Guide cube registered", SpawningGuideCube);
 
         if (Configuration.SpawnDelay > 0)
         {
@@ -123,14 +127,17 @@ public sealed class DVK_AsyncVehicleBuilder : Component
         }
 
         var car = await Spawn(carType, token);
+        Report(0.6f, "Vehicle spawned", SpawningVehicle);
 
         Report(0.7f, "Waiting for scene manager registration", SpawningVehicle);
         if (!await Wait.Until(() => DVK_SceneManager.ActivePlayerVehicle == car, Configuration.InputSetupTimeout, token))
             throw new ReadableException("Timeout waiting for scene manager registration");
+        Report(0.75f, "Scene manager registration complete", SpawningVehicle);
 
         Report(0.8f, "Setting up input providers", SettingUpInputs);
         if (!await Wait.Until(() => InputBridge.CurrentVehicle == car, Configuration.InputSetupTimeout, token))
             throw new ReadableException("Timeout waiting for input bridge setup");
+        Report(0.9f, "Input providers connected", SettingUpInputs);
 
         Report(0.95f, "Verifying build", SettingUpInputs);
         await Wait.Frame(token);

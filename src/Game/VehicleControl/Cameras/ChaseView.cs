@@ -4,10 +4,13 @@ namespace Hairpin.Game;
 sealed class ChaseView
 {
     const float TurnRate = 3.5f;
-    const float Pitch = 10;
+    const float Pitch = 16;
     const float TiltPerSidewaysSpeed = 0.9f;
     const float MinimumFOV = 40;
     const float MaximumFOV = 60;
+
+    /// <summary>A portrait window is narrow: from the usual distance the car's tail would fill it.</summary>
+    const float StepBack = 2.4f;
 
     static readonly Vector3 LookOffset = new(0, 0, 0.2f);
 
@@ -31,11 +34,11 @@ sealed class ChaseView
     public float Follow(Transform rig, Transform pivot, DVK_CarControllerV4 car)
     {
         var delta = Time.Delta;
-        _distance = Maths.Lerp(_distance, 2.7f * _extent, 2 * delta);
-        _height = Maths.Lerp(_height, 0.65f * _extent, 2 * delta);
+        _distance = Maths.Lerp(_distance, 2.7f * StepBack * _extent, 2 * delta);
+        _height = Maths.Lerp(_height, 0.65f * StepBack * _extent, 2 * delta);
         _heading = Quaternion.Slerp(_heading, car.Transform.Rotation, Maths.Clamp01(TurnRate * delta));
 
-        var eye = car.Transform.TransformPoint(LookOffset) - _heading.Rotate(Vector3.UnitZ) * _distance + Vector3.UnitY * _height;
+        var eye = car.Transform.TransformPoint(LookOffset) + _heading.Rotate(new(0, _height, -_distance));
         if (IsHidden(car, eye, out var wall)) eye = wall.Point + wall.Normal * 0.2f;
         var sidewaysSpeed = Maths.Clamp(car.Transform.InverseTransformDirection(car.Rigid.Velocity).X, -10, 10);
         rig.SetPose(eye, _heading * Rotation.Euler(Pitch, 0, TiltPerSidewaysSpeed * sidewaysSpeed));

@@ -84,6 +84,14 @@ public sealed class DVK_Camera : Component
             .SetEase(Ease.InOutSine).SetTarget(Transform);
     }
 
+    /// <summary>Starts at other offsets and swings into the side view.</summary>
+    public void SwingFrom(Vector3 positionOffset, Vector3 lookOffset, float seconds)
+    {
+        (_positionOffset, _lookOffset) = (positionOffset, lookOffset);
+        Mode = CameraMode.SIDE;
+        SwingTo(SidePositionOffset, SideLookOffset, seconds);
+    }
+
     /// <summary>Glides over to the player's new car, which can't be driven until the camera is there.</summary>
     public void CarSwitchAnim()
     {

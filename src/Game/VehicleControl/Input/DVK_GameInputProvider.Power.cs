@@ -90,6 +90,7 @@ public sealed partial class DVK_GameInputProvider
         EventManager.MountainSwitchEnded += OnPowerChanged;
         EventManager.RequestGameInputLog += ApplyPowerIntervals;
         EventManager.SteerTutorialIdleScreenNeeded += OnSteerTutorial;
+        DVK_EventManager.MaxSpeedReached += OnMaxSpeedReached;
         AttributesTriggerManager.OnAttributeTriggered += OnPerkBegun;
         AttributesTriggerManager.OnAttributeExpired += OnPerkEnded;
     }
@@ -104,11 +105,17 @@ public sealed partial class DVK_GameInputProvider
         EventManager.MountainSwitchEnded -= OnPowerChanged;
         EventManager.RequestGameInputLog -= ApplyPowerIntervals;
         EventManager.SteerTutorialIdleScreenNeeded -= OnSteerTutorial;
+        DVK_EventManager.MaxSpeedReached -= OnMaxSpeedReached;
         AttributesTriggerManager.OnAttributeTriggered -= OnPerkBegun;
         AttributesTriggerManager.OnAttributeExpired -= OnPerkEnded;
     }
 
     void OnTuningApplied(TuningItem item) => OnPowerChanged();
+
+    void OnMaxSpeedReached()
+    {
+        if (_isHeld) AttributesTriggerManager.TriggerAttribute(StaticAttributeType.TopSpeedBoost, StaticAttributeTriggerCondition.TopSpeed);
+    }
 
     void OnPerkBegun(StaticAttributeTriggerResponse perk) => _activePerks.Add(perk.AttributeType);
 
