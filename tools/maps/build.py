@@ -40,8 +40,8 @@ class Look:
 LOOKS = [
     Look("forest", ("#3F9BEE", "#D5F1FF"), "#7FCB3F", "#C99A70", "#FFFFFF", 0.80, 0.40,
          (("fir", "#1F9A62"), ("fir", "#2FAF5E"), ("fir", "#17865F"), ("crown", "#8FD23F")), 0.62),
-    Look("mud", ("#5C86A8", "#DDE6CF"), "#7C9438", "#86603F", "#B79A72", 0.84, 0.52,
-         (("crown", "#4F7A2C"), ("crown", "#6B8E2E"), ("fir", "#35613A"), ("stone", "#6F5238")), 0.55, 1.12),
+    Look("mud", ("#6F98B4", "#EFE6CC"), "#97973F", "#86603F", "#B79A72", 0.84, 0.52,
+         (("crown", "#E8862E"), ("crown", "#F6BC3C"), ("crown", "#C8552C"), ("stone", "#6F5238")), 0.55, 1.12),
     Look("desert", ("#2FA9E0", "#FFEBBE"), "#F7C160", "#E07A42", "#F6A765", 0.86, 0.34,
          (("cactus", "#4FA84A"), ("cactus", "#6CB844"), ("stone", "#D9793F")), 0.22, 1.05, 7),
     Look("winter", ("#4D7FE0", "#E9F1FF"), "#F1F6FF", "#8C9CC6", "#FFFFFF", 0.62, 0.42,

@@ -27,6 +27,27 @@ public sealed class ProgressMapTests
     }
 
     [Fact]
+    public void The_profile_of_the_road_round_the_car_is_published_every_five_metres()
+    {
+        using var game = Start(1, () => 400);
+        List<(float Distance, Vector2[] Points)> profiles = [];
+        var place = Vector2.Zero;
+        EventManager.TelemetryMapUpdated += map => profiles.Add((map.CurrentDistance, [.. map.SampledWorldPoints]));
+        EventManager.TelemetryPosUpdated += point => place = point;
+        EventManager.TelemetryMapBecameActive!();
+        ForcePower(10);
+        game.Finger.Down();
+        game.RunUntil(() => CarPosition.X > 414);
+
+        Assert.Equal([400, 405, 410], profiles.Select(profile => profile.Distance), (a, b) => MathF.Abs(a - b) < 1.5f);
+        Assert.Equal(new Vector2(CarPosition.X, CarPosition.Y), place);
+        var points = profiles[1].Points;
+        Assert.Equal(360, points[0].X, 2f);
+        Assert.InRange(points[^1].X, 520, 576);
+        Assert.All(points, point => Assert.Equal(RoadPoint.At(point.X)!.Value.Position.Y, point.Y, 0.1f));
+    }
+
+    [Fact]
     public void An_unlock_point_has_its_sign_and_opens_its_feature_when_the_car_gets_there()
     {
         using var game = Start(rebind: container =>

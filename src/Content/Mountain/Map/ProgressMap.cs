@@ -1,15 +1,20 @@
 namespace Hairpin.Content;
 
-/// <summary>The progress map's screen.</summary>
+/// <summary>The progress map's screen, and the feed for maps that show the road from the side.</summary>
 static class ProgressMap
 {
     const float PassedAlpha = 0.3f;
 
+    /// <summary>In a window of another shape a mountain's picture also fills the sides, darker.</summary>
+    public static readonly Color SidesTint = Color.Hex(0x4A5080);
+
+    [Resident(Home.Road)]
+    static SceneObject ProfileFeed() => new SceneObject("Telemetry").With(new TelemetryController());
+
     [Screen(ScreenType.ProgressMap, IsPopup = true)]
     public static SceneObject Screen()
     {
-        // In a window of another shape the picture also fills the sides, darker.
-        var sides = Kit.Group("Sides", Box.Fill).Add(new Backdrop { Tint = Color.Hex(0x4A5080) });
+        var sides = Kit.Group("Sides", Box.Fill).Add(new Backdrop { Tint = SidesTint });
         var picture = Kit.Group("Mountain", Box.Fill).Add(new Image());
         var road = Kit.Group("Road", Box.Fill).Add(new Image());
         var marks = Kit.Group("Marks", Box.Fill);

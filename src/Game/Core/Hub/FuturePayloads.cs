@@ -2,8 +2,6 @@ namespace Hairpin.Game;
 
 // What the hub carries for features that aren't built yet. Each moves to its own folder when its feature gives it members.
 
-public sealed class TelemetryMapPayload;
-
 public sealed class RoadQuestObject : Component;
 
 public sealed class IAPRewardMap;

@@ -49,6 +49,13 @@ public sealed class MapPath
         return Vector2.Lerp(_points[step], _points[step + 1], along * Steps - step);
     }
 
+    /// <summary>Like <see cref="PointAt"/>, but it cuts each bend by some canvas units, and so keeps away from the sign there.</summary>
+    public Vector2 PointInsideBendsAt(float along, float cut)
+    {
+        var reach = MathF.Min(cut / (Steps * Vector2.Distance(_points[0], _points[1])), MathF.Min(along, 1 - along));
+        return (PointAt(along - reach) + PointAt(along + reach)) / 2;
+    }
+
     public bool RunsRightAt(float along) => _points[StepAt(along) + 1].X >= _points[StepAt(along)].X;
 
     static int StepAt(float along) => Math.Clamp((int)(along * Steps), 0, Steps - 1);

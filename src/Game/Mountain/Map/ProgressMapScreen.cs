@@ -4,7 +4,7 @@ namespace Hairpin.Game;
 public sealed class ProgressMapScreen : Component, IInitializable
 {
     const float DriveSeconds = 2;
-    const float FeetInAMetre = 3.28084f;
+    const float PinClearance = 70;
 
     /// <summary>The distance is that of the car's middle; the player counts to its nose.</summary>
     const float NoseMetres = 4;
@@ -51,7 +51,7 @@ public sealed class ProgressMapScreen : Component, IInitializable
         var passed = MathF.Max(reached, climbed);
         var carAlong = path.Along(passed / length);
 
-        MountainHeaderText.Value = Localization.ToUpper($"{Localization.Translate("Generic/Mountain")} {number + 1}");
+        MountainHeaderText.Value = MountainLooks.TitleOf(number);
         DrawMountain(MountainLooks.NameOf(number), path, carAlong);
         _markers.Clear();
         foreach (var mark in marks.OrderBy(mark => mark.Kind != MapMarkKind.Reward))
@@ -86,13 +86,12 @@ public sealed class ProgressMapScreen : Component, IInitializable
 
         void UpdateCarPosition(float along)
         {
-            CarPin.AnchoredPosition = path.PointAt(along) * new Vector2(1, -1);
+            CarPin.AnchoredPosition = path.PointInsideBendsAt(along, PinClearance) * new Vector2(1, -1);
             CarImage.Transform.LocalScale = new(path.RunsRightAt(along) ? 1 : -1, 1, 1);
             foreach (var marker in _markers) marker.ShowPassed(along >= marker.Along - 0.0001f);
         }
     }
 
-    string InUnits(float metres) => _isMph.Value
-        ? $"{MathF.Round(metres * FeetInAMetre):0} {Localization.Translate("Generic/FeetAbr")}"
-        : $"{MathF.Round(metres):0} {Localization.Translate("Generic/MeterAbr")}";
+    string InUnits(float metres) =>
+        $"{MathF.Round(Units.Distance(metres, _isMph.Value)):0} {Localization.Translate(Units.DistanceTerm(_isMph.Value))}";
 }

@@ -1,0 +1,72 @@
+namespace Hairpin.Game;
+
+/// <summary>The road round the car, seen from the side. The one object is filled again and again: copy what you want to keep.</summary>
+public sealed class TelemetryMapPayload
+{
+    /// <summary>World x and height.</summary>
+    public List<Vector2> SampledWorldPoints { get; } = new(32);
+
+    public float CurrentDistance { get; set; }
+}
+
+/// <summary>Tells a map on the screen the profile of the road every few metres, and the car's place on it in every frame.</summary>
+public sealed class TelemetryController : Component
+{
+    const float SamplingInterval = 10;
+    const float UpdateDistanceThreshold = 5;
+
+    /// <summary>Road beyond both ends of the view, so that a curve through the points is right up to its edges.</summary>
+    const float TangentBuffer = 20;
+
+    /// <summary>Without a car, the map shows the road's point this far ahead.</summary>
+    const float CarlessLead = 1.5f;
+
+    readonly TelemetryMapPayload _payload = new();
+    (float Distance, bool IsRace)? _published;
+
+    protected override void Enabled()
+    {
+        EventManager.TelemetryMapBecameActive += Refresh;
+        EventManager.RaceFinishStopCameraFollow += Refresh;
+    }
+
+    protected override void LateFrame()
+    {
+        if (!EventManager.IsGarageOpened) Publish();
+    }
+
+    protected override void Disabled()
+    {
+        EventManager.TelemetryMapBecameActive -= Refresh;
+        EventManager.RaceFinishStopCameraFollow -= Refresh;
+    }
+
+    void Refresh()
+    {
+        _published = null;
+        Publish();
+    }
+
+    void Publish()
+    {
+        if (!EventManager.TelemetryMapInstantiated || EventManager.MountainManager is not { CurrentDistance: >= 0 } mountain) return;
+        var (distance, isRace) = (mountain.CurrentDistance, EventManager.RaceModeLoaded);
+        if ((DVK_GameInputProvider.CurrentCarController?.Rigid.Position ?? RoadPoint.At(distance + CarlessLead)?.Position) is { } car)
+            EventManager.TelemetryPosUpdated?.Invoke(new(car.X, car.Y));
+        if (_published is { } last && last.IsRace == isRace && MathF.Abs(distance - last.Distance) < UpdateDistanceThreshold) return;
+
+        _published = (distance, isRace);
+        _payload.CurrentDistance = distance;
+        var (start, end) = WindowAt(distance, isRace);
+        mountain.SampleSplinePoints(start, end, SamplingInterval, _payload.SampledWorldPoints);
+        if (_payload.SampledWorldPoints.Count > 1) EventManager.TelemetryMapUpdated?.Invoke(_payload);
+    }
+
+    /// <summary>A race shows as much behind as ahead, and keeps its full length on the starting line.</summary>
+    static (float Start, float End) WindowAt(float distance, bool isRace)
+    {
+        var (behind, ahead) = isRace ? (120, 120) : (30, 150);
+        var start = MathF.Max(0, distance - behind - TangentBuffer);
+        return (start, isRace ? start + behind + ahead + 2 * TangentBuffer : distance + ahead + TangentBuffer);
+    }
+}
