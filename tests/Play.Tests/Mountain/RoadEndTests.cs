@@ -30,7 +30,7 @@ public sealed class RoadEndTests
             game = game.Kill();
             WaitForPopup(game);
             var gold = EventManager.GetHardCurrency();
-            game.Finger.Tap("Claim");
+            Claim(game);
 
             // As claimed, killed in the frame of the claim, and killed after the rewards have flown.
             foreach (var seconds in (int[])[0, 6, 6])
@@ -55,6 +55,73 @@ public sealed class RoadEndTests
     }
 
     [Theory]
+    [InlineData(1, 0, "PS_002")]
+    [InlineData(4, 1, "PS_005")]
+    public void From_a_copy_of_the_store_after_any_transaction_of_an_end_there_is_one_claim_one_car_and_the_right_mountain(
+        int level, int mountain, string nextCar)
+    {
+        var copies = Directory.CreateTempSubdirectory("hairpin-copies-");
+        double gold;
+        using (var game = StartBeforeEnd(level))
+        {
+            game.Finger.Down();
+            Assert.True(game.RunUntil(() => InputBlock.IsHeld));
+            var rewards = game.Get<EndRewards>();
+            gold = EventManager.GetHardCurrency() + GoldIn(mountain > 0 ? rewards.OfMountain : rewards.OfHill);
+
+            // A frame is one transaction, so each frame that has changed a value gets its copy.
+            var stored = "";
+            void Play(double seconds) => game.RunUntil(() =>
+            {
+                var values = string.Join('\n', Preferences.Keys.Select(key => $"{key}={Preferences.GetString(key)}"));
+                if (values != stored) CopyStore(game, Path.Combine(copies.FullName, $"{copies.GetDirectories().Length}"));
+                stored = values;
+                return false;
+            }, seconds);
+
+            game.Finger.Up();
+            Play(4.5);
+            game.Finger.Down("Claim");
+            Play(0.1);
+            game.Finger.Up();
+            Play(6);
+        }
+
+        List<bool> wasClaimed = [];
+        foreach (var copy in copies.GetDirectories())
+        {
+            using var game = GameHost.Start(folder: copy.FullName);
+            wasClaimed.Add(Level != level);
+            if (Level == level)
+            {
+                WaitForPopup(game);
+                Claim(game);
+            }
+            Assert.False(game.RunUntil(() => EventManager.RecentPopupScreen != ScreenType.None, 3.5));
+            Assert.Equal((level + 1, mountain, gold), (Level, MountainsClimbed, EventManager.GetHardCurrency()));
+            Assert.Contains(nextCar, Assert.Single(Scene.FindAll<DVK_CarControllerV4>()).Name);
+            Assert.Empty(game.Log.Errors);
+        }
+        Assert.Equal([false, true], wasClaimed.Distinct().Order());
+        copies.Delete(recursive: true);
+    }
+
+    [Fact]
+    public void The_mountain_is_changed_behind_the_curtain_and_only_once()
+    {
+        using var game = StartBeforeEnd(4);
+        DriveToPopup(game);
+        var curtain = game.Get<MountainCurtain>();
+        List<float> covers = [];
+        EventManager.CreateNewMountain += () => covers.Add(curtain.Cloth.Alpha);
+        var claim = InterfaceProbe.FindButton("Claim")!.Value;
+        for (var tap = 0; tap < 40; tap++) game.Finger.Tap(claim.X, claim.Y);
+        Assert.Contains("MOUNTAIN 2", InterfaceProbe.Texts());
+        Assert.True(game.RunUntil(() => !curtain.IsDrawn, 3));
+        Assert.Equal([1], covers);
+    }
+
+    [Theory]
     [InlineData(1)]
     [InlineData(15)]
     [InlineData(23)]
@@ -72,7 +139,7 @@ public sealed class RoadEndTests
         var money = EventManager.GetSoftCurrency();
         game.Finger.Up();
         game.Frame();
-        game.Finger.Tap("Claim");
+        Claim(game);
         EventManager.OnCarSwitchNeeded?.Invoke();
         game.Run(4);
         AssertStandsOnTheRoad(parked.X);
@@ -102,7 +169,7 @@ public sealed class RoadEndTests
         game.Run(30);
 
         AssertStandsOnTheRoad(line, tolerance: 30);
-        game.Finger.Tap("Claim");
+        Claim(game);
         Assert.NotEqual(level, Level);
     }
 
@@ -113,7 +180,7 @@ public sealed class RoadEndTests
         game.Get<IFunnelEconomyContext>().KeyMultiplierAmount = 30;
         DriveToPopup(game);
         Assert.Contains("12", InterfaceProbe.Texts());
-        game.Finger.Tap("Claim");
+        Claim(game);
         Assert.Equal(42, game.Get<IFunnelEconomyContext>().KeyMultiplierAmount);
     }
 
@@ -127,7 +194,7 @@ public sealed class RoadEndTests
         Assert.True(game.Get<UpgradeShop>()[CarUpgradeCondition_A.POWER].TryBuy());
         Assert.True(shop.TryBuy(shop.NextStep!));
         DriveToPopup(game);
-        game.Finger.Tap("Claim");
+        Claim(game);
         EventManager.OnMountainSwitchNeeded!();
         game.Run(3);
 
@@ -148,12 +215,13 @@ public sealed class RoadEndTests
         EventManager.CompleteCurrentHill!();
         DriveToPopup(game);
         var before = (Car, EventManager.GetSoftCurrency(), EventManager.GetHardCurrency(), Level);
-        game.Finger.Tap("Claim");
+        Claim(game);
+        game.Run(1);
         Assert.Single(game.Log.Errors);
         Assert.Equal(before, (Car, EventManager.GetSoftCurrency(), EventManager.GetHardCurrency(), Level));
 
         isBroken = false;
-        game.Finger.Tap("Claim");
+        Claim(game);
         Assert.Equal(level + 1, Level);
     }
 
@@ -168,8 +236,8 @@ public sealed class RoadEndTests
             game.Run(2);
             DriveToPopup(game);
             Assert.Equal(level % 4 == 0 ? ScreenType.MountainCompletePopup : ScreenType.CarSwitchPopup, EventManager.RecentPopupScreen);
-            game.Finger.Tap("Claim");
-            game.Run(2);
+            Claim(game);
+            game.Run(3);
         }
         Assert.Equal((9, 2), (Level, MountainsClimbed));
         Assert.Empty(game.Log.Errors);
@@ -203,6 +271,22 @@ public sealed class RoadEndTests
         var game = Start(level, () => Mountain.GetSegmentCumulativeEnd(HillNumbering.HillOf(level)) - metres);
         ForcePower(10);
         return game;
+    }
+
+    /// <summary>Returns just after the switch, which on a summit waits for the curtain.</summary>
+    static void Claim(GameHost game)
+    {
+        var level = Level;
+        game.Finger.Tap("Claim");
+        game.RunUntil(() => Level != level, limitSeconds: 1);
+    }
+
+    /// <summary>The store as a killed process leaves it: the file and its log.</summary>
+    static void CopyStore(GameHost game, string folder)
+    {
+        Directory.CreateDirectory(folder);
+        foreach (var file in (string[])["preferences.db", "preferences.db-wal"])
+            File.Copy(Path.Combine(game.DataFolder, file), Path.Combine(folder, file));
     }
 
     static void DriveToPopup(GameHost game)

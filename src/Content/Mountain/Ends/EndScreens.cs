@@ -1,6 +1,6 @@
 namespace Hairpin.Content;
 
-/// <summary>The popups at the end of a hill and on a summit.</summary>
+/// <summary>The popups at the end of a hill and on a summit, and the curtain between two mountains.</summary>
 static class EndScreens
 {
     static readonly Box ClaimPlace = Box.Fill.BottomPart(176).Inset(90, 0);
@@ -46,7 +46,8 @@ static class EndScreens
             Kit.Label(Box.Fill.WithoutTop(722).TopPart(56), "HillComplete/Rewards", Theme.Number),
             row,
             claim);
-        return Kit.Screen("MountainCompletePopup", Sorting.Popup, popup).With(new ScreenOpenSound(SoundType.NewMountain), new MountainCompletePopup
+        var screen = Kit.Screen("MountainCompletePopup", Sorting.Popup, popup);
+        return screen.With(new ScreenOpenSound(SoundType.NewMountain), new MountainCompletePopup
         {
             Title = popup.Title,
             ClaimButton = claim,
@@ -57,6 +58,29 @@ static class EndScreens
             CollectedBadges = badges,
             NotCollectedTint = Color.Hex(0x6A62B0),
         });
+    }
+
+    public static MountainCurtain Curtain()
+    {
+        var sides = Kit.Group("Sides", Box.Fill).Add(new Backdrop { Tint = ProgressMap.SidesTint });
+        var picture = Kit.Group("Mountain", Box.Fill).Add(new Image());
+        var badge = Kit.Icon(Box.Around(0, 0, 440, 440), "big_badge_forest");
+        var title = Kit.Ribbon(Box.Around(0, 300, 400, 118), "", Theme.Purple);
+        var emblem = Kit.Group("Emblem", Box.Fill.Spot(0.5f, 0.5f, 0, 0), Kit.Rays(Box.Around(0, 0, 900, 900), 0.6f), badge, title);
+        var cloth = Kit.Layer("Curtain", Sorting.Loading, sides, picture, emblem).Add(new CanvasGroup());
+        cloth.SceneObject.Active = false;
+        return new()
+        {
+            Cloth = cloth,
+            Emblem = emblem.Transform,
+            Title = title.Title,
+            ShowLook = look =>
+            {
+                sides.Sprite = picture.Sprite = Sprite.Named("maps/" + look);
+                badge.Sprite = Sprite.Named("big_badge_" + look);
+            },
+            FirstView = (new(-20, 13, -19), new(4, 0, 2)),
+        };
     }
 
     static (SceneObject Row, RewardWidget[] Widgets) Rewards(Box box, int count)

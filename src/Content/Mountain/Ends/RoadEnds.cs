@@ -12,7 +12,15 @@ static class RoadEnds
     static void Bind(Container container) => container.BindAll<EndRewards>();
 
     [Resident(Home.Road)]
-    static SceneObject Summit() => new SceneObject("MountainSwitch").With(new MountainSwitch(), new ProgressTeleport());
+    static SceneObject Summit()
+    {
+        var curtain = EndScreens.Curtain();
+        return new("MountainSwitch")
+        {
+            Components = { curtain, new MountainSwitch { Curtain = curtain }, new ProgressTeleport() },
+            Children = { curtain.Cloth.SceneObject },
+        };
+    }
 
     public static void AddTo(SceneObject piece, SceneObject marks)
     {

@@ -84,5 +84,5 @@ public sealed class MountainCompletePopup : EndPopup
         new Sequence().AppendInterval(0.6f).Append(earned.TweenColor(Color.White, 0.15f)).Join(earned.Transform.PunchScale(0.5f, 0.4f, 3));
     }
 
-    protected override void Claim() => EventManager.OnMountainSwitchNeeded?.Invoke();
+    protected override void Claim() => Scene.Find<MountainCurtain>()?.LeadToNextMountain();
 }

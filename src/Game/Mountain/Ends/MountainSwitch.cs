@@ -14,6 +14,8 @@ public sealed class MountainSwitch : Component
     [Inject("mountainId")] GenericParameter<int> _mountainId = null!;
     [Inject("mountainCount")] GenericParameter<int> _mountainCount = null!;
 
+    public required MountainCurtain Curtain { get; init; }
+
     public void SwitchToNewMountain()
     {
         if (EventManager.RaceModeLoaded) return;
@@ -32,6 +34,7 @@ public sealed class MountainSwitch : Component
             StartAnew(next);
             BuildRoadAndCar(next);
             next.Announce(rewards);
+            ShowOnceInView(rewards).Forget();
             EventManager.MountainSwitchEnded?.Invoke();
         }
         finally
@@ -64,6 +67,12 @@ public sealed class MountainSwitch : Component
         _carModification.DeleteAllLevelUpgradeSaves();
         EventManager.LoadParameterAssets?.Invoke();
         VelloranAPI.TrackEvent(nameof(AnalyticEventTypeEnum.mountainUnl));
+    }
+
+    async Task ShowOnceInView(IReadOnlyList<Reward> rewards)
+    {
+        await Wait.Until(() => !Curtain.IsDrawn, Lifetime);
+        RewardClaimHelper.ShowIdleScreenAnimation(rewards, isX2: false);
     }
 
     static void BuildRoadAndCar(NextCar next)

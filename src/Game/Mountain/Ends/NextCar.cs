@@ -70,6 +70,5 @@ sealed class NextCar
         EventManager.ProgressTelemetryUpdate?.Invoke();
         EventManager.ChangeScreen?.Invoke(EventManager.RecentMainScreen);
         SoundManager.PlaySound(SoundType.SwitchCar);
-        RewardClaimHelper.ShowIdleScreenAnimation(rewards, isX2: false);
     }
 }

@@ -74,6 +74,7 @@ public sealed class RoadSetCarSwitch : RoadEnd
         _parkedCar?.Destroy();
         next.Spawn(CarPos2.Position + Vector3.UnitY * SpawnHeight, CarPos2.Rotation);
         next.Announce(rewards);
+        RewardClaimHelper.ShowIdleScreenAnimation(rewards, isX2: false);
         EventManager.CarSwitchCameraNeeded?.Invoke();
     }
 

@@ -1,0 +1,44 @@
+namespace Hairpin.Benchmarks;
+
+/// <summary>The dearest frames round the four ends of the first mountain, by the time that the game's thread has run in them.</summary>
+static class EndsBenchmark
+{
+    public static void Run(WindowSize size)
+    {
+        using var session = new Session(size);
+        session.RunUntil(() => EventManager.RecentMainScreen == ScreenType.Idle);
+        session.Game.Get<GenericParameter<bool>>("FreezeStamina").Value = true;
+        (EventManager.IsForcedPowerActive, EventManager.ForcedPower) = (true, 10);
+        Console.WriteLine("thread, ms       median    worst   on the clock: game, scene, interface, compiling, collecting");
+
+        for (var hill = 1; hill <= LevelDatabaseSO.CarsPerMountain; hill++)
+        {
+            EventManager.CompleteCurrentHill?.Invoke();
+            session.Record(seconds: 1);
+            session.Game.Finger.Down();
+            session.RunUntil(() => InputBlock.IsHeld);
+            session.Game.Finger.Up();
+            Measure(session, $"arrival {hill}");
+            session.Game.Finger.Down("Claim");
+            session.Frame();
+            session.Game.Finger.Up();
+            Measure(session, $"claim {hill}");
+        }
+    }
+
+    static void Measure(Session session, string name)
+    {
+        List<(double Seconds, Sample Frame)> frames = [];
+        for (var end = Time.Unscaled + 4.5; Time.Unscaled < end;)
+        {
+            var start = ThreadClock.Seconds;
+            var frame = session.Frame();
+            frames.Add((ThreadClock.Seconds - start, frame));
+        }
+        var ranked = frames.OrderBy(frame => frame.Seconds).ToList();
+        var (seconds, worst) = ranked[^1];
+        double[] parts = [worst.Cost.Game, worst.Cost.Scene, worst.Cost.Interface, worst.Compiling, worst.Collecting];
+        Console.WriteLine($"{name,-14}{ranked[ranked.Count / 2].Seconds * 1000,9:F1}{seconds * 1000,9:F1}   "
+            + $"{string.Join(", ", parts.Select(part => $"{part * 1000:F1}"))} at {worst.Time - frames[0].Frame.Time:F1} s");
+    }
+}
