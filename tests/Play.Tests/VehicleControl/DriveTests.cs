@@ -63,7 +63,7 @@ public sealed class DriveTests
     [Theory]
     [InlineData(2)]
     [InlineData(22)]
-    public void A_car_that_slides_back_down_a_wall_keeps_its_nose_uphill(int level)
+    public void Dragging_does_not_spin_a_car_that_slides_back_down_a_wall(int level)
     {
         using var game = Start(level, () => Wall + 25);
         ForcePower(-10);

@@ -1,8 +1,8 @@
 namespace Hairpin.Game;
 
 /// <summary>
-/// Keeps the nose of a car that slides back down a wall pointing uphill. No steering can: its spinning front wheels have no grip to
-/// the side, and going backwards they are the tail that breaks away.
+/// Keeps the nose of a car that slides back down a wall pointing uphill. Steering alone can't when the player drags as well:
+/// spinning front wheels have little grip to the side, and going backwards they are the tail that breaks away.
 /// </summary>
 public sealed class SlideSteadier : Component
 {
