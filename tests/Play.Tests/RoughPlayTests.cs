@@ -13,6 +13,6 @@ public class RoughPlayTests
         Journey.Make(diary, cars: LevelDatabaseSO.CarsPerMountain);
 
         Assert.True(diary.Faults.Count == 0, string.Join('\n', diary.Faults));
-        Assert.Superset(new HashSet<string> { "killed", "quit", "monkey", "language changed" }, diary.Mishaps.Keys.ToHashSet());
+        Assert.True(diary.Mishaps.Count >= 15, $"Only these could happen: {string.Join(", ", diary.Mishaps.Keys)}.");
     }
 }

@@ -57,6 +57,9 @@ public sealed class Journey
     void PlayRound()
     {
         PlayCalmly();
+
+        // Claims are made here, by the finger, so that mishaps strike both before and after them.
+        if (IsClaimOpen && _dice.Next(3) == 0 && _sitting.TryTap("Claim")) _diary.Count("taps on a claim");
         for (int mishaps = _dice.Next(1, 5); mishaps > 0; mishaps--) _mishaps.Strike();
         ReturnToTheRoad();
         _books.Audit();
@@ -69,16 +72,25 @@ public sealed class Journey
         _diary.Progress.WriteLine($"Car {_diary.CarsArrived + 1} after {_diary.Seconds / 3600:0.00} h: {_diary.Censuses[^1]}");
     }
 
-    /// <summary>Until a random moment, or, every other time, until the very frame in which something is paid, bought or reached.</summary>
+    /// <summary>Until a random moment; every other time on to the very frame in which something is paid, bought or reached.</summary>
     void PlayCalmly()
     {
         bool isNearEnd = _books.IsNearAnEnd;
         double seconds = -Math.Log(1 - _dice.NextDouble()) * (isNearEnd ? MeanCalmSecondsAtAnEnd : _diary.CalmSeconds);
         var player = new SimulatedPlayer(Game, Temper.All[_dice.Next(Temper.All.Count)]);
-        if (player.PlayUntil(() => _books.IsNearAnEnd != isNearEnd, seconds) || _dice.Next(2) == 0) return;
+        if (PlayUntil(() => _books.IsNearAnEnd != isNearEnd, seconds) || _dice.Next(2) == 0) return;
 
         var before = Landmarks();
-        player.PlayUntil(() => Landmarks() != before, LongestWaitForALandmark);
+        PlayUntil(() => Landmarks() != before, LongestWaitForALandmark);
+
+        bool PlayUntil(Func<bool> condition, double limit)
+        {
+            if (player.PlayUntil(() => IsClaimOpen || condition(), limit)) return true;
+
+            // He acts between frames, a finger within one: what he has just bought is saved with the next.
+            Game.Frame();
+            return false;
+        }
 
         (int, bool, ScreenType, bool) Landmarks() =>
             (_books.Entries, InputBlock.IsHeld, EventManager.RecentPopupScreen, EventManager.MountainSwitchActive);
