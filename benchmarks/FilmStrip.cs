@@ -22,17 +22,15 @@ sealed class FilmStrip : IDisposable
     void PhotographIfDue()
     {
         var due = (_saving.Count + 1) * SecondsApart;
-        if (Time.Unscaled - _start < due)
-            return;
-
-        var picture = Raylib.LoadImageFromScreen();
-        var file = Path.Combine(_folder, $"{due:D4}.png");
-        _saving.Add(Task.Run(() =>
-        {
-            bool isSaved = Raylib.ExportImage(picture, file);
-            Raylib.UnloadImage(picture);
-            if (!isSaved)
-                throw new IOException($"{file} can't be written.");
-        }));
+        if (Time.Unscaled - _start >= due)
+            _saving.Add(Save(Raylib.LoadImageFromScreen(), Path.Combine(_folder, $"{due:D4}.png")));
     }
+
+    static Task Save(Raylib_cs.Image picture, string file) => Task.Run(() =>
+    {
+        bool isSaved = Raylib.ExportImage(picture, file);
+        Raylib.UnloadImage(picture);
+        if (!isSaved)
+            throw new IOException($"{file} can't be written.");
+    });
 }

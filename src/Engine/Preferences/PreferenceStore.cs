@@ -1,4 +1,5 @@
 using Microsoft.Data.Sqlite;
+using SQLitePCL;
 
 namespace Hairpin.Engine;
 
@@ -16,8 +17,9 @@ sealed class PreferenceStore : IDisposable
 
     readonly string _path;
     readonly SqliteConnection _connection;
-    readonly SqliteCommand _set;
-    readonly SqliteCommand _delete;
+
+    // Bare statements: the library's commands make garbage at every run, and would wait for a foreign lock, the frame with them.
+    readonly sqlite3_stmt _begin, _set, _delete, _commit;
     Task _checkpoint = Task.CompletedTask;
     int _writes;
 
@@ -25,11 +27,10 @@ sealed class PreferenceStore : IDisposable
     {
         _path = path;
         _connection = connection;
-        _set = new("INSERT INTO preferences VALUES ($key, $value) ON CONFLICT (key) DO UPDATE SET value = $value", connection);
-        _set.Parameters.Add("$key", SqliteType.Text);
-        _set.Parameters.Add("$value", SqliteType.Text);
-        _delete = new("DELETE FROM preferences WHERE key = $key", connection);
-        _delete.Parameters.Add("$key", SqliteType.Text);
+        _begin = Prepare("BEGIN IMMEDIATE");
+        _set = Prepare("INSERT INTO preferences VALUES (?1, ?2) ON CONFLICT (key) DO UPDATE SET value = ?2");
+        _delete = Prepare("DELETE FROM preferences WHERE key = ?1");
+        _commit = Prepare("COMMIT");
     }
 
     public static PreferenceStore Open(string folder, out Dictionary<string, string> values)
@@ -80,33 +81,46 @@ sealed class PreferenceStore : IDisposable
     public void Dispose()
     {
         _checkpoint.Wait();
-        _set.Dispose();
-        _delete.Dispose();
+        foreach (var statement in (sqlite3_stmt[])[_begin, _set, _delete, _commit]) statement.Dispose();
         _connection.Dispose();
+    }
+
+    sqlite3_stmt Prepare(string sql)
+    {
+        Check(raw.sqlite3_prepare_v2(_connection.Handle, sql, out var statement));
+        return statement;
     }
 
     void WriteTransaction(Dictionary<string, string?> changes)
     {
-        // The library's own BEGIN would wait for a foreign lock, and the frame with it.
-        SqliteException.ThrowExceptionForRC(SQLitePCL.raw.sqlite3_exec(_connection.Handle, "BEGIN IMMEDIATE"), _connection.Handle);
+        Run(_begin);
         try
         {
             foreach (var (key, value) in changes)
             {
-                var command = value is null ? _delete : _set;
-                command.Parameters[0].Value = key;
-                _set.Parameters[1].Value = value;
-                command.ExecuteNonQuery();
+                var statement = value is null ? _delete : _set;
+                Check(raw.sqlite3_bind_text(statement, 1, key));
+                if (value is not null) Check(raw.sqlite3_bind_text(statement, 2, value));
+                Run(statement);
             }
 
-            SqliteException.ThrowExceptionForRC(SQLitePCL.raw.sqlite3_exec(_connection.Handle, "COMMIT"), _connection.Handle);
+            Run(_commit);
         }
         catch (SqliteException)
         {
-            SQLitePCL.raw.sqlite3_exec(_connection.Handle, "ROLLBACK");
+            raw.sqlite3_exec(_connection.Handle, "ROLLBACK");
             throw;
         }
     }
+
+    void Run(sqlite3_stmt statement)
+    {
+        var result = raw.sqlite3_step(statement);
+        raw.sqlite3_reset(statement);
+        Check(result);
+    }
+
+    void Check(int result) => SqliteException.ThrowExceptionForRC(result, _connection.Handle);
 
     void Checkpoint()
     {

@@ -21,6 +21,8 @@ public sealed class PreferencesTests : IDisposable
         var loop = Start();
         Preferences.SetInt("money", 100);
         Preferences.SetString("name", "Ünal'ın 車");
+        Preferences.SetString("empty", "");
+        Preferences.SetString("long", new string('é', 5000));
         Preferences.SetInt("gone", 1);
         loop.Frame(0.02);
         Preferences.DeleteKey("gone");
@@ -30,7 +32,8 @@ public sealed class PreferencesTests : IDisposable
 
         Start();
 
-        Assert.Equal(["money", "name"], Preferences.Keys.Order());
+        Assert.Equal(["empty", "long", "money", "name"], Preferences.Keys.Order());
+        Assert.Equal(("", new string('é', 5000)), (Preferences.GetString("empty", "missing"), Preferences.GetString("long")));
         Assert.Equal((100, "Ünal'ın 車"), (Preferences.GetInt("money"), Preferences.GetString("name")));
     }
 
