@@ -12,7 +12,6 @@ sealed unsafe class PropPass(View view, Shaders shaders, GpuStore store)
 
     readonly Dictionary<(Mesh Mesh, Palette Palette), List<Instance>> _batches = [];
     readonly Stack<List<Instance>> _spare = [];
-    readonly List<Instance> _all = [];
     readonly GpuBuffer _buffer = new(holdsIndices: false, changesOften: true);
 
     public void Draw()
@@ -22,21 +21,12 @@ sealed unsafe class PropPass(View view, Shaders shaders, GpuStore store)
             if ((renderer.Palette ?? view.Atmosphere.Palette) is { } palette)
                 Gather(renderer, palette);
         }
-        if (_batches.Count == 0)
-            return;
-
-        _all.Clear();
-        foreach (var batch in _batches.Values)
-            _all.AddRange(batch);
-        _buffer.Write<Instance>(CollectionsMarshal.AsSpan(_all));
 
         view.CullBacks(Matrix4x4.Identity);
-        int offset = 0;
         foreach (var ((mesh, palette), batch) in _batches)
         {
             shaders.UseProps(view, palette);
-            DrawBatch(mesh, offset, batch.Count);
-            offset += batch.Count * sizeof(Instance);
+            DrawBatch(mesh, CollectionsMarshal.AsSpan(batch));
             batch.Clear();
             _spare.Push(batch);
         }
@@ -44,19 +34,16 @@ sealed unsafe class PropPass(View view, Shaders shaders, GpuStore store)
     }
 
     /// <summary>With whatever shader is in use.</summary>
-    public void DrawOne(Mesh mesh)
-    {
-        _buffer.Write([default(Instance)]);
-        DrawBatch(mesh, offset: 0, count: 1);
-    }
+    public void DrawOne(Mesh mesh) => DrawBatch(mesh, [default]);
 
-    void DrawBatch(Mesh mesh, int offset, int count)
+    void DrawBatch(Mesh mesh, ReadOnlySpan<Instance> instances)
     {
         store.Bind(mesh);
-        _buffer.Feed(4, 4, Gl.Float, normalized: false, sizeof(Instance), offset, perInstance: true);
-        _buffer.Feed(5, 4, Gl.Float, normalized: false, sizeof(Instance), offset + 16, perInstance: true);
-        _buffer.Feed(6, 2, Gl.Float, normalized: false, sizeof(Instance), offset + 32, perInstance: true);
-        store.Draw(mesh, mesh.TriangleCount, count);
+        _buffer.Write(instances);
+        _buffer.Feed(4, 4, Gl.Float, normalized: false, sizeof(Instance), offset: 0, perInstance: true);
+        _buffer.Feed(5, 4, Gl.Float, normalized: false, sizeof(Instance), offset: 16, perInstance: true);
+        _buffer.Feed(6, 2, Gl.Float, normalized: false, sizeof(Instance), offset: 32, perInstance: true);
+        store.Draw(mesh, mesh.TriangleCount, instances.Length);
     }
 
     void Gather(PropRenderer renderer, Palette palette)

@@ -2,33 +2,21 @@ using Raylib_cs;
 
 namespace Hairpin.Desktop;
 
-/// <summary>Memory on the graphics card that grows to what is written into it.</summary>
+/// <summary>
+/// Memory on the graphics card. It keeps its name whatever is written into it: a mesh whose inputs are often pointed elsewhere makes
+/// the software driver compile its shader anew.
+/// </summary>
 sealed unsafe class GpuBuffer(bool holdsIndices, bool changesOften) : IDisposable
 {
-    uint _id;
+    readonly uint _id = NewBuffer();
 
-    public int Capacity { get; private set; }
-
-    /// <summary>Replaces the contents, and leaves the buffer bound.</summary>
+    /// <summary>Takes fresh memory each time, so that nobody waits for a draw that still reads the old.</summary>
     public void Write<T>(ReadOnlySpan<T> items) where T : unmanaged
     {
-        int size = items.Length * sizeof(T);
-        if (size > Capacity)
-        {
-            Dispose();
-            Capacity = changesOften ? size * 2 : size;
-            _id = holdsIndices
-                ? Rlgl.LoadVertexBufferElement(null, Capacity, changesOften)
-                : Rlgl.LoadVertexBuffer(null, Capacity, changesOften);
-        }
-
+        int target = holdsIndices ? Gl.IndexBuffer : Gl.VertexBuffer;
+        Gl.BindBuffer(target, _id);
         fixed (T* first = items)
-        {
-            if (holdsIndices)
-                Rlgl.UpdateVertexBufferElements(_id, first, size, 0);
-            else
-                Rlgl.UpdateVertexBuffer(_id, first, size, 0);
-        }
+            Gl.BufferData(target, items.Length * sizeof(T), first, changesOften ? Gl.StreamDraw : Gl.StaticDraw);
     }
 
     /// <summary>Feeds one input of the vertex shader from this buffer.</summary>
@@ -40,10 +28,12 @@ sealed unsafe class GpuBuffer(bool holdsIndices, bool changesOften) : IDisposabl
         Rlgl.EnableVertexAttribute(input);
     }
 
-    public void Dispose()
+    public void Dispose() => Rlgl.UnloadVertexBuffer(_id);
+
+    static uint NewBuffer()
     {
-        if (_id != 0)
-            Rlgl.UnloadVertexBuffer(_id);
-        _id = 0;
+        uint id;
+        Gl.GenBuffers(1, &id);
+        return id;
     }
 }
