@@ -10,8 +10,9 @@ static class RenderingStages
         var car = ShowCar.Show(stage, mountain, level: 2);
         car.SetWear(rust: 0, dirt: 0);
         await stage.Step("A car on the road", seconds: 4);
-        var onCanvas = Camera.Current!.WorldToCanvasPoint(car.Body.Bounds.Center);
-        stage.Check(Vector2.Distance(onCanvas, Canvas.Size / 2) < 300, "the car stands near the middle of the picture");
+        var (camera, centre) = (Camera.Current!, car.Body.Bounds.Center);
+        var offMiddle = Vector2.Distance(camera.WorldToCanvasPoint(centre), Canvas.Size / 2);
+        stage.Check(camera.IsInFront(centre) && offMiddle < 300, "the car stands near the middle of the picture");
 
         var closeUp = car.SceneObject.Add(new SceneObject("Close-up") { Position = new(3.3f, 2.2f, -5.6f), Components = { new Camera() } });
         closeUp.Transform.LookAt(car.Body.Bounds.Center);

@@ -9,7 +9,7 @@ public sealed record RenderQuality
     /// <summary>The share of the window's width and height that is really drawn.</summary>
     public float RenderScale { get; init; } = 1;
 
-    /// <summary>Samples a pixel, for smooth edges; 1 for none.</summary>
+    /// <summary>Samples a pixel, for smooth edges; 1 for none. Without a graphics card a cheaper filter stands in for them.</summary>
     public int Samples { get; init; } = 4;
 
     /// <summary>How many <see cref="Light"/>s shine at once.</summary>
