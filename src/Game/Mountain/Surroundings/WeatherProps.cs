@@ -25,7 +25,7 @@ public class WeatherProps : Component
 
     /// <summary>0 up to the car's idle speed, rising quickly at first, 1 from <paramref name="fullKmh"/> on.</summary>
     protected float Intensity(float speedKmh, float fullKmh) =>
-        MathF.Sin(Maths.InverseLerp(_levelSettings.GetIdleSpeed(), fullKmh, speedKmh) * MathF.PI / 2);
+        Easings.EaseOutSine(Maths.InverseLerp(_levelSettings.GetIdleSpeed(), fullKmh, speedKmh));
 }
 
 /// <summary>Rain or snow, which thickens and drives against a fast car.</summary>

@@ -1,0 +1,89 @@
+using Newtonsoft.Json;
+
+namespace Hairpin.Engine;
+
+// Eases that are drawn with two control points, and the library of those that have names.
+public static partial class Easings
+{
+    /// <summary>Below this slope Newton's method would jump far away.</summary>
+    const float Epsilon = 1e-6f;
+
+    [ThreadStatic] static ((float, float, float, float, float, int) Question, float Y)? _lastSolved;
+
+    /// <summary>The library that was loaded last.</summary>
+    [field: ThreadStatic] public static QuorvelData? Data { get; private set; }
+
+    /// <summary>The height at <paramref name="x"/> of the curve from (0, 0) to (1, 1) with these two control points.</summary>
+    public static float Evaluate(float x, float p1x, float p1y, float p2x, float p2y) => EvaluateY(SolveTForX(x, p1x, p2x), p1y, p2y);
+
+    public static float EvaluateY(float t, float p1y, float p2y) => CubicBezier(t, 0, p1y, p2y, 1);
+
+    public static float CubicBezier(float t, float p0, float p1, float p2, float p3) =>
+        (1 - t) * (1 - t) * ((1 - t) * p0 + 3 * t * p1) + t * t * (3 * (1 - t) * p2 + t * p3);
+
+    public static float SolveTForX(float x, float p1x, float p2x, int iterations = 6) => Maths.Clamp01(Newton(x, p1x, p2x, iterations));
+
+    /// <summary>Like <see cref="Evaluate"/>, but goes on beyond both ends, and remembers its last answer.</summary>
+    public static float SolveCubicBezier(float x, float p1x, float p1y, float p2x, float p2y, int iterations = 6)
+    {
+        var question = (x, p1x, p1y, p2x, p2y, iterations);
+        if (_lastSolved?.Question != question) _lastSolved = (question, EvaluateY(Newton(x, p1x, p2x, iterations), p1y, p2y));
+        return _lastSolved!.Value.Y;
+    }
+
+    /// <summary>Replaces the library. Text that can't be read throws, and leaves the old one.</summary>
+    public static void LoadFromJson(string json) =>
+        Data = JsonConvert.DeserializeObject<QuorvelData>(json) ?? throw new JsonSerializationException("The curve library is empty.");
+
+    public static float EaseReleaseCurve(float x) => Preset("Release", x);
+    public static float EaseMovementSmooth(float x) => Preset("MovementSmooth", x);
+    public static float EaseMovementLoop(bool longMovement, float x) => Preset(longMovement ? "MovementLoopLong" : "MovementLoopShort", x);
+    public static float EaseDriftSmooth(float x) => Preset("DriftSmooth", x);
+    public static float EaseDriftLoop(bool longDrift, float x) => Preset(longDrift ? "DriftLoopLong" : "DriftLoopShort", x);
+
+    static float Preset(string name, float x) => Data?.Find(name)?.Values is [var p1x, var p1y, var p2x, var p2y, ..]
+        ? Evaluate(x, p1x, p1y, p2x, p2y)
+        : throw new ReadableException($"There is no curve \"{name}\" with four values. Load a curve library that has it.");
+
+    static float Newton(float x, float p1x, float p2x, int iterations)
+    {
+        float t = x;
+        for (int i = 0; i < iterations; i++)
+        {
+            float slope = 3 * (1 - t) * (1 - t) * p1x + 6 * (1 - t) * t * (p2x - p1x) + 3 * t * t * (1 - p2x);
+            if (MathF.Abs(slope) < Epsilon)
+                break;
+            t -= (CubicBezier(t, 0, p1x, p2x, 1) - x) / slope;
+        }
+        return t;
+    }
+}
+
+/// <summary>A library of named Bezier eases.</summary>
+public sealed class QuorvelData
+{
+    [JsonProperty("m_libraryName")] public string Name { get; init; } = "";
+    [JsonProperty("m_guid")] public string Guid { get; init; } = "";
+    [JsonProperty("m_curvePresets")] public List<CurvePreset> Presets { get; } = [];
+
+    /// <summary>The first preset of exactly this name.</summary>
+    public CurvePreset? Find(string name)
+    {
+        foreach (var preset in Presets)
+        {
+            if (preset.Name == name) return preset;
+        }
+        return null;
+    }
+
+    public override string ToString() => $"Library Name: {Name}, GUID: {Guid}\n{string.Concat(Presets)}";
+}
+
+/// <summary>A named ease: x and y of its first control point, then of its second.</summary>
+public sealed class CurvePreset
+{
+    [JsonProperty("m_presetName")] public string Name { get; init; } = "";
+    [JsonProperty("m_curveValue")] public List<float> Values { get; } = [];
+
+    public override string ToString() => $"Preset Name: {Name}, Values: {string.Join(", ", Values)}\n";
+}
