@@ -21,6 +21,14 @@ public sealed class SDKConfiguration
 
     public AdSettings AdSettings { get; } = new();
 
+    [JsonProperty("applovinmax")] public BootConfiguration Mediation { get; } = new();
+    public BootConfiguration Tamber { get; } = new();
+    public BootConfiguration Firebase { get; } = new();
+    public AdjustConfiguration Adjust { get; } = new();
+    public BootConfiguration GameAnalytics { get; } = new();
+    public BootConfiguration Bytebrew { get; } = new();
+    public BootConfiguration Facebook { get; } = new();
+
     /// <summary>The remote values that hold until the service says otherwise.</summary>
     public Dictionary<string, string> BaseConfigs { get; } = [];
 
@@ -45,6 +53,23 @@ public sealed class SDKConfiguration
             throw new ReadableException($"The settings in {path} can't be read: {error.Message} Mend the file.", error);
         }
     }
+}
+
+/// <summary>What waits for a service at the start.</summary>
+public class BootConfiguration
+{
+    /// <summary>The next service isn't started before this one is ready. Frames go on meanwhile.</summary>
+    [JsonProperty("blocks_main_thread")] public bool BlocksMainThread { get; set; }
+
+    /// <summary>The game doesn't start before this one is ready.</summary>
+    [JsonProperty("is_precondition")] public bool IsPrecondition { get; set; }
+}
+
+/// <summary>The settings of attribution.</summary>
+public sealed class AdjustConfiguration : BootConfiguration
+{
+    /// <summary>"Sandbox"; anything else means production.</summary>
+    public string Environment { get; set; } = "";
 }
 
 /// <summary>When each kind of clip is first loaded.</summary>

@@ -17,6 +17,9 @@ public static partial class VelloranAPI
     /// <summary>Start-up waits for this: the remote values are settled, with or without an answer.</summary>
     public static bool IsInitialized => Sdk.IsVelloranInitialized;
 
+    /// <summary>True until the game has once been quit in good order. It reads a file.</summary>
+    public static bool IsFirstSession => VelloranMono.GetIsFirstSession();
+
     /// <summary>Whole seconds since the game started.</summary>
     public static int SessionPlaytime => (int)Time.Unscaled;
 

@@ -4,10 +4,10 @@ namespace Hairpin.Game;
 
 /// <summary>
 /// Starts what reaches outside the game and holds its state; rules go through <see cref="VelloranAPI"/>. Without a configured service it
-/// is ready at once, and no service can keep it waiting longer than its request's limit.
+/// is ready at once, and no service can keep it waiting longer than a few seconds.
 /// </summary>
 [Order(-900)]
-public sealed class VelloranMono : Component
+public sealed partial class VelloranMono : Component
 {
     const string DeviceKey = "Velloran_DeviceId";
 
@@ -48,12 +48,17 @@ public sealed class VelloranMono : Component
         Boot().Forget();
     }
 
+    protected override void Enabled() => Application.Quitting += EndFirstSession;
+
+    protected override void Disabled() => Application.Quitting -= EndFirstSession;
+
     async Task Boot()
     {
-        var fetched = SDKConfigs.ParameterService != "" && await RemoteConfigs.Fetch(_deviceId.Value, _version.Value, Lifetime);
+        if (SDKConfigs.DevMode) Benchmark(SdkType.Velloran, () => IsVelloranInitialized).Forget();
+        await RunInitializers();
         Variants = VelloranAPI.GetAllRemoteValues();
         IsVelloranInitialized = true;
-        if (fetched) VelloranAPI.OnRemoteConfigFetched?.Invoke();
+        if (await _fetch) VelloranAPI.OnRemoteConfigFetched?.Invoke();
         ReportExperiments();
     }
 
