@@ -38,4 +38,36 @@ public sealed class FormattingTests
 
         Assert.Equal((clock, parts), (GameUtilities.FormatTimeLong(time), GameUtilities.FormatTime(time)));
     }
+
+    [Theory]
+    [InlineData(RewardType.Money, 2500, "en", "2.5K")]
+    [InlineData(RewardType.Gold, 2500, "en", "2500")]
+    [InlineData(RewardType.X5Timer, 30, "de", "30 min")]
+    [InlineData(RewardType.DriverChestCommon, 1, "en", "COMMON")]
+    [InlineData(RewardType.ChestRare, 1, "tr", "NADİR")]
+    [InlineData(RewardType.DriverChestLegendary, 1, "en", "LEGENDARY")]
+    [InlineData(RewardType.DriverPremiumChest, 1, "en", "PREMIUM")]
+    [InlineData(RewardType.DriverMythicTokyo, 1, "fr", "OUVRIR 1")]
+    [InlineData(RewardType.ChestMythic, 10, "de", "10 ÖFFNEN")]
+    [InlineData(RewardType.ChestMythic, 2.6, "en", "OPEN X3")]
+    public void The_shop_tells_how_much_or_which_chest(RewardType type, double quantity, string language, string text)
+    {
+        using var game = GameHost.Bare();
+        Localization.SetLanguage(language);
+
+        Assert.Equal(text, GameUtilities.GetShopQuantityString(type, quantity));
+    }
+
+    [Fact]
+    public void Rewards_of_quest_groups_keep_the_names_that_statistics_know() => Assert.Equal(
+        "none garageD timeRace garageC carSlot playerUpgrade chestUpgrade city toolbox rivalRace garageB garageA none",
+        string.Join(' ', Enumerable.Range(0, 13).Select(number => GameUtilities.GetQuestGroupRewardType((QuestGroupRewardType)number))));
+
+    [Theory]
+    [InlineData(0, "0")]
+    [InlineData(444, "CDXLIV")]
+    [InlineData(1678, "MDCLXXVIII")]
+    [InlineData(3999, "MMMCMXCIX")]
+    [InlineData(4000, "4000")]
+    public void Roman_numerals_go_from_1_to_3999(int number, string text) => Assert.Equal(text, CanvasUtilities.ToRoman(number));
 }

@@ -44,6 +44,31 @@ public static partial class GameUtilities
         _ => rewardType.ToString(),
     };
 
+    /// <summary>The line under a thing in the shop: how much of it, or for a chest, which.</summary>
+    public static string GetShopQuantityString(RewardType rewardType, double quantity) => rewardType switch
+    {
+        RewardType.Money => CurrencyFormatter.Format(quantity),
+        RewardType.X2Timer or RewardType.X5Timer => $"{quantity} {Localization.Translate("Generic/MinuteAbr")}",
+        RewardType.DriverPremiumChest => Capitals("Generic/Premium"),
+        _ when !IsChestProduct(rewardType) => quantity.ToString("F0"),
+        _ => GetChestTierType(rewardType) switch
+        {
+            ItemTierType.COMMON => Capitals("Generic/Common"),
+            ItemTierType.RARE => Capitals("Generic/Rare"),
+            ItemTierType.EPIC => Capitals("Generic/Epic"),
+            ItemTierType.LEGEND => Capitals("Generic/Legendary"),
+            _ => quantity is 1 or 10 ? Capitals($"Shop/Open{quantity}") : $"OPEN X{quantity:F0}",
+        },
+    };
+
+    /// <summary>What statistics call the reward of a group of quests.</summary>
+    public static string GetQuestGroupRewardType(QuestGroupRewardType rewardType) => rewardType switch
+    {
+        QuestGroupRewardType.Race => "timeRace",
+        QuestGroupRewardType.RaceRival => "rivalRace",
+        _ => Enum.GetName(rewardType) is { } name ? char.ToLowerInvariant(name[0]) + name[1..].Replace("_", "") : "none",
+    };
+
     /// <summary>The place of a weekend event, while one is loaded.</summary>
     public static EnvironmentType GetWeekendEventEnvironmentType(EventTypes eventType) => eventType switch
     {
@@ -54,4 +79,6 @@ public static partial class GameUtilities
         EventTypes.AmericanCountryside => EnvironmentType.America,
         _ => EnvironmentType.Default,
     };
+
+    static string Capitals(string term) => Localization.Translate(term).ToUpperLocalized();
 }
