@@ -9,6 +9,14 @@ static class StatePages
     [DevPage("Hub")]
     static IEnumerable<DevRow> Hub() => ParameterEditor.HubValues();
 
+    [DevPage("Start")]
+    static IEnumerable<DevRow> Start() =>
+    [
+        new("Loading (ms)", () => PerformanceTimer.GetElapsed(SceneLoader.LoadingTimer)),
+        .. PerformanceTimer.SceneTimes.Select(time => new DevRow($"Scene {time.Scene} (ms)", () => time.Milliseconds)),
+        .. VelloranMono.Instance.IsInitializedFlags.Select(flag => new DevRow($"{flag.SdkType} is ready", () => flag.IsInitialized())),
+    ];
+
     [DevPage("Economy")]
     static IEnumerable<DevRow> Economy()
     {

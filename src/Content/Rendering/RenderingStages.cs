@@ -61,12 +61,12 @@ static class RenderingStages
         SetNight(mountain, true);
         await stage.Step("By night only sparks, flame and stars shine", seconds: 3);
         SetNight(mountain, false);
-        Array.ForEach(systems, system => system.Stop());
+        systems.ForEach(system => system.Stop());
         await stage.Step("Stopped", seconds: 2.5);
         stage.Check(systems.All(system => system.ParticleCount == 0), "the last ones have ended");
-        Array.ForEach(systems, system => system.Emit(40));
+        systems.ForEach(system => system.Emit(40));
         await stage.Step("A burst");
-        Array.ForEach(systems, system => system.Play());
+        systems.ForEach(system => system.Play());
     }
 
     internal static async Task<(MountainManager, FreeCamera)> OpenRoad(Stage stage)

@@ -94,7 +94,7 @@ static class ClipTemplates
     static ClipScene.Shot[][] Shots() =>
     [
         .. from level in Container.Current.Resolve<ILevelDatabaseProvider>().GetMainFunnelLevelDataList()
-           let car = Sprite.Named($"cars/{level.CarType}_{level.CarVariantType}_front")
+           let car = Container.Current.Resolve<CarSpriteHolderSO>().GetCarSprite(level.CarType, level.CarVariantType)
            group new ClipScene.Shot(Sprite.Named($"maps/{MapOf(level.RollScreenEnvironmentType)}"), car) by level.RollScreenEnvironmentType
            into mountain
            select mountain.ToArray(),

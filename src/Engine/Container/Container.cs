@@ -3,8 +3,11 @@ using System.Reflection;
 
 namespace Hairpin.Engine;
 
+/// <summary>Whether all who ask share one instance. Only a shared one is started, ticked and disposed by the container.</summary>
+public enum Scope { Transient, Single }
+
 /// <summary>
-/// The game's services, one instance of each. Everything is bound first and fields are injected afterwards, by
+/// The game's services, as a rule one instance of each. Everything is bound first and fields are injected afterwards, by
 /// <see cref="Complete"/>, so services may need each other in circles. Components are injected when they wake.
 /// </summary>
 public sealed class Container : IDisposable
@@ -37,11 +40,26 @@ public sealed class Container : IDisposable
     }
 
     /// <summary>Binds a class to itself and to all its interfaces. The container constructs it, with injected arguments.</summary>
-    public void BindAll<T>() where T : class
+    public void BindAll<T>() where T : class => BindToMultipleInterfaces<T>(Scope.Single, ContractsOf(typeof(T)));
+
+    /// <summary>Binds a class to these contracts only, with a new instance for each request.</summary>
+    public void BindToMultipleInterfaces<T>(params Type[] contracts) where T : class =>
+        BindToMultipleInterfaces<T>(Scope.Transient, contracts);
+
+    public void BindToMultipleInterfaces<T>(Scope scope, params Type[] contracts) where T : class
     {
+        if (scope == Scope.Transient)
+        {
+            foreach (var contract in contracts) _bindings[(contract, null)] = Create<T>;
+            return;
+        }
         var instance = new Lazy<object>(() => Construct(typeof(T)), LazyThreadSafetyMode.None);
-        Register(ContractsOf(typeof(T)), null, () => instance.Value);
+        Register(contracts, null, () => instance.Value);
     }
+
+    /// <summary>Whoever asks for an <see cref="IReadOnlyList{T}"/> gets a new instance of each of these classes, in this order.</summary>
+    public void BindMultipleToInterface<T>(params Type[] classes) where T : class =>
+        _bindings[(typeof(IReadOnlyList<T>), null)] = () => Array.ConvertAll(classes, type => Inject((T)Construct(type)));
 
     /// <summary>Constructs and injects what was bound since the last call, then starts it, in the order of binding.</summary>
     public void Complete()

@@ -49,6 +49,9 @@ public sealed class GameLoop : IDisposable
         return resource;
     }
 
+    /// <summary>The one thing that another thread may ask of a game: actions run in their order, early in the next frame.</summary>
+    public void RunOnMainThread(Action action) => _mainThread.Post(_ => action(), null);
+
     /// <summary>Runs one frame. This method is the order of everything that happens in it.</summary>
     public void Frame(double elapsedSeconds)
     {

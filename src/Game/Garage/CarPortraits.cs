@@ -25,8 +25,6 @@ public static class CarPortraits
         public string CarName =>
             Names.GetValueOrDefault(level.CarType, "") + (level.CarVariantType == CarVariantType.Variant1 ? "" : " GT");
 
-        public Sprite FrontPicture => Sprite.Named($"cars/{level.CarType}_{level.CarVariantType}_front");
-
         /// <summary>Rusty, as it waits at the end of a hill. Pictures that aren't called fresh show it fully tuned.</summary>
         public Sprite FreshPicture => Sprite.Named($"cars/{level.CarType}_{level.CarVariantType}_fresh");
 
@@ -35,10 +33,10 @@ public static class CarPortraits
 
         public Sprite FreshSidePicture => Sprite.Named($"cars/{level.CarType}_{level.CarVariantType}_fresh_side");
 
-        /// <summary>What a tuning step puts on this car; the whole car if that hasn't been drawn yet.</summary>
+        /// <summary>What a tuning step puts on this car; another part of its kind if that hasn't been drawn yet.</summary>
         public Sprite PictureOf(CustomizationItemBase item) =>
             Sprite.Named($"tuning/{level.CarType}_{level.CarVariantType}_{item.CustomizationType}_{item.Key}") is { Exists: true } drawn
                 ? drawn
-                : level.FrontPicture;
+                : Container.Current.Resolve<TuningMappingSO>().GetTuningSprite(item.CustomizationType);
     }
 }

@@ -27,7 +27,8 @@ public class TuningTests
             Assert.NotEqual(before, car.Look);
             AssertInView(car, step.Type);
             var level = car.Loader.LevelData!;
-            Assert.NotEqual(level.FrontPicture, level.PictureOf(car.Loader.CustomizationController.Handlers[step.Type].Item!));
+            var picture = (Picture)level.PictureOf(car.Loader.CustomizationController.Handlers[step.Type].Item!);
+            Assert.StartsWith($"tuning/{level.CarType}_{level.CarVariantType}_", picture.Name);
         }
 
         Assert.True(game.RunUntil(() => Camera.Current == EventManager.MainGameCamera, 5));

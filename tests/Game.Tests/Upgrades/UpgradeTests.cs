@@ -119,7 +119,8 @@ public sealed class UpgradeTests
     [InlineData(true, 0, 1.32)]
     public void Perk_items_and_card_raise_a_tick_one_after_another(bool perkFires, float perkValue, double factor)
     {
-        using var game = Open(rebind: container => container.Bind<IMetaAttributesValueDataProvider>(new Perks(perkValue)));
+        var values = new Dictionary<StaticAttributeType, float> { [StaticAttributeType.DriveIncome] = perkValue };
+        using var game = Open(rebind: container => container.BindAll(new MetaAttributesValueDataSO(values)));
         var fired = perkFires ? StaticAttributeType.DriveIncome : StaticAttributeType.BulkGold;
         InventoryEventManager.TriggerStaticAttribute = _ => [new(fired, Duration: 0)];
         InventoryEventManager.GetOverallDynamicAttribute = () => 10;
@@ -152,10 +153,5 @@ public sealed class UpgradeTests
         LoadParameterAssets!();
         GameStarted = true;
         return game;
-    }
-
-    sealed record Perks(float Value) : IMetaAttributesValueDataProvider
-    {
-        public float GetAttributeValue(StaticAttributeType attributeType) => Value;
     }
 }

@@ -164,7 +164,8 @@ public class DrivetrainTests
     [Fact]
     public void The_limit_adds_up_race_items_perk_and_descent()
     {
-        using var rig = new CarOnLane(TestLane.Ramp(-5), rebind: container => container.BindAll(new PerkOf(50)));
+        var perks = new MetaAttributesValueDataSO(new Dictionary<StaticAttributeType, float> { [StaticAttributeType.TopSpeedBoost] = 50 });
+        using var rig = new CarOnLane(TestLane.Ramp(-5), rebind: container => container.BindAll(perks));
         rig.Car.SetSpeedLimit(100);
         EventManager.RaceModeLoaded = true;
         InventoryEventManager.GetEquippedItemTiers = () => [ItemTierType.COMMON, ItemTierType.RARE];
@@ -199,10 +200,5 @@ public class DrivetrainTests
         shown.Value = 0;
         rig.Hold(1);
         Assert.Equal(0, shown.Value);
-    }
-
-    sealed class PerkOf(float value) : IMetaAttributesValueDataProvider
-    {
-        public float GetAttributeValue(StaticAttributeType attributeType) => value;
     }
 }

@@ -6,6 +6,8 @@ namespace Hairpin.Game;
 /// </summary>
 public sealed class SceneLoader : Component
 {
+    public const string LoadingTimer = "Loading";
+
     [Inject] SceneMap _scenes = null!;
     [Inject] ScreenLoader _screens = null!;
     [Inject("SceneType")] GenericParameter<SceneType> _sceneType = null!;
@@ -46,6 +48,7 @@ public sealed class SceneLoader : Component
     {
         try
         {
+            PerformanceTimer.Start(LoadingTimer);
             await LoadingProgressRunner.Step(0.20f, Lifetime);
             if (!ProjectBuilder.IsInitialized)
                 await ProjectBuilder.Initialize(done => LoadingProgressRunner.ReportSegmentProgress(done, 0.20f, 0.25f), Lifetime);
@@ -55,6 +58,7 @@ public sealed class SceneLoader : Component
             _screens.Prepare(ScreenType.Transition);
             await LoadingProgressRunner.Step(0.42f, Lifetime);
             await ModeSwitcher.Instance!.SwitchModeAsync(GameMode.Idle, transition: false, forceRebuild: false);
+            PerformanceTimer.Stop(LoadingTimer);
         }
         catch (Exception error) when (error is not OperationCanceledException)
         {
@@ -148,7 +152,7 @@ public sealed class SceneLoader : Component
         EventManager.AdditiveSceneChanged?.Invoke(type);
     }
 
-    void UnloadScenes(SceneType[] types) => Array.ForEach(types, UnloadScene);
+    void UnloadScenes(SceneType[] types) => types.ForEach(UnloadScene);
 
     void UnloadScene(SceneType type)
     {

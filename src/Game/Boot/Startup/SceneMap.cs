@@ -4,9 +4,15 @@ namespace Hairpin.Game;
 public sealed class SceneMap : Dictionary<SceneType, Func<IEnumerable<SceneObject>>>
 {
     /// <summary>Builds a scene, wakes it beside the loaded ones and makes it the active one.</summary>
-    public Scene Load(SceneType type) => TryGetValue(type, out var build)
-        ? Scene.Load(type.ToString(), [.. build()])
-        : throw new ReadableException($"There is no scene {type}.");
+    public Scene Load(SceneType type)
+    {
+        if (!TryGetValue(type, out var build)) throw new ReadableException($"There is no scene {type}.");
+
+        PerformanceTimer.StartSceneTiming(type.ToString());
+        var scene = Scene.Load(type.ToString(), [.. build()]);
+        PerformanceTimer.OnSceneLoaded(type.ToString());
+        return scene;
+    }
 }
 
 /// <summary>Moves its object out of the scene that brought it, so that it lives as long as the game.</summary>

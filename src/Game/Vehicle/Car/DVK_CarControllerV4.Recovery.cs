@@ -28,7 +28,7 @@ public sealed partial class DVK_CarControllerV4
     /// <summary>Mends flat tyres and broken lamps.</summary>
     public void Repair()
     {
-        Array.ForEach(AllWheelColliders, wheel => wheel.Inflate());
+        AllWheelColliders.ForEach(wheel => wheel.Inflate());
         GetAllInChildren<DVK_Light>(includeInactive: true).ForEach(light => light.OnRepair());
     }
 

@@ -1,0 +1,25 @@
+namespace Hairpin.Game;
+
+/// <summary>Who orders the cars of a garage, and what they say.</summary>
+public sealed record CustomerInfo(string CustomerName, string CustomerTitle, Sprite CustomerSprite)
+{
+    public string StartOrderMessage1 { get; init; } = "";
+    public string StartOrderMessage2 { get; init; } = "";
+    public string DeliverOrderMessage1 { get; init; } = "";
+    public string DeliverOrderMessage2 { get; init; } = "";
+    public string CarStartScreenMessage { get; init; } = "";
+}
+
+/// <summary>Knows the customer of the player's garage. Nothing is bound to it while the game has no customers.</summary>
+public interface ICustomerDataProvider
+{
+    CustomerInfo? GetCustomerData();
+}
+
+/// <summary>The customers, by the number of their garage.</summary>
+public sealed class CustomerDataSO(IReadOnlyDictionary<int, CustomerInfo> customerData) : ICustomerDataProvider
+{
+    [Inject] ILevelDatabaseProvider _levels = null!;
+
+    public CustomerInfo? GetCustomerData() => customerData.GetValueOrDefault(_levels.GetCurrentGarageID());
+}
