@@ -5,16 +5,12 @@ namespace Hairpin.Game;
 public sealed class CurrencyEarnPoint : Component
 {
     [Inject] CurrencyEarnPointController _income = null!;
-    int _turn;
 
-    /// <summary>The ways along which texts rise, taken in turn so that one doesn't hide the next.</summary>
-    public required (Transform Start, Transform End)[] Ways { get; init; }
+    public required Transform StartPoint { get; init; }
+    public required Transform EndPoint { get; init; }
 
-    public void ShowCurrencyGain(double income, bool isBoosted)
-    {
-        var (start, end) = Ways[_turn++ % Ways.Length];
-        EventManager.ShowCurrencyGain?.Invoke(CurrencyFormatter.Format(income), start, end, isBoosted);
-    }
+    public void ShowCurrencyGain(double income, bool isBoosted) =>
+        EventManager.ShowCurrencyGain?.Invoke(CurrencyFormatter.Format(income), StartPoint, EndPoint, isBoosted);
 
     protected override void Enabled() => _income.EarnPoints.Add(this);
 

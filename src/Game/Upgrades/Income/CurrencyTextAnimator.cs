@@ -4,8 +4,9 @@ namespace Hairpin.Game;
 [Order(110)]
 public sealed class CurrencyTextAnimator : Component
 {
-    const float MoveDuration = 1;
-    const float FadeDuration = 0.5f;
+    // A text is gone before the next one, half a second younger, has risen to it.
+    const float MoveDuration = 0.5f;
+    const float FadeDuration = 0.12f;
 
     readonly List<Label> _rising = [];
     readonly Stack<Text> _idle = new();
@@ -34,16 +35,16 @@ public sealed class CurrencyTextAnimator : Component
     {
         for (var i = _rising.Count - 1; i >= 0; i--)
         {
-            var (text, start, end, born) = _rising[i];
+            var (text, start, end, born, fadesAt) = _rising[i];
             var age = (float)(Time.Now - born);
-            if (age >= MoveDuration + FadeDuration)
+            if (Time.Now >= fadesAt + FadeDuration)
             {
                 Return(i);
                 continue;
             }
             RootOf(text).Transform.Position = Vector3.Lerp(start.Position, end.Position, Ease.OutCubic.At(age / MoveDuration));
             text.Transform.LocalScale = new(Ease.OutBack.At(3 * age / MoveDuration));
-            text.Alpha = 1 - Maths.Clamp01((age - MoveDuration) / FadeDuration);
+            text.Alpha = 1 - Maths.Clamp01((float)(Time.Now - fadesAt) / FadeDuration);
         }
     }
 
@@ -51,11 +52,21 @@ public sealed class CurrencyTextAnimator : Component
 
     void Show(string amount, Transform start, Transform end, bool boosted)
     {
+        MakeWay(start);
         var text = _idle.TryPop(out var idle) ? idle : LabelTemplate.Instantiate(SceneObject).GetInChildren<Text>()!;
         text.Value = "$ " + amount;
         text.Style = boosted ? BoostedStyle : DefaultStyle;
         RootOf(text).Active = true;
-        _rising.Add(new(text, start, end, Time.Now));
+        _rising.Add(new(text, start, end, Time.Now, Time.Now + MoveDuration));
+    }
+
+    /// <summary>When ticks come faster than texts rise, the one ahead fades early.</summary>
+    void MakeWay(Transform start)
+    {
+        for (var i = 0; i < _rising.Count; i++)
+        {
+            if (_rising[i].Start == start && _rising[i].FadesAt > Time.Now) _rising[i] = _rising[i] with { FadesAt = Time.Now };
+        }
     }
 
     void Sweep<T>(T whatChanged)
@@ -70,5 +81,5 @@ public sealed class CurrencyTextAnimator : Component
         _rising.RemoveAt(index);
     }
 
-    readonly record struct Label(Text Text, Transform Start, Transform End, double Born);
+    readonly record struct Label(Text Text, Transform Start, Transform End, double Born, double FadesAt);
 }
