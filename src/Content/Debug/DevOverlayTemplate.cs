@@ -55,6 +55,5 @@ static class DevOverlayTemplate
     }
 
     static Button Flat(Box box, string words) =>
-        Shape(box, new Plate(12, Theme.Navy.Top), Label(Box.Fill.Inset(6, 0), words, Words)).SceneObject
-            .With(new CanvasGroup()).Add(new Button()).Named($"Dev {words}");
+        FlatButton(box, words, Words).SceneObject.With(new CanvasGroup()).Require<Button>().Named($"Dev {words}");
 }

@@ -173,4 +173,13 @@ public static partial class Kit
         };
         return (body, label);
     }
+
+    /// <summary>A plain button without a lip, for tools.</summary>
+    public static QVButtonMultiGraphic FlatButton(Box box, string words, TextStyle style)
+    {
+        var label = Label(Box.Fill.Inset(6, 0), words, style);
+        var plate = Shape(box, new Plate(12, Theme.Navy.Top), label);
+        var tints = new ButtonColors(Color.Hex(0xE4E4E4), Color.White, Color.Hex(0xA0A0A0), Color.Hex(0xC8C8C8, 0.5f));
+        return plate.SceneObject.Add(new QVButtonMultiGraphic { GraphicsList = [plate, label], Colors = tints });
+    }
 }

@@ -85,6 +85,14 @@ static class Gauges
             new Restyle(() => well.RectTransform.SizeDelta = new(150 + 28 * Math.Max(2, number.Value.Length), 64)));
     }
 
+    /// <summary>The car's rating, 56 high.</summary>
+    public static SceneObject Rating(Box box)
+    {
+        var number = Label(Box.Fill.WithoutLeft(52).WithoutRight(16), "", Theme.Small.Sized(36));
+        return Well(box, Icon(Box.Fill.Spot(0, 0.5f, 70, 70).Move(18, -2), "star"), number).Named("Rating").SceneObject
+            .With(new PowerIndicator { PowerText = number });
+    }
+
     /// <summary>62 high. Its rear part is lost while four wheels are driven, a hatched part while cargo costs stamina.</summary>
     public static SceneObject Stamina(Box box)
     {

@@ -14,16 +14,18 @@ static class IdleScreen
         var tuningDot = Dot();
         var foot = Foot(tuningDot);
         var lower = Group("Lower", Box.Fill, DriveControls(), UpgradePanel.Build(new(32, 1382, 1016, 334)), TuningPanel.Build(), foot);
+        var hillBar = Gauges.HillBar(new(32, 136, 1016, 138));
         var upper = Group(
             "Upper",
             Box.Fill,
-            Gauges.HillBar(new(32, 136, 1016, 138)),
+            hillBar,
             counters,
             Opener(new(956, 30, 92, 96), "settings", null, ScreenType.Settings),
             Opener(new(920, 318, 128, 132), "map", "Hud/Map", ScreenType.ProgressMap),
             UpgradePanel.Boost(new(28, 318, 250, 116)));
+        upper.Add(new TelemetryAbController { TelemetryProgress = hillBar });
         return Layer("Idle", Sorting.Hud, Hint(), AtTop(upper), AtBottom(lower), MilestoneGain(), flies)
-            .With(new UIScreen(), new BottomPanelController(), new IdleScreenController_B
+            .With(new UIScreen(), new BottomPanelController(), new IdleScreenButtonDetector(), new IdleScreenController_B
             {
                 Lower = lower.RectTransform,
                 Foot = foot,
@@ -85,6 +87,7 @@ static class IdleScreen
             "Drive",
             Box.Fill,
             Gauges.Speed(new(24, 1150, 380, 120)),
+            Gauges.Rating(new(602, 1138, 150, 56)),
             Gauges.Distance(new(456, 1206, 296, 64)),
             drive.SceneObject.With(new WheelDriveToggle { Button = drive, FrontWheelDriveObject = front, AllWheelDriveObject = all }),
             reverse.SceneObject.Holding(nudge).With(new ReverseButton

@@ -35,6 +35,8 @@ static class SettingsScreen
         var version = Label(Box.Fill.BottomPart(44).Move(0, 14), "", Theme.Small.In(Color.Hex(0xC9DCFF)));
         var popup = Popup(new(60, 380, 960, 1150), "Settings/Title");
         popup.Room.Holding(Tray(Box.Fill.WithoutBottom(46), sound.Row, music.Row, graphics, vibration, units, language.Row), version);
+        if (Application.IsDev)
+            version.SceneObject.Holding(DeveloperDoor());
         popup.Close.SceneObject.Add(new ScreenOpener { RecentMainScreen = true });
 
         var languages = LanguagePopup();
@@ -63,6 +65,14 @@ static class SettingsScreen
                 },
             },
             new Restyle(() => popup.SceneObject.Active = !languages.Active));
+    }
+
+    /// <summary>Four unmarked buttons along the version's line, to be tapped from left to right.</summary>
+    static SceneObject DeveloperDoor()
+    {
+        int[] order = [0, 1, 2, 3];
+        Button[] buttons = [.. order.Select(index => Group($"Unmarked{index}", Box.Fill.Column(index, order.Length, 0)).Add(new Button()))];
+        return Group("DeveloperDoor", Box.Fill, [.. buttons]).With(new HiddenSequence { Buttons = buttons, CorrectOrder = order });
     }
 
     static SceneObject LanguagePopup()

@@ -23,8 +23,46 @@ static class UiStages
         await stage.ReadInEveryLanguage(0.2);
         EventManager.ChangeScreen?.Invoke(ScreenType.Idle);
         EventManager.ChangeScreen?.Invoke(ScreenType.Connection);
-        EventManager.ShowLockedButtonInfo?.Invoke("Connection/Text");
+        EventManager.ShowLockedButtonInfo?.Invoke("Hud/RaceCarActive");
         await stage.ReadInEveryLanguage();
+    }
+
+    [Stage("ShopLoading")]
+    static async Task ShopLoading(Stage stage)
+    {
+        ShowDriving(stage);
+        foreach (bool succeeds in (bool[])[true, false])
+        {
+            EventManager.ChangeScreen?.Invoke(ScreenType.ShopLoading);
+            var screen = Scene.Find<ShopLoadingScreen>()!;
+            stage.Check(screen.FillImage.FillAmount == 0 && screen.FillImage.Color == screen.FillerColor, "the ring starts empty");
+            await stage.Step("the store is asked", 2);
+            stage.Check(screen.FillImage.Color == screen.BgColor, "the second pass has the other colour");
+            stage.Check(InterfaceProbe.FindButton("Settings") is null, "nothing behind it can be tapped");
+
+            EventManager.OnPurchaseStatePublished?.Invoke(succeeds);
+            await stage.Step("the store has answered", 0.5);
+            stage.Check(InterfaceProbe.FindButton("Settings") is not null, "the drive is back");
+        }
+        EventManager.ChangeScreen?.Invoke(ScreenType.ShopLoading);
+    }
+
+    [Stage("Widgets")]
+    static async Task Widgets(Stage stage)
+    {
+        var (left, right) = (Box.Fill.Spot(0, 0.4f, 420, 120).Move(270, 0), Box.Fill.Spot(1, 0.4f, 420, 120).Move(-270, 0));
+        var button = Kit.FlatButton(Box.Sized(420, 120), "Boot/Continue", Theme.Button);
+        var sides = button.SceneObject.Add(new DirectionAbUIElement { Default = new(left, new(0, 0.5f)), Flip = new(right, new(1, 0.5f)) });
+        stage.Show(Kit.Layer("Widgets", Sorting.Screen, Kit.MenuBackground(Theme.PopupBlue), Kit.ScreenTitle("WIDGETS"), button));
+        await stage.Step("on its usual side", 2);
+        stage.Check(MathF.Round(button.RectTransform.CanvasRect.Min.X) == 60, "it keeps its distance from the left edge");
+
+        sides.SetFlip();
+        button.Interactable = false;
+        await stage.Step("mirrored, and switched off", 2);
+        stage.Check(MathF.Round(button.RectTransform.CanvasRect.Max.X) == 1020, "it keeps the same distance from the right edge");
+        stage.Check(button.GraphicsList.All(graphic => graphic.Alpha < 0.6f), "plate and words have both faded");
+        button.Interactable = true;
     }
 
     /// <summary>What tools/poster photographs for the loading screen: it leaves room for the name above the car.</summary>

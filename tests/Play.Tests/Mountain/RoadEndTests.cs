@@ -154,6 +154,7 @@ public sealed class RoadEndTests
         EventManager.RequestCarReset!();
         game.Run(2);
         Assert.Equal(HillNumbering.HillOf(level + 1), TelemetryMapUI_B.LastDisplayedHillNumber);
+        Assert.Equal($"{game.Get<ILevelSettingsProvider>().GetCarRating()}", game.Get<PowerIndicator>().PowerText.Value);
     }
 
     [Theory, InlineData(23), InlineData(24)]

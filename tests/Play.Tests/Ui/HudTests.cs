@@ -52,6 +52,56 @@ public sealed class HudTests : IDisposable
         Assert.Equal(["mph", "ft"], InterfaceProbe.Texts().Intersect(["km/h", "m", "mph", "ft"]));
     }
 
+    [Theory]
+    [InlineData(0.5)]
+    [InlineData(0.3)]
+    public void Long_amounts_of_income_never_cover_each_other(double secondsPerTick)
+    {
+        static Rect Place(Text text) => Rect.Around(
+            Camera.Current!.WorldToCanvasPoint(text.GetInParents<Canvas>()!.Transform.Position),
+            new Vector2(text.PreferredWidth, text.Style.Size) * text.Transform.LocalScale.X);
+
+        for (int frame = 0; frame < 120; frame++)
+        {
+            if (frame % (int)Math.Round(60 * secondsPerTick) == 0)
+                _game.Get<CurrencyTextAnimator>().SceneObject.Components.OfType<CurrencyEarnPoint>().ToList()
+                    .ForEach(point => point.ShowCurrencyGain(888.8e15, isBoosted: true));
+            _game.Frame();
+
+            Rect[] places = [.. _game.Get<CurrencyTextAnimator>().SceneObject.GetAllInChildren<Text>().Select(Place)];
+            Assert.InRange(places.Length, 2, 4);
+            Assert.DoesNotContain(places.Index(), one => places.Skip(one.Index + 1).Any(one.Item.Overlaps));
+        }
+    }
+
+    [Fact]
+    public void An_upgrade_raises_the_rating_and_its_tap_ends_the_combos()
+    {
+        var rating = _game.Get<PowerIndicator>().PowerText;
+        int before = int.Parse(rating.Value);
+        var (drifts, overtakes) = (_game.Parameter<int>("DriftComboCount"), _game.Parameter<int>("OvertakeComboCount"));
+        (drifts.Value, overtakes.Value) = (3, 2);
+        EventManager.AddSoftCurrency!(200);
+        _game.Finger.Tap(540, 1000);
+        Assert.Equal((3, 2), (drifts.Value, overtakes.Value));
+
+        _game.Finger.Tap("Power");
+
+        Assert.Equal(($"{before + 1}", 0, 0), (rating.Value, drifts.Value, overtakes.Value));
+    }
+
+    [Fact]
+    public void A_screen_made_for_a_race_has_no_hill_bar()
+    {
+        Assert.Single(InterfaceProbe.Visible<TelemetryMapUI_B>());
+        EventManager.CleanLoadedScreens!();
+        EventManager.RaceModeLoaded = true;
+        EventManager.ChangeScreen!(ScreenType.Idle);
+
+        Assert.Single(InterfaceProbe.Visible<SpeedIndicator>());
+        Assert.Empty(InterfaceProbe.Visible<TelemetryMapUI_B>());
+    }
+
     [Fact]
     public void The_foot_comes_with_the_first_tuning_step_that_can_be_paid_and_stays()
     {

@@ -36,7 +36,7 @@ public sealed class PanelButton : Component
     void Toggle()
     {
         if (EventManager.FormulaActive)
-            EventManager.ShowLockedButtonInfo?.Invoke("RACE CAR ACTIVE!");
+            EventManager.ShowLockedButtonInfo?.Invoke("Hud/RaceCarActive");
         else
             EventManager.OnPanelChanged?.Invoke(Button.State == ControlState.Selected ? InactivePanelType : ActivePanelType);
     }

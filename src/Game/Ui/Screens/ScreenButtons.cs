@@ -20,7 +20,7 @@ public sealed class ScreenOpener : Component
     void Open()
     {
         if (TargetScreen == ScreenType.Shop) EventManager.ShopSection = TargetShopSection;
-        if (EventManager.FormulaActive && LeadsOffTheRoad) EventManager.ShowLockedButtonInfo?.Invoke("RACE CAR ACTIVE!");
+        if (EventManager.FormulaActive && LeadsOffTheRoad) EventManager.ShowLockedButtonInfo?.Invoke("Hud/RaceCarActive");
         else EventManager.ChangeScreen?.Invoke(RecentMainScreen ? EventManager.RecentMainScreen : TargetScreen);
     }
 }

@@ -1,0 +1,25 @@
+namespace Hairpin.Game;
+
+/// <summary>The car's rating: what it came with, and one more for every upgrade.</summary>
+public sealed class PowerIndicator : Component
+{
+    [Inject] ILevelSettingsProvider _stats = null!;
+    [Inject("ParameterAssetsLoaded")] GenericParameter<bool> _loaded = null!;
+
+    public required Text PowerText { get; init; }
+
+    protected override void Enabled()
+    {
+        _loaded.OnValueUpdated += Show;
+        EventManager.OnUpgraded += Show;
+        Show();
+    }
+
+    protected override void Disabled()
+    {
+        _loaded.OnValueUpdated -= Show;
+        EventManager.OnUpgraded -= Show;
+    }
+
+    void Show() => PowerText.Value = $"{_stats.GetCarRating()}";
+}
