@@ -8,10 +8,12 @@ sealed class Inspection(Diary diary, Books books, Sitting sitting)
 
     GameHost Game => sitting.Game;
 
+    bool HasFourWheelDrive => Game.Get<GenericParameter<bool>>("IsAWD").Value;
+
     public void Make()
     {
         sitting.TryTap("UpgradeTab");
-        if (Game.Get<GenericParameter<bool>>("IsAWD").Value) sitting.TryTap("WheelDrive");
+        if (HasFourWheelDrive) sitting.TryTap("WheelDrive");
         if (!ComesToRest()) return;
 
         diary.Count("inspections");
@@ -20,7 +22,9 @@ sealed class Inspection(Diary diary, Books books, Sitting sitting)
         if (Scene.Find<HardCurrencyIndicator>() is { } gold) CheckCounter("gold", gold.CurrencyText, EventManager.GetHardCurrency());
         CheckCar();
         if (EventManager.RecentPopupScreen == ScreenType.None) CheckButtons();
-        if (!diary.IsOneSitting) CompareWithFreshStart();
+
+        // Neither outlasts a restart, and under a popup neither could be switched off.
+        if (!diary.IsOneSitting && !HasFourWheelDrive && EventManager.CurrentPanelType != PanelType.Tuning) CompareWithFreshStart();
     }
 
     /// <summary>Everything of the interface and of the car that can be seen, a line each.</summary>
@@ -79,7 +83,8 @@ sealed class Inspection(Diary diary, Books books, Sitting sitting)
         if (before != (books.Entries, EventManager.RecentPopupScreen)) return;
 
         var fresh = Sights();
-        foreach (var sight in worn.Except(fresh)) diary.NoteFault($"Only before a restart, {sight}.");
-        foreach (var sight in fresh.Except(worn)) diary.NoteFault($"Only after a restart, {sight}.");
+        if (!fresh.SetEquals(worn)) diary.NoteFault($"Only before a restart: {Few(worn, fresh)}. Only after it: {Few(fresh, worn)}.");
+
+        static string Few(HashSet<string> sights, HashSet<string> but) => string.Join("; ", sights.Except(but).Take(4));
     }
 }
