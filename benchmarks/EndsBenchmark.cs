@@ -1,6 +1,9 @@
 namespace Hairpin.Benchmarks;
 
-/// <summary>The dearest frames round the four ends of the first mountain, by the time that the game's thread has run in them.</summary>
+/// <summary>
+/// The dearest frames as the menus first open and round the four ends of the first mountain, by the time that the game's thread has
+/// run in them.
+/// </summary>
 static class EndsBenchmark
 {
     public static void Run(WindowSize size)
@@ -10,6 +13,15 @@ static class EndsBenchmark
         session.Game.Get<GenericParameter<bool>>("FreezeStamina").Value = true;
         (EventManager.IsForcedPowerActive, EventManager.ForcedPower) = (true, 10);
         Console.WriteLine("thread, ms       median    worst   on the clock: game, scene, interface, compiling, collecting");
+
+        var usualPanel = EventManager.CurrentPanelType;
+        foreach (var screen in new[] { ScreenType.Settings, ScreenType.ProgressMap })
+        {
+            Measure(session, $"{screen}", seconds: 1, () => EventManager.ChangeScreen?.Invoke(screen));
+            EventManager.HidePopupScreen?.Invoke(screen);
+        }
+        Measure(session, "Tuning", seconds: 1, () => EventManager.OnPanelChanged?.Invoke(PanelType.Tuning));
+        EventManager.OnPanelChanged?.Invoke(usualPanel);
 
         for (var hill = 1; hill <= LevelDatabaseSO.CarsPerMountain; hill++)
         {
@@ -26,19 +38,20 @@ static class EndsBenchmark
         }
     }
 
-    static void Measure(Session session, string name)
+    static void Measure(Session session, string name, double seconds = 4.5, Action? opening = null)
     {
         List<(double Seconds, Sample Frame)> frames = [];
-        for (var end = Time.Unscaled + 4.5; Time.Unscaled < end;)
+        for (var end = Time.Unscaled + seconds; Time.Unscaled < end;)
         {
             var start = ThreadClock.Seconds;
+            if (frames.Count == 0) opening?.Invoke();
             var frame = session.Frame();
             frames.Add((ThreadClock.Seconds - start, frame));
         }
         var ranked = frames.OrderBy(frame => frame.Seconds).ToList();
-        var (seconds, worst) = ranked[^1];
+        var (dearest, worst) = ranked[^1];
         double[] parts = [worst.Cost.Game, worst.Cost.Scene, worst.Cost.Interface, worst.Compiling, worst.Collecting];
-        Console.WriteLine($"{name,-14}{ranked[ranked.Count / 2].Seconds * 1000,9:F1}{seconds * 1000,9:F1}   "
+        Console.WriteLine($"{name,-14}{ranked[ranked.Count / 2].Seconds * 1000,9:F1}{dearest * 1000,9:F1}   "
             + $"{string.Join(", ", parts.Select(part => $"{part * 1000:F1}"))} at {worst.Time - frames[0].Frame.Time:F1} s");
     }
 }

@@ -62,10 +62,11 @@ sealed unsafe class InterfaceRenderer : IDisposable
     public void Draw()
     {
         var window = new Vector2(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
-        _batch.Build(window);
+        _batch.Build(window, mayLag: !Application.IsVirtual);
         Rlgl.DrawRenderBatchActive();
         Rlgl.ActiveTextureSlot(0);
-        UpdateTexture(_batch.Atlas);
+        if (!_batch.KeepsOldTexture)
+            UpdateTexture(_batch.Atlas);
 
         Rlgl.DisableDepthTest();
         Rlgl.DisableBackfaceCulling();

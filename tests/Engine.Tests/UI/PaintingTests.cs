@@ -110,6 +110,34 @@ public sealed class PaintingTests : Page
         Assert.Empty(Painted());
     }
 
+    [Theory]
+    [InlineData(1024, false)]
+    [InlineData(512, true)]
+    public void While_a_large_drawing_is_baked_the_screen_stays_as_it_was_and_then_changes_whole(int atlas, bool isEmptied)
+    {
+        using var gate = new ManualResetEventSlim();
+        var batch = new InterfaceBatch(atlas);
+        var image = Put(Root, Box.Sized(800, 800), new Image { Sprite = new Disc(0) });
+        batch.Build(Window, mayLag: true);
+        var before = batch.Vertices.ToArray();
+
+        Put(Root, Box.Sized(40, 40), new Image());
+        image.Sprite = new Slow(gate);
+        for (int frame = 0; frame < 3; frame++)
+        {
+            batch.Build(Window, mayLag: true);
+            Assert.Equal(before, batch.Vertices.ToArray());
+            Assert.Equal(isEmptied, batch.KeepsOldTexture);
+        }
+
+        gate.Set();
+        for (int frame = 0; frame < 20; frame++)
+            batch.Build(Window, mayLag: true);
+        Assert.Equal(2 * 4, batch.Vertices.Length);
+        Assert.False(batch.KeepsOldTexture);
+        Assert.Equal(isEmptied ? 1 : 2, batch.Atlas.Patches.Count(patch => patch.Width == 402));
+    }
+
     static InterfaceVertex[] Painted()
     {
         var batch = new InterfaceBatch();
@@ -120,6 +148,11 @@ public sealed class PaintingTests : Page
     static Rect Extent(InterfaceVertex[] vertices) => new(
         vertices.Select(vertex => vertex.Position).Aggregate(Vector2.Min),
         vertices.Select(vertex => vertex.Position).Aggregate(Vector2.Max));
+
+    sealed record Slow(ManualResetEventSlim Gate) : Drawing
+    {
+        public override void Draw(Sketch sketch, Vector2 size) => Gate.Wait(TimeSpan.FromSeconds(10));
+    }
 
     sealed record Disc(int Number) : Drawing
     {

@@ -2,15 +2,23 @@ using SkiaSharp;
 
 namespace Hairpin.Engine;
 
-/// <summary>The one texture of the interface: glyphs, pictures and drawings, each made on first use at its size in the window.</summary>
+/// <summary>
+/// The one texture of the interface: glyphs, pictures and drawings, each made on first use at its size in the window. A few small
+/// pieces a frame are baked on the spot. The others are baked on spare cores, and are empty until they have been collected.
+/// </summary>
 public sealed class Atlas
 {
     /// <summary>Room is handed out in columns of this many pixels.</summary>
     const int Grain = 4;
 
+    /// <summary>About two milliseconds of drawing.</summary>
+    const int PixelsInAFrame = 16_000;
+
     readonly Dictionary<(Sprite, int Width, int Height), Region> _sprites = [];
     readonly Dictionary<GlyphKey, Region> _glyphs = [];
+    readonly Dictionary<(float X, float Y), Task<Patch>> _baking = [];
     int[] _skyline = [];
+    int _pixelsLeft;
 
     internal Atlas()
     {
@@ -25,6 +33,9 @@ public sealed class Atlas
     /// <summary>Something found no room since the last <see cref="Clear"/>, and was left out of the picture.</summary>
     internal bool IsFull { get; private set; }
 
+    /// <summary>Something that was asked for has no pixels yet.</summary>
+    internal bool IsBaking => _baking.Count > 0;
+
     internal Region White { get; private set; }
 
     internal void Clear(int size)
@@ -34,44 +45,64 @@ public sealed class Atlas
         _skyline = new int[size / Grain];
         _sprites.Clear();
         _glyphs.Clear();
+        _baking.Clear();
+        _pixelsLeft = PixelsInAFrame;
         Patches.Clear();
         var white = Bake(4, 4, 0, static (canvas, _) => canvas.Clear(SKColors.White));
         White = white with { X = white.X + 1, Y = white.Y + 1, Width = 2, Height = 2 };
     }
 
+    /// <summary>Takes in what has been baked, or waits for all of it. Each frame begins with this.</summary>
+    internal void Collect(bool wait)
+    {
+        _pixelsLeft = PixelsInAFrame;
+        foreach (var (place, patch) in _baking)
+        {
+            if (!wait && !patch.IsCompleted)
+                continue;
+            _baking.Remove(place);
+            Patches.Add(patch.GetAwaiter().GetResult());
+        }
+    }
+
     internal Region Get(Picture picture, SKImage image, int width, int height)
     {
         if (_sprites.TryGetValue((picture, width, height), out var region))
-            return region;
-        return _sprites[(picture, width, height)] = Bake(width, height, (image, width, height), static (canvas, job) =>
+            return IfBaked(region);
+
+        // However small it is shown, the whole file has to be decoded.
+        return IfBaked(_sprites[(picture, width, height)] = Bake(width, height, (image, width, height), static (canvas, job) =>
             canvas.DrawImage(
-                job.image, SKRect.Create(job.width, job.height), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear)));
+                job.image, SKRect.Create(job.width, job.height), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear)),
+            isSlow: true));
     }
 
     /// <summary>A drawing of this many pixels, with <paramref name="margin"/> more on each side for its overhang.</summary>
     internal Region Get(Drawing drawing, int width, int height, int margin, float scale)
     {
         if (_sprites.TryGetValue((drawing, width, height), out var region))
-            return region;
+            return IfBaked(region);
         var job = (drawing, margin, scale, size: new Vector2(width, height) / scale);
-        return _sprites[(drawing, width, height)] = Bake(width + 2 * margin, height + 2 * margin, job, static (canvas, job) =>
+        return IfBaked(_sprites[(drawing, width, height)] = Bake(width + 2 * margin, height + 2 * margin, job, static (canvas, job) =>
         {
             canvas.Translate(job.margin, job.margin);
             canvas.Scale(job.scale);
             job.drawing.Draw(new Sketch(canvas), job.size);
-        });
+        }));
     }
 
     internal Region Get(GlyphKey key)
     {
         if (!_glyphs.TryGetValue(key, out var region))
             _glyphs[key] = region = BakeGlyph(key);
-        return region;
+        return IfBaked(region);
     }
+
+    Region IfBaked(Region region) => IsBaking && _baking.ContainsKey((region.X, region.Y)) ? default : region;
 
     Region BakeGlyph(GlyphKey key)
     {
-        using var path = key.Face.Outline(key.Id, key.Size);
+        var path = key.Face.Outline(key.Id, key.Size);
         if (path is null || path.IsEmpty)
             return default;
         var bounds = SKRectI.Ceiling(path.Bounds, outwards: true);
@@ -79,20 +110,21 @@ public sealed class Atlas
         bounds = new SKRectI(bounds.Left - reach, bounds.Top - reach, bounds.Right + reach, bounds.Bottom + reach + key.Drop);
         var region = Bake(bounds.Width, bounds.Height, (key, path, bounds), static (canvas, job) =>
         {
+            using var outline = job.path;
             using var paint = new SKPaint { IsAntialias = true, Color = SKColors.White, StrokeJoin = SKStrokeJoin.Round };
             paint.Style = job.key.Outline > 0 ? SKPaintStyle.StrokeAndFill : SKPaintStyle.Fill;
             paint.StrokeWidth = 2 * job.key.Outline;
             canvas.Translate(job.key.Shift - job.bounds.Left, -job.bounds.Top);
             for (int row = 0; row <= job.key.Drop; row++)
             {
-                canvas.DrawPath(job.path, paint);
+                canvas.DrawPath(outline, paint);
                 canvas.Translate(0, 1);
             }
         });
         return region with { Offset = new(bounds.Left, -bounds.Bottom) };
     }
 
-    Region Bake<TJob>(int width, int height, TJob job, Action<SKCanvas, TJob> draw)
+    Region Bake<TJob>(int width, int height, TJob job, Action<SKCanvas, TJob> draw, bool isSlow = false)
     {
         // One clear pixel all round keeps the neighbours out when a picture is scaled.
         if (Reserve(width + 2, height + 2) is not var (x, y))
@@ -100,14 +132,27 @@ public sealed class Atlas
             IsFull = true;
             return default;
         }
+        if (isSlow || width * height > _pixelsLeft)
+        {
+            _baking[(x + 1, y + 1)] = Task.Run(() => Rasterise(x, y, width, height, job, draw));
+        }
+        else
+        {
+            _pixelsLeft -= width * height;
+            Patches.Add(Rasterise(x, y, width, height, job, draw));
+        }
+        return new Region(x + 1, y + 1, width, height);
+    }
+
+    static Patch Rasterise<TJob>(int x, int y, int width, int height, TJob job, Action<SKCanvas, TJob> draw)
+    {
         using var bitmap = new SKBitmap(new SKImageInfo(width + 2, height + 2, SKColorType.Rgba8888, SKAlphaType.Premul));
         bitmap.Erase(SKColors.Transparent);
         using var canvas = new SKCanvas(bitmap);
         canvas.Translate(1, 1);
         canvas.ClipRect(SKRect.Create(width, height));
         draw(canvas, job);
-        Patches.Add(new Patch(x, y, width + 2, height + 2, bitmap.Bytes));
-        return new Region(x + 1, y + 1, width, height);
+        return new Patch(x, y, width + 2, height + 2, bitmap.Bytes);
     }
 
     /// <summary>Finds the place where a new piece lies lowest on what is there already.</summary>

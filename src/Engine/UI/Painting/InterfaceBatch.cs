@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Hairpin.Engine;
 
 /// <summary>
@@ -6,9 +8,14 @@ namespace Hairpin.Engine;
 public sealed class InterfaceBatch
 {
     const int LargestAtlas = 8192;
+    const int MostFramesBehind = 12;
 
     readonly Painter _painter = new();
+    readonly List<InterfaceVertex> _lastPicture = [];
     readonly int _smallestAtlas;
+    int _labelVertices;
+    int _lastLabelVertices;
+    int _framesBehind;
 
     public InterfaceBatch(int smallestAtlas = 2048)
     {
@@ -18,17 +25,32 @@ public sealed class InterfaceBatch
 
     public Atlas Atlas => _painter.Atlas;
 
+    /// <summary>The atlas is being filled anew, and the vertices still show what it held before: its patches have to wait.</summary>
+    public bool KeepsOldTexture { get; private set; }
+
     /// <summary>Four for each quad, from the back to the front.</summary>
     public ReadOnlySpan<InterfaceVertex> Vertices => _painter.Vertices;
 
     /// <summary>Window pixels for each canvas unit.</summary>
     public static float ScaleFor(Vector2 window) => MathF.Min(window.X / Canvas.Size.X, window.Y / Canvas.Size.Y);
 
-    public void Build(Vector2 window)
+    /// <param name="mayLag">
+    /// The frame doesn't wait for pixels that are still being baked. The screens stay as they last looked until all are there, so
+    /// the world moves on and nothing is seen half made.
+    /// </param>
+    public void Build(Vector2 window, bool mayLag = false)
     {
+        Atlas.Collect(wait: false);
+
+        // Without an end to it, a screen that needs new pixels in every frame would never be shown.
+        mayLag &= _framesBehind < MostFramesBehind && (_framesBehind == 0 || Atlas.IsBaking);
+
         float scale = ScaleFor(window);
         if (scale != _painter.Scale || Atlas.Size == 0)
+        {
             Atlas.Clear(scale > 0.75f ? 2 * _smallestAtlas : _smallestAtlas);
+            mayLag = false;
+        }
         WindowEdge.Surplus = scale > 0 ? (window.Y / scale - Canvas.Size.Y) / 2 : 0;
         Layouts.RebuildAll();
         Paint(window, scale);
@@ -36,14 +58,47 @@ public sealed class InterfaceBatch
         // First without what earlier frames left behind; if this frame alone is too much, with a larger texture.
         for (int size = Atlas.Size; Atlas.IsFull && size <= LargestAtlas; size *= 2)
         {
+            mayLag &= size == Atlas.Size;
+            KeepsOldTexture = true;
             Atlas.Clear(size);
             Paint(window, scale);
         }
+
+        if (Atlas.IsBaking && mayLag)
+        {
+            RepeatLastPicture();
+            return;
+        }
+        if (Atlas.IsBaking)
+        {
+            Atlas.Collect(wait: true);
+            Paint(window, scale);
+        }
+        RememberPicture();
+    }
+
+    /// <summary>Labels go on following the world, unless their pixels have moved in the atlas.</summary>
+    void RepeatLastPicture()
+    {
+        _framesBehind++;
+        var last = CollectionsMarshal.AsSpan(_lastPicture);
+        if (KeepsOldTexture)
+            _painter.Replace(from: 0, last);
+        else
+            _painter.Replace(from: _labelVertices, last[_lastLabelVertices..]);
+    }
+
+    void RememberPicture()
+    {
+        (_framesBehind, _lastLabelVertices, KeepsOldTexture) = (0, _labelVertices, false);
+        _lastPicture.Clear();
+        _lastPicture.AddRange(Vertices);
     }
 
     void Paint(Vector2 window, float scale)
     {
         _painter.Begin(window, scale);
+        _labelVertices = 0;
         if (scale <= 0)
             return;
         var worldToClip = Camera.Current is { } camera ? camera.View * camera.Projection(window) : default(Matrix4x4?);
@@ -53,6 +108,8 @@ public sealed class InterfaceBatch
         {
             if ((canvas.IsInWorld ? Project(canvas, worldToClip, window) : toWindow) is { } matrix)
                 CanvasWalk.Run(canvas, matrix, _painter.Window, ref visitor);
+            if (canvas.IsInWorld)
+                _labelVertices = Vertices.Length;
         }
     }
 

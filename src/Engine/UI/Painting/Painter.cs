@@ -96,6 +96,13 @@ public sealed class Painter
         Scale = scale;
     }
 
+    /// <summary>Puts other quads in the place of all that was painted from one vertex on.</summary>
+    internal void Replace(int from, ReadOnlySpan<InterfaceVertex> vertices)
+    {
+        CollectionsMarshal.SetCount(_vertices, from);
+        _vertices.AddRange(vertices);
+    }
+
     /// <summary>One glyph, its gradient running over the height of the capitals.</summary>
     internal void DrawGlyph(Atlas.GlyphKey key, Vector2 pen, Color top, Color bottom)
     {

@@ -37,6 +37,9 @@ public abstract record Drawing : Sprite
     /// <summary>It always lies under something that covers its rectangle, so the middle between its ends needn't be painted.</summary>
     public virtual bool IsHollow => false;
 
-    /// <summary>Draws into a rectangle from (0, 0) at the top left to <paramref name="size"/>, in canvas units.</summary>
+    /// <summary>
+    /// Draws into a rectangle from (0, 0) at the top left to <paramref name="size"/>, in canvas units. It may run on another thread,
+    /// so it must touch nothing of the running game.
+    /// </summary>
     public abstract void Draw(Sketch sketch, Vector2 size);
 }
