@@ -10,15 +10,15 @@ static class TuningBenchmark
         var shop = session.Game.Get<TuningShop>();
         EventManager.OnPanelChanged?.Invoke(PanelType.Tuning);
         var usual = session.Record(seconds: 3).Select(Work).Order().ToList();
-        Console.WriteLine($"game and scene, ms   {usual[usual.Count / 2]:F2} in a usual frame");
+        Console.WriteLine($"thread, ms           {usual[usual.Count / 2]:F2} in a usual frame");
         Console.WriteLine("                     purchase  arrival  of which compiling");
 
         while (shop.NextStep is { } step)
         {
             EventManager.AddSoftCurrency?.Invoke(shop.PriceOf(step));
-            var started = TimeProvider.System.GetTimestamp();
+            var started = ThreadClock.Seconds;
             shop.TryBuy(step);
-            var purchase = TimeProvider.System.GetElapsedTime(started).TotalMilliseconds;
+            var purchase = (ThreadClock.Seconds - started) * 1000;
 
             // The last frame that began in flight is the one in which the part appeared.
             Sample arrival = default;
@@ -32,5 +32,5 @@ static class TuningBenchmark
         }
     }
 
-    static double Work(Sample frame) => (frame.Cost.Game + frame.Cost.Scene) * 1000;
+    static double Work(Sample frame) => frame.MainThread * 1000;
 }

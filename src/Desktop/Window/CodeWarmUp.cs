@@ -5,8 +5,8 @@ using Hairpin.Game;
 namespace Hairpin.Desktop;
 
 /// <summary>
-/// Compiles the game's code on a spare core. Otherwise .NET does it when each method is first called, and the frame of the first
-/// purchase or the first new part stutters.
+/// Compiles the game's code and the solver's on a spare core. Otherwise .NET does it when each method is first called, and the frame
+/// of the first purchase or the first new part stutters.
 /// </summary>
 static class CodeWarmUp
 {
@@ -23,8 +23,11 @@ static class CodeWarmUp
         RecordJson.Write<List<SerializableTutorialData>>([new("", true)]);
         RecordJson.Write<List<FeatureType>>([FeatureType.None]);
 
+        // .NET comes without compiled code for this, and it is first needed for a bend in the road.
+        Quaternion.CreateFromYawPitchRoll(0.1f, 1, 100);
+
         var methods =
-            from room in new[] { typeof(EventManager), typeof(GameHost), typeof(GameLoop) }
+            from room in new[] { typeof(EventManager), typeof(GameHost), typeof(GameLoop), typeof(Jitter2.World) }
             from type in room.Assembly.GetTypes()
             where !type.IsSubclassOf(typeof(Delegate))
             from method in type.GetMethods(Declared).Concat<MethodBase>(type.GetConstructors(Declared))
