@@ -2,7 +2,7 @@ using Raylib_cs;
 
 namespace Hairpin.Benchmarks;
 
-/// <summary>Saves what the window shows every ten seconds, as 0010.png, 0020.png and so on. Each picture slows its frame a little.</summary>
+/// <summary>Saves what the window shows every ten seconds: 0010.png, 0020.png and so on. Each picture slows its frame.</summary>
 sealed class FilmStrip : IDisposable
 {
     const int SecondsApart = 10;
