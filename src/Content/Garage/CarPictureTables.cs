@@ -5,7 +5,10 @@ static class CarPictureTables
 {
     static readonly IReadOnlyDictionary<CarTier, Paint> Paints = new Dictionary<CarTier, Paint>
     {
-        [CarTier.D] = Tier.Common.Paint, [CarTier.C] = Tier.Rare.Paint, [CarTier.B] = Tier.Epic.Paint, [CarTier.A] = Tier.Legendary.Paint,
+        [CarTier.D] = Tier.Common.Paint,
+        [CarTier.C] = Tier.Rare.Paint,
+        [CarTier.B] = Tier.Epic.Paint,
+        [CarTier.A] = Tier.Legendary.Paint,
     };
 
     static readonly IReadOnlyList<(CustomizationType Kind, string Car, string Part)> Samples =

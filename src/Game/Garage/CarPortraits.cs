@@ -5,9 +5,18 @@ public static class CarPortraits
 {
     static readonly IReadOnlyDictionary<CarType, string> Names = new Dictionary<CarType, string>
     {
-        [CarType.PS_001] = "Pebble", [CarType.PS_002] = "Hopper", [CarType.PS_003] = "Haversack", [CarType.PS_004] = "Breadbox",
-        [CarType.PS_005] = "Sandfly", [CarType.PS_006] = "Donkey", [CarType.PS_007] = "Gravel", [CarType.PS_008] = "Anvil",
-        [CarType.PS_009] = "Brawler", [CarType.PS_011] = "Parcel", [CarType.PS_012] = "Stiletto", [CarType.PS_013] = "Centipede",
+        [CarType.PS_001] = "Pebble",
+        [CarType.PS_002] = "Hopper",
+        [CarType.PS_003] = "Haversack",
+        [CarType.PS_004] = "Breadbox",
+        [CarType.PS_005] = "Sandfly",
+        [CarType.PS_006] = "Donkey",
+        [CarType.PS_007] = "Gravel",
+        [CarType.PS_008] = "Anvil",
+        [CarType.PS_009] = "Brawler",
+        [CarType.PS_011] = "Parcel",
+        [CarType.PS_012] = "Stiletto",
+        [CarType.PS_013] = "Centipede",
         [CarType.PS_014] = "Skyhook",
     };
 

@@ -68,7 +68,13 @@ public sealed class RenderingTests : IDisposable
     {
         var chips = new ParticleSystem
         {
-            IsEmitting = false, MaxParticles = 8, StartSpeed = 10, Spread = 0, Variation = 0, Gravity = 10, StartLifetime = 1.5f,
+            IsEmitting = false,
+            MaxParticles = 8,
+            StartSpeed = 10,
+            Spread = 0,
+            Variation = 0,
+            Gravity = 10,
+            StartLifetime = 1.5f,
         };
         _loop.Add(new SceneObject("Wheel").With(chips));
 

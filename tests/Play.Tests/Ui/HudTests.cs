@@ -195,7 +195,10 @@ public sealed class HudTests : IDisposable
         Stopwatch.Create(nameof(BoostType.ProfitX5), TimeSpan.FromSeconds(63.5));
         Scene.Active.Add(Kit.Layer("Row", 0, [.. texts])).Add(new BoostElementUI
         {
-            BoostType = BoostType.ProfitX5, HeaderText = texts[0], DurationText = texts[1], MultiplierText = texts[2],
+            BoostType = BoostType.ProfitX5,
+            HeaderText = texts[0],
+            DurationText = texts[1],
+            MultiplierText = texts[2],
         });
         EventManager.RewardedEffectActivated!(OfferRewardedType.DoubleStamina);
         EventManager.RewardedOfferCounterExpired!(OfferRewardedType.Cash);
