@@ -11,7 +11,7 @@ static class TuningBenchmark
         EventManager.OnPanelChanged?.Invoke(PanelType.Tuning);
         var usual = session.Record(seconds: 3).Select(Work).Order().ToList();
         Console.WriteLine($"thread, ms           {usual[usual.Count / 2]:F2} in a usual frame");
-        Console.WriteLine("                     purchase  arrival  of which compiling");
+        Console.WriteLine("                     purchase   before  arrival  of which compiling");
 
         while (shop.NextStep is { } step)
         {
@@ -20,15 +20,15 @@ static class TuningBenchmark
             shop.TryBuy(step);
             var purchase = (ThreadClock.Seconds - started) * 1000;
 
-            // The last frame that began in flight is the one in which the part appeared.
-            Sample arrival = default;
+            // The last frame that began in flight is the one in which the part appeared; the one before it shows the same view.
+            Sample before = default, arrival = default;
             for (var end = Time.Unscaled + 4; Time.Unscaled < end;)
             {
                 var isInFlight = EventManager.ApplyingTuning;
                 var frame = session.Frame();
-                arrival = isInFlight ? frame : arrival;
+                if (isInFlight) (before, arrival) = (arrival, frame);
             }
-            Console.WriteLine($"{step.Type,-20}{purchase,9:F2}{Work(arrival),9:F2}{arrival.Compiling * 1000,9:F2}");
+            Console.WriteLine($"{step.Type,-20}{purchase,9:F2}{Work(before),9:F2}{Work(arrival),9:F2}{arrival.Compiling * 1000,9:F2}");
         }
     }
 
