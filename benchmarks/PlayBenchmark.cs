@@ -45,7 +45,9 @@ static class PlayBenchmark
     static void Launch(Session session)
     {
         Console.WriteLine($"launch to window     {Session.SecondsSinceLaunch:F2} s");
-        session.RunUntil(() => EventManager.GameStarted && EventManager.RecentMainScreen == ScreenType.Idle);
+        session.RunUntil(() => EventManager.GameStarted);
+        Console.WriteLine($"launch to StartGame  {Session.SecondsSinceLaunch:F2} s");
+        session.RunUntil(() => EventManager.RecentMainScreen == ScreenType.Idle);
         Console.WriteLine($"launch to drivable   {Session.SecondsSinceLaunch:F2} s; the main thread ran {ThreadClock.Seconds:F2} s");
         session.Game.Finger.Down();
         session.RunUntil(() => session.Game.Get<GenericParameter<float>>("Speed").Value > 1);
