@@ -7,8 +7,6 @@ namespace Hairpin.Content;
 sealed class FreeCamera(MountainManager mountain) : Component
 {
     const float KeySpeed = 20;
-    static readonly Vector3 Eye = new(-7.7f, 5, -8.9f);
-    static readonly Vector3 Target = new(1, 0.1f, 0.3f);
 
     [Inject] IHillDistanceParameters _hillDistance = null!;
     [Inject("CurrentMountain")] GenericParameter<int> _currentMountain = null!;
@@ -39,8 +37,8 @@ sealed class FreeCamera(MountainManager mountain) : Component
     {
         if (mountain.GetSplineForDistance(Distance) is not { } spline) return;
         var onRoad = spline.PositionAt(spline.ParameterAtX(Distance));
-        Transform.Position = onRoad + Rotation.Euler(0, _swing, 0).Rotate(Eye) * _zoom;
-        Transform.LookAt(onRoad + Target);
+        Transform.Position = onRoad + Rotation.Euler(0, _swing, 0).Rotate(DriveRig.Eye) * _zoom;
+        Transform.LookAt(onRoad + DriveRig.Target);
     }
 
     static int Axis(Key less, Key more) => (Keyboard.Held(more) ? 1 : 0) - (Keyboard.Held(less) ? 1 : 0);

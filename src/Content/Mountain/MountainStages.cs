@@ -61,7 +61,7 @@ static class MountainStages
         EventManager.LoadParameterAssets?.Invoke();
         await Wait.Until(() => mountain.RoadSetCount > 0);
         var camera = new FreeCamera(mountain);
-        stage.Show(new("Free camera") { Components = { new Camera { FieldOfView = 52 }, camera } });
+        stage.Show(new("Free camera") { Components = { new Camera { FieldOfView = DriveRig.FieldOfView }, camera } });
         return (mountain, camera);
     }
 }

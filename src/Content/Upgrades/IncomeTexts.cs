@@ -5,18 +5,17 @@ static class IncomeTexts
 {
     const float Size = 70;
     const float MetresPerUnit = 0.0075f;
-    const float Rise = 1.25f;
+    const float Rise = 1.3f;
 
-    /// <summary>The driving camera's right.</summary>
-    static readonly Vector3 AcrossThePicture = new(0.73f, 0, -0.68f);
+    static readonly Vector3 AcrossThePicture = Rotation.Look(DriveRig.Target - DriveRig.Eye).Rotate(Vector3.UnitX);
 
     [Resident(Home.Road)]
     static SceneObject Income()
     {
         var income = new SceneObject("Income texts");
         return income.With(
-            EarnPoint(right: -1.2f, up: 1.15f),
-            EarnPoint(right: 2, up: 0.85f),
+            EarnPoint(right: -1.4f, up: 1.35f),
+            EarnPoint(right: 2, up: 1),
             new CurrencyTextAnimator
             {
                 LabelTemplate = new("Income label", Label),

@@ -3,6 +3,14 @@ namespace Hairpin.Content;
 /// <summary>What stands between the finger and the car, and the camera that watches. The feel of the drive is tuned here.</summary>
 public static class DriveRig
 {
+    /// <summary>From the car to the driving camera: low and far enough behind that the sky and the next wall are in the picture.</summary>
+    public static readonly Vector3 Eye = new(-9, 2.7f, -6.7f);
+
+    /// <summary>From the car to the middle of the picture, which keeps the car clear of the controls.</summary>
+    public static readonly Vector3 Target = new(0.9f, 0.15f, 0.2f);
+
+    public const float FieldOfView = 57;
+
     [Resident(Home.Road)]
     public static SceneObject Controls()
     {
@@ -45,9 +53,9 @@ public static class DriveRig
         var rig = new DVK_Camera
         {
             ActualCamera = camera,
-            SidePositionOffset = new(-7.7f, 5.0f, -8.9f),
-            SideLookOffset = new(0.9f, -0.1f, 0.2f),
-            SideMinimumFOV = 52,
+            SidePositionOffset = Eye,
+            SideLookOffset = Target,
+            SideMinimumFOV = FieldOfView,
             FramedExtent = 1.8f,
             WaitDistance = 12,
             SideLagCompensation = 0.8f,

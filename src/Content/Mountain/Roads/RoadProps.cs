@@ -4,7 +4,7 @@ namespace Hairpin.Content;
 static class RoadProps
 {
     /// <summary>Degrees by which a board beside the road is turned to face the driving camera.</summary>
-    public const float FacingTheCamera = 35;
+    public const float FacingTheCamera = 45;
 
     public static Model Library => Model.Load("models/roads/props.glb.gz");
 

@@ -8,6 +8,10 @@ public sealed class CurrencyTextAnimator : Component
     const float MoveDuration = 0.5f;
     const float FadeDuration = 0.12f;
 
+    // Between these distances from the camera a text fades away: in a close-up it would fill the screen.
+    const float HiddenWithin = 7;
+    const float ClearBeyond = 9.5f;
+
     readonly List<Label> _rising = [];
     readonly Stack<Text> _idle = new();
 
@@ -42,13 +46,18 @@ public sealed class CurrencyTextAnimator : Component
                 Return(i);
                 continue;
             }
-            RootOf(text).Transform.Position = Vector3.Lerp(start.Position, end.Position, Ease.OutCubic.At(age / MoveDuration));
+            var position = Vector3.Lerp(start.Position, end.Position, Ease.OutCubic.At(age / MoveDuration));
+            RootOf(text).Transform.Position = position;
             text.Transform.LocalScale = new(Ease.OutBack.At(3 * age / MoveDuration));
-            text.Alpha = 1 - Maths.Clamp01((float)(Time.Now - fadesAt) / FadeDuration);
+            text.Alpha = (1 - Maths.Clamp01((float)(Time.Now - fadesAt) / FadeDuration)) * ClearnessAt(position);
         }
     }
 
     static SceneObject RootOf(Text text) => text.GetInParents<Canvas>()!.SceneObject;
+
+    static float ClearnessAt(Vector3 position) => Camera.Current is { } camera
+        ? Maths.InverseLerp(HiddenWithin, ClearBeyond, Vector3.Distance(camera.Transform.Position, position))
+        : 1;
 
     void Show(string amount, Transform start, Transform end, bool boosted)
     {
