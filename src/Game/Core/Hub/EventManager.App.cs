@@ -178,4 +178,10 @@ public static partial class EventManager
 
     /// <summary>The game went to the background (true) or came back.</summary>
     [ThreadStatic] public static Action<bool>? AppPauseStateChanged;
+
+    /// <summary>A clip was watched to its end.</summary>
+    [ThreadStatic] public static Action? RewardedWatched;
+
+    /// <summary>A clip fills the screen.</summary>
+    [ThreadStatic] public static bool IsAdPlaying;
 }

@@ -125,12 +125,6 @@ public static partial class EventManager
     /// <summary>Floats the drive's income: its text, where it starts, its parent and two style flags.</summary>
     [ThreadStatic] public static Action<string, Transform, Transform, bool, bool>? ShowIncomeCurrencyGain;
 
-    /// <summary>Floats race points: their text, where they start, their parent.</summary>
-    [ThreadStatic] public static Action<string, Transform, Transform>? ShowMoneyRacePointsGain;
-
-    /// <summary>Asks for money-race points to be shown at the car.</summary>
-    [ThreadStatic] public static Action<float>? DisplayMoneyRacePoints;
-
     /// <summary>The stamina button's share of the income multiplier; 0 until it is set.</summary>
     [ThreadStatic] public static double StaminaUpgradeIncomeMultiplier;
 
@@ -139,12 +133,6 @@ public static partial class EventManager
 
     /// <summary>The income button's share of the income multiplier; 0 until it is set.</summary>
     [ThreadStatic] public static double IncomeUpgradeIncomeMultiplier;
-
-    /// <summary>How long the investor's boost lasts.</summary>
-    [ThreadStatic, AllowNull] public static Func<float> GetIncomeBoostDuration;
-
-    /// <summary>The factor of the investor's boost.</summary>
-    [ThreadStatic, AllowNull] public static Func<float> GetIncomeBoostMultiplier;
 
     /// <summary>A reward of that kind and amount is about to fly to its counter.</summary>
     [ThreadStatic] public static Action<RewardType, double>? CurrencyFlyRequested;

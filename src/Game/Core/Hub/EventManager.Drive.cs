@@ -2,10 +2,12 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Hairpin.Game;
 
-// The drive: mountain, milestones, road profile and orders.
+// The drive: mountain, scenery, milestones, the road profile and the next car.
 public static partial class EventManager
 {
     [ThreadStatic] static float? _forcedPower;
+
+    [ThreadStatic] static RollScreenEnvironmentType? _selectedRollScreenEnvironment;
 
     /// <summary>The drive with a new car has begun.</summary>
     [ThreadStatic] public static Action? NewLevelStarted;
@@ -24,21 +26,6 @@ public static partial class EventManager
 
     /// <summary>The scenery is in place.</summary>
     [ThreadStatic] public static Action? EnvironmentInitialized;
-
-    /// <summary>The map of customer orders has opened.</summary>
-    [ThreadStatic] public static Action? OnOrderMapOpened;
-
-    /// <summary>The map of customer orders has closed.</summary>
-    [ThreadStatic] public static Action? OnOrderMapClosed;
-
-    /// <summary>The order map is open only to be looked at.</summary>
-    [ThreadStatic] public static bool OrderMapOpenedForInspect;
-
-    /// <summary>An order's start screen is open.</summary>
-    [ThreadStatic] public static bool StartOrderOpened;
-
-    /// <summary>The order on the map may now be accepted.</summary>
-    [ThreadStatic] public static Action? ActivateOrderMapAcceptButton;
 
     /// <summary>Developer: asks for the drive's input to be logged.</summary>
     [ThreadStatic] public static Action? RequestGameInputLog;
@@ -72,12 +59,6 @@ public static partial class EventManager
 
     /// <summary>A reward lies on the road.</summary>
     [ThreadStatic] public static TelemetryRoadRewardData? OnRoadRewardSpawned;
-
-    /// <summary>Asks for the delivery truck to drive in.</summary>
-    [ThreadStatic] public static Action? ActivateTruckAnimation;
-
-    /// <summary>The delivery truck has arrived.</summary>
-    [ThreadStatic] public static bool TruckArrived;
 
     /// <summary>What the steering wheel model follows. May have no provider.</summary>
     [ThreadStatic, AllowNull] public static Func<Transform> GetSteeringWheelTarget;
@@ -151,4 +132,20 @@ public static partial class EventManager
 
     /// <summary>Whether the player has driven past the point that unlocks it.</summary>
     [ThreadStatic, AllowNull] public static Func<UnlockType, bool> IsFeatureUnlocked;
+
+    /// <summary>A car has been unlocked.</summary>
+    [ThreadStatic] public static Action? NewCarUnlocked;
+
+    /// <summary>The scenery of the road has been applied again.</summary>
+    [ThreadStatic] public static Action? RollScreenEnvironmentChanged;
+
+    /// <summary>The scenery in which the next car is revealed.</summary>
+    public static RollScreenEnvironmentType SelectedRollScreenEnvironment
+    {
+        get => _selectedRollScreenEnvironment ?? RollScreenEnvironmentType.Forest;
+        set => _selectedRollScreenEnvironment = value;
+    }
+
+    /// <summary>The next car is revealed at night.</summary>
+    [ThreadStatic] public static bool IsRollScreenNight;
 }

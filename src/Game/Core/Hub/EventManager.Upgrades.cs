@@ -1,16 +1,8 @@
-using System.Diagnostics.CodeAnalysis;
-
 namespace Hairpin.Game;
 
-// Upgrade buttons, driver upgrades and cards.
+// The upgrade buttons.
 public static partial class EventManager
 {
-    /// <summary>The vault has been unlocked.</summary>
-    [ThreadStatic] public static Action? OnVaultUnlocked;
-
-    /// <summary>One of the vault's tracks has gone up.</summary>
-    [ThreadStatic] public static Action? OnVaultTypeUpgraded;
-
     /// <summary>Developer: the automatic buyer has started.</summary>
     [ThreadStatic] public static Action? InitializeTestMode;
 
@@ -28,111 +20,6 @@ public static partial class EventManager
 
     /// <summary>That stat has gone up a level.</summary>
     [ThreadStatic] public static Action<CarUpgradeCondition_A>? OnUpgradedWithType;
-
-    /// <summary>The driver upgrade of that level.</summary>
-    [ThreadStatic, AllowNull] public static Func<int, DriverUpgrade> GetDriverUpgradeByLevel;
-
-    /// <summary>The driver upgrade that is next.</summary>
-    [ThreadStatic, AllowNull] public static Func<DriverUpgrade> GetCurrentDriverUpgrade;
-
-    /// <summary>Asks for the next driver upgrade.</summary>
-    [ThreadStatic] public static Action? DriverUpgradeProcessStarted;
-
-    /// <summary>The driver has reached that upgrade.</summary>
-    [ThreadStatic] public static Action<DriverUpgrade>? DriverUpgradeProcessCompleted;
-
-    /// <summary>The factor that the driver's upgrades put on that stat.</summary>
-    [ThreadStatic, AllowNull] public static Func<DriverUpgradeType, float> GetDriverUpgradeMultiplier;
-
-    /// <summary>Whether the next driver upgrade can be bought.</summary>
-    [ThreadStatic, AllowNull] public static Func<bool> IsDriverUpgradeAvailable;
-
-    /// <summary>All cards by kind.</summary>
-    [ThreadStatic, AllowNull] public static Func<Dictionary<CardUpgradeType, CardUpgradeData>> GetCardUpgrades;
-
-    /// <summary>What that card does now, as the rules use it.</summary>
-    [ThreadStatic, AllowNull] public static Func<CardUpgradeType, float> GetCardEffectValue;
-
-    /// <summary>What that card does now, as it is printed on it.</summary>
-    [ThreadStatic, AllowNull] public static Func<CardUpgradeType, float> GetCardExactEffectValue;
-
-    /// <summary>The unit printed beside that card's effect.</summary>
-    [ThreadStatic, AllowNull] public static Func<CardUpgradeType, string> GetCardEffectSign;
-
-    /// <summary>Whether that unit stands before the number.</summary>
-    [ThreadStatic, AllowNull] public static Func<string, bool> IsCardEffectSignSideLeft;
-
-    /// <summary>That card's figure at its level.</summary>
-    [ThreadStatic, AllowNull] public static Func<CardUpgradeType, float> GetCardUpgradeMultiplier;
-
-    /// <summary>That card's figure at its next level.</summary>
-    [ThreadStatic, AllowNull] public static Func<CardUpgradeType, float> GetNextCardUpgradeMultiplier;
-
-    /// <summary>Asks for that card to go up a level.</summary>
-    [ThreadStatic] public static Action<CardUpgradeType>? LevelUpCardUpgrade;
-
-    /// <summary>These cards were drawn and should be shown.</summary>
-    [ThreadStatic] public static Action<List<CardUpgradeData>>? CardUnlockRequested;
-
-    /// <summary>That card has gone up a level.</summary>
-    [ThreadStatic] public static Action<CardUpgradeData>? CardUpgradeLevelUpCompleted;
-
-    /// <summary>Whether that card is at its last level.</summary>
-    [ThreadStatic, AllowNull] public static Func<CardUpgradeType, bool> CardUpgradeMaxed;
-
-    /// <summary>Asks for that card's details.</summary>
-    [ThreadStatic] public static Action<CardUpgradeData>? CardUpgradeInfoPanelRequested;
-
-    /// <summary>Asks for the summary of all cards.</summary>
-    [ThreadStatic] public static Action? CardUpgradeStatsPanelRequested;
-
-    /// <summary>Draws so many cards.</summary>
-    [ThreadStatic] public static Action<int>? UnlockCards;
-
-    /// <summary>The drawn cards were claimed.</summary>
-    [ThreadStatic] public static Action<List<CardUpgradeData>>? CardUnlockCompleted;
-
-    /// <summary>Whether so many cards can be drawn.</summary>
-    [ThreadStatic, AllowNull] public static Func<int, bool> CanOpenCards;
-
-    /// <summary>Whether the timed card rewards have been refreshed.</summary>
-    [ThreadStatic, AllowNull] public static Func<bool> IsCardRewardsUpdated;
-
-    /// <summary>A card has been unlocked.</summary>
-    [ThreadStatic] public static Action? OnCardUnlocked;
-
-    /// <summary>A card has been upgraded.</summary>
-    [ThreadStatic] public static Action? OnCardUpgraded;
-
-    /// <summary>The level of the card collection.</summary>
-    [ThreadStatic, AllowNull] public static Func<int> GetCollectionLevel;
-
-    /// <summary>The progress within the collection's level.</summary>
-    [ThreadStatic, AllowNull] public static Func<int> GetCollectionProgress;
-
-    /// <summary>The collection level that the player saw last.</summary>
-    [ThreadStatic, AllowNull] public static Func<int> GetLatestCollectionLevel;
-
-    /// <summary>The collection progress that the player saw last.</summary>
-    [ThreadStatic, AllowNull] public static Func<int> GetLatestCollectionProgress;
-
-    /// <summary>How many cards have been drawn.</summary>
-    [ThreadStatic, AllowNull] public static Func<int> GetTotalUnlockedCardCount;
-
-    /// <summary>More cards have been drawn.</summary>
-    [ThreadStatic] public static Action? TotalUnlockedCardCountChanged;
-
-    /// <summary>Whether the player has that card.</summary>
-    [ThreadStatic, AllowNull] public static Func<CardUpgradeType, bool> IsCardUnlocked;
-
-    /// <summary>How many cards of that tier the player has.</summary>
-    [ThreadStatic, AllowNull] public static Func<CardTierType, int> GetUnlockedCardCoutByTier;
-
-    /// <summary>A drawn card has been turned over.</summary>
-    [ThreadStatic] public static Action<bool>? AnimatedCardUnlocked;
-
-    /// <summary>The level of the player's best card.</summary>
-    [ThreadStatic, AllowNull] public static Func<int> GetHighestCardLevel;
 
     /// <summary>Asks the upgrade buttons to look at the money again.</summary>
     [ThreadStatic] public static Action? CheckAnyUpgradeAffordable;

@@ -1,10 +1,8 @@
 namespace Hairpin.Game;
 
-// Garage, parts, tuning and car unlocks.
+// The hub's members for the garage as a place, where cars are chosen and unlocked.
 public static partial class EventManager
 {
-    [ThreadStatic] static bool? _isTuningCameraResetted;
-
     /// <summary>The old car is about to go.</summary>
     [ThreadStatic] public static Action? PreviousCarDestroying;
 
@@ -14,57 +12,11 @@ public static partial class EventManager
     /// <summary>The garage hands another car to the road.</summary>
     [ThreadStatic] public static Action? ReplacePlayerCarWithNewCar;
 
-    /// <summary>Asks for a part to be fitted.</summary>
-    [ThreadStatic] public static Action<CustomizationItemBase, bool>? ApplyCustomization;
-
     /// <summary>A part was picked in the garage.</summary>
     [ThreadStatic] public static Action<CustomizationItemBase>? CustomizationButtonClicked;
 
-    /// <summary>A part has been fitted.</summary>
-    [ThreadStatic] public static Action<CustomizationItemBase>? OnCustomizationApplied;
-
     /// <summary>The garage button should look at its badge again.</summary>
     [ThreadStatic] public static Action? GarageButtonNotificationChanged;
-
-    /// <summary>Takes off the parts that were only being tried.</summary>
-    [ThreadStatic] public static Action? ResetPreviews;
-
-    /// <summary>The car's tuning steps are loaded.</summary>
-    [ThreadStatic] public static Action? TuningsLoaded;
-
-    /// <summary>Asks for a tuning step to be fitted.</summary>
-    [ThreadStatic] public static Action<TuningItem>? ApplyTuning;
-
-    /// <summary>A tuning step has been fitted.</summary>
-    [ThreadStatic] public static Action<TuningItem>? OnTuningApplied;
-
-    /// <summary>Hides the tuning buttons while a step is fitted.</summary>
-    [ThreadStatic] public static Action? HideTuningButtons;
-
-    /// <summary>The tuning camera has finished its move.</summary>
-    [ThreadStatic] public static Action? TuningActionCompleted;
-
-    /// <summary>A tuning step is being fitted.</summary>
-    [ThreadStatic] public static bool ApplyingTuning;
-
-    /// <summary>The tuning camera is at rest.</summary>
-    public static bool IsTuningCameraResetted
-    {
-        get => _isTuningCameraResetted ?? true;
-        set => _isTuningCameraResetted = value;
-    }
-
-    /// <summary>Tuning steps are fitted without their show.</summary>
-    [ThreadStatic] public static bool SkipTuningAnimation;
-
-    /// <summary>Developer: fits the next tuning step.</summary>
-    [ThreadStatic] public static Action? CompleteTuning;
-
-    /// <summary>Developer: fits every tuning step.</summary>
-    [ThreadStatic] public static Action? CompleteAllTunings;
-
-    /// <summary>The car's tuning and parts are loaded.</summary>
-    [ThreadStatic] public static Action? OnTuningDataLoaded;
 
     /// <summary>The garage is shown.</summary>
     [ThreadStatic] public static bool IsGarageOpened;
@@ -138,9 +90,6 @@ public static partial class EventManager
     /// <summary>A garage has been unlocked.</summary>
     [ThreadStatic] public static Action? NewGarageUnlocked;
 
-    /// <summary>A car has been unlocked.</summary>
-    [ThreadStatic] public static Action? NewCarUnlocked;
-
     /// <summary>Shows the next car in the garage.</summary>
     [ThreadStatic] public static Action? ChangeToNextCar;
 
@@ -176,4 +125,10 @@ public static partial class EventManager
 
     /// <summary>Level rewards are due when the garage closes.</summary>
     [ThreadStatic] public static bool GiveLevelRewards;
+
+    /// <summary>The car with that level id was chosen.</summary>
+    [ThreadStatic] public static Action<int>? NewCarSelectedID;
+
+    /// <summary>Asks whether a garage's welcome gift is due.</summary>
+    [ThreadStatic] public static Action? CheckGarageWelcomeReward;
 }

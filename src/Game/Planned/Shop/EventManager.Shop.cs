@@ -2,12 +2,9 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Hairpin.Game;
 
-// Offers, investors, offline earnings, clips and the shop.
+// The hub's members for the shop, offers, investors and offline earnings.
 public static partial class EventManager
 {
-    /// <summary>A clip was watched to its end.</summary>
-    [ThreadStatic] public static Action? RewardedWatched;
-
     /// <summary>A timed income boost was bought.</summary>
     [ThreadStatic] public static Action? TimerProductPurchased;
 
@@ -152,6 +149,12 @@ public static partial class EventManager
     /// <summary>Asks for that offer to slide in.</summary>
     [ThreadStatic] public static Action<OfferRewardedType>? ShowRewardedOffer;
 
-    /// <summary>A clip fills the screen.</summary>
-    [ThreadStatic] public static bool IsAdPlaying;
+    /// <summary>How long the investor's boost lasts.</summary>
+    [ThreadStatic, AllowNull] public static Func<float> GetIncomeBoostDuration;
+
+    /// <summary>The factor of the investor's boost.</summary>
+    [ThreadStatic, AllowNull] public static Func<float> GetIncomeBoostMultiplier;
+
+    /// <summary>The shop's daily driver bag was taken.</summary>
+    [ThreadStatic] public static Action? DailyDriverBagGranted;
 }
