@@ -1,12 +1,5 @@
 namespace Hairpin.Game;
 
-/// <summary>An entry of the catalogue: a mountain's road and its difficulty, hill by hill in the same order.</summary>
-public sealed record MountainData(MountainSO mountainSO, MountainDataSO mountainDataSO)
-{
-    /// <summary>The weekend event that the mountain serves; None elsewhere.</summary>
-    public EventTypes weekendEventRegion { get; init; }
-}
-
 /// <summary>The road of a mountain: its hills in climbing order. Hill 0 is the intro.</summary>
 public sealed class MountainSO(string name, IReadOnlyList<MountainSegmentSO> hills)
 {
@@ -27,15 +20,5 @@ public sealed class MountainSO(string name, IReadOnlyList<MountainSegmentSO> hil
             start = end;
         }
         return (-1, null, 0);
-    }
-}
-
-/// <summary>The difficulty of each hill of a mountain, and its twin for variant B of key tuning, which pays other milestones.</summary>
-public sealed record MountainDataSO(HeightDifficultySO[] heightDifficultySOs, HeightDifficultySO[] heightDifficultySOs_B)
-{
-    public HeightDifficultySO? GetHeightDifficulty(int index)
-    {
-        var hills = GameSettingsSO.IsKeyTuningB() && heightDifficultySOs_B.Length > 0 ? heightDifficultySOs_B : heightDifficultySOs;
-        return index >= 0 && index < hills.Length ? hills[index] : null;
     }
 }

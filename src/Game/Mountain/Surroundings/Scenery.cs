@@ -19,14 +19,3 @@ public sealed class Scenery
 
 /// <summary>Sky, sun and fog, and the weather and lights that go with them.</summary>
 public sealed record LightningSettings(Atmosphere Atmosphere, IReadOnlyList<EnvironmentPropType> EnvironmentProps);
-
-/// <summary>All environments, by day and by night.</summary>
-public sealed class EnvironmentSettingsSO(Func<RollScreenEnvironmentType, bool, Scenery> sceneries)
-{
-    /// <summary>The one that the hub has selected.</summary>
-    public Scenery Selected => SceneryOf(EventManager.SelectedRollScreenEnvironment, EventManager.IsRollScreenNight);
-
-    public Scenery SceneryOf(RollScreenEnvironmentType type, bool isNight) => sceneries(type, isNight);
-
-    public LightningSettings GetLightningSettings() => Selected.Lighting;
-}

@@ -1,20 +1,5 @@
 namespace Hairpin.Game;
 
-/// <summary>A stream of icons from a point of the canvas to a counter, which counts from one number to another. It pays nothing.</summary>
-public sealed record CurrencyFlyRequest(CurrencyUIContext Counter, Vector2 Source, int Icons, double BeginCurrency, double EndCurrency)
-{
-    /// <summary>In a queue: what must be true before the <see cref="Delay"/> begins.</summary>
-    public Func<bool>? WaitUntil { get; init; }
-
-    public TimeSpan? Delay { get; init; }
-    public CancellationToken CancellationToken { get; init; }
-
-    /// <summary>Called once when the transfer is over, even if it was cut short.</summary>
-    public Action? OnComplete { get; init; }
-
-    public Action? EveryFlyComplete { get; init; }
-}
-
 public interface ICurrencyFlyAnimatorService
 {
     Task AnimateCurrencyTransfer(CurrencyFlyRequest request);
@@ -78,43 +63,5 @@ public sealed class CurrencyFlyAnimatorService : ICurrencyFlyAnimatorService
         // The keys' counter follows its balance by itself.
         if (request.Counter.Type != RewardType.TuningKey)
             request.Counter.Show(amount);
-    }
-}
-
-/// <summary>Starts flies one after another, each after its own condition and delay. Once started, they may overlap.</summary>
-public sealed class CurrencyFlyQueueManager(ICurrencyFlyAnimatorService animator)
-{
-    readonly Queue<CurrencyFlyRequest> _queue = new();
-    bool _isProcessing;
-
-    public void Enqueue(CurrencyFlyRequest request)
-    {
-        _queue.Enqueue(request);
-        if (!_isProcessing)
-            ProcessQueue().Forget();
-    }
-
-    async Task ProcessQueue()
-    {
-        _isProcessing = true;
-        while (_queue.TryDequeue(out var request))
-        {
-            try
-            {
-                await Wait.Until(request.WaitUntil ?? (() => true), request.CancellationToken);
-                if (request.Delay is { } delay)
-                    await Wait.Seconds(delay.TotalSeconds, request.CancellationToken);
-            }
-            catch (OperationCanceledException)
-            {
-                // It ends at once in the animator, which puts the counter right and calls back.
-            }
-            catch (Exception error)
-            {
-                Log.Error("The condition of a queued fly", error);
-            }
-            animator.AnimateCurrencyTransfer(request).Forget();
-        }
-        _isProcessing = false;
     }
 }

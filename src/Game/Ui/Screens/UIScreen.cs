@@ -1,11 +1,5 @@
 namespace Hairpin.Game;
 
-/// <summary>The controller of a screen or a panel. It is initialised at every show, so that must be repeatable.</summary>
-public interface IInitializable
-{
-    void Initialize();
-}
-
 /// <summary>Makes an object a screen or a popup. Only the <see cref="ScreenLoader"/> shows and hides it.</summary>
 public class UIScreen : Component
 {

@@ -1,16 +1,5 @@
 namespace Hairpin.Game;
 
-/// <summary>What an option row sets: a few choices, one of which is current.</summary>
-public interface ISettingsRowDriver
-{
-    /// <summary>The choices, as words of the category "Settings".</summary>
-    string[] GetOptionLabels();
-
-    int GetCurrentIndex();
-
-    void SelectIndex(int index);
-}
-
 /// <summary>A row whose arrows step round a list of choices, again and again while one is held. It knows nothing of what it sets.</summary>
 public sealed class SettingsOptionRowView : Component
 {

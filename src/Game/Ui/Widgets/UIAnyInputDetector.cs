@@ -24,10 +24,3 @@ public sealed class UIAnyInputDetector : Component
             EventManager.PointerScroll?.Invoke();
     }
 }
-
-public static class PointerUtility
-{
-    /// <summary>The topmost piece of interface under a finger that is down.</summary>
-    public static SceneObject? GetUIObjectUnderPointer() =>
-        Pointer.IsDown || Pointer.Released ? EventSystem.Raycast(Pointer.Position) : null;
-}

@@ -1,0 +1,44 @@
+namespace Hairpin.Content;
+
+/// <summary>Four fields like a rev counter, around the middle of a square. The chosen one stands out.</summary>
+public sealed record DialFace(int Chosen) : Drawing
+{
+    /// <summary>The needle's angle at which it points straight up; smaller angles lie to the right.</summary>
+    public const float Up = 232;
+
+    public static readonly IReadOnlyList<(float From, float To, int Factor, Paint Paint)> Fields =
+    [
+        (135, 172.21f, 5, Theme.Red),
+        (172.21f, 239.28f, 4, Theme.Yellow),
+        (239.28f, 307.28f, 3, Theme.Green),
+        (307.28f, 329, 2, Theme.Blue),
+    ];
+
+    public override float Overhang => 20;
+
+    /// <summary>Where the needle points at an angle, y down.</summary>
+    public static Vector2 Direction(float angle) =>
+        -new Vector2(MathF.Sin((angle - Up) * Maths.Deg2Rad), MathF.Cos((angle - Up) * Maths.Deg2Rad));
+
+    public override void Draw(Sketch sketch, Vector2 size)
+    {
+        float radius = size.X / 2;
+        static FormattableString Pie(float radius, float from, float to)
+        {
+            var (start, end) = (Direction(from) * radius, Direction(to) * radius);
+            return $"M0 0 L{start.X} {start.Y} A{radius} {radius} 0 {(to - from > 180 ? 1 : 0)} 0 {end.X} {end.Y} Z";
+        }
+
+        sketch.Move(radius, radius + 4);
+        sketch.Fill(Pie(radius, 135, 329), Theme.Ink, grow: 11);
+        sketch.Move(0, -4);
+        for (int i = 0; i < Fields.Count; i++)
+        {
+            var (from, to, _, paint) = Fields[i];
+            var brush = Brush.Radial(Vector2.Zero, radius, paint.Lip, i == Chosen ? paint.Top : paint.Bottom);
+            sketch.Fill(Pie(i == Chosen ? radius + 2 : radius - 8, from + 0.9f, to - 0.9f), brush);
+        }
+        sketch.Circle(Vector2.Zero, radius * 0.42f, Theme.Ink);
+        sketch.Circle(Vector2.Zero, radius * 0.42f - 8, Theme.Navy.Face);
+    }
+}

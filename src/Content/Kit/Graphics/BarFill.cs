@@ -1,0 +1,34 @@
+namespace Hairpin.Content;
+
+/// <summary>The coloured part of a bar. It keeps its round ends at every length.</summary>
+public sealed class BarFill : Image
+{
+    static readonly Plate Pill = new(Theme.Round, Color.White);
+    static readonly Plate Shine = new(Theme.Round, Gloss.Between(0.57f, 0.38f));
+
+    float _shown = -1;
+
+    /// <summary>Without colours, it runs from yellow on the left to its <see cref="Graphic.Color"/> on the right.</summary>
+    public Paint? Colors { get; set; }
+
+    /// <summary>It glides to a new value. For bars that jump; one that is moved in every frame doesn't need it.</summary>
+    public bool Glides { get; set; } = true;
+
+    /// <summary>This much of it is always filled, and the share is one of the rest.</summary>
+    public float Lead { get; set; }
+
+    protected override void Disabled() => _shown = -1;
+
+    protected override void Paint(Painter painter, Rect rect)
+    {
+        float share = Maths.Clamp01(FillAmount);
+        _shown = Glides && _shown >= 0 ? Maths.Lerp(_shown, share, Maths.Approach(4 / Motion.BarFill, Time.UnscaledDelta)) : share;
+        if (_shown < 0.001f && Lead == 0)
+            return;
+        float height = rect.Height;
+        var fill = rect with { Max = new(rect.Min.X + float.Lerp(MathF.Max(height, Lead), rect.Width, _shown), rect.Max.Y) };
+        var shine = new Rect(fill.Min + new Vector2(0.3f, 0.6f) * height, fill.Max - new Vector2(0.3f, 0.14f) * height);
+        painter.Draw(Pill, fill, Colors is null ? new Tint(Theme.Stamina.Top, Color, Across: true) : new Tint(Colors.Top, Colors.Bottom));
+        painter.Draw(Shine, shine, Color.White);
+    }
+}

@@ -1,0 +1,84 @@
+using static Hairpin.Game.ControlState;
+
+namespace Hairpin.Content;
+
+// What the player gets.
+public static partial class Kit
+{
+    /// <summary>One reward: what and how much.</summary>
+    public static AmountView Reward(Box box, string icon, string amount = "")
+    {
+        var glow = Shape(Box.Fill, new GlowShape(34));
+        var picture = Icon(Box.Fill, icon);
+        var number = Label(Box.Fill.Inset(4, 0).Down(0.69f, 0.93f).Inset(0, -2), amount, Theme.Number.Sized(46));
+        var tick = Tick(Box.Fill.Middle(66, 66));
+        var padlock = Icon(Box.Fill.Spot(1, 0, 62, 62).Move(-22, 26), "lock");
+        var tile = Shape(Box.Fill, new Plate(34, new(Color.White, Color.Hex(0xBFD6FC)), 5), picture, number, tick, padlock);
+        var body = Group("Body", Box.Fill, glow, tile);
+        var reward = Group("Reward", box, body).Add(new AmountView { Icon = picture, Amount = number });
+        var place = picture.RectTransform;
+        return reward.Restyled(() =>
+        {
+            place.AnchorMin = new(0.07f, number.Value == "" ? 0.1f : 0.19f);
+            place.AnchorMax = new(0.93f, place.AnchorMin.Y + 0.8f);
+            picture.Alpha = number.Alpha = reward.State is Claimed or Locked ? 0.45f : 1;
+            glow.IsEnabled = reward.State == Claimable;
+            tick.SceneObject.Active = reward.State == Claimed;
+            padlock.SceneObject.Active = reward.State == Locked;
+            body.Transform.LocalScale = new(reward.State == Claimable ? Motion.Breath : 1);
+        });
+    }
+
+    /// <summary>A reward that a controller fills in; it pops up when it appears. Its place is given by <see cref="Rewards"/>.</summary>
+    public static RewardWidget RewardWidget(float width = 206)
+    {
+        var tile = Reward(Box.Fill.LeftPart(width), "gift");
+        var vip = Tag("VIP").Hidden();
+        return tile.SceneObject.Holding(vip).With(new PopUp())
+            .Add(new RewardWidget { Icon = tile.Icon, RewardCountText = tile.Amount, VipObjects = [vip.SceneObject] });
+    }
+
+    /// <summary>Rewards side by side in the middle, about 230 high. Those that are hidden leave no gap.</summary>
+    public static SceneObject Rewards(Box box, params ReadOnlySpan<Piece> rewards) =>
+        Group("Rewards", box, rewards).With(new HorizontalLayout { Spacing = 18, Alignment = 0.5f });
+
+    /// <summary>A long bar with rewards at shares of its length, 224 high.</summary>
+    public static BarView RewardTrack(
+        Box box, Paint paint, float share, params (float At, string Icon, string Needs, ControlState State)[] pins)
+    {
+        var bar = Bar(Box.Fill.BottomPart(92).TopPart(46), paint, share);
+        var track = Group("Track", box, bar);
+        foreach (var (at, icon, needs, state) in pins)
+        {
+            var reward = Reward(Box.Fill.Spot(at, 0, 124, 128).Move(0, 58), icon).In(state);
+            reward.SceneObject.Holding(state == Claimable ? Dot() : null);
+            track.Holding(
+                Shape(Box.Fill.Spot(at, 1, 8, 64).Move(0, -72), new Plate(4, Theme.Ink)),
+                reward,
+                Label(Box.Fill.Spot(at, 1, 120, 40).Move(0, -18), needs, Theme.Small.Sized(34)));
+        }
+        return track.Add(new BarView { Fill = bar.Fill, Label = bar.Label });
+    }
+
+    /// <summary>Four fields like a rev counter, in the upper half of a square. The field under the needle counts.</summary>
+    public static DialView Dial(Box box)
+    {
+        var faces = DialFace.Fields.Select((_, field) => new DialFace(field)).ToList();
+        var face = Shape(box, faces[0]).Named("Dial");
+        foreach (var (from, to, factor, _) in DialFace.Fields)
+        {
+            var at = new Vector2(0.5f) + DialFace.Direction((from + to) / 2) * 0.38f;
+            face.SceneObject.Holding(Label(Box.Fill.Spot(at.X, at.Y, 140, 90), $"x{factor}", Theme.Title.Sized(factor == 2 ? 42 : 60)));
+        }
+        var needle = Shape(Box.Fill, new DialNeedle());
+        var dial = face.SceneObject.Holding(needle).Add(new DialView());
+        return dial.Restyled(() =>
+        {
+            int field = 0;
+            while (field < faces.Count - 1 && dial.Angle >= DialFace.Fields[field].To)
+                field++;
+            face.Sprite = faces[field];
+            needle.Turned(dial.Angle - DialFace.Up);
+        });
+    }
+}

@@ -1,0 +1,15 @@
+namespace Hairpin.Content;
+
+/// <summary>An icon with its number: a counter, a timer, a reward.</summary>
+public class AmountView : Component, IStateful
+{
+    public required Image Icon { get; init; }
+    public required Text Amount { get; init; }
+    public ControlState State { get; set; }
+}
+
+public sealed class CounterView : AmountView
+{
+    /// <summary>Leads to where more can be had; off at first.</summary>
+    public required QVButton Plus { get; init; }
+}

@@ -1,0 +1,16 @@
+namespace Hairpin.Content;
+
+/// <summary>A card with a picture: an item, a car, a tuning step.</summary>
+public class CardView : KitButton
+{
+    /// <summary>The red NEW over its corner; off at first.</summary>
+    public required SceneObject New { get; init; }
+}
+
+public sealed class ItemCardView : CardView
+{
+    public required Text Level { get; init; }
+
+    /// <summary>Lies under the label; off at first.</summary>
+    public required BarView Progress { get; init; }
+}

@@ -1,0 +1,16 @@
+namespace Hairpin.Content;
+
+/// <summary>A popup or a bottom panel.</summary>
+public class FrameView : Component
+{
+    public required Text Title { get; init; }
+
+    /// <summary>Where its content goes.</summary>
+    public required SceneObject Room { get; init; }
+}
+
+public sealed class PopupView : FrameView
+{
+    /// <summary>It does nothing until somebody listens to it.</summary>
+    public required KitButton Close { get; init; }
+}

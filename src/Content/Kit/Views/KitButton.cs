@@ -1,0 +1,17 @@
+namespace Hairpin.Content;
+
+/// <summary>A button of the kit. Switched off, it turns grey as if it were too expensive.</summary>
+public class KitButton : QVButton
+{
+    /// <summary>Its words or its price; empty if it has none.</summary>
+    public required Text Label { get; init; }
+
+    public required Solid Body { get; init; }
+
+    /// <summary>Its own picture, where that isn't the <see cref="Text.Icon"/> of its label.</summary>
+    public Image? Icon { get; init; }
+
+    public Paint Paint { get; set; } = Theme.Blue;
+
+    public ControlState Look => State == ControlState.Normal && !Interactable ? ControlState.TooExpensive : State;
+}

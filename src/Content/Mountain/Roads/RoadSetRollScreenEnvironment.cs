@@ -1,0 +1,26 @@
+namespace Hairpin.Content;
+
+/// <summary>Fills a piece's places with the props of the selected environment, or always with those of one.</summary>
+sealed class RoadSetRollScreenEnvironment(RoadPiece piece, PropGroup group, RollScreenEnvironmentType? always = null) : Component
+{
+    [Inject] EnvironmentSettingsSO _environments = null!;
+
+    PropRenderer _renderer = null!;
+
+    protected override void Created() => _renderer = SceneObject.Add(new PropRenderer());
+
+    protected override void Enabled()
+    {
+        EventManager.RollScreenEnvironmentChanged += ApplyRollScreenEnvironment;
+        ApplyRollScreenEnvironment();
+    }
+
+    protected override void Disabled() => EventManager.RollScreenEnvironmentChanged -= ApplyRollScreenEnvironment;
+
+    void ApplyRollScreenEnvironment()
+    {
+        var scenery = always is { } type ? _environments.SceneryOf(type, isNight: false) : _environments.Selected;
+        _renderer.Props = RoadPieceModel.Of(piece).PropsIn(scenery, group);
+        _renderer.Palette = scenery.Palette;
+    }
+}

@@ -1,0 +1,88 @@
+using static Hairpin.Content.Kit;
+using static Hairpin.Game.LocalizationLanguage;
+
+namespace Hairpin.Content;
+
+/// <summary>The settings, and the choice of language over them.</summary>
+static class SettingsScreen
+{
+    /// <summary>Each language in its own words, so that a player finds his whatever is set.</summary>
+    static readonly OrderedDictionary<LocalizationLanguage, (string Flag, string Name)> Languages = new()
+    {
+        [English] = ("flag_gb", "English"),
+        [Turkish] = ("flag_tr", "Türkçe"),
+        [Japanese] = ("flag_jp", "日本語"),
+        [German] = ("flag_de", "Deutsch"),
+        [Russian] = ("flag_ru", "Русский"),
+        [Portuguese] = ("flag_br", "Português"),
+        [Spanish] = ("flag_es", "Español"),
+        [Thai] = ("flag_th", "ไทย"),
+        [French] = ("flag_fr", "Français"),
+        [Korean] = ("flag_kr", "한국어"),
+    };
+
+    [Screen(ScreenType.Settings, IsPopup = true)]
+    static SceneObject Settings()
+    {
+        static Box Line(int index) => Box.Fill.Line(index, 6, 14);
+
+        var sound = SliderRow(Line(0), "sound", "Settings/Sound");
+        var music = SliderRow(Line(1), "music", "Settings/Music");
+        var graphics = OptionRow(Line(2), "graphics", "Settings/Graphics");
+        var vibration = OptionRow(Line(3), "vibration", "Settings/Vibration");
+        var units = OptionRow(Line(4), "unit", "Settings/Units");
+        var language = LinkRow(Line(5), "language", "Settings/Language");
+        var version = Label(Box.Fill.BottomPart(44).Move(0, 14), "", Theme.Small.In(Color.Hex(0xC9DCFF)));
+        var popup = Popup(new(60, 380, 960, 1150), "Settings/Title");
+        popup.Room.Holding(Tray(Box.Fill.WithoutBottom(46), sound.Row, music.Row, graphics, vibration, units, language.Row), version);
+        if (Application.IsDev)
+            version.SceneObject.Holding(DeveloperDoor());
+        popup.Close.SceneObject.Add(new ScreenOpener { RecentMainScreen = true });
+
+        var languages = LanguagePopup();
+        return Screen("Settings", Sorting.Popup, popup, languages).With(
+            new ScreenOpenSound(SoundType.PopupOpen),
+            new SettingsScreenController
+            {
+                SoundSlider = sound.Slider,
+                SoundText = sound.Value,
+                MusicSlider = music.Slider,
+                MusicText = music.Value,
+                GraphicsRow = graphics,
+                VibrationRow = vibration,
+                SpeedUnitRow = units,
+                VersionText = version,
+            },
+            new LanguageSelectController
+            {
+                LocalizationSettingObject = language.Row.SceneObject,
+                Button = language.Button,
+                LanguagePopup = languages,
+                ShowLanguage = current =>
+                {
+                    language.Button.Icon!.Sprite = Sprite.Named(Languages[current].Flag);
+                    language.Button.Label.Value = Languages[current].Name;
+                },
+            },
+            new Restyle(() => popup.SceneObject.Active = !languages.Active));
+    }
+
+    /// <summary>Four unmarked buttons along the version's line, to be tapped from left to right.</summary>
+    static SceneObject DeveloperDoor()
+    {
+        int[] order = [0, 1, 2, 3];
+        Button[] buttons = [.. order.Select(index => Group($"Unmarked{index}", Box.Fill.Column(index, order.Length, 0)).Add(new Button()))];
+        return Group("DeveloperDoor", Box.Fill, [.. buttons]).With(new HiddenSequence { Buttons = buttons, CorrectOrder = order });
+    }
+
+    static SceneObject LanguagePopup()
+    {
+        Dictionary<LocalizationLanguage, QVButton> cards = [];
+        foreach (var (index, (language, (flag, name))) in Languages.Index())
+            cards[language] = ChoiceCard(Box.Fill.Line(index / 2, 5, 18).Column(index % 2, 2, 18), flag, name).Named(language.Name());
+        var popup = Popup(new(60, 380, 960, 1150), "Settings/Language").Hidden();
+        popup.Room.Holding(Tray(Box.Fill, [.. cards.Values]));
+        var outside = popup.GetInChildren<Backdrop>()!.SceneObject.Add(new Button());
+        return popup.SceneObject.With(new LanguageSelectPopup { CloseButtons = [popup.Close, outside], LanguageButtons = cards });
+    }
+}

@@ -1,0 +1,27 @@
+namespace Hairpin.Game;
+
+/// <summary>
+/// A popup that shows what an end of the road is worth, and whose one button asks for the switch. The switch pays and closes it; if
+/// the switch fails, the popup stays and can be claimed again.
+/// </summary>
+public abstract class EndPopup : Component, IInitializable
+{
+    public required Text Title { get; init; }
+    public required Button ClaimButton { get; init; }
+    public required IReadOnlyList<RewardWidget> RewardWidgets { get; init; }
+
+    public abstract void Initialize();
+
+    protected abstract void Claim();
+
+    protected override void Created() => ClaimButton.Clicked += Claim;
+
+    protected void Show(IReadOnlyList<Reward> rewards)
+    {
+        foreach (var (index, widget) in RewardWidgets.Index())
+        {
+            widget.SceneObject.Active = index < rewards.Count;
+            if (index < rewards.Count) widget.Initialize(rewards[index].rewardAmount, rewards[index].rewardType);
+        }
+    }
+}

@@ -1,0 +1,36 @@
+namespace Hairpin.Game;
+
+/// <summary>The summit: the mountain's badge takes its place among the others.</summary>
+public sealed class MountainCompletePopup : EndPopup
+{
+    [Inject] EndRewards _rewards = null!;
+    [Inject("CurrentMountain")] GenericParameter<int> _currentMountain = null!;
+
+    public required Text EarnedBadgeText { get; init; }
+    public required Text ClaimText { get; init; }
+    public required Image MainBadge { get; init; }
+
+    /// <summary>One for each mountain, in the order of <see cref="MountainLooks.Names"/>.</summary>
+    public required IReadOnlyList<Image> CollectedBadges { get; init; }
+
+    public required Color NotCollectedTint { get; init; }
+
+    public override void Initialize()
+    {
+        var mountain = _currentMountain.Value;
+        Title.SetTerm("HillComplete/MountainComplete", mountain + 1);
+        EarnedBadgeText.Term = mountain == 0 ? "HillComplete/EarnedFirstBadge" : "HillComplete/EarnedNewBadge";
+        ClaimText.SetTerm("HillComplete/ToMountain", mountain + 2);
+        Show(_rewards.OfMountain);
+
+        MainBadge.Sprite = Sprite.Named("big_badge_" + MountainLooks.NameOf(mountain));
+        MainBadge.Transform.LocalScale = new(0.2f);
+        MainBadge.Transform.TweenScale(1, 0.5f).SetEase(Ease.OutBack);
+        foreach (var (index, badge) in CollectedBadges.Index()) badge.Color = index <= mountain ? Color.White : NotCollectedTint;
+        if (CollectedBadges.ElementAtOrDefault(mountain) is not { } earned) return;
+        earned.Color = NotCollectedTint;
+        new Sequence().AppendInterval(0.6f).Append(earned.TweenColor(Color.White, 0.15f)).Join(earned.Transform.PunchScale(0.5f, 0.4f, 3));
+    }
+
+    protected override void Claim() => Scene.Find<MountainCurtain>()?.LeadToNextMountain();
+}

@@ -1,0 +1,14 @@
+namespace Hairpin.Game;
+
+/// <summary>Puts the selected environment's sky, sun and fog on the world.</summary>
+public sealed class EnvironmentLightningApplier : Component
+{
+    [Inject] EnvironmentSettingsSO _settings = null!;
+
+    protected override void Enabled() => EventManager.EnvironmentInitialized += Apply;
+
+    protected override void Disabled() => EventManager.EnvironmentInitialized -= Apply;
+
+    // The weather comes and goes with its own objects.
+    void Apply() => Atmosphere.Current = _settings.GetLightningSettings().Atmosphere with { Weather = Atmosphere.Current.Weather };
+}

@@ -1,0 +1,29 @@
+namespace Hairpin.Game;
+
+/// <summary>Switches on the objects that make the selected environment's weather. The two lowest quality tiers have none.</summary>
+public sealed class EnvironmentPropsApplier : Component
+{
+    [Inject] EnvironmentSettingsSO _settings = null!;
+
+    public required IReadOnlyDictionary<EnvironmentPropType, SceneObject> Props { get; init; }
+
+    protected override void Enabled()
+    {
+        EventManager.EnvironmentInitialized += Apply;
+        QualityController.TierChanged += OnTierChanged;
+    }
+
+    protected override void Disabled()
+    {
+        EventManager.EnvironmentInitialized -= Apply;
+        QualityController.TierChanged -= OnTierChanged;
+    }
+
+    void OnTierChanged(QualityLevel tier) => Apply();
+
+    void Apply()
+    {
+        var wanted = QualityController.CurrentTier >= QualityLevel.Medium ? _settings.GetLightningSettings().EnvironmentProps : [];
+        foreach (var (type, prop) in Props) prop.Active = wanted.Contains(type);
+    }
+}

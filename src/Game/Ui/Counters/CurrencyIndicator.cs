@@ -1,0 +1,89 @@
+namespace Hairpin.Game;
+
+/// <summary>
+/// Writes a balance into a label whenever it changes. While a fly pays, the label is blocked and keeps the old number, which the
+/// fly then counts up; when the fly is over, the true balance stands there again.
+/// </summary>
+public abstract class CurrencyIndicator(RewardType type) : Component
+{
+    bool _isBlocked;
+
+    public required Text CurrencyText { get; init; }
+
+    protected abstract double Balance { get; }
+
+    public void UpdateDisplay()
+    {
+        if (!_isBlocked)
+            CurrencyText.Value = CurrencyFormatter.Format(Balance);
+    }
+
+    public void BlockDisplay(bool isBlocked) => _isBlocked = isBlocked;
+
+    /// <summary>Begins or ends listening to this currency's signals.</summary>
+    protected abstract void Listen(bool listens);
+
+    protected static void Wire<T>(ref T? signal, T handler, bool listens) where T : Delegate =>
+        signal = (T?)(listens ? Delegate.Combine(signal, handler) : Delegate.Remove(signal, handler));
+
+    protected override void Enabled()
+    {
+        EventManager.StartGame += UpdateDisplay;
+        EventManager.CurrencyFlyCompleted += OnFlyCompleted;
+        Listen(true);
+        UpdateDisplay();
+    }
+
+    protected override void Disabled()
+    {
+        EventManager.StartGame -= UpdateDisplay;
+        EventManager.CurrencyFlyCompleted -= OnFlyCompleted;
+        Listen(false);
+    }
+
+    void OnFlyCompleted(RewardType flown)
+    {
+        if (flown == type)
+            UpdateDisplay();
+    }
+}
+
+public sealed class SoftCurrencyIndicator() : CurrencyIndicator(RewardType.Money)
+{
+    protected override double Balance => EventManager.GetSoftCurrency();
+
+    protected override void Listen(bool listens)
+    {
+        Wire(ref EventManager.OnSoftCurrencyChanged, UpdateDisplay, listens);
+        Wire(ref EventManager.BlockSoftCurrencyDisplay, BlockDisplay, listens);
+    }
+}
+
+public sealed class HardCurrencyIndicator() : CurrencyIndicator(RewardType.Gold)
+{
+    protected override double Balance => EventManager.GetHardCurrency();
+
+    protected override void Listen(bool listens)
+    {
+        Wire(ref EventManager.OnHardCurrencyChanged, UpdateDisplay, listens);
+        Wire(ref EventManager.BlockHardCurrencyDisplay, BlockDisplay, listens);
+    }
+}
+
+public sealed class UpgradeCurrencyIndicator() : CurrencyIndicator(RewardType.UpgradeCurrency)
+{
+    protected override double Balance => EventManager.GetUpgradeCurrency();
+
+    protected override void Listen(bool listens)
+    {
+        Wire(ref EventManager.OnUpgradeCurrencyChanged, UpdateDisplay, listens);
+        Wire(ref EventManager.BlockUpgradeCurrencyDisplay, BlockDisplay, listens);
+    }
+}
+
+public sealed class KeyCurrencyIndicator() : CurrencyIndicator(RewardType.TuningKey)
+{
+    protected override double Balance => EventManager.GetKeyCurrency();
+
+    protected override void Listen(bool listens) => Wire(ref EventManager.OnKeyCurrencyChanged, UpdateDisplay, listens);
+}

@@ -1,0 +1,38 @@
+namespace Hairpin.Game;
+
+/// <summary>Decides which counters beside the money are shown: none of a kind that the player has not met yet.</summary>
+public sealed class CurrencyIndicatorsHolder : Component
+{
+    [Inject] IGameSettingsProvider _gameSettings = null!;
+    [Inject("ReachedMaxLevelID")] GenericParameter<int> _reachedMaxLevelID = null!;
+
+    public required SceneObject HardCurrencyIndicator { get; init; }
+    public required SceneObject UpgradeCurrencyIndicator { get; init; }
+    public required SceneObject KeyCurrencyIndicator { get; init; }
+
+    public void Initialize()
+    {
+        int level = _gameSettings.IsTutorialSkipped() ? int.MaxValue : _reachedMaxLevelID.Value;
+        HardCurrencyIndicator.Active = level > 1 || EventManager.GetHardCurrency() > 0;
+        UpgradeCurrencyIndicator.Active = level > 2 && EventManager.GetUpgradeCurrency() > 0;
+        bool knowsKeys = level > 1 || KeyCurrencyIndicator.Active || EventManager.GetKeyCurrency() > 0;
+        KeyCurrencyIndicator.Active = KeyTuningState.IsActive && knowsKeys;
+    }
+
+    protected override void Enabled()
+    {
+        EventManager.StartGame += Initialize;
+        EventManager.OnHardCurrencyChanged += Initialize;
+        EventManager.OnUpgradeCurrencyChanged += Initialize;
+        EventManager.OnKeyCurrencyChanged += Initialize;
+        Initialize();
+    }
+
+    protected override void Disabled()
+    {
+        EventManager.StartGame -= Initialize;
+        EventManager.OnHardCurrencyChanged -= Initialize;
+        EventManager.OnUpgradeCurrencyChanged -= Initialize;
+        EventManager.OnKeyCurrencyChanged -= Initialize;
+    }
+}

@@ -1,0 +1,16 @@
+namespace Hairpin.Game;
+
+/// <summary>A stream of icons from a point of the canvas to a counter, which counts from one number to another. It pays nothing.</summary>
+public sealed record CurrencyFlyRequest(CurrencyUIContext Counter, Vector2 Source, int Icons, double BeginCurrency, double EndCurrency)
+{
+    /// <summary>In a queue: what must be true before the <see cref="Delay"/> begins.</summary>
+    public Func<bool>? WaitUntil { get; init; }
+
+    public TimeSpan? Delay { get; init; }
+    public CancellationToken CancellationToken { get; init; }
+
+    /// <summary>Called once when the transfer is over, even if it was cut short.</summary>
+    public Action? OnComplete { get; init; }
+
+    public Action? EveryFlyComplete { get; init; }
+}

@@ -1,0 +1,19 @@
+namespace Hairpin.Game;
+
+/// <summary>Shows a reward that has been paid on the road or in a popup as a burst of icons from the middle of its object.</summary>
+public sealed class IdleScreenCurrencyController : Component
+{
+    const int MostIcons = 8;
+
+    [Inject] CurrencyUIRegistry _counters = null!;
+
+    protected override void Enabled() => EventManager.IdleScreenCurrencyAnimationRequested += Show;
+
+    protected override void Disabled() => EventManager.IdleScreenCurrencyAnimationRequested -= Show;
+
+    void Show(RewardType type, double amount)
+    {
+        if (_counters.Find(type, ScreenType.Idle) is { Target.IsRunning: true } counter)
+            FlyingIcon.Burst(counter, this.RectTransform.CanvasPosition, (int)Math.Clamp(amount, 0, MostIcons), WhileEnabled).Forget();
+    }
+}

@@ -1,0 +1,43 @@
+namespace Hairpin.Game;
+
+/// <summary>Shows what a milestone has paid: the amount beside the car, and notes that fly to the counter.</summary>
+public sealed class MilestoneCurrencyController : Component
+{
+    const int Notes = 8;
+    const float FadeInSeconds = 0.2f;
+    const float FadeOutSeconds = 0.25f;
+    const float StandingSeconds = 0.9f;
+
+    [Inject] CurrencyUIRegistry _counters = null!;
+
+    public required CanvasGroup IncomeCanvasGroup { get; init; }
+    public required Text IncomeText { get; init; }
+
+    /// <summary>Where the notes burst out; they must not hide the amount.</summary>
+    public required RectTransform StartPoint { get; init; }
+
+    protected override void Enabled() => EventManager.OnMilestoneCurrencyAnimation += Show;
+
+    protected override void Disabled()
+    {
+        EventManager.OnMilestoneCurrencyAnimation -= Show;
+        Tween.KillAll(IncomeCanvasGroup);
+        IncomeCanvasGroup.Alpha = 0;
+    }
+
+    void Show(double income)
+    {
+        IncomeText.Value = $"+{CurrencyFormatter.Format(income)}";
+        Tween.KillAll(IncomeCanvasGroup);
+        IncomeCanvasGroup.Alpha = 0;
+        IncomeText.Transform.LocalScale = new(0.6f);
+        new Sequence()
+            .Append(IncomeCanvasGroup.TweenAlpha(1, FadeInSeconds))
+            .Join(IncomeText.Transform.TweenScale(1, FadeInSeconds).SetEase(Ease.OutBack))
+            .AppendInterval(StandingSeconds)
+            .Append(IncomeCanvasGroup.TweenAlpha(0, FadeOutSeconds))
+            .SetTarget(IncomeCanvasGroup);
+        if (_counters.Find(RewardType.Money, ScreenType.Idle) is { } counter)
+            FlyingIcon.Burst(counter, StartPoint.CanvasPosition, Notes, WhileEnabled).Forget();
+    }
+}

@@ -1,0 +1,14 @@
+namespace Hairpin.Game;
+
+/// <summary>Speeds and distances as the player wants them: km/h and metres, or mph and feet.</summary>
+public static class Units
+{
+    const float MilesPerKilometre = 0.621371f;
+    const float FeetPerMetre = 3.28084f;
+
+    public static float Speed(float kmh, bool isMph) => isMph ? kmh * MilesPerKilometre : kmh;
+
+    public static float Distance(float metres, bool isMph) => isMph ? metres * FeetPerMetre : metres;
+
+    public static string DistanceTerm(bool isMph) => isMph ? "Generic/FeetAbr" : "Generic/MeterAbr";
+}

@@ -1,0 +1,32 @@
+namespace Hairpin.Game;
+
+/// <summary>Makes the button on its object open a lower panel, and look chosen while that is open. A second tap closes it again.</summary>
+public sealed class PanelButton : Component
+{
+    public required PanelType ActivePanelType { get; init; }
+
+    /// <summary>The panel to go back to.</summary>
+    public PanelType InactivePanelType { get; init; } = PanelType.Upgrade;
+
+    QVButton Button => SceneObject.Require<QVButton>();
+
+    protected override void Created() => Button.Clicked += Toggle;
+
+    protected override void Enabled()
+    {
+        EventManager.OnPanelChanged += Show;
+        Show(EventManager.CurrentPanelType);
+    }
+
+    protected override void Disabled() => EventManager.OnPanelChanged -= Show;
+
+    void Toggle()
+    {
+        if (EventManager.FormulaActive)
+            EventManager.ShowLockedButtonInfo?.Invoke("Hud/RaceCarActive");
+        else
+            EventManager.OnPanelChanged?.Invoke(Button.State == ControlState.Selected ? InactivePanelType : ActivePanelType);
+    }
+
+    void Show(PanelType open) => Button.State = open == ActivePanelType ? ControlState.Selected : ControlState.Normal;
+}

@@ -1,0 +1,32 @@
+namespace Hairpin.Game;
+
+/// <summary>Eases a bar after the <see cref="LoadingProgressRunner"/>.</summary>
+public sealed class LoadingFill : Component, IInitializable
+{
+    float _fill;
+    float _velocity;
+
+    /// <summary>Draws the bar, 0 to 1.</summary>
+    public required Action<float> Draw { get; init; }
+
+    public required float SmoothTime { get; init; }
+
+    /// <summary>The bar jumps to its end when the progress is all but done.</summary>
+    public bool SnapsToFull { get; init; }
+
+    /// <summary>The fill that is drawn as a full bar. An eased value never quite arrives.</summary>
+    public float FullAt { get; init; } = 1;
+
+    public void Initialize()
+    {
+        _fill = _velocity = 0;
+        Draw(0);
+    }
+
+    protected override void LateFrame()
+    {
+        var target = LoadingProgressRunner.CurrentFillAmount;
+        _fill = SnapsToFull && target >= 0.99f ? 1 : Maths.SmoothDamp(_fill, target, ref _velocity, SmoothTime, Time.UnscaledDelta);
+        Draw(MathF.Min(_fill / FullAt, 1));
+    }
+}

@@ -1,0 +1,20 @@
+namespace Hairpin.Game;
+
+/// <summary>A setting that is on or off, with a name for each.</summary>
+public abstract class SwitchRowDriver(GenericParameter<bool> setting, string[] labels, int indexOfTrue) : ISettingsRowDriver
+{
+    public string[] GetOptionLabels() => labels;
+
+    public int GetCurrentIndex() => setting.Value ? indexOfTrue : 1 - indexOfTrue;
+
+    public void SelectIndex(int index)
+    {
+        setting.Value = index == indexOfTrue;
+        SaveSystem.SaveCommonParameterAssets();
+    }
+}
+
+public sealed class VibrationSettingsRowDriver(GenericParameter<bool> vibration)
+    : SwitchRowDriver(vibration, ["On", "Off"], indexOfTrue: 0);
+
+public sealed class SpeedUnitSettingsRowDriver(GenericParameter<bool> mph) : SwitchRowDriver(mph, ["Kmh", "Mph"], indexOfTrue: 1);

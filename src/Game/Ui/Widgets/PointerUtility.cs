@@ -1,0 +1,8 @@
+namespace Hairpin.Game;
+
+public static class PointerUtility
+{
+    /// <summary>The topmost piece of interface under a finger that is down.</summary>
+    public static SceneObject? GetUIObjectUnderPointer() =>
+        Pointer.IsDown || Pointer.Released ? EventSystem.Raycast(Pointer.Position) : null;
+}
