@@ -12,7 +12,7 @@ sealed unsafe class GpuStore
 
     readonly Dictionary<Mesh, MeshCopy> _meshes = [];
     readonly Dictionary<Texture, (uint Id, long Used)> _textures = [];
-    byte[] _whitened = [];
+    readonly Mipmaps _mipmaps = new();
     long _frame;
     int _uploadedVertices;
 
@@ -75,24 +75,12 @@ sealed unsafe class GpuStore
         Rlgl.EnableTexture(id);
     }
 
-    /// <summary>White also where it is clear, or its shapes would get dark rims from afar.</summary>
-    ReadOnlySpan<byte> Whitened(Texture mask)
-    {
-        if (_whitened.Length < mask.Pixels.Length * 4)
-            _whitened = [.. Enumerable.Repeat(byte.MaxValue, mask.Pixels.Length * 4)];
-        for (int i = 0; i < mask.Pixels.Length; i++)
-            _whitened[4 * i + 3] = mask.Pixels[i];
-        return _whitened;
-    }
-
     uint Upload(Texture texture)
     {
         const int LinearWithNearestMipmap = 0x2701;
-        int levels;
         uint id;
-        fixed (byte* pixels = texture.IsMask ? Whitened(texture) : texture.Pixels)
-            id = Rlgl.LoadTexture(pixels, texture.Width, texture.Height, PixelFormat.UncompressedR8G8B8A8, 1);
-        Rlgl.GenTextureMipmaps(id, texture.Width, texture.Height, PixelFormat.UncompressedR8G8B8A8, &levels);
+        fixed (byte* pixels = _mipmaps.Of(texture, out int levels))
+            id = Rlgl.LoadTexture(pixels, texture.Width, texture.Height, PixelFormat.UncompressedR8G8B8A8, levels);
         Rlgl.TextureParameters(id, Rlgl.TEXTURE_MAG_FILTER, Gl.Linear);
         Rlgl.TextureParameters(id, Rlgl.TEXTURE_MIN_FILTER, LinearWithNearestMipmap);
         return id;
