@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Hairpin.Desktop;
 
 /// <summary>What the program was asked for.</summary>
@@ -38,19 +36,4 @@ sealed record CommandLine(string DataFolder, WindowSize? Size = null, string? St
     static WindowSize ParseSize(string text) => WindowSize.TryParse(text)
         ?? throw new ReadableException(
             $"\"{text}\" is no window size. Write it like 540x960, from {WindowSize.Smallest} to {WindowSize.Largest}.");
-}
-
-/// <summary>Written as 540x960.</summary>
-readonly record struct WindowSize(int Width, int Height)
-{
-    public static readonly WindowSize Usual = new(540, 960), Smallest = new(180, 320), Largest = new(8192, 8192);
-
-    public static WindowSize? TryParse(string text) =>
-        text.Split('x') is [var first, var second]
-        && int.TryParse(first, CultureInfo.InvariantCulture, out int width) && width >= Smallest.Width && width <= Largest.Width
-        && int.TryParse(second, CultureInfo.InvariantCulture, out int height) && height >= Smallest.Height && height <= Largest.Height
-            ? new WindowSize(width, height)
-            : null;
-
-    public override string ToString() => $"{Width}x{Height}";
 }

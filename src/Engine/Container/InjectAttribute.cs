@@ -9,15 +9,3 @@ public sealed class InjectAttribute(string? id = null) : Attribute
     /// <summary>Stays null when nothing is bound.</summary>
     public bool Optional { get; init; }
 }
-
-/// <summary>A service that is started once, when everything is bound and injected.</summary>
-public interface IStartable
-{
-    void Start();
-}
-
-/// <summary>A service that is called in every frame, after the components.</summary>
-public interface ITickable
-{
-    void Tick();
-}

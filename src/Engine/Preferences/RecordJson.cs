@@ -5,16 +5,6 @@ using Newtonsoft.Json.Serialization;
 namespace Hairpin.Engine;
 
 /// <summary>
-/// Allows a class or struct to be saved as a record. Saved texts call it by its class name; when renaming the class, pass the old
-/// name here and old saves still open.
-/// </summary>
-[AttributeUsage(AttributeTargets.Class | AttributeTargets.Struct, Inherited = false)]
-public sealed class SavedRecordAttribute(string? name = null) : Attribute
-{
-    public string? Name => name;
-}
-
-/// <summary>
 /// Records as compact JSON in which every object and collection names its type, so that a derived record comes back as what it
 /// was. A text can name only <see cref="SavedRecordAttribute"/> types, plain values and collections of them: a doctored save
 /// can't make the game construct anything else.

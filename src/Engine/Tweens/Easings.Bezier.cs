@@ -58,32 +58,3 @@ public static partial class Easings
         return t;
     }
 }
-
-/// <summary>A library of named Bezier eases.</summary>
-public sealed class QuorvelData
-{
-    [JsonProperty("m_libraryName")] public string Name { get; init; } = "";
-    [JsonProperty("m_guid")] public string Guid { get; init; } = "";
-    [JsonProperty("m_curvePresets")] public List<CurvePreset> Presets { get; } = [];
-
-    /// <summary>The first preset of exactly this name.</summary>
-    public CurvePreset? Find(string name)
-    {
-        foreach (var preset in Presets)
-        {
-            if (preset.Name == name) return preset;
-        }
-        return null;
-    }
-
-    public override string ToString() => $"Library Name: {Name}, GUID: {Guid}\n{string.Concat(Presets)}";
-}
-
-/// <summary>A named ease: x and y of its first control point, then of its second.</summary>
-public sealed class CurvePreset
-{
-    [JsonProperty("m_presetName")] public string Name { get; init; } = "";
-    [JsonProperty("m_curveValue")] public List<float> Values { get; } = [];
-
-    public override string ToString() => $"Preset Name: {Name}, Values: {string.Join(", ", Values)}\n";
-}

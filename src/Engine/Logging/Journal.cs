@@ -2,27 +2,6 @@ using System.Globalization;
 
 namespace Hairpin.Engine;
 
-public enum LogLevel { Info, Warning, Error }
-
-/// <summary>Writes to the running game's <see cref="Engine.Journal"/>. An error is something that should never happen.</summary>
-public static class Log
-{
-    [field: ThreadStatic] public static Journal? Journal { get; internal set; }
-
-    public static void Info(string message) => Write(LogLevel.Info, message);
-    public static void Warning(string message) => Write(LogLevel.Warning, message);
-    public static void Error(string message) => Write(LogLevel.Error, message);
-
-    public static void Error(string who, Exception error) =>
-        Error($"{who} failed: {(error is ReadableException ? error.Message : error)}");
-
-    static void Write(LogLevel level, string message)
-    {
-        if (Journal is { } journal) journal.Add(level, message);
-        else if (level != LogLevel.Info) Console.Error.WriteLine(message);
-    }
-}
-
 /// <summary>The log of one run: a file, and the warnings and errors in memory.</summary>
 public sealed class Journal : IDisposable
 {
@@ -81,6 +60,3 @@ public sealed class Journal : IDisposable
         Written?.Invoke(level, message);
     }
 }
-
-/// <summary>A failure whose message is a whole sentence for a person: it names the thing and what to do. No stack trace is shown.</summary>
-public sealed class ReadableException(string sentence, Exception? cause = null) : Exception(sentence, cause);

@@ -1,0 +1,11 @@
+namespace Hairpin.Engine;
+
+/// <summary>
+/// Allows a class or struct to be saved as a record. Saved texts call it by its class name; when renaming the class, pass the old
+/// name here and old saves still open.
+/// </summary>
+[AttributeUsage(AttributeTargets.Class | AttributeTargets.Struct, Inherited = false)]
+public sealed class SavedRecordAttribute(string? name = null) : Attribute
+{
+    public string? Name => name;
+}

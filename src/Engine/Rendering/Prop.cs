@@ -1,0 +1,32 @@
+namespace Hairpin.Engine;
+
+/// <summary>A tree, a rock or a house: a scenery mesh that stands in many places.</summary>
+/// <param name="Yaw">Degrees about y.</param>
+public readonly record struct Prop(Mesh Mesh, Vector3 Position, float Yaw = 0, float Scale = 1)
+{
+    const float FarDistance = 44, Reach = 110;
+
+    /// <summary>The metres over which a prop that comes into reach grows out of the ground.</summary>
+    const float Growing = 12;
+
+    /// <summary>A plainer mesh for the distance.</summary>
+    public Mesh? FarMesh { get; init; }
+
+    /// <summary>Degrees of a slope along world x that it follows. It is sheared, not turned: posts and legs stay upright.</summary>
+    public float Lean { get; init; }
+
+    /// <summary>Darker or lighter than its brothers: about -0.2 to 0.2.</summary>
+    public float Shade { get; init; }
+
+    /// <summary>How much light of nearby lamps it gets at night, 0 to 1.</summary>
+    public float Lamplight { get; init; }
+
+    /// <summary>How much it bends in the wind: 0 for stone, 1 for trees and grass.</summary>
+    public float Sway { get; init; }
+
+    public Mesh MeshAt(float distance) => distance > FarDistance ? FarMesh ?? Mesh : Mesh;
+
+    /// <summary>The scale to show it at from this distance. It dwindles to 0 where the prop gets too small to see: nothing pops.</summary>
+    public float ScaleAt(float distance) =>
+        Scale * Maths.Clamp01((MathF.Min(32 + 60 * Scale * Mesh.Bounds.Extents.Length(), Reach) - distance) / Growing);
+}

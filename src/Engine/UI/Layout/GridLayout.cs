@@ -1,0 +1,27 @@
+namespace Hairpin.Engine;
+
+/// <summary>Puts its active children in cells of one size, row by row from the top left, and takes the height of the rows.</summary>
+public sealed class GridLayout : Component, ILayoutPart
+{
+    public required Vector2 CellSize { get; set; }
+    public required int Columns { get; set; }
+    public Vector2 Spacing { get; set; }
+
+    public void Measure()
+    {
+        int cells = 0;
+        foreach (var child in SceneObject.Children)
+        {
+            if (!child.Active)
+                continue;
+            var corner = new Vector2(cells % Columns, cells / Columns) * (CellSize + Spacing);
+            var rect = child.RectTransform;
+            rect.AnchorMin = rect.AnchorMax = Vector2.UnitY;
+            rect.SizeDelta = CellSize;
+            rect.AnchoredPosition = new Vector2(corner.X, -corner.Y - CellSize.Y) + CellSize * rect.Pivot;
+            cells++;
+        }
+        int rows = (cells + Columns - 1) / Columns;
+        this.RectTransform.Size = this.RectTransform.Size with { Y = MathF.Max(0, rows * (CellSize.Y + Spacing.Y) - Spacing.Y) };
+    }
+}
