@@ -23,6 +23,11 @@ static class CodeWarmUp
         RecordJson.Write<List<SerializableTutorialData>>([new("", true)]);
         RecordJson.Write<List<FeatureType>>([FeatureType.None]);
 
+        // Collections of enums are compiled for each enum. These are first changed by the first purchase of tuning.
+        new HashSet<TutorialType>().Add(default);
+        new List<FeatureType>().Add(default);
+        new Dictionary<CustomizationType, CustomizationItemBase>().Remove(default);
+
         // .NET comes without compiled code for this, and it is first needed for a bend in the road.
         Quaternion.CreateFromYawPitchRoll(0.1f, 1, 100);
 
@@ -33,6 +38,11 @@ static class CodeWarmUp
             from method in type.GetMethods(Declared).Concat<MethodBase>(type.GetConstructors(Declared))
             where !method.IsAbstract && !method.ContainsGenericParameters
             select method;
-        foreach (var method in methods) RuntimeHelpers.PrepareMethod(method.MethodHandle);
+        foreach (var method in methods)
+        {
+            // An override or an interface's method has no entry point until somebody asks for one, and without one it is skipped.
+            method.MethodHandle.GetFunctionPointer();
+            RuntimeHelpers.PrepareMethod(method.MethodHandle);
+        }
     }
 }

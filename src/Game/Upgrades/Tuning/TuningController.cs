@@ -39,7 +39,8 @@ public sealed class TuningController : Component
     {
         if (!IsCurrentCar) return;
 
-        _carModification.CompleteTuning(_levelData!, step);
+        // A step that comes from the shop has been completed and saved there.
+        if (!_carModification.IsTuningCompleted(step.ID)) _carModification.CompleteTuning(_levelData!, step);
         if (atOnce || EventManager.ApplyingTuning) Fit(step);
         else CameraController.MoveCamera(step.Type, () => Fit(step));
     }
