@@ -1,19 +1,5 @@
 namespace Hairpin.Game;
 
-/// <summary>What a boost is worth right now.</summary>
-public interface IBoosterValueProvider
-{
-    double GetBoosterValue();
-}
-
-/// <summary>A boost that the game knows. It counts while a stopwatch with its type's name runs, or always if it is infinite.</summary>
-public sealed record BoostItem(BoostType Type, IBoosterValueProvider Provider, bool Infinite = false)
-{
-    public string BoostName { get; } = Type.ToString();
-
-    public double GetBoostValue() => Provider.GetBoosterValue();
-}
-
 /// <summary>Multiplies the active boosts into the one factor on all that the car earns: every second, and when asked to.</summary>
 public sealed class BoostManager : Component
 {

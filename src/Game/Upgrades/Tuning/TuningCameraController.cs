@@ -1,14 +1,5 @@
 namespace Hairpin.Game;
 
-/// <summary>Where a camera stands to show a part, and its angles, both in the car's frame.</summary>
-public readonly record struct TuningCameraTransformSettings(Vector3 Position, Vector3 Rotation);
-
-/// <summary>Knows the close-ups of the current car.</summary>
-public interface ICustomizationCameraTransformSettingsProvider
-{
-    TuningCameraTransformSettings GetTuningTransformSettings(CustomizationType customizationType);
-}
-
 /// <summary>
 /// A second camera that takes over from the driving camera, flies to a part of the car, stays a moment and glides back. On the way out
 /// it hangs on the car and on the way home on the driving camera, so it arrives however they move.

@@ -1,19 +1,5 @@
 namespace Hairpin.Game;
 
-/// <summary>A switch that a driver can press.</summary>
-public enum DriverControl
-{
-    StartStopEngine,
-    LowBeamHeadlights,
-    HighBeamHeadlights,
-    InteriorLights,
-    IndicatorLeft,
-    IndicatorRight,
-    IndicatorHazard,
-    GearShiftUp,
-    GearShiftDown,
-}
-
 /// <summary>The pedals and switches of whichever cars are under the player's control.</summary>
 public sealed class DVK_InputManager : DVK_Singleton<DVK_InputManager>
 {

@@ -174,18 +174,3 @@ public sealed record DVK_BehaviorType
     public bool useCollisionParticles { get; init; } = true;
     public int maximumContactSparkle { get; init; } = 5;
 }
-
-/// <summary>What one wheel does, and with what share.</summary>
-public readonly record struct WheelOverrideSettings(
-    bool canPower, bool canSteer, bool canBrake, bool canHandbrake,
-    float powerMultiplier = 1, float steeringMultiplier = 1, float brakingMultiplier = 1, float handbrakeMultiplier = 1)
-{
-    public static WheelOverrideSettings Front =>
-        new(canPower: false, canSteer: true, canBrake: true, canHandbrake: false, handbrakeMultiplier: 0);
-
-    public static WheelOverrideSettings Rear =>
-        new(canPower: true, canSteer: false, canBrake: true, canHandbrake: false, steeringMultiplier: 0, brakingMultiplier: 0.75f);
-}
-
-/// <summary>The springs of one end of a car: N/m, N·s/m, metres of travel, and how far above the ground the tyres push.</summary>
-public sealed record AxleSuspension(float Spring = 45_000, float Damping = 2_500, float Distance = 0.2f, float ForceAppPoint = 0.1f);

@@ -1,11 +1,5 @@
 namespace Hairpin.Game;
 
-/// <summary>Where the building of a car stands. From Validating to SettingUpInputs it is in progress.</summary>
-public enum DVK_BuilderState
-{
-    Idle, Validating, LoadingGuideCube, SpawningGuideCube, LoadingVehicle, SpawningVehicle, SettingUpInputs, Complete, Error, Cancelled,
-}
-
 /// <summary>How the building of a car ended. Its duration is in seconds of real time.</summary>
 public sealed record DVK_BuildResult(DVK_BuilderState FinalState, float BuildDuration, string ErrorMessage = "")
 {

@@ -1,17 +1,5 @@
 namespace Hairpin.Game;
 
-/// <summary>Something that has a say in how a car is driven.</summary>
-public interface DVK_IInputProvider
-{
-    /// <summary>Lower values are merged first.</summary>
-    int Priority { get; }
-
-    /// <summary>This frame's wishes. The record is the provider's own and is used again.</summary>
-    DVK_Inputs GetInputs();
-
-    bool IsActive();
-}
-
 /// <summary>Merges the wishes of its providers in every frame and makes one car drive on the result.</summary>
 [Order(-20)]
 public sealed class DVK_InputAggregator : Component

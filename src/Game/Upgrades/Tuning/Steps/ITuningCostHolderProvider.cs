@@ -1,10 +1,5 @@
 namespace Hairpin.Game;
 
-/// <summary>What a step costs on one level, in money or in keys, and what it gives.</summary>
-/// <param name="StatAmount">Upgrade levels added to <paramref name="StatType"/>.</param>
-/// <param name="MultiplierAmount">Added to the income multiplier instead, in key variant B.</param>
-public sealed record TuningCost(int TuningID, double Cost, CarUpgradeCondition_A StatType, int StatAmount, double MultiplierAmount);
-
 /// <summary>
 /// The prices and gains of tuning steps. They cost money and give stat levels; in key variant A they cost keys; in variant B they cost
 /// keys and raise the income multiplier.

@@ -1,29 +1,5 @@
 namespace Hairpin.Content;
 
-/// <summary>A row of CarPaints.csv. Saved games count the rows of a type, so new colours go below the old ones.</summary>
-public sealed class CarPaint
-{
-    public CustomizationType Type { get; init; }
-    public string Key { get; init; } = "";
-    public string Color { get; init; } = "";
-
-    /// <summary>For body paint: roof, stripes and wings.</summary>
-    public string AdditiveColor { get; init; } = "";
-}
-
-/// <summary>A row of CarLooks.csv: one level's car. Both texts are lists such as "BodyPaint=sage Rim=five".</summary>
-public sealed class CarLook
-{
-    public CarType CarType { get; init; }
-    public CarVariantType CarVariantType { get; init; }
-
-    /// <summary>What it comes with. Slots that aren't named hold their stock part, or stay empty if they are accessories.</summary>
-    public string Fresh { get; init; } = "";
-
-    /// <summary>Its tuning steps in order. "Rim=five+fan" hands over both and fits the last.</summary>
-    public string Steps { get; init; } = "";
-}
-
 /// <summary>Makes the items and tuning steps of all cars out of their models' slots and the two sheets.</summary>
 public sealed class CarCatalogue
 {

@@ -1,0 +1,12 @@
+namespace Hairpin.Content;
+
+/// <summary>A row of CarPaints.csv. Saved games count the rows of a type, so new colours go below the old ones.</summary>
+public sealed class CarPaint
+{
+    public CustomizationType Type { get; init; }
+    public string Key { get; init; } = "";
+    public string Color { get; init; } = "";
+
+    /// <summary>For body paint: roof, stripes and wings.</summary>
+    public string AdditiveColor { get; init; } = "";
+}

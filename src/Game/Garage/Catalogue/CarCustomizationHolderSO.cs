@@ -1,0 +1,7 @@
+namespace Hairpin.Game;
+
+/// <summary>Finds what a car body can wear.</summary>
+public sealed class CarCustomizationHolderSO(IReadOnlyDictionary<CarType, CarCustomizationSO> cars)
+{
+    public CarCustomizationSO? GetCarCustomization(CarType carType) => cars.GetValueOrDefault(carType);
+}

@@ -1,0 +1,16 @@
+namespace Hairpin.Game;
+
+/// <summary>Something a car can wear. Never changes: who owns and wears it stands in a <see cref="CarCustomizationState"/>.</summary>
+public abstract class CustomizationItemBase
+{
+    /// <summary>Its place among the items of its type, from 1. Saved games hold it, so new items go to the end.</summary>
+    public required int ID { get; init; }
+
+    public required CustomizationType CustomizationType { get; init; }
+    public CustomizationTierType CustomizationTierType { get; init; }
+
+    /// <summary>What the sheets call it: "big_wing", "poppy".</summary>
+    public required string Key { get; init; }
+
+    public override string ToString() => $"{CustomizationType}={Key}";
+}

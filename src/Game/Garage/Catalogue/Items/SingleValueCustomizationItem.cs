@@ -1,0 +1,7 @@
+namespace Hairpin.Game;
+
+/// <summary>A setting, such as the degrees of camber.</summary>
+public sealed class SingleValueCustomizationItem : CustomizationItemBase
+{
+    public required float Value { get; init; }
+}

@@ -1,0 +1,16 @@
+namespace Hairpin.Game;
+
+/// <summary>Lets rust eat paint and metal, and takes it away again.</summary>
+public sealed class BodyRustCustomizationHandler : SurfaceCustomizationHandler
+{
+    /// <summary>The material slots that rust, and how badly.</summary>
+    public required IReadOnlyList<(string Slot, float Rust)> Surfaces { get; init; }
+
+    public bool IsRusted => Item is BodyRustCustomizationItemBase { IsRusted: true };
+
+    protected override void Cover(MeshRenderer renderer, float progress)
+    {
+        var share = IsRusted ? progress : 1 - progress;
+        foreach (var (slot, rust) in Surfaces) renderer.OverridesOf(slot).SetFloat(Material.Rust, rust * share);
+    }
+}

@@ -1,0 +1,37 @@
+namespace Hairpin.Game;
+
+/// <summary>A slot that changes surfaces all over the car, also those of parts that are fitted later.</summary>
+public abstract class SurfaceCustomizationHandler : CustomizationHandlerBase
+{
+    const float RevealSeconds = 1.1f;
+
+    float _progress = 1;
+
+    /// <summary>The body and the wheels, with all that hangs on them.</summary>
+    public required IReadOnlyList<SceneObject> Bodywork { get; init; }
+
+    public override void Follow(CustomizationItemBase other)
+    {
+        if (other is ObjectCustomizationItemBase && Item is not null) Cover(_progress);
+    }
+
+    public override void Reveal()
+    {
+        Cover(0);
+        Tween.Value(0, 1, RevealSeconds, Cover).SetEase(Ease.InOutSine).SetTarget(this);
+    }
+
+    protected override void Rebuild() => Cover(1);
+
+    /// <param name="progress">From the look before the last item (0) to that item's (1).</param>
+    protected abstract void Cover(MeshRenderer renderer, float progress);
+
+    void Cover(float progress)
+    {
+        _progress = progress;
+        foreach (var root in Bodywork)
+        {
+            foreach (var renderer in root.GetAllInChildren<MeshRenderer>(includeInactive: true)) Cover(renderer, progress);
+        }
+    }
+}

@@ -1,0 +1,17 @@
+namespace Hairpin.Game;
+
+/// <summary>Finds the tuning steps of a car; none for one that has no tuning.</summary>
+public interface ICarTuningHolderProvider
+{
+    CarTuningSO? GetCarTuning(CarType carType);
+    TuningItems? GetCarTuningItems(CarType carType, CarVariantType variantType);
+}
+
+/// <inheritdoc cref="ICarTuningHolderProvider"/>
+public sealed class CarTuningHolderSO(IReadOnlyDictionary<CarType, CarTuningSO> tunings) : ICarTuningHolderProvider
+{
+    public CarTuningSO? GetCarTuning(CarType carType) => tunings.GetValueOrDefault(carType);
+
+    public TuningItems? GetCarTuningItems(CarType carType, CarVariantType variantType) =>
+        GetCarTuning(carType)?.GetTuningItems(variantType);
+}
