@@ -3,7 +3,7 @@
 
 A mountain is a field of flat-shaded triangles seen from the front and a little from above, painted from back to front
 together with what grows on it. Positions are canvas units (1080 x 1920, y down); the summit stands where the map's road
-ends (MapPath.cs).
+ends (MapPath.cs). The picture goes on around the canvas, for windows of other shapes (MountainPicture in the kit).
 """
 import math
 import random
@@ -14,11 +14,15 @@ import numpy as np
 from PIL import Image, ImageDraw
 
 WIDTH, HEIGHT = 1080, 1920
+LEFT, TOP, RIGHT, BOTTOM = -1380, -240, WIDTH + 1380, HEIGHT + 240
 SAVED_SCALE, DRAWN_SCALE = 0.75, 2
 SUMMIT_Y, HORIZON_Y, SUMMIT_DEPTH = 372, 1130, 1000
 TILT = 0.62                                   # screen units that one unit of depth moves a thing up
 PEAK = 1990 - SUMMIT_DEPTH * TILT - SUMMIT_Y  # the mountain's height
 LIGHT = np.array([-0.62, 0.68, -0.39])
+CLOUDS = ((150, 430, 1.0), (930, 300, 0.8), (980, 640, 1.1), (40, 760, 0.7), (-420, 220, 1.3), (-760, 560, 0.9), (-1130, 330, 1.1),
+          (1480, 170, 1.0), (1720, 520, 1.4), (2170, 300, 0.9), (420, -110, 0.9))  # x, y, size
+FOOTHILLS = ((-520, 1080, 430, 520), (-1130, 930, 330, 480), (1560, 1040, 360, 470), (2150, 1000, 520, 560))  # x, depth, height, radius
 OUT = Path(__file__).resolve().parents[2] / "content" / "icons" / "maps"
 
 
@@ -69,13 +73,14 @@ def shaded(colour, light):
 class Canvas:
     def __init__(self, look):
         top, bottom = map(rgb, look.sky)
-        rows = np.clip(np.arange(HEIGHT * DRAWN_SCALE) / (HORIZON_Y * DRAWN_SCALE), 0, 1)[:, None, None] ** 1.5
-        pixels = np.repeat(top + (bottom - top) * rows, WIDTH * DRAWN_SCALE, axis=1)
-        self.image = Image.fromarray(pixels.astype(np.uint8))
+        rows = np.clip(np.arange(TOP * DRAWN_SCALE, BOTTOM * DRAWN_SCALE) / (HORIZON_Y * DRAWN_SCALE), 0, 1)[:, None, None] ** 1.5
+        pixels = np.repeat((top + (bottom - top) * rows).astype(np.uint8), (RIGHT - LEFT) * DRAWN_SCALE, axis=1)
+        self.image = Image.fromarray(pixels)
         self.draw = ImageDraw.Draw(self.image)
 
     def polygon(self, points, colour):
-        self.draw.polygon([(x * DRAWN_SCALE, y * DRAWN_SCALE) for x, y in points], fill=tuple(np.clip(colour, 0, 255).astype(int)))
+        pixels = [((x - LEFT) * DRAWN_SCALE, (y - TOP) * DRAWN_SCALE) for x, y in points]
+        self.draw.polygon(pixels, fill=tuple(np.clip(colour, 0, 255).astype(int)))
 
     def box(self, left, top, right, bottom, colour):
         self.polygon([(left, top), (right, top), (right, bottom), (left, bottom)], colour)
@@ -88,17 +93,17 @@ class Canvas:
 def paint_sky(canvas, look, dice):
     zenith, horizon = map(rgb, look.sky)
     if look.name == "city":
-        for _ in range(90):
-            canvas.disc(dice.uniform(0, WIDTH), dice.uniform(0, 620), dice.uniform(1.2, 3), rgb("#FFF4D6"))
+        for _ in range(400):
+            canvas.disc(dice.uniform(LEFT, RIGHT), dice.uniform(TOP, 620), dice.uniform(1.2, 3), rgb("#FFF4D6"))
     cloud = mix(horizon, rgb("#FFFFFF"), 0.2 if look.name == "city" else 0.85)
-    for x, y, size in ((150, 430, 1.0), (930, 300, 0.8), (980, 640, 1.1), (40, 760, 0.7)):
+    for x, y, size in CLOUDS:
         x, y = x + dice.uniform(-50, 50), y + dice.uniform(-40, 40)
         for drop, colour in ((10, mix(cloud, zenith, 0.25)), (0, cloud)):
             for dx, dy, radius in ((-80, 8, 40), (-25, -18, 60), (42, -2, 50), (95, 14, 32)):
                 canvas.disc(x + dx * size, y + (dy + drop) * size, radius * size, colour, 0.72)
     for base, haze in ((980, 0.72), (1110, 0.5)):
         colour = mix(mix(rgb(look.rock), zenith, 0.5), horizon, haze)
-        for x in range(-60, WIDTH + 200, 210):
+        for x in range(LEFT - 60, RIGHT + 200, 210):
             x, top = x + dice.uniform(-50, 50), base - dice.uniform(120, 270)
             canvas.polygon([(x - 420, base + 260), (x, top), (x + 420, base + 260)], colour)
             canvas.polygon([(x + dice.uniform(-40, 70), base + 260), (x, top), (x + 420, base + 260)], colour * 0.93)
@@ -113,7 +118,9 @@ def height_at(look, x, depth, waves):
         step = share * look.terraces
         share = (math.floor(step) + min(1, (step % 1) * 2.2)) / look.terraces if share < 0.86 else share
     rolling = 26 * math.sin(x / 130 + waves[0][1]) * math.sin(depth / 110 + waves[1][1])
-    return PEAK * share + rolling * (1 - share)
+    foothills = sum(height * math.exp(-2 * (math.hypot(x - at_x, depth - at_depth) / reach) ** 1.6)
+                    for at_x, at_depth, height, reach in FOOTHILLS)
+    return PEAK * share + (rolling + foothills) * (1 - share)
 
 
 def on_screen(point):
@@ -176,8 +183,9 @@ def facets(look, dice):
     """The ground's triangles, each as three points (x, height, depth)."""
     waves = [(count, dice.uniform(0, 6.28), size) for count, size in ((3, 0.06), (7, 0.08), (13, 0.05))]
     rows = []
-    for row, depth in enumerate(range(-160, 1300, 50)):
-        spots = [(x + 30 * (row % 2) + dice.uniform(-17, 17), depth + dice.uniform(-14, 14)) for x in range(-120, WIDTH + 150, 60)]
+    for row, depth in enumerate(range(-460, 1300, 50)):
+        columns = range(LEFT - 120, RIGHT + 150, 60)
+        spots = [(x + 30 * (row % 2) + dice.uniform(-17, 17), depth + dice.uniform(-14, 14)) for x in columns]
         rows.append([np.array([x, height_at(look, x, z, waves) + dice.uniform(-7, 7), z]) for x, z in spots])
     for near, far in zip(rows, rows[1:]):
         for i in range(len(near) - 1):
@@ -216,7 +224,7 @@ def main():
         canvas = Canvas(look)
         paint_sky(canvas, look, dice)
         paint_mountain(canvas, look, dice)
-        size = (int(WIDTH * SAVED_SCALE), int(HEIGHT * SAVED_SCALE))
+        size = (int((RIGHT - LEFT) * SAVED_SCALE), int((BOTTOM - TOP) * SAVED_SCALE))
         canvas.image.resize(size, Image.LANCZOS).save(OUT / f"{look.name}.jpg", quality=84, optimize=True)
 
 

@@ -44,7 +44,7 @@ public static partial class Kit
     {
         var label = Label(Box.Fill.Inset(24, 0), words, Theme.Small.Sized(40).In(Theme.Light.Bottom));
         var button = Shape(box, new Plate(Theme.Round, Theme.Dim.WithAlpha(0.33f)), label).SceneObject.Add(new QVButton());
-        return button.Named(words).Restyled(() => label.Alpha = button.IsPressed ? 0.6f : 1);
+        return button.Named(words).Restyled(() => label.Alpha = button.IsPressed ? 0.6f : button.IsHovered ? 1 : 0.85f);
     }
 
     /// <summary>A square way to somewhere else (purple) or a tool (blue). Its caption has room for eight letters.</summary>
@@ -138,6 +138,7 @@ public static partial class Kit
         {
             var look = button.Look;
             body.IsPressed = button.IsPressed || look is Pressed or Held;
+            body.IsLit = button.IsHovered;
             body.Glows = look is Selected or Held;
             body.Colors = look switch
             {

@@ -41,6 +41,9 @@ public static partial class Kit
     public static Backdrop MenuBackground(Paint paint) =>
         Group("Background", Box.Fill).Add(new Backdrop { Sprite = new ContourLines(paint) });
 
+    /// <summary>For a picture of <c>content/icons/maps</c>: the mountain stands on the canvas, its land fills the window.</summary>
+    public static Backdrop MountainPicture() => Group("Mountain", Box.Fill).Add(new Backdrop { SmallestHeight = 2400 });
+
     /// <summary>
     /// A panel over the drive, whose handle holds the title and stands 66 above its box. It rises when its group is shown.
     /// </summary>

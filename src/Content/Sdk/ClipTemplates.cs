@@ -56,7 +56,7 @@ static class ClipTemplates
 
     static ClipScene Trailer()
     {
-        var sky = Group("Mountain", Box.Fill).Add(new Backdrop());
+        var sky = MountainPicture();
         var flash = Group("Flash", Box.Fill).Add(new Backdrop());
         var caption = Gain(Box.Around(540, 330, 980, 160), "", 112, Theme.Yellow);
 

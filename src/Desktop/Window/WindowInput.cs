@@ -9,7 +9,7 @@ sealed class WindowInput : IDisposable
         [.. Enum.GetValues<Key>().Select(key => (key, Enum.Parse<KeyboardKey>(key.ToString())))];
 
     readonly X11Mouse? _x11 = X11Mouse.TryListen();
-    bool _wasDown, _wasFocused;
+    bool _wasDown, _wasFocused, _showsHand;
 
     public void Deliver()
     {
@@ -24,6 +24,7 @@ sealed class WindowInput : IDisposable
         while (_x11?.States.TryDequeue(out var mouse) == true)
             Follow(mouse);
         Pointer.Roll(Raylib.GetMouseWheelMove());
+        ShowWhatCanBeClicked();
 
         foreach (var (key, source) in Keys)
             Keyboard.Set(key, Raylib.IsKeyDown(source));
@@ -49,6 +50,15 @@ sealed class WindowInput : IDisposable
         if (!mouse.IsDown || Vector2.Clamp(mouse.Position, Vector2.Zero, window) != mouse.Position)
             Pointer.Release();
         _wasDown = mouse.IsDown;
+    }
+
+    void ShowWhatCanBeClicked()
+    {
+        EventSystem.Hover(Raylib.IsCursorOnScreen());
+        bool wantsHand = EventSystem.Hovered is not null;
+        if (wantsHand != _showsHand)
+            Raylib.SetMouseCursor(wantsHand ? MouseCursor.PointingHand : MouseCursor.Default);
+        _showsHand = wantsHand;
     }
 
     static void Tap(KeyboardKey tapped)

@@ -138,6 +138,24 @@ public sealed class PaintingTests : Page
         Assert.Equal(isEmptied ? 1 : 2, batch.Atlas.Patches.Count(patch => patch.Width == 402));
     }
 
+    [Theory]
+    [InlineData(540, 960)]
+    [InlineData(1280, 720)]
+    [InlineData(540, 1150)]
+    public void A_wide_backdrop_covers_the_window_at_the_scale_of_the_canvas_and_keeps_only_what_is_seen(int width, int height)
+    {
+        Put(Root, Box.Fill, new Backdrop { Sprite = Sprite.Named("maps/forest"), SmallestHeight = 2400 });
+        var (batch, window) = (new InterfaceBatch(), new Rect(Vector2.Zero, new(width, height)));
+
+        batch.Build(window.Size);
+
+        var whole = new Vector2(3840, 2400) * InterfaceBatch.ScaleFor(window.Size);
+        var kept = batch.Atlas.Patches[^1];
+        Assert.InRange(Vector2.Distance(window.Size, Extent(batch.Vertices.ToArray()).Size), 0, 0.1f);
+        Assert.InRange(kept.Width, width, width + whole.X / 9);
+        Assert.Equal(width, (batch.Vertices[2].Uv.X - batch.Vertices[0].Uv.X) * batch.Atlas.Size, 4f);
+    }
+
     static InterfaceVertex[] Painted()
     {
         var batch = new InterfaceBatch();

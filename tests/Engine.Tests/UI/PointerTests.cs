@@ -81,6 +81,30 @@ public sealed class PointerTests : Page
         Assert.Equal(640, handle.CanvasPosition.X);
     }
 
+    [Theory]
+    [InlineData("nothing", true)]
+    [InlineData("it is off", false)]
+    [InlineData("it is the dark around a popup", false)]
+    [InlineData("a popup opens over it", false)]
+    [InlineData("the mouse leaves the window", false)]
+    [InlineData("the mouse is held on the road", false)]
+    public void A_button_answers_the_mouse_over_it_unless(string obstacle, bool answers)
+    {
+        var button = Put(Root, Middle, new Button { Interactable = obstacle != "it is off" });
+        if (obstacle == "it is the dark around a popup")
+            button.SceneObject.Add(new Backdrop());
+        Put(NewCanvas(order: 1), Box.Fill, new Backdrop { IsEnabled = obstacle == "a popup opens over it" });
+        Pointer.Move(Outside);
+        if (obstacle == "the mouse is held on the road")
+            Pointer.Press();
+        Pointer.Move(Center);
+        Loop.Run(seconds: 0.1);
+
+        EventSystem.Hover(isInWindow: obstacle != "the mouse leaves the window");
+
+        Assert.Equal(answers, button.IsHovered);
+    }
+
     Button Listen(Button button)
     {
         button.PointerDown += () => _heard.Add("down");

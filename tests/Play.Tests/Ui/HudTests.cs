@@ -26,15 +26,16 @@ public sealed class HudTests : IDisposable
         Assert.True(HasThrottle);
         _game.Run(0.2);
         Assert.False(HasThrottle);
+        Assert.Contains("LET GO TO REST", InterfaceProbe.Texts());
         _game.Run(10);
         Assert.False(HasThrottle);
-        Assert.Contains("LET GO TO REST", InterfaceProbe.Texts());
+        Assert.Contains("RESTED! PRESS AGAIN", InterfaceProbe.Texts());
 
         _game.Finger.Up();
         _game.Finger.Down();
         _game.Run(0.1);
         Assert.True(HasThrottle);
-        Assert.DoesNotContain("LET GO TO REST", InterfaceProbe.Texts());
+        Assert.Empty(InterfaceProbe.Texts().Intersect(["LET GO TO REST", "RESTED! PRESS AGAIN"]));
     }
 
     [Fact]

@@ -5,6 +5,7 @@ public sealed class Solid : Graphic, ILayoutPart
 {
     SolidShape _shape = null!;
     GlowShape? _glow;
+    Plate? _light;
     float _sunk;
     long _movedInFrame;
 
@@ -14,6 +15,9 @@ public sealed class Solid : Graphic, ILayoutPart
     public required SceneObject Face { get; init; }
     public bool IsPressed { get; set; }
     public bool Glows { get; set; }
+
+    /// <summary>Its face is lighter: the mouse points at it.</summary>
+    public bool IsLit { get; set; }
 
     /// <summary>In thirds, because each depth is a picture of its own.</summary>
     float Sink => MathF.Ceiling(_sunk * 3) / 3 * Lip * 0.7f;
@@ -33,5 +37,11 @@ public sealed class Solid : Graphic, ILayoutPart
         if (Glows)
             painter.Draw(_glow ??= new GlowShape(Corner), rect with { Max = rect.Max - new Vector2(0, Sink) }, Color);
         painter.Draw(_shape, rect, Color);
+        if (IsLit && Sink == 0)
+        {
+            var face = rect.Grow(-Theme.Edge);
+            _light ??= new Plate(Corner - Theme.Edge, Color.White.WithAlpha(0.2f));
+            painter.Draw(_light, face with { Min = face.Min + new Vector2(0, Lip) }, Color);
+        }
     }
 }

@@ -62,12 +62,11 @@ static class EndScreens
 
     public static MountainCurtain Curtain()
     {
-        var sides = Kit.Group("Sides", Box.Fill).Add(new Backdrop { Tint = ProgressMap.SidesTint });
-        var picture = Kit.Group("Mountain", Box.Fill).Add(new Image());
+        var picture = Kit.MountainPicture();
         var badge = Kit.Icon(Box.Around(0, 0, 440, 440), "big_badge_forest");
         var title = Kit.Ribbon(Box.Around(0, 300, 400, 118), "", Theme.Purple);
         var emblem = Kit.Group("Emblem", Box.Fill.Spot(0.5f, 0.5f, 0, 0), Kit.Rays(Box.Around(0, 0, 900, 900), 0.6f), badge, title);
-        var cloth = Kit.Layer("Curtain", Sorting.Loading, sides, picture, emblem).Add(new CanvasGroup());
+        var cloth = Kit.Layer("Curtain", Sorting.Loading, picture, emblem).Add(new CanvasGroup());
         cloth.SceneObject.Active = false;
         return new()
         {
@@ -76,7 +75,7 @@ static class EndScreens
             Title = title.Title,
             ShowLook = look =>
             {
-                sides.Sprite = picture.Sprite = Sprite.Named("maps/" + look);
+                picture.Sprite = Sprite.Named("maps/" + look);
                 badge.Sprite = Sprite.Named("big_badge_" + look);
             },
             FirstView = (new(-20, 13, -19), new(4, 0, 2)),

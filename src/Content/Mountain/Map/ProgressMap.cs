@@ -5,17 +5,13 @@ static class ProgressMap
 {
     const float PassedAlpha = 0.3f;
 
-    /// <summary>In a window of another shape a mountain's picture also fills the sides, darker.</summary>
-    public static readonly Color SidesTint = Color.Hex(0x4A5080);
-
     [Resident(Home.Road)]
     static SceneObject ProfileFeed() => new SceneObject("Telemetry").With(new TelemetryController());
 
     [Screen(ScreenType.ProgressMap, IsPopup = true)]
     public static SceneObject Screen()
     {
-        var sides = Kit.Group("Sides", Box.Fill).Add(new Backdrop { Tint = SidesTint });
-        var picture = Kit.Group("Mountain", Box.Fill).Add(new Image());
+        var picture = Kit.MountainPicture();
         var road = Kit.Group("Road", Box.Fill).Add(new Image());
         var marks = Kit.Group("Marks", Box.Fill);
         var badge = Kit.Icon(Box.Around(540, 372, 150, 150), "badge_forest");
@@ -30,13 +26,14 @@ static class ProgressMap
         var nextBar = Kit.Bar(Box.Fill.WithoutLeft(150).WithoutRight(30).TopPart(40).Move(0, 76), Theme.Green);
         var next = Kit.Solid(Theme.BottomBar.WithoutLeft(172), Theme.Navy, 44, 12, nextIcon, nextText, nextBar);
 
-        var screen = Kit.Screen("ProgressMap", Sorting.Screen, sides, picture, road, badge, marks, pin, title, back, next);
+        var screen = Kit.Screen(
+            "ProgressMap", Sorting.Screen, picture, road, badge, marks, pin, Kit.AtTop(title), Kit.AtBottom(back, next));
         return screen.With(new ProgressMapScreen
         {
             MountainHeaderText = title.Title,
             DrawMountain = (look, path, driven) =>
             {
-                sides.Sprite = picture.Sprite = Sprite.Named("maps/" + look);
+                picture.Sprite = Sprite.Named("maps/" + look);
                 badge.Sprite = Sprite.Named("badge_" + look);
                 road.Sprite = new MapRoadShape(path.Points, driven);
                 marks.DestroyChildren();

@@ -120,7 +120,7 @@ static class Gauges
                 GradientColor = Heat,
                 InstantStaminaIndicators = trails,
                 StaminaUpperRow = row.RectTransform,
-                RestHint = hint.SceneObject,
+                RestHint = hint,
             },
             new StaminaAnimatorController { DoubledLook = doubled });
     }

@@ -9,6 +9,9 @@ public abstract class Control : Component
     /// <summary>It is running, and neither its own switch nor a group above it forbids using it.</summary>
     public bool IsUsable => IsRunning && Interactable && IsAllowedByGroups;
 
+    /// <summary>A mouse points at it, and a click would work it.</summary>
+    public bool IsHovered => EventSystem.Hovered == this;
+
     internal bool IsAllowedByGroups
     {
         get

@@ -17,6 +17,19 @@ public static class EventSystem
     [field: ThreadStatic]
     public static bool PressBeganOnInterface { get; private set; }
 
+    /// <summary>The button or slider that a mouse points at or holds, if it can be used. It follows <see cref="Hover"/>.</summary>
+    [field: ThreadStatic]
+    public static Control? Hovered { get; private set; }
+
+    /// <summary>Looks at what lies under a mouse. A window calls this in every frame: screens also change under a resting mouse.</summary>
+    public static void Hover(bool isInWindow)
+    {
+        var control = Pointer.IsDown ? _held : isInWindow ? Raycast(Pointer.Position)?.GetInParents<Control>() : null;
+
+        // A list is no target, and neither is the dark around a popup, though a click there may close it.
+        Hovered = control is (Button or Slider) and { IsUsable: true } && control.Get<Backdrop>() is null ? control : null;
+    }
+
     /// <summary>The topmost object that takes a tap at a point of the canvas.</summary>
     public static SceneObject? Raycast(Vector2 point) => Search(point, null);
 

@@ -14,7 +14,8 @@ public sealed class Atlas
     /// <summary>About two milliseconds of drawing.</summary>
     const int PixelsInAFrame = 16_000;
 
-    readonly Dictionary<(Sprite, int Width, int Height), Region> _sprites = [];
+    readonly Dictionary<(Drawing, int Width, int Height), Region> _drawings = [];
+    readonly Dictionary<(Picture, int Width, int Height, Vector2 Share), Region> _pictures = [];
     readonly Dictionary<GlyphKey, Region> _glyphs = [];
     readonly Dictionary<(float X, float Y), Task<Patch>> _baking = [];
     int[] _skyline = [];
@@ -43,7 +44,8 @@ public sealed class Atlas
         Size = size;
         IsFull = false;
         _skyline = new int[size / Grain];
-        _sprites.Clear();
+        _drawings.Clear();
+        _pictures.Clear();
         _glyphs.Clear();
         _baking.Clear();
         _pixelsLeft = PixelsInAFrame;
@@ -65,25 +67,29 @@ public sealed class Atlas
         }
     }
 
-    internal Region Get(Picture picture, SKImage image, int width, int height)
-    {
-        if (_sprites.TryGetValue((picture, width, height), out var region))
-            return IfBaked(region);
+    internal Region Get(Picture picture, SKImage image, int width, int height) => GetMiddle(picture, image, width, height, Vector2.One);
 
-        // However small it is shown, the whole file has to be decoded.
-        return IfBaked(_sprites[(picture, width, height)] = Bake(width, height, (image, width, height), static (canvas, job) =>
-            canvas.DrawImage(
-                job.image, SKRect.Create(job.width, job.height), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear)),
+    /// <summary>A share of a picture's width and height, around its middle, in this many pixels.</summary>
+    internal Region GetMiddle(Picture picture, SKImage image, int width, int height, Vector2 share)
+    {
+        if (_pictures.TryGetValue((picture, width, height, share), out var region))
+            return IfBaked(region);
+        var whole = new Vector2(width, height) / share;
+        var place = SKRect.Create((width - whole.X) / 2, (height - whole.Y) / 2, whole.X, whole.Y);
+
+        // However little of it is shown, the whole file has to be decoded.
+        return IfBaked(_pictures[(picture, width, height, share)] = Bake(width, height, (image, place), static (canvas, job) =>
+            canvas.DrawImage(job.image, job.place, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear)),
             isSlow: true));
     }
 
     /// <summary>A drawing of this many pixels, with <paramref name="margin"/> more on each side for its overhang.</summary>
     internal Region Get(Drawing drawing, int width, int height, int margin, float scale)
     {
-        if (_sprites.TryGetValue((drawing, width, height), out var region))
+        if (_drawings.TryGetValue((drawing, width, height), out var region))
             return IfBaked(region);
         var job = (drawing, margin, scale, size: new Vector2(width, height) / scale);
-        return IfBaked(_sprites[(drawing, width, height)] = Bake(width + 2 * margin, height + 2 * margin, job, static (canvas, job) =>
+        return IfBaked(_drawings[(drawing, width, height)] = Bake(width + 2 * margin, height + 2 * margin, job, static (canvas, job) =>
         {
             canvas.Translate(job.margin, job.margin);
             canvas.Scale(job.scale);

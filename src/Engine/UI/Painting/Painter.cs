@@ -1,4 +1,5 @@
 using System.Runtime.InteropServices;
+using SkiaSharp;
 using Region = Hairpin.Engine.Atlas.Region;
 
 namespace Hairpin.Engine;
@@ -14,6 +15,9 @@ public readonly record struct InterfaceVertex(Vector2 Position, Vector2 Uv, uint
 public sealed class Painter
 {
     const int RadialWedges = 16;
+
+    /// <summary>A backdrop is cut to the window in steps, so that dragging the window's edge doesn't bake it in every frame.</summary>
+    const int CropSteps = 10;
 
     readonly List<InterfaceVertex> _vertices = new(8192);
 
@@ -70,7 +74,7 @@ public sealed class Painter
     }
 
     /// <summary>Covers the whole window, beyond the canvas too. What doesn't fit of a sprite is cut off.</summary>
-    public void Cover(Sprite? sprite, Tint tint)
+    public void Cover(Sprite? sprite, Tint tint, float smallestHeight = 0)
     {
         var matrix = Matrix;
         Matrix = Matrix3x2.CreateScale(Scale);
@@ -81,11 +85,13 @@ public sealed class Painter
             Drawing => Canvas.Size,
             _ => window.Size,
         };
-        var covering = Rect.Around(window.Center, shape * MathF.Max(window.Width / shape.X, window.Height / shape.Y));
+        var size = shape * MathF.Max(window.Width / shape.X, MathF.Max(window.Height, smallestHeight) / shape.Y);
 
-        // A drawing is soft, and is kept at the size of the canvas; a picture gets as many of its pixels as the window can show.
-        var (region, _, _) = Prepare(sprite, sprite is Drawing ? Rect.Around(window.Center, shape) : covering, stretch: false);
-        Quad(region, covering.Grow(1 / Scale), tint);
+        // A drawing is soft, and is kept at the size of the canvas.
+        var (region, shown) = sprite is Picture named && PictureFiles.Get(named.Name) is { } image
+            ? PrepareMiddle(named, image, size, window.Size)
+            : (Prepare(sprite, Rect.Around(window.Center, shape), stretch: false).Region, size);
+        Quad(region, Rect.Around(window.Center, shown).Grow(1 / Scale), tint);
         Matrix = matrix;
     }
 
@@ -145,6 +151,15 @@ public sealed class Painter
             default:
                 return (Atlas.White, rect, 0);
         }
+    }
+
+    /// <summary>The pixels of as much of a picture as a window shows of it, and the size of that part.</summary>
+    (Region Region, Vector2 Size) PrepareMiddle(Picture picture, SKImage image, Vector2 size, Vector2 window)
+    {
+        var steps = Vector2.Round(window / size * CropSteps, MidpointRounding.ToPositiveInfinity);
+        var share = Vector2.Min(Vector2.One, steps / CropSteps);
+        var pixels = Vector2.Min(Pixels(size), new(image.Width, image.Height)) * share;
+        return (Atlas.GetMiddle(picture, image, (int)pixels.X, (int)pixels.Y, share), size * share);
     }
 
     Vector2 Pixels(Vector2 size) => Vector2.Max(Vector2.One, Vector2.Round(size * Scale + new Vector2(0.01f)));

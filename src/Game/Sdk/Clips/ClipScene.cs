@@ -6,7 +6,7 @@ public sealed class ClipScene : Component
     const float ShotSeconds = 3;
     const float EnterSeconds = 0.7f;
     const float LeaveSeconds = 0.45f;
-    const float OffStage = 1300;
+    const float OffStage = 2300;
     const float RoadSpeed = 1500;
 
     Shot[] _shots = [];

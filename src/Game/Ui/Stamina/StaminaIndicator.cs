@@ -24,8 +24,8 @@ public sealed class StaminaIndicator : Component
     /// <summary>A row of three columns: the stamina, a quest's penalty, and what four-wheel drive takes.</summary>
     public required RectTransform StaminaUpperRow { get; init; }
 
-    /// <summary>Tells the player of an exhausted car to lift his finger.</summary>
-    public required SceneObject RestHint { get; init; }
+    /// <summary>Tells the player of an exhausted car to lift his finger and, once it has rested, to press again.</summary>
+    public required Text RestHint { get; init; }
 
     protected override void Enabled()
     {
@@ -56,9 +56,15 @@ public sealed class StaminaIndicator : Component
         StaminaFiller.FillAmount = value;
         if (!_frozen.Value)
             StaminaFiller.Color = GradientColor(value);
+        if (value <= 0)
+            RestHint.Term = "Hud/PressAgain";
     }
 
-    void ShowHint() => RestHint.Active = _releaseRequest.Value && _stamina.Value >= 1;
+    void ShowHint()
+    {
+        RestHint.SceneObject.Active = _releaseRequest.Value && _stamina.Value >= 1;
+        RestHint.Term = "Hud/LetGo";
+    }
 
     void Trail(float from, float to)
     {
