@@ -1,5 +1,6 @@
 using System.Buffers.Binary;
 using System.Diagnostics;
+using System.Globalization;
 using System.Runtime.InteropServices;
 
 // A process has one window.
@@ -40,12 +41,26 @@ sealed class VirtualScreen : IDisposable
     public WindowSize Size { get; }
     public string Display { get; }
 
-    /// <summary>Runs xdotool, and waits for it.</summary>
-    public void Do(string commands)
+    /// <summary>Runs xdotool, waits for it, and gives its answer.</summary>
+    public string Do(string commands)
     {
-        using var tool = Process.Start(new ProcessStartInfo("xdotool", commands) { Environment = { ["DISPLAY"] = Display } })!;
+        var start = new ProcessStartInfo("xdotool", commands) { Environment = { ["DISPLAY"] = Display }, RedirectStandardOutput = true };
+        using var tool = Process.Start(start)!;
+        var answer = tool.StandardOutput.ReadToEnd();
         tool.WaitForExit();
         Assert.Equal(0, tool.ExitCode);
+        return answer;
+    }
+
+    /// <summary>Tells the game's window what a window manager would; this screen has none.</summary>
+    public void SetMinimised(bool isMinimised)
+    {
+        const int Normal = 1, Iconic = 3;
+        var window = nint.Parse(Do("search --name Hairpin"), CultureInfo.InvariantCulture);
+        var connection = XOpenDisplay(Display);
+        var state = XInternAtom(connection, "WM_STATE", onlyIfItExists: 0);
+        XChangeProperty(connection, window, state, type: state, bits: 32, mode: 0, [isMinimised ? Iconic : Normal, 0], count: 2);
+        XCloseDisplay(connection);
     }
 
     /// <summary>Red, green and blue of every pixel, from 0 to 1, the top row first.</summary>
@@ -78,4 +93,16 @@ sealed class VirtualScreen : IDisposable
 
     [DllImport("libc")]
     static extern int kill(int process, int signal);
+
+    [DllImport("libX11.so.6")]
+    static extern nint XOpenDisplay(string name);
+
+    [DllImport("libX11.so.6")]
+    static extern nint XInternAtom(nint display, string name, int onlyIfItExists);
+
+    [DllImport("libX11.so.6")]
+    static extern void XChangeProperty(nint display, nint window, nint property, nint type, int bits, int mode, nint[] values, int count);
+
+    [DllImport("libX11.so.6")]
+    static extern void XCloseDisplay(nint display);
 }

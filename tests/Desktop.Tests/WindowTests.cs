@@ -62,6 +62,27 @@ public class WindowTests
     }
 
     [WindowFact]
+    public void The_game_hears_that_its_window_was_minimised_and_that_it_came_back()
+    {
+        using var screen = new VirtualScreen(new(270, 480));
+        using var game = GameHost.Bare();
+        using var window = new GameWindow(game, screen.Size);
+        List<bool> heard = [];
+        Application.PauseChanged += heard.Add;
+        window.Frame();
+
+        // A frame that waits for the window to come back would otherwise never end.
+        using var rescue = new Timer(_ => screen.SetMinimised(false), null, TimeSpan.FromSeconds(20), Timeout.InfiniteTimeSpan);
+        foreach (var isMinimised in new[] { true, false })
+        {
+            screen.SetMinimised(isMinimised);
+            window.Frame();
+        }
+
+        Assert.Equal([true, false], heard);
+    }
+
+    [WindowFact]
     public void The_window_opens_as_the_player_left_it()
     {
         using var screen = new VirtualScreen(new(1000, 1000));

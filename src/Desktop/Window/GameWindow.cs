@@ -83,26 +83,36 @@ sealed class GameWindow : IDisposable
         var size = asked ?? WindowSize.TryParse(Preferences.GetString(SizeKey)) ?? WindowSize.Usual;
         RaylibLog.Listen();
 
+        // Without AlwaysRun, Raylib holds the frame while the window is minimised, before the game can hear of it and fall silent.
         // macOS counts windows in points, and Raylib there multiplies the size to draw by the screen's scale, asked for or not.
-        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | (OperatingSystem.IsMacOS() ? ConfigFlags.HighDpiWindow : 0));
+        Raylib.SetConfigFlags(
+            ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow | (OperatingSystem.IsMacOS() ? ConfigFlags.HighDpiWindow : 0));
         Raylib.InitWindow(size.Width, size.Height, "Hairpin");
         Raylib.SetWindowMinSize(WindowSize.Smallest.Width, WindowSize.Smallest.Height);
         Raylib.SetExitKey(KeyboardKey.Null);
         SetIcon(Texture.Read("icons/badge_forest.png"));
 
-        int monitor = Raylib.GetCurrentMonitor(), room = Raylib.GetMonitorHeight(monitor);
-        if (asked is null && room > WindowSize.Smallest.Height && room < size.Height)
-        {
-            int height = room * 9 / 10, width = size.Width * height / size.Height;
-            var corner = Raylib.GetMonitorPosition(monitor);
-            Raylib.SetWindowSize(width, height);
-            Raylib.SetWindowPosition((int)corner.X + (Raylib.GetMonitorWidth(monitor) - width) / 2, (int)corner.Y + (room - height) / 2);
-        }
-
-        // On a monitor that doesn't divide into 60, waiting for it would make the frames uneven.
-        if (!Gl.IsSoftware && (Raylib.GetMonitorRefreshRate(monitor) + 1) % 60 <= 2)
+        int monitor = Raylib.GetCurrentMonitor();
+        if (asked is null)
+            ShrinkToFit(size, monitor);
+        if (!Gl.IsSoftware && KeepsStepWithTheGame(monitor))
             Raylib.SetWindowState(ConfigFlags.VSyncHint);
     }
+
+    static void ShrinkToFit(WindowSize size, int monitor)
+    {
+        int room = Raylib.GetMonitorHeight(monitor);
+        if (room <= WindowSize.Smallest.Height || room >= size.Height)
+            return;
+
+        int height = room * 9 / 10, width = size.Width * height / size.Height;
+        var corner = Raylib.GetMonitorPosition(monitor);
+        Raylib.SetWindowSize(width, height);
+        Raylib.SetWindowPosition((int)corner.X + (Raylib.GetMonitorWidth(monitor) - width) / 2, (int)corner.Y + (room - height) / 2);
+    }
+
+    /// <summary>Its rate is a multiple of 60, give or take one. Waiting for any other monitor would make the frames uneven.</summary>
+    static bool KeepsStepWithTheGame(int monitor) => (Raylib.GetMonitorRefreshRate(monitor) + 1) % 60 <= 2;
 
     static unsafe void SetIcon(Texture icon)
     {
