@@ -1,13 +1,11 @@
-using System.Runtime.InteropServices;
 using Raylib_cs;
 
 namespace Hairpin.Desktop;
 
-/// <summary>Draws the interface over whatever is in the window: one texture, one shader, as a rule one call.</summary>
+/// <summary>Draws the interface over whatever is in the window: one texture, one shader, one call.</summary>
 sealed unsafe class InterfaceRenderer : IDisposable
 {
-    /// <summary>As many as 16-bit indices reach.</summary>
-    const int QuadsInACall = 16384;
+    const int UsualMostQuads = 4096;
 
     const string VertexShader = """
         #version 330
@@ -24,84 +22,75 @@ sealed unsafe class InterfaceRenderer : IDisposable
         #version 330
         in vec2 uv;
         in vec4 color;
-        uniform sampler2D texture0;
+        uniform sampler2D atlas;
         out vec4 pixel;
-        void main() { pixel = texture(texture0, uv) * color; }
+        void main() { pixel = texture(atlas, uv) * color; }
         """;
 
     readonly InterfaceBatch _batch = new();
     readonly Shader _shader = Raylib.LoadShaderFromMemory(VertexShader, FragmentShader);
+    readonly uint _vertexArray = Rlgl.LoadVertexArray();
+    readonly GpuBuffer _vertices = new(holdsIndices: false, changesOften: true);
+    readonly GpuBuffer _indices = new(holdsIndices: true, changesOften: false);
     readonly int _windowUniform;
-    readonly uint _vertexArray;
-    readonly uint _vertexBuffer;
-    readonly uint _indexBuffer;
+    int _indexedQuads;
     uint _texture;
     int _textureSize;
 
     public InterfaceRenderer()
     {
         _windowUniform = Raylib.GetShaderLocation(_shader, "window");
-        _vertexArray = Rlgl.LoadVertexArray();
         Rlgl.EnableVertexArray(_vertexArray);
-        _vertexBuffer = Rlgl.LoadVertexBuffer(null, QuadsInACall * 4 * sizeof(InterfaceVertex), true);
-        Rlgl.SetVertexAttribute(0, 2, Rlgl.FLOAT, false, sizeof(InterfaceVertex), 0);
-        Rlgl.SetVertexAttribute(1, 2, Rlgl.FLOAT, false, sizeof(InterfaceVertex), 8);
-        Rlgl.SetVertexAttribute(2, 4, Rlgl.UNSIGNED_BYTE, true, sizeof(InterfaceVertex), 16);
-        for (uint attribute = 0; attribute < 3; attribute++)
-            Rlgl.EnableVertexAttribute(attribute);
-
-        ReadOnlySpan<int> corners = [0, 1, 2, 0, 2, 3];
-        var indices = new ushort[QuadsInACall * 6];
-        for (int i = 0; i < indices.Length; i++)
-            indices[i] = (ushort)(i / 6 * 4 + corners[i % 6]);
-        fixed (ushort* data = indices)
-            _indexBuffer = Rlgl.LoadVertexBufferElement(data, indices.Length * sizeof(ushort), false);
+        _vertices.Feed(0, 2, Gl.Float, normalized: false, sizeof(InterfaceVertex), offset: 0);
+        _vertices.Feed(1, 2, Gl.Float, normalized: false, sizeof(InterfaceVertex), offset: 8);
+        _vertices.Feed(2, 4, Gl.UnsignedByte, normalized: true, sizeof(InterfaceVertex), offset: 16);
+        IndexQuads(UsualMostQuads);
         Rlgl.DisableVertexArray();
     }
 
-    public void Draw()
+    /// <param name="window">Its size in pixels.</param>
+    public void Draw(Vector2 window)
     {
-        var window = new Vector2(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
         _batch.Build(window, mayLag: !Application.IsVirtual);
-        Rlgl.DrawRenderBatchActive();
-        Rlgl.ActiveTextureSlot(0);
         if (!_batch.KeepsOldTexture)
             UpdateTexture(_batch.Atlas);
 
         Rlgl.DisableDepthTest();
         Rlgl.DisableBackfaceCulling();
         Rlgl.EnableColorBlend();
-        Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
         Rlgl.EnableShader(_shader.Id);
         Rlgl.SetUniform(_windowUniform, &window, (int)ShaderUniformDataType.Vec2, 1);
         Rlgl.EnableTexture(_texture);
-        Rlgl.EnableVertexArray(_vertexArray);
-        for (var left = _batch.Vertices; !left.IsEmpty;)
-        {
-            int count = Math.Min(left.Length, QuadsInACall * 4);
-            fixed (InterfaceVertex* data = left)
-                Rlgl.UpdateVertexBuffer(_vertexBuffer, data, count * sizeof(InterfaceVertex), 0);
-            DrawElements(0, count / 4 * 6, null);
-            left = left[count..];
-        }
-        Rlgl.DisableVertexArray();
-        Rlgl.DisableTexture();
-        Rlgl.DisableShader();
-        Rlgl.SetBlendMode(BlendMode.Alpha);
-        Rlgl.EnableBackfaceCulling();
+        DrawQuads(_batch.Vertices);
     }
 
     public void Dispose()
     {
         Rlgl.UnloadTexture(_texture);
-        Rlgl.UnloadVertexBuffer(_vertexBuffer);
-        Rlgl.UnloadVertexBuffer(_indexBuffer);
         Rlgl.UnloadVertexArray(_vertexArray);
+        _vertices.Dispose();
+        _indices.Dispose();
         Raylib.UnloadShader(_shader);
     }
 
-    [DllImport("raylib", EntryPoint = "rlDrawVertexArrayElements")]
-    static extern void DrawElements(int offset, int count, void* buffer);
+    void DrawQuads(ReadOnlySpan<InterfaceVertex> corners)
+    {
+        int quads = corners.Length / 4;
+        if (quads == 0)
+            return;
+
+        Rlgl.EnableVertexArray(_vertexArray);
+        if (quads > _indexedQuads)
+            IndexQuads(2 * quads);
+        _vertices.Write(corners);
+        Gl.DrawElementsInstanced(Gl.Triangles, quads * 6, Gl.UnsignedInt, 0, 1);
+    }
+
+    void IndexQuads(int quads)
+    {
+        _indices.Write<int>(Quads.Indices(quads));
+        _indexedQuads = quads;
+    }
 
     void UpdateTexture(Atlas atlas)
     {

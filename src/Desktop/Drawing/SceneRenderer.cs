@@ -52,7 +52,6 @@ sealed class SceneRenderer
         Store.BeginFrame();
         _view.Begin(camera, window);
         SortRenderers();
-        Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
         if (camera is not null)
             _shadows.Prepare();
 
@@ -75,7 +74,6 @@ sealed class SceneRenderer
         for (int i = 0; i < ShadersWarmedAFrame && !IsWarm; i++)
             Warm(_shaders.All[_warmShaders++]);
         ShowInWindow();
-        RestoreRaylib();
     }
 
     void ShowInWindow()
@@ -98,11 +96,18 @@ sealed class SceneRenderer
             if (renderer.Mesh is not { TriangleCount: > 0 } mesh)
                 continue;
             if (_view.Sees(renderer.Bounds))
-                (renderer.Shading switch { Shading.Paint => _painted, Shading.Scenery => _scenery, _ => _flat }).Add(renderer);
+                ListFor(renderer.Shading).Add(renderer);
             else
                 Store.Prepare(mesh);
         }
     }
+
+    List<MeshRenderer> ListFor(Shading shading) => shading switch
+    {
+        Shading.Paint => _painted,
+        Shading.Scenery => _scenery,
+        _ => _flat,
+    };
 
     // Drivers compile a shader when it first draws, for up to a tenth of a second: better behind the loading screen than on the road.
     // They compile it anew for other inputs, so it gets all that any shader reads.
@@ -132,16 +137,5 @@ sealed class SceneRenderer
         Rlgl.EnableDepthMask();
         Rlgl.ClearColor((byte)color.X, (byte)color.Y, (byte)color.Z, 255);
         Rlgl.ClearScreenBuffers();
-    }
-
-    static void RestoreRaylib()
-    {
-        Rlgl.DisableVertexArray();
-        Rlgl.DisableShader();
-        Rlgl.EnableDepthMask();
-        Rlgl.EnableBackfaceCulling();
-        Rlgl.SetCullFace(1);
-        Rlgl.EnableColorBlend();
-        Rlgl.SetBlendMode(BlendMode.Alpha);
     }
 }

@@ -4,7 +4,7 @@ namespace Hairpin.Desktop;
 sealed class Shaders
 {
     readonly List<ShaderProgram> _all = [];
-    readonly ShaderProgram[] _ground, _plainGround, _props, _horizon;
+    readonly Variants _ground, _plainGround, _props, _horizon;
 
     public Shaders()
     {
@@ -44,8 +44,17 @@ sealed class Shaders
     public ShaderProgram UseHorizon(View view, Palette palette) => Use(_horizon, view, palette);
     public ShaderProgram UseSky(View view, Palette palette) => Dress(Sky.Use(view), palette);
 
-    static ShaderProgram Use(ShaderProgram[] variants, View view, Palette palette) =>
-        Dress(variants[(view.Atmosphere.IsNight ? 2 : 0) + (palette.Previous is null ? 0 : 1)].Use(view), palette);
+    static ShaderProgram Use(Variants variants, View view, Palette palette)
+    {
+        var shader = (view.Atmosphere.IsNight, IsChanging: palette.Previous is not null) switch
+        {
+            (false, false) => variants.Day,
+            (false, true) => variants.ChangingDay,
+            (true, false) => variants.Night,
+            (true, true) => variants.ChangingNight,
+        };
+        return Dress(shader.Use(view), palette);
+    }
 
     static ShaderProgram Dress(ShaderProgram shader, Palette palette)
     {
@@ -65,13 +74,11 @@ sealed class Shaders
         return shader;
     }
 
-    ShaderProgram[] AddScenery(Layering layering, string kind) =>
-    [
+    Variants AddScenery(Layering layering, string kind) => new(
         Add("scenery", layering, kind),
         Add("scenery", layering, kind, "CHANGE"),
         Add("scenery", layering, kind, "NIGHT"),
-        Add("scenery", layering, kind, "NIGHT", "CHANGE"),
-    ];
+        Add("scenery", layering, kind, "NIGHT", "CHANGE"));
 
     ShaderProgram Add(string name, Layering layering, params string[] defines) => Add($"{name}.vert", $"{name}.frag", layering, defines);
 
@@ -80,4 +87,7 @@ sealed class Shaders
         _all.Add(new ShaderProgram(vertexFile, fragmentFile, layering, defines));
         return _all[^1];
     }
+
+    /// <summary>One kind of scenery. The changing ones are for where one palette takes over from another.</summary>
+    sealed record Variants(ShaderProgram Day, ShaderProgram ChangingDay, ShaderProgram Night, ShaderProgram ChangingNight);
 }

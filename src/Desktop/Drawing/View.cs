@@ -74,7 +74,12 @@ sealed class View
     }
 
     /// <summary>Hides the backs of what is drawn next. The world is mirrored once, so to the graphics card they look like fronts.</summary>
-    public void CullBacks(in Matrix4x4 model) => Rlgl.SetCullFace(_isMirrored == model.GetDeterminant() < 0 ? 0 : 1);
+    public void CullBacks(in Matrix4x4 model)
+    {
+        const int Fronts = 0, Backs = 1;
+        bool isModelMirrored = model.GetDeterminant() < 0;
+        Rlgl.SetCullFace(_isMirrored == isModelMirrored ? Fronts : Backs);
+    }
 
     /// <summary>Gives a shader the values of light.glsl.</summary>
     public void Light(ShaderProgram shader)

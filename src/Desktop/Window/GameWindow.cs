@@ -27,6 +27,9 @@ sealed class GameWindow : IDisposable
         KeepFreedMemory();
         Open(size);
         Log.Info($"Drawing with {Gl.Device}.");
+
+        // Every shader of the game multiplies its alpha in.
+        Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
         _input = new WindowInput();
         _interface = new InterfaceRenderer();
         Renderer = new SceneRenderer();
@@ -64,7 +67,7 @@ sealed class GameWindow : IDisposable
 
         Renderer.Draw(pixels);
         double drawn = Raylib.GetTime();
-        _interface.Draw();
+        _interface.Draw(pixels);
         double labelled = Raylib.GetTime();
         Drawn?.Invoke();
         Raylib.SwapScreenBuffer();

@@ -1,5 +1,6 @@
 namespace Hairpin.Engine;
 
+/// <summary>How bad a line of the log is.</summary>
 public enum LogLevel { Info, Warning, Error }
 
 /// <summary>Writes to the running game's <see cref="Engine.Journal"/>. An error is something that should never happen.</summary>

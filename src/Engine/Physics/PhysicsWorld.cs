@@ -67,8 +67,10 @@ sealed class PhysicsWorld : IBroadPhaseFilter, IDisposable
 
     public void Ignore(int layer, int otherLayer, bool ignore)
     {
-        _ignoredLayers[layer] = _ignoredLayers[layer] & ~(1 << otherLayer) | (ignore ? 1 << otherLayer : 0);
-        _ignoredLayers[otherLayer] = _ignoredLayers[otherLayer] & ~(1 << layer) | (ignore ? 1 << layer : 0);
+        Switch(ref _ignoredLayers[layer], 1 << otherLayer);
+        Switch(ref _ignoredLayers[otherLayer], 1 << layer);
+
+        void Switch(ref int mask, int bit) => mask = ignore ? mask | bit : mask & ~bit;
     }
 
     public void Sync()

@@ -6,8 +6,6 @@ namespace Hairpin.Engine;
 /// </summary>
 public sealed class Camera : Component
 {
-    static readonly Vector2 CanvasSize = new(1080, 1920);
-
     [field: ThreadStatic]
     static List<Camera> All => field ??= [];
 
@@ -49,7 +47,7 @@ public sealed class Camera : Component
     /// </summary>
     public Matrix4x4 Projection(Vector2 window)
     {
-        var canvas = CanvasSize * MathF.Min(window.X / CanvasSize.X, window.Y / CanvasSize.Y);
+        var canvas = Canvas.Size * MathF.Min(window.X / Canvas.Size.X, window.Y / Canvas.Size.Y);
         float zoom = canvas.Y / MathF.Tan(FieldOfView / 2 * Maths.Deg2Rad);
         return new Matrix4x4
         {
@@ -64,8 +62,8 @@ public sealed class Camera : Component
     /// <summary>Where a point of the world appears, in canvas units. Only meaningful if it <see cref="IsInFront"/>.</summary>
     public Vector2 WorldToCanvasPoint(Vector3 world)
     {
-        var clip = Vector4.Transform(world, View * Projection(CanvasSize));
-        return (clip.AsVector2() / MathF.Max(clip.W, NearClip) + Vector2.One) / 2 * CanvasSize;
+        var clip = Vector4.Transform(world, View * Projection(Canvas.Size));
+        return (clip.AsVector2() / MathF.Max(clip.W, NearClip) + Vector2.One) / 2 * Canvas.Size;
     }
 
     public bool IsInFront(Vector3 world) => Vector3.Dot(world - Transform.Position, Transform.Forward) > NearClip;

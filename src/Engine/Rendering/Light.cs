@@ -1,5 +1,6 @@
 namespace Hairpin.Engine;
 
+/// <summary>Whether a lamp shines all round or in a cone.</summary>
 public enum LightType
 {
     Point,

@@ -3,6 +3,7 @@ using System.Reflection;
 
 namespace Hairpin.Engine;
 
+/// <summary>The callbacks that come again and again, each named as its method.</summary>
 [Flags]
 enum Phases { None = 0, PhysicsStep = 1, Frame = 2, LateFrame = 4 }
 

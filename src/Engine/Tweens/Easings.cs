@@ -1,5 +1,6 @@
 namespace Hairpin.Engine;
 
+/// <summary>The eases that <see cref="Easings.GetEase"/> knows by name.</summary>
 public enum EaseType { EaseOutCubic, EaseInCubic, EaseInOutCubic, EaseInQuad, EaseOutQuad, EaseInOutQuad, EaseOutQuart, EaseInQuart }
 
 /// <summary>

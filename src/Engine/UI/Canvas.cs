@@ -41,6 +41,8 @@ public sealed class Canvas : Component
     void Enlist()
     {
         All.Remove(this);
-        All.Insert(All.FindLastIndex(other => (!other.IsInWorld, other.SortingOrder).CompareTo((!IsInWorld, SortingOrder)) <= 0) + 1, this);
+        All.Insert(All.FindLastIndex(other => !other.LiesAbove(this)) + 1, this);
     }
+
+    bool LiesAbove(Canvas other) => IsInWorld == other.IsInWorld ? SortingOrder > other.SortingOrder : other.IsInWorld;
 }

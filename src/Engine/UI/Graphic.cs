@@ -18,6 +18,7 @@ public abstract class Graphic : Component
     protected internal abstract void Paint(Painter painter, Rect rect);
 }
 
+/// <summary>Which way an <see cref="Image"/> fills up: from the left, or round from the top.</summary>
 public enum FillMethod
 {
     Horizontal,

@@ -81,6 +81,7 @@ public sealed class RectTransform(Box box) : Component
     }
 }
 
+/// <summary>Gives every object and component of the interface its <see cref="RectTransform"/> as a property.</summary>
 public static class RectTransforms
 {
     extension(SceneObject sceneObject)

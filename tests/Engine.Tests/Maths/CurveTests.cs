@@ -7,14 +7,14 @@ public class CurveTests
     [InlineData(60, 22.225f)]
     [InlineData(120, 10)]
     [InlineData(500, 7)]
-    public void FollowsItsTangentsAndIsLevelBeyondItsEnds(float time, float value)
+    public void A_curve_follows_its_tangents_and_is_level_beyond_its_ends(float time, float value)
     {
         var curve = new Curve(new(0, 40, 0, -0.3f), new(120, 10, -0.115f, -0.1f), new(200, 7));
         Assert.Equal(value, curve.Evaluate(time), 0.001f);
     }
 
     [Fact]
-    public void ASmoothCurveMeetsItsPointsWithoutAKink()
+    public void A_smooth_curve_meets_its_points_without_a_kink()
     {
         var curve = Curve.Smooth((0, 1), (4, 3), (5, 2));
 

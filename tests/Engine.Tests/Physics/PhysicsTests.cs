@@ -11,24 +11,23 @@ public sealed class PhysicsTests : IDisposable
     }
 
     [Fact]
-    public void ASlidingBodyIsNotCaughtWhereTwoMeshesMeet()
+    public void A_sliding_body_is_not_caught_where_two_meshes_meet()
     {
         for (int piece = 0; piece < 8; piece++)
             Rig.Ground(piece * 10, 10);
         var crate = Rig.Crate(new(2, 0.25f, 0.3f), new(28, 0, 0));
 
-        float largestJolt = 0;
-        while (crate.Position.X < 70)
+        for (int step = 0; step < 140; step++)
         {
             var velocity = crate.Velocity;
             _loop.Run(0.02, framesASecond: 50);
-            largestJolt = MathF.Max(largestJolt, Vector3.Distance(velocity, crate.Velocity));
-            Assert.InRange(largestJolt, 0, 0.6f);
+            Assert.InRange(Vector3.Distance(velocity, crate.Velocity), 0, 0.6f);
         }
+        Assert.InRange(crate.Position.X, 70, 80);
     }
 
     [Fact]
-    public void BigSceneryIsWholeAtOnceForWhatComesNearAndGoneAtOnceWhenDestroyed()
+    public void Big_scenery_is_whole_at_once_for_what_comes_near_and_gone_at_once_when_destroyed()
     {
         var (near, far) = (Rig.Ground(0, 200), Rig.Ground(1000, 200));
         var crate = Rig.Crate(new(195, 0.25f, 0));
@@ -44,7 +43,7 @@ public sealed class PhysicsTests : IDisposable
     }
 
     [Fact]
-    public void TheTransformGlidesEvenlyThoughStepsAreRarerThanFrames()
+    public void The_transform_glides_evenly_though_steps_are_rarer_than_frames()
     {
         var crate = Rig.Crate(Vector3.Zero, new(6, 0, 0));
         _loop.Run(0.1);
@@ -58,7 +57,7 @@ public sealed class PhysicsTests : IDisposable
     }
 
     [Fact]
-    public void AKinematicBodyStandsStillAndFallsAgainFromWhereItWasPut()
+    public void A_kinematic_body_stands_still_and_falls_again_from_where_it_was_put()
     {
         var crate = Rig.Crate(Vector3.Zero, new(6, 0, 0));
         _loop.Run(0.5);
@@ -74,7 +73,7 @@ public sealed class PhysicsTests : IDisposable
     }
 
     [Fact]
-    public void AThinTriggerNoticesAFastBodyOnceButNotATeleport()
+    public void A_thin_trigger_notices_a_fast_body_once_but_not_a_teleport()
     {
         List<string> events = [];
         var trigger = _loop.Add(new("Finish") { Position = new(30, 0, 0) }).Add(new Trigger { Size = new(0.02f, 50, 10) });
@@ -91,7 +90,7 @@ public sealed class PhysicsTests : IDisposable
     }
 
     [Fact]
-    public void ACollisionTellsHowHardItWasAndWhenItEnds()
+    public void A_collision_tells_how_hard_it_was_and_when_it_ends()
     {
         var ground = Rig.Ground(-10, 20);
         var crate = Rig.Crate(new(0, 0.5f, 0), new(0, -6, 0));
@@ -116,7 +115,7 @@ public sealed class PhysicsTests : IDisposable
     [Theory]
     [InlineData(false, 5)]
     [InlineData(true, 0)]
-    public void LayersDecideWhoBumpsIntoWhom(bool ignore, float speedHandedOn)
+    public void Layers_decide_who_bumps_into_whom(bool ignore, float speedHandedOn)
     {
         Physics.IgnoreLayerCollision(8, 9, ignore);
         Rig.Crate(Vector3.Zero, new(10, 0, 0), layer: 8);
@@ -127,7 +126,7 @@ public sealed class PhysicsTests : IDisposable
     }
 
     [Fact]
-    public void RaysSeeNewAndMovedSceneryByMaskAndTriggersOnlyWhenAsked()
+    public void Rays_see_new_and_moved_scenery_by_mask_and_triggers_only_when_asked()
     {
         var ground = Rig.Ground(-10, 20);
         var puddle = Rig.Ground(-10, 20, isTrigger: true);

@@ -6,7 +6,7 @@ public class WheelColliderTests
     [InlineData(0, 2, new[] { 10, 16, 21, 27, 32f })]
     [InlineData(2, 4, new[] { 12.2f, 20.6f, 30.5f, 41.5f, 52.5f })]
     [InlineData(0, 4, new[] { 21.8f, 33.1f, 43.4f, 52.1f, 59f })]
-    public void GripDecidesTheSteepestClimb(int firstDriven, int endOfDriven, float[] degreesByPower)
+    public void Grip_decides_the_steepest_climb(int firstDriven, int endOfDriven, float[] degreesByPower)
     {
         for (int i = 0; i < degreesByPower.Length; i++)
         {
@@ -19,7 +19,7 @@ public class WheelColliderTests
     [InlineData(0, 90, 0)]
     [InlineData(20, 90, 3000)]
     [InlineData(10, 0, 3000)]
-    public void AParkedCarStaysWhereItIs(float slope, float yaw, float brake)
+    public void A_parked_car_stays_where_it_is(float slope, float yaw, float brake)
     {
         using var loop = new TestLoop();
         Rig.Ground(-10, 20, slope);
@@ -36,7 +36,7 @@ public class WheelColliderTests
 
     /// <summary>The longest mountain ends about there, where a position is only good to a millimetre.</summary>
     [Fact]
-    public void SixteenKilometresOutACarParksAndClimbsAsAtTheOrigin()
+    public void Sixteen_kilometres_out_a_car_parks_and_climbs_as_at_the_origin()
     {
         static (float Crept, float Climbed) Try(float distance)
         {
@@ -59,7 +59,7 @@ public class WheelColliderTests
     }
 
     [Fact]
-    public void ItRestsLevelAtHalfItsTravelWhereverItsWeightLies()
+    public void A_car_rests_level_at_half_its_travel_wherever_its_weight_lies()
     {
         using var loop = new TestLoop();
         Rig.Ground(-10, 20);
@@ -73,7 +73,7 @@ public class WheelColliderTests
     }
 
     [Fact]
-    public void SteeringRightTurnsRightWhileTheTyresSlipLeft()
+    public void Steering_right_turns_right_while_the_tyres_slip_left()
     {
         using var loop = new TestLoop();
         Rig.Ground(-10, 60);
@@ -88,7 +88,7 @@ public class WheelColliderTests
     }
 
     [Fact]
-    public void AWheelInTheAirReportsNothingAndAHardLandingIsCaught()
+    public void A_wheel_in_the_air_reports_nothing_and_a_hard_landing_is_caught()
     {
         using var loop = new TestLoop();
         Rig.Ground(-10, 20);

@@ -15,7 +15,7 @@ public class SplineTests
     [InlineData(0.3f)]
     [InlineData(1.5f)]
     [InlineData(2.7f)]
-    public void EveryWayToNameAPlaceFindsTheSameOne(float angle)
+    public void Every_way_to_name_a_place_finds_the_same_one(float angle)
     {
         var spline = HalfCircle();
         var place = OnCircle(angle);
@@ -28,7 +28,7 @@ public class SplineTests
     }
 
     [Fact]
-    public void PlacesBeyondTheEndsAreTheEnds()
+    public void Places_beyond_the_ends_are_the_ends()
     {
         var spline = HalfCircle();
 
@@ -38,7 +38,7 @@ public class SplineTests
     }
 
     [Fact]
-    public void XIsFoundOnASplineThatRunsBackwards()
+    public void X_is_found_on_a_spline_that_runs_backwards()
     {
         var spline = new SceneObject("Line").Add(new Spline(new Vector3(20, 0, 0), new Vector3(0, 4, 0)));
 
@@ -46,7 +46,7 @@ public class SplineTests
     }
 
     [Fact]
-    public void AFollowerStandsOnItsSplineAndFacesAlongIt()
+    public void A_follower_stands_on_its_spline_and_faces_along_it()
     {
         var spline = HalfCircle();
         var follower = new SceneObject("Follower").Add(new SplineFollower { Spline = spline, Distance = spline.Length / 2 });

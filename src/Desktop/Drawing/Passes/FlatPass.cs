@@ -4,7 +4,10 @@ namespace Hairpin.Desktop;
 sealed class FlatPass(View view, Shaders shaders, GpuStore store)
 {
     // The colliders on which skid marks are laid lie a few centimetres off the road that is drawn.
-    const float MarkLift = 0.15f, DecalLift = 0.02f;
+    static readonly Look Marks = new(Daylit: 1, Covering: 1, Lift: 0.15f);
+    static readonly Look Decals = new(Daylit: 1, Covering: 1, Lift: 0.02f);
+    static readonly Look Unlit = new(Daylit: 0, Covering: 1, Lift: 0);
+    static readonly Look Glowing = new(Daylit: 0, Covering: 0, Lift: 0);
 
     public void Draw(List<MeshRenderer> renderers)
     {
@@ -14,27 +17,30 @@ sealed class FlatPass(View view, Shaders shaders, GpuStore store)
                 continue;
 
             shaders.Decal.Use(view).Set("toBox", decal.TargetToBox);
-            Draw(shaders.Decal, patch, decal.Target.Transform, new Surface(null, null, decal.Material), new Vector3(1, 1, DecalLift));
+            Draw(shaders.Decal, patch, decal.Target.Transform, new Surface(null, null, decal.Material), Decals);
         }
 
         foreach (var renderer in renderers)
         {
-            var kind = renderer.Shading switch
+            var look = renderer.Shading switch
             {
-                Shading.Mark => new Vector3(1, 1, MarkLift),
-                Shading.Unlit => new Vector3(0, 1, 0),
-                _ => Vector3.Zero,
+                Shading.Mark => Marks,
+                Shading.Unlit => Unlit,
+                _ => Glowing,
             };
-            Draw(shaders.Flat.Use(view), renderer.Mesh!, renderer.Transform, renderer.SurfaceOf(0), kind);
+            Draw(shaders.Flat.Use(view), renderer.Mesh!, renderer.Transform, renderer.SurfaceOf(0), look);
         }
     }
 
-    void Draw(ShaderProgram shader, Mesh mesh, Transform place, Surface surface, Vector3 kind)
+    void Draw(ShaderProgram shader, Mesh mesh, Transform place, Surface surface, Look look)
     {
         shader.Set("model", place.LocalToWorld);
         shader.Set("tint", surface.GetVector(Material.BaseColor) ?? Vector4.One);
-        shader.Set("kind", kind);
+        shader.Set("kind", new Vector3(look.Daylit, look.Covering, look.Lift));
         store.Bind(surface.GetTexture(Material.BaseMap));
         store.Draw(mesh);
     }
+
+    /// <summary>How far daylight dims a surface, how far it hides what is behind it, and the metres it is lifted towards the eye.</summary>
+    readonly record struct Look(float Daylit, float Covering, float Lift);
 }

@@ -110,8 +110,7 @@ sealed unsafe class Shadow(View view, Shaders shaders, GpuStore store)
     {
         var sunward = Vector3.TransformNormal(Atmosphere.SunDirection, _toCaster);
         var thrown = sunward * (_box.Size.Y + 0.3f) / MathF.Max(sunward.Y, 0.4f * sunward.Length());
-        var area = _box.Including(new Bounds(_box.Min - thrown, _box.Max - thrown));
-        return new Bounds(area.Min - new Vector3(0.25f), area.Max + new Vector3(0.25f));
+        return _box.Including(new Bounds(_box.Min - thrown, _box.Max - thrown)).Grown(0.25f);
     }
 
     Matrix4x4 ToMask(Transform place) => Matrix4x4.CreateTranslation(-place.Position) * _offsetToMask;
@@ -145,11 +144,10 @@ sealed unsafe class Shadow(View view, Shaders shaders, GpuStore store)
         _gathered = (view.Frame, place.Position);
         _groundVertices.Clear();
         _groundIndices.Clear();
-        var area = Area().Transformed(place.LocalToWorld);
-        area = new Bounds(area.Min - new Vector3(Slack), area.Max + new Vector3(Slack));
+        var area = Area().Transformed(place.LocalToWorld).Grown(Slack);
         foreach (var renderer in MeshRenderer.All)
         {
-            if (renderer.Mesh is { } mesh && Overlap(renderer.Bounds, area) && renderer.Shading == Shading.Scenery)
+            if (renderer.Mesh is { } mesh && renderer.Bounds.Overlaps(area) && renderer.Shading == Shading.Scenery)
                 GatherTriangles(mesh, renderer.Transform.LocalToWorld, area);
         }
         _ground.Set(CollectionsMarshal.AsSpan(_groundVertices), CollectionsMarshal.AsSpan(_groundIndices));
@@ -165,7 +163,7 @@ sealed unsafe class Shadow(View view, Shaders shaders, GpuStore store)
         {
             Vector3 a = vertices[indices[i]].Position, b = vertices[indices[i + 1]].Position, c = vertices[indices[i + 2]].Position;
             var around = new Bounds(Vector3.MinNative(a, Vector3.MinNative(b, c)), Vector3.MaxNative(a, Vector3.MaxNative(b, c)));
-            if (!Overlap(around, area) || Vector3.Cross(b - a, c - a).Y <= 0)
+            if (!around.Overlaps(area) || Vector3.Cross(b - a, c - a).Y <= 0)
                 continue;
 
             foreach (int index in indices.Slice(i, 3))
@@ -186,6 +184,4 @@ sealed unsafe class Shadow(View view, Shaders shaders, GpuStore store)
         var light = new Vector2(float.Lerp(LeastSun, 1, sum.X / sum.Z), MathF.Max(sum.Y / sum.Z, OpenGround.Y));
         GroundLight = Vector2.Lerp(GroundLight, light, Maths.Clamp01(Time.UnscaledDelta * 10));
     }
-
-    static bool Overlap(Bounds a, Bounds b) => Vector3.LessThanOrEqualAll(a.Min, b.Max) && Vector3.LessThanOrEqualAll(b.Min, a.Max);
 }

@@ -2,6 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Hairpin.Engine;
 
+/// <summary>For tasks that nobody awaits.</summary>
 public static class DetachedTasks
 {
     /// <summary>Lets a task run on by itself. Its error is logged, never lost; being cancelled is no error.</summary>

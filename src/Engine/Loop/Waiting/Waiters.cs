@@ -2,6 +2,7 @@ using System.Runtime.ExceptionServices;
 
 namespace Hairpin.Engine;
 
+/// <summary>The places in a frame at which waiting tasks go on.</summary>
 enum Moment { Frame, PhysicsStep, EndOfFrame }
 
 /// <summary>The tasks that are waiting, a queue for each moment of the frame.</summary>

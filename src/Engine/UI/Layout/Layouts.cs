@@ -1,5 +1,6 @@
 namespace Hairpin.Engine;
 
+/// <summary>Calls the <see cref="ILayoutPart"/>s of a tree: first to measure, then to arrange.</summary>
 public static class Layouts
 {
     /// <summary>Lays a tree out now; its rectangles are final on return.</summary>

@@ -1,5 +1,6 @@
 namespace Hairpin.Engine;
 
+/// <summary>Where the lines of a text stand in its width.</summary>
 public enum Align
 {
     Left,
