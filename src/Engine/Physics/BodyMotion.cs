@@ -8,8 +8,6 @@ struct BodyMotion(Vector3 velocity, Vector3 angularVelocity, float inverseMass, 
     public Vector3 Velocity = velocity;
     public Vector3 AngularVelocity = angularVelocity;
 
-    public readonly Vector3 VelocityAt(Vector3 arm) => Velocity + Vector3.Cross(AngularVelocity, arm);
-
     public readonly Vector3 SpinFrom(Vector3 angularImpulse) => Vector3.TransformNormal(angularImpulse, inverseInertia);
 
     /// <summary>How the body answers pushes at one point along one direction.</summary>

@@ -6,7 +6,6 @@ namespace Hairpin.Engine;
 /// </summary>
 public sealed class MeshRenderer : Component
 {
-    Dictionary<string, Material>? _slotMaterials;
     Dictionary<string, MaterialValues>? _slotOverrides;
 
     [field: ThreadStatic]
@@ -25,9 +24,6 @@ public sealed class MeshRenderer : Component
     /// <summary>The box round the mesh, in the world.</summary>
     public Bounds Bounds => (Mesh?.Bounds ?? default).Transformed(Transform.LocalToWorld);
 
-    /// <summary>Replaces the material of the slot with this name.</summary>
-    public void SetMaterial(string slot, Material material) => (_slotMaterials ??= [])[slot] = material;
-
     /// <summary>Values laid over one slot's material, and over <see cref="Overrides"/>.</summary>
     public MaterialValues OverridesOf(string slot)
     {
@@ -37,11 +33,7 @@ public sealed class MeshRenderer : Component
         return values;
     }
 
-    public Material? MaterialOf(int slot)
-    {
-        var own = MeshMaterial(slot);
-        return (own is null ? null : _slotMaterials?.GetValueOrDefault(own.Name)) ?? Material ?? own;
-    }
+    public Material? MaterialOf(int slot) => Material ?? MeshMaterial(slot);
 
     /// <summary>What a slot is drawn with, after all overrides.</summary>
     public Surface SurfaceOf(int slot) =>

@@ -34,8 +34,6 @@ public sealed class Sequence() : Tween(0, null)
 
     public Sequence AppendCallback(Action action) => Append(Delay(0, action));
 
-    public Sequence InsertCallback(float atSeconds, Action action) => Insert(atSeconds, Delay(0, action));
-
     // Rounding must not leave the last part a hair before its end.
     private protected override void Show(float share) => MoveTo(share >= 1 ? float.MaxValue : share * Seconds);
 

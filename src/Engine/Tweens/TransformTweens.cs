@@ -13,11 +13,6 @@ public static class TransformTweens
     public static Tween TweenRotation(this Transform transform, Quaternion to, float seconds) =>
         Tween.To(() => transform.Rotation, value => transform.Rotation = value, to, seconds, Quaternion.Slerp).SetTarget(transform);
 
-    /// <summary>The short way round, to angles in degrees.</summary>
-    public static Tween TweenLocalRotation(this Transform transform, Vector3 angles, float seconds) =>
-        Tween.To(() => transform.LocalRotation, value => transform.LocalRotation = value, Rotation.Euler(angles), seconds, Quaternion.Slerp)
-            .SetTarget(transform);
-
     public static Tween TweenScale(this Transform transform, Vector3 to, float seconds) =>
         Tween.To(() => transform.LocalScale, value => transform.LocalScale = value, to, seconds).SetTarget(transform);
 

@@ -83,12 +83,7 @@ public class Tween
 
     public static void KillAll(object target, bool complete = false)
     {
-        foreach (var tween in Of(target)) tween.Kill(complete);
-    }
-
-    public static void PauseAll(object target, bool isPaused = true)
-    {
-        foreach (var tween in Of(target)) tween.IsPaused = isPaused;
+        foreach (var tween in Running.FindAll(tween => tween.Target == target && !tween.IsNested)) tween.Kill(complete);
     }
 
     public Tween SetEase(Ease ease) => Set(ref _ease, ease);
@@ -195,8 +190,6 @@ public class Tween
     }
 
     bool RunsBackwards => _isYoyo && _loop % 2 == 1;
-
-    static List<Tween> Of(object target) => Running.FindAll(tween => tween.Target == target && !tween.IsNested);
 
     void Advance()
     {

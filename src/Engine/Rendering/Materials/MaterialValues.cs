@@ -7,7 +7,6 @@ public class MaterialValues
     Dictionary<string, Texture>? _textures;
 
     public void SetFloat(string name, float value) => _numbers[name] = new Vector4(value, 0, 0, 0);
-    public void SetVector(string name, Vector4 value) => _numbers[name] = value;
     public void SetColor(string name, Color value) => _numbers[name] = value.ToVector4();
     public void SetTexture(string name, Texture value) => (_textures ??= [])[name] = value;
 
