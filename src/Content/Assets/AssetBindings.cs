@@ -1,5 +1,6 @@
 namespace Hairpin.Content;
 
+/// <summary>Gathers every marked asset into the game's tables.</summary>
 static class AssetBindings
 {
     [Bindings]

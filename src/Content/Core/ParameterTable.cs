@@ -20,7 +20,7 @@ public static class ParameterTable
         .. All(0f, Saved.Common, "CurrentDistance", "MaxDistance", "WeekendCurrentDistance", "WeekendMaxDistance",
             "RaceCurrentDistance", "RaceMaxDistance"),
         P("RaceEventDistanceTravelled", 0d, Saved.Common),
-        P("CurrentRoadQuest", NoRoadQuest(), Saved.Common), P("CurrentRoadQuestWeekend", NoRoadQuest(), Saved.Common),
+        P("CurrentRoadQuest", new RoadQuestData(), Saved.Common), P("CurrentRoadQuestWeekend", new RoadQuestData(), Saved.Common),
 
         // Settings.
         P("SoundFX", 100f, Saved.Common), P("Music", 100f, Saved.Common), P("Vibration", true, Saved.Common),
@@ -58,12 +58,11 @@ public static class ParameterTable
         P("gamePlace", "idle"), P("totalProfitBoost", 1f), P("adRevenue", 0d),
     ];
 
-    static RoadQuestData NoRoadQuest() => new();
-
     static IEnumerable<ParameterAsset> All<T>(T start, Saved saved, params string[] names) => names.Select(name => P(name, start, saved));
 
     static ParameterAsset Choice<T>(string name, T start) where T : struct, Enum => new(name, new EnumParameter<T>(start));
 
+    /// <summary>One parameter, of the kind that fits its starting value.</summary>
     static ParameterAsset P<T>(string name, T start, Saved saved = Saved.Never)
     {
         // A car that has nothing saved starts from the table, not from what the car before it had.

@@ -9,7 +9,7 @@ static class CarSheetCheck
         foreach (var order in carOrders.Where(order => order.Count > 0))
         {
             CheckOneRowForEachLevel(order, row => row.LevelID);
-            foreach (var level in order.Where(level => !CarModel.Types.Contains(level.CarType)))
+            if (order.FirstOrDefault(row => !CarModel.Types.Contains(row.CarType)) is { } level)
                 throw Sheet.Fault(level, nameof(level.CarType), $"there is no model of {level.CarType} in content/models/cars");
         }
         foreach (var settings in new[] { data.LevelSettings, data.LevelSettings_TuningKeyB }.Where(settings => settings.Count > 0))
@@ -20,45 +20,47 @@ static class CarSheetCheck
         }
         CheckOneRowForEachLevel(data.LevelUpgradeData, row => row.LevelID);
         foreach (var row in data.LevelUpgradeData)
-            CheckAbove(0, row, nameof(row.RequiredUpgradeForWrench), row.RequiredUpgradeForWrench);
+            Sheet.RequireAbove(0, row, nameof(row.RequiredUpgradeForWrench), row.RequiredUpgradeForWrench);
         foreach (var price in data.TuningCostData.Concat(data.TuningKeyCostData_A).Concat(data.TuningKeyCostData_B))
         {
             if (price.LevelID < 1 || price.LevelID > data.LevelData.Count)
                 throw Sheet.Fault(price, nameof(price.LevelID), $"LevelData.csv has no level {price.LevelID}");
-            CheckAbove(0, price, nameof(price.Cost), price.Cost);
+            Sheet.RequireAbove(0, price, nameof(price.Cost), price.Cost);
+            Sheet.RequireNotNegative(price, nameof(price.StatAmount), price.StatAmount);
         }
         foreach (var level in carOrders.SelectMany(order => order))
             CheckTuning(level, looks, [.. data.TuningCostData.Where(price => price.LevelID == level.LevelID)]);
     }
 
-    public static void CheckAbove(double bound, object row, string column, double value)
-    {
-        if (value <= bound)
-            throw Sheet.Fault(row, column, $"it must be more than {bound}");
-    }
-
     static void CheckOneRowForEachLevel<T>(IReadOnlyList<T> rows, Func<T, int> levelOf) where T : class
     {
         const int Levels = LevelDatabaseSO.CarsOnTheRoad;
-        foreach (var (index, row) in rows.Index().Where(each => levelOf(each.Item) != each.Index + 1))
-            throw Sheet.Fault(row, "LevelID",
-                $"level {index + 1} must come here, not {levelOf(row)}; the ids count up from 1 without a gap");
+        foreach (var (index, row) in rows.Index())
+        {
+            if (levelOf(row) != index + 1)
+                throw Sheet.Fault(row, "LevelID",
+                    $"level {index + 1} must come here, not {levelOf(row)}; the ids count up from 1 without a gap");
+        }
         if (rows.Count != Levels)
             throw Sheet.Fault(rows[^1], "LevelID", $"the sheet ends with level {rows.Count}, but the road has {Levels} cars");
     }
 
     static void CheckStats(LevelSettings row)
     {
-        CheckAbove(0, row, nameof(row.IdleSpeed), row.IdleSpeed);
-        CheckAbove(0, row, nameof(row.StaminaBase), row.StaminaBase);
-        CheckAbove(0, row, nameof(row.IncomeBase), row.IncomeBase);
-        CheckAbove(0, row, nameof(row.TopSpeedIncreaseRate), row.TopSpeedIncreaseRate);
-        CheckAbove(0, row, nameof(row.StaminaBaseCost), row.StaminaBaseCost);
-        CheckAbove(0, row, nameof(row.TopSpeedBaseCost), row.TopSpeedBaseCost);
-        CheckAbove(0, row, nameof(row.IncomeBaseCost), row.IncomeBaseCost);
-        CheckAbove(1, row, nameof(row.StaminaCostMultiplier), row.StaminaCostMultiplier);
-        CheckAbove(1, row, nameof(row.TopSpeedCostMultiplier), row.TopSpeedCostMultiplier);
-        CheckAbove(1, row, nameof(row.IncomeCostMultiplier), row.IncomeCostMultiplier);
+        Sheet.RequireAbove(0, row, nameof(row.IdleSpeed), row.IdleSpeed);
+        Sheet.RequireAbove(0, row, nameof(row.StaminaBase), row.StaminaBase);
+        Sheet.RequireAbove(0, row, nameof(row.IncomeBase), row.IncomeBase);
+        Sheet.RequireAbove(0, row, nameof(row.TopSpeedIncreaseRate), row.TopSpeedIncreaseRate);
+        Sheet.RequireAbove(0, row, nameof(row.StaminaBaseCost), row.StaminaBaseCost);
+        Sheet.RequireAbove(0, row, nameof(row.TopSpeedBaseCost), row.TopSpeedBaseCost);
+        Sheet.RequireAbove(0, row, nameof(row.IncomeBaseCost), row.IncomeBaseCost);
+        Sheet.RequireAbove(1, row, nameof(row.StaminaCostMultiplier), row.StaminaCostMultiplier);
+        Sheet.RequireAbove(1, row, nameof(row.TopSpeedCostMultiplier), row.TopSpeedCostMultiplier);
+        Sheet.RequireAbove(1, row, nameof(row.IncomeCostMultiplier), row.IncomeCostMultiplier);
+        Sheet.RequireNotNegative(row, nameof(row.StaminaIncreaseRate), row.StaminaIncreaseRate);
+        Sheet.RequireNotNegative(row, nameof(row.IncomeIncreaseRate), row.IncomeIncreaseRate);
+        Sheet.RequireNotNegative(row, nameof(row.MultiplierOnUpgradeMilestone), row.MultiplierOnUpgradeMilestone);
+        Sheet.RequireNotNegative(row, nameof(row.MultiplierKeyRate), row.MultiplierKeyRate);
     }
 
     /// <summary>Each step of the level's car has one price, and each price its step.</summary>

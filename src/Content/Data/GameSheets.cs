@@ -6,13 +6,11 @@ namespace Hairpin.Content;
 /// <summary>Reads and checks all sheets of the game, once for the process.</summary>
 public static class GameSheets
 {
-    static readonly Lazy<CrestwayData> Checked =
-        new(() => Load(name => ContentFiles.Exists($"sheets/{name}.csv") ? Sheet.TextOf(name) : null));
-    static readonly Lazy<GameSettings> ReadSettings =
-        new(() => Sheet.ParseRecord<GameSettings>("GameSettings", Sheet.TextOf("GameSettings")));
+    static readonly Lazy<CrestwayData> Checked = new(() => Load(Sheet.TextIfAny));
+    static readonly Lazy<GameSettings> CheckedSettings = new(() => LoadSettings(Sheet.TextOf("GameSettings")));
 
     public static CrestwayData Data => Checked.Value;
-    public static GameSettings Settings => ReadSettings.Value;
+    public static GameSettings Settings => CheckedSettings.Value;
 
     /// <param name="textOf">The text of a sheet by its name; null if there is no such sheet.</param>
     public static CrestwayData Load(Func<string, string?> textOf)
@@ -29,5 +27,14 @@ public static class GameSheets
         CarSheetCheck.Run(data, Sheet.Parse<CarLook>("CarLooks", textOf("CarLooks") ?? ""));
         RoadSheetCheck.Run(data);
         return data;
+    }
+
+    public static GameSettings LoadSettings(string text)
+    {
+        var settings = Sheet.ParseRecord<GameSettings>("GameSettings", text);
+        if (settings.GroupA_MoneyEarnInterval <= 0)
+            throw new ReadableException(
+                $"content/sheets/GameSettings.csv: {nameof(settings.GroupA_MoneyEarnInterval)} must be more than 0.");
+        return settings;
     }
 }

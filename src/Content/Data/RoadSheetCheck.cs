@@ -10,6 +10,7 @@ static class RoadSheetCheck
     /// <summary>Degrees. Anything gentler wouldn't look like the reason why the car stops.</summary>
     const float GentlestWall = 16;
 
+    /// <summary>A piece where its row puts it, in metres from the start of its hill.</summary>
     sealed record Place(HillRoadSet Row, RoadPiece Piece, float Start)
     {
         public float End => Start + Piece.Length;
@@ -40,8 +41,8 @@ static class RoadSheetCheck
             CheckOnHill(row, "EndDistance", row.EndDistance, SegmentOf(row, row.Mountain, row.Segment, hills)[^1].End);
         foreach (var row in data.RaceRoadDatas)
             CheckOnHill(row, "Distance", row.Distance, SegmentOf(row, row.Mountain, row.Segment, hills)[^1].End);
-        foreach (var row in data.UnlockPoints.Where(row => row.Mountain is < 1 or > Mountains))
-            throw Sheet.Fault(row, "Mountain", $"the mountains are 1 to {Mountains}");
+        if (data.UnlockPoints.FirstOrDefault(row => row.Mountain is < 1 or > Mountains) is { } stray)
+            throw Sheet.Fault(stray, "Mountain", $"the mountains are 1 to {Mountains}");
         foreach (var row in data.RoadRewards.Concat<RewardRow>(data.HillCompleteRewards).Concat(data.MountainCompleteRewards))
             CheckRewardTypes(row);
     }
@@ -93,13 +94,18 @@ static class RoadSheetCheck
                 throw Sheet.Fault(node, "Difficulty", $"it can't be less than 0; lower the hill's BaseDifficulty instead");
             if (i > 0 && node.WorldX == nodes[i - 1].WorldX)
                 throw Sheet.Fault(node, "WorldX", $"the hill has a node at {node.WorldX} m already");
-
-            float? Neighbour(IEnumerable<DifficultyNodeRow> side) =>
-                side.FirstOrDefault(other => other.Difficulty != node.Difficulty)?.Difficulty;
-            bool isPeak = Neighbour(nodes.Take(i).TakeLast(1)) < node.Difficulty && Neighbour(nodes.Skip(i)) < node.Difficulty;
-            if (isPeak && !hill.Any(place => place.Row.Role == RoadRole.Wall && place.Start <= node.WorldX && node.WorldX <= place.End))
+            bool isOnWall = hill.Exists(place => place.Row.Role == RoadRole.Wall && place.Start <= node.WorldX && node.WorldX <= place.End);
+            if (IsPeak(nodes, i) && !isOnWall)
                 throw Sheet.Fault(node, "WorldX", $"the difficulty peaks at {node.WorldX} m, where the hill has no wall");
         }
+    }
+
+    /// <summary>The curve rises to this node and next falls. Of a level top only the first node counts.</summary>
+    static bool IsPeak(List<DifficultyNodeRow> nodes, int index)
+    {
+        float height = nodes[index].Difficulty;
+        var nextChange = nodes.Skip(index).FirstOrDefault(node => node.Difficulty != height);
+        return index > 0 && nodes[index - 1].Difficulty < height && nextChange?.Difficulty < height;
     }
 
     static void CheckMilestones(List<MountainMilestones> milestones, List<Place> hill)
@@ -108,11 +114,11 @@ static class RoadSheetCheck
         foreach (var row in milestones)
         {
             CheckOnHill(row, "Distance", row.Distance, hill[^1].End);
-            CarSheetCheck.CheckAbove(0, row, "Income", row.Income);
+            Sheet.RequireAbove(0, row, "Income", row.Income);
             if (!marks.Add((int)row.Distance))
                 throw Sheet.Fault(row, "Distance", $"the hill has a milestone at {row.Distance} m already");
         }
-        CarSheetCheck.CheckAbove(0, milestones[0], "BaseDifficulty", milestones[0].BaseDifficulty);
+        Sheet.RequireAbove(0, milestones[0], "BaseDifficulty", milestones[0].BaseDifficulty);
     }
 
     static void CheckRoadRewards(IReadOnlyList<RoadRewards> rewards, List<List<Place>> hills)
@@ -136,7 +142,7 @@ static class RoadSheetCheck
         {
             if (reward.rewardType is not (RewardType.Money or RewardType.Gold))
                 throw Sheet.Fault(row, $"RewardType{slot + 1}", $"the game can't pay {reward.rewardType} yet, only Money and Gold");
-            CarSheetCheck.CheckAbove(0, row, $"RewardAmount{slot + 1}", reward.rewardAmountBase);
+            Sheet.RequireAbove(0, row, $"RewardAmount{slot + 1}", reward.rewardAmountBase);
         }
     }
 

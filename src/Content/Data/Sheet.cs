@@ -29,6 +29,8 @@ public static class Sheet
 
     public static string TextOf(string name) => File.ReadAllText(ContentFiles.PathOf($"sheets/{name}.csv"));
 
+    public static string? TextIfAny(string name) => ContentFiles.Exists($"sheets/{name}.csv") ? TextOf(name) : null;
+
     public static IReadOnlyList<T> Parse<T>(string name, string text) where T : class, new()
     {
         List<T> rows = [];
@@ -73,6 +75,26 @@ public static class Sheet
     {
         string place = Places.TryGetValue(row, out var known) ? known : row.GetType().Name;
         return new($"{place}, column {column}: {FormattableString.Invariant(complaint)}.");
+    }
+
+    public static void RequireAbove(double bound, object row, string column, double value)
+    {
+        if (value <= bound) throw Fault(row, column, $"it must be more than {bound}");
+    }
+
+    public static void RequireNotNegative(object row, string column, double value)
+    {
+        if (value < 0) throw Fault(row, column, $"it can't be less than 0");
+    }
+
+    public static void RequireOneRowEach<TRow, TKey>(string name, IEnumerable<TRow> rows, Func<TRow, TKey> keyOf, IEnumerable<TKey> keys)
+    {
+        var rowsByKey = rows.ToLookup(keyOf);
+        foreach (var key in keys)
+        {
+            int count = rowsByKey[key].Count();
+            if (count != 1) throw new ReadableException($"content/sheets/{name}.csv needs one row for {key}, and has {count}.");
+        }
     }
 
     static ReadableException Miscounted(string place, int cells, int columns) =>

@@ -4,13 +4,13 @@ namespace Hairpin.Content;
 static class SoundBindings
 {
     static IReadOnlyList<SoundSettings> Sounds => Sheet.Read<SoundSettings>("Sounds");
-    static IReadOnlyList<Place> Places => Sheet.Read<Place>("Ambience");
+    static IReadOnlyList<AmbienceRow> Places => Sheet.Read<AmbienceRow>("Ambience");
 
     [Bindings]
     static void Bind(Container container)
     {
-        RequireOneRowEach("Sounds", Sounds, row => row.SoundType, Enum.GetValues<SoundType>().Except([SoundType.None]));
-        RequireOneRowEach("Ambience", Places, row => row.Environment, Enum.GetValues<RollScreenEnvironmentType>());
+        Sheet.RequireOneRowEach("Sounds", Sounds, row => row.SoundType, Enum.GetValues<SoundType>().Except([SoundType.None]));
+        Sheet.RequireOneRowEach("Ambience", Places, row => row.Environment, Enum.GetValues<RollScreenEnvironmentType>());
         foreach (var sound in Sounds) RequireClips(sound, nameof(sound.SoundKey), sound.Keys);
         foreach (var place in Places)
         {
@@ -32,20 +32,13 @@ static class SoundBindings
         return new SceneObject("Sound").With(new SoundMix(), new AudioSourceController(), ambience, new HapticManager());
     }
 
-    internal static void RequireOneRowEach<TRow, TKey>(string sheet, IEnumerable<TRow> rows, Func<TRow, TKey> keyOf, IEnumerable<TKey> keys)
-    {
-        var found = rows.ToLookup(keyOf);
-        foreach (var key in keys.Where(key => found[key].Count() != 1))
-            throw new ReadableException($"The sheet {sheet} needs one row for {key}, and has {found[key].Count()}.");
-    }
-
     static void RequireClips(object row, string column, IReadOnlyList<string> clips)
     {
         if (clips.Count == 0) throw Sheet.Fault(row, column, $"it names no sound");
     }
 
     /// <summary>A row of the sheet Ambience: the loops of an environment, with spaces between them.</summary>
-    sealed class Place
+    sealed class AmbienceRow
     {
         public RollScreenEnvironmentType Environment { get; init; }
         public string Day { get; init; } = "";

@@ -6,6 +6,7 @@ namespace Hairpin.Game;
 /// </summary>
 public sealed record CrestwayData
 {
+    // The cars. A list that ends in _A, _B or _C takes the place of the plain one in that variant.
     public required IReadOnlyList<LevelData> LevelData { get; init; }
     public IReadOnlyList<LevelData> LevelData_A { get; init; } = [];
     public IReadOnlyList<LevelData> LevelData_B { get; init; } = [];
@@ -13,7 +14,6 @@ public sealed record CrestwayData
     public required IReadOnlyList<LevelSettings> LevelSettings { get; init; }
     public IReadOnlyList<LevelSettings> LevelSettings_TuningKeyB { get; init; } = [];
     public required IReadOnlyList<UpgradeData> LevelUpgradeData { get; init; }
-    public IReadOnlyList<LevelRewardsData> LevelRewardsData { get; init; } = [];
 
     public required IReadOnlyList<TuningCostData> TuningCostData { get; init; }
     public IReadOnlyList<TuningCostData> TuningCostData_A { get; init; } = [];
@@ -21,6 +21,7 @@ public sealed record CrestwayData
     public IReadOnlyList<TuningCostData> TuningKeyCostData_A { get; init; } = [];
     public IReadOnlyList<TuningCostData> TuningKeyCostData_B { get; init; } = [];
 
+    // The road.
     public required IReadOnlyList<HillRoadSet> HillRoadSets { get; init; }
     public required IReadOnlyList<DifficultyNodeRow> DifficultyNodes { get; init; }
     public required IReadOnlyList<MountainMilestones> MountainMilestones { get; init; }
@@ -29,6 +30,8 @@ public sealed record CrestwayData
     public required IReadOnlyList<MountainCompleteReward> MountainCompleteRewards { get; init; }
     public IReadOnlyList<UnlockData> UnlockPoints { get; init; } = [];
 
+    // From here on: the sheets of planned features. The game ships none of them.
+    public IReadOnlyList<LevelRewardsData> LevelRewardsData { get; init; } = [];
     public IReadOnlyList<RoadQuests> RoadQuests { get; init; } = [];
     public IReadOnlyList<RoadQuests_B> RoadQuests_B { get; init; } = [];
     public IReadOnlyList<RoadQuestVipPool> RoadQuestVipPool { get; init; } = [];
@@ -69,11 +72,4 @@ public sealed record CrestwayData
     public IReadOnlyList<InventoryItemUpgradeData> InventoryItemUpgradeData { get; init; } = [];
     public IReadOnlyList<ItemStartXPValues> ItemStartXPValues { get; init; } = [];
     public IReadOnlyList<StaticAttributesDisplayTextData> StaticAttributesDisplayTextData { get; init; } = [];
-}
-
-/// <summary>A data asset that takes its rows from the sheets.</summary>
-public interface IExcelDataSO
-{
-    /// <summary>Replaces what the asset holds.</summary>
-    void LoadFromRawData(CrestwayData rawData);
 }

@@ -9,6 +9,7 @@ namespace Hairpin.Game;
 public sealed class DevOverlay : Component
 {
     const double SecondsPerRefresh = 0.2;
+    const int LinesPerNotch = 3;
 
     List<DevRow> _rows = [];
     int _page;
@@ -32,7 +33,8 @@ public sealed class DevOverlay : Component
 
     public void Open(int page)
     {
-        (_firstRow, _page) = (page == _page ? _firstRow : 0, page);
+        if (page != _page) _firstRow = 0;
+        _page = page;
         foreach (var (index, tab) in Tabs.Index()) tab.Get<CanvasGroup>()!.Alpha = index == page ? 1 : 0.55f;
         Scroll(0);
     }
@@ -66,7 +68,7 @@ public sealed class DevOverlay : Component
             Sheet.Active = !Sheet.Active || page != _page;
             Open(page);
         }
-        if (Sheet.Active && (Pointer.Scroll != 0 || Time.Unscaled >= _nextRefresh)) Scroll(-3 * (int)Pointer.Scroll);
+        if (Sheet.Active && (Pointer.Scroll != 0 || Time.Unscaled >= _nextRefresh)) Scroll(-LinesPerNotch * (int)Pointer.Scroll);
     }
 
     static string Read(DevRow row)

@@ -36,8 +36,9 @@ public sealed class CurrencyManager : Component
     {
         if (double.IsFinite(candidate)) return candidate;
 
-        var isBottomless = double.IsNegativeInfinity(previous) || double.IsNegativeInfinity(candidate);
-        var kept = double.IsFinite(previous) ? previous : isBottomless ? 0 : double.MaxValue;
+        var isFalling = double.IsNegativeInfinity(previous) || double.IsNegativeInfinity(candidate);
+        var limit = isFalling ? 0 : double.MaxValue;
+        var kept = double.IsFinite(previous) ? previous : limit;
         Log.Error(FormattableString.Invariant($"[CurrencyManager] {currencyName} would become {candidate} — keeping {kept}."));
         return kept;
     }
@@ -125,6 +126,7 @@ public sealed class CurrencyManager : Component
 
     void AddSoftCurrency(double value)
     {
+        // The share that only variant B's multiplier has earned is noted, to be taken back when the variant ends.
         if (KeyTuningState.ActiveVariant == KeyTuningVariant.B && BoostManager.BVariantMultiplier > 1 && double.IsFinite(value))
             KeyTuningState.AddBVariantExcess((1 - 1 / BoostManager.BVariantMultiplier) * value);
         ChangeSoftCurrency(value);

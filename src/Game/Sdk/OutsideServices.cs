@@ -1,6 +1,9 @@
 namespace Hairpin.Game;
 
-/// <summary>The services that the start brings up.</summary>
+/// <summary>
+/// The services that the start brings up. The first is our own clips, TamberSdk fetches the remote values, and the last stands for all
+/// together. Each of the others is a <see cref="SilentService"/>.
+/// </summary>
 public enum SdkType
 {
     None, MaxSdk = 100, AdjustSdk = 200, FirebaseSdk = 300, BytebrewSdk = 400, GameAnalyticsSdk = 500, TamberSdk = 600, Facebook = 800,

@@ -8,6 +8,10 @@ public sealed partial class VelloranMono
 
     readonly List<InitializeFlag> _flags = [];
     Task<bool> _fetch = Task.FromResult(false);
+    double _deadline;
+
+    /// <summary>Starts a service, and returns the question whether it is ready.</summary>
+    delegate Func<bool> Initializer();
 
     /// <summary>The services that have been started, in their order.</summary>
     public IReadOnlyList<InitializeFlag> IsInitializedFlags => _flags;
@@ -18,11 +22,10 @@ public sealed partial class VelloranMono
 
     async Task RunInitializers()
     {
-        var deadline = Time.Unscaled + BootLimitSeconds;
+        _deadline = Time.Unscaled + BootLimitSeconds;
         var environment = GetString(EnvironmentKey, "1") == "0" ? ServiceEnvironment.Sandbox : ServiceEnvironment.Production;
 
-        // The clips are the game's own, and load by themselves: see AdMediation.
-        await RunInitializer(SdkType.MaxSdk, SDKConfigs.Mediation, () => () => true);
+        await RunInitializer(SdkType.MaxSdk, SDKConfigs.Mediation, StartClips);
         await RunInitializer(SdkType.TamberSdk, SDKConfigs.Tamber, FetchRemoteValues);
         await RunProvider(SdkType.FirebaseSdk, SDKConfigs.Firebase, environment);
         await RunProvider(SdkType.AdjustSdk, SDKConfigs.Adjust, AttributionEnvironment());
@@ -31,32 +34,35 @@ public sealed partial class VelloranMono
         await RunProvider(SdkType.Facebook, SDKConfigs.Facebook, environment);
 
         VelloranAPI.WriteLine("Waiting for all InitializeRunner flags.");
-        await Wait.Until(IsThirdPartiesInitialized, deadline - Time.Unscaled, Lifetime);
+        await Wait.Until(IsThirdPartiesInitialized, _deadline - Time.Unscaled, Lifetime);
         foreach (var late in _flags.Where(flag => (flag.BlocksMainThread || flag.IsPrecondition) && !flag.IsInitialized()))
             Log.Warning($"{late.SdkType} wasn't ready in time. The game starts without it.");
+    }
 
-        Task RunProvider(SdkType type, BootConfiguration section, ServiceEnvironment where) => RunInitializer(type, section, () =>
-        {
-            var provider = ProviderOf(type);
-            provider.Initialize(where, _deviceId.Value);
-            return () => provider.IsInitialized;
-        });
+    Task RunProvider(SdkType type, BootConfiguration section, ServiceEnvironment environment) => RunInitializer(type, section, () =>
+    {
+        var provider = ProviderOf(type);
+        provider.Initialize(environment, _deviceId.Value);
+        return () => provider.IsInitialized;
+    });
 
-        async Task RunInitializer(SdkType type, BootConfiguration section, Func<Func<bool>> start)
+    async Task RunInitializer(SdkType type, BootConfiguration section, Initializer start)
+    {
+        try
         {
-            try
-            {
-                var flag = new InitializeFlag(type, start(), section.BlocksMainThread, section.IsPrecondition);
-                _flags.Add(flag);
-                if (SDKConfigs.DevMode) Benchmark(type, flag.IsInitialized).Forget();
-                if (flag.BlocksMainThread) await Wait.Until(flag.IsInitialized, deadline - Time.Unscaled, Lifetime);
-            }
-            catch (Exception error) when (error is not OperationCanceledException)
-            {
-                Log.Error($"Starting {type}", error);
-            }
+            var flag = new InitializeFlag(type, start(), section.BlocksMainThread, section.IsPrecondition);
+            _flags.Add(flag);
+            if (SDKConfigs.DevMode) Benchmark(type, flag.IsInitialized).Forget();
+            if (flag.BlocksMainThread) await Wait.Until(flag.IsInitialized, _deadline - Time.Unscaled, Lifetime);
+        }
+        catch (Exception error) when (error is not OperationCanceledException)
+        {
+            Log.Error($"Starting {type}", error);
         }
     }
+
+    /// <summary>The clips are the game's own and load by themselves, in <see cref="AdMediation"/>: there is nothing to wait for.</summary>
+    static Func<bool> StartClips() => () => true;
 
     bool IsThirdPartiesInitialized() => _flags.TrueForAll(flag => !flag.IsPrecondition || flag.IsInitialized());
 

@@ -6,7 +6,7 @@ public sealed class AmbientCrossfadePlayer : Component
     const float CrossfadeSeconds = 3;
     const float MinPlayTime = 15, MaxPlayTime = 30;
 
-    /// <summary>Its multiples fall evenly over a range and never repeat: as good as dice, which sounds must not throw.</summary>
+    /// <summary>Its multiples spread evenly. Using <see cref="Chance"/> would make a game with sound differ from a silent one.</summary>
     const float GoldenRatio = 0.618034f;
 
     [Inject] SoundMix _mix = null!;
@@ -42,7 +42,9 @@ public sealed class AmbientCrossfadePlayer : Component
     void BeginCrossfade(IReadOnlyList<string> place)
     {
         _turn = place == _place ? _turn + 1 : 0;
-        (_place, _crossfade, _rising, _falling) = (place, 0, _falling, _rising);
+        _place = place;
+        _crossfade = 0;
+        (_rising, _falling) = (_falling, _rising);
         _nextChange = Time.Now + CrossfadeSeconds + Maths.Lerp(MinPlayTime, MaxPlayTime, _turn * GoldenRatio % 1);
         _rising.Play(AudioClip.Named(place[_turn % place.Count]), volume: 0);
     }

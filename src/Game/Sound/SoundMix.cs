@@ -33,14 +33,19 @@ public sealed class SoundMix : Component
 
     protected override void LateFrame()
     {
-        float car = !EventManager.AllowEngineSfx || EventManager.IsGarageOpened ? 0 : IsRoadInView ? 1 : BehindAScreen;
-        _carShare = Maths.MoveTowards(_carShare, car, Time.UnscaledDelta / DuckSeconds);
+        _carShare = Maths.MoveTowards(_carShare, WantedCarShare(), Time.UnscaledDelta / DuckSeconds);
         _worldShare = Maths.MoveTowards(_worldShare, EventManager.IsAdPlaying ? 0 : 1, Time.UnscaledDelta / DuckSeconds);
 
         float master = Application.IsPaused || SoundManager.MuteStatus ? 0 : 1;
         Effects.Volume = master * _soundFx.Value / 100;
         Ambience.Volume = master * AmbienceLevel * _worldShare * _music.Value / 100;
         Car.Volume = CarLevel * _worldShare * _carShare;
+    }
+
+    static float WantedCarShare()
+    {
+        if (!EventManager.AllowEngineSfx || EventManager.IsGarageOpened) return 0;
+        return IsRoadInView ? 1 : BehindAScreen;
     }
 
     static Component Ear() => Camera.Current!;

@@ -21,6 +21,7 @@ public sealed class SoundSettings
     public IReadOnlyList<string> Keys => field ??= SoundKey.Split(' ', StringSplitOptions.RemoveEmptyEntries);
 }
 
+/// <summary>Tells which clips a sound has and how they are played.</summary>
 public interface ISoundSettingsProvider
 {
     SoundSettings GetSoundSettings(SoundType soundType);

@@ -69,16 +69,4 @@ public sealed class ClockTests
 
         Assert.Equal(start.AddDays(5).AddHours(1), Quillon.GetTime());
     }
-
-    [Fact]
-    public void An_events_key_holds_its_gregorian_date_and_reads_back()
-    {
-        var start = new DateTime(2026, 12, 19, 0, 0, 0, DateTimeKind.Utc);
-        var run = new ActiveEventInstance(EventTypes.TokyoStreets, EventCategory.Weekend, start, start.AddDays(2));
-
-        Assert.Equal("TokyoStreets_2026-12-19", run.UniqueKey);
-        Assert.True(ActiveEventInstance.TryParseUniqueKey(run.UniqueKey, out var type, out var date));
-        Assert.Equal((run.EventType, start), (type, date));
-        Assert.False(ActiveEventInstance.TryParseUniqueKey("Challenge_x_2026-12-19", out _, out _));
-    }
 }

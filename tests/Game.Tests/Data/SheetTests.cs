@@ -2,14 +2,13 @@ namespace Hairpin.Game.Tests;
 
 public sealed class SheetTests
 {
-    static string? Shipped(string name) => ContentFiles.Exists($"sheets/{name}.csv") ? Sheet.TextOf(name) : null;
-
     /// <summary>The shipped sheets with one cell changed; row 1 is the header.</summary>
     static CrestwayData LoadWith(string sheet, int row, string column, string cell)
     {
         var lines = Sheet.TextOf(sheet).Split('\n').Select(line => line.Split(',')).ToList();
         lines[row - 1][Array.IndexOf(lines[0], column)] = cell;
-        return GameSheets.Load(name => name == sheet ? string.Join('\n', lines.Select(cells => string.Join(',', cells))) : Shipped(name));
+        var changed = string.Join('\n', lines.Select(cells => string.Join(',', cells)));
+        return GameSheets.Load(name => name == sheet ? changed : Sheet.TextIfAny(name));
     }
 
     [Theory]
@@ -17,6 +16,10 @@ public sealed class SheetTests
     [InlineData("LevelSettings", 3, "TopSpeedBase", "1e99", "is not a number")]
     [InlineData("LevelSettings", 3, "TopSpeedBase", "\"1,5\"", "is not a number")]
     [InlineData("LevelSettings", 4, "IncomeCostMultiplier", "0.9", "more than 1")]
+    [InlineData("LevelSettings", 2, "IncomeIncreaseRate", "-9", "less than 0")]
+    [InlineData("LevelSettings", 2, "StaminaIncreaseRate", "-2", "less than 0")]
+    [InlineData("LevelSettings", 2, "MultiplierOnUpgradeMilestone", "-9", "less than 0")]
+    [InlineData("TuningCostData", 2, "StatAmount", "-50", "less than 0")]
     [InlineData("LevelSettings", 5, "LevelID", "5", "level 4 must come here")]
     [InlineData("LevelUpgradeData", 2, "MaxUpgradeAmount", "3.5", "whole number")]
     [InlineData("LevelData", 2, "CarTier", "7", "one of D, C, B, A")]
@@ -54,7 +57,7 @@ public sealed class SheetTests
     [InlineData("TuningKeyCostData_B", "LevelID,TuningID,Cost\n1,1,", "Cost")]
     public void A_row_that_would_be_lost_or_free_is_refused(string sheet, string text, string column) => Assert.StartsWith(
         $"content/sheets/{sheet}.csv, row 2, column {column}: ",
-        Assert.Throws<ReadableException>(() => GameSheets.Load(name => name == sheet ? text : Shipped(name))).Message);
+        Assert.Throws<ReadableException>(() => GameSheets.Load(name => name == sheet ? text : Sheet.TextIfAny(name))).Message);
 
     [Fact]
     public void A_decimal_comma_in_a_setting_is_not_taken_for_a_note() => Assert.Contains("row 2: there are 4 cells",
@@ -62,8 +65,12 @@ public sealed class SheetTests
             () => Sheet.ParseRecord<GameSettings>("Test", "Setting,Value,Note\nSpeedMultiplier,0,5,")).Message);
 
     [Fact]
+    public void A_pay_interval_that_would_pay_in_every_frame_is_refused() => Assert.Contains("GroupA_MoneyEarnInterval must be more than 0",
+        Assert.Throws<ReadableException>(() => GameSheets.LoadSettings("Setting,Value\nGroupA_MoneyEarnInterval,0")).Message);
+
+    [Fact]
     public void A_missing_sheet_is_named() => Assert.Contains("RoadRewards.csv is missing",
-        Assert.Throws<ReadableException>(() => GameSheets.Load(name => name == "RoadRewards" ? null : Shipped(name))).Message);
+        Assert.Throws<ReadableException>(() => GameSheets.Load(name => name == "RoadRewards" ? null : Sheet.TextIfAny(name))).Message);
 
     [Fact]
     public void Notes_and_blank_lines_are_skipped_but_counted_and_empty_cells_keep_the_default()

@@ -29,4 +29,16 @@ public sealed class EventScheduleTests
         Assert.Equal((key, TimeSpan.FromHours(hoursLeft)), (run.UniqueKey, run.GetRemainingTime()));
         Assert.Equal(run.EventType == None ? 1 : 0, game.Log.Errors.Count);
     }
+
+    [Fact]
+    public void An_events_key_holds_its_gregorian_date_and_reads_back()
+    {
+        var start = new DateTime(2026, 12, 19, 0, 0, 0, DateTimeKind.Utc);
+        var run = new ActiveEventInstance(TokyoStreets, EventCategory.Weekend, start, start.AddDays(2));
+
+        Assert.Equal("TokyoStreets_2026-12-19", run.UniqueKey);
+        Assert.True(ActiveEventInstance.TryParseUniqueKey(run.UniqueKey, out var type, out var date));
+        Assert.Equal((run.EventType, start), (type, date));
+        Assert.False(ActiveEventInstance.TryParseUniqueKey("Challenge_x_2026-12-19", out _, out _));
+    }
 }

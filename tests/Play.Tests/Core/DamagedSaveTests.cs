@@ -13,7 +13,7 @@ public sealed class DamagedSaveTests
         played.Get<TuningShop>().TryBuy(played.Get<TuningShop>().NextStep!);
         played.Finger.Up();
         EventManager.CompleteCurrentHill!();
-        played.RunUntil(() => EventManager.RecentPopupScreen == ScreenType.CarSwitchPopup);
+        Assert.True(played.RunUntil(() => EventManager.RecentPopupScreen == ScreenType.CarSwitchPopup));
         EventManager.OnCarSwitchNeeded!();
         played.Run(3);
         foreach (var key in Preferences.Keys.ToList()) Preferences.SetString(key, text);

@@ -22,7 +22,7 @@ static class CarSounds
     [Bindings]
     static void Check(Container container)
     {
-        SoundBindings.RequireOneRowEach("CarSounds", Rows, row => row.CarType, CarModel.Types);
+        Sheet.RequireOneRowEach("CarSounds", Rows, row => row.CarType, CarModel.Types);
         if (Rows.FirstOrDefault(row => row.Pitch is < 0.1f or > 2) is { } wrong)
             throw Sheet.Fault(wrong, nameof(Row.Pitch), $"{wrong.Pitch} is not between 0.1 and 2");
     }

@@ -57,6 +57,7 @@ public sealed class BuilderManager : Component
         }
         catch (OperationCanceledException)
         {
+            // The game is ending; the mode's objects go all the same.
         }
         catch (Exception error)
         {

@@ -1,5 +1,6 @@
 namespace Hairpin.Game;
 
+/// <summary>Something that tidies up before its mode is left.</summary>
 public interface ITeardownable
 {
     /// <summary>Called once, before the mode's objects are destroyed. A failure here never stops that.</summary>

@@ -130,8 +130,13 @@ public sealed class QualityController : Component
         }
     }
 
-    void OnStartGameArmPerfWatch() =>
-        (_isWatching, _graceLeft, _watchedSeconds, _watchedFrames) = (!_hasAutoDowngraded, PerfWatchGraceSeconds, 0, 0);
+    void OnStartGameArmPerfWatch()
+    {
+        _isWatching = !_hasAutoDowngraded;
+        _graceLeft = PerfWatchGraceSeconds;
+        _watchedSeconds = 0;
+        _watchedFrames = 0;
+    }
 
     void Judge(float framesPerSecond)
     {

@@ -2,7 +2,10 @@ using System.Text.RegularExpressions;
 
 namespace Hairpin.Game;
 
-/// <summary>Guesses from a handheld's data sheet which tier it can hold: five signals, weighed into a composite of 0 to 100.</summary>
+/// <summary>
+/// Guesses from a handheld's data sheet which tier it can hold: five signals, weighed into a composite of 0 to 100. A desktop is never
+/// assessed: it starts at High.
+/// </summary>
 public static partial class WeightedTierAssessor
 {
     const float HeuristicWeight = 0.35f, AluWeight = 0.25f, BandwidthWeight = 0.25f, FillWeight = 0.10f, SceneWeight = 0.05f;
@@ -58,9 +61,11 @@ public static partial class WeightedTierAssessor
     static int ScoreCpu(DeviceInfo device) =>
         device.ProcessorMHz switch { >= 2800 => 2, >= 2200 => 1, _ => 0 } + (device.Processors >= 8 ? 1 : 0);
 
+    /// <summary>A guess at the arithmetic speed, in gigaflops.</summary>
     static float ShaderLevelToAluGF(int shaderLevel) =>
         shaderLevel switch { >= 60 => 520, >= 50 => 360, >= 45 => 260, >= 35 => 160, _ => 110 };
 
+    /// <summary>A guess at the memory bandwidth, in gigabytes a second; compressed textures stretch it.</summary>
     static float RamAndASTCToBW(int memoryMB, bool astc) =>
         Math.Clamp(5.5f * Math.Clamp(memoryMB / 1000f, 1, 10) * (astc ? 1.15f : 1), 8, 55);
 
@@ -76,6 +81,7 @@ public static partial class WeightedTierAssessor
             ? number
             : 0;
 
+    /// <summary>0 at <paramref name="low"/>, 100 at <paramref name="high"/>.</summary>
     static float NormUp(float value, float low, float high) => Maths.Clamp01((value - low) / (high - low)) * 100;
 
     [GeneratedRegex("[0-9]+")]

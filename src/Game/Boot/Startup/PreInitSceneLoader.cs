@@ -5,6 +5,8 @@ namespace Hairpin.Game;
 /// </summary>
 public sealed class PreInitSceneLoader : Component
 {
+    const float CreepSeconds = 4;
+
     [Inject] SceneMap _scenes = null!;
 
     protected override void Created() => EventManager.ChangeScreen?.Invoke(ScreenType.Loading);
@@ -19,7 +21,7 @@ public sealed class PreInitSceneLoader : Component
         var waitStart = Time.Unscaled;
         while (!VelloranAPI.IsInitialized)
         {
-            LoadingProgressRunner.ReportSegmentProgress((float)(Time.Unscaled - waitStart) / 4, 0.10f, 0.14f);
+            LoadingProgressRunner.ReportSegmentProgress((float)(Time.Unscaled - waitStart) / CreepSeconds, 0.10f, 0.14f);
             await Wait.Frame(Lifetime);
         }
         LoadingProgressRunner.Report(0.15f);

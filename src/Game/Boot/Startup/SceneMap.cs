@@ -14,10 +14,3 @@ public sealed class SceneMap : Dictionary<SceneType, Func<IEnumerable<SceneObjec
         return scene;
     }
 }
-
-/// <summary>Moves its object out of the scene that brought it, so that it lives as long as the game.</summary>
-[Order(-1000)]
-public sealed class KeepAcrossScenes : Component
-{
-    protected override void Created() => Scene.Persistent.Add(SceneObject);
-}

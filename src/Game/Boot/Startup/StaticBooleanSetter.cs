@@ -1,5 +1,3 @@
-using static Hairpin.Game.EventManager;
-
 namespace Hairpin.Game;
 
 /// <summary>
@@ -11,7 +9,7 @@ public sealed class StaticBooleanSetter : Component
 {
     protected override void Created()
     {
-        IsStartupLoading = true;
-        QuestPanelActivity = false;
+        EventManager.IsStartupLoading = true;
+        EventManager.QuestPanelActivity = false;
     }
 }

@@ -122,16 +122,3 @@ public sealed class Stopwatch : Component
         }
     }
 }
-
-/// <summary>One countdown of <see cref="Stopwatch"/>. An expired one stays until it is deleted.</summary>
-public interface IStopwatch
-{
-    string GetId();
-
-    /// <summary>Never negative.</summary>
-    TimeSpan RemainingTime();
-
-    bool IsExpired();
-
-    bool GetIsPaused();
-}

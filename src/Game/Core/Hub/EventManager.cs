@@ -10,7 +10,7 @@ public delegate void TelemetryRoadRewardData(RoadReward roadReward, float realDi
 public delegate void TelemetryRoadQuestData(RoadQuestObject roadQuestObject, float realDistance);
 
 /// <summary>
-/// The hub, where rules hear of each other without knowing each other. It holds three kinds of member, a file a domain:
+/// The hub, where rules hear of each other without knowing each other. It holds three kinds of member:
 /// <list type="bullet">
 /// <item>Signals (<c>Action</c>): anybody raises one with <c>?.Invoke</c>. Handlers run at once, in the order in which they were
 /// added; one that throws stops the rest and the raiser.</item>
@@ -18,7 +18,8 @@ public delegate void TelemetryRoadQuestData(RoadQuestObject roadQuestObject, flo
 /// <item>Shared values: setting one announces nothing.</item>
 /// </list>
 /// A component adds its handlers in <c>Enabled</c> and removes them in <c>Disabled</c>. Every member belongs to the game's own
-/// thread, so that games which run side by side in tests never meet.
+/// thread, so that games which run side by side in tests never meet. There is a file a subject; those of the features that
+/// aren't built lie in the folder Planned.
 /// </summary>
 public static partial class EventManager
 {

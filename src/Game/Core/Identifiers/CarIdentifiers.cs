@@ -16,16 +16,6 @@ public enum CarVariantType { Variant1, Variant2, Variant3, Variant4 }
 /// <summary>The class of a car, lowest first.</summary>
 public enum CarTier { D, C, B, A }
 
-/// <summary>The rival cars of races.</summary>
-public enum RivalType
-{
-    OPP_001, OPP_002, OPP_003, OPP_004, OPP_005, OPP_006, OPP_007, OPP_008, OPP_009, OPP_011 = 10, OPP_012, OPP_013,
-    OPP_014,
-}
-
-/// <summary>Who drives the rival car in a boss race.</summary>
-public enum BossType { None, Razor, Kira, Izzy, Wes }
-
 /// <summary>The kinds of part and paint that a car can wear.</summary>
 public enum CustomizationType
 {

@@ -18,15 +18,3 @@ public enum TutorialType
     EventsButton, SevenDayChallenge, DungeonButton, DungeonInsideInfo, AutoPilotButton, EnergySystem, EnergySystemActivated,
     HatButtonForce, Reverse = 100, ReverseFinish, AWD, Steer, Welcome, Shop, RaceVariantB, RoadQuest, RollScreenSpin,
 }
-
-/// <summary>What quests and challenges count.</summary>
-public enum ProgressType
-{
-    None, CurrencySoft, SpendGold, SpendBolt, CurrencyKey, CurrencyArcadeKey, UpgradeStamina, UpgradeTopSpeed,
-    UpgradeAcceleration, UpgradeTotal, GeneratorDrift, GeneratorOvertake, GeneratorShift, Tuning, Customization, Chest,
-    Rating, UnlockCar, UnlockGarage, PlayerUpgradeUnlocked, RaceWin = 22, PlayerUpgradeShiftSpeed = 25,
-    PlayerUpgradeStaminaReload, PlayerUpgradeBrakeDeceleration, RivalRaceWin, WatchAd, CardUnlocked = 31, CarCompleted,
-    MoneyRaceWin, EarnGold, EarnBolt, ReachSpeed, LegendaryCarPart, OvertakeDTier, OvertakeCTier, OvertakeBTier,
-    CardUpgrade, CardLevel, DriverItemUpgrade, DriverItemLevel, LegendaryCarChest, EpicCarChest, MoneyRaceHighScore,
-    DailyDriverChest, EarnGoldEvent, RivalBossWin, HighestCardLevel, MilestoneComplete, RoadsideComplete, AwdDrive,
-}

@@ -9,9 +9,6 @@ public enum SceneType { PreInit, Init, Main, Garage, EventGarage = 7, RaceMechan
 /// <summary>Whose cars are being driven.</summary>
 public enum LevelMode { MainFunnel, CustomerGarage }
 
-/// <summary>What a race is run against.</summary>
-public enum RaceMode { None, TimeAgainst, Rivalry }
-
 /// <summary>The lighting and surroundings of the road.</summary>
 public enum EnvironmentType { Default, Tokyo, Dubai, America, Germany, Idle_1, Idle_2, Idle_3 }
 
@@ -20,9 +17,3 @@ public enum EnvironmentPropType { None, FrontLight, RainFast, Sand, Sakura, Rain
 
 /// <summary>The scenery of a mountain, in which its cars are revealed.</summary>
 public enum RollScreenEnvironmentType { Default, Mud, Forest, Desert, Winter, Sakura }
-
-/// <summary>The cargo of a road quest. The default value is a cargo, not None.</summary>
-public enum RoadQuestType { None = -1, Logs, Tire, Supply, Pickup, Wheat, Boat, Fuel }
-
-/// <summary>What carrying a cargo costs.</summary>
-public enum RoadQuestTradeoffType { None, Stamina, Power, Income, FourWheel, Reverse }

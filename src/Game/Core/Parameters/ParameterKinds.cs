@@ -5,6 +5,7 @@ namespace Hairpin.Game;
 
 // The text forms of parameters. They are what saved games hold, and the same on every machine.
 
+/// <summary>"True" or "False"; read in any case.</summary>
 public sealed class BoolParameter(bool defaultValue = false) : GenericParameter<bool>(defaultValue)
 {
     protected override bool Parse(string text) => bool.Parse(text);
@@ -12,6 +13,7 @@ public sealed class BoolParameter(bool defaultValue = false) : GenericParameter<
     protected override string Format(bool value) => value.ToString();
 }
 
+/// <summary>Digits; a number that is too large is refused.</summary>
 public sealed class IntParameter(int defaultValue = 0) : GenericParameter<int>(defaultValue)
 {
     protected override int Parse(string text) =>
@@ -20,6 +22,7 @@ public sealed class IntParameter(int defaultValue = 0) : GenericParameter<int>(d
     protected override string Format(int value) => value.ToString(CultureInfo.InvariantCulture);
 }
 
+/// <summary>Written with 7 significant digits.</summary>
 public sealed class FloatParameter(float defaultValue = 0) : GenericParameter<float>(defaultValue)
 {
     protected override float Parse(string text) => NumberText.Parse<float>(text);
@@ -27,6 +30,7 @@ public sealed class FloatParameter(float defaultValue = 0) : GenericParameter<fl
     protected override string Format(float value) => value.ToString("G7", CultureInfo.InvariantCulture);
 }
 
+/// <summary>Written with 15 significant digits.</summary>
 public sealed class DoubleParameter(double defaultValue = 0) : GenericParameter<double>(defaultValue)
 {
     protected override double Parse(string text) => NumberText.Parse<double>(text);
@@ -34,6 +38,7 @@ public sealed class DoubleParameter(double defaultValue = 0) : GenericParameter<
     protected override string Format(double value) => value.ToString("G15", CultureInfo.InvariantCulture);
 }
 
+/// <summary>The text as it is.</summary>
 public sealed class StringParameter(string defaultValue = "") : GenericParameter<string>(defaultValue)
 {
     protected override string Parse(string text) => text;
@@ -72,6 +77,7 @@ public sealed class JsonParameter<T>(T defaultValue) : GenericParameter<T>(defau
     protected override T FreshDefault() => Parse(_defaultText);
 }
 
+/// <summary>Reads what the two floating-point kinds have written.</summary>
 file static class NumberText
 {
     /// <summary>The largest number, rounded to the digits that are saved, is just out of range, and must not become infinity.</summary>

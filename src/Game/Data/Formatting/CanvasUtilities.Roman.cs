@@ -1,5 +1,6 @@
 namespace Hairpin.Game;
 
+// Roman numerals.
 public static partial class CanvasUtilities
 {
     static readonly IReadOnlyList<(string Letters, int Value)> Numerals =

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Hairpin.Game;
 
-/// <summary>Writes money in at most three digits and a suffix: 999, 1.23K, 12.3M, 1aa.</summary>
+/// <summary>Writes money rounded to three digits, with a suffix: 999, 1.23K, 12.3M, 1aa.</summary>
 public static class CurrencyFormatter
 {
     const int Letters = 26;

@@ -1,6 +1,9 @@
 namespace Hairpin.Game;
 
-/// <summary>The list of cars and the player's place in it. The only writer of the current level.</summary>
+/// <summary>
+/// The list of cars and the player's place in it. Every change of car goes through here; only the loading of a mode sets the current
+/// level by itself, to the car that the mode begins with.
+/// </summary>
 public sealed class LevelDatabaseSO : ILevelDatabaseProvider, IExcelDataSO
 {
     public const int CarsOnTheRoad = 24;
@@ -112,13 +115,16 @@ public sealed class LevelDatabaseSO : ILevelDatabaseProvider, IExcelDataSO
     public LevelData? GetNextLevelData4Group() => StepWithin(CarsPerMountain, 1);
     public LevelData? GetPreviousLevelData4Group() => StepWithin(CarsPerMountain, -1);
 
+    /// <summary>The car one step ahead or back among the current one's group of so many, going round.</summary>
     LevelData? StepWithin(int group, int step)
     {
         int size = InEvent ? CarsPerEvent : group;
         int index = GetRealLevelID() - 1;
-        return GetLevelDataByID(index / size * size + (index + step + size) % size + 1);
+        int groupStart = index / size * size;
+        return GetLevelDataByID(groupStart + (index + step + size) % size + 1);
     }
 
+    /// <summary>A loop, because a lambda would leave garbage.</summary>
     static LevelData? Find(IReadOnlyList<LevelData> levels, int levelID)
     {
         for (int i = 0; i < levels.Count; i++)

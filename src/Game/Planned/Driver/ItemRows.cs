@@ -1,8 +1,5 @@
 namespace Hairpin.Game;
 
-/// <summary>Where the driver wears an item.</summary>
-public enum ItemType { HatTab, OutfitTab, AccessoriesTab, GlovesTab, ShoesTab, CharmsTab }
-
 /// <summary>Something for the driver to wear: its perks, and the items that it is forged from.</summary>
 public sealed class ItemData
 {

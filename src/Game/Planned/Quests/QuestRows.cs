@@ -49,11 +49,3 @@ public sealed class CarQuestUpgradeData
     public int DoubleIncomeInterval { get; init; }
     public string Header { get; init; } = "";
 }
-
-/// <summary>What a kind of cargo is called.</summary>
-public sealed class RoadQuestText
-{
-    public RoadQuestType QuestType { get; init; }
-    public string Name { get; init; } = "";
-    public string Description { get; init; } = "";
-}

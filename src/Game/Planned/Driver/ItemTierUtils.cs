@@ -1,7 +1,5 @@
 namespace Hairpin.Game;
 
-public enum ItemTierType { COMMON, RARE, EPIC, LEGEND, MYTHIC }
-
 /// <summary>What the tier of a driver's item is worth.</summary>
 public static class ItemTierUtils
 {

@@ -1,0 +1,29 @@
+namespace Hairpin.Game;
+
+/// <summary>The values of content/sheets/GameSettings.csv; a line that the sheet leaves out keeps the value given here.</summary>
+public sealed record GameSettings
+{
+    public bool TestMode { get; init; }
+    public bool SkipTutorial { get; init; }
+    public bool DisableMetaFeatures { get; init; }
+    public bool DisableStamina { get; init; }
+    public float GroupA_MoneyEarnInterval { get; init; } = 0.5f;
+    public float F1_MoneyEarnInterval { get; init; } = 0.3f;
+    public float CarPivotPos { get; init; } = -1.75f;
+    public float SpeedMultiplier { get; init; } = 1;
+    public float PerformanceBoostMultiplier { get; init; } = 1.2f;
+    public float StaminaBoostMultiplier { get; init; } = 2;
+    public float TopSpeedTriggerThresholdPercent { get; init; }
+    public float InvestorOfferTime { get; init; } = 25;
+    public float InvestorOfferScreenTime { get; init; } = 20;
+    public float BaseIncomeMultiplier { get; init; } = 2;
+    public float ShopMoneyMultiplier { get; init; }
+    public float ShopMoneyMultiplierKeyTuningB { get; init; }
+    public float InvestorMoneyMultiplier { get; init; }
+    public float InvestorMoneyMultiplierKeyTuningB { get; init; }
+    public float InvestorGold { get; init; }
+    public float OfflineEarningMultiplier { get; init; }
+    public float OfflineEarningMultiplierKeyTuningB { get; init; }
+    public int CycleMaxLevel { get; init; } = 60;
+    public int MaxKeysPerButtonB { get; init; } = 7;
+}

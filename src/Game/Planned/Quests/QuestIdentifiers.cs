@@ -1,0 +1,28 @@
+namespace Hairpin.Game;
+
+/// <summary>What quests and challenges count.</summary>
+public enum ProgressType
+{
+    None, CurrencySoft, SpendGold, SpendBolt, CurrencyKey, CurrencyArcadeKey, UpgradeStamina, UpgradeTopSpeed,
+    UpgradeAcceleration, UpgradeTotal, GeneratorDrift, GeneratorOvertake, GeneratorShift, Tuning, Customization, Chest,
+    Rating, UnlockCar, UnlockGarage, PlayerUpgradeUnlocked, RaceWin = 22, PlayerUpgradeShiftSpeed = 25,
+    PlayerUpgradeStaminaReload, PlayerUpgradeBrakeDeceleration, RivalRaceWin, WatchAd, CardUnlocked = 31, CarCompleted,
+    MoneyRaceWin, EarnGold, EarnBolt, ReachSpeed, LegendaryCarPart, OvertakeDTier, OvertakeCTier, OvertakeBTier,
+    CardUpgrade, CardLevel, DriverItemUpgrade, DriverItemLevel, LegendaryCarChest, EpicCarChest, MoneyRaceHighScore,
+    DailyDriverChest, EarnGoldEvent, RivalBossWin, HighestCardLevel, MilestoneComplete, RoadsideComplete, AwdDrive,
+}
+
+/// <summary>What finishing a group of quests opens.</summary>
+public enum QuestGroupRewardType
+{
+    None, Garage_D, Race, Garage_C, CarSlot, PlayerUpgrade, ChestUpgrade, City, Toolbox, RaceRival, Garage_B, Garage_A,
+}
+
+/// <summary>The driving feats that car-upgrade quests ask for.</summary>
+public enum CarUpgradeQuestType { Shift, Overtake, Drift }
+
+/// <summary>The cargo of a road quest. The default value is a cargo, not None.</summary>
+public enum RoadQuestType { None = -1, Logs, Tire, Supply, Pickup, Wheat, Boat, Fuel }
+
+/// <summary>What carrying a cargo costs.</summary>
+public enum RoadQuestTradeoffType { None, Stamina, Power, Income, FourWheel, Reverse }
