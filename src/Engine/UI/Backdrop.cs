@@ -1,0 +1,14 @@
+namespace Hairpin.Engine;
+
+/// <summary>Covers the whole window, whatever its shape and whatever its parents do, and takes every tap that gets this far.</summary>
+public sealed class Backdrop : Graphic
+{
+    public Sprite? Sprite { get; set; }
+    public Tint Tint { get; set; } = Color.White;
+
+    /// <summary>A picture that goes on above and below the canvas is at least this high, so that its middle fits the canvas.</summary>
+    public float SmallestHeight { get; init; }
+
+    protected internal override void Paint(Painter painter, Rect rect) =>
+        painter.Cover(Sprite, new Tint(Tint.From * Color, Tint.To * Color), SmallestHeight);
+}
