@@ -5,12 +5,15 @@ public sealed class RoadReward : Component
 {
     /// <summary>Metres from the car's middle to where its nose touches the pick-up.</summary>
     const float Reach = 3;
+
     const float HopSeconds = 0.45f;
+
     static readonly Vector3 Hop = new(2, 3, 0);
 
     [Inject("CurrentMountain")] GenericParameter<int> _mountain = null!;
     [Inject] IHillDistanceParameters _hillDistance = null!;
 
+    GenericParameter<float> _watchedMax = null!;
     List<Reward> _rewards = [];
     PaidMarks _paid;
     SceneObject? _visual;
@@ -40,9 +43,14 @@ public sealed class RoadReward : Component
         Announce().Forget();
     }
 
-    protected override void Enabled() => _hillDistance.Max.OnValueChanged += OnMaxDistanceChanged;
+    protected override void Enabled()
+    {
+        // Kept, because by the time the piece is taken down another mode may have made another slot the active one.
+        _watchedMax = _hillDistance.Max;
+        _watchedMax.OnValueChanged += OnMaxDistanceChanged;
+    }
 
-    protected override void Disabled() => _hillDistance.Max.OnValueChanged -= OnMaxDistanceChanged;
+    protected override void Disabled() => _watchedMax.OnValueChanged -= OnMaxDistanceChanged;
 
     bool IsReached(double maxDistance) => Distance <= maxDistance + Reach;
 
