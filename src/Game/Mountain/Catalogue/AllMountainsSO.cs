@@ -10,6 +10,7 @@ public sealed class AllMountainsSO : IExcelDataSO
 
     /// <summary>The main road for the roll-screen flow, in which a mountain's last hill ends in a car switch too.</summary>
     public IReadOnlyList<MountainData> mountainDatas_A { get; init; } = [];
+
     public IReadOnlyList<MountainData> weekendMountainDatas { get; init; } = [];
     public IReadOnlyList<MountainData> raceMountainDatas { get; init; } = [];
     public IReadOnlyList<Reward> VipPoolRewards { get; private set; } = [];

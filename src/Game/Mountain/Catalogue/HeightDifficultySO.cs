@@ -33,9 +33,12 @@ public sealed class HeightDifficultySO(IEnumerable<DifficultyNode> curve)
     public RaceDifficultyBreakdown GetRaceDifficultyBreakdown(float x, float raceBaseDifficulty)
     {
         float? sample = SampleCurve(x);
-        float offset = sample - RaceNodeNeutralDifficulty ?? 0;
+        float offset = (sample ?? RaceNodeNeutralDifficulty) - RaceNodeNeutralDifficulty;
         return new(x, raceBaseDifficulty, sample ?? 0, offset, raceBaseDifficulty + offset, HasNodes: sample.HasValue);
     }
+
+    public static float CatmullRomInterpolate(float p0, float p1, float p2, float p3, float t) =>
+        0.5f * (2 * p1 + (p2 - p0) * t + (2 * p0 - 5 * p1 + 4 * p2 - p3) * t * t + (3 * p1 - p0 - 3 * p2 + p3) * t * t * t);
 
     /// <summary>The curve is level beyond its ends, and may overshoot between two nodes.</summary>
     float? SampleCurve(float x)
@@ -57,7 +60,4 @@ public sealed class HeightDifficultySO(IEnumerable<DifficultyNode> curve)
         }
         return _nodes[^1].difficulty;
     }
-
-    public static float CatmullRomInterpolate(float p0, float p1, float p2, float p3, float t) =>
-        0.5f * (2 * p1 + (p2 - p0) * t + (2 * p0 - 5 * p1 + 4 * p2 - p3) * t * t + (3 * p1 - p0 - 3 * p2 + p3) * t * t * t);
 }

@@ -9,19 +9,17 @@ static class MountainImport
         int hillsBefore = 0;
         foreach (var pieces in sheets.HillRoadSets.GroupBy(row => row.Mountain).OrderBy(group => group.Key))
         {
-            var hills = pieces.GroupBy(row => row.Segment).OrderBy(group => group.Key)
-                .Select(hill => BuildHill(sheets, pieces.Key, hill.Key, [.. hill])).ToList();
-            var numbers = Enumerable.Range(hillsBefore + 1, hills.Count).ToList();
-            var unlocks = new ProgressMapPointsSO(sheets.UnlockPoints.Where(row => row.Mountain == pieces.Key));
-            mountains.Add(new(new($"Mountain {pieces.Key}", hills) { ProgressMapPointsData = unlocks }, new(
-                [.. numbers.Select(number => BuildDifficulty(sheets, number, row => row.Income))],
-                [.. numbers.Select(number => BuildDifficulty(sheets, number, IncomeInVariantB))])));
-            hillsBefore += hills.Count;
+            var road = BuildRoad(sheets, pieces.Key, pieces);
+            mountains.Add(new(road, BuildDifficulties(sheets, hillsBefore, road.MountainSegments.Count)));
+            hillsBefore += road.MountainSegments.Count;
         }
         return mountains;
     }
 
-    /// <summary>A weekend row names its mountain by the event; a row without one, by its number, or that of its hill among all.</summary>
+    /// <summary>
+    /// A weekend row names its mountain by the event. A row without an event counts instead: a quest the weekend mountains, a
+    /// milestone the hills of all of them.
+    /// </summary>
     public static void FillWeekendMountain(CrestwayData sheets, MountainData mountain, int number, int hillsBefore)
     {
         bool OfThisEvent(EventTypes type) => type != EventTypes.None && type == mountain.weekendEventRegion;
@@ -42,6 +40,14 @@ static class MountainImport
         }
     }
 
+    static MountainSO BuildRoad(CrestwayData sheets, int mountain, IEnumerable<HillRoadSet> pieces)
+    {
+        var hills = pieces.GroupBy(row => row.Segment).OrderBy(hill => hill.Key)
+            .Select(hill => BuildHill(sheets, mountain, hill.Key, [.. hill]));
+        var unlocks = new ProgressMapPointsSO(sheets.UnlockPoints.Where(row => row.Mountain == mountain));
+        return new($"Mountain {mountain}", [.. hills]) { ProgressMapPointsData = unlocks };
+    }
+
     static MountainSegmentSO BuildHill(CrestwayData sheets, int mountain, int segment, List<HillRoadSet> pieces)
     {
         var hill = new MountainSegmentSO($"Hill {mountain}.{segment - 1}", [.. pieces.Select(row => row.RoadSet)])
@@ -55,6 +61,15 @@ static class MountainImport
         hill.SetMountainEventDataB(sheets.RoadQuests_B.Where(row => (row.Mountain, row.Segment) == (mountain, segment)).Select(ToQuestB));
         hill.SetMountainRaceRoadData(sheets.RaceRoadDatas.Where(row => (row.Mountain, row.Segment) == (mountain, segment)).Select(ToRace));
         return hill;
+    }
+
+    /// <summary>In the sheets of difficulty and milestones, the column "Mountain" counts the hills of all mountains, from 1.</summary>
+    static MountainDataSO BuildDifficulties(CrestwayData sheets, int hillsBefore, int hillCount)
+    {
+        HeightDifficultySO[] Paying(Func<MountainMilestones, double> income) =>
+            [.. Enumerable.Range(hillsBefore + 1, hillCount).Select(hill => BuildDifficulty(sheets, hill, income))];
+
+        return new(Paying(row => row.Income), Paying(IncomeInVariantB));
     }
 
     static HeightDifficultySO BuildDifficulty(CrestwayData sheets, int hill, Func<MountainMilestones, double> income)

@@ -8,6 +8,18 @@ public sealed class MountainSO(string name, IReadOnlyList<MountainSegmentSO> hil
     public ProgressMapPointsSO ProgressMapPointsData { get; init; } = new([]);
     public float TotalLength => hills.Sum(hill => hill.GetTotalLength());
 
+    /// <summary>Metres from the mountain's foot to where a hill begins.</summary>
+    public float StartOf(int hill) => hills.Take(hill).Sum(before => before.GetTotalLength());
+
+    public float EndOf(int hill) => StartOf(hill + 1);
+
+    /// <summary>The pick-ups of a hill where they really lie, which is on the next reward point of its road.</summary>
+    public IEnumerable<PickUp> PickUpsOf(int hill) =>
+        from entry in hills[hill].roadRewards
+        let place = hills[hill].GetActualRewardPos(entry.distance)
+        where place >= 0 && entry.rewards.Count > 0
+        select new PickUp(StartOf(hill) + place, entry.rewards[0].rewardType);
+
     /// <summary>The hill at a distance from the mountain's foot; (-1, null, 0) beyond its ends.</summary>
     public (int Index, MountainSegmentSO? Hill, float HillStart) FindSegmentForDistance(float distance)
     {
@@ -22,3 +34,6 @@ public sealed class MountainSO(string name, IReadOnlyList<MountainSegmentSO> hil
         return (-1, null, 0);
     }
 }
+
+/// <summary>A pick-up as maps show it: in metres from the mountain's foot, with the kind of its first reward.</summary>
+public readonly record struct PickUp(float Distance, RewardType Kind);

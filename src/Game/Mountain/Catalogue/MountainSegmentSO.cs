@@ -8,7 +8,7 @@ public sealed class MountainSegmentSO(string name, IReadOnlyList<string> roadSet
     /// <summary>A piece takes the reward whose snapped place is nearer than this to its reward point.</summary>
     const float RewardTolerance = 5;
 
-    readonly string[][] _entries = [.. roadSets.Select(entry => entry.Split(' '))];
+    readonly Entry[] _entries = [.. roadSets.Select(Entry.Parse)];
     IRoadSet[]? _pieces;
     float? _totalLength;
 
@@ -18,6 +18,7 @@ public sealed class MountainSegmentSO(string name, IReadOnlyList<string> roadSet
 
     /// <summary>The ground of the pieces, in their order.</summary>
     public IReadOnlyList<RoadSetProperties> RoadSetTypes { get; init; } = [];
+
     public IReadOnlyList<RoadQuestData> mountainEvents { get; private set; } = [];
     public IReadOnlyList<RoadQuestDataB> mountainEventsB { get; private set; } = [];
     public IReadOnlyList<RoadRewardData> roadRewards { get; private set; } = [];
@@ -25,17 +26,17 @@ public sealed class MountainSegmentSO(string name, IReadOnlyList<string> roadSet
 
     public void SetMountainEventData(IEnumerable<RoadQuestData> quests) =>
         mountainEvents = [.. quests.OrderBy(quest => quest.startDistance)];
+
     public void SetMountainEventDataB(IEnumerable<RoadQuestDataB> quests) =>
         mountainEventsB = [.. quests.OrderBy(quest => quest.startDistance)];
+
     public void SetMountainRewardData(IEnumerable<RoadRewardData> rewards) => roadRewards = [.. rewards.OrderBy(reward => reward.distance)];
+
     public void SetMountainRaceRoadData(IEnumerable<RaceRoadData> races) => raceRoadDatas = [.. races.OrderBy(race => race.distance)];
 
-    public string? GetRoadSetKeyAt(int index) => _entries.ElementAtOrDefault(index)?[0];
+    public string? GetRoadSetKeyAt(int index) => _entries.ElementAtOrDefault(index)?.Key;
 
-    public FeatureType GetFeatureKeyAt(int index) =>
-        _entries.ElementAtOrDefault(index) is [_, var word, ..] && Enum.TryParse(word, out FeatureType feature)
-            ? feature
-            : FeatureType.None;
+    public FeatureType GetFeatureKeyAt(int index) => _entries.ElementAtOrDefault(index)?.Feature ?? FeatureType.None;
 
     /// <summary>The road set of the piece's template, not one that stands in the world.</summary>
     public IRoadSet? GetRoadSetAt(int index)
@@ -80,4 +81,13 @@ public sealed class MountainSegmentSO(string name, IReadOnlyList<string> roadSet
     }
 
     IRoadSet[] Pieces() => _pieces ??= [.. Enumerable.Range(0, RoadSetCount).Select(GetRoadSetAt).OfType<IRoadSet>()];
+
+    sealed record Entry(string Key, FeatureType Feature)
+    {
+        public static Entry Parse(string text)
+        {
+            var words = text.Split(' ');
+            return new(words[0], Enum.TryParse(words.ElementAtOrDefault(1), out FeatureType feature) ? feature : FeatureType.None);
+        }
+    }
 }

@@ -61,17 +61,16 @@ public sealed class DistanceSetter : Component
 
     void Place(Rigidbody body, float x)
     {
-        // Where a piece failed to spawn there is a hole; the nearest road will do.
-        var spline = MountainManager.GetSplineForDistance(x) ?? MountainManager.SpawnedRoadSets
-            .Select(spawned => spawned.RoadSetComponent.PrimarySpline)
-            .MinBy(other => MathF.Abs(other.PositionAt(other.ParameterAtX(x)).X - x));
-        if (spline is null) return;
+        if ((MountainManager.GetSplineForDistance(x) ?? NearestLane(x)) is not { } lane) return;
 
-        var parameter = spline.ParameterAtX(x);
-        var (minZ, maxZ) = (0f, 0f);
-        spline.Get<RoadWidthController>()?.GetInterpolatedWidthAtDistance(spline.ToDistance(parameter), out minZ, out maxZ);
-        body.Teleport(spline.PositionAt(parameter) + new Vector3(0, DropHeight, (minZ + maxZ) / 2), Rotation.Euler(0, 90, 0));
-        body.Velocity = Vector3.Zero;
-        body.AngularVelocity = Vector3.Zero;
+        var road = new RoadPoint(lane, lane.ParameterAtX(x));
+        float minZ = 0, maxZ = 0;
+        lane.Get<RoadWidthController>()?.GetInterpolatedWidthAtDistance(road.DistanceOnSpline, out minZ, out maxZ);
+        body.Teleport(road.Position + new Vector3(0, DropHeight, (minZ + maxZ) / 2), Rotation.Euler(0, 90, 0));
     }
+
+    /// <summary>Where a piece failed to spawn there is a hole; the nearest road will do.</summary>
+    Spline? NearestLane(float x) => MountainManager.SpawnedRoadSets
+        .Select(spawned => spawned.RoadSetComponent.PrimarySpline)
+        .MinBy(lane => MathF.Abs(lane.PositionAt(lane.ParameterAtX(x)).X - x));
 }

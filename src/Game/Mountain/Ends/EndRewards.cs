@@ -3,6 +3,7 @@ namespace Hairpin.Game;
 /// <summary>What the end of the current hill or mountain is worth. The popups show it and the switches pay it.</summary>
 public sealed class EndRewards
 {
+    /// <summary>What a car earns whose three upgrades are bought to their end.</summary>
     const int KeysOfACar = 21;
 
     [Inject] HillCompleteRewardsSO _hillRewards = null!;
@@ -11,6 +12,7 @@ public sealed class EndRewards
     [Inject("CurrentLevelID")] GenericParameter<int> _currentLevelID = null!;
     [Inject("CurrentMountain")] GenericParameter<int> _currentMountain = null!;
 
+    /// <summary>The hill that the current car climbs, counted from 1 within its mountain.</summary>
     public int Hill => HillNumbering.HillOf(_currentLevelID.Value);
 
     /// <summary>The keys that this mountain's cars could have earned, and didn't. They raise the income multiplier.</summary>

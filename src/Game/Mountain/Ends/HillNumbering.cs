@@ -9,4 +9,7 @@ public static class HillNumbering
 
     /// <summary>The hill, counted from 1 within its mountain, that the car of a level climbs.</summary>
     public static int HillOf(int levelID) => (levelID - 1) % HillsPerMountain + 1;
+
+    /// <summary>The level whose car starts at the foot of a mountain; mountains count from 0.</summary>
+    public static int FirstLevelOf(int mountain) => mountain * HillsPerMountain + 1;
 }

@@ -17,20 +17,33 @@ public sealed class MountainCompletePopup : EndPopup
 
     public override void Initialize()
     {
+        // The parameter counts from 0, the player from 1.
         var mountain = _currentMountain.Value;
         Title.SetTerm("HillComplete/MountainComplete", mountain + 1);
         EarnedBadgeText.Term = mountain == 0 ? "HillComplete/EarnedFirstBadge" : "HillComplete/EarnedNewBadge";
         ClaimText.SetTerm("HillComplete/ToMountain", mountain + 2);
         Show(_rewards.OfMountain);
-
-        MainBadge.Sprite = Sprite.Named("big_badge_" + MountainLooks.NameOf(mountain));
-        MainBadge.Transform.LocalScale = new(0.2f);
-        MainBadge.Transform.TweenScale(1, 0.5f).SetEase(Ease.OutBack);
-        foreach (var (index, badge) in CollectedBadges.Index()) badge.Color = index <= mountain ? Color.White : NotCollectedTint;
-        if (CollectedBadges.ElementAtOrDefault(mountain) is not { } earned) return;
-        earned.Color = NotCollectedTint;
-        new Sequence().AppendInterval(0.6f).Append(earned.TweenColor(Color.White, 0.15f)).Join(earned.Transform.PunchScale(0.5f, 0.4f, 3));
+        GrowMainBadge(mountain);
+        AddToCollection(mountain);
     }
 
     protected override void Claim() => Scene.Find<MountainCurtain>()?.LeadToNextMountain();
+
+    void GrowMainBadge(int mountain)
+    {
+        MainBadge.Sprite = Sprite.Named("big_badge_" + MountainLooks.NameOf(mountain));
+        MainBadge.Transform.LocalScale = new(0.2f);
+        MainBadge.Transform.TweenScale(1, seconds: 0.5f).SetEase(Ease.OutBack);
+    }
+
+    /// <summary>The new badge lights up beside the earlier ones. Beyond the last mountain they are all there already.</summary>
+    void AddToCollection(int mountain)
+    {
+        foreach (var (index, badge) in CollectedBadges.Index()) badge.Color = index < mountain ? Color.White : NotCollectedTint;
+        if (CollectedBadges.ElementAtOrDefault(mountain) is not { } earned) return;
+        new Sequence()
+            .AppendInterval(0.6f)
+            .Append(earned.TweenColor(Color.White, seconds: 0.15f))
+            .Join(earned.Transform.PunchScale(0.5f, seconds: 0.4f, vibrato: 3));
+    }
 }

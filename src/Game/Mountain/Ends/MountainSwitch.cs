@@ -47,11 +47,11 @@ public sealed class MountainSwitch : Component
 
     protected override void Disabled() => EventManager.OnMountainSwitchNeeded -= SwitchToNewMountain;
 
-    // After the last mountain the road goes on with the second, which the very first car could never climb.
+    /// <summary>After the last mountain the road goes on with the second, and so with that one's first car.</summary>
     LevelData? FirstLevelOfNextMountain()
     {
         var mountain = MountainManager.GetLoopedMountainIndex(_currentMountain.Value + 1, _allMountains.NormalMountainDatas.Count);
-        return _levelDatabase.GetLevelDataByID(mountain * HillNumbering.HillsPerMountain + 1);
+        return _levelDatabase.GetLevelDataByID(HillNumbering.FirstLevelOf(mountain));
     }
 
     void StartAnew(NextCar next)

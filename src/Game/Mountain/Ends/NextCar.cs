@@ -21,6 +21,8 @@ sealed class NextCar
     {
         (_completed, _next) = (completed, next);
         _vehicle = PlayerCarVehiclePrefabLoader.LoadVehiclePrefabForCarType(next.CarType).Build();
+
+        // A template that is no car must fail now, and not in the middle of the switch.
         _vehicle.Require<DVK_CarControllerV4>();
         _vehicle.Add(new HeldAsset(PlayerCarKeysHolder.GetPlayerCarKeys(next.CarType)));
     }
@@ -56,7 +58,8 @@ sealed class NextCar
 
     public void Spawn(Vector3 position, Quaternion rotation)
     {
-        var car = DVK.SpawnDVK(_vehicle, position, rotation, true, true, true, _carModification);
+        var car = DVK.SpawnDVK(
+            _vehicle, position, rotation, registerAsPlayerVehicle: true, isControllable: true, isEngineRunning: true, _carModification);
         car.SceneObject.SetParent(DVK_AsyncVehicleBuilder.VehicleBuilderTransform?.SceneObject, keepWorldPose: true);
         ProjectBuilder.ReleaseAllLoadedRefsForCarGameContainer(PlayerCarKeysHolder.GetPlayerCarKeys(_completed.CarType).Container);
     }

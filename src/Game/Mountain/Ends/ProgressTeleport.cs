@@ -5,6 +5,7 @@ public sealed class ProgressTeleport : Component
 {
     /// <summary>Far enough from a hill's end to drive through its finish.</summary>
     const float BeforeHillEnd = 56;
+
     const float BeforeUnlockPoint = 35;
     const float LeastStep = 0.5f;
 

@@ -34,11 +34,13 @@ public abstract class RoadEnd : Component
 
     protected abstract ScreenType Popup { get; }
 
+    bool HasArrived =>
+        _hillDistance.Max.Value >= ArrivalX && !EventManager.MountainSwitchActive && IsDue && DVK_GameInputProvider.CarOnRoad is not null;
+
     protected override void Frame()
     {
         if (IsWaitingForClaim) KeepCarOnRoad();
-        if (IsWaitingForClaim || _hillDistance.Max.Value < ArrivalX || EventManager.MountainSwitchActive || !IsDue) return;
-        if (DVK_GameInputProvider.CarOnRoad is not null) Arrive().Forget();
+        else if (HasArrived) Arrive().Forget();
     }
 
     protected override void Disabled() => StopWaiting();
@@ -52,8 +54,8 @@ public abstract class RoadEnd : Component
     }
 
     /// <summary>
-    /// The usual rescue would build the road anew under the popup. Without any, a falling car takes the distance with it, this piece is
-    /// left behind, and nobody answers the claim.
+    /// Stands in for the usual rescue, which would lay the road anew under the popup. A car that fell unrescued would take the distance
+    /// with it: this piece would be streamed out, and nobody would answer the claim.
     /// </summary>
     void KeepCarOnRoad()
     {
@@ -62,7 +64,6 @@ public abstract class RoadEnd : Component
         if (RoadPoint.At(StopX) is not { } stop) return;
 
         body.Teleport(stop.Position + Vector3.UnitY * DropHeight, stop.Facing);
-        body.Velocity = body.AngularVelocity = Vector3.Zero;
         _hillDistance.Max.Value = _hillDistance.Current.Value = StopX;
     }
 
@@ -78,8 +79,9 @@ public abstract class RoadEnd : Component
         EventManager.HapticPulse?.Invoke(HapticType.Medium);
         Reached?.Invoke();
 
-        // After a restart the driving screen opens later than the game starts, and would close the popup.
         await Wait.Seconds(PopupDelay, WhileEnabled);
+
+        // After a restart the driving screen opens later than the game starts, and would close the popup.
         await Wait.Until(() => EventManager.RecentMainScreen == ScreenType.Idle, WhileEnabled);
         if (IsWaitingForClaim) EventManager.ChangeScreen?.Invoke(Popup);
     }

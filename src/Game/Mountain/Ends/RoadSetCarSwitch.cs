@@ -23,9 +23,10 @@ public sealed class RoadSetCarSwitch : RoadEnd
     protected override float StopX => CarPos2.Position.X - ParkingGap;
     protected override ScreenType Popup => ScreenType.CarSwitchPopup;
 
-    // An earlier car's end counts too, in case a teleport has jumped over it; the last hill ends on the summit.
-    protected override bool IsDue => _rewards.Hill <= EventManager.MountainManager?.GetMountainSegmentSoIndexAtDistance(CarPos1.Position.X)
-        && _rewards.Hill < HillNumbering.HillsPerMountain;
+    /// <summary>Also for the car of an earlier hill, whose own end a teleport has skipped. The last hill ends on the summit.</summary>
+    protected override bool IsDue => _rewards.Hill <= OwnHill && _rewards.Hill < HillNumbering.HillsPerMountain;
+
+    int? OwnHill => EventManager.MountainManager?.GetMountainSegmentSoIndexAtDistance(CarPos1.Position.X);
 
     protected override void Enabled() => EventManager.OnCarSwitchNeeded += SwitchToNewCar;
 
@@ -81,7 +82,8 @@ public sealed class RoadSetCarSwitch : RoadEnd
     /// <summary>The old car becomes part of the scenery: nothing of it runs any more, and it goes away with this piece.</summary>
     void LeaveBehind(DVK_CarControllerV4 car)
     {
-        var (body, wheels) = (car.SceneObject, car.AllWheelColliders);
+        var body = car.SceneObject;
+        var wheels = car.AllWheelColliders;
         DVK.DeRegisterPlayerVehicle();
         foreach (var part in body.GetAllInChildren<Component>(includeInactive: true))
         {

@@ -1,5 +1,6 @@
 namespace Hairpin.Game;
 
+/// <summary>The end of a hill, the point at which a feature opens, or a pick-up.</summary>
 public enum MapMarkKind { Hill, Unlock, Reward }
 
 /// <summary>Something that the map shows beside or on the road, at a distance from the mountain's foot.</summary>
@@ -16,17 +17,13 @@ public sealed record MapMark(MapMarkKind Kind, float Distance, Sprite? Icon, str
                select new MapMark(MapMarkKind.Unlock, unlock.UnlockPoint, icon, Localization.Translate(unlock.NameTerm)),
         ];
 
-        var start = 0f;
-        foreach (var (number, hill) in mountain.MountainSegments.Index())
+        for (var hill = 0; hill < mountain.MountainSegments.Count; hill++)
         {
-            foreach (var reward in hill.roadRewards)
-            {
-                if (hill.GetActualRewardPos(reward.distance) is >= 0 and var place)
-                    marks.Add(new(MapMarkKind.Reward, start + place, icons.GetSpriteByRewardType(reward.rewards[0].rewardType)));
-            }
-            start += hill.GetTotalLength();
-            if (number > 0)
-                marks.Add(new(MapMarkKind.Hill, start, Sprite.Named("flag_end"), $"{Localization.Translate("Generic/Hill")} {number}"));
+            foreach (var pickUp in mountain.PickUpsOf(hill))
+                marks.Add(new(MapMarkKind.Reward, pickUp.Distance, icons.GetSpriteByRewardType(pickUp.Kind)));
+            if (hill == MountainManager.IntroMountainSegmentSoIndex) continue;
+            var name = $"{Localization.Translate("Generic/Hill")} {hill}";
+            marks.Add(new(MapMarkKind.Hill, mountain.EndOf(hill), Sprite.Named("flag_end"), name));
         }
         return [.. marks.OrderBy(mark => mark.Distance)];
     }

@@ -7,7 +7,12 @@ namespace Hairpin.Game;
 public sealed class MapPath
 {
     const float RiseOfALeg = 150;
+    const float ReachBelow = 260;
+    const float ReachAbove = 120;
+
+    /// <summary>The share of a leg that a bend takes at each of its ends.</summary>
     const float Rounding = 0.2f;
+
     const int StepsOfABend = 16;
     const int Steps = 500;
 
@@ -19,15 +24,7 @@ public sealed class MapPath
     /// <param name="bends">The shares, between 0 and 1, at which it must turn.</param>
     public MapPath(IEnumerable<float> bends)
     {
-        List<Vector2> corners = [Foot];
-        foreach (var height in bends.Append(1).Select(HeightOf).Where(height => height < Foot.Y).Distinct().OrderDescending())
-        {
-            var from = corners[^1].Y;
-            var legs = Math.Max(1, (int)MathF.Round((from - height) / RiseOfALeg));
-            for (var leg = 1; leg <= legs; leg++) corners.Add(Corner(float.Lerp(from, height, (float)leg / legs), corners.Count));
-        }
-        corners[^1] = Summit;
-
+        var corners = CornersFor(bends);
         var bendPoints = Enumerable.Range(1, corners.Count - 2).SelectMany(i => Bend(corners[i - 1], corners[i], corners[i + 1]));
         _points = EvenlyAlong([Foot, .. bendPoints, Summit]);
     }
@@ -52,7 +49,8 @@ public sealed class MapPath
     /// <summary>Like <see cref="PointAt"/>, but it cuts each bend by some canvas units, and so keeps away from the sign there.</summary>
     public Vector2 PointInsideBendsAt(float along, float cut)
     {
-        var reach = MathF.Min(cut / (Steps * Vector2.Distance(_points[0], _points[1])), MathF.Min(along, 1 - along));
+        var roadLength = Steps * Vector2.Distance(_points[0], _points[1]);
+        var reach = MathF.Min(cut / roadLength, MathF.Min(along, 1 - along));
         return (PointAt(along - reach) + PointAt(along + reach)) / 2;
     }
 
@@ -62,10 +60,24 @@ public sealed class MapPath
 
     static float HeightOf(float share) => Maths.Lerp(Foot.Y, Summit.Y, share);
 
-    // The mountain narrows towards its top, and the signs need room beside the road.
+    /// <summary>A zigzag from foot to summit with a corner at every bend, and more where those lie far apart.</summary>
+    static List<Vector2> CornersFor(IEnumerable<float> bends)
+    {
+        List<Vector2> corners = [Foot];
+        foreach (var height in bends.Append(1).Select(HeightOf).Where(height => height < Foot.Y).Distinct().OrderDescending())
+        {
+            var from = corners[^1].Y;
+            var legs = Math.Max(1, (int)MathF.Round((from - height) / RiseOfALeg));
+            for (var leg = 1; leg <= legs; leg++) corners.Add(Corner(float.Lerp(from, height, (float)leg / legs), corners.Count));
+        }
+        corners[^1] = Summit;
+        return corners;
+    }
+
+    /// <summary>Right and left in turn. The mountain narrows towards its top, and the signs need room beside the road.</summary>
     static Vector2 Corner(float height, int index)
     {
-        var reach = Maths.Lerp(260, 120, MathF.Pow(Maths.InverseLerp(Foot.Y, Summit.Y, height), 3));
+        var reach = Maths.Lerp(ReachBelow, ReachAbove, MathF.Pow(Maths.InverseLerp(Foot.Y, Summit.Y, height), 3));
         return new(Summit.X + (index % 2 == 1 ? reach : -reach), height);
     }
 

@@ -6,8 +6,8 @@ public sealed class ProgressMapScreen : Component, IInitializable
     const float DriveSeconds = 2;
     const float PinClearance = 70;
 
-    /// <summary>The distance is that of the car's middle; the player counts to its nose.</summary>
-    const float NoseMetres = 4;
+    /// <summary>A car that stops on a mark has passed it, whatever the rounding.</summary>
+    const float PassedTolerance = 0.0001f;
 
     [Inject] IHillDistanceParameters _hillDistance = null!;
     [Inject] ICarModificationProvider _cars = null!;
@@ -41,33 +41,40 @@ public sealed class ProgressMapScreen : Component, IInitializable
 
     public void Show(MountainSO mountain)
     {
-        var (number, length, reached) = (_currentMountain.Value, mountain.TotalLength, _hillDistance.Max.Value);
+        var number = _currentMountain.Value;
+        var length = mountain.TotalLength;
+        var reached = _hillDistance.Max.Value;
         var marks = MapMark.Of(mountain);
         var signs = marks.FindAll(mark => mark.Kind != MapMarkKind.Reward);
         var path = new MapPath(signs.Select(sign => sign.Distance / length));
 
         // A new car starts a few metres before the end of the hill that the last one has climbed.
-        var climbed = signs.FindAll(sign => sign.Kind == MapMarkKind.Hill).ElementAtOrDefault(_rewards.Hill - 2)?.Distance ?? 0;
-        var passed = MathF.Max(reached, climbed);
+        var passed = _rewards.Hill > 1 ? MathF.Max(reached, mountain.StartOf(_rewards.Hill)) : reached;
         var carAlong = path.Along(passed / length);
 
         MountainHeaderText.Value = MountainLooks.TitleOf(number);
         DrawMountain(MountainLooks.NameOf(number), path, carAlong);
-        _markers.Clear();
-        foreach (var mark in marks.OrderBy(mark => mark.Kind != MapMarkKind.Reward))
-        {
-            var along = path.Along(mark.Distance / length);
-            _markers.Add((along, PlaceMark(mark, path.PointAt(along), mark.Kind == MapMarkKind.Hill ? InUnits(mark.Distance) : "")));
-        }
-
+        PlaceMarks(marks, path, length);
         ShowNextSign(signs, passed);
         CarImage.Sprite = _cars.GetOwnSidePicture();
-        DistanceText.Value = InUnits(reached + NoseMetres);
+        DistanceText.Value = InUnits(reached + CurrentDistanceIndicator.NoseMetres);
         Drive(path, _lastShown.Mountain == number ? _lastShown.Along : 0, carAlong);
         _lastShown = (number, carAlong);
     }
 
     protected override void Disabled() => Tween.KillAll(this);
+
+    /// <summary>The pick-ups first, so that the signs lie over them.</summary>
+    void PlaceMarks(List<MapMark> marks, MapPath path, float mountainLength)
+    {
+        _markers.Clear();
+        foreach (var mark in marks.OrderBy(mark => mark.Kind != MapMarkKind.Reward))
+        {
+            var along = path.Along(mark.Distance / mountainLength);
+            var note = mark.Kind == MapMarkKind.Hill ? InUnits(mark.Distance) : "";
+            _markers.Add((along, PlaceMark(mark, path.PointAt(along), note)));
+        }
+    }
 
     void ShowNextSign(List<MapMark> signs, float passed)
     {
@@ -88,7 +95,7 @@ public sealed class ProgressMapScreen : Component, IInitializable
         {
             CarPin.AnchoredPosition = path.PointInsideBendsAt(along, PinClearance) * new Vector2(1, -1);
             CarImage.Transform.LocalScale = new(path.RunsRightAt(along) ? 1 : -1, 1, 1);
-            foreach (var marker in _markers) marker.ShowPassed(along >= marker.Along - 0.0001f);
+            foreach (var marker in _markers) marker.ShowPassed(along >= marker.Along - PassedTolerance);
         }
     }
 

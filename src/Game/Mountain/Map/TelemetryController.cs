@@ -14,6 +14,9 @@ public sealed class TelemetryController : Component
 {
     const float SamplingInterval = 10;
     const float UpdateDistanceThreshold = 5;
+    const float ViewBehind = 30;
+    const float ViewAhead = 150;
+    const float ViewInARace = 120;
 
     /// <summary>Road beyond both ends of the view, so that a curve through the points is right up to its edges.</summary>
     const float TangentBuffer = 20;
@@ -50,9 +53,20 @@ public sealed class TelemetryController : Component
     void Publish()
     {
         if (!EventManager.TelemetryMapInstantiated || EventManager.MountainManager is not { CurrentDistance: >= 0 } mountain) return;
-        var (distance, isRace) = (mountain.CurrentDistance, EventManager.RaceModeLoaded);
-        if ((DVK_GameInputProvider.CurrentCarController?.Rigid.Position ?? RoadPoint.At(distance + CarlessLead)?.Position) is { } car)
-            EventManager.TelemetryPosUpdated?.Invoke(new(car.X, car.Y));
+        PublishCarPlace(mountain.CurrentDistance);
+        PublishProfile(mountain);
+    }
+
+    static void PublishCarPlace(float distance)
+    {
+        var place = DVK_GameInputProvider.CurrentCarController?.Rigid.Position ?? RoadPoint.At(distance + CarlessLead)?.Position;
+        if (place is { } car) EventManager.TelemetryPosUpdated?.Invoke(new(car.X, car.Y));
+    }
+
+    void PublishProfile(MountainManager mountain)
+    {
+        var distance = mountain.CurrentDistance;
+        var isRace = EventManager.RaceModeLoaded;
         if (_published is { } last && last.IsRace == isRace && MathF.Abs(distance - last.Distance) < UpdateDistanceThreshold) return;
 
         _published = (distance, isRace);
@@ -65,8 +79,7 @@ public sealed class TelemetryController : Component
     /// <summary>A race shows as much behind as ahead, and keeps its full length on the starting line.</summary>
     static (float Start, float End) WindowAt(float distance, bool isRace)
     {
-        var (behind, ahead) = isRace ? (120, 120) : (30, 150);
-        var start = MathF.Max(0, distance - behind - TangentBuffer);
-        return (start, isRace ? start + behind + ahead + 2 * TangentBuffer : distance + ahead + TangentBuffer);
+        var start = MathF.Max(0, distance - (isRace ? ViewInARace : ViewBehind) - TangentBuffer);
+        return (start, isRace ? start + 2 * (ViewInARace + TangentBuffer) : distance + ViewAhead + TangentBuffer);
     }
 }

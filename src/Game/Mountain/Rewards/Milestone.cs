@@ -3,8 +3,6 @@ namespace Hairpin.Game;
 /// <summary>A marker beside the road that pays money once, when the car first gets there.</summary>
 public sealed class Milestone : Component
 {
-    const float FeetPerMetre = 3.28084f;
-
     [Inject("MilestoneId")] GenericParameter<int> _milestoneId = null!;
     [Inject("CurrentMountain")] GenericParameter<int> _mountain = null!;
     [Inject] IHillDistanceParameters _hillDistance = null!;
@@ -29,7 +27,7 @@ public sealed class Milestone : Component
     /// <summary>The distance as a sign tells it, in metres or feet: in fives, and in tens above a thousand.</summary>
     public static int RoundForSign(float metres, bool inFeet)
     {
-        float value = inFeet ? metres * FeetPerMetre : metres;
+        float value = Units.Distance(metres, inFeet);
         int step = value > 1000 ? 10 : 5;
         return (int)MathF.Round(value / step) * step;
     }

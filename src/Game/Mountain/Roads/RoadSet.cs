@@ -34,10 +34,18 @@ public class RoadSet(RoadSetParts parts) : Component, IRoadSet
 
     public void Prepare(Scenery scenery) => parts.Prepare?.Invoke(scenery);
 
-    public void SetRoadType(RoadSetType current) => (CurrentType, IsMultipleType) = (current, false);
+    public void SetRoadType(RoadSetType current)
+    {
+        CurrentType = current;
+        IsMultipleType = false;
+    }
 
-    public void SetRoadType(RoadSetType current, RoadSetType previous) =>
-        (CurrentType, PreviousType, IsMultipleType) = (current, previous, true);
+    public void SetRoadType(RoadSetType current, RoadSetType previous)
+    {
+        CurrentType = current;
+        PreviousType = previous;
+        IsMultipleType = true;
+    }
 
     public RoadSetType GetRoadType(float x) => IsMultipleType && x - StartPoint.Position.X < BlendDistance ? PreviousType : CurrentType;
 
@@ -45,12 +53,13 @@ public class RoadSet(RoadSetParts parts) : Component, IRoadSet
     {
         var isEvent = EventManager.WeekendEventLoaded;
         var isAmerica = EventManager.WeekendEventAmerica;
+        var eventDressing = isAmerica ? parts.AmericanEvent : parts.JapanEvent;
         parts.Vegetation?.Active = !isEvent;
         parts.Props?.Active = !isEvent;
         parts.JapanEvent?.Props.Active = isEvent && !isAmerica;
         parts.AmericanEvent?.Props.Active = isEvent && isAmerica;
 
-        var worn = isEvent ? (isAmerica ? parts.AmericanEvent : parts.JapanEvent)?.Material : material;
+        var worn = isEvent ? eventDressing?.Material : material;
         if (worn is null || parts.Ground is null) return;
         foreach (var renderer in parts.Ground.GetAllInChildren<MeshRenderer>()) renderer.Material = worn;
     }

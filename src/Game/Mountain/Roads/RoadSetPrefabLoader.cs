@@ -50,8 +50,7 @@ public static partial class RoadSetPrefabLoader
     public static IEnumerable<string> GetKeyCandidates(string key)
     {
         if (key.Length == 0) return [];
-        var older = key == "RP_Tutorial" ? "RP.Tutorial" : key.Contains('.') && !key.EndsWith("_Prefab") ? key + "_Prefab" : key;
-        return new[] { NormalizeLegacyRoadSetKey(key), key, older }.Distinct();
+        return new[] { NormalizeLegacyRoadSetKey(key), key, OlderSpellingOf(key) }.Distinct();
     }
 
     /// <summary>A dotted number always means a piece of the main road: "RRP.015" is "RP_015", which has no lane for a rival.</summary>
@@ -62,6 +61,12 @@ public static partial class RoadSetPrefabLoader
         if (LegacyNumericKey.Match(key) is not { Success: true } match) return key;
         var number = int.Parse(match.Groups[1].ValueSpan, CultureInfo.InvariantCulture);
         return number <= 9 ? $"RP_{number:D2}" : $"RP_{number:D3}";
+    }
+
+    static string OlderSpellingOf(string key)
+    {
+        if (key is "RP_Tutorial") return "RP.Tutorial";
+        return key.Contains('.') && !key.EndsWith("_Prefab") ? key + "_Prefab" : key;
     }
 
     static Template? TryLoadPrefabForKey(string candidate) =>

@@ -27,15 +27,21 @@ public interface ILevelSettingsProvider
 
     /// <summary>Bought power levels, the extra ones of every fifth, and those of tuning.</summary>
     int GetFinalPowerTotalLevel();
+
     float GetPowerFromTotalLevel(int totalLevel);
 
-    /// <summary>Stamina without tuning, for display; likewise the next two.</summary>
+    /// <summary>Stamina without tuning, for display.</summary>
     float GetStamina();
+
+    /// <summary>Power without tuning, for display. It is no speed: the sheets call power so.</summary>
     float GetTopSpeed();
+
+    /// <summary>Income without tuning and multipliers, for display.</summary>
     float GetIncome();
 
     /// <summary>The car's speed limit in km/h.</summary>
     float GetIdleSpeed();
+
     int GetCarRating();
 
     /// <summary>The keys that this car's upgrades have earned: one for every fifth level.</summary>
@@ -43,5 +49,6 @@ public interface ILevelSettingsProvider
 
     /// <summary>So many keys raise all income by <see cref="GetMultiplierKeyRate"/>.</summary>
     int GetMultiplierKeyCount();
+
     float GetMultiplierKeyRate();
 }

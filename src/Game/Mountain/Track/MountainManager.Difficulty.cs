@@ -55,7 +55,11 @@ public sealed partial class MountainManager
             LogBreakdown(source, hill.GetRaceDifficultyBreakdown(x, raceBase), playerPower);
     }
 
-    public void ResetRaceDifficultyLogging() => (_raceContextLogged, _lastPlayerLogBucket, _lastOpponentLogBucket) = (false, null, null);
+    public void ResetRaceDifficultyLogging()
+    {
+        _raceContextLogged = false;
+        _lastPlayerLogBucket = _lastOpponentLogBucket = null;
+    }
 
     void LogBreakdown(string source, RaceDifficultyBreakdown at, float power)
     {

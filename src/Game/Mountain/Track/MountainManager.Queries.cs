@@ -8,6 +8,9 @@ public sealed partial class MountainManager
     /// <summary>A follower is kept this far from a spline's ends.</summary>
     const float FollowerInset = 0.1f;
 
+    /// <summary>A distance on the joint of two hills belongs to the upper one, whatever the rounding.</summary>
+    const float JointTolerance = 0.001f;
+
     public float CurrentDistance => _hillDistance.Current.Value;
     public int RoadSetCount => _roadSetInfos.Count;
     public int LastMountainSegmentSoIndex => InfoAt(RoadSetCount - 1)?.SegmentIndex ?? 0;
@@ -38,7 +41,7 @@ public sealed partial class MountainManager
         InfoAt(CurrentRoadSetIndex) is { } info ? MountainSO!.MountainSegments[info.SegmentIndex] : null;
 
     public int GetMountainSegmentSoIndexAtDistance(float distance) =>
-        InfoAt(Math.Max(FindRoadSetInfoIndexForDistance(distance + 0.001f), 0))?.SegmentIndex ?? 0;
+        InfoAt(Math.Max(FindRoadSetInfoIndexForDistance(distance + JointTolerance), 0))?.SegmentIndex ?? 0;
 
     /// <summary>Metres from the start of the hill that the player's car is on, even for a distance on another hill.</summary>
     public float GetSegmentRelativeDistance(float distance) =>

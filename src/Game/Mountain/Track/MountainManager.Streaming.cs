@@ -37,6 +37,13 @@ public sealed partial class MountainManager
         if (_parameterAssetsLoaded.Value && CurrentDistance >= 0) Stream(CurrentDistance);
     }
 
+    /// <summary>Begins with the first piece that the car hasn't left behind. A race keeps its whole road.</summary>
+    void RewindStreaming()
+    {
+        CurrentRoadSetIndex = 0;
+        _nextSpawnIndex = EventManager.RaceModeLoaded ? 0 : _roadSetInfos.Count(info => IsLeftBehind(info, CurrentDistance));
+    }
+
     void Stream(float distance)
     {
         if (EventManager.RaceModeLoaded)
@@ -140,7 +147,8 @@ public sealed partial class MountainManager
 
     void PlacePrizes(IRoadSet roadSet, RoadSetInfo info)
     {
-        var (start, hillStart) = (info.CumulativeStart, GetSegmentCumulativeStart(info.SegmentIndex));
+        var start = info.CumulativeStart;
+        var hillStart = GetSegmentCumulativeStart(info.SegmentIndex);
         if (!EventManager.RaceModeLoaded && MountainDataSO!.GetHeightDifficulty(info.SegmentIndex) is { } difficulty)
             MilestoneSpawner?.SpawnMilestonesInRange(roadSet.PrimarySpline, difficulty, start, info.CumulativeEnd, hillStart);
 

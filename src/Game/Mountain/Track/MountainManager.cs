@@ -2,7 +2,7 @@ namespace Hairpin.Game;
 
 /// <summary>
 /// Owns the mountain that is being climbed, and stands at the world's origin. This file chooses the mountain and lays its pieces end
-/// to end; the others stream them in and out, answer where things are, and keep the road in its environment. A segment is a hill.
+/// to end; the others stream them in and out, dress them, and answer where things are and how hard the ground is. A segment is a hill.
 /// </summary>
 [Order(20)]
 public sealed partial class MountainManager : Component
@@ -33,8 +33,11 @@ public sealed partial class MountainManager : Component
     MountainData? Mountain => _mountain ??= _allMountains.MountainDatas.ElementAtOrDefault(ResolveMountainIndex());
 
     /// <summary>After the last mountain the road goes round again, but never back to the first.</summary>
-    public static int GetLoopedMountainIndex(int counter, int count) =>
-        count < 2 ? 0 : counter < count ? Math.Max(counter, 0) : (counter - count) % (count - 1) + 1;
+    public static int GetLoopedMountainIndex(int counter, int count)
+    {
+        if (count < 2 || counter < 0) return 0;
+        return counter < count ? counter : 1 + (counter - count) % (count - 1);
+    }
 
     /// <summary>Throws the road away, lays the current mountain out anew and spawns what lies round the car.</summary>
     public void CreateNewMountain()
@@ -43,6 +46,8 @@ public sealed partial class MountainManager : Component
         _mountain = null;
         DespawnAll();
         BuildRoadSetInfos();
+        RewindStreaming();
+        Trace($"BuildRoadSetInfos done: infos={RoadSetCount}, nextSpawnIndex={_nextSpawnIndex}, totalLength={GetTotalTrackLength():F1}");
         Stream(MathF.Max(CurrentDistance, 0));
         PrepareAhead().Forget();
     }
@@ -124,8 +129,8 @@ public sealed partial class MountainManager : Component
     {
         await Wait.Until(() => _parameterAssetsLoaded.Value, Lifetime);
         InitializeRollScreenEnvironmentFromCurrentLevel();
-        if (_roadSetInfos.Count > 0 || SyncCurrentMountainForRaceMode() || SyncCurrentMountainForActiveWeekendEvent()) return;
-        CreateNewMountain();
+        if (_roadSetInfos.Count > 0) return;
+        if (!SyncCurrentMountainForRaceMode() && !SyncCurrentMountainForActiveWeekendEvent()) CreateNewMountain();
     }
 
     void OnBuildWeekendEvent() => SyncCurrentMountainForActiveWeekendEvent();
@@ -172,9 +177,6 @@ public sealed partial class MountainManager : Component
             }
         }
 
-        CurrentRoadSetIndex = 0;
-        _nextSpawnIndex = _roadSetInfos.Count(info => !EventManager.RaceModeLoaded && IsLeftBehind(info, CurrentDistance));
-        Trace($"BuildRoadSetInfos done: infos={RoadSetCount}, nextSpawnIndex={_nextSpawnIndex}, totalLength={GetTotalTrackLength():F1}");
         if (_roadSetInfos.Count == 0)
             Log.Error($"[MountainManager] Mountain '{MountainSO?.Name}' has no road. Check its keys in content/sheets/HillRoadSets.csv.");
     }

@@ -40,14 +40,14 @@ public sealed class RaceFunnelSO : IRaceFunnelProvider, IExcelDataSO
     public bool TryGetRaceDifficulty(int levelId, int raceId, out float raceDifficulty)
     {
         var race = GetRaceFunnel(levelId, raceId);
-        raceDifficulty = GetTopSpeedBaseForLevel(levelId) + race?.RaceDifficulty ?? 0;
+        raceDifficulty = race is null ? 0 : GetTopSpeedBaseForLevel(levelId) + race.RaceDifficulty;
         return race is not null;
     }
 
     public bool TryGetOpponentStats(int levelId, int raceId, out float opponentPower, out float opponentStamina)
     {
         var race = GetRaceFunnel(levelId, raceId);
-        opponentPower = GetTopSpeedBaseForLevel(levelId) + race?.OpponentPower ?? 0;
+        opponentPower = race is null ? 0 : GetTopSpeedBaseForLevel(levelId) + race.OpponentPower;
         opponentStamina = Math.Max(race?.OpponentStamina ?? 0, 0);
         return race is { OpponentPower: > 0 } or { OpponentStamina: > 0 };
     }

@@ -1,13 +1,18 @@
 namespace Hairpin.Game;
 
+/// <summary>The edge from which an item comes in, and to which it leaves.</summary>
 public enum SlideDirection { None, FromLeft, FromRight, FromTop, FromBottom }
 
+/// <summary>What an item does when its animator plays.</summary>
 public enum ItemAction { Show, Hide }
 
+/// <summary>How an item leaves.</summary>
 public enum HideBehavior { FadeOnly, SlideOut }
 
+/// <summary>When an item begins, on the timeline of its animator.</summary>
 public enum ItemStartMode { AfterPrevious, WithPrevious, AtOffset }
 
+/// <summary>Whether each item does its own <see cref="ItemAction"/>, or all do the same.</summary>
 public enum PlayMode { UseItemActions, ForceShow, ForceHide }
 
 /// <summary>
@@ -40,25 +45,14 @@ public sealed partial class ScreenAnimator : Component
     public async Task PlayAsync(PlayMode mode, CancellationToken token = default)
     {
         CancelCurrent();
-        var play = _play = new Sequence();
-        _ = play.SetUnscaled().SetTarget(this);
-        var (groupStart, groupEnd) = (0f, 0f);
-        foreach (var item in Items)
-        {
-            var step = mode == PlayMode.ForceShow || mode == PlayMode.UseItemActions && item.Action == ItemAction.Show
-                ? Show(item)
-                : Hide(item);
-            if (item.StartMode != ItemStartMode.WithPrevious)
-                groupStart = groupEnd = item.StartMode == ItemStartMode.AtOffset ? MathF.Max(0, item.StartOffset) : groupEnd;
-            groupEnd = MathF.Max(groupEnd, groupStart + step.Seconds + item.DelayAfter);
-            _ = play.Insert(groupStart, step.AppendCallback(() => item.OnCompleteAction?.Invoke()));
-        }
+        var play = _play = BuildTimeline(mode);
         using (token.Register(() => play.Kill()))
             await play.Ended(token);
     }
 
     public Task ShowAsync(CancellationToken token = default) => PlayAsync(PlayMode.UseItemActions, token);
 
+    /// <summary>As long as any item shows itself, this plays the items' own actions; <see cref="PlayMode.ForceHide"/> hides all.</summary>
     public Task HideAsync(CancellationToken token = default) =>
         PlayAsync(Items.Any(item => item.Action == ItemAction.Show) ? PlayMode.UseItemActions : PlayMode.ForceHide, token);
 
@@ -93,12 +87,37 @@ public sealed partial class ScreenAnimator : Component
 
     static CanvasGroup GroupOf(Item item) => item.Target.Get<CanvasGroup>() ?? item.Target.SceneObject.Add(new CanvasGroup());
 
-    static void Put(Item item, Vector2 place, float alpha) => (item.Target.AnchoredPosition, GroupOf(item).Alpha) = (place, alpha);
+    static void Put(Item item, Vector2 place, float alpha)
+    {
+        item.Target.AnchoredPosition = place;
+        GroupOf(item).Alpha = alpha;
+    }
 
     void Reset()
     {
         foreach (var item in Items)
             Put(item, _restingPlaces[item], ForceInvisibleOnAwake ? 0 : 1);
+    }
+
+    /// <summary>Items that start together are a group; the next group waits for the slowest of them.</summary>
+    Sequence BuildTimeline(PlayMode mode)
+    {
+        var timeline = new Sequence();
+        timeline.SetUnscaled().SetTarget(this);
+        float groupStart = 0, groupEnd = 0;
+        foreach (var item in Items)
+        {
+            if (item.StartMode == ItemStartMode.AtOffset)
+                groupStart = groupEnd = MathF.Max(0, item.StartOffset);
+            else if (item.StartMode == ItemStartMode.AfterPrevious)
+                groupStart = groupEnd;
+
+            bool shows = mode == PlayMode.UseItemActions ? item.Action == ItemAction.Show : mode == PlayMode.ForceShow;
+            var step = shows ? Show(item) : Hide(item);
+            groupEnd = MathF.Max(groupEnd, groupStart + step.Seconds + item.DelayAfter);
+            timeline.Insert(groupStart, step.AppendCallback(() => item.OnCompleteAction?.Invoke()));
+        }
+        return timeline;
     }
 
     Sequence Show(Item item)

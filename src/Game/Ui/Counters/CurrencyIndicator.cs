@@ -48,6 +48,7 @@ public abstract class CurrencyIndicator(RewardType type) : Component
     }
 }
 
+/// <summary>The money.</summary>
 public sealed class SoftCurrencyIndicator() : CurrencyIndicator(RewardType.Money)
 {
     protected override double Balance => EventManager.GetSoftCurrency();
@@ -59,6 +60,7 @@ public sealed class SoftCurrencyIndicator() : CurrencyIndicator(RewardType.Money
     }
 }
 
+/// <summary>The gold.</summary>
 public sealed class HardCurrencyIndicator() : CurrencyIndicator(RewardType.Gold)
 {
     protected override double Balance => EventManager.GetHardCurrency();
@@ -70,6 +72,7 @@ public sealed class HardCurrencyIndicator() : CurrencyIndicator(RewardType.Gold)
     }
 }
 
+/// <summary>The bolts.</summary>
 public sealed class UpgradeCurrencyIndicator() : CurrencyIndicator(RewardType.UpgradeCurrency)
 {
     protected override double Balance => EventManager.GetUpgradeCurrency();
@@ -81,6 +84,7 @@ public sealed class UpgradeCurrencyIndicator() : CurrencyIndicator(RewardType.Up
     }
 }
 
+/// <summary>The keys. They are never blocked, so a fly doesn't count them up.</summary>
 public sealed class KeyCurrencyIndicator() : CurrencyIndicator(RewardType.TuningKey)
 {
     protected override double Balance => EventManager.GetKeyCurrency();

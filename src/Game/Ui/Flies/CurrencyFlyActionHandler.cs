@@ -47,7 +47,8 @@ public sealed class CurrencyFlyActionHandler : Component
         Action? onComplete = null,
         Action? everyFlyComplete = null)
     {
-        if (Grant(CurrencyType, amount, add || _counters.Find(CurrencyType, ScreenType) is not null) is not { } request)
+        bool hasCounter = _counters.Find(CurrencyType, ScreenType) is not null;
+        if (Grant(CurrencyType, amount, add || hasCounter) is not { } request)
         {
             Log.Warning("[CurrencyFlyActionHandler] Skipped queued fly: Missing UI elements.");
             return;

@@ -1,5 +1,6 @@
 namespace Hairpin.Game;
 
+/// <summary>Lets icons fly to a counter, one after another, and counts it up as they arrive.</summary>
 public interface ICurrencyFlyAnimatorService
 {
     Task AnimateCurrencyTransfer(CurrencyFlyRequest request);
@@ -8,10 +9,13 @@ public interface ICurrencyFlyAnimatorService
     void CancelAnimation();
 }
 
+/// <inheritdoc cref="ICurrencyFlyAnimatorService"/>
 public sealed class CurrencyFlyAnimatorService : ICurrencyFlyAnimatorService
 {
     const float FlightSeconds = 0.5f;
     const float WidestScatterDegrees = 75;
+    const float ShortestScatter = 40;
+    const float LongestScatter = 80;
 
     CancellationTokenSource _all = new();
 
@@ -45,10 +49,7 @@ public sealed class CurrencyFlyAnimatorService : ICurrencyFlyAnimatorService
     {
         var counter = request.Counter;
         await Wait.Seconds(gap * (index + 1), token);
-        var away = request.Source - counter.Target.CanvasPosition;
-        float turn = Chance.Range(-WidestScatterDegrees, WidestScatterDegrees) * Maths.Deg2Rad;
-        var (sin, cos) = MathF.SinCos(MathF.Atan2(away.Y, away.X) + turn);
-        var scatter = Chance.Range(40f, 80f) * new Vector2(cos, sin);
+        var scatter = Scatter(away: request.Source - counter.Target.CanvasPosition);
         await FlyingIcon.Fly(counter, request.Source, scatter, FlightSeconds * counter.AnimationSpeedMultiplier, Ease.InOutCubic, token);
         request.EveryFlyComplete?.Invoke();
 
@@ -56,6 +57,14 @@ public sealed class CurrencyFlyAnimatorService : ICurrencyFlyAnimatorService
         void CountTo(float icons) => Count(request, double.Lerp(request.BeginCurrency, request.EndCurrency, (double)icons / request.Icons));
         await Tween.Value(index, index + 1, gap, CountTo).SetEase(Ease.Linear).SetTarget(counter.Counter).Ended(token);
         SoundManager.PlaySound(SoundType.Tick);
+    }
+
+    /// <summary>The first jump of an icon, roughly away from its counter.</summary>
+    static Vector2 Scatter(Vector2 away)
+    {
+        float turn = Chance.Range(-WidestScatterDegrees, WidestScatterDegrees) * Maths.Deg2Rad;
+        var (sin, cos) = MathF.SinCos(MathF.Atan2(away.Y, away.X) + turn);
+        return Chance.Range(ShortestScatter, LongestScatter) * new Vector2(cos, sin);
     }
 
     static void Count(CurrencyFlyRequest request, double amount)

@@ -12,6 +12,7 @@ public interface IObjectFly
     void InstantReward(double amount);
 }
 
+/// <summary>Knows for each currency how its balance is read and raised, and how its counter is held back.</summary>
 public static class FlyObjectFactory
 {
     /// <exception cref="ArgumentOutOfRangeException">The game keeps no balance of this kind.</exception>

@@ -3,8 +3,8 @@ namespace Hairpin.Game;
 /// <summary>How far the car has come, in whole metres or feet.</summary>
 public sealed class CurrentDistanceIndicator : Component
 {
-    /// <summary>The read-out reaches a milestone's number when the car's nose does.</summary>
-    const float NoseMetres = 4;
+    /// <summary>Added to the distance of the car's middle: a read-out reaches a milestone's number when the car's nose does.</summary>
+    public const float NoseMetres = 4;
 
     const float RaceModeDisplayOffsetMeters = 14;
 
@@ -44,7 +44,9 @@ public sealed class CurrentDistanceIndicator : Component
             ? MathF.Max(0, _current!.Value - RaceModeDisplayOffsetMeters)
             : _current!.Value + NoseMetres;
         int whole = (int)MathF.Round(Units.Distance(metres, _mph.Value), MidpointRounding.AwayFromZero);
-        if (whole != _shown)
-            CurrentDistanceText.Value = (_shown = whole).ToString();
+        if (whole == _shown)
+            return;
+        _shown = whole;
+        CurrentDistanceText.Value = whole.ToString();
     }
 }

@@ -16,8 +16,11 @@ public abstract class UnitIndicator(string metricTerm, string imperialTerm) : Co
     void Show() => SceneObject.Require<Text>().Term = _mph.Value ? imperialTerm : metricTerm;
 }
 
+/// <summary>"km/h" or "mph".</summary>
 public sealed class SpeedUnitIndicator() : UnitIndicator("Generic/Kmh", "Generic/Mph");
 
+/// <summary>Metres or feet, written out.</summary>
 public sealed class DistanceUnitIndicator() : UnitIndicator("Generic/METERS", "Generic/FEET");
 
+/// <summary>"m" or "ft".</summary>
 public sealed class DistanceUnitIndicatorShort() : UnitIndicator(Units.DistanceTerm(isMph: false), Units.DistanceTerm(isMph: true));

@@ -4,6 +4,7 @@ namespace Hairpin.Game;
 public sealed class FirstDriveHint : Component
 {
     const float LearnedAfterMetres = 25;
+    const float FadeSeconds = 0.25f;
 
     [Inject] IHillDistanceParameters _hillDistance = null!;
     [Inject("CarThrottleInput")] GenericParameter<bool> _throttle = null!;
@@ -15,7 +16,7 @@ public sealed class FirstDriveHint : Component
     {
         bool hasLearned = _reachedMaxLevelID.Value > 1 || _hillDistance.Max.Value > LearnedAfterMetres;
         bool isBusy = _throttle.Value || EventManager.CurrentPanelType == PanelType.Tuning;
-        Hint.Alpha = Maths.MoveTowards(Hint.Alpha, hasLearned || isBusy ? 0 : 1, 4 * Time.UnscaledDelta);
+        Hint.Alpha = Maths.MoveTowards(Hint.Alpha, hasLearned || isBusy ? 0 : 1, Time.UnscaledDelta / FadeSeconds);
         SceneObject.Active = !hasLearned || Hint.Alpha > 0;
     }
 }

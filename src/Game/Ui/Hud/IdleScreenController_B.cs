@@ -21,6 +21,8 @@ public sealed class IdleScreenController_B : Component, IInitializable
     public required float FootHeight { get; init; }
     public required SceneObject TuningButtonNotification { get; init; }
 
+    bool HasMetTuning => TuningButtonNotification.Active || _reachedMaxLevelID.Value > 1 || EventManager.GetKeyCurrency() >= 1;
+
     public void Initialize()
     {
         Tween.KillAll(Lower);
@@ -50,8 +52,12 @@ public sealed class IdleScreenController_B : Component, IInitializable
     void Refresh()
     {
         TuningButtonNotification.Active = _cars.IsAnyTuningAvailable();
-        if (_isFootOpen || !(TuningButtonNotification.Active || _reachedMaxLevelID.Value > 1 || EventManager.GetKeyCurrency() >= 1))
-            return;
+        if (!_isFootOpen && HasMetTuning)
+            OpenFoot();
+    }
+
+    void OpenFoot()
+    {
         Preferences.SetInt(FootOpenKey, 1);
         Foot.Active = _isFootOpen = true;
         SlideUp(WhileEnabled).Forget();

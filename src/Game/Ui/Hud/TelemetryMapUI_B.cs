@@ -40,25 +40,25 @@ public sealed class TelemetryMapUI_B : Component
 
     static string Slot => EventManager.WeekendEventLoaded ? "WKND_" : "";
 
+    /// <summary>Where the first hill of a mountain that isn't completed is saved.</summary>
     public static string LowestSegKey(int mountain) => FormattableString.Invariant($"TelemetryMap_LowestSeg_{Slot}{mountain}");
 
+    /// <summary>Where it is saved in which weekend event that was: the next event begins at the foot again.</summary>
     public static string LowestSegGenKey(int mountain) => FormattableString.Invariant($"TelemetryMap_LowestSegGen_{Slot}{mountain}");
 
     /// <summary>Finds the hill to show and draws it anew.</summary>
     public void UpdateProgressMap()
     {
         // In the middle of a switch, mountain and distance don't belong together.
-        if (Mountain is not { MountainSegments: [_, ..] segments } mountain || EventManager.MountainSwitchActive)
+        if (Mountain is not { MountainSegments.Count: > 0 } mountain || EventManager.MountainSwitchActive)
             return;
         LoadLowestSegment();
-        int reached = 0;
-        while (reached < segments.Count - 1 && StartOf(reached + 1) <= _max.Value)
-            reached++;
+        _lastShownSegment = SegmentToShow(mountain);
 
         // The intro and the segment after it are the first hill together.
-        _lastShownSegment = Math.Min(Math.Max(1, Math.Max(reached, _lowestAllowedSegment)), segments.Count - 1);
         int first = _lastShownSegment <= 1 ? 0 : _lastShownSegment;
-        (_hillStart, _hillEnd) = (StartOf(first), StartOf(_lastShownSegment + 1));
+        _hillStart = mountain.StartOf(first);
+        _hillEnd = mountain.EndOf(_lastShownSegment);
         LastDisplayedHillNumber = _lastShownSegment;
         HillText.Value = $"{LastDisplayedHillNumber}";
         ShowOwnCar();
@@ -75,6 +75,7 @@ public sealed class TelemetryMapUI_B : Component
             ShowProgress();
     }
 
+    // Also while the screen is hidden.
     protected override void Created()
     {
         EventManager.HillCompleted += OnHillCompleted;
@@ -104,12 +105,20 @@ public sealed class TelemetryMapUI_B : Component
         EventManager.MountainSwitchEnded -= OnMountainSwitchEnded;
     }
 
-    static float StartOf(int segment) => Mountain!.MountainSegments.Take(segment).Sum(hill => hill.GetTotalLength());
-
-    static void Forget(int mountain)
+    static void ForgetLowestSegment(int mountain)
     {
         Preferences.DeleteKey(LowestSegKey(mountain));
         Preferences.DeleteKey(LowestSegGenKey(mountain));
+    }
+
+    /// <summary>The one that holds the best distance, but neither the intro nor one that is completed.</summary>
+    int SegmentToShow(MountainSO mountain)
+    {
+        int last = mountain.MountainSegments.Count - 1;
+        int segment = Math.Max(1, _lowestAllowedSegment);
+        while (segment < last && mountain.EndOf(segment) <= _max.Value)
+            segment++;
+        return Math.Min(segment, last);
     }
 
     float ShareOf(float distance) => Maths.InverseLerp(_hillStart, _hillEnd, distance);
@@ -120,22 +129,20 @@ public sealed class TelemetryMapUI_B : Component
     {
         FillImage.FillAmount = ShareOf(_max.Value);
         int percent = (int)MathF.Round(FillImage.FillAmount * 100);
-        if (percent != _shownPercent)
-            HillPercentText.Value = $"{_shownPercent = percent}%";
+        if (percent == _shownPercent)
+            return;
+        _shownPercent = percent;
+        HillPercentText.Value = $"{percent}%";
     }
 
     void PlaceMarks(MountainSO mountain, int firstSegment)
     {
         Marks.DestroyChildren();
         var sprites = UISpriteMappingSO.Instance;
-        for (int index = firstSegment; index <= _lastShownSegment; index++)
+        for (int segment = firstSegment; segment <= _lastShownSegment; segment++)
         {
-            var segment = mountain.MountainSegments[index];
-            foreach (var entry in segment.roadRewards)
-            {
-                if (entry.rewards is [var reward, ..] && segment.GetActualRewardPos(entry.distance) is >= 0 and var place)
-                    Marks.Add(BuildMark(sprites.GetSpriteByRewardType(reward.rewardType), ShareOf(StartOf(index) + place)));
-            }
+            foreach (var pickUp in mountain.PickUpsOf(segment))
+                Marks.Add(BuildMark(sprites.GetSpriteByRewardType(pickUp.Kind), ShareOf(pickUp.Distance)));
         }
         foreach (var unlock in mountain.ProgressMapPointsData.UnlocksBetween(_hillStart, _hillEnd))
             Marks.Add(BuildMark(sprites.GetSpriteByUnlockType(unlock.UnlockType), ShareOf(unlock.UnlockPoint)));
@@ -148,7 +155,7 @@ public sealed class TelemetryMapUI_B : Component
         _loadedMountain = _currentMountain.Value;
         bool isOfAnotherEvent = Preferences.GetInt(LowestSegGenKey(_loadedMountain), -1) != Preferences.GetInt(WeekendGenerationKey);
         if (_hillDistance.IsUsingWeekendSlot && isOfAnotherEvent)
-            Forget(_loadedMountain);
+            ForgetLowestSegment(_loadedMountain);
         _lowestAllowedSegment = Preferences.GetInt(LowestSegKey(_loadedMountain));
     }
 
@@ -163,9 +170,9 @@ public sealed class TelemetryMapUI_B : Component
 
     void OnMountainSwitchEnded()
     {
-        // Putting the car back on the road ends in the same signal.
+        // The signal also comes when the car was only put back on the road; then the completed hills stay.
         if (_loadedMountain != _currentMountain.Value)
-            Forget(_loadedMountain);
+            ForgetLowestSegment(_loadedMountain);
         _loadedMountain = NoMountain;
         ShowNewMountain().Forget();
     }

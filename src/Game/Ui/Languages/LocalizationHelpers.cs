@@ -2,11 +2,18 @@ using System.Globalization;
 
 namespace Hairpin.Game;
 
+/// <summary>The languages of the game. The player's choice is saved by its name.</summary>
 public enum LocalizationLanguage { English, Turkish, Japanese, German, Russian, Portuguese, Spanish, Thai, French, Korean }
 
 /// <summary>The game's ten languages by name and code, and small operations on words. An unknown language is English.</summary>
 public static class LocalizationHelpers
 {
+    const string CommonGrey = "A7A7A7";
+    const string RareBlue = "46B6FE";
+    const string EpicViolet = "B866FF";
+    const string LegendaryOrange = "F3861C";
+
+    /// <summary>In the order of <see cref="LocalizationLanguage"/>.</summary>
     static readonly string[] Codes = ["en", "tr", "ja", "de", "ru", "pt", "es", "th", "fr", "ko"];
 
     /// <summary>Such as "de-AT". Where the game runs without the system's culture data, the environment says it.</summary>
@@ -32,15 +39,29 @@ public static class LocalizationHelpers
 
     public static string ToCapitalCase(this string text) => text[..1].ToUpper() + text[1..].ToLower();
 
-    public static string RarityColor(this string text, ItemTierType tier) =>
-        Colored(text, tier == ItemTierType.RARE, tier == ItemTierType.EPIC, tier == ItemTierType.LEGEND);
+    public static string RarityColor(this string text, ItemTierType tier) => Colored(text, tier switch
+    {
+        ItemTierType.RARE => RareBlue,
+        ItemTierType.EPIC => EpicViolet,
+        ItemTierType.LEGEND => LegendaryOrange,
+        _ => CommonGrey,
+    });
 
-    public static string RarityColor(this string text, ChestType tier) =>
-        Colored(text, tier == ChestType.RARE, tier == ChestType.EPIC, tier == ChestType.LEGENDARY);
+    public static string RarityColor(this string text, ChestType tier) => Colored(text, tier switch
+    {
+        ChestType.RARE => RareBlue,
+        ChestType.EPIC => EpicViolet,
+        ChestType.LEGENDARY => LegendaryOrange,
+        _ => CommonGrey,
+    });
 
-    public static string RarityColor(this string text, CustomizationTierType tier) =>
-        Colored(text, tier == CustomizationTierType.Rare, tier == CustomizationTierType.Epic, tier == CustomizationTierType.Legendary);
+    public static string RarityColor(this string text, CustomizationTierType tier) => Colored(text, tier switch
+    {
+        CustomizationTierType.Rare => RareBlue,
+        CustomizationTierType.Epic => EpicViolet,
+        CustomizationTierType.Legendary => LegendaryOrange,
+        _ => CommonGrey,
+    });
 
-    static string Colored(string text, bool isRare, bool isEpic, bool isLegendary) =>
-        $"<color=#{(isRare ? "46B6FE" : isEpic ? "B866FF" : isLegendary ? "F3861C" : "A7A7A7")}>{text}</color>";
+    static string Colored(string text, string color) => $"<color=#{color}>{text}</color>";
 }

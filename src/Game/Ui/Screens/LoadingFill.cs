@@ -3,6 +3,8 @@ namespace Hairpin.Game;
 /// <summary>Eases a bar after the <see cref="LoadingProgressRunner"/>.</summary>
 public sealed class LoadingFill : Component, IInitializable
 {
+    const float AllButDone = 0.99f;
+
     float _fill;
     float _velocity;
 
@@ -26,7 +28,7 @@ public sealed class LoadingFill : Component, IInitializable
     protected override void LateFrame()
     {
         var target = LoadingProgressRunner.CurrentFillAmount;
-        _fill = SnapsToFull && target >= 0.99f ? 1 : Maths.SmoothDamp(_fill, target, ref _velocity, SmoothTime, Time.UnscaledDelta);
+        _fill = SnapsToFull && target >= AllButDone ? 1 : Maths.SmoothDamp(_fill, target, ref _velocity, SmoothTime, Time.UnscaledDelta);
         Draw(MathF.Min(_fill / FullAt, 1));
     }
 }

@@ -71,8 +71,7 @@ public sealed class ScreenLoader : Component
         if (Load(type) is not { } entry) return;
         _screenType.Value = type;
 
-        // A screen that is shown already is hidden too, and so comes back on top.
-        HideAll(other => other == entry || !entry.Settings.IsPopup || (entry.Settings.OverridePopups && other.Settings.IsPopup));
+        HideAll(entry.Replaces);
         _activeScreens.Add(entry);
         if (!entry.Settings.IsPopup) EventManager.LastMainScreen = EventManager.RecentMainScreen;
         RecordWhatIsOnTop();
@@ -159,5 +158,9 @@ public sealed class ScreenLoader : Component
         EventManager.RecentPopupScreen = _activeScreens.FindLast(entry => entry.Settings.IsPopup)?.Type ?? ScreenType.None;
     }
 
-    sealed record Entry(ScreenType Type, ScreenSettings Settings, UIScreen Screen);
+    sealed record Entry(ScreenType Type, ScreenSettings Settings, UIScreen Screen)
+    {
+        /// <summary>A main screen replaces everything. A screen that is shown already replaces itself, and so comes back on top.</summary>
+        public bool Replaces(Entry shown) => shown == this || !Settings.IsPopup || (Settings.OverridePopups && shown.Settings.IsPopup);
+    }
 }

@@ -5,6 +5,7 @@ public sealed class TransitionScreenController : UIScreen
 {
     const float CoverSeconds = 0.5f;
     const float SecondsPerDot = 0.15f;
+    const int MostDots = 3;
 
     public required Text LoadingText { get; init; }
 
@@ -26,7 +27,7 @@ public sealed class TransitionScreenController : UIScreen
 
     async Task AnimateDots(CancellationToken token)
     {
-        for (var count = 1; ; count = (count + 1) % 4)
+        for (var count = 1; ; count = (count + 1) % (MostDots + 1))
         {
             LoadingText.SetTerm("Boot/Loading", new string('.', count));
             await Wait.Seconds(SecondsPerDot, token);

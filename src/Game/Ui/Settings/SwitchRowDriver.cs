@@ -14,7 +14,9 @@ public abstract class SwitchRowDriver(GenericParameter<bool> setting, string[] l
     }
 }
 
+/// <summary>Vibration on or off.</summary>
 public sealed class VibrationSettingsRowDriver(GenericParameter<bool> vibration)
     : SwitchRowDriver(vibration, ["On", "Off"], indexOfTrue: 0);
 
+/// <summary>km/h and metres, or mph and feet.</summary>
 public sealed class SpeedUnitSettingsRowDriver(GenericParameter<bool> mph) : SwitchRowDriver(mph, ["Kmh", "Mph"], indexOfTrue: 1);

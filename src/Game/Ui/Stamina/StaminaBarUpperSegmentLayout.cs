@@ -9,16 +9,18 @@ public static class StaminaBarUpperSegmentLayout
     {
         var columns = row.SceneObject.Children;
         var layout = row.SceneObject.Require<HorizontalLayout>();
-        (columns[1].Active, columns[2].Active) = (penaltyRatio > 0, isAwd);
+        var (staminaColumn, penaltyColumn, allWheelColumn) = (columns[0], columns[1], columns[2]);
+        penaltyColumn.Active = penaltyRatio > 0;
+        allWheelColumn.Active = isAwd;
 
         float room = row.Size.X - 2 * layout.Padding - layout.Spacing * (columns.Count(column => column.Active) - 1);
         float own = isAwd ? StaminaLimiter.AllWheelShare(awdBlockerDecreasePercent) : 1;
         float penalty = penaltyRatio > 0 ? MathF.Max(Narrowest, room * penaltyRatio * (penaltyIsOnAwd ? 1 : own)) : 0;
-        columns[1].Require<LayoutElement>().Preferred = penalty;
-        columns[2].Require<LayoutElement>().Preferred = MathF.Max(Narrowest, (1 - own) * (penaltyIsOnAwd ? room - penalty : room));
+        penaltyColumn.Require<LayoutElement>().Preferred = penalty;
+        allWheelColumn.Require<LayoutElement>().Preferred = MathF.Max(Narrowest, (1 - own) * (penaltyIsOnAwd ? room - penalty : room));
 
         // The stamina takes what is left, so that the row never grows beyond the bar.
-        columns[0].Require<LayoutElement>().Flexible = 1;
+        staminaColumn.Require<LayoutElement>().Flexible = 1;
         Layouts.Rebuild(row.SceneObject);
     }
 }

@@ -30,6 +30,7 @@ public enum ControlState
     Claimed,
 }
 
+/// <summary>A control whose look follows a <see cref="ControlState"/>.</summary>
 public interface IStateful
 {
     ControlState State { get; set; }

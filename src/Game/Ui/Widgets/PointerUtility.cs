@@ -1,5 +1,6 @@
 namespace Hairpin.Game;
 
+/// <summary>Tells what the pointer touches.</summary>
 public static class PointerUtility
 {
     /// <summary>The topmost piece of interface under a finger that is down.</summary>
