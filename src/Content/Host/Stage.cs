@@ -15,6 +15,11 @@ public sealed class Stage
 
     public SceneObject Show(SceneObject thing) => Scene.Active.Add(thing);
 
+    /// <summary>A bound service.</summary>
+    public T Get<T>() where T : class => Container.Current.Resolve<T>();
+
+    public void Set<T>(string parameter, T value) => Container.Current.Resolve<GenericParameter<T>>(parameter).Value = value;
+
     /// <summary>Names what happens now and gives it time.</summary>
     public Wait Step(string name, double seconds = 1)
     {
@@ -27,6 +32,18 @@ public sealed class Stage
     public void Check(bool holds, string claim)
     {
         if (!holds) Log.Error($"[Stage] {Name}, after \"{CurrentStep}\": it is not true that {claim}.");
+    }
+
+    /// <summary>Goes through the languages and checks in each that every text can be read.</summary>
+    public async Task ReadInEveryLanguage(double seconds = 0.5)
+    {
+        foreach (string code in Localization.LanguageCodes.Reverse())
+        {
+            Localization.SetLanguage(code);
+            await Step($"in {code}", seconds);
+            var faults = InterfaceProbe.Faults();
+            Check(faults.Count == 0, $"every text can be read: {string.Join(" ", faults)}");
+        }
     }
 
     internal static Stage Open(string name)

@@ -1,3 +1,5 @@
+using static Hairpin.Content.SampleParticles;
+
 namespace Hairpin.Content;
 
 /// <summary>What the renderer can do, shown on the first mountain.</summary>
@@ -10,7 +12,8 @@ static class RenderingStages
         var car = ShowCar.Show(stage, mountain, level: 2);
         car.SetWear(rust: 0, dirt: 0);
         await stage.Step("A car on the road", seconds: 4);
-        var (camera, centre) = (Camera.Current!, car.Body.Bounds.Center);
+        var camera = Camera.Current!;
+        var centre = car.Body.Bounds.Center;
         var offMiddle = Vector2.Distance(camera.WorldToCanvasPoint(centre), Canvas.Size / 2);
         stage.Check(camera.IsInFront(centre) && offMiddle < 300, "the car stands near the middle of the picture");
 
@@ -26,9 +29,9 @@ static class RenderingStages
         closeUp.Destroy();
         car.SetWear(rust: 0, dirt: 0);
         car.SwitchLightsOn();
-        SetNight(mountain, true);
+        SetNight(mountain, isNight: true);
         await stage.Step("By night", seconds: 3);
-        SetNight(mountain, false);
+        SetNight(mountain, isNight: false);
     }
 
     /// <summary>The busiest picture that the game has: this is what the benchmark draws.</summary>
@@ -36,8 +39,10 @@ static class RenderingStages
     static async Task TwoCars(Stage stage)
     {
         var (mountain, camera) = await OpenRoad(stage);
-        var (rusty, clean) = (ShowCar.Show(stage, mountain, level: 2), ShowCar.Show(stage, mountain, level: 6));
-        (rusty.Offset, clean.Offset) = (new(0, 1.1f), new(2.2f, -1.2f));
+        var rusty = ShowCar.Show(stage, mountain, level: 2);
+        var clean = ShowCar.Show(stage, mountain, level: 6);
+        rusty.Offset = new(0, 1.1f);
+        clean.Offset = new(2.2f, -1.2f);
         rusty.SetWear(rust: 1, dirt: 0.5f);
         clean.SetWear(rust: 0, dirt: 0);
         rusty.SceneObject.Add(new SceneObject("Dust") { Position = new(0.7f, 0.1f, -1.3f), Angles = new(-150, 0, 0) }.With(Dust()));
@@ -49,8 +54,7 @@ static class RenderingStages
     static async Task Particles(Stage stage)
     {
         var (mountain, camera) = await OpenRoad(stage);
-        var lane = mountain.GetSplineForDistance(camera.Distance)!;
-        var middle = lane.PositionAt(lane.ParameterAtX(camera.Distance));
+        var middle = RoadPoint.At(camera.Distance)!.Value.Position;
         ParticleSystem[] systems = [Dust(), Gravel(), Sparks(), Flame(), Stars()];
         Vector3[] places = [new(0.2f, 0, 2), new(2, 0.3f, 0.5f), new(-1.6f, 0, -0.6f), new(0.6f, 0.1f, -1.8f), new(-0.5f, 0.8f, -3.6f)];
         foreach (var (system, place) in systems.Zip(places))
@@ -58,9 +62,9 @@ static class RenderingStages
 
         await stage.Step("Dust, gravel, sparks, flame and stars", seconds: 4);
         stage.Check(systems.All(system => system.ParticleCount > 0), "all of them throw particles");
-        SetNight(mountain, true);
+        SetNight(mountain, isNight: true);
         await stage.Step("By night only sparks, flame and stars shine", seconds: 3);
-        SetNight(mountain, false);
+        SetNight(mountain, isNight: false);
         systems.ForEach(system => system.Stop());
         await stage.Step("Stopped", seconds: 2.5);
         stage.Check(systems.All(system => system.ParticleCount == 0), "the last ones have ended");
@@ -69,10 +73,10 @@ static class RenderingStages
         systems.ForEach(system => system.Play());
     }
 
-    internal static async Task<(MountainManager, FreeCamera)> OpenRoad(Stage stage)
+    internal static async Task<(MountainManager Mountain, FreeCamera Camera)> OpenRoad(Stage stage)
     {
         var (mountain, camera) = await MountainStages.Open(stage);
-        Container.Current.Resolve<IHillDistanceParameters>().Current.Value = 20;
+        stage.Get<IHillDistanceParameters>().Current.Value = 20;
         await Wait.Until(() => mountain.GetSplineForDistance(camera.Distance) is not null);
         return (mountain, camera);
     }
@@ -90,64 +94,4 @@ static class RenderingStages
         var decal = new Decal { Target = target, Material = material, Size = new(0.45f, 0.45f, 0.5f) };
         return new("Sticker") { Position = new(0.8f, 0.62f, 0), Angles = new(0, -90, 0), Components = { decal } };
     }
-
-    static ParticleSystem Dust() => new()
-    {
-        Rate = 16,
-        StartColor = Color.Hex(0xe6cfa4, 0.7f),
-        StartSize = 0.45f,
-        Growth = 3,
-        StartSpeed = 2,
-        Drag = 1.2f,
-        StartLifetime = 1.3f,
-    };
-
-    static ParticleSystem Gravel() => new()
-    {
-        Shape = ParticleShape.Chip,
-        Rate = 40,
-        StartColor = Color.Hex(0x6b4d38),
-        StartSize = 0.13f,
-        StartSpeed = 4.5f,
-        Gravity = 9.8f,
-    };
-
-    static ParticleSystem Sparks() => new()
-    {
-        Shape = ParticleShape.Streak,
-        Glows = true,
-        Rate = 70,
-        StartColor = Color.Hex(0xffc060),
-        StartSize = 0.05f,
-        StartSpeed = 5,
-        Spread = 40,
-        Gravity = 9.8f,
-        StartLifetime = 0.7f,
-    };
-
-    static ParticleSystem Flame() => new()
-    {
-        Glows = true,
-        Rate = 60,
-        StartColor = Color.Hex(0xff6a18, 0.8f),
-        StartSize = 0.6f,
-        Growth = 0.3f,
-        Spread = 12,
-        Radius = 0.15f,
-        Gravity = -3,
-        StartLifetime = 0.6f,
-    };
-
-    static ParticleSystem Stars() => new()
-    {
-        Shape = ParticleShape.Star,
-        Glows = true,
-        Rate = 14,
-        StartColor = Color.Hex(0xffe9a0),
-        StartSize = 0.45f,
-        Growth = 0.4f,
-        Spread = 180,
-        StartSpeed = 2,
-        Drag = 1.5f,
-    };
 }

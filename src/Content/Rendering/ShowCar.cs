@@ -7,7 +7,12 @@ sealed class ShowCar : Component
     readonly CarVisual _visual;
     readonly CarModel _model;
 
-    ShowCar(MountainManager mountain, CarType type) => (_mountain, _visual, _model) = (mountain, new CarVisual(type), CarModel.Of(type));
+    ShowCar(MountainManager mountain, CarType type)
+    {
+        _mountain = mountain;
+        _visual = new CarVisual(type);
+        _model = CarModel.Of(type);
+    }
 
     /// <summary>Metres ahead of the place that the camera follows, and to the right of the lane.</summary>
     public Vector2 Offset { get; set; }
@@ -16,7 +21,7 @@ sealed class ShowCar : Component
 
     public static ShowCar Show(Stage stage, MountainManager mountain, int level)
     {
-        var row = Container.Current.Resolve<ILevelDatabaseProvider>().GetLevelDataByID(level)!;
+        var row = stage.Get<ILevelDatabaseProvider>().GetLevelDataByID(level)!;
         var car = new ShowCar(mountain, row.CarType);
         stage.Show(car._visual.Root.With(car));
         car._visual.Loader.LevelData = row;
@@ -57,5 +62,5 @@ sealed class ShowCar : Component
             _visual.Wheels[i].Transform.LocalRotation = Rotation.Euler(x / _model.Wheels[i].Radius * Maths.Rad2Deg, 0, 0);
     }
 
-    Vector3? OnRoad(float x) => _mountain.GetSplineForDistance(x) is { } spline ? spline.PositionAt(spline.ParameterAtX(x)) : null;
+    static Vector3? OnRoad(float x) => RoadPoint.At(x)?.Position;
 }

@@ -223,7 +223,7 @@ static class KitStages
             loading);
     }
 
-    internal static UpgradeCardView Upgrade(Box box, string icon, string name, string value, string price)
+    static UpgradeCardView Upgrade(Box box, string icon, string name, string value, string price)
     {
         var card = Kit.UpgradeCard(box, icon, name);
         (card.Value.Value, card.Price.Value, card.Steps.FillAmount) = (value, price, 0.8f);
@@ -232,25 +232,13 @@ static class KitStages
     }
 
     /// <summary>Shows a page and reads it in every language.</summary>
-    internal static async Task Show(Stage stage, string title, params Piece[] content)
+    static async Task Show(Stage stage, string title, params Piece[] content)
     {
         var sky = Kit.Group("Sky", Box.Fill).With(new Backdrop { Tint = new(Color.Hex(0x7FD0FB), Color.Hex(0x5DB9EE)) });
         var heading = Kit.Label(new(32, 16, 1016, 60), title, Theme.Number.Sized(48), Align.Left);
         stage.Show(Kit.Layer("Page", Sorting.Screen, [sky, heading, .. content]));
         await stage.Step("as it starts", 4);
         await stage.ReadInEveryLanguage();
-    }
-
-    /// <summary>Goes through the languages and checks in each that every text can be read.</summary>
-    internal static async Task ReadInEveryLanguage(this Stage stage, double seconds = 0.5)
-    {
-        foreach (string code in Localization.LanguageCodes.Reverse())
-        {
-            Localization.SetLanguage(code);
-            await stage.Step($"in {code}", seconds);
-            var faults = InterfaceProbe.Faults();
-            stage.Check(faults.Count == 0, $"every text can be read: {string.Join(" ", faults)}");
-        }
     }
 
     static Text Caption(float y, string words) => Kit.Label(new(32, y, 1016, 34), words, Theme.Body.Sized(27), Align.Left);

@@ -94,7 +94,7 @@ sealed class MilestoneSign : Component
 
     void WriteDistance()
     {
-        string unit = Localization.Translate(_inFeet.Value ? "Generic/FeetAbr" : "Generic/MeterAbr");
+        string unit = Localization.Translate(Units.DistanceTerm(_inFeet.Value));
         Write(Distance, $"{Milestone.RoundForSign(_milestone.Distance, _inFeet.Value)} {unit}");
     }
 

@@ -6,15 +6,15 @@ static class EndStages
     [Stage("HillComplete")]
     static async Task HillComplete(Stage stage)
     {
-        Set("CurrentLevelID", 6);
-        Set("KeyMultiplierAmount", 31);
+        stage.Set("CurrentLevelID", 6);
+        stage.Set("KeyMultiplierAmount", 31);
         await Show(stage, EndScreens.HillComplete());
     }
 
     [Stage("MountainComplete")]
     static async Task MountainComplete(Stage stage)
     {
-        Set("CurrentMountain", 2);
+        stage.Set("CurrentMountain", 2);
         await Show(stage, EndScreens.MountainComplete());
     }
 
@@ -22,11 +22,11 @@ static class EndStages
     static async Task Map(Stage stage)
     {
         var screen = stage.Show(ProgressMap.Screen()).Require<ProgressMapScreen>();
-        var mountains = Container.Current.Resolve<AllMountainsSO>().NormalMountainDatas.Select(data => WithSigns(data.mountainSO)).ToList();
+        var mountains = stage.Get<AllMountainsSO>().NormalMountainDatas.Select(data => WithSigns(data.mountainSO)).ToList();
         foreach (var (number, mountain) in mountains.Index())
         {
-            Set("CurrentMountain", number);
-            Container.Current.Resolve<IHillDistanceParameters>().Max.Value = mountain.TotalLength * number / 5.5f;
+            stage.Set("CurrentMountain", number);
+            stage.Get<IHillDistanceParameters>().Max.Value = mountain.TotalLength * number / 5.5f;
             screen.Show(mountain);
             await stage.Step(mountain.Name, 3);
         }
@@ -44,8 +44,6 @@ static class EndStages
             new() { UnlockType = UnlockType.DriverSlot, UnlockPoint = mountain.TotalLength * 0.87f },
         ]),
     };
-
-    static void Set(string parameter, int value) => Container.Current.Resolve<GenericParameter<int>>(parameter).Value = value;
 
     static async Task Show(Stage stage, SceneObject popup)
     {

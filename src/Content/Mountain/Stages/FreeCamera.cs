@@ -35,8 +35,7 @@ sealed class FreeCamera(MountainManager mountain) : Component
 
     protected override void LateFrame()
     {
-        if (mountain.GetSplineForDistance(Distance) is not { } spline) return;
-        var onRoad = spline.PositionAt(spline.ParameterAtX(Distance));
+        if (RoadPoint.At(Distance)?.Position is not { } onRoad) return;
         Transform.Position = onRoad + Rotation.Euler(0, _swing, 0).Rotate(DriveRig.Eye) * _zoom;
         Transform.LookAt(onRoad + DriveRig.Target);
     }
@@ -48,7 +47,7 @@ sealed class FreeCamera(MountainManager mountain) : Component
         if (Keyboard.Pressed(Key.M))
         {
             _currentMountain.Value = (_currentMountain.Value + 1) % _allMountains.MountainDatas.Count;
-            _currentLevelID.Value = _currentMountain.Value * HillNumbering.HillsPerMountain + 1;
+            _currentLevelID.Value = HillNumbering.FirstLevelOf(_currentMountain.Value);
             _hillDistance.Current.Value = 0;
             mountain.CreateNewMountain();
             mountain.InitializeRollScreenEnvironmentFromCurrentLevel();

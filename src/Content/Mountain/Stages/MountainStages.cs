@@ -1,6 +1,6 @@
 namespace Hairpin.Content;
 
-/// <summary>The mountain without a car: flown along, and dressed in every environment.</summary>
+/// <summary>The mountain without a driver: flown along, dressed in every environment, and posing for the poster.</summary>
 static class MountainStages
 {
     /// <summary>Whose car, on which piece, how far into it. Every fourth car drives at night.</summary>
@@ -37,11 +37,11 @@ static class MountainStages
         foreach (var (index, (level, key, metres)) in Views.Index())
         {
             var isNight = index % 2 == 1;
-            Container.Current.Resolve<GenericParameter<int>>("CurrentLevelID").Value = level;
-            Container.Current.Resolve<GenericParameter<int>>("CurrentMountain").Value = index / 2;
+            stage.Set("CurrentLevelID", level);
+            stage.Set("CurrentMountain", index / 2);
             mountain.CreateNewMountain();
             var piece = mountain.RoadSetInfos.First(info => info.AddressableKey == key);
-            Container.Current.Resolve<IHillDistanceParameters>().Current.Value = piece.CumulativeStart + metres;
+            stage.Get<IHillDistanceParameters>().Current.Value = piece.CumulativeStart + metres;
             mountain.CreateNewMountain();
             mountain.InitializeRollScreenEnvironmentFromCurrentLevel();
 
@@ -54,7 +54,30 @@ static class MountainStages
         }
     }
 
-    public static async Task<(MountainManager, FreeCamera)> Open(Stage stage)
+    /// <summary>What tools/poster photographs for the loading screen: it leaves room for the name above the car.</summary>
+    [Stage("Poster")]
+    static async Task Poster(Stage stage)
+    {
+        const int level = 2;
+        var (mountain, _) = await Open(stage);
+        var waterfall = mountain.RoadSetInfos.First(piece => piece.AddressableKey == "RP_04");
+        stage.Get<IHillDistanceParameters>().Current.Value = waterfall.CumulativeStart + 17;
+        mountain.CreateNewMountain();
+
+        var cars = stage.Get<ICarModificationProvider>();
+        var row = stage.Get<ILevelDatabaseProvider>().GetLevelDataByID(level)!;
+        while (cars.GetTuningState(row).GetFirstAvailableTuningItem() is { } step)
+            cars.CompleteTuning(row, step);
+        var car = ShowCar.Show(stage, mountain, level);
+        await stage.Step("The car arrives", 1);
+
+        var camera = stage.Show(new("Photographer") { Position = car.Transform.Position + new Vector3(-8.2f, 3.4f, -7.4f) });
+        camera.With(new Camera { FieldOfView = 52 }).Transform.LookAt(car.Transform.Position + new Vector3(0, 2.2f, 0));
+        await stage.Step("The poster", 1);
+    }
+
+    /// <summary>Shows the current mountain with its milestones, and waits until it is laid out.</summary>
+    public static async Task<(MountainManager Mountain, FreeCamera Camera)> Open(Stage stage)
     {
         stage.Show(MilestoneSign.Spawner());
         var mountain = stage.Show(MountainBindings.Mountain()).Require<MountainManager>();

@@ -6,9 +6,9 @@ static class RewardStages
     [Stage("Milestones")]
     static async Task Milestones(Stage stage)
     {
-        var spawner = stage.Show(MilestoneSign.Spawner()).Require<MilestoneSpawner>();
-        var (_, camera) = await MountainStages.Open(stage);
-        var furthest = Container.Current.Resolve<IHillDistanceParameters>().Max;
+        var (mountain, camera) = await MountainStages.Open(stage);
+        var spawner = mountain.MilestoneSpawner!;
+        var furthest = stage.Get<IHillDistanceParameters>().Max;
 
         async Task FlyTo(float distance, string name)
         {
@@ -25,7 +25,7 @@ static class RewardStages
         await stage.Step("it pays", seconds: 2);
         stage.Check(EventManager.GetSoftCurrency() == milestone.Income, "the money is there");
 
-        float pickUp = (float)Container.Current.Resolve<CrestwayData>().RoadRewards[0].Distance;
+        float pickUp = (float)stage.Get<CrestwayData>().RoadRewards[0].Distance;
         await FlyTo(pickUp - 4, "a pick-up");
         furthest.Value = pickUp;
         await stage.Step("it is taken");
