@@ -31,6 +31,9 @@ public sealed class EasingsTests
         if (Enum.TryParse<EaseType>(name, out var type)) Assert.Equal(first, GetEase(type, 0.25f), 1e-4f);
     }
 
+    [Theory, InlineData(0, 0), InlineData(0.25, 0.1291), InlineData(0.5, 0.5), InlineData(1, 1)]
+    public void A_bezier_ease_is_solved_for_its_x(float x, float y) => Assert.Equal(y, Evaluate(x, 0.42f, 0, 0.58f, 1), 1e-3f);
+
     [Fact]
     public void The_remembered_answer_is_not_given_for_another_curve()
     {

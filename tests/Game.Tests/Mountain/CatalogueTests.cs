@@ -29,6 +29,18 @@ public sealed class CatalogueTests
     }
 
     [Fact]
+    public void Maps_are_told_of_the_pick_ups_that_lie_on_the_road_and_hold_something()
+    {
+        using var game = GameHost.Bare();
+        var hill = new MountainSegmentSO("Hill", ["RP_02", "RP_03"]);
+        hill.SetMountainRewardData([new(0, []), new(40, [new(RewardType.Gold, 2)]), new(119, [new(RewardType.Money, 2)])]);
+        var mountain = new MountainSO("Mountain", [new("Intro", ["RP_Base"]), hill]);
+
+        Assert.Equal([new(60 + 60 + hill.GetRoadSetAt(1)!.RewardPos, RewardType.Gold)], mountain.PickUpsOf(1));
+        Assert.Equal([MapMarkKind.Reward, MapMarkKind.Hill], MapMark.Of(mountain).Select(mark => mark.Kind));
+    }
+
+    [Fact]
     public void Milestone_rows_count_hills_through_all_mountains_and_reward_rows_within_one()
     {
         using var game = GameHost.Bare();

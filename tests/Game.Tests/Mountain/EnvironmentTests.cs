@@ -52,6 +52,22 @@ public class EnvironmentTests
         Assert.Null(Atmosphere.Current.Weather);
     }
 
+    [Fact]
+    public void A_new_surface_takes_over_nine_metres_after_the_joint()
+    {
+        using var road = TestRoad.Of(
+        [
+            new HillRoadSet { Mountain = 1, Segment = 1, RoadSet = "RP_03" },
+            new HillRoadSet { Mountain = 1, Segment = 1, RoadSet = "RP_02", Path = RoadSetType.Snow, Vegetation = RoadSetType.Snow },
+        ]);
+        var (instance, snowy, _) = road.Mountain.SpawnedRoadSets[1];
+        var palette = instance.GetInChildren<MeshRenderer>()!.Material!.Palette!;
+
+        Assert.Equal((RoadSetType.Dirt, RoadSetType.Snow), (snowy.GetRoadType(68.99f), snowy.GetRoadType(69)));
+        Assert.Equal(Environments.Surfaces[RoadSetType.Snow].Vegetation["grass"], palette["grass"]);
+        Assert.Equal((Atmosphere.Current.Palette!["grass"], 60), (palette.Previous!["grass"], palette.ChangeX));
+    }
+
     static void Select(TestRoad road, RollScreenEnvironmentType type)
     {
         EventManager.SelectedRollScreenEnvironment = type;

@@ -14,29 +14,6 @@ public class MountainManagerTests
         Assert.Equal(index, MountainManager.GetLoopedMountainIndex(counter, count));
 
     [Theory]
-    [InlineData("RP.HillEnd_Prefab", "RP.HillEnd RP.HillEnd_Prefab")]
-    [InlineData("RP.07", "RP_07 RP.07 RP.07_Prefab")]
-    [InlineData("RRP.015", "RP_015 RRP.015 RRP.015_Prefab")]
-    [InlineData("RP_Tutorial", "RP_Tutorial RP.Tutorial")]
-    [InlineData("RP.1", "RP.1 RP.1_Prefab")]
-    public void Older_spellings_of_a_key_are_tried_after_the_published_one(string key, string candidates) =>
-        Assert.Equal(candidates.Split(' '), RoadSetPrefabLoader.GetKeyCandidates(key));
-
-    [Fact]
-    public void A_broken_key_is_one_error_and_the_road_closes_up()
-    {
-        using var road = TestRoad.Of("RP_03,RP_Nowhere,RP.018", "RP_Base");
-
-        road.GoTo(70);
-        road.Mountain.CreateNewMountain();
-
-        Assert.Contains("'RP_Nowhere'", Assert.Single(road.Game.Log.Errors));
-        Assert.Equal([0, 60, 120], road.Mountain.RoadSetInfos.Select(info => info.CumulativeStart));
-        Assert.Equal(120, road.Mountain.MountainSO!.MountainSegments[0].GetTotalLength());
-        Assert.Equal(road.Mountain.SpawnedRoadSets[0].RoadSetComponent.EndPoint.Position, road.Mountain.GetCurrentSpline()!.PositionAt(0));
-    }
-
-    [Theory]
     [InlineData(3, true)]
     [InlineData(MountainManager.MaxSpawnRetriesPerPiece, false)]
     public void A_piece_that_fails_to_spawn_is_tried_in_each_frame_and_skipped_in_the_end(int failures, bool comes)
@@ -131,21 +108,34 @@ public class MountainManagerTests
     }
 
     [Fact]
-    public void Difficulty_follows_the_nodes_of_the_sheet_and_every_wall_stands_where_the_sheet_says()
+    public void Difficulty_follows_the_nodes_of_the_sheet()
     {
         using var road = TestRoad.OfMountain(0);
         var (mountain, sheets) = (road.Mountain, road.Game.Get<CrestwayData>());
+        var hills = mountain.MountainSO!.MountainSegments;
+        var nodes = sheets.DifficultyNodes
+            .Where(node => node.Mountain <= hills.Count && node.WorldX < hills[node.Mountain - 1].GetTotalLength())
+            .ToList();
 
-        foreach (var node in sheets.DifficultyNodes.Where(node => node.Mountain <= 5))
+        Assert.NotEmpty(nodes);
+        foreach (var node in nodes)
         {
             var x = mountain.GetSegmentCumulativeStart(node.Mountain - 1) + node.WorldX;
-            if (x >= mountain.GetSegmentCumulativeEnd(node.Mountain - 1)) continue;
             road.GoTo(x);
             var floor = mountain.GetCurrentHeightDifficulty()!.baseDifficulty;
             Assert.Equal(floor + node.Difficulty, mountain.GetTerrainDifficultyAtX(mountain.GetSegmentRelativeDistance(x)), 0.01f);
         }
+    }
 
-        foreach (var (row, info) in sheets.HillRoadSets.Where(row => row.Mountain == 1).Zip(mountain.RoadSetInfos))
+    [Fact]
+    public void Every_wall_stands_where_the_sheet_says()
+    {
+        using var road = TestRoad.OfMountain(0);
+        var mountain = road.Mountain;
+        var rows = road.Game.Get<CrestwayData>().HillRoadSets.Where(row => row.Mountain == 1).ToList();
+
+        Assert.Equal(rows.Count, mountain.RoadSetCount);
+        foreach (var (row, info) in rows.Zip(mountain.RoadSetInfos))
         {
             var middle = (info.CumulativeStart + info.CumulativeEnd) / 2;
             mountain.TryGetTelemetryWorldPointAtDistance(middle - 2, out var below);
@@ -179,68 +169,5 @@ public class MountainManagerTests
         road.GoTo(400);
         var met = mountain.GetCurrentSpline()!.PositionAtDistance(mountain.CumulativeToSplineArcLength(400));
         Assert.InRange(Vector2.Distance(foreseen, new(met.X, met.Y)), 0, 0.001f);
-    }
-
-    [Fact]
-    public void A_new_surface_takes_over_nine_metres_after_the_joint()
-    {
-        using var road = TestRoad.Of(
-        [
-            new HillRoadSet { Mountain = 1, Segment = 1, RoadSet = "RP_03" },
-            new HillRoadSet { Mountain = 1, Segment = 1, RoadSet = "RP_02", Path = RoadSetType.Snow, Vegetation = RoadSetType.Snow },
-        ]);
-        var (instance, snowy, _) = road.Mountain.SpawnedRoadSets[1];
-        var palette = instance.GetInChildren<MeshRenderer>()!.Material!.Palette!;
-
-        Assert.Equal((RoadSetType.Dirt, RoadSetType.Snow), (snowy.GetRoadType(68.99f), snowy.GetRoadType(69)));
-        Assert.Equal(Environments.Surfaces[RoadSetType.Snow].Vegetation["grass"], palette["grass"]);
-        Assert.Equal((Atmosphere.Current.Palette!["grass"], 60), (palette.Previous!["grass"], palette.ChangeX));
-    }
-
-    [Fact]
-    public void A_reward_shows_on_its_own_piece_and_a_feature_is_highlighted_until_the_car_is_near()
-    {
-        using var road = TestRoad.Of(
-            new[] { "RP_03", "RP_02 Shop", "RP_Base" }.Select(key => new HillRoadSet { Mountain = 1, Segment = 1, RoadSet = key }),
-            new RoadRewards { Mountain = 1, Segment = 1, Distance = 70, RewardType1 = RewardType.Gold, RewardAmount1 = 5 });
-        var max = road.Game.Get<IHillDistanceParameters>().Max;
-        var highlight = road.Mountain.SpawnedRoadSets[1].Instance.FindDeep("halo")!;
-
-        Assert.Equal([false, true, false], road.Mountain.SpawnedRoadSets.Select(spawned => spawned.RoadSetComponent.RoadReward!.IsWaiting));
-        max.Value = highlight.Transform.Position.X - 3.1f;
-        Assert.True(highlight.ActiveInHierarchy);
-        max.Value += 0.2f;
-        Assert.False(highlight.ActiveInHierarchy);
-    }
-
-    [Theory]
-    [InlineData(-1, 2)]
-    [InlineData(5, 3)]
-    [InlineData(12, 4)]
-    public void A_lane_widens_between_its_markers(float distance, float half)
-    {
-        SceneObject Marker(float x, float z) =>
-            new("Width") { Position = new(x, 0, 0), Components = { new RoadWidthSegment { MinZ = -z, MaxZ = z } } };
-        var lane = new SceneObject("Lane") { Children = { Marker(10, 4), Marker(0, 2) } }.Add(new RoadWidthController());
-
-        lane.GetInterpolatedWidthAtDistance(distance, out var min, out var max);
-
-        Assert.Equal((-half, half), (min, max));
-    }
-
-    [Fact]
-    public void A_race_keeps_its_distance_apart_from_the_main_road()
-    {
-        using var game = GameHost.Bare();
-        var distance = game.Get<IHillDistanceParameters>();
-
-        distance.Max.Value = 500;
-        distance.SaveActiveDistanceParameters();
-        EventManager.RaceModeLoaded = EventManager.WeekendEventLoaded = true;
-        distance.Max.Value = 20;
-        distance.SaveActiveDistanceParameters();
-
-        Assert.Equal((500, 20, 0), (distance.MainMax.Value, distance.RaceMax.Value, distance.WeekendMax.Value));
-        Assert.Equal((500, 20), (Preferences.GetFloat("MaxDistance"), Preferences.GetFloat("RaceMaxDistance")));
     }
 }

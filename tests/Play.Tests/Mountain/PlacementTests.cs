@@ -1,24 +1,23 @@
+using static Hairpin.Play.Tests.OnTheRoad;
+
 namespace Hairpin.Play.Tests;
 
 public class PlacementTests
 {
-    static DVK_CarControllerV4 Car => DVK_GameInputProvider.CurrentCarController!;
-
     [Fact]
     public void Wherever_the_car_is_put_it_lands_on_the_road_and_drives_on()
     {
         using var game = OnEveryPiece();
-        var mountain = EventManager.MountainManager!;
         var random = new Random(8);
 
         for (var i = 0; i < 40; i++)
         {
-            var x = random.NextSingle() * (mountain.GetTotalTrackLength() - 60);
-            var where = $"At {x} m, on {mountain.RoadSetInfos[mountain.FindRoadSetInfoIndexForDistance(x)].AddressableKey}";
+            var x = random.NextSingle() * (Mountain.GetTotalTrackLength() - 60);
+            var where = $"At {x} m, on {Mountain.RoadSetInfos[Mountain.FindRoadSetInfoIndexForDistance(x)].AddressableKey}";
             EventManager.SetDistance!(x);
             game.Run(0.25);
 
-            var spline = mountain.GetSplineForDistance(x)!;
+            var spline = Mountain.GetSplineForDistance(x)!;
             var above = spline.PositionAt(spline.ParameterAtX(x)) with { X = x } + Vector3.UnitY * DistanceSetter.DropHeight;
             Assert.True(Vector3.Distance(above, Car.Rigid.Position) < 0.01f, $"{where} it hangs at {Car.Rigid.Position}.");
             Assert.InRange(Maths.Angle(Vector3.UnitX, Car.Transform.Forward), 0, 0.01f);
@@ -29,7 +28,7 @@ public class PlacementTests
 
             // From a standstill on the steepest walls, front drive only crawls.
             var landed = Car.Rigid.Position.X;
-            game.Get<GenericParameter<bool>>("IsAWD").Value = way.Y > 0.45f;
+            game.Parameter<bool>("IsAWD").Value = way.Y > 0.45f;
             game.Finger.Down();
             Assert.True(game.RunUntil(() => Car.Rigid.Position.X > landed + 2, limitSeconds: 5), $"{where} it doesn't drive on.");
             game.Finger.Up();
@@ -49,14 +48,13 @@ public class PlacementTests
         game.Run(0.3);
 
         Assert.False(EventManager.MountainSwitchActive || Car.Rigid.IsKinematic);
-        Assert.Equal(EventManager.MountainManager!.GetTotalTrackLength(), Car.Rigid.Position.X, 0.01f);
+        Assert.Equal(Mountain.GetTotalTrackLength(), Car.Rigid.Position.X, 0.01f);
     }
 
     /// <summary>A mountain of every piece of the main road but the hill's end, whose ground leaves the car its full grip.</summary>
     static GameHost OnEveryPiece()
     {
-        var game = GameHost.Start();
-        game.Get<GenericParameter<bool>>("FreezeStamina").Value = true;
+        var game = Start();
         var keys = RoadPiece.All.Select(piece => piece.Key).Where(key => key.StartsWith("RP_"));
         game.Get<AllMountainsSO>().LoadFromRawData(game.Get<CrestwayData>() with
         {

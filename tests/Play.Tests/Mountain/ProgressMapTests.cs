@@ -37,7 +37,7 @@ public sealed class ProgressMapTests
         EventManager.TelemetryMapBecameActive!();
         ForcePower(10);
         game.Finger.Down();
-        game.RunUntil(() => CarPosition.X > 414);
+        Assert.True(game.RunUntil(() => CarPosition.X > 414));
 
         Assert.Equal([400, 405, 410], profiles.Select(profile => profile.Distance), (a, b) => MathF.Abs(a - b) < 1.5f);
         Assert.Equal(new Vector2(CarPosition.X, CarPosition.Y), place);
@@ -62,7 +62,7 @@ public sealed class ProgressMapTests
 
         ForcePower(10);
         game.Finger.Down();
-        game.RunUntil(() => CarPosition.X > 101);
+        Assert.True(game.RunUntil(() => CarPosition.X > 101));
         game.Finger.Up();
         game.Run(1);
         Assert.True(EventManager.IsFeatureUnlocked(UnlockType.Shop));

@@ -9,19 +9,21 @@ public sealed class VergeTests
     {
         using var game = Start();
         EventManager.MountainSwitchActive = true;
-        List<float> crossed = [];
+        HashSet<(float Milestone, float Gap)> posts = [];
         for (var distance = 0; distance < Mountain.GetTotalTrackLength() - 100; distance += 100)
         {
             game.Get<IHillDistanceParameters>().Current.Value = distance;
             game.Run(0.1);
-            crossed.AddRange(
+            posts.UnionWith(
                 from milestone in game.Get<MilestoneSpawner>().Milestones
                 let board = milestone.GetInChildren<MeshRenderer>()!.Transform.Position
                 from renderer in PropRenderer.All
                 from prop in renderer.Props
-                where prop.Mesh.Name == "lantern_post" && Vector3.Distance(renderer.Transform.TransformPoint(prop.Position), board) < 2
-                select milestone.Distance);
+                where prop.Mesh.Name == "lantern_post"
+                select (milestone.Distance, Vector3.Distance(renderer.Transform.TransformPoint(prop.Position), board)));
         }
-        Assert.Empty(crossed.Distinct());
+
+        Assert.NotEmpty(posts);
+        Assert.DoesNotContain(posts, post => post.Gap < 2);
     }
 }

@@ -1,6 +1,6 @@
 namespace Hairpin.Game.Tests;
 
-public sealed class AnimationTests : IDisposable
+public sealed class ScreenAnimatorTests : IDisposable
 {
     readonly GameHost _game = GameHost.Bare();
     readonly List<double> _ends = [];
@@ -62,55 +62,6 @@ public sealed class AnimationTests : IDisposable
 
         Assert.Equal([1.4, 1.8], _ends, (expected, actual) => Math.Abs(expected - actual) < 0.06);
     }
-
-    [Fact]
-    public void A_face_sinks_and_springs_back_a_panel_rises_and_rewards_pop_up_in_turn()
-    {
-        var button = Kit.Button(new(100, 100, 400, 150), "Go", Theme.Yellow);
-        var panel = Kit.BottomPanel(new(20, 1220, 1040, 500), "Panel", "tuning");
-        var group = panel.SceneObject.Add(new CanvasGroup { Alpha = 0 });
-        var (first, second) = (Kit.RewardWidget(), Kit.RewardWidget());
-        Scene.Active.Add(Kit.Layer("Screen", 0, button, panel, Kit.Rewards(new(0, 500, 1080, 230), first, second)));
-        _game.Finger.Down("Go");
-        var (face, room) = (button.Label.RectTransform, panel.Room.RectTransform);
-        var (faceAtRest, roomAtRest) = (face.CanvasPosition.Y, room.CanvasPosition.Y);
-
-        Watch(0.02);
-        group.Alpha = 1;
-        Watch(0.02);
-        Assert.Equal(roomAtRest - 120, room.CanvasPosition.Y, 0.1f);
-        Watch(0.08);
-        Assert.Equal(faceAtRest - 0.7f * Theme.Lip, face.CanvasPosition.Y, 0.1f);
-        Assert.True(first.Transform.LocalScale.X > 0.6f && second.Transform.LocalScale.X == 0);
-
-        _game.Finger.Up();
-        Watch(0.4);
-        Assert.Equal((faceAtRest, roomAtRest, 1), (face.CanvasPosition.Y, room.CanvasPosition.Y, second.Transform.LocalScale.X));
-
-        void Watch(double seconds)
-        {
-            for (var frames = Math.Round(seconds * 60); frames > 0; frames--)
-            {
-                _game.Frame();
-                Layouts.Rebuild(button.SceneObject.Root);
-            }
-        }
-    }
-
-    [Theory, InlineData(true, 100, 58.4), InlineData(true, 30, 30), InlineData(false, 100, 100)]
-    public void A_list_gives_way_stiffly_beyond_its_cap(bool isCapped, float pulled, float moved)
-    {
-        var list = (CappedElasticScrollRect)Kit.List(Box.Fill, horizontal: true, 0, Kit.Group("Wide", Box.Fill.LeftPart(3000)));
-        Layouts.Rebuild(list.SceneObject);
-        list.EnableOverscrollCap = isCapped;
-
-        list.SetContentPosition(new(pulled, 77));
-
-        Assert.InRange(Vector2.Distance(new(moved, 0), list.Content.AnchoredPosition), 0, 0.01f);
-    }
-
-    [Theory, InlineData(0, 0), InlineData(0.25, 0.1291), InlineData(0.5, 0.5), InlineData(1, 1)]
-    public void A_bezier_ease_is_solved_for_its_x(float x, float y) => Assert.Equal(y, Easings.Evaluate(x, 0.42f, 0, 0.58f, 1), 1e-3f);
 
     ScreenAnimator.Item Item() =>
         new(Kit.Group("Item", Box.Fill).RectTransform, SlideDirection.FromLeft) { OnCompleteAction = () => _ends.Add(Time.Now) };

@@ -1,0 +1,54 @@
+namespace Hairpin.Game.Tests;
+
+public sealed class KitTests : IDisposable
+{
+    readonly GameHost _game = GameHost.Bare();
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void A_face_sinks_and_springs_back_a_panel_rises_and_rewards_pop_up_in_turn()
+    {
+        var button = Kit.Button(new(100, 100, 400, 150), "Go", Theme.Yellow);
+        var panel = Kit.BottomPanel(new(20, 1220, 1040, 500), "Panel", "tuning");
+        var group = panel.SceneObject.Add(new CanvasGroup { Alpha = 0 });
+        var (first, second) = (Kit.RewardWidget(), Kit.RewardWidget());
+        Scene.Active.Add(Kit.Layer("Screen", 0, button, panel, Kit.Rewards(new(0, 500, 1080, 230), first, second)));
+        _game.Finger.Down("Go");
+        var (face, room) = (button.Label.RectTransform, panel.Room.RectTransform);
+        var (faceAtRest, roomAtRest) = (face.CanvasPosition.Y, room.CanvasPosition.Y);
+
+        Watch(0.02);
+        group.Alpha = 1;
+        Watch(0.02);
+        Assert.Equal(roomAtRest - 120, room.CanvasPosition.Y, 0.1f);
+        Watch(0.08);
+        Assert.Equal(faceAtRest - 0.7f * Theme.Lip, face.CanvasPosition.Y, 0.1f);
+        Assert.True(first.Transform.LocalScale.X > 0.6f && second.Transform.LocalScale.X == 0);
+
+        _game.Finger.Up();
+        Watch(0.4);
+        Assert.Equal((faceAtRest, roomAtRest, 1), (face.CanvasPosition.Y, room.CanvasPosition.Y, second.Transform.LocalScale.X));
+
+        void Watch(double seconds)
+        {
+            for (var frames = Math.Round(seconds * 60); frames > 0; frames--)
+            {
+                _game.Frame();
+                Layouts.Rebuild(button.SceneObject.Root);
+            }
+        }
+    }
+
+    [Theory, InlineData(true, 100, 58.4), InlineData(true, 30, 30), InlineData(false, 100, 100)]
+    public void A_list_gives_way_stiffly_beyond_its_cap(bool isCapped, float pulled, float moved)
+    {
+        var list = (CappedElasticScrollRect)Kit.List(Box.Fill, horizontal: true, 0, Kit.Group("Wide", Box.Fill.LeftPart(3000)));
+        Layouts.Rebuild(list.SceneObject);
+        list.EnableOverscrollCap = isCapped;
+
+        list.SetContentPosition(new(pulled, 77));
+
+        Assert.InRange(Vector2.Distance(new(moved, 0), list.Content.AnchoredPosition), 0, 0.01f);
+    }
+}

@@ -1,0 +1,37 @@
+namespace Hairpin.Game.Tests;
+
+public class RoadRewardTests
+{
+    [Fact]
+    public void A_reward_shows_on_its_own_piece_and_a_feature_is_highlighted_until_the_car_is_near()
+    {
+        using var road = TestRoad.Of(
+            new[] { "RP_03", "RP_02 Shop", "RP_Base" }.Select(key => new HillRoadSet { Mountain = 1, Segment = 1, RoadSet = key }),
+            new RoadRewards { Mountain = 1, Segment = 1, Distance = 70, RewardType1 = RewardType.Gold, RewardAmount1 = 5 });
+        var max = road.Game.Get<IHillDistanceParameters>().Max;
+        var highlight = road.Mountain.SpawnedRoadSets[1].Instance.FindDeep("halo")!;
+
+        Assert.Equal([false, true, false], road.Mountain.SpawnedRoadSets.Select(spawned => spawned.RoadSetComponent.RoadReward!.IsWaiting));
+        max.Value = highlight.Transform.Position.X - 3.1f;
+        Assert.True(highlight.ActiveInHierarchy);
+        max.Value += 0.2f;
+        Assert.False(highlight.ActiveInHierarchy);
+    }
+
+    [Fact]
+    public void A_pick_up_that_was_taken_down_for_a_race_no_longer_pays()
+    {
+        using var road = TestRoad.Of(
+            [new HillRoadSet { Mountain = 1, Segment = 1, RoadSet = "RP_03" }],
+            new RoadRewards { Mountain = 1, Segment = 1, Distance = 10, RewardType1 = RewardType.Gold, RewardAmount1 = 5 });
+        Assert.True(road.Mountain.SpawnedRoadSets[0].RoadSetComponent.RoadReward!.IsWaiting);
+
+        EventManager.RaceModeLoaded = true;
+        road.Mountain.SceneObject.Destroy();
+        road.Game.Frame();
+        EventManager.RaceModeLoaded = false;
+        road.Game.Get<IHillDistanceParameters>().Max.Value = 60;
+
+        Assert.Equal(0, EventManager.GetHardCurrency());
+    }
+}

@@ -1,0 +1,70 @@
+namespace Hairpin.Play.Tests;
+
+public sealed class HillBarTests : IDisposable
+{
+    GameHost _game = GameHost.Start();
+
+    TelemetryMapUI_B HillBar => _game.Get<TelemetryMapUI_B>();
+
+    public void Dispose()
+    {
+        using var game = _game;
+        Assert.Empty(game.Log.Errors);
+    }
+
+    [Fact]
+    public void A_screen_made_for_a_race_has_no_hill_bar()
+    {
+        Assert.Single(InterfaceProbe.Visible<TelemetryMapUI_B>());
+        EventManager.CleanLoadedScreens!();
+        EventManager.RaceModeLoaded = true;
+        EventManager.ChangeScreen!(ScreenType.Idle);
+
+        Assert.Single(InterfaceProbe.Visible<SpeedIndicator>());
+        Assert.Empty(InterfaceProbe.Visible<TelemetryMapUI_B>());
+    }
+
+    [Fact]
+    public void The_hill_bar_starts_anew_with_every_hill_and_with_the_next_mountain()
+    {
+        _game.Parameter<bool>("FreezeStamina").Value = true;
+        foreach (string next in (string[])["2", "3", "4", "1"])
+        {
+            var oldCar = HillBar.OwnCar.Sprite;
+            var promised = HillBar.NextCar.Sprite;
+            EventManager.CompleteCurrentHill!();
+            _game.Run(3);
+            _game.Finger.Down();
+            Assert.True(_game.RunUntil(() => EventManager.RecentPopupScreen != ScreenType.None));
+            _game.Finger.Up();
+            Assert.InRange(HillBar.FillImage.FillAmount, 0.9f, 1);
+
+            (next == "1" ? EventManager.OnMountainSwitchNeeded : EventManager.OnCarSwitchNeeded)!();
+            _game.Run(1);
+            if (next == "1")
+                _game = _game.Kill();
+
+            Assert.Equal((next, promised), (HillBar.HillText.Value, HillBar.OwnCar.Sprite));
+            Assert.InRange(HillBar.FillImage.FillAmount, 0, 0.02f);
+            Assert.NotEqual(oldCar, promised);
+            Assert.NotEmpty(HillBar.Marks.Children);
+        }
+    }
+
+    [Fact]
+    public void The_car_on_the_hill_bar_is_the_old_one_until_it_is_painted()
+    {
+        var shop = _game.Get<TuningShop>();
+        var level = _game.Get<ILevelDatabaseProvider>().GetCurrentLevelData()!;
+        EventManager.AddSoftCurrency!(1e9);
+        for (bool isPainted = false; !isPainted; _game.Run(4))
+        {
+            Assert.Equal(level.FreshSidePicture, HillBar.OwnCar.Sprite);
+            isPainted = shop.NextStep!.Type == CustomizationType.BodyPaint;
+            Assert.True(shop.TryBuy(shop.NextStep));
+        }
+
+        Assert.Equal(level.SidePicture, HillBar.OwnCar.Sprite);
+        Assert.Empty(InterfaceProbe.Faults());
+    }
+}
