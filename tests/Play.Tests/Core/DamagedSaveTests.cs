@@ -12,10 +12,16 @@ public sealed class DamagedSaveTests
         played.Get<UpgradeShop>()[CarUpgradeCondition_A.POWER].TryBuy();
         played.Get<TuningShop>().TryBuy(played.Get<TuningShop>().NextStep!);
         played.Finger.Up();
+        played.Parameter<bool>("FreezeStamina").Value = true;
+        OnTheRoad.ForcePower(10);
         EventManager.CompleteCurrentHill!();
+        played.Run(3);
+        played.Finger.Down();
         Assert.True(played.RunUntil(() => EventManager.RecentPopupScreen == ScreenType.CarSwitchPopup));
+        played.Finger.Up();
         EventManager.OnCarSwitchNeeded!();
         played.Run(3);
+        Assert.Equal(2, played.Get<ILevelDatabaseProvider>().GetCurrentLevelID());
         foreach (var key in Preferences.Keys.ToList()) Preferences.SetString(key, text);
         played.Frame();
 
