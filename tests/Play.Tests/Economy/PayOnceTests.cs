@@ -57,7 +57,7 @@ public class PayOnceTests
                 game.Run(seconds: 1);
                 Strike();
             }
-            game.RunUntil(() => game.Get<IHillDistanceParameters>().Max.Value > 175);
+            Assert.True(game.RunUntil(() => game.Get<IHillDistanceParameters>().Max.Value > 175));
 
             var promised = LedgerTests.Promised(game);
             Assert.True(promised.PickUps > 0);
