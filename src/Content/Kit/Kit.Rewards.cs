@@ -74,10 +74,7 @@ public static partial class Kit
         var dial = face.SceneObject.Holding(needle).Add(new DialView());
         return dial.Restyled(() =>
         {
-            int field = 0;
-            while (field < faces.Count - 1 && dial.Angle >= DialFace.Fields[field].To)
-                field++;
-            face.Sprite = faces[field];
+            face.Sprite = faces[DialFace.FieldAt(dial.Angle)];
             needle.Turned(dial.Angle - DialFace.Up);
         });
     }

@@ -10,6 +10,7 @@ namespace Hairpin.Content;
 /// <item>A number never stands without its icon. White words have an ink outline; on light rows they are ink.</item>
 /// <item>A red dot says that something waits for the player.</item>
 /// </list>
+/// A control hands back its view: the pieces that a controller writes to.
 /// Each control takes its <see cref="Box"/> in its parent. Words are a term if there is such a term, else they stand as they are.
 /// </summary>
 public static partial class Kit

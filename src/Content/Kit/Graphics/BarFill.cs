@@ -4,9 +4,9 @@ namespace Hairpin.Content;
 public sealed class BarFill : Image
 {
     static readonly Plate Pill = new(Theme.Round, Color.White);
-    static readonly Plate Shine = new(Theme.Round, Gloss.Between(0.57f, 0.38f));
+    static readonly Plate Shine = new(Theme.Round, Brushes.Gloss(0.57f, 0.38f));
 
-    float _shown = -1;
+    float? _shown;
 
     /// <summary>Without colours, it runs from yellow on the left to its <see cref="Graphic.Color"/> on the right.</summary>
     public Paint? Colors { get; set; }
@@ -14,19 +14,21 @@ public sealed class BarFill : Image
     /// <summary>It glides to a new value. For bars that jump; one that is moved in every frame doesn't need it.</summary>
     public bool Glides { get; set; } = true;
 
-    /// <summary>This much of it is always filled, and the share is one of the rest.</summary>
+    /// <summary>So many units at its left are always filled; the fill amount is a share of what remains.</summary>
     public float Lead { get; set; }
 
-    protected override void Disabled() => _shown = -1;
+    protected override void Disabled() => _shown = null;
 
     protected override void Paint(Painter painter, Rect rect)
     {
         float share = Maths.Clamp01(FillAmount);
-        _shown = Glides && _shown >= 0 ? Maths.Lerp(_shown, share, Maths.Approach(4 / Motion.BarFill, Time.UnscaledDelta)) : share;
-        if (_shown < 0.001f && Lead == 0)
+        if (Glides && _shown is { } before)
+            share = Maths.Lerp(before, share, Maths.Approach(4 / Motion.BarFillSeconds, Time.UnscaledDelta));
+        _shown = share;
+        if (share < 0.001f && Lead == 0)
             return;
         float height = rect.Height;
-        var fill = rect with { Max = new(rect.Min.X + float.Lerp(MathF.Max(height, Lead), rect.Width, _shown), rect.Max.Y) };
+        var fill = rect with { Max = new(rect.Min.X + float.Lerp(MathF.Max(height, Lead), rect.Width, share), rect.Max.Y) };
         var shine = new Rect(fill.Min + new Vector2(0.3f, 0.6f) * height, fill.Max - new Vector2(0.3f, 0.14f) * height);
         painter.Draw(Pill, fill, Colors is null ? new Tint(Theme.Stamina.Top, Color, Across: true) : new Tint(Colors.Top, Colors.Bottom));
         painter.Draw(Shine, shine, Color.White);

@@ -11,11 +11,12 @@ public sealed class CarImage : Image
         if (Sprite is not Picture picture)
             return;
         float width = MathF.Min(rect.Width, rect.Height * picture.Aspect);
+        float height = width / picture.Aspect;
         var floor = new Vector2(rect.Center.X, rect.Min.Y);
         bool isSide = picture.Name.EndsWith("_side", StringComparison.Ordinal);
-        var shadow = Rect.Around(
-            floor + new Vector2(0, width * (isSide ? 0.04f : 0.135f)), width * new Vector2(0.84f, isSide ? 0.05f : 0.16f));
-        painter.Draw(isSide ? Straight : Leaning, shadow, Color.White.WithAlpha(Alpha));
-        painter.Draw(picture, Rect.Around(floor + new Vector2(0, width / picture.Aspect / 2), new(width, width / picture.Aspect)), Color);
+        var shadowLift = new Vector2(0, width * (isSide ? 0.04f : 0.135f));
+        var shadowSize = width * new Vector2(0.84f, isSide ? 0.05f : 0.16f);
+        painter.Draw(isSide ? Straight : Leaning, Rect.Around(floor + shadowLift, shadowSize), Color.White.WithAlpha(Alpha));
+        painter.Draw(picture, Rect.Around(floor + new Vector2(0, height / 2), new(width, height)), Color);
     }
 }

@@ -26,7 +26,7 @@ public sealed class Solid : Graphic, ILayoutPart
     {
         float seconds = (Time.FrameCount - _movedInFrame) * Time.UnscaledDelta;
         _movedInFrame = Time.FrameCount;
-        _sunk = Maths.MoveTowards(_sunk, IsPressed ? 1 : 0, seconds / (IsPressed ? Motion.Press : 2 * Motion.Press));
+        _sunk = Maths.MoveTowards(_sunk, IsPressed ? 1 : 0, seconds / (IsPressed ? Motion.PressSeconds : 2 * Motion.PressSeconds));
         Face.RectTransform.AnchoredPosition = new(0, Lip / 2 - Sink);
     }
 

@@ -7,16 +7,28 @@ namespace Hairpin.Content;
 public static class Motion
 {
     /// <summary>A face sinks onto its lip in this time, and springs back in twice as much.</summary>
-    public const float Press = 0.06f;
+    public const float PressSeconds = 0.06f;
 
-    public const float BarFill = 0.30f;
+    /// <summary>A bar has all but reached a new value after this time.</summary>
+    public const float BarFillSeconds = 0.30f;
+
+    const float HopEverySeconds = 4;
+    const float HopSeconds = 0.4f;
+    const float HopHeight = 16;
 
     /// <summary>A scale that breathes by 4 %, for what can be claimed.</summary>
-    public static float Breath => 1.02f + 0.02f * Wave(0.8f * 2);
+    public static float Breath => 1.02f + 0.02f * Wave(seconds: 1.6f);
 
-    /// <summary>The height of a dot that hops once every four seconds.</summary>
-    public static float Hop => Time.Unscaled % 4 is < 0.4 and var t ? 16 * MathF.Sin((float)t / 0.4f * MathF.PI) : 0;
+    /// <summary>The height of a dot that hops now and then.</summary>
+    public static float Hop
+    {
+        get
+        {
+            float share = (float)(Time.Unscaled % HopEverySeconds) / HopSeconds;
+            return share < 1 ? HopHeight * MathF.Sin(share * MathF.PI) : 0;
+        }
+    }
 
-    /// <summary>Swings between -1 and 1.</summary>
+    /// <summary>Swings between -1 and 1, there and back in so many seconds.</summary>
     public static float Wave(float seconds) => (float)Math.Sin(Time.Unscaled / seconds * Math.Tau);
 }

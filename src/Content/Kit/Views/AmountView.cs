@@ -8,6 +8,7 @@ public class AmountView : Component, IStateful
     public ControlState State { get; set; }
 }
 
+/// <summary>What the player owns of one currency.</summary>
 public sealed class CounterView : AmountView
 {
     /// <summary>Leads to where more can be had; off at first.</summary>

@@ -7,6 +7,7 @@ public class CardView : KitButton
     public required SceneObject New { get; init; }
 }
 
+/// <summary>The card of a thing that is collected and levelled up.</summary>
 public sealed class ItemCardView : CardView
 {
     public required Text Level { get; init; }

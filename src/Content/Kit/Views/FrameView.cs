@@ -9,6 +9,7 @@ public class FrameView : Component
     public required SceneObject Room { get; init; }
 }
 
+/// <summary>A frame with a close button.</summary>
 public sealed class PopupView : FrameView
 {
     /// <summary>It does nothing until somebody listens to it.</summary>

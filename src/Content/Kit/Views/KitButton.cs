@@ -11,7 +11,9 @@ public class KitButton : QVButton
     /// <summary>Its own picture, where that isn't the <see cref="Text.Icon"/> of its label.</summary>
     public Image? Icon { get; init; }
 
+    /// <summary>Its colour while its state gives it no other.</summary>
     public Paint Paint { get; set; } = Theme.Blue;
 
+    /// <summary>The state that it shows.</summary>
     public ControlState Look => State == ControlState.Normal && !Interactable ? ControlState.TooExpensive : State;
 }

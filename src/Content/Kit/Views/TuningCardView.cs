@@ -1,5 +1,6 @@
 namespace Hairpin.Content;
 
+/// <summary>The card of one tuning step. Only its price is a button.</summary>
 public sealed class TuningCardView : Component, IStateful
 {
     public required Text Title { get; init; }

@@ -1,5 +1,6 @@
 namespace Hairpin.Content;
 
+/// <summary>The card of one upgrade, which is a button as a whole.</summary>
 public sealed class UpgradeCardView : KitButton
 {
     public required Text Value { get; init; }

@@ -5,6 +5,8 @@ static class RoadEnds
 {
     const string HillEndPiece = "RP.HillEnd";
     const string SummitPiece = "RP_07";
+    const float CelebrationSeconds = 3.2f;
+    const float SecondsBetweenCannons = 0.55f;
 
     static readonly uint[] ConfettiColours = [0xFFD83A, 0xF0456A, 0x2AA6F2, 0x5BD63A, 0xFFFFFF];
 
@@ -36,10 +38,10 @@ static class RoadEnds
         {
             CarPos1 = line.Transform,
             CarPos2 = parked.Transform,
-            PopupDelay = 3.2f,
-            View = (new(-10.5f, 5.2f, -4.6f), new(2.2f, -0.3f, -0.1f)),
+            PopupDelay = CelebrationSeconds,
+            View = (Eye: new(-10.5f, 5.2f, -4.6f), Target: new(2.2f, -0.3f, -0.1f)),
         };
-        Celebrate(piece.Add(end), line, 3, 10, 17, 24);
+        Celebrate(piece.Add(end), line, metresAhead: [3, 10, 17, 24]);
     }
 
     /// <summary>The camera overtakes the car and looks it in the face.</summary>
@@ -51,21 +53,22 @@ static class RoadEnds
         {
             FinishPointTransform = line.Transform,
             Decoration = gate,
-            PopupDelay = 3.2f,
-            View = (new(8, 4.5f, -8.5f), new(-0.8f, 1, 0.5f)),
+            PopupDelay = CelebrationSeconds,
+            View = (Eye: new(8, 4.5f, -8.5f), Target: new(-0.8f, 1, 0.5f)),
         };
-        Celebrate(piece.Add(end), line, 1, 4, 7, 10);
+        Celebrate(piece.Add(end), line, metresAhead: [1, 4, 7, 10]);
     }
 
     /// <summary>Pairs of cannons on both sides of the road, so many metres after the line. They fire one pair after the other.</summary>
-    static void Celebrate(RoadEnd end, SceneObject line, params float[] places)
+    static void Celebrate(RoadEnd end, SceneObject line, float[] metresAhead)
     {
-        foreach (var (pair, ahead) in places.Index())
-            end.Reached += () => Tween.Delay(pair * 0.55f, () => Fire(line, ahead)).SetTarget(end);
+        foreach (var (pair, ahead) in metresAhead.Index())
+            end.Reached += () => Tween.Delay(pair * SecondsBetweenCannons, () => Fire(line, ahead)).SetTarget(end);
     }
 
     static void Fire(SceneObject line, float ahead)
     {
+        // A barrel for each colour, first on the left and then on the right.
         foreach (var (barrel, colour) in ConfettiColours.Concat(ConfettiColours).Index())
         {
             var side = barrel < ConfettiColours.Length ? 1 : -1;

@@ -5,6 +5,7 @@ static class Verge
 {
     /// <summary>Nearer than this, a post pierces the board or stands between it and the camera.</summary>
     const float Room = 2.4f;
+
     const float LowestPost = 1.8f;
     const float LongestStep = 4;
 
@@ -18,8 +19,11 @@ static class Verge
         var posts = PostsNear(place);
         board.Position = Steps
             .Select(step => place + (RoadPoint.At(place.X + step) ?? road).Position - road.Position)
-            .MaxBy(spot => posts.Select(post => Across(post - spot)).Append(Room).Min());
+            .MaxBy(spot => RoomAt(spot, posts));
     }
+
+    /// <summary>More than enough counts as enough, so that the shortest step wins among the free places.</summary>
+    static float RoomAt(Vector3 spot, List<Vector3> posts) => posts.Select(post => Across(post - spot)).Append(Room).Min();
 
     static List<Vector3> PostsNear(Vector3 place)
     {

@@ -79,7 +79,7 @@ static class MountainStages
     /// <summary>Shows the current mountain with its milestones, and waits until it is laid out.</summary>
     public static async Task<(MountainManager Mountain, FreeCamera Camera)> Open(Stage stage)
     {
-        stage.Show(MilestoneSign.Spawner());
+        stage.Show(MilestoneTemplates.Spawner());
         var mountain = stage.Show(MountainBindings.Mountain()).Require<MountainManager>();
         EventManager.LoadParameterAssets?.Invoke();
         await Wait.Until(() => mountain.RoadSetCount > 0);

@@ -1,5 +1,6 @@
 namespace Hairpin.Content;
 
+/// <summary>Makes the table of screens out of the marked templates, and places the loader that shows them.</summary>
 static class ScreenBindings
 {
     [Bindings]

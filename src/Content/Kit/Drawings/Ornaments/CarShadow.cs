@@ -11,6 +11,6 @@ public sealed record CarShadow(bool Leans) : Drawing
         var shade = Theme.Shade.WithAlpha(0.55f);
         float lean = Leans ? size.X * 0.06f : 0;
         float half = size.Y / 2;
-        sketch.Stroke($"M{half} {half - lean} L{size.X - half} {half + lean}", size.Y, new Brush(shade, shade) { Blur = size.X * 0.06f });
+        sketch.Stroke($"M{half} {half - lean} L{size.X - half} {half + lean}", size.Y, Brushes.Soft(shade, blur: size.X * 0.06f));
     }
 }

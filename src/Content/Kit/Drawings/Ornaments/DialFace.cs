@@ -6,12 +6,12 @@ public sealed record DialFace(int Chosen) : Drawing
     /// <summary>The needle's angle at which it points straight up; smaller angles lie to the right.</summary>
     public const float Up = 232;
 
-    public static readonly IReadOnlyList<(float From, float To, int Factor, Paint Paint)> Fields =
+    public static readonly IReadOnlyList<Field> Fields =
     [
-        (135, 172.21f, 5, Theme.Red),
-        (172.21f, 239.28f, 4, Theme.Yellow),
-        (239.28f, 307.28f, 3, Theme.Green),
-        (307.28f, 329, 2, Theme.Blue),
+        new(135, 172.21f, Factor: 5, Theme.Red),
+        new(172.21f, 239.28f, Factor: 4, Theme.Yellow),
+        new(239.28f, 307.28f, Factor: 3, Theme.Green),
+        new(307.28f, 329, Factor: 2, Theme.Blue),
     ];
 
     public override float Overhang => 20;
@@ -20,17 +20,20 @@ public sealed record DialFace(int Chosen) : Drawing
     public static Vector2 Direction(float angle) =>
         -new Vector2(MathF.Sin((angle - Up) * Maths.Deg2Rad), MathF.Cos((angle - Up) * Maths.Deg2Rad));
 
+    /// <summary>The index of the field under the needle; beyond the dial's ends, the nearest.</summary>
+    public static int FieldAt(float angle)
+    {
+        int field = 0;
+        while (field < Fields.Count - 1 && angle >= Fields[field].To)
+            field++;
+        return field;
+    }
+
     public override void Draw(Sketch sketch, Vector2 size)
     {
         float radius = size.X / 2;
-        static FormattableString Pie(float radius, float from, float to)
-        {
-            var (start, end) = (Direction(from) * radius, Direction(to) * radius);
-            return $"M0 0 L{start.X} {start.Y} A{radius} {radius} 0 {(to - from > 180 ? 1 : 0)} 0 {end.X} {end.Y} Z";
-        }
-
         sketch.Move(radius, radius + 4);
-        sketch.Fill(Pie(radius, 135, 329), Theme.Ink, grow: 11);
+        sketch.Fill(Pie(radius, Fields[0].From, Fields[^1].To), Theme.Ink, grow: 11);
         sketch.Move(0, -4);
         for (int i = 0; i < Fields.Count; i++)
         {
@@ -41,4 +44,15 @@ public sealed record DialFace(int Chosen) : Drawing
         sketch.Circle(Vector2.Zero, radius * 0.42f, Theme.Ink);
         sketch.Circle(Vector2.Zero, radius * 0.42f - 8, Theme.Navy.Face);
     }
+
+    static FormattableString Pie(float radius, float from, float to)
+    {
+        var start = Direction(from) * radius;
+        var end = Direction(to) * radius;
+        int isLongArc = to - from > 180 ? 1 : 0;
+        return $"M0 0 L{start.X} {start.Y} A{radius} {radius} 0 {isLongArc} 0 {end.X} {end.Y} Z";
+    }
+
+    /// <summary>While the needle is between two angles, the reward is multiplied by a factor.</summary>
+    public sealed record Field(float From, float To, int Factor, Paint Paint);
 }

@@ -6,21 +6,26 @@ public sealed record MapRoadShape(IReadOnlyList<Vector2> Road, float Driven) : D
     const float WidthBelow = 50;
     const float WidthAbove = 24;
 
+    static readonly Color Sand = Color.Hex(0xF6E2BC);
+    static readonly Color DrivenEdge = Color.Hex(0xFFB31F);
+    static readonly Color Dash = Color.Hex(0xC9A878);
+
     public override void Draw(Sketch sketch, Vector2 size)
     {
-        void Stroke(Color color, float extra, float from, float to)
-        {
-            for (int i = (int)(from * (Road.Count - 1)); i < (int)(to * (Road.Count - 1)); i++)
-                sketch.Stroke([Road[i], Road[i + 1]], float.Lerp(WidthBelow, WidthAbove, (float)i / Road.Count) + extra, color);
-        }
-
         sketch.Move(0, 4);
-        Stroke(Theme.Ink, 22, 0, 1);
+        Stroke(sketch, Theme.Ink, wider: 22, from: 0, to: 1);
         sketch.Move(0, -4);
-        Stroke(Color.Hex(0xF6E2BC), 0, 0, 1);
-        Stroke(Color.Hex(0xFFB31F), 0, 0, Driven);
-        Stroke(Theme.Yellow.Top, -16, 0, Driven);
+        Stroke(sketch, Sand, wider: 0, from: 0, to: 1);
+        Stroke(sketch, DrivenEdge, wider: 0, from: 0, to: Driven);
+        Stroke(sketch, Theme.Yellow.Top, wider: -16, from: 0, to: Driven);
         for (float at = Driven + 0.012f; at < 0.99f; at += 0.02f)
-            Stroke(Color.Hex(0xC9A878), -38 + 20 * at, at, at + 0.008f);
+            Stroke(sketch, Dash, wider: -38 + 20 * at, from: at, to: at + 0.008f);
+    }
+
+    /// <summary>A stretch between two shares of the road, by some units wider than the road is there.</summary>
+    void Stroke(Sketch sketch, Color color, float wider, float from, float to)
+    {
+        for (int i = (int)(from * (Road.Count - 1)); i < (int)(to * (Road.Count - 1)); i++)
+            sketch.Stroke([Road[i], Road[i + 1]], float.Lerp(WidthBelow, WidthAbove, (float)i / Road.Count) + wider, color);
     }
 }

@@ -12,9 +12,9 @@ public sealed record GlowShape(float Corner) : Drawing
 
     public override void Draw(Sketch sketch, Vector2 size)
     {
-        float corner = MathF.Min(Corner, size.Y * 0.36f + 4) + Ring;
+        float corner = SolidShape.CornerAt(size.Y, Corner) + Ring;
         var outer = size + new Vector2(2 * Ring);
-        sketch.Box(-Ring, -Ring, outer.X, outer.Y, corner, new Brush(Color.Hex(0xFFF6A0), Color.Hex(0xFFF6A0)) { Blur = 22 });
+        sketch.Box(-Ring, -Ring, outer.X, outer.Y, corner, Brushes.Soft(Color.Hex(0xFFF6A0), blur: 22));
         sketch.Box(-Ring, -Ring, outer.X, outer.Y, corner, new Brush(Color.Hex(0xFFFBD0), Color.Hex(0xFFD93B)));
     }
 }

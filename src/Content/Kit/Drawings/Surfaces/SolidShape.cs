@@ -8,17 +8,23 @@ public sealed record SolidShape(Paint Paint, float Corner, float Lip, float Sink
 
     public override float Ends(float height) => Corner + 14;
 
+    /// <summary>A low body gets a smaller corner, so that it never becomes a pill.</summary>
+    public static float CornerAt(float height, float wanted) => MathF.Min(wanted, height * 0.36f + 4);
+
     public override void Draw(Sketch sketch, Vector2 size)
     {
         const float edge = Theme.Edge;
-        float corner = MathF.Min(Corner, size.Y * 0.36f + 4);
-        var (width, face) = (size.X - 2 * edge, size.Y - 2 * edge - Lip);
-        sketch.Box(0, 10, size.X, size.Y, corner + 12, new Brush(Theme.Shade, Theme.Shade) { Blur = 16 });
+        float corner = CornerAt(size.Y, Corner);
+        float width = size.X - 2 * edge;
+        float face = size.Y - 2 * edge - Lip;
+        sketch.Box(0, 10, size.X, size.Y, corner + 12, Brushes.Soft(Theme.Shade, blur: 16));
         sketch.Move(0, Sink);
         sketch.Box(0, 0, size.X, size.Y - Sink, corner, Theme.Ink);
         sketch.Box(edge, edge, width, face + Lip - Sink, corner - edge, Paint.Lip);
         sketch.Box(edge, edge, width, face, corner - edge, Paint.Face);
-        sketch.Frame(edge, edge, width, MathF.Min(face, 2 * corner + 20), corner - edge, 5, Gloss.Between(0.69f, 0));
-        sketch.Box(edge + 8, edge + 8, width - 16, MathF.Min(face * 0.4f, 90), corner - edge - 8, Gloss.Between(0.235f, 0.06f));
+
+        // The light: a bright rim, and a sheen on the upper part.
+        sketch.Frame(edge, edge, width, MathF.Min(face, 2 * corner + 20), corner - edge, 5, Brushes.Gloss(0.69f, 0));
+        sketch.Box(edge + 8, edge + 8, width - 16, MathF.Min(face * 0.4f, 90), corner - edge - 8, Brushes.Gloss(0.235f, 0.06f));
     }
 }

@@ -10,7 +10,7 @@ public sealed record WellShape(float Corner = Theme.Round) : Drawing
     public override void Draw(Sketch sketch, Vector2 size)
     {
         var shade = Theme.Shade.WithAlpha(0.27f);
-        sketch.Box(0, 6, size.X, size.Y, Corner + 8, new Brush(shade, shade) { Blur = 12 });
+        sketch.Box(0, 6, size.X, size.Y, Corner + 8, Brushes.Soft(shade, blur: 12));
         new Plate(Corner, Theme.Hollow.Face, 5).Draw(sketch, size);
     }
 }
