@@ -13,8 +13,10 @@ uniform mat4 model;
 #endif
 
 #ifdef GRAIN
-uniform int roadSlots;                  // one bit a slot
-out vec4 grain;                         // place in the texture, strength of the road's grain and of the land's
+uniform int roadSlots, rockSlots;       // one bit a slot
+uniform int stoneSlot;
+out vec2 grainPlace;
+out vec4 grain;                         // how strongly each channel of the texture shows
 #endif
 
 #ifdef CHANGE
@@ -93,8 +95,13 @@ void main()
 
 #ifdef GRAIN
     float road = first < 32 ? float((roadSlots >> first) & 1) : 0.0;
-    float strength = first == waterSlot ? 0.0 : smoothstep(0.55, 0.8, facing.y) * (1.0 - smoothstep(18.0, 40.0, distance(at, eye)));
-    grain = vec4(at.xz / 8.0, road * strength, (1.0 - road) * strength);
+    float rock = first < 32 ? float((rockSlots >> first) & 1) : 0.0, stone = float(first == stoneSlot);
+    float level = first == waterSlot ? 0.0 : smoothstep(0.45, 0.75, facing.y), upright = 1.0 - smoothstep(0.6, 0.85, facing.y);
+    grain = vec4(road * level, (1.0 - road - rock - stone) * level, rock * upright, stone * upright);
+    grain *= 1.0 - smoothstep(25.0, 60.0, distance(at, eye));
+
+    // On the ground the texture lies, on rock and stone it stands.
+    grainPlace = mix(at.xz, vec2(at.x - at.z, at.y), rock + stone) / 8.0;
 #endif
 #ifdef BACKDROP
     gl_Position.z = gl_Position.w * 0.99999;

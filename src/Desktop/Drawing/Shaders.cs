@@ -66,6 +66,8 @@ sealed class Shaders
         shader.Set("waterSlot", palette.WaterSlot);
         shader.Set("skySlot", palette.SkySlot);
         shader.Set("roadSlots", palette.RoadSlots);
+        shader.Set("rockSlots", palette.RockSlots);
+        shader.Set("stoneSlot", palette.StoneSlot);
         if (palette.Previous is { } previous)
         {
             shader.Set("previousPalette", previous.Colors);

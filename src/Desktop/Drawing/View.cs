@@ -7,6 +7,9 @@ sealed class View
 {
     const int MostLights = 4;
 
+    /// <summary>Without it a dark car vanishes between two street lamps.</summary>
+    const float LeastWorkLight = 0.4f;
+
     readonly Plane[] _sides = new Plane[6];
     readonly Vector4[] _lights = new Vector4[MostLights * 3];
     readonly List<Light> _shining = [];
@@ -45,7 +48,7 @@ sealed class View
 
         (Eye, Right, Up, Forward) = (camera.Transform.Position, camera.Transform.Right, camera.Transform.Up, camera.Transform.Forward);
         _isMirrored = camera.IsMirrored;
-        WorkLight = Atmosphere.IsNight ? camera.WorkLight : 0;
+        WorkLight = Atmosphere.IsNight ? MathF.Max(camera.WorkLight, LeastWorkLight) : 0;
         _fromEye = (camera.View with { Translation = Vector3.Zero }) * camera.Projection(window);
         var columns = Matrix4x4.Transpose(camera.View * camera.Projection(window));
         for (int i = 0; i < _sides.Length; i++)

@@ -24,9 +24,11 @@ public readonly record struct Prop(Mesh Mesh, Vector3 Position, float Yaw = 0, f
     /// <summary>How much it bends in the wind: 0 for stone, 1 for trees and grass.</summary>
     public float Sway { get; init; }
 
-    public Mesh MeshAt(float distance) => distance > FarDistance ? FarMesh ?? Mesh : Mesh;
+    float Radius => Scale * Mesh.Bounds.Extents.Length();
+
+    /// <summary>A small prop turns plain sooner than a big one.</summary>
+    public Mesh MeshAt(float distance) => FarMesh is not null && distance > MathF.Min(18 + 8 * Radius, FarDistance) ? FarMesh : Mesh;
 
     /// <summary>The scale to show it at from this distance. It dwindles to 0 where the prop gets too small to see: nothing pops.</summary>
-    public float ScaleAt(float distance) =>
-        Scale * Maths.Clamp01((MathF.Min(32 + 60 * Scale * Mesh.Bounds.Extents.Length(), Reach) - distance) / Growing);
+    public float ScaleAt(float distance) => Scale * Maths.Clamp01((MathF.Min(26 + 50 * Radius, Reach) - distance) / Growing);
 }

@@ -25,6 +25,21 @@ public class EnvironmentTests
     }
 
     [Fact]
+    public void A_piece_that_comes_again_is_dressed_differently()
+    {
+        using var road = TestRoad.Of("RP_02,RP_02");
+        road.GoTo(55);
+
+        var (first, second) = (ModelsOf(road.Mountain.SpawnedRoadSets[0]), ModelsOf(road.Mountain.SpawnedRoadSets[1]));
+
+        Assert.Equal(first.Count, second.Count);
+        Assert.NotEqual(first, second);
+
+        static List<string> ModelsOf(SpawnedRoadSet piece) =>
+            [.. piece.Instance.Find("Vegetation")!.Require<PropRenderer>().Props.Select(prop => prop.Mesh.Name)];
+    }
+
+    [Fact]
     public void Rain_thickens_with_speed_and_ends_with_its_environment()
     {
         using var road = TestRoad.Of("RP_02");

@@ -91,7 +91,8 @@ public class RoadPieceTests
             from place in model.Places
             where !carried.Contains(place.Role)
             let top = ground.TopAt(place.Position)
-            from prop in sceneries.Select(place.FillIn).OfType<Prop>()
+            from dressing in Enumerable.Range(0, RoadPieceModel.Dressings)
+            from prop in sceneries.Select(scenery => place.FillIn(scenery, dressing)).OfType<Prop>()
             let gap = prop.Position.Y + prop.Scale * prop.Mesh.Bounds.Min.Y - top
             where gap > 0.08f
             select $"{prop.Mesh.Name} at {prop.Position} by {gap:F2} m";

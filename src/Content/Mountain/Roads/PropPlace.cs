@@ -8,7 +8,7 @@ enum PropGroup { Vegetation = 1, Things = 2, All = Vegetation | Things }
 /// <summary>A place beside the road for a role such as "tree". The environment decides which model stands there, if any.</summary>
 /// <param name="Lean">Degrees of the slope along the road that it follows.</param>
 /// <param name="IsOnPlot">It gives way to houses and pavements, where an environment fills the role "building".</param>
-/// <param name="Dice">Fixed for the place, so that it always gets the same model.</param>
+/// <param name="Dice">Fixed for the place, so that it always gets the same model in the same dressing.</param>
 sealed record PropPlace(string Role, Vector3 Position, float Yaw, float Scale, float Lean, float Lamplight, bool IsOnPlot, int Dice)
 {
     static readonly HashSet<string> Plants = ["tree", "bush", "fern", "tuft", "flower", "reeds", "willow"];
@@ -25,12 +25,13 @@ sealed record PropPlace(string Role, Vector3 Position, float Yaw, float Scale, f
         return new(cells[0], new(Number(1), Number(2), Number(3)), Number(4), Number(5), Number(6), Number(7), Number(8) > 0, dice);
     }
 
-    public Prop? FillIn(Scenery scenery)
+    /// <param name="dressing">Each next one takes the next of the models that may fill the role.</param>
+    public Prop? FillIn(Scenery scenery, int dressing)
     {
         if (IsOnPlot && scenery.Models["building"].Length > 0) return null;
         if (Dice % 100 >= 100 * scenery.Shares.GetValueOrDefault(Role, 1)) return null;
         if (scenery.Models.GetValueOrDefault(Role, [Role]) is not { Length: > 0 } models) return null;
-        var mesh = RoadProps.MeshOf(models[Dice / 100 % models.Length]);
+        var mesh = RoadProps.MeshOf(models[(Dice / 100 + dressing) % models.Length]);
         return new(mesh, Position, Yaw, Scale)
         {
             FarMesh = RoadProps.Library.Find($"{mesh.Name}_far")?.Mesh,

@@ -5,10 +5,13 @@ namespace Hairpin.Content;
 /// <summary>The heavy half of a piece: its meshes and the places of its props. Read once, on any thread, and shared by all games.</summary>
 sealed class RoadPieceModel
 {
+    /// <summary>In how many ways a piece's places are filled, so that it looks different when the road comes to it again.</summary>
+    public const int Dressings = 4;
+
     static readonly ConcurrentDictionary<string, Lazy<RoadPieceModel>> Loaded = new();
 
     readonly PropPlace[] _places;
-    readonly ConcurrentDictionary<(Scenery, PropGroup), Prop[]> _props = new();
+    readonly ConcurrentDictionary<(Scenery, PropGroup, int Dressing), Prop[]> _props = new();
 
     RoadPieceModel(RoadPiece piece)
     {
@@ -35,10 +38,13 @@ sealed class RoadPieceModel
 
     public void Prepare(Scenery scenery)
     {
-        PropsIn(scenery, PropGroup.Vegetation);
-        PropsIn(scenery, PropGroup.Things);
+        for (var dressing = 0; dressing < Dressings; dressing++)
+        {
+            PropsIn(scenery, PropGroup.Vegetation, dressing);
+            PropsIn(scenery, PropGroup.Things, dressing);
+        }
     }
 
-    public Prop[] PropsIn(Scenery scenery, PropGroup group) => _props.GetOrAdd((scenery, group), _ =>
-        [.. _places.Where(place => group.HasFlag(place.Group)).Select(place => place.FillIn(scenery)).OfType<Prop>()]);
+    public Prop[] PropsIn(Scenery scenery, PropGroup group, int dressing) => _props.GetOrAdd((scenery, group, dressing), _ =>
+        [.. _places.Where(place => group.HasFlag(place.Group)).Select(place => place.FillIn(scenery, dressing)).OfType<Prop>()]);
 }

@@ -20,7 +20,15 @@ sealed class RoadSetRollScreenEnvironment(RoadPiece piece, PropGroup group, Roll
     void ApplyRollScreenEnvironment()
     {
         var scenery = always is { } type ? _environments.SceneryOf(type, isNight: false) : _environments.Selected;
-        _renderer.Props = RoadPieceModel.Of(piece).PropsIn(scenery, group);
+        _renderer.Props = RoadPieceModel.Of(piece).PropsIn(scenery, group, Dressing());
         _renderer.Palette = scenery.Palette;
+    }
+
+    /// <summary>A piece takes its dressings in turn: this counts how often it came before on the mountain.</summary>
+    int Dressing()
+    {
+        var x = Transform.Position.X;
+        var road = EventManager.MountainManager?.RoadSetInfos ?? [];
+        return road.Count(info => info.AddressableKey == piece.Key && info.CumulativeEnd <= x + 1) % RoadPieceModel.Dressings;
     }
 }

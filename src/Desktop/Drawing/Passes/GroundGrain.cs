@@ -1,14 +1,15 @@
 namespace Hairpin.Desktop;
 
 /// <summary>
-/// Paints the picture that repeats over the ground every 8 m, x along the road: gravel and ruts in red, tufts in green.
-/// Without it a smooth road gives the eye nothing by which to feel the speed.
+/// Paints the picture that repeats over the ground every 8 m, x along the road: gravel and ruts in red, tufts in green, layers of
+/// rock in blue, masonry in alpha. Without it a smooth road gives the eye nothing by which to feel the speed, and walls are bare.
 /// </summary>
 sealed class GroundGrain
 {
-    const int Size = 512, Road = 0, Land = 1;
+    const int Size = 512;
+    const int Road = 0, Land = 1, Rock = 2, Masonry = 3, Channels = 4;
 
-    readonly float[] _values = new float[Size * Size * 2];
+    readonly float[] _values = new float[Size * Size * Channels];
     readonly Random _random = new(7);
 
     public static Texture Make()
@@ -20,10 +21,13 @@ sealed class GroundGrain
         grain.Pebbles(count: 170);
         grain.Scatter(Land, count: 130, length: 42, width: 26, strength: 0.045f, softness: 0.5f);
         grain.Scatter(Land, count: 1500, length: 4.5f, width: 2.8f, strength: 0.07f, softness: 0.4f);
+        grain.Courses(Rock, count: 11, stoneLength: 120, waviness: 9, joint: 0.13f);
+        grain.Scatter(Rock, count: 420, length: 12, width: 3, strength: 0.06f, softness: 0.4f);
+        grain.Courses(Masonry, count: 24, stoneLength: 42, waviness: 0.8f, joint: 0.26f);
 
-        var pixels = new byte[Size * Size * 4];
+        var pixels = new byte[grain._values.Length];
         for (int i = 0; i < grain._values.Length; i++)
-            pixels[i / 2 * 4 + i % 2] = (byte)Math.Clamp(128 + grain._values[i] * 255, 0, 255);
+            pixels[i] = (byte)Math.Clamp(128 + grain._values[i] * 255, 0, 255);
         return new Texture(Size, Size, pixels);
     }
 
@@ -45,6 +49,38 @@ sealed class GroundGrain
         }
     }
 
+    /// <summary>Rows of stones, each of its own tone, with a dark joint below and beside it and a light upper edge.</summary>
+    void Courses(int channel, int count, float stoneLength, float waviness, float joint)
+    {
+        const float JointWidth = 2.6f;
+        for (int course = 0; course < count; course++)
+        {
+            int start = _random.Next(Size);
+            for (int left = 0, right; left < Size; left = right)
+            {
+                right = Size - left < stoneLength * 1.6f ? Size : left + (int)(stoneLength * Between(0.6f, 1.3f));
+                float tone = Between(-0.08f, 0.1f), slant = Between(-0.03f, 0.03f) * waviness;
+                for (int x = start + left; x < start + right; x++)
+                {
+                    int bottom = Bed(course, x), top = Bed(course + 1, x);
+                    for (int y = bottom; y < top; y++)
+                    {
+                        float fromCrack = MathF.Abs(x - start - left - JointWidth - waviness - slant * (y - bottom));
+                        float inJoint = Maths.Clamp01(1.4f - MathF.Min(y - bottom, 1.5f * fromCrack) / JointWidth);
+                        Value(channel, x, y) += tone - joint * inJoint + (top - y <= JointWidth ? joint / 3 : 0);
+                    }
+                }
+            }
+        }
+
+        // Whole waves, so that the picture repeats.
+        int Bed(int course, int x)
+        {
+            float along = x * MathF.Tau / Size, phase = course % count * 2.4f;
+            return Size + (int)(course * Size / count + waviness * (MathF.Sin(2 * along + phase) + 0.4f * MathF.Sin(7 * along - phase)));
+        }
+    }
+
     void Blot(int channel, Vector2 centre, Vector2 radii, float strength, float softness)
     {
         // Its edge is drawn in by two waves, or the grass would be covered with circles.
@@ -55,10 +91,12 @@ sealed class GroundGrain
             {
                 var offset = (new Vector2(x, y) - centre) / radii;
                 float inside = 0.85f - offset.Length() + 0.15f * MathF.Sin(offset.X * 5 + turn) * MathF.Sin(offset.Y * 6 + turn * 3);
-                _values[((y & (Size - 1)) * Size + (x & (Size - 1))) * 2 + channel] += strength * Maths.Clamp01(inside / softness);
+                Value(channel, x, y) += strength * Maths.Clamp01(inside / softness);
             }
         }
     }
+
+    ref float Value(int channel, int x, int y) => ref _values[((y & (Size - 1)) * Size + (x & (Size - 1))) * Channels + channel];
 
     Vector2 Somewhere() => new(Between(0, Size), Between(0, Size));
 

@@ -2,7 +2,8 @@ namespace Hairpin.Engine;
 
 /// <summary>
 /// The colours of scenery. A model stores only which slot a triangle has, so one mesh serves every environment.
-/// Some names mean something to the renderer: "water" flows, "road…" has gravel, the sky runs from "sky_low" through the next two.
+/// Some names mean something to the renderer: "water" flows, "road…" has gravel, "rock…" lies in layers, "stone" is laid in courses,
+/// and the sky runs from "sky_low" through the next two.
 /// Fill a palette before it is first drawn, and share it: props of one palette are drawn together.
 /// </summary>
 public sealed class Palette
@@ -19,7 +20,9 @@ public sealed class Palette
         _colors = new Vector4[_slots.Length];
         WaterSlot = Array.IndexOf(_slots, "water");
         SkySlot = Array.IndexOf(_slots, "sky_low");
-        RoadSlots = _slots.Take(31).Select((name, slot) => name.StartsWith("road", StringComparison.Ordinal) ? 1 << slot : 0).Sum();
+        StoneSlot = Array.IndexOf(_slots, "stone");
+        RoadSlots = BitsOf("road");
+        RockSlots = BitsOf("rock");
     }
 
     /// <summary>Red, green and blue as on screen, and how strongly the slot glows at night.</summary>
@@ -27,9 +30,13 @@ public sealed class Palette
 
     public int WaterSlot { get; }
     public int SkySlot { get; }
+    public int StoneSlot { get; }
 
     /// <summary>One bit a slot.</summary>
     public int RoadSlots { get; }
+
+    /// <inheritdoc cref="RoadSlots"/>
+    public int RockSlots { get; }
 
     /// <summary>The palette that this one takes over from, between world x <see cref="ChangeX"/> and that plus the length.</summary>
     public Palette? Previous { get; private set; }
@@ -62,6 +69,9 @@ public sealed class Palette
         (changing.Previous, changing.ChangeX, changing.ChangeLength) = (previous, x, length);
         return changing;
     }
+
+    int BitsOf(string prefix) =>
+        _slots.Take(31).Select((name, slot) => name.StartsWith(prefix, StringComparison.Ordinal) ? 1 << slot : 0).Sum();
 
     ref Vector4 Entry(string slot) => ref _colors[SlotOf(slot)];
 }
