@@ -25,9 +25,9 @@ public static partial class Kit
     /// </summary>
     public static KitButton BuyButton(Box box, string currency, string price = "")
     {
-        var (body, label) = PriceTag(Box.Fill, currency, price, out var show);
-        var button = Press(box, "Buy", body, label);
-        return button.Restyled(() => show(button.Look));
+        var tag = new PriceTag(Box.Fill, currency, price);
+        var button = Press(box, "Buy", tag.Body, tag.Price);
+        return button.Restyled(() => tag.Show(button.Look));
     }
 
     /// <summary>A word above a price. The label is the price.</summary>
@@ -54,7 +54,8 @@ public static partial class Kit
         var picture = Icon(place, icon);
         var padlock = Icon(place, "lock").Hidden();
         var label = Label(Box.Fill.BottomPart(38).Inset(1, 0).Move(0, -3), caption ?? "", Theme.Tiny).InCapitals();
-        var button = Press(box, caption ?? icon, Solid(Box.Fill, paint, Theme.CardCorner, 12, picture, padlock, label), label, picture);
+        var body = Solid(Box.Fill, paint, Theme.CardCorner, lip: 12, picture, padlock, label);
+        var button = Press(box, caption ?? icon, body, label, picture);
         return button.Restyled(() =>
         {
             padlock.SceneObject.Active = button.Look == Locked;
@@ -83,7 +84,7 @@ public static partial class Kit
         var picture = Icon(Box.Fill.Down(-0.02f, 0.72f), icon);
         var padlock = Icon(Box.Fill.Spot(1, 0, 52, 52).Move(-22, 24), "lock").Hidden();
         var label = Label(Box.Fill.BottomPart(36).Inset(3, 0).Move(0, -4), caption, Theme.Tiny).InCapitals();
-        var body = Solid(Box.Fill, Theme.Navy, 32, 6, picture, label, padlock);
+        var body = Solid(Box.Fill, Theme.Navy, corner: 32, lip: 6, picture, label, padlock);
         var tab = Press(box, caption, body, label, picture);
         body.RectTransform.PivotAt(0.5f, 0);
         tab.SoundType = SoundType.TabClick;
@@ -102,7 +103,7 @@ public static partial class Kit
         var padlock = Icon(Box.Fill.Middle(76, 76).Move(0, 20), "lock");
         var tick = Tick(Box.Fill.Spot(1, 0, 54, 54).Move(-8, 8));
         var head = Label(Box.Fill.TopPart(44).Move(0, 6), "Kit/Day", Theme.Tiny);
-        var tab = Press(box, $"Day{day}", Solid(Box.Fill, Theme.Navy, 36, 10, head, number, padlock, tick), number);
+        var tab = Press(box, $"Day{day}", Solid(Box.Fill, Theme.Navy, corner: 36, lip: 10, head, number, padlock, tick), number);
         return tab.Restyled(() =>
         {
             number.IsEnabled = tab.Look != Locked;
@@ -117,7 +118,7 @@ public static partial class Kit
         var picture = Icon(Box.Fill.Spot(0, 0.5f, 116, 116).Move(78, 0), icon);
         var label = Label(Box.Fill.WithoutLeft(148).WithoutRight(14), words, Theme.Body.Sized(44), Align.Left);
         var tick = Tick(Box.Fill.Spot(1, 0, 72, 72).Move(-12, 12));
-        var card = Press(box, words, Solid(Box.Fill, Theme.Light, 34, 12, picture, label, tick), label, picture);
+        var card = Press(box, words, Solid(Box.Fill, Theme.Light, corner: 34, lip: 12, picture, label, tick), label, picture);
         return card.Restyled(() =>
         {
             tick.SceneObject.Active = card.Look == Selected;
@@ -149,30 +150,6 @@ public static partial class Kit
             };
             body.Transform.LocalScale = new(look == Claimable ? Motion.Breath : 1);
         });
-    }
-
-    /// <summary>The look of a price, for a button of its own or for the foot of a card that is the button.</summary>
-    static (Solid Body, Text Price) PriceTag(Box box, string currency, string price, out Action<ControlState> show)
-    {
-        var place = Box.Fill.Inset(8, 0).Down(0.14f, 0.86f);
-        var label = Label(place, price, Theme.Price.Sized(50));
-        var free = Label(place, "Kit/Free", Theme.Price).Hidden();
-        (label.Icon, free.Icon) = (Sprite.Named(currency), Sprite.Named("film"));
-        var body = Solid(box, Theme.Green, 30, 9, label, free);
-        show = look =>
-        {
-            body.Colors = look switch
-            {
-                TooExpensive or Locked => Theme.Grey,
-                Free => Theme.Purple,
-                Claimed => Theme.Yellow,
-                _ => Theme.Green,
-            };
-            label.Color = look == TooExpensive ? Theme.Unaffordable : Color.White;
-            label.IsEnabled = look != Free;
-            free.SceneObject.Active = look == Free;
-        };
-        return (body, label);
     }
 
     /// <summary>A plain button without a lip, for tools.</summary>

@@ -17,9 +17,9 @@ public static partial class Kit
         var title = Label(Box.Fill.Inset(10, 0).WithoutTop(136).TopPart(50), name, Theme.Number.Sized(42)).InCapitals();
         var steps = Steps(Box.Fill.WithoutLeft(22).WithoutRight(62).WithoutTop(194).TopPart(26), 5, Theme.Keys);
         var key = Icon(Box.Fill.Spot(1, 0, 58, 58).Move(-34, 206), "keys");
-        var (foot, price) = PriceTag(Box.Fill.Inset(12, 0).WithoutTop(226).TopPart(78), "money", "", out var showPrice);
+        var foot = new PriceTag(Box.Fill.Inset(12, 0).WithoutTop(226).TopPart(78), "money", "");
         var level = Tag("");
-        var body = Solid(Box.Fill, Theme.Blue, Theme.CardCorner, 16, picture, value, title, steps, foot, key, level);
+        var body = Solid(Box.Fill, Theme.Blue, Theme.CardCorner, lip: 16, picture, value, title, steps, foot.Body, key, level);
         var card = Press(box, name, new UpgradeCardView
         {
             Body = body,
@@ -29,15 +29,15 @@ public static partial class Kit
             Level = level,
             Steps = steps,
             Key = key,
-            Price = price,
+            Price = foot.Price,
         });
-        var money = price.Icon;
+        var money = foot.Price.Icon;
         return card.Restyled(() =>
         {
-            body.Glows = card.Look == Held || card.IsPressed && card.Look == Normal;
+            body.Glows = card.Look == Held || (card.IsPressed && card.Look == Normal);
             body.Colors = body.Glows ? Theme.BrightBlue : Theme.Blue;
-            price.Icon = card.Look == Claimed ? null : money;
-            showPrice(card.Look);
+            foot.Price.Icon = card.Look == Claimed ? null : money;
+            foot.Show(card.Look);
         });
     }
 
@@ -91,7 +91,7 @@ public static partial class Kit
             Level = level,
             Progress = progress,
         });
-        return Glaze(card, new Plate(24, new(Color.White, tint)), level).Restyled(() =>
+        return AddWindow(card, new Plate(24, new(Color.White, tint)), level).Restyled(() =>
         {
             bool isReady = progress.SceneObject.Active && progress.Fill.FillAmount >= 1;
             ready.IsEnabled = isReady && card.Look != Locked;
@@ -107,7 +107,7 @@ public static partial class Kit
         var car = Car(Box.Fill.Inset(8), picture);
         var (body, label, isNew) = CardBody(Theme.Blue, name);
         var card = Press(box, name, new CardView { Body = body, Label = label.InCapitals(), Icon = car, New = isNew });
-        return Glaze(card, new Plate(24, new(Color.Hex(0xE2F8FF), Color.Hex(0xA9C8F4)))).Restyled(() =>
+        return AddWindow(card, new Plate(24, new(Color.Hex(0xE2F8FF), Color.Hex(0xA9C8F4)))).Restyled(() =>
         {
             car.Color = card.Look == Locked ? Theme.Unknown : Color.White;
             body.Colors = card.Look == Locked ? Theme.Dark : body.Colors;
@@ -123,18 +123,22 @@ public static partial class Kit
         var label = Label(Box.Fill.BottomPart(40).Inset(-8, 0).Move(0, 26), caption, Theme.Tiny.Sized(30)).InCapitals();
         var slot = Shape(box, new WellShape(36), ghost, plus, padlock, label).SceneObject.Add(new QVButton());
         ghost.Alpha = 0.35f;
-        return slot.Named("Slot").Restyled(() => (plus.IsEnabled, padlock.IsEnabled) = (slot.State != Locked, slot.State == Locked));
+        return slot.Named("Slot").Restyled(() =>
+        {
+            plus.IsEnabled = slot.State != Locked;
+            padlock.IsEnabled = slot.State == Locked;
+        });
     }
 
     static (Solid Body, Text Label, SceneObject New) CardBody(Paint paint, string foot, params ReadOnlySpan<Piece> extras)
     {
         var label = Label(Box.Fill.BottomPart(58).Inset(8, 0), foot, Theme.Small.Sized(31));
         var isNew = Tag("Kit/New", Theme.Red).Hidden();
-        return (Solid(Box.Fill, paint, 36, 10, [.. extras, label, isNew]), label, isNew.SceneObject);
+        return (Solid(Box.Fill, paint, corner: 36, lip: 10, [.. extras, label, isNew]), label, isNew.SceneObject);
     }
 
     /// <summary>Gives a card the window in which its picture stands; it is dark, with a padlock, while the card is locked.</summary>
-    static T Glaze<T>(T card, Plate light, params ReadOnlySpan<Piece> extras) where T : CardView
+    static T AddWindow<T>(T card, Plate light, params ReadOnlySpan<Piece> extras) where T : CardView
     {
         var padlock = Icon(Box.Fill.Middle(88, 88), "lock");
         var window = Shape(Box.Fill.Inset(11).WithoutBottom(50), light, [card.Icon, padlock, .. extras]);

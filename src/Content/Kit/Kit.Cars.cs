@@ -15,7 +15,8 @@ public static partial class Kit
     {
         var car = Car(Box.Fill.Across(0.1f, 0.9f).Down(0.16f, 0.87f));
         var name = Label(Box.Fill.Inset(16, 0), "", Theme.Number.Sized(46)).InCapitals();
-        var sign = Solid(Box.Fill.Spot(0.5f, 1, 300, 88).Move(0, -12), plate ?? Tier.Rare.Paint, 34, 8, name).AsWideAs(name, 80, max: 760);
+        var sign = Solid(Box.Fill.Spot(0.5f, 1, 300, 88).Move(0, -12), plate ?? Tier.Rare.Paint, corner: 34, lip: 8, name)
+            .AsWideAs(name, 80, max: 760);
         var head = Label(Box.Fill.Inset(24, 10).TopPart(80), heading, Theme.Number.Sized(48)).InCapitals();
         return Shape(box, new ShowroomShape(), car, head, sign).SceneObject.Add(new CarView { Car = car, Label = name }).Named("Stage");
     }
@@ -26,15 +27,15 @@ public static partial class Kit
         CarView Side(int column, string name)
         {
             var car = Car(Box.Fill.Across(0.1f, 0.9f).Down(0.2f, 0.68f));
-            var rating = Label(Box.Fill.Down(0.7f, 0.96f).Inset(16, 0), "", Theme.Title.Sized(72));
+            var rating = Label(Box.Fill.Down(0.7f, 0.96f).Inset(16, 0), "", Theme.Title.Sized(72)).AfterIcon("power", scale: 1.3f);
             var head = Label(Box.Fill.TopPart(76).Inset(14, 0), name, Theme.Small.Sized(38)).InCapitals();
-            (rating.Icon, rating.IconScale) = (Sprite.Named("power"), 1.3f);
             var card = new Plate(40, new(Color.Hex(0xBFE8FF), Color.Hex(0xF2FBFF)), Theme.Edge);
             return Shape(Box.Fill.Column(column, 2, 70), card, head, car, rating)
                 .SceneObject.Add(new CarView { Car = car, Label = rating });
         }
 
-        var (left, right) = (Side(0, leftName), Side(1, rightName));
+        var left = Side(0, leftName);
+        var right = Side(1, rightName);
         var versus = Badge(
             "Versus", Box.Fill.Middle(116, 116), new Plate(Theme.Round, Theme.Navy.Face, Theme.Edge), "Kit/Versus", Theme.Title.Sized(54));
         return (Group("Compare", box, left, right, versus), left, right);
@@ -57,7 +58,7 @@ public static partial class Kit
     {
         var label = Label(Box.Fill.TopPart(44), name, Theme.Small.Sized(36));
         var bar = Bar(Box.Fill.BottomPart(30).Inset(12, 0).Move(0, -2), Theme.Stamina);
-        return Solid(box, Theme.Red, 34, 8, label, bar).AsWideAs(label, 60, min: 190)
+        return Solid(box, Theme.Red, corner: 34, lip: 8, label, bar).AsWideAs(label, 60, min: 190)
             .SceneObject.Add(new BarView { Fill = bar.Fill, Label = label });
     }
 }

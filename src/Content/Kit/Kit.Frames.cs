@@ -13,7 +13,7 @@ public static partial class Kit
         var close = CloseButton(Box.Fill.Spot(1, 0, 104, 104).Move(-30, 18));
         close.SceneObject.Active = !pays;
         var room = Group("Room", Box.Fill.Inset(40, 0).WithoutTop(100).WithoutBottom(56));
-        var frame = Group("Frame", box, Solid(Box.Fill, body ?? Theme.PopupBlue, Theme.PopupCorner, 16), room, ribbon, close);
+        var frame = Group("Frame", box, Solid(Box.Fill, body ?? Theme.PopupBlue, Theme.PopupCorner, lip: 16), room, ribbon, close);
         return Group("Popup", Box.Fill, Dim(), pays ? Rays(Box.Around(540, 700, 1600, 1600)) : null, frame)
             .Add(new PopupView { Title = ribbon.Title, Room = room, Close = close });
     }
@@ -50,14 +50,13 @@ public static partial class Kit
     public static FrameView BottomPanel(Box box, string title, string icon)
     {
         var flat = new Paint(Theme.Navy.Top, Theme.Navy.Top, Theme.Navy.Top);
-        var label = Label(Box.Fill.TopPart(66).Inset(14, 0), title, Theme.Number).InCapitals();
-        (label.Icon, label.IconScale) = (Sprite.Named(icon), 1.9f);
-        var handle = Solid(new Box(28, -66, 300, 110), flat, 36, 4, label).AsWideAs(label, 70, max: 700);
+        var label = Label(Box.Fill.TopPart(66).Inset(14, 0), title, Theme.Number).InCapitals().AfterIcon(icon, scale: 1.9f);
+        var handle = Solid(new Box(28, -66, 300, 110), flat, corner: 36, lip: 4, label).AsWideAs(label, 70, max: 700);
         var seam = Shape(new Box(34, -4, 288, 18), new Plate(0, flat.Top)).AsWideAs(label, 58, max: 688);
         handle.RectTransform.PivotAt(0, 0.5f);
         seam.RectTransform.PivotAt(0, 0.5f);
         var room = Group("Room", Box.Fill.Inset(24).WithoutBottom(10));
-        var rising = Group("Rise", Box.Fill, handle, Solid(Box.Fill, Theme.Navy, 48, 12), seam, room).With(new Rise());
+        var rising = Group("Rise", Box.Fill, handle, Solid(Box.Fill, Theme.Navy, corner: 48, lip: 12), seam, room).With(new Rise());
         return Group("Panel", box, rising).Add(new FrameView { Title = label, Room = room });
     }
 

@@ -27,8 +27,7 @@ public static partial class Kit
     /// <summary>Time left, always with the same clock. It takes the width of its text.</summary>
     public static Text Timer(Box box, string time)
     {
-        var timer = Badge("Timer", box, new WellShape(), time, Theme.Small.Sized(34));
-        (timer.Icon, timer.IconScale) = (Sprite.Named("unit"), 1.9f);
+        var timer = Badge("Timer", box, new WellShape(), time, Theme.Small.Sized(34)).AfterIcon("unit", scale: 1.9f);
         return timer.AsWideAs(timer, 26);
     }
 

@@ -36,6 +36,14 @@ public static partial class Kit
         return text;
     }
 
+    /// <summary>Puts an icon before the words; its scale is a multiple of the font size.</summary>
+    public static Text AfterIcon(this Text text, string icon, float scale)
+    {
+        text.Icon = Sprite.Named(icon);
+        text.IconScale = scale;
+        return text;
+    }
+
     public static T Turned<T>(this T control, float degrees) where T : Component
     {
         control.Transform.LocalEulerAngles = new(0, 0, degrees);
@@ -48,6 +56,7 @@ public static partial class Kit
         return control;
     }
 
+    /// <summary>Gives a control a look that follows its state: see <see cref="Restyle"/>.</summary>
     static T Restyled<T>(this T control, Action apply) where T : Component
     {
         control.SceneObject.Add(new Restyle(apply));

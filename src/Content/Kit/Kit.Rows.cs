@@ -37,7 +37,7 @@ public static partial class Kit
     {
         var picture = Icon(Box.Fill.LeftPart(76).Move(20, 0), icon);
         var value = Label(Box.Fill.WithoutLeft(100).WithoutRight(72), "", Theme.Number);
-        var body = Solid(Box.Fill, Theme.Blue, 34, 10, picture, value, Icon(Box.Fill.RightPart(60).Move(-12, 0), "right"));
+        var body = Solid(Box.Fill, Theme.Blue, corner: 34, lip: 10, picture, value, Icon(Box.Fill.RightPart(60).Move(-12, 0), "right"));
         var button = Press(Box.Fill.RightPart(ChoiceWidth).Middle(ChoiceWidth, 104), name, body, value, picture);
         return (NamedRow(box, icon, name, button), button);
     }
@@ -48,7 +48,7 @@ public static partial class Kit
         var head = Box.Fill.WithoutLeft(98).Down(0, 0.46f);
         var value = Label(head.RightPart(140), "", Theme.Body, Align.Right);
         var bar = Bar(Box.Fill.Down(0.5f, 0.5f).Inset(0, -18), Theme.Blue);
-        var knob = Solid(Box.Fill.Spot(0, 0.5f, 68, 64), Theme.Light, 26, 8);
+        var knob = Solid(Box.Fill.Spot(0, 0.5f, 68, 64), Theme.Light, corner: 26, lip: 8);
         var slider = Group(
             $"{icon}Slider", Box.Fill.WithoutLeft(98).BottomPart(76).Move(0, 10), bar, Group("Track", Box.Fill.Inset(26, 0), knob))
             .Add(new Slider { Handle = knob.RectTransform, Fill = bar.Fill });

@@ -77,7 +77,9 @@ public static partial class Kit
     public static ScrollRect List(Box box, bool horizontal, float gap, params ReadOnlySpan<Piece> items)
     {
         LinearLayout layout = horizontal ? new HorizontalLayout() : new VerticalLayout();
-        (layout.Spacing, layout.Padding, layout.FitsContent) = (gap, gap / 2, true);
+        layout.Spacing = gap;
+        layout.Padding = gap / 2;
+        layout.FitsContent = true;
         var content = Group("Content", horizontal ? Box.Fill.LeftPart(0) : Box.Fill.TopPart(0), items).With(layout);
         content.RectTransform.PivotAt(0, 1);
         return Group("List", box, content).With(new Mask()).Add(new CappedElasticScrollRect

@@ -50,7 +50,8 @@ static class UiStages
     [Stage("Widgets")]
     static async Task Widgets(Stage stage)
     {
-        var (left, right) = (Box.Fill.Spot(0, 0.4f, 420, 120).Move(270, 0), Box.Fill.Spot(1, 0.4f, 420, 120).Move(-270, 0));
+        var left = Box.Fill.Spot(0, 0.4f, 420, 120).Move(270, 0);
+        var right = Box.Fill.Spot(1, 0.4f, 420, 120).Move(-270, 0);
         var button = Kit.FlatButton(Box.Sized(420, 120), "Boot/Continue", Theme.Button);
         var sides = button.SceneObject.Add(new DirectionAbUIElement { Default = new(left, new(0, 0.5f)), Flip = new(right, new(1, 0.5f)) });
         stage.Show(Kit.Layer("Widgets", Sorting.Screen, Kit.MenuBackground(Theme.PopupBlue), Kit.ScreenTitle("WIDGETS"), button));
@@ -81,7 +82,9 @@ static class UiStages
         stage.Set("RpmNormalization", 0.7f);
 
         var hill = Scene.Find<TelemetryMapUI_B>()!;
-        (hill.FillImage.FillAmount, hill.HillPercentText.Value, hill.HillText.Value) = (0.58f, "58%", "3");
+        hill.FillImage.FillAmount = 0.58f;
+        hill.HillPercentText.Value = "58%";
+        hill.HillText.Value = "3";
         hill.Marks.Holding(hill.BuildMark(null, 0.22f), hill.BuildMark(null, 0.42f), hill.BuildMark(Sprite.Named("gold"), 0.8f));
     }
 }

@@ -29,7 +29,7 @@ public sealed class CurrencyFlyTests : IDisposable
         _source.HandleCurrencyFly(100, add: true, () => ends++, () => arrivals++);
         Assert.Equal((100, "0"), (GetSoftCurrency(), _counter.Value));
 
-        _game.RunUntil(() => arrivals == 6);
+        Assert.True(_game.RunUntil(() => arrivals == 6));
         Assert.InRange(int.Parse(_counter.Value), 40, 60);
 
         // Income that falls during the flight is not counted away.

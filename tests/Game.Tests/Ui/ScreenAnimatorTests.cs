@@ -16,7 +16,7 @@ public sealed class ScreenAnimatorTests : IDisposable
     {
         var animator = Animate(Item(), Item() with { StartMode = second, StartOffset = offset }, Item());
 
-        _game.RunUntil(() => !animator.IsAnimating);
+        Assert.True(_game.RunUntil(() => !animator.IsAnimating));
 
         Assert.Equal(ends, _ends, (expected, actual) => Math.Abs(expected - actual) < 0.04);
         Assert.All(
@@ -58,7 +58,7 @@ public sealed class ScreenAnimatorTests : IDisposable
         ScreenAnimator.StopById("first");
         _game.Run(1);
         ScreenAnimator.ContinueGroup("pair");
-        _game.RunUntil(() => play.IsCompleted);
+        Assert.True(_game.RunUntil(() => play.IsCompleted));
 
         Assert.Equal([1.4, 1.8], _ends, (expected, actual) => Math.Abs(expected - actual) < 0.06);
     }

@@ -30,7 +30,7 @@ public sealed class StaminaTests : IDisposable
         Flag("IsAWD").Value = allWheels;
         Flag("CarThrottleInput").Value = true;
 
-        _game.RunUntil(() => Flag("ReleaseInputRequest").Value);
+        Assert.True(_game.RunUntil(() => Flag("ReleaseInputRequest").Value));
 
         Assert.Equal(share * Stats.GetFinalStamina(), Time.Now, 0.03);
         _game.Run(1);
@@ -49,7 +49,7 @@ public sealed class StaminaTests : IDisposable
         Assert.Equal(0.7f, Stamina.Value);
 
         Flag("FreezeStamina").Value = false;
-        _game.RunUntil(() => Stamina.Value == 0);
+        Assert.True(_game.RunUntil(() => Stamina.Value == 0));
         Assert.Equal(1 + 0.7 * Stats.GetStaminaReloadDeceleration(), Time.Now, 0.05);
         Assert.Equal(0, _releases);
     }

@@ -274,7 +274,7 @@ public sealed class RoadEndTests
         return game;
     }
 
-    /// <summary>Returns just after the switch, which on a summit waits for the curtain.</summary>
+    /// <summary>Returns just after the switch, which on a summit waits for the curtain; or after a second, if there is none.</summary>
     static void Claim(GameHost game)
     {
         var level = Level;

@@ -84,16 +84,19 @@ static class KitStages
         var gold = Kit.Counter(new(326, 130, 268, 92), "gold", "1.28K");
         gold.Plus.SceneObject.Active = true;
         var open = Kit.TaskRow(Task(0), "Win 3 races", "gold", "15");
-        (open.Progress.Fill.FillAmount, open.Progress.Label.Value) = (0.67f, "2/3");
+        open.Progress.Fill.FillAmount = 0.67f;
+        open.Progress.Label.Value = "2/3";
         var done = Kit.TaskRow(Task(2), "Win 3 races", "gold", "15");
-        (done.Progress.Fill.FillAmount, done.Progress.Label.Value) = (1, "3/3");
+        done.Progress.Fill.FillAmount = 1;
+        done.Progress.Label.Value = "3/3";
         var option = Kit.OptionRow(Box.Fill.Line(0, 4, 10), "graphics", "Settings/Graphics");
         option.ValueText.Term = "Settings/High";
         var slider = Kit.SliderRow(Box.Fill.Line(1, 4, 10), "sound", "Settings/Sound");
         slider.Slider.ValueChanged += value => slider.Value.Value = $"{value * 100:0}%";
         slider.Slider.Value = 0.6f;
         var link = Kit.LinkRow(Box.Fill.Line(2, 4, 10), "language", "Settings/Language");
-        (link.Button.Label.Value, link.Button.Icon!.Sprite) = ("Deutsch", Sprite.Named("flag_de"));
+        link.Button.Label.Value = "Deutsch";
+        link.Button.Icon!.Sprite = Sprite.Named("flag_de");
         return Show(
             stage,
             "NUMBERS, LISTS, SETTINGS",
@@ -137,7 +140,8 @@ static class KitStages
             var card = Kit.ItemCard(Item(i), tier, picture, foot);
             card.Level.SetTerm("Kit/Level", i + 1);
             card.New.Active = tier == Tier.Rare && share == 0;
-            (card.Progress.SceneObject.Active, card.Progress.Fill.FillAmount) = (share > 0, share);
+            card.Progress.SceneObject.Active = share > 0;
+            card.Progress.Fill.FillAmount = share;
             return card;
         }
 
@@ -184,8 +188,10 @@ static class KitStages
         var dial = Kit.Dial(Box.Around(240, 1200, 400, 400));
         dial.SceneObject.Add(new Restyle(() => dial.Angle = 220 + 84 * Motion.Wave(2)));
         var compare = Kit.Compare(new(490, 980, 558, 330), "YOUR CAR", "NEEDED");
-        (compare.Left.Label.Value, compare.Left.Label.Color) = ("121", Theme.Red.Top);
-        (compare.Right.Label.Value, compare.Right.Car.Sprite) = ("134", Sprite.Named(OtherCar));
+        compare.Left.Label.Value = "121";
+        compare.Left.Label.Color = Theme.Red.Top;
+        compare.Right.Label.Value = "134";
+        compare.Right.Car.Sprite = Sprite.Named(OtherCar);
         var banner = Kit.Banner(new(32, 1340, 1016, 280), "Drive as far as you can");
         banner.Label.Value = "1d 04h";
         var rival = Kit.NamePlate(Box.Around(930, 800, 0, 92), "RIVAL");
@@ -226,7 +232,9 @@ static class KitStages
     static UpgradeCardView Upgrade(Box box, string icon, string name, string value, string price)
     {
         var card = Kit.UpgradeCard(box, icon, name);
-        (card.Value.Value, card.Price.Value, card.Steps.FillAmount) = (value, price, 0.8f);
+        card.Value.Value = value;
+        card.Price.Value = price;
+        card.Steps.FillAmount = 0.8f;
         card.Level.SetTerm("Kit/Level", 14);
         return card;
     }

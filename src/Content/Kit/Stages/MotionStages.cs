@@ -75,7 +75,8 @@ static class MotionStages
         static Box Cell(int index) => new Box(60, 520, 960, 170).Column(index, 5, 30);
         static Image Disc(int index) => Kit.Shape(Cell(index).Middle(140, 140), new Plate(Theme.Round, Theme.Yellow.Face, Theme.Edge));
 
-        var (sweep, spinner) = (Disc(3), Disc(4));
+        var sweep = Disc(3);
+        var spinner = Disc(4);
         var title = Kit.ScreenTitle("MOTIONS");
         var badges = Kit.Group(
             "Badges",

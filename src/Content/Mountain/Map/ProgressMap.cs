@@ -24,7 +24,7 @@ static class ProgressMap
         var nextIcon = Kit.Icon(Box.Fill.LeftPart(152).Middle(116, 116), "flag_end");
         var nextText = Kit.Label(Box.Fill.WithoutLeft(150).WithoutRight(20).TopPart(52).Move(0, 14), "", Theme.Number, Align.Left);
         var nextBar = Kit.Bar(Box.Fill.WithoutLeft(150).WithoutRight(30).TopPart(40).Move(0, 76), Theme.Green);
-        var next = Kit.Solid(Theme.BottomBar.WithoutLeft(172), Theme.Navy, 44, 12, nextIcon, nextText, nextBar);
+        var next = Kit.Solid(Theme.BottomBar.WithoutLeft(172), Theme.Navy, corner: 44, lip: 12, nextIcon, nextText, nextBar);
 
         var screen = Kit.Screen(
             "ProgressMap", Sorting.Screen, picture, road, badge, marks, pin, Kit.AtTop(title), Kit.AtBottom(back, next));

@@ -2,64 +2,17 @@ using static Hairpin.Content.Kit;
 
 namespace Hairpin.Content;
 
-/// <summary>What shows the drive: the hill, the speed, the distance and the stamina.</summary>
+/// <summary>What shows the drive: the speed, the distance, the rating and the stamina.</summary>
 static class Gauges
 {
-    static readonly Plate WaitingStone = new(Theme.Round, new(Color.Hex(0x7A70BE), Color.Hex(0x564C98)), Theme.Edge);
-    static readonly Plate TakenStone = new(Theme.Round, Theme.Yellow.Face, Theme.Edge);
     static readonly Sprite[] Stripes = [.. Enumerable.Range(0, 17).Select(phase => new Hatching(phase / 17f))];
-
-    /// <summary>The way up the hill, 1016 by 138: its number, the own car, rewards on the road, and the next car as a shadow.</summary>
-    public static SceneObject HillBar(Box box)
-    {
-        // The road comes out from behind the hill's sign, far enough for the car to stand clear of it at the start.
-        const float lead = 100;
-        var track = Box.Fill.WithoutLeft(84).WithoutRight(120).WithoutTop(52).TopPart(42);
-        var way = track.Inset(7, 0).WithoutLeft(lead);
-        var bar = Bar(track, Theme.Green);
-        bar.Fill.Lead = lead;
-        var marks = Group("Marks", way);
-        var car = Car(Box.Fill.TopPart(84), FirstCarSide);
-        var percent = Label(Box.Fill.BottomPart(44).Inset(-20, 0), "", Theme.Small.Sized(36));
-        var pointer = Group("Pointer", Box.Fill.Spot(0, 0, 112, 164).Move(0, 10), car, percent).RectTransform;
-        pointer.SceneObject.Add(new Restyle(() => pointer.AnchorMin = pointer.AnchorMax = new(MathF.Min(bar.Fill.FillAmount, 0.88f), 1)));
-
-        var number = Label(Box.Fill.WithoutTop(34), "1", Theme.Title.Sized(60));
-        var hill = Label(Box.Fill.TopPart(44).Inset(4, 0).Move(0, 5), "Generic/Hill", Theme.Tiny).InCapitals();
-        var next = Icon(Box.Fill.Inset(2).WithoutTop(16), FirstCarSide);
-        next.Color = Theme.Unknown;
-        var window = Shape(Box.Fill.Inset(9), new Plate(28, new(Color.Hex(0xF2FBFF), Color.Hex(0x9FD8FF))), next);
-        return Group(
-            "HillBar",
-            box,
-            bar,
-            marks,
-            Solid(Box.Fill.LeftPart(122).WithoutTop(12), Theme.Red, 42, 10, hill, number),
-            Solid(
-                Box.Fill.RightPart(152).WithoutTop(12),
-                Theme.Blue,
-                42,
-                10,
-                window,
-                Label(Box.Fill.Spot(0.5f, 0, 60, 60).Move(0, 14), "?", Theme.Button)),
-            Group("Way", way, pointer))
-            .With(new TelemetryMapUI_B
-            {
-                FillImage = bar.Fill,
-                HillText = number,
-                HillPercentText = percent,
-                OwnCar = car,
-                NextCar = next,
-                Marks = marks,
-                BuildMark = (sprite, share) => Stone(sprite, share, bar.Fill),
-            });
-    }
 
     /// <summary>Speed, revs and gear, 380 by 120.</summary>
     public static SceneObject Speed(Box box)
     {
         var style = Theme.Huge.Sized(120);
-        var (tens, ones) = (Label(Box.Fill.LeftPart(112), "0", style), Label(Box.Fill.LeftPart(112).Move(84, 0), "0", style));
+        var tens = Label(Box.Fill.LeftPart(112), "0", style);
+        var ones = Label(Box.Fill.LeftPart(112).Move(84, 0), "0", style);
         var unit = Label(Box.Fill.WithoutLeft(194).BottomPart(54).TopPart(44), "", Theme.Small.Sized(38), Align.Left);
         var revs = Bar(new(226, 22, 124, 30), Theme.Xp);
         var gear = Label(Box.Fill, "", Theme.Tiny.Sized(30));
@@ -128,16 +81,4 @@ static class Gauges
     static Color Heat(float tiredness) => tiredness < 0.5f
         ? Color.Lerp(Color.Hex(0x7BE04A), Color.Hex(0xFFD23C), 2 * tiredness)
         : Color.Lerp(Color.Hex(0xFFD23C), Color.Hex(0xFF4A2A), 2 * tiredness - 1);
-
-    static SceneObject Stone(Sprite? sprite, float share, Image progress)
-    {
-        var icon = Shape(Box.Fill.Inset(-3).Move(0, -2), sprite ?? Sprite.Named("gift"));
-        var tick = Icon(Box.Fill.Inset(7), "tick");
-        var stone = Shape(Box.Fill.Spot(MathF.Min(share, 0.92f), 0.5f, 58, 58), WaitingStone, icon, tick).Named("Mark");
-        return stone.SceneObject.With(new Restyle(() =>
-        {
-            bool isTaken = progress.FillAmount >= share;
-            (stone.Sprite, tick.IsEnabled, icon.IsEnabled) = (isTaken ? TakenStone : WaitingStone, isTaken, !isTaken);
-        }));
-    }
 }

@@ -14,7 +14,7 @@ static class IdleScreen
         var tuningDot = Dot();
         var foot = Foot(tuningDot);
         var lower = Group("Lower", Box.Fill, DriveControls(), UpgradePanel.Build(new(32, 1382, 1016, 334)), TuningPanel.Build(), foot);
-        var hillBar = Gauges.HillBar(new(32, 136, 1016, 138));
+        var hillBar = HillBar.Build(new(32, 136, 1016, 138));
         var upper = Group(
             "Upper",
             Box.Fill,
@@ -79,9 +79,9 @@ static class IdleScreen
     static SceneObject DriveControls()
     {
         var (drive, front, all) = ModeButton(
-            new(776, 1152, 128, 126), "WheelDrive", ("drive_2", "Hud/FrontDrive"), ("drive_4", "Hud/AllWheelDrive"));
+            new(776, 1152, 128, 126), "WheelDrive", new("drive_2", "Hud/FrontDrive"), new("drive_4", "Hud/AllWheelDrive"));
         var (reverse, forwards, backwards) = ModeButton(
-            new(920, 1152, 128, 126), "Reverse", ("reverse", "Hud/Reverse"), ("reverse", "Hud/Reverse"));
+            new(920, 1152, 128, 126), "Reverse", new("reverse", "Hud/Reverse"), new("reverse", "Hud/Reverse"));
         var nudge = Dot().Hidden();
         return Group(
             "Drive",
@@ -102,16 +102,17 @@ static class IdleScreen
     }
 
     /// <summary>A tool with two faces. It looks chosen while the second one is shown.</summary>
-    static (KitButton Button, SceneObject Off, SceneObject On) ModeButton(Box box, string name, (string, string) off, (string, string) on)
+    static (KitButton Button, SceneObject Off, SceneObject On) ModeButton(Box box, string name, ModeFace off, ModeFace on)
     {
         var button = IconButton(box, "", Theme.Blue).Named(name);
-        SceneObject Face((string Icon, string Caption) face) => button.Body.Face.Add(Group(
+        SceneObject Face(ModeFace face) => button.Body.Face.Add(Group(
             face.Icon,
             Box.Fill,
             Icon(Box.Fill.Down(-0.02f, 0.74f), face.Icon),
             Label(Box.Fill.BottomPart(38).Move(0, -3), face.Caption, Theme.Tiny)));
 
-        var (first, second) = (Face(off), Face(on));
+        var first = Face(off);
+        var second = Face(on);
         button.Icon!.Hidden();
         button.SoundType = SoundType.None;
         button.Body.SceneObject.Add(new Restyle(() => button.State = second.Active ? ControlState.Selected : ControlState.Normal));
@@ -158,4 +159,6 @@ static class IdleScreen
         return Group("Hint", Box.Fill, Gain(Box.Around(540, 560, 960, 120), "Hud/HoldToDrive", 88, Theme.Yellow), Hand(780, 890, 230))
             .With(group, new FirstDriveHint { Hint = group });
     }
+
+    sealed record ModeFace(string Icon, string Caption);
 }

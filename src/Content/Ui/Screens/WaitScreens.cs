@@ -21,8 +21,11 @@ static class WaitScreens
     {
         static Image Disc(float size, Color color) => Shape(Box.Sized(size, size), new Plate(Theme.Round, color));
 
-        var (fill, background, inner) = (Disc(320, Color.White), Disc(320, Color.White), Disc(216, Color.White));
-        (fill.FillMethod, background.FillMethod) = (FillMethod.Clockwise, FillMethod.Anticlockwise);
+        var fill = Disc(320, Color.White);
+        var background = Disc(320, Color.White);
+        var inner = Disc(216, Color.White);
+        fill.FillMethod = FillMethod.Clockwise;
+        background.FillMethod = FillMethod.Anticlockwise;
         var screen = new ShopLoadingScreen
         {
             FillImage = fill,

@@ -36,11 +36,16 @@ public sealed class ShopLoadingScreen : UIScreen
     /// <summary>One colour drives out the other, and then they swap, so that the ring never jumps back.</summary>
     void Sweep(Color coming, Color going)
     {
-        (FillImage.Color, BackgroundImage.Color) = (coming, going);
+        FillImage.Color = coming;
+        BackgroundImage.Color = going;
         Fill(0);
         Tween.Value(0, 1, PassSeconds, Fill).SetEase(Ease.OutCubic).SetUnscaled().SetTarget(FillImage)
             .OnComplete(() => Sweep(going, coming));
     }
 
-    void Fill(float share) => (FillImage.FillAmount, BackgroundImage.FillAmount) = (share, 1 - share);
+    void Fill(float share)
+    {
+        FillImage.FillAmount = share;
+        BackgroundImage.FillAmount = 1 - share;
+    }
 }

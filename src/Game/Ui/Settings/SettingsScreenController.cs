@@ -64,6 +64,7 @@ public sealed class SettingsScreenController : Component, IInitializable
     {
         SoundSlider.SetValueWithoutNotify(_soundFx.Value / 100);
         MusicSlider.SetValueWithoutNotify(_music.Value / 100);
-        (SoundText.Value, MusicText.Value) = ($"{_soundFx.Value}%", $"{_music.Value}%");
+        SoundText.Value = $"{_soundFx.Value}%";
+        MusicText.Value = $"{_music.Value}%";
     }
 }

@@ -1,0 +1,70 @@
+using static Hairpin.Content.Kit;
+
+namespace Hairpin.Content;
+
+/// <summary>The way up the hill: its number, the own car, rewards on the road, and the next car as a shadow.</summary>
+static class HillBar
+{
+    static readonly Plate WaitingStone = new(Theme.Round, new(Color.Hex(0x7A70BE), Color.Hex(0x564C98)), Theme.Edge);
+    static readonly Plate TakenStone = new(Theme.Round, Theme.Yellow.Face, Theme.Edge);
+
+    /// <summary>Its box is 1016 by 138.</summary>
+    public static SceneObject Build(Box box)
+    {
+        // The road comes out from behind the hill's sign, far enough for the car to stand clear of it at the start.
+        const float lead = 100;
+        var track = Box.Fill.WithoutLeft(84).WithoutRight(120).WithoutTop(52).TopPart(42);
+        var way = track.Inset(7, 0).WithoutLeft(lead);
+        var bar = Bar(track, Theme.Green);
+        bar.Fill.Lead = lead;
+        var marks = Group("Marks", way);
+        var car = Car(Box.Fill.TopPart(84), FirstCarSide);
+        var percent = Label(Box.Fill.BottomPart(44).Inset(-20, 0), "", Theme.Small.Sized(36));
+        var pointer = Group("Pointer", Box.Fill.Spot(0, 0, 112, 164).Move(0, 10), car, percent).RectTransform;
+        pointer.SceneObject.Add(new Restyle(() => pointer.AnchorMin = pointer.AnchorMax = new(MathF.Min(bar.Fill.FillAmount, 0.88f), 1)));
+
+        var (sign, number) = HillSign(Box.Fill.LeftPart(122).WithoutTop(12));
+        var (window, next) = NextCarWindow(Box.Fill.RightPart(152).WithoutTop(12));
+        return Group("HillBar", box, bar, marks, sign, window, Group("Way", way, pointer)).With(new TelemetryMapUI_B
+        {
+            FillImage = bar.Fill,
+            HillText = number,
+            HillPercentText = percent,
+            OwnCar = car,
+            NextCar = next,
+            Marks = marks,
+            BuildMark = (sprite, share) => Stone(sprite, share, bar.Fill),
+        });
+    }
+
+    static (Solid Sign, Text Number) HillSign(Box box)
+    {
+        var number = Label(Box.Fill.WithoutTop(34), "1", Theme.Title.Sized(60));
+        var hill = Label(Box.Fill.TopPart(44).Inset(4, 0).Move(0, 5), "Generic/Hill", Theme.Tiny).InCapitals();
+        return (Solid(box, Theme.Red, corner: 42, lip: 10, hill, number), number);
+    }
+
+    static (Solid Window, Image Car) NextCarWindow(Box box)
+    {
+        var car = Icon(Box.Fill.Inset(2).WithoutTop(16), FirstCarSide);
+        car.Color = Theme.Unknown;
+        var glass = Shape(Box.Fill.Inset(9), new Plate(28, new(Color.Hex(0xF2FBFF), Color.Hex(0x9FD8FF))), car);
+        var question = Label(Box.Fill.Spot(0.5f, 0, 60, 60).Move(0, 14), "?", Theme.Button);
+        return (Solid(box, Theme.Blue, corner: 42, lip: 10, glass, question), car);
+    }
+
+    /// <summary>The mark of a reward on the way. It turns into a tick once the bar has passed it.</summary>
+    static SceneObject Stone(Sprite? sprite, float share, Image progress)
+    {
+        var icon = Shape(Box.Fill.Inset(-3).Move(0, -2), sprite ?? Sprite.Named("gift"));
+        var tick = Icon(Box.Fill.Inset(7), "tick");
+        var stone = Shape(Box.Fill.Spot(MathF.Min(share, 0.92f), 0.5f, 58, 58), WaitingStone, icon, tick).Named("Mark");
+        return stone.SceneObject.With(new Restyle(() =>
+        {
+            bool isTaken = progress.FillAmount >= share;
+            stone.Sprite = isTaken ? TakenStone : WaitingStone;
+            tick.IsEnabled = isTaken;
+            icon.IsEnabled = !isTaken;
+        }));
+    }
+}
