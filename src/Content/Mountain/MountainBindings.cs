@@ -7,7 +7,7 @@ static class MountainBindings
     static void Bind(Container container)
     {
         container.BindAll<HillDistanceParameterContext>();
-        var environments = container.Bind(new EnvironmentSettingsSO(Environments.SceneryOf));
+        var environments = container.Bind(new EnvironmentSettingsSO(Environments.SceneryOf, Environments.Evening));
         container.Bind(new RoadSetMaterialMapping(environments, Environments.Surfaces));
     }
 

@@ -25,6 +25,25 @@ public class EnvironmentTests
     }
 
     [Fact]
+    public void The_day_wears_on_from_car_to_car_and_the_next_mountain_begins_at_noon()
+    {
+        using var road = TestRoad.Of("RP_02");
+        var (noon, afternoon, sunset, night, nextNoon) = (LightOf(1), LightOf(2), LightOf(3), LightOf(4), LightOf(5));
+
+        Assert.True(noon.Sun.Z > afternoon.Sun.Z && afternoon.Sun.Z > sunset.Sun.Z);
+        Assert.NotEqual(noon.Palette!["sky_middle"], sunset.Palette!["sky_middle"]);
+        Assert.Equal(Environments.SceneryOf(RollScreenEnvironmentType.Forest, isNight: true).Lighting.Atmosphere.Sun, night.Sun);
+        Assert.Equal(Environments.SceneryOf(RollScreenEnvironmentType.Mud, isNight: false).Lighting.Atmosphere.Sun, nextNoon.Sun);
+
+        Atmosphere LightOf(int level)
+        {
+            road.Game.Get<GenericParameter<int>>("CurrentLevelID").Value = level;
+            road.Mountain.InitializeRollScreenEnvironmentFromCurrentLevel();
+            return Atmosphere.Current;
+        }
+    }
+
+    [Fact]
     public void A_piece_that_comes_again_is_dressed_differently()
     {
         using var road = TestRoad.Of("RP_02,RP_02");

@@ -10,6 +10,7 @@ static class Environments
     static readonly ConcurrentDictionary<(RollScreenEnvironmentType Type, bool IsNight), Scenery> Known = new();
 
     public static IReadOnlyDictionary<RoadSetType, RoadSetTextures> Surfaces => File.Value.Surfaces;
+    public static Evening Evening => File.Value.Evening;
 
     public static Scenery SceneryOf(RollScreenEnvironmentType type, bool isNight) =>
         Known.GetOrAdd((type, isNight), static key => Compose([File.Value.Base, File.Value.Environments[key.Type]], key.IsNight));
@@ -57,6 +58,7 @@ static class Environments
 
     sealed record Catalogue(
         Layer Base,
+        Evening Evening,
         Dictionary<RollScreenEnvironmentType, Layer> Environments,
         Dictionary<RoadSetType, RoadSetTextures> Surfaces,
         Dictionary<EnvironmentPropType, Weather> Weathers);

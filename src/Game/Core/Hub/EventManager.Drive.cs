@@ -148,4 +148,7 @@ public static partial class EventManager
 
     /// <summary>The next car is revealed at night.</summary>
     [ThreadStatic] public static bool IsRollScreenNight;
+
+    /// <summary>How far the day has gone: 0 at noon, 1 at sunset.</summary>
+    [ThreadStatic] public static float Lateness;
 }

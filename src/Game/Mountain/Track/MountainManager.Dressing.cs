@@ -15,6 +15,7 @@ public sealed partial class MountainManager
         if (EventManager.WeekendEventLoaded || _levelDatabase.GetCurrentLevelData() is not { } level) return;
         EventManager.SelectedRollScreenEnvironment = _levelDatabase.GetEffectiveRollScreenEnvironmentType(level);
         EventManager.IsRollScreenNight = _levelDatabase.GetEffectiveRollScreenIsNight(level);
+        EventManager.Lateness = Evening.LatenessOf(level);
         ApplyRollScreenEnvironmentToAllInstances();
     }
 
