@@ -22,9 +22,15 @@ static class FrameReport
         Row("garbage, KB", frame => frame.Garbage / 1024.0);
         Console.WriteLine($"garbage              {frames.Sum(frame => frame.Garbage) / minutes / 1024:F0} KB a minute; "
             + $"{100.0 * frames.Count(frame => frame.Garbage == 0) / frames.Count:F1} % of the frames allocate nothing");
-        Console.WriteLine("the five worst frames");
-        foreach (var frame in frames.OrderByDescending(frame => frame.Cost.Total).Take(5))
-            Console.WriteLine($"  {frame.Cost.Total * 1000,6:F1} ms at {frame.Time,5:F1} s: {CauseOf(frame)}");
+        Worst("the five worst frames", frame => frame.Cost.Total);
+        Worst("the five in which the main thread ran longest, which a busy machine spoils less", frame => frame.MainThread);
+
+        void Worst(string title, Func<Sample, double> measure)
+        {
+            Console.WriteLine(title);
+            foreach (var frame in frames.OrderByDescending(measure).Take(5))
+                Console.WriteLine($"  {frame.Cost.Total * 1000,6:F1} ms at {frame.Time,5:F1} s: {CauseOf(frame)}");
+        }
 
         void Row(string name, Func<Sample, double> measure)
         {
