@@ -97,7 +97,7 @@ public class PictureTests
         using var screen = new VirtualScreen(Small);
         using var game = GameHost.OnStage("Particles");
         using var window = new GameWindow(game, Small);
-        game.RunUntil(() => game.Stage!.IsFinished);
+        Assert.True(game.RunUntil(() => game.Stage!.IsFinished));
         game.Run(seconds: 2);
         while (!window.Renderer.IsWarm)
             window.Frame();

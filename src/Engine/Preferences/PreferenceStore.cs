@@ -6,6 +6,7 @@ namespace Hairpin.Engine;
 /// <summary>
 /// The SQLite file behind <see cref="Preferences"/>. With a write-ahead log a commit is an append that survives the process
 /// without waiting for the disk; folding the log back into the file does wait, so that happens on another thread.
+/// Only the commit after that waits, for the log's new header: without it a power cut could bring old pages back.
 /// </summary>
 sealed class PreferenceStore : IDisposable
 {
