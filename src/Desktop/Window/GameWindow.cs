@@ -27,9 +27,7 @@ sealed class GameWindow : IDisposable
         KeepFreedMemory();
         Open(size);
         Log.Info($"Drawing with {Gl.Device}.");
-
-        // Every shader of the game multiplies its alpha in.
-        Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
+        BlendPremultiplied();
         _input = new WindowInput();
         _interface = new InterfaceRenderer();
         Renderer = new SceneRenderer();
@@ -116,6 +114,9 @@ sealed class GameWindow : IDisposable
 
     /// <summary>Its rate is a multiple of 60, give or take one. Waiting for any other monitor would make the frames uneven.</summary>
     static bool KeepsStepWithTheGame(int monitor) => (Raylib.GetMonitorRefreshRate(monitor) + 1) % 60 <= 2;
+
+    // Every shader of the game multiplies its alpha in. Raylib's own switch remembers an earlier window's mode and would do nothing.
+    static unsafe void BlendPremultiplied() => Gl.BlendFunc(Gl.One, Gl.OneMinusSourceAlpha);
 
     static unsafe void SetIcon(Texture icon)
     {
