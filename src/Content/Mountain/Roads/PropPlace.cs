@@ -2,6 +2,7 @@ using System.Globalization;
 
 namespace Hairpin.Content;
 
+/// <summary>The props of a piece are shown in two groups: its plants, and everything else.</summary>
 [Flags]
 enum PropGroup { Vegetation = 1, Things = 2, All = Vegetation | Things }
 
@@ -21,14 +22,24 @@ sealed record PropPlace(string Role, Vector3 Position, float Yaw, float Scale, f
         var cells = row.Split(',');
         float Number(int column) => float.Parse(cells[column], CultureInfo.InvariantCulture);
 
-        var dice = (int)(unchecked((uint)(index + 1) * 2654435761) >> 16);
-        return new(cells[0], new(Number(1), Number(2), Number(3)), Number(4), Number(5), Number(6), Number(7), Number(8) > 0, dice);
+        return new(
+            Role: cells[0],
+            Position: new(Number(1), Number(2), Number(3)),
+            Yaw: Number(4),
+            Scale: Number(5),
+            Lean: Number(6),
+            Lamplight: Number(7),
+            IsOnPlot: Number(8) > 0,
+            Dice: Scramble(index + 1));
     }
 
+    /// <summary>The prop that stands here in an environment, or null where that leaves the place empty.</summary>
     /// <param name="dressing">Each next one takes the next of the models that may fill the role.</param>
     public Prop? FillIn(Scenery scenery, int dressing)
     {
         if (IsOnPlot && scenery.Models["building"].Length > 0) return null;
+
+        // The dice's last two digits decide whether the place is filled, the others by which model.
         if (Dice % 100 >= 100 * scenery.Shares.GetValueOrDefault(Role, 1)) return null;
         if (scenery.Models.GetValueOrDefault(Role, [Role]) is not { Length: > 0 } models) return null;
         var mesh = RoadProps.MeshOf(models[(Dice / 100 + dressing) % models.Length]);
@@ -41,4 +52,7 @@ sealed record PropPlace(string Role, Vector3 Position, float Yaw, float Scale, f
             Sway = Group == PropGroup.Vegetation && !mesh.Name.StartsWith("cactus") ? 1 : 0,
         };
     }
+
+    /// <summary>A multiplicative hash of 16 bits, so that neighbouring rows get unrelated numbers.</summary>
+    static int Scramble(int number) => (int)(unchecked((uint)number * 2654435761) >> 16);
 }
