@@ -23,7 +23,6 @@ static class IncomeTexts
                 BoostedStyle = Kit.Gain(Box.Fill, "", Size * 1.1f, Theme.Yellow).Style,
             });
 
-        // The texts end below the milestones' signs.
         CurrencyEarnPoint EarnPoint(float right, float up) => new() { StartPoint = Point(right, up), EndPoint = Point(right, up + Rise) };
 
         Transform Point(float right, float up) =>
