@@ -49,17 +49,12 @@ public static partial class Kit
         var title = Label(inside.WithoutTop(6).TopPart(52), name, Theme.Number.Sized(40)).InCapitals();
         var part = Icon(Box.Fill.Inset(8, 2), picture);
         var window = Shape(inside.WithoutTop(58).WithoutBottom(150), new Plate(26, new(Color.White, Color.Hex(0xBFE2FF))), part);
-        var effect = Badge(
-            "Gives",
-            inside.BottomPart(142).TopPart(48),
-            new Plate(18, new(Color.White, Color.Hex(0xB0B0B0))),
-            gives,
-            Theme.Small.Sized(35));
+        var effect = Label(Box.Fill.WithoutLeft(4).WithoutRight(10), gives, Theme.Small);
+        var strip = Shape(inside.BottomPart(142).TopPart(48), new Plate(18, new(Color.White, Color.Hex(0xB0B0B0))), effect);
         var buy = BuyButton(inside.BottomPart(88).TopPart(82), currency, price);
         var tick = Tick(inside.BottomPart(94).Middle(70, 70));
-        var body = Solid(Box.Fill, Theme.Blue, Theme.CardCorner, 12, title, window, effect, buy, tick);
+        var body = Solid(Box.Fill, Theme.Blue, Theme.CardCorner, 12, title, window, strip, buy, tick);
         var card = Group("TuningCard", box, body).Add(new TuningCardView { Title = title, Picture = part, Gives = effect, Buy = buy });
-        var strip = effect.SceneObject.Require<Image>();
         return card.Restyled(() =>
         {
             body.Colors = card.State switch { Claimed => Theme.Navy, Locked => Theme.Dark, _ => Theme.Blue };

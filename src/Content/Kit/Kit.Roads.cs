@@ -40,18 +40,17 @@ public static partial class Kit
         var words = Box.Fill.WithoutLeft(94).WithoutRight(8);
         var title = Label(words, name, Theme.Small.Sized(36), Align.Left).InCapitals();
         var note = Label(words.Down(0.52f, 1), below, Theme.Tiny.Sized(29), Align.Left);
-        var board = Solid(Box.Fill.Spot(0.5f, 0.5f, 0, 100).Move(toLeft ? -46 : 46, 0), paint, 32, 8, picture, tick, title, note)
-            .RectTransform;
+        var body = Solid(Box.Fill.Spot(0.5f, 0.5f, 0, 100).Move(toLeft ? -46 : 46, 0), paint, 32, 8, picture, tick, title, note);
+        var board = body.RectTransform;
         var tail = Shape(Box.Fill.Middle(26, 26).Move(toLeft ? -42 : 42, 0), new Tail(Theme.Ink)).Mirrored(toLeft);
-        var fade = new CanvasGroup();
-        var sign = Group("Sign", Box.Around(x, y, 0, 0), tail, board).With(fade).Add(new MapSignView { Title = title, Below = note });
+        var sign = Group("Sign", Box.Around(x, y, 0, 0), tail, board).Add(new MapSignView { Title = title, Below = note });
         board.PivotAt(toLeft ? 1 : 0, 0.5f);
         return sign.Restyled(() =>
         {
             board.SizeDelta = new(MathF.Min(MathF.Max(title.PreferredWidth, note.PreferredWidth) + 122, (toLeft ? x : 1080 - x) - 54), 100);
             title.RectTransform.AnchorMin = new(0, note.Value == "" ? 0 : 0.45f);
             (picture.IsEnabled, tick.IsEnabled) = (sign.State != Claimed, sign.State == Claimed);
-            fade.Alpha = sign.State == Claimed ? 0.7f : 1;
+            body.Colors = sign.State == Claimed ? Theme.Navy : paint;
         });
     }
 

@@ -23,7 +23,7 @@ static class ClipTemplates
     [Resident(Home.Managers)]
     internal static SceneObject Notice()
     {
-        var toast = Toast(Box.Around(540, 900, 900, 124), "", "film");
+        var toast = Toast(Box.Around(540, 560, 900, 124), "", "film");
         var group = new CanvasGroup();
         group.SetVisible(false);
         return Layer("Clip notice", Sorting.Toast, toast).With(group, new ClipNotice { Group = group, Words = toast.Amount });
@@ -68,13 +68,11 @@ static class ClipTemplates
             .Select(index => Shape(new Box(index * MarkingPeriod, 0, 190, 26), new Plate(8, Color.Hex(0xFFF3C4))));
         var markings = Group("Markings", Box.Fill, [.. dashes]);
         var road = Group("Road", Box.Around(540, 1500, RoadLength, 560),
-            Band(Box.Fill.Inset(0, -10), Theme.Ink),
-            Band(Box.Fill, Color.Hex(0xE9EDF7)),
-            Band(Box.Fill.Inset(0, 24), Color.Hex(0x565C7E)),
+            Shape(Box.Fill, new Asphalt()),
             Group("Middle", Box.Fill.Middle(RoadLength, 26), markings),
             Group("Lane", Box.Fill.Middle(0, 0), Group("Place", Box.Around(-20, -110, 820, 620), racer).RectTransform.Turned(10)));
 
-        return Group("Trailer", Box.Fill, sky, road.RectTransform.Turned(-14), caption, flash).Add(new ClipScene
+        return Group("Trailer", Box.Fill, sky, road.RectTransform.Turned(8), caption, flash).Add(new ClipScene
         {
             Mountains = Shots(),
             Captions = ["Clip/Caption1", "Clip/Caption2", "Clip/Caption3"],
@@ -87,8 +85,6 @@ static class ClipTemplates
             Racer = racer.RectTransform,
             Dust = dust,
         });
-
-        static Image Band(Box box, Color color) => Group("Band", box).Add(new Image { Color = color });
     }
 
     static ClipScene.Shot[][] Shots() =>
@@ -106,4 +102,19 @@ static class ClipTemplates
         RollScreenEnvironmentType.Sakura => "blossom",
         _ => environment.ToString().ToLowerInvariant(),
     };
+
+    /// <summary>A straight road with its edge lines. The clear rim keeps it smooth when it is turned.</summary>
+    sealed record Asphalt : Drawing
+    {
+        public override float Overhang => 16;
+
+        public override float Ends(float height) => 1;
+
+        public override void Draw(Sketch sketch, Vector2 size)
+        {
+            sketch.Box(0, -10, size.X, size.Y + 20, 0, Theme.Ink);
+            sketch.Box(0, 0, size.X, size.Y, 0, Color.Hex(0xE9EDF7));
+            sketch.Box(0, 24, size.X, size.Y - 48, 0, Color.Hex(0x565C7E));
+        }
+    }
 }

@@ -20,7 +20,7 @@ public sealed class ProgressMapTests
         var hillLength = Mountain.GetSegmentCumulativeEnd(3) - Mountain.GetSegmentCumulativeEnd(2);
         Assert.Equal(1 - 500 / hillLength, Maths.InverseLerp(climbed, next, pin.Y), 0.02);
         Assert.Contains("MOUNTAIN 2", InterfaceProbe.Texts());
-        Assert.Contains("Next: Hill 3, in [500 m]", InterfaceProbe.Texts());
+        Assert.Contains("Hill 3: [500 m] to go", InterfaceProbe.Texts());
 
         game.Finger.Tap("Back");
         Assert.Equal(ScreenType.None, EventManager.RecentPopupScreen);

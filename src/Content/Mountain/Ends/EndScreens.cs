@@ -36,13 +36,14 @@ static class EndScreens
             .. MountainLooks.Names.Select((name, index) =>
                 Kit.Icon(Box.Fill.Inset(24, 12).Column(index, MountainLooks.Names.Count, 6), "badge_" + name)),
         ];
+        var allCollected = Kit.Tag("HillComplete/AllBadges");
         var claim = Kit.Button(ClaimPlace, "", Theme.Yellow, "mountain").Named("Claim").In(ControlState.Claimable);
         var (row, rewards) = Rewards(Box.Fill.WithoutTop(792).TopPart(224).Inset(20, 0), 3);
         popup.Room.Holding(
             Kit.Rays(Box.Fill.Spot(0.5f, 0, 760, 760).Move(0, 240), 0.47f),
             badge,
             earned,
-            Kit.Shape(Box.Fill.WithoutTop(540).TopPart(156).Inset(10, 0), new WellShape(46), [.. badges]),
+            Kit.Shape(Box.Fill.WithoutTop(540).TopPart(156).Inset(10, 0), new WellShape(46), [.. badges, allCollected]),
             Kit.Label(Box.Fill.WithoutTop(722).TopPart(56), "HillComplete/Rewards", Theme.Number),
             row,
             claim);
@@ -56,6 +57,7 @@ static class EndScreens
             EarnedBadgeText = earned,
             MainBadge = badge,
             CollectedBadges = badges,
+            AllCollected = allCollected.SceneObject,
             NotCollectedTint = Color.Hex(0x6A62B0),
         });
     }

@@ -52,7 +52,7 @@ static class ProgressMap
     static Action<bool> Sign(SceneObject marks, MapMark mark, Vector2 point, string note)
     {
         // The summit's sign stands beside the badge.
-        var place = point.Y < 432 ? new Vector2(580, 372) : point;
+        var place = point.Y < 432 ? new Vector2(580, 336) : point;
         var paint = mark.Kind == MapMarkKind.Hill ? Theme.Red : Theme.Purple;
         var icon = (mark.Icon as Picture)?.Name ?? "star";
         var sign = Kit.MapSign(place.X, place.Y, icon, Localization.ToUpper(mark.Name), note, paint, toLeft: place.X < 540);

@@ -15,12 +15,17 @@ public sealed class MountainCompletePopup : EndPopup
 
     public required Color NotCollectedTint { get; init; }
 
+    /// <summary>Says that no badge is missing any more.</summary>
+    public required SceneObject AllCollected { get; init; }
+
     public override void Initialize()
     {
         // The parameter counts from 0, the player from 1.
         var mountain = _currentMountain.Value;
         Title.SetTerm("HillComplete/MountainComplete", mountain + 1);
         EarnedBadgeText.Term = mountain == 0 ? "HillComplete/EarnedFirstBadge" : "HillComplete/EarnedNewBadge";
+        EarnedBadgeText.IsEnabled = mountain < CollectedBadges.Count;
+        AllCollected.Active = mountain >= CollectedBadges.Count - 1;
         ClaimText.SetTerm("HillComplete/ToMountain", mountain + 2);
         Show(_rewards.OfMountain);
         GrowMainBadge(mountain);

@@ -49,6 +49,7 @@ public sealed class TuningSection : Component
     protected override void Enabled()
     {
         Button.Clicked += Buy;
+        Button.Refused += PointAtPrice;
         EventManager.OnSoftCurrencyChanged += UpdateButtonActivity;
         EventManager.OnKeyCurrencyChanged += UpdateButtonActivity;
         EventManager.HideTuningButtons += UpdateButtonActivity;
@@ -58,6 +59,7 @@ public sealed class TuningSection : Component
     protected override void Disabled()
     {
         Button.Clicked -= Buy;
+        Button.Refused -= PointAtPrice;
         EventManager.OnSoftCurrencyChanged -= UpdateButtonActivity;
         EventManager.OnKeyCurrencyChanged -= UpdateButtonActivity;
         EventManager.HideTuningButtons -= UpdateButtonActivity;
@@ -68,6 +70,13 @@ public sealed class TuningSection : Component
     {
         if (_step is not null && _shop.TryBuy(_step) && KeyTuningState.ActiveVariant == KeyTuningVariant.B)
             MultiplierGainFlyController.Instance?.Play(Button.RectTransform, Multiplier);
+    }
+
+    void PointAtPrice()
+    {
+        if (_step is null || _shop.CanBuy(_step)) return;
+        Tween.KillAll(CostText.Transform, complete: true);
+        CostText.Transform.PunchScale(0.18f, 0.3f, vibrato: 2, elasticity: 0.3f);
     }
 
     void ShowGain(TuningCost cost)
