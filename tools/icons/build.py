@@ -25,7 +25,7 @@ FROM_SET = {
     'sound': 'speaker-high-volume', 'graphics': 'artist-palette', 'vibration': 'vibration-mode', 'unit': 'stopwatch',
     'language': 'globe-with-meridians', 'lock': 'locked', 'shop': 'shopping-cart', 'map': 'world-map', 'calendar': 'spiral-calendar',
     'quest': 'clipboard', 'event': 'red-paper-lantern', 'medal_1': '1st-place-medal', 'medal_2': '2nd-place-medal',
-    'medal_3': '3rd-place-medal', 'film': 'clapper-board', 'hat': 'rescue-workers-helmet', 'hand': 'backhand-index-pointing-up',
+    'medal_3': '3rd-place-medal', 'hat': 'rescue-workers-helmet', 'hand': 'backhand-index-pointing-up',
     'sparkles': 'sparkles', 'megaphone': 'megaphone', 'connection': 'satellite-antenna',
 }
 FLAGS = 'gb tr jp de ru pt es th fr kr us cn in ca sa au br be sk ir pk ch nz za it ng ae my gr dk ph ke pa ug kp sg se ie lu nl mu cm'

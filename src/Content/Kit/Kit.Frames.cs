@@ -9,7 +9,7 @@ public static partial class Kit
     public static PopupView Popup(Box box, string title, Paint? body = null, bool pays = false)
     {
         var ribbon = Ribbon(
-            Box.Fill.Spot(0.5f, 0, 400, 124).Move(0, 8), title, pays ? Theme.Yellow : Theme.Purple, widest: pays ? 810 : 640);
+            Box.Fill.Spot(0.5f, 0, 400, 124).Move(0, 8), title, pays ? Theme.Yellow : Theme.Purple, widest: pays ? 810 : 600);
         var close = CloseButton(Box.Fill.Spot(1, 0, 104, 104).Move(-30, 18));
         close.SceneObject.Active = !pays;
         var room = Group("Room", Box.Fill.Inset(40, 0).WithoutTop(100).WithoutBottom(56));

@@ -43,7 +43,7 @@ public static class UpgradePanel
         shine.Alpha = 0;
 
         // The offer is a button of its own: the price stays in view, and a hold on the card never starts a clip.
-        var offer = BuyButton(new Box(-8, -26, 196, 76), "film").In(ControlState.Free).Named($"Free{card.Name}").Hidden();
+        var offer = BuyButton(new Box(-12, -26, 196, 76), "film").In(ControlState.Free).Named($"Free{card.Name}").Hidden();
         offer.SceneObject.Add(new PopUp());
 
         var penalty = Label(Box.Fill.WithoutLeft(146).WithoutRight(8).WithoutTop(98).TopPart(40), "", Theme.Small.In(Theme.Red.Top));

@@ -11,7 +11,7 @@ static class EndScreens
         var popup = Kit.Popup(new(60, 260, 960, 1400), "", Theme.PopupBlue, pays: true);
         var stage = Kit.Stage(Box.Fill.TopPart(690), "HillComplete/NextCar");
         var claim = Kit.Button(ClaimPlace, "HillComplete/Claim", Theme.Yellow).In(ControlState.Claimable);
-        var hand = Kit.Hand(730, 1170);
+        var hand = Kit.Hand(660, 1172);
         var (row, rewards) = Rewards(Box.Fill.WithoutTop(762).TopPart(232).Inset(10, 0), 4);
         popup.Room.Holding(stage, row, claim, hand);
         return Kit.Screen("CarSwitchPopup", Sorting.Popup, popup).With(new ScreenOpenSound(SoundType.NewCar), new CarSwitchPopup

@@ -38,6 +38,7 @@ static class SettingsScreen
         if (Application.IsDev)
             version.SceneObject.Holding(DeveloperDoor());
         popup.Close.SceneObject.Add(new ScreenOpener { RecentMainScreen = true });
+        Outside(popup).SceneObject.Add(new ScreenOpener { RecentMainScreen = true });
 
         var languages = LanguagePopup();
         return Screen("Settings", Sorting.Popup, popup, languages).With(
@@ -67,6 +68,10 @@ static class SettingsScreen
             new Restyle(() => popup.SceneObject.Active = !languages.Active));
     }
 
+    /// <summary>Makes a button of the dark around a popup.</summary>
+    static QVButton Outside(PopupView popup) =>
+        popup.GetInChildren<Backdrop>()!.SceneObject.Add(new QVButton { SoundType = SoundType.BackButton });
+
     /// <summary>Four unmarked buttons along the version's line, to be tapped from left to right.</summary>
     static SceneObject DeveloperDoor()
     {
@@ -82,7 +87,6 @@ static class SettingsScreen
             cards[language] = ChoiceCard(Box.Fill.Line(index / 2, 5, 18).Column(index % 2, 2, 18), flag, name).Named(language.Name());
         var popup = Popup(new(60, 380, 960, 1150), "Settings/Language").Hidden();
         popup.Room.Holding(Tray(Box.Fill, [.. cards.Values]));
-        var outside = popup.GetInChildren<Backdrop>()!.SceneObject.Add(new Button());
-        return popup.SceneObject.With(new LanguageSelectPopup { CloseButtons = [popup.Close, outside], LanguageButtons = cards });
+        return popup.SceneObject.With(new LanguageSelectPopup { CloseButtons = [popup.Close, Outside(popup)], LanguageButtons = cards });
     }
 }
