@@ -26,7 +26,7 @@ FROM_SET = {
     'language': 'globe-with-meridians', 'lock': 'locked', 'shop': 'shopping-cart', 'map': 'world-map', 'calendar': 'spiral-calendar',
     'quest': 'clipboard', 'event': 'red-paper-lantern', 'medal_1': '1st-place-medal', 'medal_2': '2nd-place-medal',
     'medal_3': '3rd-place-medal', 'hat': 'rescue-workers-helmet', 'hand': 'backhand-index-pointing-up',
-    'sparkles': 'sparkles', 'megaphone': 'megaphone', 'connection': 'satellite-antenna',
+    'sparkles': 'sparkles', 'megaphone': 'megaphone', 'connection': 'satellite-antenna', 'ambience': 'bird',
 }
 FLAGS = 'gb tr jp de ru pt es th fr kr us cn in ca sa au br be sk ir pk ch nz za it ng ae my gr dk ph ke pa ug kp sg se ie lu nl mu cm'
 

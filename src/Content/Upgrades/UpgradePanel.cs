@@ -23,7 +23,9 @@ public static class UpgradePanel
         var key = Icon(Box.Fill.Spot(1, 0.5f, 58, 58).Move(-14, 0), "keys");
         var keys = Group("Keys", Box.Fill.WithoutLeft(44).BottomPart(28).Move(0, -4), steps, key);
         var well = Well(Box.Fill.WithoutLeft(28).TopPart(72).Move(0, 6));
-        var group = Group("Factor", Box.Fill, well, keys, Icon(Box.Around(46, 42, 98, 98), "income"), factor).Add(new CanvasGroup());
+        var caption = Label(Box.Fill.WithoutLeft(84).TopPart(32).Move(0, -16), "Generic/Income", Theme.Tiny).InCapitals();
+        var bag = Icon(Box.Around(46, 42, 98, 98), "income");
+        var group = Group("Factor", Box.Fill, well, keys, bag, factor, caption).Add(new CanvasGroup());
         group.SetVisible(false);
 
         Text[] gains = [.. Enumerable.Range(0, FlyingGains).Select(_ => Gain(Box.Sized(300, 150), "", 96, Theme.Yellow).Hidden())];
@@ -43,7 +45,8 @@ public static class UpgradePanel
         shine.Alpha = 0;
 
         // The offer is a button of its own: the price stays in view, and a hold on the card never starts a clip.
-        var offer = BuyButton(new Box(-12, -26, 196, 76), "film").In(ControlState.Free).Named($"Free{card.Name}").Hidden();
+        // It lies over the level that it raises.
+        var offer = BuyButton(new Box(116, -26, 218, 74), "film").In(ControlState.Free).Named($"Free{card.Name}").Hidden();
         offer.SceneObject.Add(new PopUp());
 
         var penalty = Label(Box.Fill.WithoutLeft(146).WithoutRight(8).WithoutTop(98).TopPart(40), "", Theme.Small.In(Theme.Red.Top));

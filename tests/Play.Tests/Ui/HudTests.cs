@@ -38,6 +38,34 @@ public sealed class HudTests : IDisposable
     }
 
     [Fact]
+    public void At_a_wall_the_bar_asks_for_power_until_some_is_bought()
+    {
+        bool AsksForPower() => InterfaceProbe.Texts().Contains("TOO STEEP: GET MORE [POWER]");
+        var (reached, tiredness) = (_game.Get<IHillDistanceParameters>().Max, _game.Parameter<float>("StaminaValue"));
+        _game.Finger.Down();
+        float before = 0;
+        for (int second = 0; second < 300 && !AsksForPower(); second++)
+        {
+            (before, tiredness.Value) = (reached.Value, 0);
+            _game.Run(1);
+        }
+        Assert.True(AsksForPower());
+        Assert.InRange(reached.Value, 50, before + 1);
+
+        _game.Run(_game.Get<ILevelSettingsProvider>().GetFinalStamina());
+        Assert.Contains("LET GO TO REST", InterfaceProbe.Texts());
+        Assert.False(AsksForPower());
+
+        _game.Finger.Up();
+        EventManager.AddSoftCurrency!(1e4);
+        _game.Run(1);
+        _game.Finger.Tap("Stamina");
+        Assert.True(AsksForPower());
+        _game.Finger.Tap("Power");
+        Assert.False(AsksForPower());
+    }
+
+    [Fact]
     public void The_units_switch_changes_speed_distance_and_both_labels()
     {
         _game.Finger.Down();

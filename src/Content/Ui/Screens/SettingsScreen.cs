@@ -27,7 +27,7 @@ static class SettingsScreen
         static Box Line(int index) => Box.Fill.Line(index, 6, 14);
 
         var sound = SliderRow(Line(0), "sound", "Settings/Sound");
-        var music = SliderRow(Line(1), "music", "Settings/Music");
+        var music = SliderRow(Line(1), "ambience", "Settings/Music");
         var graphics = OptionRow(Line(2), "graphics", "Settings/Graphics");
         var vibration = OptionRow(Line(3), "vibration", "Settings/Vibration");
         var units = OptionRow(Line(4), "unit", "Settings/Units");

@@ -1,0 +1,42 @@
+namespace Hairpin.Game;
+
+/// <summary>Tells the player whose car gets no further that only power helps, until it has more or gets on after all.</summary>
+public sealed class WallHint : Component
+{
+    const float PatienceSeconds = 3;
+    const float ProgressMetres = 1;
+
+    /// <summary>In metres a second. A faster car that wins no new road is only coming back from reversing.</summary>
+    const float CrawlingSpeed = 1;
+
+    [Inject] IHillDistanceParameters _hillDistance = null!;
+    [Inject] ILevelSettingsProvider _stats = null!;
+    [Inject("CarThrottleInput")] GenericParameter<bool> _throttle = null!;
+    [Inject("IsReverse")] GenericParameter<bool> _isReverse = null!;
+
+    float _stuckSeconds;
+    float _stuckAt;
+    double _stuckWithPower;
+
+    public required SceneObject Hint { get; init; }
+
+    /// <summary>It has the same place, and comes first.</summary>
+    public required SceneObject RestHint { get; init; }
+
+    bool IsStruggling => _throttle.Value && !_isReverse.Value && DVK_GameInputProvider.CarOnRoad?.Rigid.Velocity.X < CrawlingSpeed;
+
+    bool HasGotOn => MathF.Abs(_hillDistance.Max.Value - _stuckAt) >= ProgressMetres || _stats.GetFinalPower() != _stuckWithPower;
+
+    protected override void LateFrame()
+    {
+        if (_stuckSeconds > 0 && HasGotOn)
+            _stuckSeconds = 0;
+        if (IsStruggling)
+        {
+            if (_stuckSeconds == 0)
+                (_stuckAt, _stuckWithPower) = (_hillDistance.Max.Value, _stats.GetFinalPower());
+            _stuckSeconds += Time.Delta;
+        }
+        Hint.Active = _stuckSeconds >= PatienceSeconds && !RestHint.Active;
+    }
+}
