@@ -6,6 +6,9 @@ public sealed class WallHint : Component
     const float PatienceSeconds = 3;
     const float ProgressMetres = 1;
 
+    /// <summary>Spinning wheels creep on a little; the hint must not come and go with that.</summary>
+    const float EscapeMetres = 5;
+
     /// <summary>In metres a second. A faster car that wins no new road is only coming back from reversing.</summary>
     const float CrawlingSpeed = 1;
 
@@ -25,7 +28,10 @@ public sealed class WallHint : Component
 
     bool IsStruggling => _throttle.Value && !_isReverse.Value && DVK_GameInputProvider.CarOnRoad?.Rigid.Velocity.X < CrawlingSpeed;
 
-    bool HasGotOn => MathF.Abs(_hillDistance.Max.Value - _stuckAt) >= ProgressMetres || _stats.GetFinalPower() != _stuckWithPower;
+    bool IsStuck => _stuckSeconds >= PatienceSeconds;
+
+    bool HasGotOn => MathF.Abs(_hillDistance.Max.Value - _stuckAt) >= (IsStuck ? EscapeMetres : ProgressMetres)
+        || _stats.GetFinalPower() != _stuckWithPower;
 
     protected override void LateFrame()
     {
@@ -37,6 +43,6 @@ public sealed class WallHint : Component
                 (_stuckAt, _stuckWithPower) = (_hillDistance.Max.Value, _stats.GetFinalPower());
             _stuckSeconds += Time.Delta;
         }
-        Hint.Active = _stuckSeconds >= PatienceSeconds && !RestHint.Active;
+        Hint.Active = IsStuck && !RestHint.Active;
     }
 }
