@@ -19,7 +19,6 @@ public static partial class Kit
         var key = Icon(Box.Fill.Spot(1, 0, 58, 58).Move(-34, 206), "keys");
         var foot = new PriceTag(Box.Fill.Inset(12, 0).WithoutTop(226).TopPart(78), "money", "");
         var level = Tag("");
-        level.Style = level.Style.Sized(29);
         var body = Solid(Box.Fill, Theme.Blue, Theme.CardCorner, lip: 16, picture, value, title, steps, foot.Body, key, level);
         var card = Press(box, name, new UpgradeCardView
         {

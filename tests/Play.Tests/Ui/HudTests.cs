@@ -137,6 +137,19 @@ public sealed class HudTests : IDisposable
     }
 
     [Fact]
+    public void A_tap_beside_the_settings_closes_them_and_one_on_their_frame_does_not()
+    {
+        _game.Finger.Tap("Settings");
+        _game.Run(0.5);
+        _game.Finger.Tap(80, 960);
+        Assert.Null(InterfaceProbe.FindButton("Power"));
+
+        _game.Finger.Tap(20, 960);
+
+        Assert.NotNull(InterfaceProbe.FindButton("Power"));
+    }
+
+    [Fact]
     public void Bolts_have_no_counter_until_the_player_has_some()
     {
         _game.Parameter<int>("ReachedMaxLevelID").Value = 3;
