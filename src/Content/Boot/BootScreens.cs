@@ -12,7 +12,7 @@ static class BootScreens
     {
         var bar = Kit.LoadingBar(new(120, 1600, 840, 62));
         return Kit.Layer("Loading", Sorting.Loading,
-            Kit.Group("Valley", Box.Fill).Add(new Backdrop { Sprite = Sprite.Named("scenes/valley") }),
+            Kit.Group("Picture", Box.Fill).Add(new Backdrop { Sprite = Sprite.Named("scenes/loading") }),
             Kit.Logo(540, 420),
             Kit.AtBottom(bar, Kit.Paragraph(new(90, 1700, 900, 130), $"Boot/Tip{Chance.Range(0, Tips) + 1}", Theme.Small.Sized(38))))
             // So slow that the bar is still on its way while the car settles behind it, and arrives as the screen leaves.

@@ -68,7 +68,7 @@ static class UiStages
 
     static void ShowDriving(Stage stage)
     {
-        stage.Show(Kit.Layer("Valley", Sorting.Hud - 1).With(new Backdrop { Sprite = Sprite.Named("scenes/valley") }));
+        stage.Show(Kit.Layer("Picture", Sorting.Hud - 1).With(new Backdrop { Sprite = Sprite.Named("scenes/loading") }));
         EventManager.LoadParameterAssets?.Invoke();
         stage.Set("ReachedMaxLevelID", 3);
         stage.Set("Speed", 47f);

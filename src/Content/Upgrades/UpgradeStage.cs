@@ -9,7 +9,7 @@ static class UpgradeStage
         EventManager.LoadParameterAssets!();
         EventManager.GameStarted = true;
         return Kit.Layer("Upgrades", Sorting.Hud,
-            Kit.Group("Road", Box.Fill).Add(new Backdrop { Sprite = Sprite.Named("scenes/valley") }),
+            Kit.Group("Road", Box.Fill).Add(new Backdrop { Sprite = Sprite.Named("scenes/loading") }),
             Kit.Group("Notice", Box.Fill, ClipTemplates.Notice()),
             UpgradePanel.Boost(new Box(32, 318, 250, 116)),
             UpgradePanel.Build(new Box(32, 1554, 1016, 334)));
