@@ -6,6 +6,10 @@ namespace Hairpin.Content;
 /// <summary>One car body as tools/cars made it: its sizes, the styles of its slots, and its meshes. Shared by all games.</summary>
 public sealed class CarModel
 {
+    /// <summary>What the names of a bumper's markers hold.</summary>
+    public const string ExhaustMarker = ".exhaust_point", PlateMarker = ".plate_point";
+
+    /// <summary>Where a wheel stands and how big it is.</summary>
     /// <param name="Name">fl, fr, rl, rr; a middle axle has ml and mr.</param>
     public sealed record Wheel(string Name, float X, float Z, float Radius, float Width)
     {

@@ -13,25 +13,27 @@ static class CarSurfaces
         [(Paint, 1.3f), (SecondPaint, 1.3f), ("metal", 1), ("chrome", 0.9f), (Rim, 0.8f), ("decal", 1)];
 
     // No white is brighter than e6: in full sun more than that loses its shape.
-    static readonly Dictionary<string, (uint Color, float Reflectance, float Smoothness, float Glow)> Surfaces = new()
+    static readonly Dictionary<string, Surface> Surfaces = new()
     {
-        [Paint] = (0xe8452c, 0.075f, 0.95f, 0),
-        [SecondPaint] = (0xe0d8c2, 0.06f, 0.9f, 0),
-        [Glass] = (0x16242e, 0.12f, 1, 0),
-        [Rim] = (0xd5d6d8, 0.25f, 0.6f, 0),
-        ["chrome"] = (0xc9ced6, 0.62f, 0.85f, 0),
-        ["rubber"] = (0x26252b, 0.02f, 0.15f, 0),
-        ["plastic"] = (0x34343c, 0.03f, 0.35f, 0),
-        ["lamp_head"] = (0xfff3c8, 0.06f, 1, 0.55f),
-        ["lamp_tail"] = (0xb81a16, 0.05f, 1, 0.15f),
-        ["lamp_brake"] = (0xd8201c, 0.05f, 1, 0.25f),
-        ["lamp_reverse"] = (0xe6e6e2, 0.06f, 1, 0.05f),
-        ["lamp_indicator"] = (0xff9a1c, 0.05f, 1, 0.3f),
-        ["plate"] = (0xe6e4d6, 0.03f, 0.3f, 0),
-        ["cargo"] = (0xa8703c, 0.02f, 0.2f, 0),
-        ["metal"] = (0x6a6c74, 0.2f, 0.5f, 0),
-        ["decal"] = (0xe6e4dc, 0.05f, 0.8f, 0),
+        [Paint] = new(0xe8452c, Reflectance: 0.075f, Smoothness: 0.95f),
+        [SecondPaint] = new(0xe0d8c2, Reflectance: 0.06f, Smoothness: 0.9f),
+        [Glass] = new(0x16242e, Reflectance: 0.12f, Smoothness: 1),
+        [Rim] = new(0xd5d6d8, Reflectance: 0.25f, Smoothness: 0.6f),
+        ["chrome"] = new(0xc9ced6, Reflectance: 0.62f, Smoothness: 0.85f),
+        ["rubber"] = new(0x26252b, Reflectance: 0.02f, Smoothness: 0.15f),
+        ["plastic"] = new(0x34343c, Reflectance: 0.03f, Smoothness: 0.35f),
+        ["lamp_head"] = new(0xfff3c8, Reflectance: 0.06f, Smoothness: 1, Glow: 0.55f),
+        ["lamp_tail"] = new(0xb81a16, Reflectance: 0.05f, Smoothness: 1, Glow: 0.15f),
+        ["lamp_brake"] = new(0xd8201c, Reflectance: 0.05f, Smoothness: 1, Glow: 0.25f),
+        ["lamp_reverse"] = new(0xe6e6e2, Reflectance: 0.06f, Smoothness: 1, Glow: 0.05f),
+        ["lamp_indicator"] = new(0xff9a1c, Reflectance: 0.05f, Smoothness: 1, Glow: 0.3f),
+        ["plate"] = new(0xe6e4d6, Reflectance: 0.03f, Smoothness: 0.3f),
+        ["cargo"] = new(0xa8703c, Reflectance: 0.02f, Smoothness: 0.2f),
+        ["metal"] = new(0x6a6c74, Reflectance: 0.2f, Smoothness: 0.5f),
+        ["decal"] = new(0xe6e4dc, Reflectance: 0.05f, Smoothness: 0.8f),
     };
+
+    sealed record Surface(uint Color, float Reflectance, float Smoothness, float Glow = 0);
 
     /// <summary>Gives the materials of a model that has just been read their values.</summary>
     public static Model Finish(Model model)

@@ -47,10 +47,12 @@ public sealed class CarVisual
         return new(node.Name) { Position = middle, Children = { shape } };
     }
 
-    static Component Point(string name) =>
-        name.Contains(".exhaust_point") ? new ExhaustPoint()
-        : name.Contains(".plate_point") ? new PlatePoint()
-        : new WheelPoint { IsFrontWheel = name.EndsWith("front") };
+    static Component Point(string marker)
+    {
+        if (marker.Contains(CarModel.ExhaustMarker)) return new ExhaustPoint();
+        if (marker.Contains(CarModel.PlateMarker)) return new PlatePoint();
+        return new WheelPoint { IsFrontWheel = marker.EndsWith("front") };
+    }
 
     static SceneObject Placed(ModelNode node)
     {
@@ -70,16 +72,34 @@ public sealed class CarVisual
 
     CustomizationController Customization()
     {
+        var parts = PartHandlers();
+        var handlers = parts.ToDictionary(slot => slot.Key, CustomizationHandlerBase (slot) => slot.Value);
+        AddFinishes(handlers);
+
+        var controller = new CustomizationController { Handlers = handlers };
+        var track = new WheelPositionSetter { Controller = controller, Fenders = parts[CustomizationType.Fender], Wheels = _wheelLooks };
+        Root.Add(new SceneObject("PC_Customization").With([controller, track, .. handlers.Values]));
+        return controller;
+    }
+
+    /// <summary>Most parts hang on the body; rims hang on the wheels, exhausts and plates on the bumpers.</summary>
+    Dictionary<CustomizationType, PartCustomizationHandler> PartHandlers()
+    {
         var parts = _model.Slots.Keys.Select(CarModel.TypeOf)
             .ToDictionary(type => type, PartCustomizationHandler (_) => new ObjectCustomizationHandler { Parent = Body.SceneObject });
-        var (front, rear) = (parts[CustomizationType.FrontBumper], parts[CustomizationType.RearBumper]);
+        var front = parts[CustomizationType.FrontBumper];
+        var rear = parts[CustomizationType.RearBumper];
         parts[CustomizationType.Rim] = new MultipleObjectCustomizationHandler { Parents = _rimPoints };
         parts[CustomizationType.Exhaust] = new ConnectedMultipleObjectCustomizationHandler<ExhaustPoint> { Hosts = [rear] };
         parts[CustomizationType.Plate] = new ConnectedMultipleObjectCustomizationHandler<PlatePoint> { Hosts = [front, rear] };
+        return parts;
+    }
 
+    /// <summary>The slots that hold no part: rust, camber and the three paints.</summary>
+    void AddFinishes(Dictionary<CustomizationType, CustomizationHandlerBase> handlers)
+    {
         SceneObject[] bodywork = [Body.SceneObject, .. Wheels];
         var rust = new BodyRustCustomizationHandler { Bodywork = bodywork, Surfaces = CarSurfaces.Rusting };
-        var handlers = parts.ToDictionary(slot => slot.Key, CustomizationHandlerBase (slot) => slot.Value);
         handlers[CustomizationType.BodyRust] = rust;
         handlers[CustomizationType.Camber] = new RotationValueCustomizationHandler { Wheels = _wheelLooks };
         handlers[CustomizationType.WheelPaint] = new PaintCustomizationHandler { Bodywork = Wheels, Slot = CarSurfaces.Rim };
@@ -91,10 +111,5 @@ public sealed class CarVisual
             SecondSlot = CarSurfaces.SecondPaint,
             Rust = rust,
         };
-
-        var controller = new CustomizationController { Handlers = handlers };
-        var track = new WheelPositionSetter { Controller = controller, Fenders = parts[CustomizationType.Fender], Wheels = _wheelLooks };
-        Root.Add(new SceneObject("PC_Customization").With([controller, track, .. handlers.Values]));
-        return controller;
     }
 }

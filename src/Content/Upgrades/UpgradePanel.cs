@@ -82,5 +82,9 @@ public static class UpgradePanel
             .Add(new KeyMultiplierProgressDisplay { Segments = [.. segments.Select(bar => bar.Fill)], Keys = keys });
     }
 
-    static Action<int, int> Stepping(StepsFill steps) => (done, count) => (steps.Count, steps.FillAmount) = (count, (float)done / count);
+    static Action<int, int> Stepping(StepsFill steps) => (done, count) =>
+    {
+        steps.Count = count;
+        steps.FillAmount = (float)done / count;
+    };
 }

@@ -20,7 +20,8 @@ static class UpgradeStage
     {
         stage.Show(Screen());
         var shop = Container.Current.Resolve<UpgradeShop>();
-        var (stamina, power) = (shop[CarUpgradeCondition_A.STAMINA], shop[CarUpgradeCondition_A.POWER]);
+        var stamina = shop[CarUpgradeCondition_A.STAMINA];
+        var power = shop[CarUpgradeCondition_A.POWER];
         await stage.Step("Nothing can be paid");
 
         EventManager.AddSoftCurrency!(stamina.Price);

@@ -13,20 +13,12 @@ static class CarEffects
         root.Add(new SceneObject("Lights") { Components = { new DuskSwitch() }, Children = { Lights(visual.Body) } });
 
         var stockBumper = model.Part(CustomizationType.RearBumper, model.Slots["rear_bumper"][0]);
-        foreach (var point in stockBumper.Children.Where(marker => marker.Name.Contains(".exhaust_point")))
+        foreach (var point in stockBumper.Children.Where(marker => marker.Name.Contains(CarModel.ExhaustMarker)))
             root.Add(Exhaust(point.World.Translation));
 
         var sprays = WheelSprays.Templates();
         foreach (var wheel in car.AllWheelColliders)
-        {
-            var size = model.Wheels.First(each => wheel.Name.EndsWith(each.Name));
-            var spray = new WheelParticleController { Wheel = wheel, roadTypeParticles = sprays };
-            float ground = -wheel.Transform.LocalPosition.Y;
-            var behindTheTyre = new Vector3(MathF.CopySign(size.Width / 2, size.X), ground + 0.08f, -size.Radius / 2);
-            wheel.SceneObject.Add(new SceneObject("Spray") { Position = behindTheTyre }.With(spray));
-            wheel.SceneObject.With(new WheelSkidEffects { Width = size.Width, Spray = spray });
-            wheel.SceneObject.With(new DVK_GroundController { WheelParticle = spray });
-        }
+            FitWheel(wheel, model.Wheels.First(each => wheel.Name.EndsWith(each.Name)), sprays);
     }
 
     public static SceneObject Sparks() => new SceneObject("Sparks").With(new ParticleSystem
@@ -65,6 +57,16 @@ static class CarEffects
         var material = new Material("Skidmarks", Shading.Mark);
         material.SetColor(Material.BaseColor, colour);
         return new SceneObject("Skidmarks").With(new MeshRenderer { Material = material }, new DVK_Skidmarks { groundOffset = 0.03f });
+    }
+
+    static void FitWheel(DVK_WheelCollider wheel, CarModel.Wheel size, Dictionary<RoadSetType, Template> sprays)
+    {
+        var spray = new WheelParticleController { Wheel = wheel, roadTypeParticles = sprays };
+        float ground = -wheel.Transform.LocalPosition.Y;
+        var behindTheTyre = new Vector3(MathF.CopySign(size.Width / 2, size.X), ground + 0.08f, -size.Radius / 2);
+        wheel.SceneObject.Add(new SceneObject("Spray") { Position = behindTheTyre }.With(spray));
+        wheel.SceneObject.With(new WheelSkidEffects { Width = size.Width, Spray = spray });
+        wheel.SceneObject.With(new DVK_GroundController { WheelParticle = spray });
     }
 
     static IEnumerable<SceneObject> Lights(MeshRenderer body)

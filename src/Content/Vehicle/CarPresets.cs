@@ -66,10 +66,11 @@ public static class CarPresets
         CarType.PS_001 or CarType.PS_004 or CarType.PS_011 => new(Spring: 32_000, Damping: 2_000, Distance: 0.2f, ForceAppPoint: 0),
 
         // What is built for rough ground has long legs.
-        CarType.PS_005 or CarType.PS_006 or CarType.PS_008 or CarType.PS_013 or CarType.PS_014 => new(28_000, 2_200, 0.3f, 0),
+        CarType.PS_005 or CarType.PS_006 or CarType.PS_008 or CarType.PS_013 or CarType.PS_014 =>
+            new(Spring: 28_000, Damping: 2_200, Distance: 0.3f, ForceAppPoint: 0),
 
         // The fast ones are tied down.
-        CarType.PS_009 or CarType.PS_012 => new(58_000, 3_400, 0.16f, 0),
-        _ => new(45_000, 2_500, 0.2f, 0),
+        CarType.PS_009 or CarType.PS_012 => new(Spring: 58_000, Damping: 3_400, Distance: 0.16f, ForceAppPoint: 0),
+        _ => new(Spring: 45_000, Damping: 2_500, Distance: 0.2f, ForceAppPoint: 0),
     };
 }

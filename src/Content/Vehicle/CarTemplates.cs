@@ -79,10 +79,16 @@ public static class CarTemplates
         return mount.Add(new DVK_WheelCollider { wheelModel = look.Transform });
     }
 
+    /// <summary>
+    /// So far ahead that half the weight is on the front wheels, also of a six-wheeler, and so high that a push takes
+    /// <see cref="LoadTransfer"/> off them.
+    /// </summary>
     static Vector3 CentreOfMass(CarModel model)
     {
         var wheels = model.Wheels;
         float middle = wheels.Average(wheel => wheel.Z);
+
+        // On equal springs: the share of the weight that the front axle gains for each metre that the centre moves forward.
         float frontLoadPerMetre = 2 * (wheels[0].Z - middle) / wheels.Sum(wheel => (wheel.Z - middle) * (wheel.Z - middle));
         return new Vector3(0, LoadTransfer / frontLoadPerMetre, middle + (0.5f - 2f / wheels.Count) / frontLoadPerMetre);
     }
@@ -96,7 +102,8 @@ public static class CarTemplates
         var box = model.Box;
         float side = MathF.Max(box.Max.X, model.Wheels.Max(wheel => wheel.X + wheel.Width / 2));
         float belly = Math.Clamp(box.Min.Y, 0.3f, 0.45f);
-        var (front, rear) = (model.Wheels[0].Z, model.Wheels[^1].Z);
+        var front = model.Wheels[0].Z;
+        var rear = model.Wheels[^1].Z;
         Vector3[] half =
         [
             new(side, belly, front), new(side, belly, rear),

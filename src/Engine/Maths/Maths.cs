@@ -6,6 +6,9 @@ public static class Maths
     public const float Deg2Rad = MathF.PI / 180;
     public const float Rad2Deg = 180 / MathF.PI;
 
+    /// <summary>The km/h of one metre a second.</summary>
+    public const float KmhPerMps = 3.6f;
+
     /// <summary>Unlike <see cref="Math.Clamp(float, float, float)"/> it accepts crossed limits: the lower one is tried first.</summary>
     public static float Clamp(float value, float min, float max) => value < min ? min : value > max ? max : value;
 

@@ -6,6 +6,8 @@ namespace Hairpin.Game;
 /// </summary>
 public sealed class StatUpgrade(CarUpgradeCondition_A condition, GenericParameter<int> level)
 {
+    const int LevelsPerClipOffer = 5;
+
     [Inject] ILevelDatabaseProvider _levels = null!;
     [Inject] ILevelSettingsProvider _stats = null!;
     [Inject] ILevelUpgradeSettingsProvider _upgradeSettings = null!;
@@ -41,7 +43,7 @@ public sealed class StatUpgrade(CarUpgradeCondition_A condition, GenericParamete
     public bool CanBuy => !IsMaximized && _economy.SoftCurrency >= Price;
 
     /// <summary>The step onto every fifth level can be had for a clip by a player who can't pay for it.</summary>
-    public bool IsOfferedForClip => Level % 5 == 4 && !IsMaximized && !CanBuy;
+    public bool IsOfferedForClip => (Level + 1) % LevelsPerClipOffer == 0 && !IsMaximized && !CanBuy;
 
     public string AdName => condition switch
     {
@@ -51,7 +53,12 @@ public sealed class StatUpgrade(CarUpgradeCondition_A condition, GenericParamete
     };
 
     /// <summary>The kind of cargo penalty that falls on this stat.</summary>
-    public RoadQuestTradeoffType Tradeoff => RoadQuestTradeoffType.Stamina + (int)condition;
+    public RoadQuestTradeoffType Tradeoff => condition switch
+    {
+        CarUpgradeCondition_A.STAMINA => RoadQuestTradeoffType.Stamina,
+        CarUpgradeCondition_A.POWER => RoadQuestTradeoffType.Power,
+        _ => RoadQuestTradeoffType.Income,
+    };
 
     /// <summary>This stat's cycle in key-tuning variant B; null in the other variants.</summary>
     public UpgradeCycle? Cycle => KeyTuningState.ActiveVariant == KeyTuningVariant.B
@@ -65,7 +72,8 @@ public sealed class StatUpgrade(CarUpgradeCondition_A condition, GenericParamete
     {
         if (!CanBuy) return false;
 
-        var (price, before) = (Price, _economy.SoftCurrency);
+        var price = Price;
+        var before = _economy.SoftCurrency;
         try
         {
             EventManager.RemoveSoftCurrency?.Invoke(price);

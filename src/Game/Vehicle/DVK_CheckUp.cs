@@ -32,7 +32,8 @@ public static class DVK_CheckUp
 
     public static IEnumerable<string> IncorrectConfiguration(DVK_CarControllerV4 car)
     {
-        var (min, max, down, up) = (car.minEngineRPM, car.maxEngineRPM, car.Tuning.gearShiftDownRPM, car.Tuning.gearShiftUpRPM);
+        float min = car.minEngineRPM, max = car.maxEngineRPM;
+        float down = car.Tuning.gearShiftDownRPM, up = car.Tuning.gearShiftUpRPM;
         if (min >= max)
             yield return "Min engine RPM must be lower than max engine RPM!";
         if (down >= up)

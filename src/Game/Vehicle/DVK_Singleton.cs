@@ -7,16 +7,19 @@ public abstract class DVK_Singleton<T> : DVK_Core where T : Component, new()
     {
         get
         {
-            if (!Singletons.All.TryGetValue(typeof(T), out var instance) || !instance.Lives())
-                Singletons.All[typeof(T)] = instance = Scene.Find<T>() ?? Scene.Active.Add(new SceneObject(typeof(T).Name)).Add(new T());
-            return (T)instance;
+            if (Singletons.All.TryGetValue(typeof(T), out var known) && known.Lives())
+                return (T)known;
+
+            var instance = Scene.Find<T>() ?? Scene.Active.Add(new SceneObject(typeof(T).Name)).Add(new T());
+            Singletons.All[typeof(T)] = instance;
+            return instance;
         }
     }
 
     public static void ClearInstance() => Singletons.All.Remove(typeof(T));
 }
 
-/// <summary>Statics of a generic type would outlive their game.</summary>
+/// <summary>Holds the singletons. A new game clears this, which it couldn't do with the statics of a generic type.</summary>
 static class Singletons
 {
     [field: ThreadStatic]

@@ -31,7 +31,7 @@ public static class DVK
         }
 
         if (registerAsPlayerVehicle) DVK_SceneManager.RegisterPlayer(car);
-        if (isEngineRunning) car.StartEngine(true);
+        if (isEngineRunning) car.StartEngine(instantStart: true);
         else car.KillEngine();
         EventManager.ResetDistances?.Invoke();
         return car;

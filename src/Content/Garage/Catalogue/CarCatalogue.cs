@@ -30,7 +30,8 @@ public sealed class CarCatalogue
             })]);
             tunings[variants.Key] = new(variants.Key, [.. steps.Select(variant => new TuningItems(variant.Key, Steps(variant.Value)))]);
         }
-        (Customizations, Tunings) = (new(customizations), new(tunings));
+        Customizations = new(customizations);
+        Tunings = new(tunings);
     }
 
     public static CarCatalogue Shared => FromSheets.Value;
@@ -77,8 +78,11 @@ public sealed class CarCatalogue
         CarLook look, string column, string list, ILookup<CustomizationType, CustomizationItemBase> items)
     {
         List<CustomizationItemBase[]> words = [.. list.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(ItemsOf)];
-        foreach (var (type, _) in words.CountBy(word => word[0].CustomizationType).Where(slot => slot.Value > 1))
-            throw Sheet.Fault(look, column, $"{type} is named twice, but each slot can be there only once");
+        HashSet<CustomizationType> slots = [];
+        foreach (var type in words.Select(TypeOf))
+        {
+            if (!slots.Add(type)) throw Sheet.Fault(look, column, $"{type} is named twice, but each slot can be there only once");
+        }
         return words;
 
         CustomizationItemBase[] ItemsOf(string word) =>
@@ -89,21 +93,22 @@ public sealed class CarCatalogue
         ReadableException Unknown(string word) => Sheet.Fault(look, column, $"{look.CarType} can't wear \"{word}\"");
     }
 
+    static CustomizationType TypeOf(CustomizationItemBase[] word) => word[0].CustomizationType;
+
+    /// <summary>For each variant, the id of the item that its list fits to a slot; 0 where it doesn't name the slot.</summary>
     static Dictionary<CarVariantType, int> IDsIn(CustomizationType type, Dictionary<CarVariantType, List<CustomizationItemBase[]>> lists) =>
-        lists.ToDictionary(variant => variant.Key, variant => variant.Value.Find(word => word[0].CustomizationType == type)?[^1].ID ?? 0);
+        lists.ToDictionary(variant => variant.Key, variant => variant.Value.Find(word => TypeOf(word) == type)?[^1].ID ?? 0);
 
     static List<TuningItem> Steps(List<CustomizationItemBase[]> words)
     {
-        var types = words.ConvertAll(word => word[0].CustomizationType);
-        return [.. words.Select((items, index) => new TuningItem
+        // New paint doesn't show until the rust is gone, so its step points to that one.
+        var rustIndex = words.FindIndex(word => TypeOf(word) == CustomizationType.BodyRust);
+        return [.. words.Select((word, index) => new TuningItem
         {
             ID = index + 1,
-            Type = types[index],
-            ItemIDsToUnlock = items.Length > 1 ? [.. items.Select(item => item.ID)] : [],
-            // New paint doesn't show until the rust is gone.
-            ConnectedQuestID = types[index] == CustomizationType.BodyPaint && types.IndexOf(CustomizationType.BodyRust) is >= 0 and var rust
-                ? rust + 1
-                : -1,
+            Type = TypeOf(word),
+            ItemIDsToUnlock = word.Length > 1 ? [.. word.Select(item => item.ID)] : [],
+            ConnectedQuestID = TypeOf(word) == CustomizationType.BodyPaint && rustIndex >= 0 ? rustIndex + 1 : -1,
         })];
     }
 }

@@ -32,13 +32,14 @@ public sealed class TuningCloseUps : ICustomizationCameraTransformSettingsProvid
     public Bounds SubjectOf(CustomizationType type)
     {
         var level = _carModification.GetCurrentLevelData()!;
-        var (model, look) = (CarModel.Of(level.CarType), _carModification.GetCustomizationState(level));
+        var model = CarModel.Of(level.CarType);
+        var look = _carModification.GetCustomizationState(level);
         return type switch
         {
             CustomizationType.Rim or CustomizationType.WheelPaint or CustomizationType.Camber =>
                 Around(model.Wheels[^1].Hub, model.Wheels[^1].Radius),
-            CustomizationType.Exhaust => OnRearBumper(".exhaust_point"),
-            CustomizationType.Plate => OnRearBumper(".plate_point"),
+            CustomizationType.Exhaust => OnRearBumper(CarModel.ExhaustMarker),
+            CustomizationType.Plate => OnRearBumper(CarModel.PlateMarker),
             CustomizationType.Mirror or CustomizationType.Skirt or CustomizationType.Fender => RightSideOf(Worn(type).Mesh!),
             _ when look.GetEquippedItem(type) is ObjectCustomizationItemBase { Build: not null } => Worn(type).Mesh!.Bounds,
             _ => model.Box,
@@ -46,9 +47,12 @@ public sealed class TuningCloseUps : ICustomizationCameraTransformSettingsProvid
 
         ModelNode Worn(CustomizationType slot) => model.Part(slot, look.GetEquippedItem(slot)!.Key);
 
-        Bounds OnRearBumper(string point) => Worn(type).Mesh!.Bounds.Transformed(Worn(CustomizationType.RearBumper).Children
-            .Where(marker => marker.Name.Contains(point))
-            .MaxBy(marker => marker.Position.X)!.World);
+        Bounds OnRearBumper(string markerName)
+        {
+            var markers = Worn(CustomizationType.RearBumper).Children.Where(marker => marker.Name.Contains(markerName));
+            var rightmost = markers.MaxBy(marker => marker.Position.X)!;
+            return Worn(type).Mesh!.Bounds.Transformed(rightmost.World);
+        }
     }
 
     /// <summary>Degrees round the car (0 from ahead, 90 from the right, 180 from behind) and above the level.</summary>

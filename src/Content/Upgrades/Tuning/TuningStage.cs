@@ -8,7 +8,8 @@ static class TuningStage
     static async Task Tuning(Stage stage)
     {
         var (mountain, camera) = await RenderingStages.OpenRoad(stage);
-        var (shop, levels) = (Container.Current.Resolve<TuningShop>(), Container.Current.Resolve<ILevelDatabaseProvider>());
+        var shop = Container.Current.Resolve<TuningShop>();
+        var levels = Container.Current.Resolve<ILevelDatabaseProvider>();
         EventManager.MainGameCamera = camera.Get<Camera>();
         stage.Show(Kit.Layer("Panel", Sorting.Hud, TuningPanel.Build()));
         var car = OpenPanel();

@@ -8,6 +8,11 @@ public sealed record TestLane(string Name, int Length, Func<float, float, float>
 {
     const int RunOff = 30;
 
+    /// <summary>The places in <see cref="Slots"/>.</summary>
+    const int Road = 0, Stripe = 1, Grass = 2, Gravel = 3;
+
+    const int RoadHalfWidth = 4, StripeLength = 5;
+
     static readonly string[] Slots = ["road", "road_track", "grass", "road_edge"];
     static readonly uint[] Colours = [0x8d8f99, 0x7e808b, 0x6aa845, 0xc9a56b];
 
@@ -52,7 +57,12 @@ public sealed record TestLane(string Name, int Length, Func<float, float, float>
     static float Rise(float run, float degrees) => run * MathF.Tan(degrees * Maths.Deg2Rad);
 
     /// <summary>0 up to about 0, then x, with a round corner.</summary>
-    static float Bend(float x) => x < -3 ? 0 : x > 3 ? x : (x + 3) * (x + 3) / 12;
+    static float Bend(float x) => x switch
+    {
+        < -3 => 0,
+        > 3 => x,
+        _ => (x + 3) * (x + 3) / 12,
+    };
 
     SceneObject Half(int fromZ, Material material, bool isGravel)
     {
@@ -61,7 +71,7 @@ public sealed record TestLane(string Name, int Length, Func<float, float, float>
         {
             for (int z = fromZ; z < fromZ + HalfWidth; z += 2)
             {
-                int slot = Math.Abs(z + 1) > 4 ? 2 : isGravel ? 3 : (x + RunOff) / 5 % 2;
+                int slot = SlotAt(x, z + 1, isGravel);
                 AddTriangle(corners, slot, At(x, z), At(x, z + 2), At(x + 1, z));
                 AddTriangle(corners, slot, At(x + 1, z), At(x, z + 2), At(x + 1, z + 2));
             }
@@ -71,6 +81,15 @@ public sealed record TestLane(string Name, int Length, Func<float, float, float>
         return new SceneObject("Half").With(
             new MeshRenderer { Mesh = mesh, Material = material },
             new MeshCollider { Mesh = new(mesh.CopyPositions(), mesh.Indices), Material = isGravel ? VehicleBindings.Gravel : null });
+    }
+
+    static int SlotAt(int x, int z, bool isGravel)
+    {
+        if (Math.Abs(z) > RoadHalfWidth)
+            return Grass;
+        if (isGravel)
+            return Gravel;
+        return (x + RunOff) / StripeLength % 2 == 0 ? Road : Stripe;
     }
 
     Vector3 At(float x, float z) => new(x, Height(x, z), z);

@@ -54,7 +54,8 @@ sealed class TestTrack : Component
         _ground?.Destroy();
         Driver?.SceneObject.Destroy();
         DVK_SkidmarksManager.Instance.CleanSkidmarks();
-        (_carType, _lane) = (carType, lane);
+        _carType = carType;
+        _lane = lane;
         _ground = SceneObject.Add((lane with { HalfWidth = 16 }).Build());
         Driver = TestDriver.In(carType, lane);
         Driver.Power = power;
@@ -71,10 +72,7 @@ sealed class TestTrack : Component
         if (!IsFree)
             return;
 
-        Driver.Holds = Pointer.IsDown;
-        Driver.Steer = Keyboard.Held(Key.Left) ? -1 : Keyboard.Held(Key.Right) ? 1 : null;
-        Driver.Power = Maths.Clamp(Driver.Power + (Keyboard.Pressed(Key.Up) ? 1 : Keyboard.Pressed(Key.Down) ? -1 : 0), -10, 10);
-        Driver.FourWheelDrive ^= Keyboard.Pressed(Key.F);
+        DriveByHand();
         if (Keyboard.Pressed(Key.N))
             Set(_carType, After(_lane, Lanes), Driver.Power);
         else if (Keyboard.Pressed(Key.C))
@@ -95,6 +93,23 @@ sealed class TestTrack : Component
             Invariant($"Gear {Car.currentGear + 1}, {Car.engineRPM:0} rpm, clutch {Car.clutchInput:0.00}"),
             $"Front slip {SlipOf(Car.FrontLeftWheelCollider)}",
             $"Rear slip {SlipOf(Car.RearLeftWheelCollider)}");
+    }
+
+    void DriveByHand()
+    {
+        Driver.Holds = Pointer.IsDown;
+        Driver.Steer = null;
+        if (Keyboard.Held(Key.Left))
+            Driver.Steer = -1;
+        else if (Keyboard.Held(Key.Right))
+            Driver.Steer = 1;
+
+        if (Keyboard.Pressed(Key.Up))
+            Driver.Power = MathF.Min(Driver.Power + 1, 10);
+        if (Keyboard.Pressed(Key.Down))
+            Driver.Power = MathF.Max(Driver.Power - 1, -10);
+        if (Keyboard.Pressed(Key.F))
+            Driver.FourWheelDrive = !Driver.FourWheelDrive;
     }
 
     static string SlipOf(DVK_WheelCollider wheel) =>

@@ -79,7 +79,8 @@ static class VehicleStages
         var track = TestTrack.Open(stage);
         track.Set(CarType.PS_007, TestLane.Flat, power: 5);
         track.Car.SetSpeedLimit(30);
-        (track.Driver.Holds, track.Driver.FourWheelDrive) = (true, true);
+        track.Driver.Holds = true;
+        track.Driver.FourWheelDrive = true;
         foreach (var surface in Enum.GetValues<RoadSetType>())
         {
             track.Car.GetAllInChildren<WheelParticleController>().ForEach(spray => spray.CurrentRoadType = surface);
@@ -93,7 +94,8 @@ static class VehicleStages
         var sparks = track.Car.GetInChildren<CollisionSparks>()!.GetAllInChildren<ParticleSystem>();
         stage.Check(sparks.Exists(stream => stream.ParticleCount > 0), "sparks fly");
 
-        (track.Driver.LineZ, track.Driver.Holds) = (0, false);
+        track.Driver.LineZ = 0;
+        track.Driver.Holds = false;
         track.Car.OverrideRPM(5250);
         await stage.Step("Lifting off", seconds: 1);
         track.Car.DisableOverrideRPM();

@@ -21,7 +21,10 @@ public sealed class WheelPositionSetter : Component
         foreach (var point in Fenders.GetInstances().SelectMany(part => part.GetAllInChildren<WheelPoint>()))
         {
             foreach (var wheel in Wheels.Where(wheel => wheel.IsFront == point.IsFrontWheel))
-                wheel.Look.LocalPosition = Vector3.UnitX * (MathF.CopySign(point.Transform.LocalPosition.X, wheel.Track) - wheel.Track);
+            {
+                var wantedTrack = MathF.CopySign(point.Transform.LocalPosition.X, wheel.Track);
+                wheel.Look.LocalPosition = Vector3.UnitX * (wantedTrack - wheel.Track);
+            }
         }
     }
 }

@@ -9,8 +9,10 @@ public sealed class BoostIndicator : Component
     [Inject] IFunnelEconomyContext _economy = null!;
     [Inject] ILevelSettingsProvider _stats = null!;
 
-    (double Multiplier, int Keys, bool CountsKeys)? _shown;
+    Face? _shown;
     int _gainsInTheAir;
+
+    readonly record struct Face(double Multiplier, int Keys, bool CountsKeys);
 
     public required CanvasGroup Group { get; init; }
     public required Text MultiplierText { get; init; }
@@ -36,15 +38,15 @@ public sealed class BoostIndicator : Component
 
     protected override void LateFrame()
     {
-        var now = (BoostManager.TotalMultiplier, _economy.KeyMultiplierAmount, KeyTuningState.ActiveVariant != KeyTuningVariant.B);
+        var countsKeys = KeyTuningState.ActiveVariant != KeyTuningVariant.B;
+        var now = new Face(BoostManager.TotalMultiplier, _economy.KeyMultiplierAmount, countsKeys);
         if (_gainsInTheAir > 0 || now == _shown || _stats.LevelSettings is null) return;
-        _shown = now;
 
-        var (multiplier, keys, countsKeys) = now;
-        Group.SetVisible(multiplier > 1 || keys > 0 || !countsKeys);
-        MultiplierText.Value = GameUtilities.FormatMultiplier(multiplier);
+        _shown = now;
+        Group.SetVisible(now.Multiplier > 1 || now.Keys > 0 || !countsKeys);
+        MultiplierText.Value = GameUtilities.FormatMultiplier(now.Multiplier);
         KeyProgress.Active = countsKeys;
-        ShowSteps(keys % _stats.GetMultiplierKeyCount(), _stats.GetMultiplierKeyCount());
+        ShowSteps(now.Keys % _stats.GetMultiplierKeyCount(), _stats.GetMultiplierKeyCount());
     }
 
     void OnFlyStarted()

@@ -27,7 +27,9 @@ public sealed class BoostManager : Component
 
     public void Recalculate()
     {
-        var (before, total, bVariant) = (TotalMultiplier, 1.0, 1.0);
+        var before = TotalMultiplier;
+        var total = 1.0;
+        var bVariant = 1.0;
         foreach (var boost in ActiveBoosts)
         {
             if (RemainingTime(boost) == TimeSpan.Zero) continue;
@@ -36,7 +38,8 @@ public sealed class BoostManager : Component
             if (boost.Type is BoostType.GeneratorBoost or BoostType.TuningMultiplierBoost) bVariant *= value;
         }
 
-        (_total, _bVariant) = (total, bVariant);
+        _total = total;
+        _bVariant = bVariant;
         if (total == before) return;
         _totalProfitBoost.Value = (float)Math.Min(total, float.MaxValue);
         EventManager.TotalBoostMultiplierChanged?.Invoke(total);

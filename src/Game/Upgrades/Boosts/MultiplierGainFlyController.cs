@@ -21,7 +21,8 @@ public sealed class MultiplierGainFlyController : Component
         if (Array.Find(Pool, candidate => !candidate.SceneObject.Active) is not { } text) return;
 
         EventManager.MultiplierFlyStarted?.Invoke();
-        var (from, to) = (source.CanvasPosition, Target.CanvasPosition);
+        var from = source.CanvasPosition;
+        var to = Target.CanvasPosition;
         var seconds = Maths.Clamp(Vector2.Distance(from, to) / FlySpeed, MinFlyDuration, MaxFlyDuration);
         text.Value = gain;
         text.Transform.LocalScale = Vector3.Zero;

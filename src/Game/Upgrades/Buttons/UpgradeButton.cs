@@ -15,9 +15,12 @@ public sealed class UpgradeButton : Component
     [Inject("adName")] GenericParameter<string> _adName = null!;
     [Inject("ParameterAssetsLoaded")] GenericParameter<bool> _loaded = null!;
 
-    (int Level, double Price, double Value, double Penalty, UpgradeCycle? Cycle, string Language) _shown;
+    Face _shown;
     double _nextPoll;
     double _offerFrom;
+
+    /// <summary>All that the card's texts are made of: they are written anew only when this changes.</summary>
+    readonly record struct Face(int Level, double Price, double Value, double Penalty, UpgradeCycle? Cycle, string Language);
 
     public required CarUpgradeCondition_A Condition { get; init; }
     public required QVButton Card { get; init; }
@@ -114,10 +117,15 @@ public sealed class UpgradeButton : Component
         _nextPoll = Time.Now + 1;
         if (!_loaded.Value) return;
 
-        Card.State = Upgrade.IsMaximized ? ControlState.Claimed : Upgrade.CanBuy ? ControlState.Normal : ControlState.TooExpensive;
+        Card.State = Upgrade switch
+        {
+            { IsMaximized: true } => ControlState.Claimed,
+            { CanBuy: true } => ControlState.Normal,
+            _ => ControlState.TooExpensive,
+        };
         ShowOffer(Upgrade.IsOfferedForClip && Time.Now >= _offerFrom && VelloranAPI.IsRewardedReady());
 
-        var now = (Upgrade.Level, Upgrade.Price, Value, Penalty, Upgrade.Cycle, Localization.LanguageCode);
+        var now = new Face(Upgrade.Level, Upgrade.Price, Value, Penalty, Upgrade.Cycle, Localization.LanguageCode);
         if (now == _shown) return;
         _shown = now;
         ShowNumbers();

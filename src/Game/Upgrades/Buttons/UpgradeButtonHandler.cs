@@ -38,14 +38,22 @@ public sealed class UpgradeButtonHandler : Component
         if (!_isHeld) return;
 
         // Each repeat is timed from the one before, not from the frame that noticed it: a hold buys the same at any frame rate.
-        for (_heldFor += Time.Delta; _heldFor >= _nextRepeat; _hasRepeated = true)
+        _heldFor += Time.Delta;
+        while (_heldFor >= _nextRepeat)
         {
+            _hasRepeated = true;
             _nextRepeat += Maths.Lerp(SlowestInterval, FastestInterval, (_nextRepeat - InitialDelay) / SpeedIncreaseTime);
             Card.Upgrade.TryBuy();
         }
     }
 
-    void BeginHold() => (_isHeld, _hasRepeated, _heldFor, _nextRepeat) = (true, false, 0, InitialDelay);
+    void BeginHold()
+    {
+        _isHeld = true;
+        _hasRepeated = false;
+        _heldFor = 0;
+        _nextRepeat = InitialDelay;
+    }
 
     void EndHold() => _isHeld = false;
 

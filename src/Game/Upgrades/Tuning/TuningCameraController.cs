@@ -27,7 +27,7 @@ public sealed class TuningCameraController : Component
     TuningCameraTransformSettings _target;
     Action? _onArrival;
     bool _isResetting;
-    float _stayed;
+    float _secondsAtThePart;
     Vector3 _angles;
     Vector3 _velocity;
     Vector3 _angularVelocity;
@@ -49,7 +49,8 @@ public sealed class TuningCameraController : Component
             Arrive();
             return;
         }
-        (_isResetting, _stayed) = (false, 0);
+        _isResetting = false;
+        _secondsAtThePart = 0;
         HeadFor(SceneObject, _presets.GetTuningTransformSettings(customizationType));
     }
 
@@ -60,7 +61,7 @@ public sealed class TuningCameraController : Component
 
         Arrive();
         _isResetting = true;
-        HeadFor(_drivingCamera.SceneObject, default);
+        HeadFor(_drivingCamera.SceneObject, new(Position: Vector3.Zero, Rotation: Vector3.Zero));
     }
 
     protected override void Enabled() => EventManager.OnPanelChanged += FollowPanel;
@@ -92,8 +93,8 @@ public sealed class TuningCameraController : Component
         if (DistanceLeft >= ArrivalDistance) return;
 
         Arrive();
-        _stayed += Time.Delta;
-        if (_stayed > StaySeconds) ResetCamera();
+        _secondsAtThePart += Time.Delta;
+        if (_secondsAtThePart > StaySeconds) ResetCamera();
     }
 
     void FlyHome(Camera home)
@@ -119,7 +120,9 @@ public sealed class TuningCameraController : Component
         CustomizationCamera.IsMirrored = driving.IsMirrored;
         CustomizationCamera.Priority = driving.Priority + 1;
         CustomizationCamera.SceneObject.Active = true;
-        (_velocity, _angularVelocity, _fovVelocity) = (Vector3.Zero, Vector3.Zero, 0);
+        _velocity = Vector3.Zero;
+        _angularVelocity = Vector3.Zero;
+        _fovVelocity = 0;
         EventManager.IsTuningCameraResetted = false;
         return true;
     }
@@ -139,7 +142,9 @@ public sealed class TuningCameraController : Component
     {
         var velocity = Rig.Parent!.TransformDirection(_velocity);
         CustomizationCamera.SceneObject.SetParent(frame, keepWorldPose: true);
-        (_target, _angles, _velocity) = (target, Rig.LocalEulerAngles, frame.Transform.InverseTransformDirection(velocity));
+        _target = target;
+        _angles = Rig.LocalEulerAngles;
+        _velocity = frame.Transform.InverseTransformDirection(velocity);
     }
 
     void Glide(float positionSmoothTime, float fieldOfView, float workLight)

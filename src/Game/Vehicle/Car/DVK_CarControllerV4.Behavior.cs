@@ -40,14 +40,18 @@ public sealed partial class DVK_CarControllerV4
     public void ApplyBehaviorType(DVK_BehaviorType preset)
     {
         Tuning = preset;
-        (canControl, overrideInputs, externalController) = (preset.canControl, preset.overrideInputs, preset.externalController);
+        canControl = preset.canControl;
+        overrideInputs = preset.overrideInputs;
+        externalController = preset.externalController;
         overrideAllWheels = preset.overrideAllWheels;
         if (preset.totalGears != gears.Length)
             gears = [];
         TakeTuning();
 
-        (Rigid.Mass, Rigid.Interpolate) = (preset.mass, preset.interpolation);
-        (Rigid.LinearDamping, Rigid.AngularDamping) = (preset.drag, preset.angularDrag);
+        Rigid.Mass = preset.mass;
+        Rigid.Interpolate = preset.interpolation;
+        Rigid.LinearDamping = preset.drag;
+        Rigid.AngularDamping = preset.angularDrag;
         if (preset.groundMaterialSettings is { } ground)
             PrimaryGround = ground;
         foreach (var wheel in AllWheelColliders)
@@ -64,10 +68,16 @@ public sealed partial class DVK_CarControllerV4
     /// <summary>Sets what changes while driving to the value at which the set-up starts it.</summary>
     void TakeTuning()
     {
-        (maxspeed, limitMaxSpeed, limitMaxSpeedAt) = (Tuning.maxspeed, Tuning.limitMaxSpeed, Tuning.limitMaxSpeedAt);
-        (maxEngineTorque, finalRatio, steerAngle) = (Tuning.maxEngineTorque, Tuning.finalRatio, Tuning.steerAngle);
-        (fuelTank, engineHeat) = (Tuning.fuelTank, Tuning.engineHeat);
-        (lowBeamHeadLightsOn, highBeamHeadLightsOn) = (Tuning.lowBeamHeadLightsOn, Tuning.highBeamHeadLightsOn);
+        maxspeed = Tuning.maxspeed;
+        limitMaxSpeed = Tuning.limitMaxSpeed;
+        limitMaxSpeedAt = Tuning.limitMaxSpeedAt;
+        maxEngineTorque = Tuning.maxEngineTorque;
+        finalRatio = Tuning.finalRatio;
+        steerAngle = Tuning.steerAngle;
+        fuelTank = Tuning.fuelTank;
+        engineHeat = Tuning.engineHeat;
+        lowBeamHeadLightsOn = Tuning.lowBeamHeadLightsOn;
+        highBeamHeadLightsOn = Tuning.highBeamHeadLightsOn;
         interiorLightsOn = Tuning.interiorLightsOn;
         if (gears.Length == 0)
             InitGears();

@@ -6,6 +6,18 @@ public sealed partial class DVK_CarControllerV4
     const float RevLimiterShare = 0.985f;
     const float StarterSeconds = 1;
 
+    /// <summary>Any faster, and the wheels alone keep the engine turning.</summary>
+    const float IdlesBelowKmh = 15;
+
+    /// <summary>How far the wheels may drag the engine beyond its top.</summary>
+    const float OverRevRpm = 500;
+
+    /// <summary>The revolutions at which the set-up's rates of fuel and heat hold as they stand.</summary>
+    const float RatedRpm = 10_000;
+
+    /// <summary>In °C.</summary>
+    const float ColdestEngine = 15, HottestEngine = 120;
+
     readonly Curve _drawnTorqueCurve = new();
 
     /// <summary>The starter begins to turn; a second later the engine runs.</summary>
@@ -51,12 +63,12 @@ public sealed partial class DVK_CarControllerV4
     public void StartEngine(bool instantStart)
     {
         if (instantStart)
-            (fuelInput, engineRunning) = (1, true);
+            SetRunning(true);
         else
             Crank().Forget();
     }
 
-    public void KillEngine() => (fuelInput, engineRunning) = (0, false);
+    public void KillEngine() => SetRunning(false);
 
     public void KillOrStartEngine() => SetEngine(!engineRunning);
 
@@ -68,9 +80,19 @@ public sealed partial class DVK_CarControllerV4
             KillEngine();
     }
 
-    public void OverrideRPM(float targetRPM) => (engineRPM, engineRPMRaw, overridingEngineRPM) = (targetRPM, targetRPM, true);
+    public void OverrideRPM(float targetRPM)
+    {
+        engineRPM = engineRPMRaw = targetRPM;
+        overridingEngineRPM = true;
+    }
 
     public void DisableOverrideRPM() => overridingEngineRPM = false;
+
+    void SetRunning(bool isRunning)
+    {
+        engineRunning = isRunning;
+        fuelInput = isRunning ? 1 : 0;
+    }
 
     async Task Crank()
     {
@@ -92,19 +114,32 @@ public sealed partial class DVK_CarControllerV4
             return;
 
         float max = GetEffectiveMaxEngineRPM();
-        float idle = speed < 15 ? minEngineRPM : 0;
+        float target = TargetRpm(max);
+        engineRPMRaw = Maths.Clamp(target + (engineRPMRaw - target) * GapLeftAfterAStep(max), 0, max + OverRevRpm);
+        engineRPM = Maths.Lerp(engineRPM, engineRPMRaw, Time.FixedDelta * 25 * Maths.Clamp(1 - clutchInput, 0.25f, 1));
+    }
+
+    /// <summary>With the clutch open the throttle decides, with it closed the wheels do.</summary>
+    float TargetRpm(float max)
+    {
+        float idle = speed < IdlesBelowKmh ? minEngineRPM : 0;
         float free = idle + (max - idle) * Maths.Clamp01(clutchInput * throttleInput);
         float coupled = (1 - clutchInput) * finalRatio * DrivenWheelRpm() * gears[currentGear].maxRatio;
-        float target = fuelInput * (free + coupled);
+        return fuelInput * (free + coupled);
+    }
 
-        // A damped spring that starts from rest in every step. That makes it much slower than its smoothing time says,
-        // and the shift points are tuned to it.
+    /// <summary>
+    /// The revolutions follow their target on a damped spring that starts from rest in every step. That makes it much slower than its
+    /// smoothing time says, and the shift points are tuned to it.
+    /// </summary>
+    float GapLeftAfterAStep(float max)
+    {
         float inertia = Tuning.engineInertia > 0.4f ? 0.15f : MathF.Max(Tuning.engineInertia, 0.02f);
         float smoothing = 0.75f * inertia * (1 + clutchInput / 5) * Maths.Lerp(1, Maths.Clamp(clutchInput, 0.75f, 1), engineRPM / max);
         float x = 2 * Time.FixedDelta / smoothing;
-        float gapLeft = (1 + x) / (1 + x + 0.48f * x * x + 0.235f * x * x * x);
-        engineRPMRaw = Maths.Clamp(target + (engineRPMRaw - target) * gapLeft, 0, max + 500);
-        engineRPM = Maths.Lerp(engineRPM, engineRPMRaw, Time.FixedDelta * 25 * Maths.Clamp(1 - clutchInput, 0.25f, 1));
+
+        // (1 + x) / e^x, with a polynomial for e^x.
+        return (1 + x) / (1 + x + 0.48f * x * x + 0.235f * x * x * x);
     }
 
     void RevLimiter() => cutGas = Tuning.useRevLimiter && engineRPM >= GetEffectiveMaxEngineRPM() * RevLimiterShare;
@@ -114,7 +149,7 @@ public sealed partial class DVK_CarControllerV4
         if (!Tuning.useFuelConsumption)
             return;
 
-        fuelTank = Maths.Clamp(fuelTank - engineRPM / 10_000 * Tuning.fuelConsumptionRate * Time.FixedDelta, 0, Tuning.fuelTankCapacity);
+        fuelTank = Maths.Clamp(fuelTank - engineRPM / RatedRpm * Tuning.fuelConsumptionRate * Time.FixedDelta, 0, Tuning.fuelTankCapacity);
         if (fuelTank <= 0)
             fuelInput = 0;
     }
@@ -124,8 +159,8 @@ public sealed partial class DVK_CarControllerV4
         if (!Tuning.useEngineHeat)
             return;
 
-        engineHeat += engineRPM / 10_000 * Tuning.engineHeatRate * Time.FixedDelta;
+        engineHeat += engineRPM / RatedRpm * Tuning.engineHeatRate * Time.FixedDelta;
         float cooling = engineHeat > Tuning.engineCoolingWaterThreshold ? 1.1f : 0.1f;
-        engineHeat = Maths.Clamp(engineHeat - cooling * Tuning.engineCoolRate * Time.FixedDelta, 15, 120);
+        engineHeat = Maths.Clamp(engineHeat - cooling * Tuning.engineCoolRate * Time.FixedDelta, ColdestEngine, HottestEngine);
     }
 }

@@ -3,6 +3,12 @@ namespace Hairpin.Game;
 // Clutch and gearbox, and how torque, steering and brakes are shared among the wheels.
 public sealed partial class DVK_CarControllerV4
 {
+    /// <summary>In first gear the clutch bites when <see cref="launched"/> has come this far.</summary>
+    const float BitingPoint = 0.25f;
+
+    /// <summary>The share of its way that the clutch goes in a second.</summary>
+    const float ClutchRate = 20;
+
     static readonly float[][] RatiosByGearCount =
     [
         [1],
@@ -92,11 +98,15 @@ public sealed partial class DVK_CarControllerV4
 
     void CalculateMaxSpeed()
     {
-        var (radii, count) = (0f, 0);
+        float radii = 0;
+        int count = 0;
         foreach (var wheel in AllWheelColliders)
         {
-            if (wheel.canPower && wheel.IsRunning)
-                (radii, count) = (radii + wheel.WheelCollider.Radius, count + 1);
+            if (!wheel.canPower || !wheel.IsRunning)
+                continue;
+
+            radii += wheel.WheelCollider.Radius;
+            count++;
         }
         if (count == 0)
             return;
@@ -109,8 +119,10 @@ public sealed partial class DVK_CarControllerV4
 
     void ResetDrivetrain()
     {
-        (changingGear, NGear, cutGas) = (false, false, false);
-        (direction, currentGear, launched) = (1, 0, 0);
+        changingGear = NGear = cutGas = false;
+        direction = 1;
+        currentGear = 0;
+        launched = 0;
         if (engineRunning)
             engineRPM = engineRPMRaw = minEngineRPM;
     }
@@ -131,25 +143,26 @@ public sealed partial class DVK_CarControllerV4
         return sum / Math.Max(poweredWheels, 1);
     }
 
+    void TrackLaunch() => launched = Maths.Clamp01(launched + (throttleInput >= 0.1f ? throttleInput : -1) * Time.FixedDelta);
+
     void WorkClutch()
     {
-        float target;
-        if (currentGear > 0)
-        {
-            target = changingGear ? 1 : 0;
-        }
-        else if (launched < 0.25f)
-        {
-            target = 1 / MathF.Max(speed, 0.001f);
-        }
-        else
-        {
-            float rolling = Maths.Clamp01(DrivenWheelRpm() / Math.Max(gears[0].targetSpeedForNextGear, 1));
-            target = Maths.Lerp(1, Tuning.clutchInertia * (1 - rolling), throttleInput);
-        }
-
         bool heldOpen = cutGas || handbrakeInput >= 0.1f || NGear;
-        clutchInput = heldOpen ? 1 : Maths.Clamp01(Maths.Lerp(clutchInput, target, Time.FixedDelta * 20));
+        clutchInput = heldOpen ? 1 : Maths.Clamp01(Maths.Lerp(clutchInput, WantedClutch(), Time.FixedDelta * ClutchRate));
+    }
+
+    float WantedClutch()
+    {
+        if (currentGear > 0)
+            return changingGear ? 1 : 0;
+
+        // Off the throttle it opens as the car comes to rest.
+        if (launched < BitingPoint)
+            return 1 / MathF.Max(speed, 0.001f);
+
+        // Moving off, it slips until the wheels turn.
+        float rolling = Maths.Clamp01(DrivenWheelRpm() / Math.Max(gears[0].targetSpeedForNextGear, 1));
+        return Maths.Lerp(1, Tuning.clutchInertia * (1 - rolling), throttleInput);
     }
 
     void ChooseGear()
@@ -157,16 +170,22 @@ public sealed partial class DVK_CarControllerV4
         if (changingGear)
             return;
 
-        if (direction == 1 && speed >= gears[currentGear].targetSpeedForNextGear && engineRPM >= Tuning.gearShiftUpRPM)
+        if (ShouldShiftUp())
             GearShiftUp();
-        else if (currentGear > 0 && direction != -1 && speed < gears[currentGear - 1].targetSpeedForNextGear
-            && engineRPM <= Tuning.gearShiftDownRPM)
+        else if (ShouldShiftDown())
             GearShiftDown();
     }
 
+    bool ShouldShiftUp() => direction == 1 && speed >= gears[currentGear].targetSpeedForNextGear && engineRPM >= Tuning.gearShiftUpRPM;
+
+    bool ShouldShiftDown() =>
+        currentGear > 0 && direction != -1 && speed < gears[currentGear - 1].targetSpeedForNextGear && engineRPM <= Tuning.gearShiftDownRPM;
+
     void ChangeGear(int gear)
     {
-        (changingGear, _nextGear, _gearChangeLeft) = (true, gear, Tuning.gearShiftingDelay);
+        changingGear = true;
+        _nextGear = gear;
+        _gearChangeLeft = Tuning.gearShiftingDelay;
         GearChangeStarted?.Invoke();
     }
 
@@ -176,8 +195,12 @@ public sealed partial class DVK_CarControllerV4
             return;
 
         _gearChangeLeft -= Time.FixedDelta;
-        if (_gearChangeLeft <= 0)
-            (currentGear, direction, changingGear) = (_nextGear, NGear ? 0 : 1, false);
+        if (_gearChangeLeft > 0)
+            return;
+
+        currentGear = _nextGear;
+        direction = NGear ? 0 : 1;
+        changingGear = false;
     }
 
     void DriveWheels()

@@ -3,6 +3,9 @@ namespace Hairpin.Game;
 // What keeps the car steerable and upright: steering lock, helpers, stability check, anti-roll bars.
 public sealed partial class DVK_CarControllerV4
 {
+    /// <summary>The steering helper takes a bigger turn within one step for a jump of the angle, and leaves the velocity alone.</summary>
+    const float MostDegreesAStep = 10;
+
     float _previousYaw;
     float _turnHeading;
     Quaternion? _steeringWheelAtRest;
@@ -80,21 +83,31 @@ public sealed partial class DVK_CarControllerV4
             Rigid.AddRelativeTorque(Vector3.UnitY * (inputs.steerInput * Maths.Sign(ForwardSpeed) * 1.5f), ForceMode.Acceleration);
     }
 
-    /// <summary>Turns the body a little towards where its front wheels point, and its velocity a little with the body.</summary>
+    void ApplyDownforce() => Rigid.AddForce(-Transform.Up * (speed * Tuning.downForce));
+
     void HelpSteering()
     {
         if (EventManager.IsGarageOpened || Rigid.IsKinematic || !Array.TrueForAll(AllWheelColliders, wheel => wheel.isGrounded))
             return;
 
+        TurnBodyTowardsWheels();
+        TurnVelocityWithBody();
+    }
+
+    void TurnBodyTowardsWheels()
+    {
         float turning = YawRate * Maths.Clamp(ForwardSpeed, -1, 1) * Maths.Rad2Deg;
         _turnHeading = Maths.Lerp(_turnHeading, Maths.Clamp(turning / 3, -45, 45), Time.FixedDelta * 20);
         float missing = FrontLeftWheelCollider.WheelCollider.SteerAngle - _turnHeading;
         float correction = Maths.Clamp(ForwardSpeed, -10, 10) / 1000 * missing * Tuning.steerHelperAngularVelStrength;
         Rigid.AddRelativeTorque(Vector3.UnitY * correction, ForceMode.VelocityChange);
+    }
 
+    void TurnVelocityWithBody()
+    {
         float yaw = Transform.EulerAngles.Y;
         float turned = yaw - _previousYaw;
-        if (MathF.Abs(turned) < 10)
+        if (MathF.Abs(turned) < MostDegreesAStep)
             Rigid.Velocity = Rotation.AngleAxis(turned * Tuning.steerHelperLinearVelStrength / 2, Vector3.UnitY).Rotate(Rigid.Velocity);
         _previousYaw = yaw;
     }
@@ -104,7 +117,7 @@ public sealed partial class DVK_CarControllerV4
     {
         float slide = Vector3.Dot(Rigid.Velocity, Transform.Right);
         float eased = 1 - Maths.Clamp01(Tuning.tractionHelperStrength * MathF.Abs(YawRate));
-        foreach (var wheel in AllWheelColliders.AsSpan(0, 2))
+        foreach (var wheel in (ReadOnlySpan<DVK_WheelCollider>)[FrontLeftWheelCollider, FrontRightWheelCollider])
             wheel.tractionHelpedSidewaysStiffness = slide * wheel.WheelCollider.SteerAngle > 0 ? eased : 1;
     }
 
@@ -134,8 +147,12 @@ public sealed partial class DVK_CarControllerV4
             return;
 
         _steeringWheelAtRest ??= SteeringWheel.LocalRotation;
-        var axis = Vector3.Zero;
-        axis[(int)Tuning.steeringWheelRotateAround] = 1;
+        var axis = Tuning.steeringWheelRotateAround switch
+        {
+            SteeringWheelRotateAround.XAxis => Vector3.UnitX,
+            SteeringWheelRotateAround.YAxis => Vector3.UnitY,
+            _ => Vector3.UnitZ,
+        };
         var target = _steeringWheelAtRest.Value * Rotation.AngleAxis(-Tuning.steeringWheelAngleMultiplier * steerInput * steerAngle, axis);
         SteeringWheel.LocalRotation = Quaternion.Lerp(SteeringWheel.LocalRotation, target, Maths.Clamp01(Time.Delta * 25));
     }

@@ -3,6 +3,9 @@ namespace Hairpin.Game;
 // From what the driver asks to what the car does with its pedals and its steering.
 public sealed partial class DVK_CarControllerV4
 {
+    /// <summary>Nitrous fires only with so much left, and so much throttle.</summary>
+    const float LeastNitrous = 5, LeastNitrousThrottle = 0.75f;
+
     /// <summary>Without it, and unless it is externally controlled, the car holds its handbrake.</summary>
     public bool canControl { get; set; } = true;
 
@@ -29,7 +32,11 @@ public sealed partial class DVK_CarControllerV4
     public float NoS { get; set; } = 100;
 
     /// <summary>The car keeps the record itself: it reads whatever has been written into it by its next frame.</summary>
-    public void OverrideInputs(DVK_Inputs record) => (inputs, overrideInputs) = (record, true);
+    public void OverrideInputs(DVK_Inputs record)
+    {
+        inputs = record;
+        overrideInputs = true;
+    }
 
     public void OverrideInputs(DVK_Inputs record, bool enableExternalController)
     {
@@ -39,8 +46,11 @@ public sealed partial class DVK_CarControllerV4
 
     public void DisableOverrideInputs() => overrideInputs = false;
 
-    public void DisableOverrideInputs(bool disableExternalController) =>
-        (overrideInputs, externalController) = (false, !disableExternalController);
+    public void DisableOverrideInputs(bool disableExternalController)
+    {
+        DisableOverrideInputs();
+        externalController = !disableExternalController;
+    }
 
     public void SetCanControl(bool state) => canControl = state;
 
@@ -57,13 +67,13 @@ public sealed partial class DVK_CarControllerV4
         if (canControl && (overrideInputs || !externalController))
             ReadInputs(elapsed);
         else if (!canControl && !externalController)
-            (throttleInput, brakeInput, steerInput, boostInput, handbrakeInput) = (0, 0, 0, 0, 1);
+            Park();
 
         if (fuelInput <= 0)
             engineRunning = false;
         if (fuelInput <= 0 || changingGear || cutGas)
             throttleInput = 0;
-        if (!Tuning.useNOS || NoS < 5 || throttleInput < 0.75f)
+        if (!Tuning.useNOS || NoS < LeastNitrous || throttleInput < LeastNitrousThrottle)
             boostInput = 0;
         if (autoBrakeActive)
             handbrakeInput = throttleInput = brakeInput = 0;
@@ -75,6 +85,12 @@ public sealed partial class DVK_CarControllerV4
         boostInput = Maths.Clamp01(boostInput);
     }
 
+    void Park()
+    {
+        throttleInput = brakeInput = steerInput = boostInput = 0;
+        handbrakeInput = 1;
+    }
+
     void ReadInputs(float elapsed)
     {
         if (!overrideInputs)
@@ -84,7 +100,9 @@ public sealed partial class DVK_CarControllerV4
         bool fullyAutomatic = Tuning.automaticGear && !Tuning.semiAutomaticGear;
         bool swapped = fullyAutomatic && direction != 1;
         throttleInput = swapped ? inputs.brakeInput : inputs.throttleInput;
-        brakeInput = fullyAutomatic && cutGas ? 0 : swapped ? inputs.throttleInput : inputs.brakeInput;
+        brakeInput = swapped ? inputs.throttleInput : inputs.brakeInput;
+        if (fullyAutomatic && cutGas)
+            brakeInput = 0;
 
         Steer(inputs.steerInput + counterSteerInput, elapsed);
         handbrakeInput = inputs.handbrakeInput;

@@ -5,7 +5,12 @@ public sealed partial class DVK_CarControllerV4
 {
     /// <summary>In m/s; anything slower is a nudge.</summary>
     const float HardHitSpeed = 5;
+
+    /// <summary>A car counts as overturned when it is rolled further than this, and slower than that.</summary>
+    const float OverturnedDegrees = 60, OverturnedKmh = 5;
+
     const float OverturnedSeconds = 3;
+    const float RightingLift = 3;
 
     (Vector3 Position, Quaternion Rotation) _spawnPose;
     bool? _kinematicBeforeReset;
@@ -54,14 +59,18 @@ public sealed partial class DVK_CarControllerV4
 
     void RightIfOverturned()
     {
-        if (!Settings.autoReset || speed >= 5 || Rigid.IsKinematic || Rigid.Rotation.ToEuler() is not { Z: > 60 and < 300 } angles)
+        if (!Settings.autoReset || speed >= OverturnedKmh || Rigid.IsKinematic)
+            return;
+
+        var angles = Rigid.Rotation.ToEuler();
+        if (angles.Z is not (> OverturnedDegrees and < 360 - OverturnedDegrees))
             return;
 
         resetTime += Time.Delta;
         if (resetTime <= OverturnedSeconds)
             return;
 
-        Rigid.Teleport(Rigid.Position + Vector3.UnitY * 3, Rotation.Euler(0, angles.Y, 0));
+        Rigid.Teleport(Rigid.Position + Vector3.UnitY * RightingLift, Rotation.Euler(0, angles.Y, 0));
         resetTime = 0;
     }
 

@@ -24,7 +24,8 @@ public sealed partial class DVK_CarControllerV4
     /// <summary>Replaces the limit that the car was created with.</summary>
     public void SetSpeedLimit(float limitKmh)
     {
-        (limitMaxSpeed, _initialSpeedLimit) = (true, limitKmh);
+        limitMaxSpeed = true;
+        _initialSpeedLimit = limitKmh;
         RefreshLimitMaxSpeedMultipliers();
     }
 

@@ -88,13 +88,13 @@ public sealed partial class DVK_CarControllerV4 : DVK_Core
     protected override void PhysicsStep()
     {
         ShiftCentreOfMass();
-        speed = Rigid.Velocity.Length() * 3.6f;
+        speed = Rigid.Velocity.Length() * Maths.KmhPerMps;
         PublishSpeed();
         RunAutoBrake();
 
         FinishGearChange();
         ProcessInputs(elapsed: 0);
-        launched = Maths.Clamp01(launched + (throttleInput >= 0.1f ? throttleInput : -1) * Time.FixedDelta);
+        TrackLaunch();
         CountPoweredWheels();
         CalculateMaxSpeed();
         RunEngine();
@@ -111,7 +111,7 @@ public sealed partial class DVK_CarControllerV4 : DVK_Core
         BurnFuel();
         HeatEngine();
         ApplyDrivingAids();
-        Rigid.AddForce(-Transform.Up * (speed * Tuning.downForce));
+        ApplyDownforce();
         RefreshLimitMaxSpeedMultipliers();
     }
 

@@ -6,7 +6,11 @@ namespace Hairpin.Game;
 public sealed class DVK_Exhaust : DVK_Core
 {
     const float SmokesBelowKmh = 20;
-    const float LongestPop = 0.5f;
+    const float HeavySmokeThrottle = 0.35f;
+    const float FlamingBoost = 0.75f;
+
+    /// <summary>The engine pops between these revolutions, with the throttle no further open than this, for so many seconds.</summary>
+    const float LowestPopRpm = 5000, HighestPopRpm = 5500, LiftedThrottle = 0.25f, LongestPop = 0.5f;
 
     float _flameTime;
     float _fullIntensity;
@@ -37,14 +41,25 @@ public sealed class DVK_Exhaust : DVK_Core
 
     protected override void Frame()
     {
-        var car = CarController;
-        particle.IsEmitting = car.engineRunning && car.speed < SmokesBelowKmh;
-        (particle.Rate, particle.StartSize, particle.StartSpeed) = car.throttleInput > 0.35f ? heavySmoke : lightSmoke;
+        ShowSmoke(CarController);
+        ShowFlame(CarController);
+    }
 
-        if (car.throttleInput >= 0.25f)
+    void ShowSmoke(DVK_CarControllerV4 car)
+    {
+        var smoke = car.throttleInput > HeavySmokeThrottle ? heavySmoke : lightSmoke;
+        particle.IsEmitting = car.engineRunning && car.speed < SmokesBelowKmh;
+        particle.Rate = smoke.Emission;
+        particle.StartSize = smoke.Size;
+        particle.StartSpeed = smoke.Speed;
+    }
+
+    void ShowFlame(DVK_CarControllerV4 car)
+    {
+        if (car.throttleInput >= LiftedThrottle)
             _flameTime = 0;
-        bool boosts = car.boostInput >= 0.75f;
-        bool liftsOff = car is { engineRPM: >= 5000 and <= 5500, throttleInput: <= 0.25f };
+        bool boosts = car.boostInput >= FlamingBoost;
+        bool liftsOff = car is { engineRPM: >= LowestPopRpm and <= HighestPopRpm, throttleInput: <= LiftedThrottle };
         bool pops = liftsOff && car.Tuning.useExhaustFlame && _flameTime <= LongestPop;
         flame.IsEmitting = flameLight.IsEnabled = car.engineRunning && (pops || boosts);
         if (!IsFlaming)
@@ -52,7 +67,9 @@ public sealed class DVK_Exhaust : DVK_Core
 
         _flameTime += Time.Delta;
         flame.StartColor = flameLight.Color = boosts ? boostFlameColor : flameColor;
-        // Not by the game's dice: a flicker must not change what the player wins.
-        flameLight.Intensity = _fullIntensity * Maths.Lerp(0.25f, 1, Time.FrameCount * 7 % 11 / 10f);
+        flameLight.Intensity = _fullIntensity * Maths.Lerp(0.25f, 1, Flicker());
     }
+
+    /// <summary>Jumps about between 0 and 1. It doesn't use <see cref="Chance"/>: a flicker must not change what the player wins.</summary>
+    static float Flicker() => Time.FrameCount * 7 % 11 / 10f;
 }

@@ -9,6 +9,7 @@ public sealed class DVK_Light : DVK_Core
     const float BreakPoint = 35;
     const float TailLampShare = 0.25f;
     const float BlinkSeconds = 1;
+    const float DippedDegrees = 10;
 
     float _defaultIntensity;
     float _strength = FullStrength;
@@ -68,7 +69,7 @@ public sealed class DVK_Light : DVK_Core
 
         bool isOn = lightType switch
         {
-            LightType.HeadLight => car.lowBeamHeadLightsOn || car.highBeamHeadLightsOn && !_highBeamLightFound,
+            LightType.HeadLight => car.lowBeamHeadLightsOn || (car.highBeamHeadLightsOn && !_highBeamLightFound),
             LightType.ReverseLight => car.direction == -1,
             LightType.Indicator => Blinks(car),
             LightType.ParkLight => car.lowBeamHeadLightsOn,
@@ -99,14 +100,23 @@ public sealed class DVK_Light : DVK_Core
     void AimBeam()
     {
         if (lightType == LightType.HighBeamHeadLight)
-            (LightSource.Range, LightSource.SpotAngle) = (200, 45);
+            SetCone(range: 200, degrees: 45);
         if (lightType != LightType.HeadLight)
             return;
 
         bool isHigh = CarController.highBeamHeadLightsOn && !_highBeamLightFound;
-        (LightSource.Range, LightSource.SpotAngle) = isHigh ? (100, 45) : (50, 90);
+        if (isHigh)
+            SetCone(range: 100, degrees: 45);
+        else
+            SetCone(range: 50, degrees: 90);
         if (!_highBeamLightFound)
-            Transform.LocalEulerAngles = new Vector3(isHigh ? 0 : 10, 0, 0);
+            Transform.LocalEulerAngles = new Vector3(isHigh ? 0 : DippedDegrees, 0, 0);
+    }
+
+    void SetCone(float range, float degrees)
+    {
+        LightSource.Range = range;
+        LightSource.SpotAngle = degrees;
     }
 
     void Show(float intensity)

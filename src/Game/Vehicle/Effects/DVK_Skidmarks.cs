@@ -32,37 +32,35 @@ public sealed class DVK_Skidmarks : Component
 
         position += normal * groundOffset;
         var section = new MarkSection { Position = position };
-        var quad = _vertices.AsSpan(numMarks % maxMarks * 4, 4);
-        bool continues = lastIndex >= 0 && lastIndex < numMarks && lastIndex > numMarks - maxMarks;
-        var last = continues ? _sections[lastIndex % maxMarks] : section;
+        if (!IsKept(lastIndex))
+            return Append(section, last: section, normal);
+
+        var last = _sections[lastIndex % maxMarks];
         var way = position - last.Position;
-        if (continues && way.LengthSquared() < minDistance)
+        if (way.LengthSquared() < minDistance)
             return lastIndex;
 
-        if (continues && way.Length() < LongestSegment)
+        if (way.Length() < LongestSegment)
         {
             var side = Vector3.Cross(way, normal).Normalized() * (width / 2);
             var colour = Color.White.WithAlpha(intensity);
             section = new(position, new(position + side, normal, colour), new(position - side, normal, colour), HasEdges: true);
         }
-
-        if (section.HasEdges && last.HasEdges)
-            (quad[0], quad[1], quad[2], quad[3]) = (last.Left, last.Right, section.Left, section.Right);
-        else
-            quad.Fill(new Vertex(position, normal, Color.Clear));
-        _sections[numMarks % maxMarks] = section;
-        _updated = true;
-        return numMarks++;
+        return Append(section, last, normal);
     }
 
-    public void Clean() => (numMarks, _updated) = (0, true);
+    public void Clean()
+    {
+        numMarks = 0;
+        _updated = true;
+    }
 
     protected override void Created()
     {
         _sections = new MarkSection[maxMarks];
         _vertices = new Vertex[maxMarks * 4];
-        int[] corners = [0, 2, 1, 2, 3, 1];
-        _indices = [.. Enumerable.Range(0, maxMarks * 6).Select(i => i / 6 * 4 + corners[i % 6])];
+        int[] twoTriangles = [0, 2, 1, 2, 3, 1];
+        _indices = [.. Enumerable.Range(0, maxMarks).SelectMany(quad => twoTriangles.Select(corner => quad * 4 + corner))];
         Transform.SetPose(Vector3.Zero, Quaternion.Identity);
         SceneObject.Require<MeshRenderer>().Mesh = _mesh;
     }
@@ -75,5 +73,21 @@ public sealed class DVK_Skidmarks : Component
         _updated = false;
         int count = Math.Min(numMarks, maxMarks);
         _mesh.Set(_vertices.AsSpan(0, count * 4), _indices.AsSpan(0, count * 6));
+    }
+
+    /// <summary>Whether a section has been written, and neither cleaned away nor written over since.</summary>
+    bool IsKept(int index) => index >= 0 && index < numMarks && index > numMarks - maxMarks;
+
+    /// <summary>Writes a section and the quad that joins it to the last, a mere point without edges. Returns its index.</summary>
+    int Append(MarkSection section, MarkSection last, Vector3 normal)
+    {
+        var quad = _vertices.AsSpan(numMarks % maxMarks * 4, 4);
+        if (section.HasEdges && last.HasEdges)
+            (quad[0], quad[1], quad[2], quad[3]) = (last.Left, last.Right, section.Left, section.Right);
+        else
+            quad.Fill(new Vertex(section.Position, normal, Color.Clear));
+        _sections[numMarks % maxMarks] = section;
+        _updated = true;
+        return numMarks++;
     }
 }

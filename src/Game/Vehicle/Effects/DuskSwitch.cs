@@ -7,7 +7,9 @@ public sealed class DuskSwitch : DVK_Core
 
     protected override void Frame()
     {
-        if (Atmosphere.Current.IsNight != _wasNight)
-            CarController.lowBeamHeadLightsOn = _wasNight = !_wasNight;
+        bool isNight = Atmosphere.Current.IsNight;
+        if (isNight != _wasNight)
+            CarController.lowBeamHeadLightsOn = isNight;
+        _wasNight = isNight;
     }
 }

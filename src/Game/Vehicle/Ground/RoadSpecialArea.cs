@@ -14,10 +14,13 @@ public abstract class RoadSpecialArea(RoadSetType blockType) : Component
     public virtual void RemoveEffect(DVK_GroundController wheel) => wheel.WheelParticle?.IsOnSpecialArea = false;
 }
 
+/// <summary>A ford or a puddle.</summary>
 public sealed class RoadSpecialWater() : RoadSpecialArea(RoadSetType.WaterBlock);
 
+/// <summary>Deep mud.</summary>
 public sealed class RoadSpecialMud() : RoadSpecialArea(RoadSetType.MudBlock);
 
+/// <summary>Deep snow.</summary>
 public sealed class RoadSpecialSnow() : RoadSpecialArea(RoadSetType.SnowBlock);
 
 /// <summary>

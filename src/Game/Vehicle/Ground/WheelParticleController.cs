@@ -6,9 +6,11 @@ public sealed class WheelParticleController : Component
     /// <summary>In degrees a second: nothing below the first, the full rate from the second on.</summary>
     const float MinTurnSpeedThreshold = 30, MaxTurnSpeed = 360;
 
-    readonly Dictionary<RoadSetType, (ParticleSystem System, float FullRate)[]> _made = [];
-    (ParticleSystem System, float FullRate)[] _current = [];
+    readonly Dictionary<RoadSetType, Emitter[]> _made = [];
+    Emitter[] _current = [];
     RoadSetType? _shownType;
+
+    sealed record Emitter(ParticleSystem System, float FullRate);
 
     public required DVK_WheelCollider Wheel { get; init; }
 
@@ -28,7 +30,7 @@ public sealed class WheelParticleController : Component
 
     protected override void Frame()
     {
-        float turnSpeed = MathF.Abs(Wheel.WheelCollider.Rpm) * 6;
+        float turnSpeed = MathF.Abs(Wheel.DegreesASecond);
         bool throws = Wheel.canPower && Wheel.isGrounded && turnSpeed >= MinTurnSpeedThreshold;
         Share = throws ? Maths.Clamp01(turnSpeed / MaxTurnSpeed) : 0;
         if (turnSpeed > 0 && _shownType != CurrentRoadType)
@@ -40,15 +42,15 @@ public sealed class WheelParticleController : Component
     {
         EmitAt(0);
         _shownType = CurrentRoadType;
-        if (!_made.TryGetValue(CurrentRoadType, out _current!))
-        {
-            var systems = roadTypeParticles.GetValueOrDefault(CurrentRoadType)?.Instantiate(SceneObject).GetAllInChildren<ParticleSystem>();
-            _made[CurrentRoadType] = _current = systems?.Select(WithItsRate).ToArray() ?? [];
-        }
-        DustColor = Array.Find(_current, each => each.System.Shape == ParticleShape.Puff).System?.StartColor;
+        if (!_made.ContainsKey(CurrentRoadType))
+            _made[CurrentRoadType] = MakeEmitters(CurrentRoadType);
+        _current = _made[CurrentRoadType];
+        DustColor = Array.Find(_current, emitter => emitter.System.Shape == ParticleShape.Puff)?.System.StartColor;
     }
 
-    static (ParticleSystem, float) WithItsRate(ParticleSystem system) => (system, system.Rate);
+    Emitter[] MakeEmitters(RoadSetType surface) => roadTypeParticles.TryGetValue(surface, out var template)
+        ? [.. template.Instantiate(SceneObject).GetAllInChildren<ParticleSystem>().Select(system => new Emitter(system, system.Rate))]
+        : [];
 
     void EmitAt(float share)
     {

@@ -9,4 +9,6 @@ public sealed class DVK_Inputs
     public float clutchInput;
     public float handbrakeInput;
     public float boostInput;
+
+    public void Clear() => throttleInput = brakeInput = steerInput = clutchInput = handbrakeInput = boostInput = 0;
 }

@@ -45,7 +45,8 @@ public sealed record AutoBrakeTest
     /// <summary>For each kilogram; zero if there is nothing to brake.</summary>
     static float EnergyBetween(float fromKmh, float toKmh)
     {
-        var (from, to) = (MathF.Max(fromKmh, 0) / 3.6f, MathF.Max(toKmh, 0) / 3.6f);
+        var from = MathF.Max(fromKmh, 0) / Maths.KmhPerMps;
+        var to = MathF.Max(toKmh, 0) / Maths.KmhPerMps;
         return MathF.Max(from * from - to * to, 0) / 2;
     }
 }

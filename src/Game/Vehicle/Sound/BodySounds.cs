@@ -24,7 +24,9 @@ public sealed class BodySounds : CarSound
 
     protected override void CreateSources()
     {
-        (_wind, _reversing, _starter) = (NewLoop("surfaces/wind"), NewLoop("surfaces/reverse_whine"), NewShot("car/engine_start"));
+        _wind = NewLoop("surfaces/wind");
+        _reversing = NewLoop("surfaces/reverse_whine");
+        _starter = NewShot("car/engine_start");
         _gearChanges = Shots("gear_change", "1", "2", "3");
         _pops = Shots("pop", "1", "2", "3", "4");
         _bumps = Shots("bump", "soft", "medium", "hard");
@@ -56,6 +58,8 @@ public sealed class BodySounds : CarSound
     {
         var source = takes[Math.Min((int)(hardness * takes.Length), takes.Length - 1)];
         source.Volume = Maths.Lerp(0.4f, 1, hardness);
+
+        // Five pitches in a shuffled round, so that no two knocks in a row sound alike.
         source.Pitch = 0.95f + 0.025f * (_turn++ * 3 % 5);
         source.Play();
     }
@@ -63,7 +67,8 @@ public sealed class BodySounds : CarSound
     // All of these are parts of the same car, and end together with this one.
     void ListenTo(DVK_CarControllerV4 car)
     {
-        var (burst, splash) = (NewShot("car/tyre_burst"), NewShot("car/splash"));
+        var burst = NewShot("car/tyre_burst");
+        var splash = NewShot("car/splash");
         car.EngineCranked += _starter.Play;
         car.GearChangeStarted += () => InTurn(_gearChanges).Play();
         car.Crashed += collision => Knock(_crashes, collision.Impulse.Length() / LoudestCrash);

@@ -27,7 +27,9 @@ sealed class EngineLayers
     {
         _idle = Loop("idle");
         _layers = [.. Names[1..].Select(name => (Loop($"{name}_on"), Loop($"{name}_off")))];
-        (_limiter, _roar, _crackle) = (Loop("maxRPM"), Loop("aggressiveness_on_fx"), Loop("aggressiveness_off_fx"));
+        _limiter = Loop("maxRPM");
+        _roar = Loop("aggressiveness_on_fx");
+        _crackle = Loop("aggressiveness_off_fx");
 
         AudioSource Loop(string clip)
         {
@@ -69,9 +71,14 @@ sealed class EngineLayers
         Set(_limiter, limiting * on, TopValue);
 
         float wildness = aggressiveness * Maths.InverseLerp(0.3f, 0.9f, value);
-        (_roar.Volume, _crackle.Volume) = (wildness * on, wildness * off);
+        _roar.Volume = wildness * on;
+        _crackle.Volume = wildness * off;
 
-        void Set(AudioSource source, float level, float centre) => (source.Volume, source.Pitch) = (level, pitch * value / centre);
+        void Set(AudioSource source, float level, float centre)
+        {
+            source.Volume = level;
+            source.Pitch = pitch * value / centre;
+        }
     }
 
     static float CentreOf(int layer) => IdleValue * MathF.Pow(TopValue / IdleValue, layer / (Names.Length - 1f));

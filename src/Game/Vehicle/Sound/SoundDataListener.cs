@@ -7,6 +7,10 @@ namespace Hairpin.Game;
 public sealed class SoundDataListener : DVK_Core
 {
     const float OffThrottleRpm = 950;
+
+    /// <summary>Under throttle, an engine that really idles is heard at the second, and one at its top as it is.</summary>
+    const float RealIdleRpm = 800, LowestThrottleRpm = 2400, TopRpm = 8000;
+
     const float ColdStartSmoothTime = 1.1f, RpmSmoothTimeAccel = 0.14f, RpmSmoothTimeDecel = 0.22f;
     const float RpmMaxChangePerSecond = 4500;
 
@@ -18,23 +22,35 @@ public sealed class SoundDataListener : DVK_Core
 
     public required VehicleEngineSound vehicleEngineSound { get; init; }
 
-    float TargetRpm => !CarController.engineRunning || !EventManager.AllowEngineSfx ? 0
-        : _carThrottleInput.Value ? Maths.Lerp(2400, 8000, Maths.InverseLerp(800, 8000, _rpm.Value))
-        : OffThrottleRpm;
-
     protected override void Enabled() => _rpmSmoothVelocity = vehicleEngineSound.engineCurrentRPM = 0;
 
     protected override void Frame()
     {
         var sound = vehicleEngineSound;
-        (sound.gasPedalPressing, sound.isReversing) = (_carThrottleInput.Value, _isReverse.Value);
+        sound.gasPedalPressing = _carThrottleInput.Value;
+        sound.isReversing = _isReverse.Value;
 
-        var (current, target) = (sound.engineCurrentRPM, TargetRpm);
-        float smoothTime = !sound.gasPedalPressing && current < OffThrottleRpm ? ColdStartSmoothTime
-            : target > current ? RpmSmoothTimeAccel
-            : RpmSmoothTimeDecel;
+        var current = sound.engineCurrentRPM;
+        var target = TargetRpm();
+        float smoothTime = SmoothTime(current, target);
         float reach = RpmMaxChangePerSecond * smoothTime;
         float goal = Maths.Clamp(target, current - reach, current + reach);
         sound.engineCurrentRPM = Maths.SmoothDamp(current, goal, ref _rpmSmoothVelocity, smoothTime, Time.Delta);
+    }
+
+    float TargetRpm()
+    {
+        if (!CarController.engineRunning || !EventManager.AllowEngineSfx)
+            return 0;
+        if (!_carThrottleInput.Value)
+            return OffThrottleRpm;
+        return Maths.Lerp(LowestThrottleRpm, TopRpm, Maths.InverseLerp(RealIdleRpm, TopRpm, _rpm.Value));
+    }
+
+    float SmoothTime(float current, float target)
+    {
+        if (!_carThrottleInput.Value && current < OffThrottleRpm)
+            return ColdStartSmoothTime;
+        return target > current ? RpmSmoothTimeAccel : RpmSmoothTimeDecel;
     }
 }

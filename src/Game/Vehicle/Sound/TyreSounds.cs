@@ -4,6 +4,7 @@ namespace Hairpin.Game;
 public sealed class TyreSounds : CarSound
 {
     const float LoudestRollKmh = 50;
+    const float LoudestFlatTyreRpm = 1000;
 
     /// <summary>How much a loop's volume can change in a second: a wheel that hops must not chop its sound.</summary>
     const float RollRate = 4, SkidRate = 10;
@@ -24,12 +25,20 @@ public sealed class TyreSounds : CarSound
     {
         _wheels = [.. CarController.AllWheelColliders.Select(wheel => (wheel, wheel.SceneObject.Require<DVK_GroundController>()))];
         _rolling = [Rolling(RoadSetType.Mud), Rolling(RoadSetType.Dirt), Rolling(RoadSetType.Grass), Rolling(RoadSetType.Snow)];
-        (_squeal, _scrabble) = (NewLoop("surfaces/skid_asphalt"), NewLoop("surfaces/skid_gravel"));
+        _squeal = NewLoop("surfaces/skid_asphalt");
+        _scrabble = NewLoop("surfaces/skid_gravel");
         _flatTyre = NewLoop("surfaces/flat_tyre");
         _squeal.Volume = _scrabble.Volume = 0;
     }
 
     protected override void Follow()
+    {
+        FollowRolling();
+        FollowSkids();
+        FollowFlatTyres();
+    }
+
+    void FollowRolling()
     {
         float speed = CarController.speed;
         foreach (var (surface, source, volume) in _rolling)
@@ -38,21 +47,33 @@ public sealed class TyreSounds : CarSound
             source.LowPass = 1500 + 200 * speed;
             Ease(source, volume * ShareOn(surface) * Maths.InverseLerp(1, LoudestRollKmh, speed), RollRate, pitch: 0.75f + speed / 200);
         }
+    }
 
-        float squeal = 0, scrabble = 0, flat = 0;
+    void FollowSkids()
+    {
+        float squeal = 0, scrabble = 0;
         foreach (var (wheel, ground) in _wheels)
         {
-            if (wheel is { deflated: true, isGrounded: true })
-                flat = MathF.Max(flat, Maths.Clamp01(MathF.Abs(wheel.WheelCollider.Rpm) / 1000));
             if (wheel is not { IsSlipping: true, isGrounded: true })
                 continue;
 
             float level = wheel.Ground.volume * Maths.Lerp(0.3f, 1, wheel.totalSlip);
             float hardness = HardnessUnder(wheel, ground);
-            (squeal, scrabble) = (MathF.Max(squeal, level * hardness), MathF.Max(scrabble, level * (1 - hardness)));
+            squeal = MathF.Max(squeal, level * hardness);
+            scrabble = MathF.Max(scrabble, level * (1 - hardness));
         }
         Ease(_squeal, squeal, SkidRate, Maths.Lerp(0.9f, 1.1f, _squeal.Volume));
         Ease(_scrabble, scrabble, SkidRate, Maths.Lerp(0.85f, 1.1f, _scrabble.Volume));
+    }
+
+    void FollowFlatTyres()
+    {
+        float flat = 0;
+        foreach (var wheel in CarController.AllWheelColliders)
+        {
+            if (wheel is { deflated: true, isGrounded: true })
+                flat = MathF.Max(flat, Maths.Clamp01(MathF.Abs(wheel.WheelCollider.Rpm) / LoudestFlatTyreRpm));
+        }
         _flatTyre.Sustain(flat, 0.6f + flat);
     }
 

@@ -77,7 +77,8 @@ public sealed class VehicleEngineSound : CarSound
     EngineLayers LoadPack(VehicleSoundEngineType type)
     {
         _layers?.Remove();
-        (_loadedType, _startedAt) = (type, null);
+        _loadedType = type;
+        _startedAt = null;
         return new(PackOf(type), clip => NewAudioSource(clip, loop: true));
     }
 }

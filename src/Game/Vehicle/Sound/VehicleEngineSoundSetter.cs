@@ -22,5 +22,9 @@ public sealed class VehicleEngineSoundSetter : Component
         EventManager.OnGarageClosed -= SetEngineType;
     }
 
-    void SetEngineType() => (_engineType.Value, _enginePitch.Value) = (engineType, pitch);
+    void SetEngineType()
+    {
+        _engineType.Value = engineType;
+        _enginePitch.Value = pitch;
+    }
 }

@@ -43,8 +43,13 @@ public sealed class WheelSoundController : Component
 
     void Count(RoadSpecialArea? left, RoadSpecialArea? entered)
     {
-        if (entered is not null && (_wheelsOn[entered.BlockType] = _wheelsOn.GetValueOrDefault(entered.BlockType) + 1) == 1)
-            Entered?.Invoke(entered.BlockType);
+        if (entered is not null)
+        {
+            int before = _wheelsOn.GetValueOrDefault(entered.BlockType);
+            _wheelsOn[entered.BlockType] = before + 1;
+            if (before == 0)
+                Entered?.Invoke(entered.BlockType);
+        }
         if (left is not null)
             _wheelsOn[left.BlockType]--;
         Refresh();

@@ -12,6 +12,15 @@ public sealed class DVK_WheelCollider : DVK_Core
     /// <summary>A rise of the load within one step, in N, from which it counts as a bump, a medium one and a heavy one.</summary>
     public const float LightBump = 5_000, MediumBump = 7_500, HeavyBump = 12_000;
 
+    /// <summary>The share of first gear's speed that the car reaches backwards.</summary>
+    const float ReverseSpeedShare = 0.65f;
+
+    /// <summary>The share of its gear's speed to which a wheel may spin up: enough to change up, just short of the rev limiter.</summary>
+    const float SpinShare = 0.975f;
+
+    /// <summary>With fixed wheel colliders, a car weighs as much as so many wheels.</summary>
+    const float CarMassInWheels = 25;
+
     float _inflatedRadius;
     float _previousLoad;
     float _spinAngle;
@@ -56,6 +65,9 @@ public sealed class DVK_WheelCollider : DVK_Core
     /// <summary>The km/h that the wheel's spin alone would give; negative backwards.</summary>
     public float wheelRPM2Speed => WheelCollider.Rpm * KmhPerRpm(WheelCollider.Radius);
 
+    /// <summary>How fast the wheel turns; negative backwards.</summary>
+    public float DegreesASecond => WheelCollider.Rpm * (360 / 60);
+
     public bool deflated { get; private set; }
 
     public bool IsFront => this == CarController.FrontLeftWheelCollider || this == CarController.FrontRightWheelCollider;
@@ -73,8 +85,17 @@ public sealed class DVK_WheelCollider : DVK_Core
     /// <summary>Whether any wheel of this wheel's car slips.</summary>
     public bool IsSkidding() => Array.Exists(CarController.AllWheelColliders, wheel => wheel.IsSlipping);
 
-    public void ApplyWheelOverride(WheelOverrideSettings role) =>
-        (canPower, canSteer, canBrake, canHandbrake, powerMultiplier, steeringMultiplier, brakingMultiplier, handbrakeMultiplier) = role;
+    public void ApplyWheelOverride(WheelOverrideSettings role)
+    {
+        canPower = role.canPower;
+        canSteer = role.canSteer;
+        canBrake = role.canBrake;
+        canHandbrake = role.canHandbrake;
+        powerMultiplier = role.powerMultiplier;
+        steeringMultiplier = role.steeringMultiplier;
+        brakingMultiplier = role.brakingMultiplier;
+        handbrakeMultiplier = role.handbrakeMultiplier;
+    }
 
     /// <summary>Takes the shape of both friction curves from the car's set-up.</summary>
     public void UpdateWheelFrictions()
@@ -89,16 +110,15 @@ public sealed class DVK_WheelCollider : DVK_Core
             torque = ControlTraction(torque);
 
         var car = CarController;
-        float gearLimit = car.gears[car.currentGear].maxSpeed * (car is { currentGear: 0, direction: -1 } ? 0.65f : 1);
+        float gearLimit = car.gears[car.currentGear].maxSpeed * (car is { currentGear: 0, direction: -1 } ? ReverseSpeedShare : 1);
         float speedLimit = car.limitMaxSpeed ? MathF.Min(car.limitMaxSpeedAt, car.maxspeed) : car.maxspeed;
         bool isCut = !car.engineRunning || car.speed >= speedLimit || MathF.Abs(wheelRPM2Speed) >= gearLimit;
         WheelCollider.MotorTorque = isCut || MathF.Abs(torque) <= 1 ? 0 : torque;
 
-        // Cuts act a step late, and one step of this engine spins a wheel up by 60 km/h. So the wheel is also told how fast it may get:
-        // fast enough to change up, just short of the rev limiter. Near the car's limit that closes in on the limit itself, or a cruising
-        // car would spin its wheels every other step.
+        // Cuts act a step late, and one step of this engine spins a wheel up by 60 km/h. So the wheel is also told how fast it may get.
+        // Near the car's limit that closes in on the limit itself, or a cruising car would spin its wheels every other step.
         float cruiseLimit = speedLimit * 1.1f + 12 * MathF.Max(speedLimit - car.speed, 0);
-        WheelCollider.MotorRpmLimit = MathF.Min(gearLimit * 0.975f, cruiseLimit) / KmhPerRpm(WheelCollider.Radius);
+        WheelCollider.MotorRpmLimit = MathF.Min(gearLimit * SpinShare, cruiseLimit) / KmhPerRpm(WheelCollider.Radius);
     }
 
     public void ApplyBrakeTorque(float torque)
@@ -126,7 +146,8 @@ public sealed class DVK_WheelCollider : DVK_Core
         if (deflated)
             return;
 
-        (deflated, _inflatedRadius) = (true, WheelCollider.Radius);
+        deflated = true;
+        _inflatedRadius = WheelCollider.Radius;
         WheelCollider.Radius *= Tuning.deflateRadiusMultiplier;
         CarController.Rigid.AddForceAtPosition(Transform.Right * Chance.Range(-30f, 30f), Transform.Position, ForceMode.Acceleration);
         DeflatedChanged?.Invoke();
@@ -137,7 +158,8 @@ public sealed class DVK_WheelCollider : DVK_Core
         if (!deflated)
             return;
 
-        (deflated, WheelCollider.Radius) = (false, _inflatedRadius);
+        deflated = false;
+        WheelCollider.Radius = _inflatedRadius;
         DeflatedChanged?.Invoke();
     }
 
@@ -153,15 +175,10 @@ public sealed class DVK_WheelCollider : DVK_Core
     protected override void Created()
     {
         if (Settings.useFixedWheelColliders)
-            WheelCollider.Mass = CarController.Rigid.Mass / 25;
+            WheelCollider.Mass = CarController.Rigid.Mass / CarMassInWheels;
         UpdateWheelFrictions();
-        if (CarController.overrideAllWheels)
-            return;
-
-        if (IsFront)
-            (canSteer, canBrake, brakingMultiplier) = (true, true, 1);
-        else if (IsRear)
-            (canHandbrake, canBrake, brakingMultiplier) = (true, true, 0.75f);
+        if (!CarController.overrideAllWheels)
+            TakeUsualRole();
     }
 
     protected override void Enabled()
@@ -199,11 +216,25 @@ public sealed class DVK_WheelCollider : DVK_Core
         if (!CarController.IsRunning)
             return;
 
-        _spinAngle = Maths.Repeat(_spinAngle + WheelCollider.Rpm * 6 * Time.Delta, 360);
+        _spinAngle = Maths.Repeat(_spinAngle + DegreesASecond * Time.Delta, 360);
         float side = IsOnTheLeft ? -1 : 1;
         var alignment = Rotation.Euler(side * Tuning.wheelCaster, 0, side * Tuning.wheelCamber);
         var turn = Rotation.Euler(_spinAngle, WheelCollider.SteerAngle, 0);
         wheelModel.SetPose(WheelCollider.HubPosition, Transform.Rotation * alignment * turn);
+    }
+
+    void TakeUsualRole()
+    {
+        if (IsFront)
+        {
+            canSteer = canBrake = true;
+            brakingMultiplier = WheelOverrideSettings.Front.brakingMultiplier;
+        }
+        else if (IsRear)
+        {
+            canHandbrake = canBrake = true;
+            brakingMultiplier = WheelOverrideSettings.Rear.brakingMultiplier;
+        }
     }
 
     void LetGo()
@@ -275,14 +306,20 @@ public sealed class DVK_WheelCollider : DVK_Core
             return;
 
         Bumped?.Invoke(bump);
-        EventManager.HapticPulse?.Invoke(bump >= HeavyBump ? HapticType.Heavy : bump >= MediumBump ? HapticType.Medium : HapticType.Light);
+        EventManager.HapticPulse?.Invoke(bump switch
+        {
+            >= HeavyBump => HapticType.Heavy,
+            >= MediumBump => HapticType.Medium,
+            _ => HapticType.Light,
+        });
     }
 
     /// <summary>Brakes one side of the axle that slides, by how much the other axle slides.</summary>
     void BrakeForStability()
     {
         var car = CarController;
-        if (car.brakeInput >= 0.5f || car.handbrakeInput >= 0.5f || !(IsFront ? car.underSteering : IsRear && car.overSteering))
+        bool axleSlides = (IsFront && car.underSteering) || (IsRear && car.overSteering);
+        if (!axleSlides || car.brakeInput >= 0.5f || car.handbrakeInput >= 0.5f)
             return;
 
         float slip = IsFront ? car.rearSlip : car.frontSlip;

@@ -1,3 +1,4 @@
+using static System.FormattableString;
 using static Hairpin.Game.DVK_BuilderState;
 
 namespace Hairpin.Game;
@@ -92,7 +93,7 @@ public sealed class DVK_AsyncVehicleBuilder : Component
             }
             catch (Exception error) when (error is not OperationCanceledException && retry < Configuration.MaxRetryCount)
             {
-                Log.Warning(FormattableString.Invariant(
+                Log.Warning(Invariant(
                     $"[DVK_AsyncVehicleBuilder] Build failed: {error.Message}. Retrying in {Configuration.RetryDelay}s..."));
             }
             await Wait.Seconds(Configuration.RetryDelay, token);
@@ -101,16 +102,33 @@ public sealed class DVK_AsyncVehicleBuilder : Component
 
     async Task<DVK_CarControllerV4> Attempt(CarType carType, CancellationToken token)
     {
+        await Validate(carType, token);
+        await ClearTheRoad(token);
+        await PlaceGuideCube(token);
+        var car = await Spawn(carType, token);
+        await ConnectInputs(car, token);
+        await Verify(car, token);
+        return car;
+    }
+
+    async Task Validate(CarType carType, CancellationToken token)
+    {
         Report(0, "Validating configuration", Validating);
         if (Configuration.Fault is { } fault) throw new ReadableException("Configuration validation failed: " + fault);
         if (!Enum.IsDefined(carType)) throw new ReadableException($"CarType {carType} is not mapped in PlayerCarKeysHolder.");
         await Wait.Frame(token);
         Report(0.1f, "Validation complete", Validating);
+    }
 
+    async Task ClearTheRoad(CancellationToken token)
+    {
         Report(0.1f, "Cleaning up existing spawns", LoadingGuideCube);
         DestroyCars();
         await Wait.Frame(token);
+    }
 
+    async Task PlaceGuideCube(CancellationToken token)
+    {
         Report(0.2f, "Spawning guide cube", SpawningGuideCube);
         ReferencedGuideCube.PlaceAt(_hillDistance.Current.Value + GuideCubeLead);
         Report(0.3f, "Guide cube spawned", SpawningGuideCube);
@@ -119,16 +137,37 @@ public sealed class DVK_AsyncVehicleBuilder : Component
         if (!await Wait.Until(DVK_SteeringGuideContext.HasGuideCube, Configuration.GuideRegistrationTimeout, token))
             throw new ReadableException("Timeout waiting for guide cube registration");
         Report(0.4f, "Guide cube registered", SpawningGuideCube);
+    }
 
+    async Task<DVK_CarControllerV4> Spawn(CarType carType, CancellationToken token)
+    {
         if (Configuration.SpawnDelay > 0)
         {
-            Report(0.4f, FormattableString.Invariant($"Waiting {Configuration.SpawnDelay}s before vehicle spawn"), LoadingVehicle);
+            Report(0.4f, Invariant($"Waiting {Configuration.SpawnDelay}s before vehicle spawn"), LoadingVehicle);
             await Wait.Seconds(Configuration.SpawnDelay, token);
         }
 
-        var car = await Spawn(carType, token);
-        Report(0.6f, "Vehicle spawned", SpawningVehicle);
+        Report(0.5f, "Calculating vehicle spawn position", SpawningVehicle);
+        _lastDrivenLevelID.Value = _currentLevelID.Value;
+        var distance = _hillDistance.Current.Value;
+        var road = RoadPoint.At(distance)
+            ?? throw new ReadableException(Invariant($"There is no road at {distance:0} m to put the car on"));
 
+        Report(0.52f, "Spawning vehicle", SpawningVehicle);
+        var template = PlayerCarVehiclePrefabLoader.LoadVehiclePrefabForCarType(carType);
+        var position = road.Position + Vector3.UnitY * Configuration.VehicleSpawnHeightOffset;
+        var car = DVK.SpawnDVK(
+            template, position, road.Facing, registerAsPlayerVehicle: true, isControllable: true, isEngineRunning: true, _carModification);
+        car.SceneObject.Add(new HeldAsset(PlayerCarKeysHolder.GetPlayerCarKeys(carType)));
+        car.SceneObject.SetParent(SceneObject, keepWorldPose: true);
+        car.SceneObject.Name = "Vehicle_" + template.Name;
+        await Wait.Frame(token);
+        Report(0.6f, "Vehicle spawned", SpawningVehicle);
+        return car;
+    }
+
+    async Task ConnectInputs(DVK_CarControllerV4 car, CancellationToken token)
+    {
         Report(0.7f, "Waiting for scene manager registration", SpawningVehicle);
         if (!await Wait.Until(() => DVK_SceneManager.ActivePlayerVehicle == car, Configuration.InputSetupTimeout, token))
             throw new ReadableException("Timeout waiting for scene manager registration");
@@ -138,32 +177,15 @@ public sealed class DVK_AsyncVehicleBuilder : Component
         if (!await Wait.Until(() => InputBridge.CurrentVehicle == car, Configuration.InputSetupTimeout, token))
             throw new ReadableException("Timeout waiting for input bridge setup");
         Report(0.9f, "Input providers connected", SettingUpInputs);
+    }
 
+    async Task Verify(DVK_CarControllerV4 car, CancellationToken token)
+    {
         Report(0.95f, "Verifying build", SettingUpInputs);
         await Wait.Frame(token);
         if (!car.Lives() || !ReferencedGuideCube.Lives())
             throw new ReadableException("Build verification failed - spawned objects are null");
         if (!DVK_SteeringGuideContext.HasGuideCube()) throw new ReadableException("Build verification failed - guide cube not in context");
-        return car;
-    }
-
-    async Task<DVK_CarControllerV4> Spawn(CarType carType, CancellationToken token)
-    {
-        Report(0.5f, "Calculating vehicle spawn position", SpawningVehicle);
-        _lastDrivenLevelID.Value = _currentLevelID.Value;
-        var distance = _hillDistance.Current.Value;
-        var road = RoadPoint.At(distance)
-            ?? throw new ReadableException(FormattableString.Invariant($"There is no road at {distance:0} m to put the car on"));
-
-        Report(0.52f, "Spawning vehicle", SpawningVehicle);
-        var template = PlayerCarVehiclePrefabLoader.LoadVehiclePrefabForCarType(carType);
-        var position = road.Position + Vector3.UnitY * Configuration.VehicleSpawnHeightOffset;
-        var car = DVK.SpawnDVK(template, position, road.Facing, true, true, true, _carModification);
-        car.SceneObject.Add(new HeldAsset(PlayerCarKeysHolder.GetPlayerCarKeys(carType)));
-        car.SceneObject.SetParent(SceneObject, keepWorldPose: true);
-        car.SceneObject.Name = "Vehicle_" + template.Name;
-        await Wait.Frame(token);
-        return car;
     }
 
     void Report(float progress, string stage, DVK_BuilderState state) => ProgressReporter.Update(progress, stage, state);

@@ -14,7 +14,9 @@ public sealed class DVK_BuilderProgressReporter
 
     public void Update(float progress, string stage, DVK_BuilderState state)
     {
-        (Progress, CurrentStage, CurrentState) = (Maths.Clamp01(progress), stage, state);
+        Progress = Maths.Clamp01(progress);
+        CurrentStage = stage;
+        CurrentState = state;
         OnProgressChanged?.Invoke(Progress, stage);
         OnStateChanged?.Invoke(state);
     }

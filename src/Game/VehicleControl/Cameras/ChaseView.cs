@@ -12,6 +12,18 @@ sealed class ChaseView
     /// <summary>A portrait window is narrow: from the usual distance the car's tail would fill it.</summary>
     const float StepBack = 2.4f;
 
+    /// <summary>For each metre that the car reaches from its middle.</summary>
+    const float DistancePerExtent = 2.7f * StepBack, HeightPerExtent = 0.65f * StepBack;
+
+    /// <summary>The share of a gap that closes in a second.</summary>
+    const float FocusRate = 2, JoltFadeRate = 5, JoltFollowRate = 10;
+
+    const float WidestAtKmh = 150;
+    const float WallClearance = 0.2f;
+
+    /// <summary>In m/s.</summary>
+    const float SoftestBlow = 5;
+
     static readonly Vector3 LookOffset = new(0, 0, 0.2f);
 
     Quaternion _heading = Quaternion.Identity;
@@ -34,20 +46,20 @@ sealed class ChaseView
     public float Follow(Transform rig, Transform pivot, DVK_CarControllerV4 car)
     {
         var delta = Time.Delta;
-        _distance = Maths.Lerp(_distance, 2.7f * StepBack * _extent, 2 * delta);
-        _height = Maths.Lerp(_height, 0.65f * StepBack * _extent, 2 * delta);
+        _distance = Maths.Lerp(_distance, DistancePerExtent * _extent, FocusRate * delta);
+        _height = Maths.Lerp(_height, HeightPerExtent * _extent, FocusRate * delta);
         _heading = Quaternion.Slerp(_heading, car.Transform.Rotation, Maths.Clamp01(TurnRate * delta));
 
         var eye = car.Transform.TransformPoint(LookOffset) + _heading.Rotate(new(0, _height, -_distance));
-        if (IsHidden(car, eye, out var wall)) eye = wall.Point + wall.Normal * 0.2f;
+        if (IsHidden(car, eye, out var wall)) eye = wall.Point + wall.Normal * WallClearance;
         var sidewaysSpeed = Maths.Clamp(car.Transform.InverseTransformDirection(car.Rigid.Velocity).X, -10, 10);
         rig.SetPose(eye, _heading * Rotation.Euler(Pitch, 0, TiltPerSidewaysSpeed * sidewaysSpeed));
 
-        _joltOffset = Maths.Lerp(_joltOffset, Vector3.Zero, 5 * delta);
-        _joltTurn = Quaternion.Lerp(_joltTurn, Quaternion.Identity, Maths.Clamp01(5 * delta));
-        pivot.LocalPosition = Maths.Lerp(pivot.LocalPosition, _joltOffset, 10 * delta);
-        pivot.LocalRotation = Quaternion.Lerp(pivot.LocalRotation, _joltTurn, Maths.Clamp01(10 * delta));
-        return Maths.Lerp(MinimumFOV, MaximumFOV, car.speed / 150);
+        _joltOffset = Maths.Lerp(_joltOffset, Vector3.Zero, JoltFadeRate * delta);
+        _joltTurn = Quaternion.Lerp(_joltTurn, Quaternion.Identity, Maths.Clamp01(JoltFadeRate * delta));
+        pivot.LocalPosition = Maths.Lerp(pivot.LocalPosition, _joltOffset, JoltFollowRate * delta);
+        pivot.LocalRotation = Quaternion.Lerp(pivot.LocalRotation, _joltTurn, Maths.Clamp01(JoltFollowRate * delta));
+        return Maths.Lerp(MinimumFOV, MaximumFOV, car.speed / WidestAtKmh);
     }
 
     public void Shake(Transform rig, Collision collision)
@@ -56,7 +68,7 @@ sealed class ChaseView
 
         // Landings count less than walls.
         var blow = collision.RelativeVelocity * (1 - MathF.Abs(Vector3.Dot(rig.Up, contact.Normal)));
-        if (MathF.Abs(Vector3.Dot(blow, contact.Normal)) < 5) return;
+        if (MathF.Abs(Vector3.Dot(blow, contact.Normal)) < SoftestBlow) return;
         var jolt = rig.InverseTransformDirection(blow) / 30;
         _joltOffset -= jolt * 5;
         _joltTurn = Rotation.Euler(-10 * jolt.Z, -10 * jolt.Y, -10 * jolt.X);

@@ -70,7 +70,9 @@ public sealed class DVK_Camera : Component
     public void ResetCamera()
     {
         Tween.KillAll(Transform);
-        (_isFrozen, _positionOffset, _lookOffset) = (false, SidePositionOffset, SideLookOffset);
+        _isFrozen = false;
+        _positionOffset = SidePositionOffset;
+        _lookOffset = SideLookOffset;
         Mode = CameraMode.SIDE;
     }
 
@@ -87,7 +89,8 @@ public sealed class DVK_Camera : Component
     /// <summary>Starts at other offsets and swings into the side view.</summary>
     public void SwingFrom(Vector3 positionOffset, Vector3 lookOffset, float seconds)
     {
-        (_positionOffset, _lookOffset) = (positionOffset, lookOffset);
+        _positionOffset = positionOffset;
+        _lookOffset = lookOffset;
         Mode = CameraMode.SIDE;
         SwingTo(SidePositionOffset, SideLookOffset, seconds);
     }
@@ -97,7 +100,10 @@ public sealed class DVK_Camera : Component
     {
         if (Car is not { } car) return;
         Tween.KillAll(Transform);
-        (_mode, _positionOffset, _lookOffset, _carVelocity) = (CameraMode.SIDE, SidePositionOffset, SideLookOffset, Vector3.Zero);
+        _mode = CameraMode.SIDE;
+        _positionOffset = SidePositionOffset;
+        _lookOffset = SideLookOffset;
+        _carVelocity = Vector3.Zero;
         _isFrozen = true;
         InputBlock.Hold(this);
         Transform.TweenRotation(SideRotation, GlideSeconds);

@@ -10,6 +10,9 @@ public sealed partial class DVK_GameInputProvider
     const float TopSpeedPerkPower = 3;
     const float SteerTutorialDistance = 12;
 
+    /// <summary>The steering lesson rewards a hard drag: the first power without one, the second for one of so many metres.</summary>
+    const float LeastLessonPower = 3, MostLessonPower = 10, HardestDrag = 30;
+
     [Inject] ILevelSettingsProvider _levelSettingsProvider = null!;
     [Inject(Optional = true)] IPassiveStaticAttributeTotals? _passiveTotals = null;
 
@@ -60,9 +63,8 @@ public sealed partial class DVK_GameInputProvider
         AbsolutePower = breakdown.AppliedPower;
         if (_activePerks.Contains(StaticAttributeType.TopSpeedBoost)) AbsolutePower = MathF.Max(AbsolutePower, TopSpeedPerkPower);
 
-        // The steering lesson rewards a hard drag.
-        var power = _steerTutorialStart is null ? AbsolutePower : Maths.Lerp(3, 10, _deltaSteer / 30);
-        HillClimbPacingCore.ApplyPowerToVehicle(car, power, CurrentPowerIntervals, 1);
+        var power = _steerTutorialStart is null ? AbsolutePower : Maths.Lerp(LeastLessonPower, MostLessonPower, _deltaSteer / HardestDrag);
+        HillClimbPacingCore.ApplyPowerToVehicle(car, power, CurrentPowerIntervals);
     }
 
     protected override void PhysicsStep()
@@ -73,7 +75,7 @@ public sealed partial class DVK_GameInputProvider
     void UpdatePower(DVK_CarControllerV4 car)
     {
         _smoothedPower = Maths.Lerp(_smoothedPower, CurrentPower, Time.Delta * CurrentPowerLerpSpeed);
-        if (_hillDistance.Current.Value - _steerTutorialStart > SteerTutorialDistance)
+        if (_steerTutorialStart is { } start && _hillDistance.Current.Value - start > SteerTutorialDistance)
             EventManager.SteerTutorialIdleScreenNeeded?.Invoke(false);
 
         EventManager.OnTestInfoUpdated?.Invoke(_levelSettingsProvider.GetFinalPower(), TerrainDifficulty, CurrentPower - TerrainDifficulty);

@@ -7,6 +7,12 @@ namespace Hairpin.Game;
 [Order(-50)]
 public sealed partial class DVK_GameInputProvider : Component, DVK_IInputProvider
 {
+    /// <summary>In m/s²: rolling out, the brake comes on when stopping in time needs the first, and is full at the second.</summary>
+    const float GentleDeceleration = 4, FullDeceleration = 8;
+
+    /// <summary>In m/s; a slower car has rolled out.</summary>
+    const float SlowestRollOut = 1;
+
     readonly DVK_Inputs _inputs = new();
 
     [Inject] IHillDistanceParameters _hillDistance = null!;
@@ -74,7 +80,8 @@ public sealed partial class DVK_GameInputProvider : Component, DVK_IInputProvide
     public DVK_Inputs GetInputs()
     {
         var car = CurrentCarController;
-        var backsUp = _isReverse.Value && _isHeld && !(car?.speed > AllowedReverseKmh);
+        var isTooFast = car is not null && car.speed > AllowedReverseKmh;
+        var backsUp = _isReverse.Value && _isHeld && !isTooFast;
         if (car is not null)
         {
             car.direction = backsUp ? -1 : 1;
@@ -82,11 +89,18 @@ public sealed partial class DVK_GameInputProvider : Component, DVK_IInputProvide
         }
 
         var drives = _isHeld && !_isReverse.Value;
-        var brake = backsUp ? ReverseThrottleValue : drives || IsRaceCountdownPointerHeld() ? 0 : BrakeWhenReleased(car);
         _inputs.throttleInput = Maths.Lerp(_inputs.throttleInput, drives ? 1 : 0, Time.Delta * ThrottleSmoothing);
 
-        // What is left of the full brake would throw a reversing car backwards.
-        _inputs.brakeInput = backsUp ? brake : Maths.Lerp(_inputs.brakeInput, brake, Time.Delta * BrakeSmoothing);
+        if (backsUp)
+        {
+            // At once: what is left of the full brake would throw a reversing car backwards.
+            _inputs.brakeInput = ReverseThrottleValue;
+        }
+        else
+        {
+            var brake = drives || IsRaceCountdownPointerHeld() ? 0 : BrakeWhenReleased(car);
+            _inputs.brakeInput = Maths.Lerp(_inputs.brakeInput, brake, Time.Delta * BrakeSmoothing);
+        }
         return _inputs;
     }
 
@@ -147,9 +161,13 @@ public sealed partial class DVK_GameInputProvider : Component, DVK_IInputProvide
     float BrakeWhenReleased(DVK_CarControllerV4? car)
     {
         if (!_inputBlock.Value) _rollOutX = null;
-        if (car is null || _rollOutX - car.Rigid.Position.X is not (> 0 and var metresLeft) || car.Rigid.Velocity.X < 1) return 1;
+        if (car is null || _rollOutX is not { } stopX) return 1;
+
+        var metresLeft = stopX - car.Rigid.Position.X;
+        if (metresLeft <= 0 || car.Rigid.Velocity.X < SlowestRollOut) return 1;
+
         var deceleration = car.Rigid.Velocity.LengthSquared() / (2 * metresLeft);
-        return Maths.InverseLerp(4, 8, deceleration);
+        return Maths.InverseLerp(GentleDeceleration, FullDeceleration, deceleration);
     }
 
     void ReadFinger()
@@ -206,7 +224,7 @@ public sealed partial class DVK_GameInputProvider : Component, DVK_IInputProvide
         car.overrideAllWheels = true;
         foreach (var wheel in car.AllWheelColliders)
         {
-            if (wheel == car.FrontLeftWheelCollider || wheel == car.FrontRightWheelCollider) continue;
+            if (wheel.IsFront) continue;
             wheel.canPower = _isAWD.Value;
             wheel.powerMultiplier = 1;
         }

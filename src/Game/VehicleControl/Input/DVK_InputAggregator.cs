@@ -30,8 +30,7 @@ public sealed class DVK_InputAggregator : Component
     public DVK_Inputs MergeInputs()
     {
         var merged = _merged;
-        merged.throttleInput = merged.brakeInput = merged.handbrakeInput = merged.boostInput = merged.clutchInput = 0;
-        merged.steerInput = 0;
+        merged.Clear();
         foreach (var provider in _providers)
         {
             if (!provider.IsActive()) continue;

@@ -11,6 +11,9 @@ public sealed class CarRescue : Component
     const float CrosswiseDegrees = 65;
     const float OffRoadMetres = 5;
 
+    /// <summary>A car whose roof points upwards by less than this share lies on its side.</summary>
+    const float LeastUpright = 0.3f;
+
     /// <summary>This far behind its furthest point the camera no longer follows, and the car leaves the picture.</summary>
     const float OutOfSightMetres = 14;
 
@@ -42,11 +45,16 @@ public sealed class CarRescue : Component
 
     protected override void Frame()
     {
-        var car = EventManager.MountainSwitchActive || InputBlock.IsHeld ? null : DVK_GameInputProvider.CarOnRoad;
-        _secondsAirborne = car is not null && WheelsOffGround(car) >= 2 ? _secondsAirborne + Time.Delta : 0;
+        if (EventManager.MountainSwitchActive || InputBlock.IsHeld || DVK_GameInputProvider.CarOnRoad is not { } car)
+        {
+            _secondsAirborne = _secondsAstray = 0;
+            return;
+        }
+
+        _secondsAirborne = WheelsOffGround(car) >= 2 ? _secondsAirborne + Time.Delta : 0;
 
         // A car that is sliding about gets it right for a moment now and then; that must not wipe the count.
-        _secondsAstray = car is null ? 0 : MathF.Max(0, _secondsAstray + (IsAstray(car) ? Time.Delta : -Time.Delta));
+        _secondsAstray = MathF.Max(0, _secondsAstray + (IsAstray(car) ? Time.Delta : -Time.Delta));
         if (_secondsAirborne >= AirborneResetTime || _secondsAstray >= AstrayResetTime) ResetCar();
     }
 
@@ -67,6 +75,6 @@ public sealed class CarRescue : Component
         if (RoadPoint.At(position.X) is not { } road) return false;
         return IsOffRoad(position, road)
             || Maths.Angle(car.Transform.Forward, road.Direction) > CrosswiseDegrees
-            || car.Transform.Up.Y < 0.3f;
+            || car.Transform.Up.Y < LeastUpright;
     }
 }

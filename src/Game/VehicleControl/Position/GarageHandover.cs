@@ -5,7 +5,9 @@ public sealed class GarageHandover : Component
 {
     [Inject("IsReverse")] GenericParameter<bool> _isReverse = null!;
 
-    (SceneObject? Parent, Vector3 Position, Quaternion Rotation, bool IsKinematic)? _onTheRoad;
+    Place? _onTheRoad;
+
+    sealed record Place(SceneObject? Parent, Vector3 Position, Quaternion Rotation, bool IsKinematic);
 
     protected override void Enabled()
     {
@@ -23,7 +25,7 @@ public sealed class GarageHandover : Component
     {
         if (_onTheRoad is not null || DVK_GameInputProvider.CurrentCarController is not { } car) return;
         _isReverse.Value = false;
-        _onTheRoad = (car.SceneObject.Parent, car.Rigid.Position, car.Rigid.Rotation, car.Rigid.IsKinematic);
+        _onTheRoad = new(car.SceneObject.Parent, car.Rigid.Position, car.Rigid.Rotation, car.Rigid.IsKinematic);
         car.Rigid.IsKinematic = true;
         EventManager.SetGaragePlayerCar?.Invoke(car.SceneObject);
         SettleOnItsSprings(car.Rigid).Forget();
@@ -39,8 +41,9 @@ public sealed class GarageHandover : Component
 
     void TakeBack()
     {
-        (var before, _onTheRoad) = (_onTheRoad, null);
-        if (before is not { } place || DVK_GameInputProvider.CurrentCarController is not { } car) return;
+        var place = _onTheRoad;
+        _onTheRoad = null;
+        if (place is null || DVK_GameInputProvider.CurrentCarController is not { } car) return;
         car.SceneObject.SetParent(place.Parent);
         DVK.Transport(car, place.Position, place.Rotation);
         car.Rigid.IsKinematic = place.IsKinematic;

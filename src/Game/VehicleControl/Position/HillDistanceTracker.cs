@@ -4,6 +4,9 @@ namespace Hairpin.Game;
 [Order(-45)]
 public sealed class HillDistanceTracker : Component
 {
+    /// <summary>A standing car trembles by less than this, which is not worth a write to the disk.</summary>
+    const float SmallestMove = 0.005f;
+
     const int DistanceReachedStep = 50;
     const string LastDistanceReachedThresholdKey = "DistanceReachedLastThreshold";
 
@@ -52,10 +55,9 @@ public sealed class HillDistanceTracker : Component
 
     void Follow(float x)
     {
-        var moved = MathF.Abs(x - _lastCarX ?? 0);
+        var moved = _lastCarX is { } lastX ? MathF.Abs(x - lastX) : 0;
+        if (_lastCarX is not null && moved < SmallestMove) return;
 
-        // A standing car trembles by a hair; that is not worth a write to the disk.
-        if (_lastCarX is not null && moved < 0.005f) return;
         _lastCarX = x;
         _hillDistance.Current.Value = x;
         if (x > _hillDistance.Max.Value) _hillDistance.Max.Value = x;

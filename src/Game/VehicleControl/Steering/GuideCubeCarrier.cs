@@ -42,10 +42,10 @@ public sealed class GuideCubeCarrier : Component
     /// <summary>Puts the cube on the road at a hill distance, or at the end of its piece if the road isn't spawned that far.</summary>
     public void PlaceAt(float distance)
     {
-        if (RoadPoint.At(distance) is { } point) (Follower.Spline, Follower.Distance) = (point.Spline, point.DistanceOnSpline);
-        else if (Follower.Spline is { } last) Follower.Distance = last.ToDistance(last.ParameterAtX(distance));
-        else return;
+        if ((RoadPoint.At(distance) ?? OnPresentPiece(distance)) is not { } point) return;
 
+        Follower.Spline = point.Spline;
+        Follower.Distance = point.DistanceOnSpline;
         Follower.Refresh();
         Transform.Position += Vector3.UnitZ * LateralOffset;
     }
@@ -63,4 +63,6 @@ public sealed class GuideCubeCarrier : Component
         var goesBack = _isReverse.Value && car.Rigid.Velocity.X < 1;
         PlaceAt(car.Transform.Position.X + (goesBack ? -_lead : _lead));
     }
+
+    RoadPoint? OnPresentPiece(float distance) => Follower.Spline is { } spline ? new(spline, spline.ParameterAtX(distance)) : null;
 }

@@ -38,14 +38,21 @@ public sealed class ReverseButton : Component
 
     void Show(bool isReverse)
     {
-        (ReverseDriveObject.Active, ForwardDriveObject.Active) = (isReverse, !isReverse);
+        ReverseDriveObject.Active = isReverse;
+        ForwardDriveObject.Active = !isReverse;
         if (!isReverse) Highlight(false);
     }
 
     void Highlight(bool isOn) => HighlightObject.Active = isOn;
 
     // Between the two lessons the player is to back up, not to switch again.
-    void OnTutorialCompleted(TutorialType tutorial) => Button.Interactable &= tutorial != TutorialType.Reverse;
+    void OnTutorialCompleted(TutorialType tutorial)
+    {
+        if (tutorial == TutorialType.Reverse) Button.Interactable = false;
+    }
 
-    void OnTutorialTriggered(TutorialType tutorial) => Button.Interactable |= tutorial == TutorialType.ReverseFinish;
+    void OnTutorialTriggered(TutorialType tutorial)
+    {
+        if (tutorial == TutorialType.ReverseFinish) Button.Interactable = true;
+    }
 }

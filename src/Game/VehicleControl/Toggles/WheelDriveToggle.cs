@@ -28,5 +28,9 @@ public sealed class WheelDriveToggle : Component
         SoundManager.PlaySound(SoundType.AWDReverse);
     }
 
-    void Show(bool isAWD) => (AllWheelDriveObject.Active, FrontWheelDriveObject.Active) = (isAWD, !isAWD);
+    void Show(bool isAWD)
+    {
+        AllWheelDriveObject.Active = isAWD;
+        FrontWheelDriveObject.Active = !isAWD;
+    }
 }

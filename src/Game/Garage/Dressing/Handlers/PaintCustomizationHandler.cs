@@ -26,7 +26,8 @@ public sealed class PaintCustomizationHandler : SurfaceCustomizationHandler
         var original = state?.GetDefaultItem(paint.CustomizationType) as PaintCustomizationBase;
         if (Rust is { IsRusted: true } && original is not null && !state!.IsPreviewed(paint)) paint = original;
 
-        (_before, _coat) = (_coat, paint.GetCoat(weathered: paint == original));
+        _before = _coat;
+        _coat = paint.GetCoat(weathered: paint == original);
         base.Rebuild();
     }
 

@@ -6,7 +6,11 @@ public sealed class KeyBooster : IBoosterValueProvider
     [Inject] IFunnelEconomyContext _economy = null!;
     [Inject] ILevelSettingsProvider _stats = null!;
 
-    public double GetBoosterValue() => KeyTuningState.ActiveVariant == KeyTuningVariant.B
-        ? 1
-        : 1 + _economy.KeyMultiplierAmount / _stats.GetMultiplierKeyCount() * (double)_stats.GetMultiplierKeyRate();
+    public double GetBoosterValue()
+    {
+        if (KeyTuningState.ActiveVariant == KeyTuningVariant.B) return 1;
+
+        var wholeSets = _economy.KeyMultiplierAmount / _stats.GetMultiplierKeyCount();
+        return 1 + wholeSets * (double)_stats.GetMultiplierKeyRate();
+    }
 }

@@ -25,7 +25,11 @@ public sealed class TuningGain : Component
 
     public static Sprite IconOf(CarUpgradeCondition_A stat) => Sprite.Named(NameOf(stat).ToLowerInvariant());
 
-    protected override void Created() => (_start, Text.Alpha) = (Text.RectTransform.AnchoredPosition, 0);
+    protected override void Created()
+    {
+        _start = Text.RectTransform.AnchoredPosition;
+        Text.Alpha = 0;
+    }
 
     protected override void Enabled() => EventManager.OnTuningApplied += Show;
 
@@ -42,7 +46,9 @@ public sealed class TuningGain : Component
         ShowKind(isMultiplier ? null : cost.StatType);
 
         Tween.KillAll(this);
-        (Text.Alpha, Text.RectTransform.AnchoredPosition, Text.Transform.LocalScale) = (1, _start, new(0.3f));
+        Text.Alpha = 1;
+        Text.RectTransform.AnchoredPosition = _start;
+        Text.Transform.LocalScale = new(0.3f);
         new Sequence()
             .Append(Text.Transform.TweenScale(Vector3.One, 0.35f).SetEase(Ease.OutBack))
             .Join(Text.RectTransform.TweenAnchoredPosition(_start + Vector2.UnitY * Rise, 1.8f))

@@ -32,7 +32,8 @@ public sealed class TuningSection : Component
 
     public void Initialize(TuningItem step, TuningItem? connectedStep, TuningCost cost)
     {
-        (_step, _connectedStep) = (step, connectedStep);
+        _step = step;
+        _connectedStep = connectedStep;
         Button.SceneObject.Name = $"Buy{step.Type}";
         HeaderText.SetTerm($"Tuning/{step.Type}");
         TuningImage.Sprite = Level.PictureOf(_carModification.GetTuningRewards(Level, step)[^1]);
@@ -98,8 +99,10 @@ public sealed class TuningSection : Component
     {
         if (_step is null) return;
 
-        Button.Interactable = _shop.CanBuy(_step) && !EventManager.ApplyingTuning;
-        Card.State = IsCompleted ? ControlState.Claimed : _shop.CanBuy(_step) ? ControlState.Normal : ControlState.TooExpensive;
+        var canBuy = _shop.CanBuy(_step);
+        Button.Interactable = canBuy && !EventManager.ApplyingTuning;
+        if (IsCompleted) Card.State = ControlState.Claimed;
+        else Card.State = canBuy ? ControlState.Normal : ControlState.TooExpensive;
         ConnectedQuestInfoLabel.Active = _connectedStep is not null && !_carModification.IsTuningCompleted(_connectedStep.ID);
     }
 }

@@ -61,7 +61,8 @@ public sealed class TuningCostHolderSO : ITuningCostHolderProvider, IExcelDataSO
     {
         if (GivesMultipliers) return 0;
 
-        var (tuning, levels) = (_carModification.GetTuningState(levelData), 0);
+        var tuning = _carModification.GetTuningState(levelData);
+        var levels = 0;
         foreach (var row in RowsOf(Money, levelData.LevelID))
         {
             if (row.StatType == statType && tuning.IsCompleted(row.TuningID)) levels += row.StatAmount;
@@ -93,7 +94,8 @@ public sealed class TuningCostHolderSO : ITuningCostHolderProvider, IExcelDataSO
 
     double SumOfCompleted(CostTable table, LevelData level, Func<TuningCost, double> amount)
     {
-        var (tuning, sum) = (_carModification.GetTuningState(level), 0.0);
+        var tuning = _carModification.GetTuningState(level);
+        var sum = 0.0;
         foreach (var row in RowsOf(table, level.LevelID))
         {
             if (tuning.IsCompleted(row.TuningID)) sum += amount(row);
