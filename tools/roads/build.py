@@ -14,49 +14,54 @@ from pathlib import Path
 
 import numpy as np
 
+import markers
 import scenes
 from backdrop import build_backdrop
+from furnishing import rails, scatter, surface, town
 from glb import write_glb
 from kit import Mesh
-from layout import Layout
+from layout import Site
+from pieces import PIECES, WALL_SLOPE
 from props import build_library
-from pieces import PIECES
 from slots import SLOTS
+from terrain.road_line import collision
 
 PART_LENGTH = 20
+GROUND_STRIPS, STRUCTURE_STRIPS = (-8.5, 14), (-2.5,)       # z of the borders between them
 
 
 def furnish(piece):
-    layout = Layout(piece)
+    """In the order of their rights: what comes later keeps clear of what is there."""
+    site = Site(piece)
     for name, *place in piece.scene:
-        getattr(scenes, name)(layout, *place)
-    if piece.slope >= scenes.WALL_SLOPE:
-        scenes.wall_ahead(layout)
-    layout.building_plots()
-    layout.street()
-    layout.lanterns()
-    layout.gravel()
-    layout.brook()
-    layout.area_looks()
-    layout.rail()
-    layout.scatter()
-    layout.pillar()
-    layout.light_structure()
-    return layout
+        scenes.find(name)(site, *place)
+    if piece.slope >= WALL_SLOPE:
+        scenes.walls.wall_ahead(site)
+    town.building_plots(site)
+    town.street(site)
+    town.lanterns(site)
+    surface.gravel(site)
+    surface.area_looks(site)
+    if piece.stream:
+        surface.brook(site)
+    rails.rail(site)
+    scatter.scatter(site)
+    site.light_structure()
+    return site
 
 
 def build_piece(piece, out):
-    layout = furnish(piece)
-    ground = layout.ground.mesh(layout.shades(), layout.lamps, layout.roofs)
-    layout.settle(ground)
-    points, faces = layout.ground.collision()
-    collision = Mesh("collision")
-    collision.add_triangles(points[faces], (0, 0), 0)
-    parts = split(ground, piece.length, (-8.5, 14)) + split(layout.structure, piece.length, ())
-    write_glb(out / f"{piece.key}.glb.gz", parts + [collision] + layout.area_meshes())
-    (out / f"{piece.key}.props.csv").write_text("\n".join(layout.prop_rows()) + "\n")
-    print(f"{piece.key:12} {piece.title:24} {ground.triangles + layout.structure.triangles:6} triangles {len(layout.props):4} props")
-    return layout.markers()
+    site = furnish(piece)
+    ground = site.ground.mesh(site.shadows(), site.lamps, site.roofs)
+    site.settle(ground)
+    points, faces = collision(site.line, piece.half_width)
+    solid = Mesh("collision")
+    solid.add_triangles(points[faces], (0, 0), 0)
+    parts = split(ground, piece.length, GROUND_STRIPS) + split(site.structure, piece.length, STRUCTURE_STRIPS)
+    write_glb(out / f"{piece.key}.glb.gz", parts + [solid] + markers.area_meshes(piece, site.line))
+    (out / f"{piece.key}.props.csv").write_text("\n".join(site.prop_rows()) + "\n")
+    print(f"{piece.key:12} {piece.title:24} {ground.triangles + site.structure.triangles:6} triangles {len(site.places):4} props")
+    return markers.describe(piece, site.line)
 
 
 def split(mesh, length, borders):

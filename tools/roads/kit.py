@@ -4,10 +4,13 @@ Axes everywhere: x along the road, y up, z to the driver's left, metres.
 With these numbers the plain formula cross(b - a, c - a) points out of a surface.
 """
 import math
+from contextlib import contextmanager
 
 import numpy as np
 
 from slots import SLOT
+
+GOLDEN_TURN = 2.4       # radians; things that follow one another at this angle never line up
 
 
 # ---------------------------------------------------------------- numbers
@@ -48,9 +51,11 @@ class Mesh:
     """A soup of triangles. Each triangle has two colour slots and a mix between them;
     each corner has an openness (1 = open sky, 0 = hidden), sunlight and lamplight."""
 
-    def __init__(self, name, seed=1):
+    def __init__(self, name, seed=1, is_far=False):
         self.name = name
+        self.is_far = is_far                                        # the plain twin that is shown from afar: round things get fewer sides
         self.random = np.random.default_rng(seed)
+        self.shape = np.random.default_rng(seed)                    # for what must come out the same in both twins
         self.corners, self.slots, self.mix, self.light, self.normals = [], [], [], [], []
 
     def add_triangles(self, corners, slots, mix, light=None, normals=None):
@@ -117,7 +122,7 @@ class Mesh:
 
     def turned(self, profile, sides, slot, slot_2=None, centre=(0, 0, 0), wobble=0.0, cap=True, **more):
         """Profile [(radius, height), ...] from bottom to top, turned round the upright axis."""
-        rings = []
+        rings, sides = [], self.sides(sides)
         for radius, height in profile:
             angle = 2 * math.pi * np.arange(sides) / sides
             r = radius * (1 + wobble * self.random.uniform(-1, 1, sides))
@@ -132,18 +137,30 @@ class Mesh:
         if cap:
             self.add(points, [range((len(profile) - 1) * sides, len(profile) * sides)], slot, slot_2, outward_from=inside, **more)
 
-    def rod(self, start, end, radius, slot, slot_2=None, sides=6, end_slot=None, end_radius=None, **more):
+    def rod(self, start, end, radius, slot, slot_2=None, sides=6, end_slot=None, end_radius=None, ends=True, **more):
         """Round bar from one point to another: logs, legs, barrels; a short one is a wheel or a coin."""
         start, end = np.asarray(start, float), np.asarray(end, float)
-        along = unit(end - start)
+        along, sides = unit(end - start), self.sides(sides)
         side = unit(np.cross(along, (0, 1, 0) if abs(along[1]) < 0.95 else (0, 0, 1)))
         ring = [side * math.cos(a) + np.cross(side, along) * math.sin(a) for a in (np.arange(sides) + .5) * math.tau / sides]
         points = [start + r * radius for r in ring] + [end + r * (end_radius or radius) for r in ring]
         middle = (start + end) / 2
         self.add(points, [(i, (i + 1) % sides, sides + (i + 1) % sides, sides + i) for i in range(sides)], slot, slot_2,
                  outward_from=middle, **more)
-        self.add(points, [range(sides), range(sides, 2 * sides)], end_slot or slot, None if end_slot else slot_2,
-                 outward_from=middle, **more)
+        if ends:
+            self.add(points, [range(sides), range(sides, 2 * sides)], end_slot or slot, None if end_slot else slot_2,
+                     outward_from=middle, **more)
+
+    def strut(self, start, end, radius, slot, slot_2=None, **more):
+        """The cheapest bar, three sides and no ends: lattices, stalks, thin legs."""
+        self.rod(start, end, radius, slot, slot_2, sides=3, ends=False, **more)
+
+    def prism(self, outline, width, slot, slot_2=None, z=0.0, **more):
+        """A convex outline [(x, y), ...], drawn out to `width` round z: the body of a machine, seen from its side."""
+        count = len(outline)
+        points = np.array([(x, y, z + way * width / 2) for way in (-1, 1) for x, y in outline])
+        rim = [(k, (k + 1) % count, count + (k + 1) % count, count + k) for k in range(count)]
+        self.add(points, rim + [range(count), range(count, 2 * count)], slot, slot_2, outward_from=points.mean(axis=0), **more)
 
     def sheet(self, points, slot, slot_2=None, **more):
         """A flat polygon that is seen from both sides: cloth, leaves, paint."""
@@ -161,7 +178,9 @@ class Mesh:
 
     def blob(self, centre, size, slot, slot_2=None, wobble=0.15, mix_by_height=True, detail=1, top_slot=None, **more):
         """Lumpy ball: bushes, tree crowns. Upper faces get the second colour, the highest ones top_slot."""
-        points, faces = icosphere(detail)
+        points, faces = icosphere(1 if self.is_far else detail)
+        if self.is_far and detail > 1:
+            points = points * 1.1                                   # a ball of few corners looks smaller
         points = points * (1 + wobble * self.random.uniform(-1, 1, (len(points), 1)))
         openness = np.clip(0.72 + 0.36 * points[:, 1], 0.35, 1)
         shaped = points * np.asarray(size, float) + np.asarray(centre, float)
@@ -173,12 +192,32 @@ class Mesh:
                 first, second, mix = slot_2, top_slot, np.clip(height * 1.2, 0, 1)
             self.add(shaped, [face], first, second, mix=mix, openness=openness, outward_from=np.asarray(centre, float), **more)
 
+    def sides(self, near):
+        return min(near, max(4, round(near * .6))) if self.is_far else near
+
+    @contextmanager
+    def at(self, offset=(0, 0, 0), yaw=0.0, scale=1.0):
+        """What is built on the mesh that this yields is scaled, turned, moved and then added."""
+        part = Mesh(self.name, self.shape.integers(1 << 30), self.is_far)
+        yield part
+        self.join(part.moved(offset, yaw, scale))
+
+    def without_undersides(self, below=1.3):
+        """No camera looks up at what is this low."""
+        corners, normals = np.concatenate(self.corners), np.concatenate(self.normals)
+        return self.pick(self.name, (normals[:, 0, 1] > -.7) | (corners[:, :, 1].max(axis=1) > below))
+
+    def add_lamplight(self, amount):
+        """For what brings its own light, and is lit at night wherever it stands."""
+        for light in self.light:
+            light[:, :, 2] = amount
+
     def darken_near_ground(self, height=0.5, amount=0.4):
         """Things look as if they stood on the ground when their foot is a little darker."""
         for corners, light in zip(self.corners, self.light):
             light[:, :, 0] *= 1 - amount * (1 - smooth(0, height, corners[:, :, 1]))
 
-    def moved(self, offset, yaw=0.0, scale=1.0):
+    def moved(self, offset=(0, 0, 0), yaw=0.0, scale=1.0):
         copy = Mesh(self.name)
         for corners, slots, mix, light, normals in zip(self.corners, self.slots, self.mix, self.light, self.normals):
             copy.add_triangles(rotate_y(corners * scale, yaw) + np.asarray(offset, float), slots, mix, light, rotate_y(normals, yaw))
@@ -215,6 +254,20 @@ def arch(x, y, width, height):
     """Outline of a doorway with a round top."""
     r = width / 2
     return [(x - r, y), (x + r, y)] + [(x + r * math.cos(a), y + height - r + r * math.sin(a)) for a in np.linspace(0, math.pi, 7)]
+
+
+def circle(x, y, radius, corners=8):
+    return [(x + radius * math.cos(turn), y + radius * math.sin(turn)) for turn in turns(corners)]
+
+
+def turns(count):
+    """So many angles, evenly round a circle."""
+    return np.arange(count) * math.tau / count
+
+
+def outwards(turn, reach=1.0, y=0.0):
+    """A point at an angle round the upright axis."""
+    return np.array([reach * math.cos(turn), y, reach * math.sin(turn)])
 
 
 def icosphere(detail):

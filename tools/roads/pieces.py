@@ -4,17 +4,18 @@ length   metres along the road (the game's hill distance)
 slope    degrees in the middle of the piece; no car climbs more than 31.
          Both ends always have JOINT_SLOPE, so any piece can follow any other.
 swing    metres the road bends to the driver's left and back (negative: right); swing_s: first left, then right
-hill     shape of the mountain side (driver's left, what the camera looks at): see HILLS in ground.py
-valley   shape of the other side: see VALLEYS in ground.py
+hill     shape of the mountain side (driver's left, what the camera looks at): see terrain/sections.py
+valley   shape of the other side: likewise
 trees, bushes, rocks, flowers   density, 1 = as on the plain road
-stream   a brook through the piece: see ground.py
+stream   a brook through the piece
 areas    special ground on the road: (kind, from x, to x), kind = wood, mud, water, snow
-scene    what gives the piece its face: names of functions in scenes.py, with their numbers
+scene    what gives the piece its face: names of functions in scenes/, with their numbers
 race     wide road with a second lane
 """
 from dataclasses import dataclass, field
 
 JOINT_SLOPE = 10.0      # degrees; a car with the least grip can still start on it, so every joint is a place to rest
+WALL_SLOPE = 17         # degrees from which a piece is a wall
 ROAD_HALF_WIDTH = 3.4
 RACE_HALF_WIDTH = 5.2
 RACE_LANE = 2.2         # middle of a race lane from the middle of the road

@@ -4,7 +4,7 @@ namespace Hairpin.Engine;
 /// <param name="Yaw">Degrees about y.</param>
 public readonly record struct Prop(Mesh Mesh, Vector3 Position, float Yaw = 0, float Scale = 1)
 {
-    const float FarDistance = 44, Reach = 110;
+    const float FarDistance = 44, Reach = 130;
 
     /// <summary>The metres over which a prop that comes into reach grows out of the ground.</summary>
     const float Growing = 12;

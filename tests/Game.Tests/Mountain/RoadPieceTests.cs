@@ -85,20 +85,53 @@ public class RoadPieceTests
         string[] carried = ["cabin", "goat", "mine_cart"];
         var model = RoadPieceModel.Of(RoadPiece.Find(key)!);
         var ground = new HeightMap(model.Parts);
-        var sceneries = Enum.GetValues<RollScreenEnvironmentType>().Select(type => Environments.SceneryOf(type, isNight: false)).ToList();
 
         var floating =
             from place in model.Places
             where !carried.Contains(place.Role)
             let top = ground.TopAt(place.Position)
-            from dressing in Enumerable.Range(0, RoadPieceModel.Dressings)
-            from prop in sceneries.Select(scenery => place.FillIn(scenery, dressing)).OfType<Prop>()
+            from prop in EverythingAt(place)
             let gap = prop.Position.Y + prop.Scale * prop.Mesh.Bounds.Min.Y - top
             where gap > 0.08f
             select $"{prop.Mesh.Name} at {prop.Position} by {gap:F2} m";
 
         Assert.All(floating.Distinct(), Assert.Fail);
     }
+
+    [Theory, MemberData(nameof(Keys))]
+    public void No_prop_comes_between_the_driving_camera_and_the_car(string key)
+    {
+        const float HubHeight = 0.4f;
+        var piece = RoadPiece.Find(key)!;
+        var sightlines = (
+            from stretch in piece.Spline.Zip(piece.Spline[1..])
+            from quarter in Enumerable.Range(0, 4)
+            let car = Vector3.Lerp(stretch.First, stretch.Second, quarter / 4f)
+            from tenth in Enumerable.Range(0, 11)
+            select Vector3.Lerp(car + new Vector3(0, HubHeight, 0), car + DriveRig.Eye, tenth / 10f)).ToList();
+
+        var hiding =
+            from place in RoadPieceModel.Of(piece).Places
+            where place.Role is not ("pavement" or "crossing" or "lane_dash")
+            let near = sightlines.Where(point => MathF.Abs(point.X - place.Position.X) < 4).ToList()
+            from prop in EverythingAt(place)
+            where near.Any(point => Holds(prop, point))
+            select $"{prop.Mesh.Name} at {prop.Position}";
+
+        Assert.All(hiding.Distinct(), Assert.Fail);
+
+        static bool Holds(Prop prop, Vector3 point)
+        {
+            var local = Rotation.Euler(0, -prop.Yaw, 0).Rotate(point - prop.Position) / prop.Scale;
+            return local == Vector3.Clamp(local, prop.Mesh.Bounds.Min, prop.Mesh.Bounds.Max);
+        }
+    }
+
+    /// <summary>What stands on a place in any environment and any dressing.</summary>
+    static IEnumerable<Prop> EverythingAt(PropPlace place) => (
+        from type in Enum.GetValues<RollScreenEnvironmentType>()
+        from dressing in Enumerable.Range(0, RoadPieceModel.Dressings)
+        select place.FillIn(Environments.SceneryOf(type, isNight: false), dressing)).OfType<Prop>();
 
     /// <summary>The corners that lie on a joint, seen from its middle.</summary>
     static HashSet<Vector3> Edge(RoadPiece piece, string part, Vector3 joint) =>

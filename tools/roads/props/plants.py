@@ -3,227 +3,191 @@ import math
 
 import numpy as np
 
-from kit import Mesh
+from kit import GOLDEN_TURN, outwards, turns
+from .library import model
 
 
-def pine(name, seed, height, radius, tiers, tips):
-    m = Mesh(name, seed)
-    m.turned([(.035 * height, -.6), (.022 * height, height * .3)], 5, "trunk", cap=False)
-    bottom = height * .15
+@model(far=True, pine_a=dict(height=6.6, radius=1.75, tiers=4), pine_b=dict(height=5, radius=1.6, tiers=3),
+       pine_c=dict(height=8.4, radius=1.9, tiers=5))
+def pine(m, height, radius, tiers):
+    """Jagged skirts, one above the other. From afar they have no notches."""
+    m.rod((0, -.6, 0), (0, height * .3, 0), .035 * height, "trunk", sides=3 if m.is_far else 5, end_radius=.022 * height, ends=False)
     for tier in range(tiers):
-        f = tier / tiers
-        r, h = radius * (1 - f * .76), height * (.46 - .15 * f)
-        turn = m.random.uniform(0, 6)
-        ring = []
-        for i in range(2 * tips):
-            long = i % 2 == 0
-            angle = turn + math.pi * i / tips
-            reach = r * (1 if long else .70) * m.random.uniform(.92, 1.06)
-            ring.append((reach * math.cos(angle), bottom + (0 if long else .12 * h) + m.random.uniform(-.04, .04) * h,
-                         reach * math.sin(angle)))
-        points = ring + [(m.random.uniform(-.05, .05), bottom + h, m.random.uniform(-.05, .05))]
-        openness = [1 if i % 2 == 0 else .8 for i in range(2 * tips)] + [1 if tier == tiers - 1 else .5]
-        inside = np.array([0, bottom + h * .3, 0])
-        for i in range(2 * tips):
-            high = .15 + .6 * f
-            top = m.random.uniform() < .45
-            m.add(points, [(i, (i + 1) % (2 * tips), 2 * tips)], "leaf_light" if top else "leaf_dark", "leaf_top" if top else "leaf_light",
-                  mix=high * (.8 if top else 1.1), vary=.12, openness=openness, outward_from=inside)
-        m.add(points, [range(1, 2 * tips, 2)], "leaf_dark", mix=0, openness=[.45] * len(points), outward_from=np.array([0, bottom + h, 0]))
-        bottom += height * .55 / tiers
-    return m
+        up = tier / tiers
+        bottom, reach, tall = height * (.15 + .55 * up), radius * (1 - up * .76), height * (.46 - .15 * up)
+        is_notch = np.arange(12) % 2
+        skirt = [outwards(turn, reach * (1 - .3 * notch) * m.shape.uniform(.92, 1.06), bottom + tall * .12 * notch)
+                 for turn, notch in zip(turns(12) + m.shape.uniform(0, 6), is_notch)]
+        openness = 1 - .2 * is_notch
+        if m.is_far:
+            skirt, openness = [point * (.92, 1, .92) for point in skirt[::2]], np.full(6, .9)
+        else:
+            m.add(skirt, [range(1, 12, 2)], "leaf_dark", openness=[.45] * 12, outward_from=(0, height, 0))
+        count = len(skirt)
+        for k in range(count):
+            slots = ("leaf_light", "leaf_top") if m.random.uniform() < .45 else ("leaf_dark", "leaf_light")
+            m.add([*skirt, (0, bottom + tall, 0)], [(k, (k + 1) % count, count)], *slots, mix=.15 + .57 * up, vary=.12,
+                  openness=[*openness, 1 if tier == tiers - 1 else .5], outward_from=(0, bottom, 0))
 
 
-def crown_tree(name, seed, height, spread, blobs, trunk=.10, trunk_slot="trunk", flat=.8, lean=0.0):
-    """Trunk with a cloud of leaves: oaks, cherries, street trees. Its far twin has the same outline, so that the swap isn't seen."""
-    m, shape, far = Mesh(name, seed), np.random.default_rng(seed), name.endswith("_far")
-    fork = height * .42
-    m.rod((0, -.7, 0), (lean * fork, fork, 0), trunk * 1.7, trunk_slot, sides=3 if far else 6, end_radius=trunk)
-    for k in range(blobs):
-        angle = k * 2.4 + shape.uniform(0, .6)
-        out = spread * (0 if k == 0 else .58)
-        size = spread * (.72 if k == 0 else shape.uniform(.42, .58))
-        size *= 1.1 if far else 1                                   # a ball of few corners looks smaller
-        centre = (lean * height + out * math.cos(angle), height * (.78 if k == 0 else shape.uniform(.56, .74)), out * math.sin(angle))
-        if 0 < k < 4 and not far:
-            m.beam((lean * fork, fork * .9, 0), (centre[0], centre[1] - size * .3, centre[2]), trunk, trunk_slot)
-        m.blob(centre, (size, size * flat, size), "leaf_dark", "leaf_light", top_slot="leaf_top", wobble=.13, detail=1 if far else 2)
-    return m
+@model(far=True, oak=dict(height=5.2, spread=2, clouds=4),
+       birch=dict(height=6.2, spread=1.5, clouds=3, trunk=.075, bark="white", tall=1.25),
+       cherry_a=dict(height=4.8, spread=2.1, clouds=4, tall=.7, lean=.06),
+       cherry_b=dict(height=3.9, spread=1.8, clouds=3, tall=.66, lean=-.08),
+       street_tree=dict(height=4.6, spread=1.35, clouds=3, trunk=.07, tall=1))
+def crown_tree(m, height, spread, clouds, trunk=.1, bark="trunk", tall=.8, lean=0.0):
+    """A trunk with clouds of leaves."""
+    fork = np.array([lean, 1, 0]) * height * .42
+    m.rod((0, -.7, 0), fork, trunk * 1.7, bark, sides=3 if m.is_far else 6, end_radius=trunk, ends=False)
+    for k in range(clouds):
+        out, size, up = (.58, m.shape.uniform(.46, .6), m.shape.uniform(.56, .74)) if k else (0, .72, .78)
+        centre = outwards(k * GOLDEN_TURN + m.shape.uniform(0, .6), out * spread, up * height) + (lean * height, 0, 0)
+        if not m.is_far:
+            m.strut(fork * .95, centre, trunk * .9, bark)
+        m.blob(centre, np.array([1, tall, 1]) * size * spread, "leaf_dark", "leaf_light", top_slot="leaf_top", wobble=.13, detail=2)
 
 
-def dead_tree(name, seed):
-    m = Mesh(name, seed)
-    m.beam((0, -.5, 0), (.2, 2.6, .1), .34, "trunk")
-    for k in range(6):
-        angle, y = k * 2.4, 1.3 + .35 * k
-        end = (1.3 * math.cos(angle), y + 1.3, 1.3 * math.sin(angle))
-        m.beam((.1 + .04 * k, y, .05), end, .14, "trunk", "wood_dark", mix=.3)
-        m.beam(end, (end[0] * 1.25, end[1] + .8, end[2] * .8), .07, "trunk")
-    return m
+@model()
+def dead_tree(m):
+    m.rod((0, -.5, 0), (.2, 3.2, .1), .24, "trunk", sides=5, end_radius=.08, ends=False)
+    for k in range(5):
+        elbow = outwards(k * GOLDEN_TURN, 1.2, 2.5 + .35 * k)
+        m.strut((.1 + .02 * k, 1.3 + .35 * k, .05), elbow, .11, "trunk", end_radius=.06)
+        m.strut(elbow, elbow * (1.25, 1, .8) + (0, .8, 0), .06, "trunk", end_radius=.01)
 
 
-def willow(name, seed):
+@model(far=True)
+def willow(m):
     """A round crown with curtains of twigs that taper to a point."""
-    m = Mesh(name, seed)
-    m.beam((0, -.5, 0), (.2, 2.8, 0), .34, "trunk")
-    m.blob((.2, 3.5, 0), (1.8, 1.15, 1.8), "leaf_dark", "leaf_light", top_slot="leaf_top", wobble=.1, detail=2)
-    for k in range(22):
-        a, r = k * math.tau / 22 + m.random.uniform(-.08, .08), (1.72, 1.35)[k % 2]
-        d, side = np.array([math.cos(a), 0, math.sin(a)]), np.array([-math.sin(a), 0, math.cos(a)]) * .3
-        top = d * r + (.2, 3.5, 0)
-        tip = d * (r + .12) + (.2, m.random.uniform(.7, 1.9), 0)
-        m.add([top - side, top + side, tip], [(0, 1, 2), (2, 1, 0)], "leaf_dark", "leaf_light", mix=.35 + .4 * (k % 2), vary=.2,
-              openness=[.7, .7, 1])
-    return m
+    m.rod((0, -.5, 0), (0, 2.8, 0), .24, "trunk", sides=5, end_radius=.15, ends=False)
+    m.blob((0, 3.5, 0), (1.8, 1.15, 1.8), "leaf_dark", "leaf_light", top_slot="leaf_top", wobble=.1, detail=2)
+    for k, turn in enumerate(turns(20)):
+        reach = (1.72, 1.35)[k % 2]
+        twigs = [outwards(turn - .2, reach, 3.5), outwards(turn + .2, reach, 3.5), outwards(turn, reach + .12, m.shape.uniform(.7, 1.9))]
+        if not (m.is_far and k % 2):
+            m.sheet(twigs, "leaf_dark", "leaf_light", mix=.35 + .4 * (k % 2), vary=.2, openness=[.7, .7, 1])
 
 
-def cactus(name, seed, height, arms):
-    m = Mesh(name, seed)
-    m.turned([(.24, -.3), (.30, height * .5), (.27, height * .93), (.12, height)], 7, "leaf_dark", "leaf_light", mix=.5, vary=.3)
+@model(far=True, cactus_a=dict(height=4.2, arms=3), cactus_b=dict(height=2.6, arms=2))
+def cactus(m, height, arms):
+    m.turned([(.27, -.3), (.31, height * .9), (.1, height)], 7, "leaf_dark", "leaf_light", mix=.6, vary=.3, cap=not m.is_far)
     for k in range(arms):
-        a, y, up = k * 2.6 + .4, height * (.38 + .13 * k), height * (.34 - .06 * k)
-        elbow = np.array([.75 * math.cos(a), y, .75 * math.sin(a)])
-        m.beam((0, y - .1, 0), elbow, .34, "leaf_dark", "leaf_light", mix=.4)
-        m.turned([(.17, -.1), (.2, up * .6), (.08, up)], 6, "leaf_dark", "leaf_light", centre=elbow, mix=.6, vary=.3)
-    return m
+        elbow, length = outwards(k * 2.6 + .4, .75, height * (.38 + .13 * k)), height * (.34 - .06 * k)
+        m.rod((0, elbow[1] - .2, 0), elbow, .18, "leaf_dark", "leaf_light", sides=4, ends=False, mix=.5)
+        m.turned([(.19, -.16), (.2, length * .8), (.02, length)], 5, "leaf_dark", "leaf_light", centre=elbow, mix=.7, vary=.3, cap=False)
 
 
-def joshua(name, seed):
-    m = Mesh(name, seed)
-    m.beam((0, -.4, 0), (.1, 1.9, 0), .36, "trunk")
-    for k in range(4):
-        a = k * 1.9 + .3
-        end = np.array([1.0 * math.cos(a), 2.7 + .3 * (k % 2), 1.0 * math.sin(a)])
-        m.beam((.1, 1.8, 0), end, .22, "trunk")
-        spikes(m, end, 9, .62, "leaf_dark", "leaf_light")
-    return m
+@model()
+def joshua(m):
+    m.rod((0, -.4, 0), (.1, 1.9, 0), .24, "trunk", sides=5, end_radius=.17, ends=False)
+    for k in range(3):
+        end = outwards(k * 2.1 + .3, 1, 2.7 + .3 * (k % 2))
+        m.strut((.1, 1.8, 0), end, .16, "trunk")
+        spikes(m, end, 9, .75, "leaf_dark", "leaf_light", .24)
 
 
-def spikes(m, centre, count, length, first, second, width=.12):
+def spikes(m, centre, count, length, first, second, width):
     for k in range(count):
-        up, a = (k + .5) / count * 1.1 - .1, k * 2.4
-        d = np.array([math.cos(a) * math.sqrt(max(0, 1 - up * up)), up, math.sin(a) * math.sqrt(max(0, 1 - up * up))])
-        side = np.array([-math.sin(a), 0, math.cos(a)]) * width / 2
-        tri = [np.asarray(centre) - side, np.asarray(centre) + side, np.asarray(centre) + d * length]
-        m.add(tri, [(0, 1, 2), (1, 0, 2)], first, second, mix=up, openness=[.5, .5, 1])
+        up, turn = (k + .5) / count * 1.1 - .1, k * GOLDEN_TURN
+        across, tip = outwards(turn + math.pi / 2, width / 2), outwards(turn, math.sqrt(1 - up * up), up) * length
+        m.sheet(np.add([-across, across, tip], centre), first, second, mix=up, openness=[.5, .5, 1])
 
 
-def palm(name, seed):
-    m = Mesh(name, seed)
-    m.turned([(.2, -.4), (.15, 2.4), (.13, 5.2)], 5, "trunk", cap=False)
-    for k in range(8):
-        a = k * math.tau / 8 + m.random.uniform(-.2, .2)
-        d, side = np.array([math.cos(a), 0, math.sin(a)]), np.array([-math.sin(a), 0, math.cos(a)]) * .35
-        top, mid, tip = np.array([0, 5.2, 0]), d * 1.2 + (0, 5.6, 0), d * 2.3 + (0, 4.7, 0)
-        m.add([top, mid - side, tip, mid + side], [(0, 1, 2, 3), (3, 2, 1, 0)], "leaf_dark", "leaf_light", mix=.6, openness=[.5, 1, 1, 1])
-    return m
+@model()
+def palm(m):
+    top = np.array([.5, 4.6, 0])
+    m.rod((0, -.4, 0), (.1, 2.4, 0), .22, "trunk", sides=5, end_radius=.16, ends=False)
+    m.rod((.1, 2.4, 0), top, .16, "trunk", sides=5, end_radius=.12, ends=False)
+    for k, turn in enumerate(turns(9)):
+        lift = .5 * (k % 2)
+        frond = [(0, 0, 0), outwards(turn - .33, 1.2, .35 + lift), outwards(turn, 2.3, lift - .7), outwards(turn + .33, 1.2, .35 + lift)]
+        m.sheet(top + frond, "leaf_dark", "leaf_light", mix=.5 + lift, openness=[.5, 1, 1, 1])
 
 
-def bush(name, seed, size=.55, blobs=3):
-    m = Mesh(name, seed)
-    for k in range(blobs):
-        m.blob((m.random.uniform(-.45, .45), size * .5, m.random.uniform(-.45, .45)), (size, size * .85, size), "bush_dark", "bush_light",
-               wobble=.22)
-    return m
+@model(far=True, bush_a=dict(size=.55, lumps=3), bush_b=dict(size=.42, lumps=2))
+def bush(m, size, lumps):
+    if m.is_far:
+        m.blob((0, size * .4, 0), (size + .25, size, size + .25), "bush_dark", "bush_light")
+        return
+    for k in range(lumps):
+        m.blob(outwards(k * GOLDEN_TURN, .36, size * .45), np.array([1, .85, 1]) * size * (1 - .12 * k), "bush_dark", "bush_light")
 
 
-def tuft(name, seed, blades, height, flower=None):
-    m = Mesh(name, seed)
+@model(tuft=dict(blades=6, height=.32), tall_tuft=dict(blades=6, height=.5), flowers_a=dict(blades=5, height=.34, flower="flower"),
+       flowers_b=dict(blades=5, height=.3, flower="flower_2"), flowers_c=dict(blades=5, height=.36, flower="bloom"))
+def tuft(m, blades, height, flower=None):
     for k in range(blades):
-        a, length = m.random.uniform(0, 6.28), height * m.random.uniform(.65, 1.2)
-        d = np.array([math.cos(a), 0, math.sin(a)])
-        side, foot = np.array([-d[2], 0, d[0]]) * .045, d * m.random.uniform(0, .14)
-        tip = foot + d * length * .45 + (0, length, 0)
-        m.add([foot - side, foot + side, tip], [(0, 1, 2), (1, 0, 2)], "grass_dark", "grass_dry", mix=.5, vary=.4, openness=[.6, .6, 1])
+        turn, length = k * GOLDEN_TURN, height * m.shape.uniform(.65, 1.2)
+        across, foot = outwards(turn + math.pi / 2, .05), outwards(turn, m.shape.uniform(0, .14))
+        tip = foot + outwards(turn, length * .45, length)
+        m.sheet([foot - across, foot + across, tip], "grass_dark", "grass_dry", mix=.5, vary=.4, openness=[.75, .75, 1])
         if flower and k % 2 == 0:
-            r = .075
-            points = [tip + p for p in ((r, 0, 0), (0, 0, r), (-r, 0, 0), (0, 0, -r), (0, r * .8, 0))]
-            m.add(points, [(0, 1, 4), (1, 2, 4), (2, 3, 4), (3, 0, 4)], flower, outward_from=tip - (0, r, 0))
-    return m
+            blossom = [tip + outwards(corner, .09) for corner in turns(4)] + [tip + (0, .07, 0)]
+            m.add(blossom, [(0, 1, 4), (1, 2, 4), (2, 3, 4), (3, 0, 4)], flower, outward_from=tip - (0, .1, 0))
 
 
-def reeds(name, seed):
-    m = tuft(name, seed, 9, 1.0)
-    for k in range(4):
-        a = k * 1.7
-        foot = np.array([.18 * math.cos(a), 0, .18 * math.sin(a)])
-        m.beam(foot, foot * 1.6 + (0, 1.25, 0), .03, "grass_dry")
-        m.beam(foot * 1.6 + (0, 1.1, 0), foot * 1.7 + (0, 1.4, 0), .09, "wood_dark")
-    return m
+@model()
+def reeds(m):
+    tuft(m, 8, .95)
+    for k in range(3):
+        head = outwards(k * GOLDEN_TURN, .28, 1.05)
+        m.sheet([(-.03, 0, 0), (.03, 0, 0), head + (0, .3, 0)], "grass_dry")
+        m.strut(head, head * 1.25, .055, "wood_dark")
 
 
-def fern(name, seed):
-    m = Mesh(name, seed)
-    for k in range(7):
-        a = k * math.tau / 7 + m.random.uniform(-.2, .2)
-        d, side = np.array([math.cos(a), 0, math.sin(a)]), np.array([-math.sin(a), 0, math.cos(a)]) * .13
-        points = [(0, 0, 0), d * .38 + (0, .36, 0) - side, d * .85 + (0, .22, 0), d * .38 + (0, .36, 0) + side]
-        m.add(points, [(0, 1, 2, 3), (3, 2, 1, 0)], "bush_dark", "bush_light", mix=.75, vary=.25, openness=[.6, 1, 1, 1])
-    return m
+@model()
+def fern(m):
+    for turn in turns(6):
+        frond = [(0, 0, 0), outwards(turn - .35, .4, .36), outwards(turn, .85, .22), outwards(turn + .35, .4, .36)]
+        m.patch(frond, "bush_dark", "bush_light", mix=.75, vary=.25, openness=[.6, 1, 1, 1])
 
 
-def agave(name, seed):
-    m = Mesh(name, seed)
+@model()
+def agave(m):
     spikes(m, (0, .05, 0), 11, .75, "bush_dark", "bush_light", .2)
-    return m
 
 
-def mushrooms(name, seed):
-    m = Mesh(name, seed)
+@model(far=True)
+def mushrooms(m):
     for x, z, s in ((0, 0, 1), (.35, .2, .7), (-.25, .3, .55)):
         m.turned([(.06 * s, 0), (.05 * s, .3 * s)], 5, "white", centre=(x, 0, z), cap=False)
         m.turned([(.24 * s, .26 * s), (.17 * s, .42 * s), (.02, .5 * s)], 7, "accent", "white", centre=(x, 0, z), mix=.1)
-    return m
 
 
-def hay(name, seed):
-    m = Mesh(name, seed)
-    m.turned([(.8, -.1), (.95, .5), (.7, 1.2), (.12, 1.9)], 8, "grass_dry", "flower", mix=.25, vary=.25, wobble=.06)
-    return m
+@model()
+def hay(m):
+    m.turned([(.8, -.1), (.95, .5), (.7, 1.2), (.12, 1.9)], 8, "hay", "wood", mix=.15, vary=.25, wobble=.06)
 
 
-def vine_row(name, seed):
-    m = Mesh(name, seed)
-    for x in (-2, 0, 2):
-        m.box((x, -.2, 0), (.08, 1.4, .08), "wood_dark")
-    for k in range(7):
-        m.blob((-2.1 + .7 * k, .72, 0), (.46, .42, .26), "bush_dark", "bush_light", wobble=.2)
-    return m
-
-
-def stump(name, seed):
+@model()
+def stump(m):
     """A sawn trunk with an axe in it."""
-    m = Mesh(name, seed)
     m.rod((0, -.4, 0), (0, .5, 0), .55, "trunk", "wood_dark", sides=8, end_slot="plaster_2", end_radius=.4, mix=.4, vary=.4)
     m.beam((.05, .55, 0), (.55, 1.15, 0), .06, "wood")
     m.box((.05, .46, 0), (.26, .2, .05), "metal")
-    return m
 
 
-def flowering_bush(name, seed, flower):
-    m = Mesh(name, seed)
+@model(far=True, bush_flowers=dict(flower="flower_2"), bush_berries=dict(flower="flower"))
+def flowering_bush(m, flower):
     m.blob((0, .2, 0), (.62, .55, .62), "bush_dark", "bush_light", wobble=.1, detail=2)
-    for k in range(12):
-        turn, up = k * 2.4, .15 + .07 * k
-        reach = .6 * math.sqrt(1 - up ** 2)
-        centre = (reach * math.cos(turn), .2 + .54 * up, reach * math.sin(turn))
-        m.turned([(.12, -.02), (.02, .1)], 4, flower, centre=centre, cap=False)
-    return m
+    for k in range(0, 9, 3 if m.is_far else 1):
+        up = .2 + .09 * k
+        centre = outwards(k * GOLDEN_TURN, .6 * math.sqrt(1 - up ** 2), .2 + .54 * up)
+        m.add([centre + outwards(turn, .14, -.02) for turn in turns(3)] + [centre + (0, .12, 0)], [(0, 1, 3), (1, 2, 3), (2, 0, 3)], flower,
+              outward_from=centre)
 
 
-def barrel_cactus(name, seed):
-    m = Mesh(name, seed)
-    for x, z, size in ((0, 0, 1), (.55, .2, .65), (-.35, -.4, .5)):
-        m.turned([(.28 * size, -.2), (.42 * size, .3 * size), (.3 * size, .62 * size), (.05, .74 * size)], 9, "leaf_dark", "leaf_top",
-                 centre=(x, 0, z), mix=.45, vary=.4)
-        m.turned([(.02, .7 * size), (.14 * size, .86 * size)], 5, "flower", centre=(x, 0, z))
-    return m
+@model(far=True)
+def barrel_cactus(m):
+    for x, z, size in ((0, 0, 1), (.55, .2, .6)):
+        m.turned([(.32 * size, -.2), (.42 * size, .45 * size), (.05, .74 * size)], 7, "leaf_dark", "leaf_top",
+                 centre=(x, 0, z), mix=.45, vary=.4, cap=False)
+        m.turned([(.16 * size, .68 * size), (.02, .86 * size)], 4, "flower", centre=(x, 0, z), cap=False)
 
 
-def pumpkins(name, seed):
-    m = Mesh(name, seed)
+@model(far=True)
+def pumpkins(m):
     for x, z, size in ((0, 0, .42), (.65, .15, .3), (-.3, -.55, .24)):
         profile = [(.6, -.2), (1, .45), (.95, 1), (.5, 1.4)]
         m.turned([(r * size, y * size) for r, y in profile], 9, "machine", "accent", centre=(x, 0, z), mix=.5, vary=.2)
         m.beam((x, 1.3 * size, z), (x + .05, 1.8 * size, z), .07, "leaf_dark")
-    return m

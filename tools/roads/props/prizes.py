@@ -3,7 +3,10 @@ import math
 
 import numpy as np
 
-from kit import Mesh, rectangle
+from kit import rectangle
+from .creatures import people
+from .library import model
+from .roadside import flag_line
 
 
 def notes(m, centre, width):
@@ -24,79 +27,71 @@ def board(m, width, height, bottom, face):
     m.plate(rectangle(0, bottom + .07, width - .14, height - .14), -.08, face, vary=0)
 
 
-def milestone(name, seed):
+@model(grounded=False)
+def milestone(m):
     """The distance is written on the upper, dark field (middle at y = 1.78), the money on the lower one (y = 1.24)."""
-    m = Mesh(name, seed)
     board(m, 1.9, 1.2, .92, "dark")
     m.plate(rectangle(0, .99, 1.76, .5), -.09, "gold", vary=0)
     notes(m, (0, 2.34, 0), .8)
-    return m
 
 
-def feature_sign(name, seed):
-    m = Mesh(name, seed)
+@model(grounded=False)
+def feature_sign(m):
     board(m, 1.5, 1.3, .9, "sign")
     for turn in np.arange(5) * math.tau / 5:
         ray = [(0, 0), (.2, -.63), (.48, 0), (.2, .63)]
         m.plate([(r * math.sin(turn + a), 1.53 + r * math.cos(turn + a)) for r, a in ray], -.1, "gold", vary=0)
-    return m
 
 
-def halo(name, seed):
+@model(grounded=False)
+def halo(m):
     """A broken ring on the ground, under something worth driving to."""
-    m = Mesh(name, seed)
     for turn in np.arange(12) * math.tau / 12:
         m.patch([(r * math.cos(turn + a), .07, r * math.sin(turn + a)) for r, a in ((.95, 0), (1.15, 0), (1.15, .38), (.95, .38))],
                 "gold", vary=0)
-    return m
 
 
-def reward_notes(name, seed):
-    m = Mesh(name, seed)
+@model(grounded=False)
+def reward_notes(m):
     for level, yaw in enumerate((.3, -.15)):
         m.box((0, level * .19, 0), (1.1, .17, .62), "note", "note_dark", yaw=yaw, mix=.3)
         m.box((0, level * .19, 0), (.24, .18, .65), "white", yaw=yaw, vary=0)
     notes(m, (0, .82, 0), 1.25)
-    return m
 
 
-def reward_gold(name, seed):
-    m = Mesh(name, seed)
+@model(grounded=False)
+def reward_gold(m):
     for row, count in enumerate((3, 2, 1)):
         for k in range(count):
             m.box(((k - (count - 1) / 2) * .5, row * .29, 0), (.47, .29, 1), "gold", "gold_dark", top=(.72, .86), mix=.15)
-    return m
 
 
-def reward_bolts(name, seed):
-    m = Mesh(name, seed)
+@model(grounded=False)
+def reward_bolts(m):
     m.rod((-.3, .1, 0), (.2, .85, 0), .16, "metal", sides=8)
     m.rod((.2, .85, 0), (.34, 1.06, 0), .38, "metal", "sign", mix=.3)
     m.rod((.45, .3, -.1), (.45, .3, .1), .32, "metal", "sign", mix=.3)
     m.rod((.45, .3, -.11), (.45, .3, .11), .15, "dark", sides=8)
-    return m
 
 
-def reward_key(name, seed):
-    m = Mesh(name, seed)
+@model(grounded=False)
+def reward_key(m):
     ring = [np.array([.28 * math.cos(a), 1.1 + .28 * math.sin(a), 0]) for a in np.arange(9) * math.tau / 8]
     for a, b in zip(ring, ring[1:]):
         m.beam(a, b, .14, "gold", "gold_dark", mix=.2)
     m.rod((0, 0, 0), (0, .85, 0), .08, "gold")
     for y in (.06, .3):
         m.box((.18, y, 0), (.3, .13, .1), "gold")
-    return m
 
 
-def reward_chest(name, seed):
-    m = Mesh(name, seed)
+@model(grounded=False)
+def reward_chest(m):
     m.box((0, 0, 0), (1.2, .55, .76), "wood", "wood_dark", mix=.3)
     m.rod((-.6, .55, 0), (.6, .55, 0), .39, "wood", "wood_dark", sides=10, mix=.2)
     for x in (-.42, .42):
         m.box((x, 0, 0), (.14, .55, .82), "gold")
         m.rod((x - .07, .55, 0), (x + .07, .55, 0), .43, "gold", sides=10)
     m.box((0, .4, -.4), (.2, .26, .08), "gold")
-    return m
 
 
 def chequers(m, corner, along, up, columns, rows):
@@ -107,8 +102,8 @@ def chequers(m, corner, along, up, columns, rows):
             m.sheet([a, a + along, a + along + up, a + up], ("white", "dark")[(i + j) % 2], vary=0)
 
 
-def chequered_flag(name, seed):
-    m = Mesh(name, seed)
+@model(grounded=False)
+def chequered_flag(m):
     m.rod((0, -.8, 0), (0, 3, 0), .05, "white")
     m.blob((0, 3.05, 0), (.11, .11, .11), "gold", wobble=0)
     for column in range(5):
@@ -117,72 +112,82 @@ def chequered_flag(name, seed):
             x, y = column * .27, 1.85 + row * .27
             cloth = [(x, y, z), (x + .27, y, following), (x + .27, y + .27, following), (x, y + .27, z)]
             m.sheet(cloth, ("white", "dark")[(column + row) % 2], vary=0)
-    return m
 
 
-def finish_line(name, seed):
-    """Lies across a main road, which runs along x. Flags stand on the mountain side only: nothing passes before the car."""
-    m = Mesh(name, seed)
+def cup(m):
+    """A golden cup, taller than a car, on a pedestal."""
+    m.box((0, -1.5, 0), (1.7, 2.1, 1.7), "white", vary=0)
+    m.box((0, .6, 0), (1.3, .5, 1.3), "accent", vary=0)
+    m.turned([(.5, 1.1), (.14, 1.35), (.12, 1.7), (.55, 2), (.72, 2.5), (.8, 3)], 12, "gold", "gold_dark", mix=.15)
+    for way in (-1, 1):
+        handle = [(way * x, y, 0) for x, y in ((.7, 2.85), (1.15, 2.8), (1.1, 2.35), (.55, 2.05))]
+        for start, end in zip(handle, handle[1:]):
+            m.rod(start, end, .08, "gold", sides=4)
+
+
+@model(grounded=False)
+def finish_line(m):
+    """The summit's. It lies across the road, which runs along x; the feast is on the mountain side, where it hides no car."""
     chequers(m, (-.72, .045, -3.36), (.48, 0, 0), (0, 0, .48), 3, 14)
     for x in (-1.6, 1):
-        m.join(chequered_flag(name, seed).moved((x, 0, 3.9), .5))
-    for x in (-.9, .9):
-        m.turned([(.26, -.1), (.2, .05), (.04, .6)], 7, "accent", centre=(x, 0, -3.7))
-    return m
+        with m.at((x, 0, 3.9), .5) as flag:
+            chequered_flag(flag)
+    with m.at((-3.6, 0, 5.2), -.5) as prize:
+        cup(prize)
+    for x, yaw in ((-7, -.4), (-.3, -.4)):
+        with m.at((x, 0, 4.9), yaw / 4) as crowd:
+            people(crowd, 4)
+    for x in (-7.5, -1.5):
+        with m.at((x, 0, 6), scale=1.15) as bunting:
+            flag_line(bunting)
+    m.add_lamplight(.3)
 
 
 # Cargo is small enough for a car's roof, and its long side runs along z like a car's.
 
-def cargo_logs(name, seed):
-    m = Mesh(name, seed)
+@model(grounded=False)
+def cargo_logs(m):
     for x, y in ((-.32, .16), (0, .16), (.32, .16), (-.16, .43), (.16, .43)):
         m.rod((x, y, -.8), (x, y, .8 + m.random.uniform(-.1, .1)), .17, "trunk", sides=7, end_slot="plaster_2")
-    return m
 
 
-def cargo_tire(name, seed):
-    m = Mesh(name, seed)
+@model(grounded=False)
+def cargo_tire(m):
     for y, z in ((0, -.4), (0, .4), (.25, 0)):
         m.turned([(.33, y), (.4, y + .06), (.4, y + .19), (.33, y + .25)], 10, "dark", centre=(0, 0, z))
         m.rod((0, y, z), (0, y + .26, z), .19, "metal", sides=8)
-    return m
 
 
-def cargo_supply(name, seed):
-    m = Mesh(name, seed)
+@model(grounded=False)
+def cargo_supply(m):
     for z, size in ((-.35, .7), (.38, .55)):
         m.box((0, 0, z), (size, size * .8, size), "wood", "plaster_2", mix=.4)
         m.box((0, 0, z), (size + .02, size * .8 + .01, .1), "wood_dark")
-    return m
 
 
-def cargo_pickup(name, seed):
-    m = Mesh(name, seed)
+@model(grounded=False)
+def cargo_pickup(m):
     for y, length, slot in ((0, 1.2, "sign"), (.3, .8, "accent")):
         m.box((0, y, 0), (length * .7, .3, length), slot, top=(.94, .94), vary=0)
         for z in (-length / 4, length / 4):
             m.box((0, y, z), (length * .7 + .02, .31, .07), "wood_dark")
-    return m
 
 
-def cargo_wheat(name, seed):
-    m = Mesh(name, seed)
+@model(grounded=False)
+def cargo_wheat(m):
     for y, z in ((0, -.36), (0, .36), (.36, 0)):
         m.box((0, y, z), (.9, .36, .66), "machine", "plaster_2", mix=.4, vary=.25)
         m.box((0, y, z), (.05, .37, .68), "wood_dark")
-    return m
 
 
-def cargo_boat(name, seed):
-    m = Mesh(name, seed)
+@model(grounded=False)
+def cargo_boat(m):
     m.blob((0, .2, 0), (.4, .22, 1.4), "accent", wobble=0, detail=2)
     m.rod((0, .3, 0), (0, .43, 0), .24, "dark", sides=8)
-    return m
 
 
-def cargo_fuel(name, seed):
-    m = Mesh(name, seed)
+@model(grounded=False)
+def cargo_fuel(m):
     for z in (-.4, 0, .4):
         m.box((0, 0, z), (.6, .6, .28), "accent", top=(.85, .9))
         m.box((.15, .6, z), (.1, .1, .1), "machine")
-    return m

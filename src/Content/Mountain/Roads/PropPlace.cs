@@ -9,7 +9,7 @@ enum PropGroup { Vegetation = 1, Things = 2, All = Vegetation | Things }
 /// <summary>A place beside the road for a role such as "tree". The environment decides which model stands there, if any.</summary>
 /// <param name="Lean">Degrees of the slope along the road that it follows.</param>
 /// <param name="IsOnPlot">It gives way to houses and pavements, where an environment fills the role "building".</param>
-/// <param name="Dice">Fixed for the place, so that it always gets the same model in the same dressing.</param>
+/// <param name="Dice">Fixed for the place, and picks its model. The rows of one field share theirs.</param>
 sealed record PropPlace(string Role, Vector3 Position, float Yaw, float Scale, float Lean, float Lamplight, bool IsOnPlot, int Dice)
 {
     static readonly HashSet<string> Plants = ["tree", "bush", "fern", "tuft", "flower", "reeds", "willow"];
@@ -17,7 +17,7 @@ sealed record PropPlace(string Role, Vector3 Position, float Yaw, float Scale, f
     public PropGroup Group => Plants.Contains(Role) ? PropGroup.Vegetation : PropGroup.Things;
 
     /// <summary>From a row of a piece's .props.csv.</summary>
-    public static PropPlace Parse(string row, int index)
+    public static PropPlace Parse(string row)
     {
         var cells = row.Split(',');
         float Number(int column) => float.Parse(cells[column], CultureInfo.InvariantCulture);
@@ -30,7 +30,7 @@ sealed record PropPlace(string Role, Vector3 Position, float Yaw, float Scale, f
             Lean: Number(6),
             Lamplight: Number(7),
             IsOnPlot: Number(8) > 0,
-            Dice: Scramble(index + 1));
+            Dice: (int)Number(9));
     }
 
     /// <summary>The prop that stands here in an environment, or null where that leaves the place empty.</summary>
@@ -52,7 +52,4 @@ sealed record PropPlace(string Role, Vector3 Position, float Yaw, float Scale, f
             Sway = Group == PropGroup.Vegetation && !mesh.Name.StartsWith("cactus") ? 1 : 0,
         };
     }
-
-    /// <summary>A multiplicative hash of 16 bits, so that neighbouring rows get unrelated numbers.</summary>
-    static int Scramble(int number) => (int)(unchecked((uint)number * 2654435761) >> 16);
 }

@@ -1,0 +1,1 @@
+"""What every piece gets, whatever its scene. Each function takes the `Site`."""

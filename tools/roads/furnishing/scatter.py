@@ -1,0 +1,89 @@
+"""Plants, stones and small sights, wherever the scene has left room."""
+import math
+from dataclasses import dataclass
+
+from kit import noise
+from layout import FACING
+
+# Metres from the road's edge at which trees begin, by the shape of the mountain side.
+TREE_LINE = {"cliff": 4.6, "wall": 6.0, "bank": 3.4, "meadow": 5, "slope": 3.4, "terraces": 6, "quarry": 17, "lake": 2.6}
+TREE_HEIGHT = 7.5
+TRIES = 7               # for each thing that is wanted
+
+
+@dataclass
+class Sowing:
+    role: str
+    count: float                    # for every 60 m
+    strips: list                    # (from, to) in metres from the road's edge; negative on the valley side
+    room: float
+    scales: tuple
+    steepest: float = 1.3           # rise per metre of the ground that it still stands on
+    sink: float = .03
+    clearings: float = 0            # the share of the land, roughly, that it leaves free in patches
+    yaws: tuple = (0, math.tau)
+    stays_below_road: bool = False  # a tree in the valley, which must not come between the camera and the car
+
+
+def sowings(site):
+    """Big things first: what comes later fills the gaps."""
+    piece = site.piece
+    trees, facing = TREE_LINE[piece.hill], (FACING - .5, FACING + .1)
+    if piece.hill in ("cliff", "wall", "terraces"):
+        yield Sowing("curio", 4, [(.6, .8)], 3, (.7, .8), .8, yaws=(.1, .3))
+    if piece.hill != "lake" and not any(place.role == "yard" for place in site.places):
+        yield Sowing("yard", 1, [(trees - .4, trees + 3)], 5, (.9, 1), .4, yaws=facing)
+    yield Sowing("curio", 5, [(1, 1.3), (1.8, 3.6), (2, 4)], 3, (.9, 1.1), .35, yaws=facing)
+    yield Sowing("tree", 36 * piece.trees, [(trees, trees + 8)], 2.5, (.5, .9), sink=.2, clearings=.38)
+    yield Sowing("tree", 58 * piece.trees, [(trees + 5, 30), (trees + 8, 42)], 3.4, (.75, 1.15), sink=.2, clearings=.36)
+    yield Sowing("tree", 20, [(-14, -5.5)], 2.2, (.4, .75), 1.6, sink=.3, stays_below_road=True)
+    yield Sowing("tree", 10, [(-36, -14)], 3.8, (.7, 1.1), 1.4, sink=.2, stays_below_road=True)
+    yield Sowing("boulder", 7 * piece.rocks, [(trees - 1, trees + 20)], 2.4, (.7, 1.8), sink=.25)
+    yield Sowing("boulder", 9, [(-8, -3.4)], 2, (.6, 1.2), 1.8, sink=.1)
+    yield Sowing("rock", 9 * piece.rocks, [(1, 2), (trees - 1, trees + 10), (-5, -1.5)], 1.1, (.25, .6), 2, sink=.08)
+    yield Sowing("bush", 22 * piece.bushes, [(trees - 1.5, trees + 12), (trees, trees + 22)], 1.3, (.6, 1.35), 1.6, sink=.1)
+    yield Sowing("bush", 13 * piece.bushes, [(1.7, 4.5)], 1.3, (.5, 1), 1, sink=.08, clearings=.35)
+    yield Sowing("bush", 24, [(-4, -2.2), (-7, -3)], 1.2, (.55, 1.05), 1.8, sink=.1, clearings=.3)
+    yield Sowing("fern", 26 * piece.bushes, [(.9, 1.7), (trees - 1.5, trees + 8), (-5, -1.7)], .8, (.7, 1.3), 2.5)
+    yield Sowing("pebbles", 22, [(-.9, -.1), (.1, .6)], .5, (.7, 1.3), 3, sink=0)
+    yield Sowing("tuft", 85, [(.5, 1.5), (trees - 1.6, trees + 6)], .4, (.8, 1.5), 3)
+    yield Sowing("tuft", 60, [(-2, -.5), (-5, -1.5)], .4, (.7, 1.15), 3)
+    yield Sowing("tuft", 70, [(1.5, trees + 8)], .5, (1, 1.8), 3)
+    yield Sowing("flower", 55 * piece.flowers, [(1, 6), (trees, trees + 9)], .5, (.9, 1.6), clearings=.4)
+    yield Sowing("flower", 26 * piece.flowers, [(-4.5, -1.2)], .5, (.8, 1.2), 1.8, clearings=.4)
+
+
+def scatter(site):
+    for sowing in sowings(site):
+        sow(site, sowing)
+
+
+def sow(site, sowing):
+    random, wanted = site.random, round(sowing.count * site.piece.length / 60)
+    for _ in range(wanted * TRIES):
+        x = random.uniform(.5, site.piece.length - .5)
+        beside, scale = random.uniform(*sowing.strips[random.integers(len(sowing.strips))]), random.uniform(*sowing.scales)
+        side = beside + math.copysign(site.half, beside)
+        if suits(site, sowing, x, side, scale):
+            site.put(sowing.role, x, side, random.uniform(*sowing.yaws), scale, up=-sowing.sink, room=sowing.room)
+            wanted -= 1
+            if wanted == 0:
+                return
+
+
+def suits(site, sowing, x, side, scale):
+    piece, ground, y = site.piece, site.ground, site.height(x, side)
+    beside = side - math.copysign(site.half, side)
+    if noise(x, side, 11, piece.seed + 9) < sowing.clearings or not site.is_free(x, side, sowing.room):
+        return False
+    if sowing.room > 2 and site.hides_a_landmark(x, side):
+        return False
+    if ground.steepness(x, site.z(x, side)) > sowing.steepest + max(0, math.tan(math.radians(piece.slope)) - .2):
+        return False
+    if ground.level_of_water is not None and side > 0 and y < ground.level_of_water + .25:
+        return False
+    if abs(beside) < .7 and (site.is_near_stream(x, 6) or site.is_on_special_ground(x)):
+        return False
+    if piece.stream and abs(x - ground.bend(beside)) < piece.stream.width / 2 + .7:
+        return False
+    return not sowing.stays_below_road or y + TREE_HEIGHT * scale < site.line.height(x) + .4

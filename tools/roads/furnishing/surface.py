@@ -1,0 +1,94 @@
+"""What lies on the road and runs across it: gravel, mud, snow, fords and brooks. It is only seen; the wheels never touch it."""
+import math
+
+import numpy as np
+
+from kit import turns
+
+
+def gravel(site):
+    """Flat stones in the road: without them the eye can't tell how fast the car goes."""
+    half, random = site.half, site.random
+    for _ in range(int(site.piece.length * 2.5)):
+        x, side, size = random.uniform(.4, site.piece.length - .4), random.uniform(.3 - half, half - .3), .04 + .13 * random.uniform() ** 3
+        if site.is_on_special_ground(x):
+            continue
+        corners = turns(5) + random.uniform(0, math.tau)
+        rim = [site.line.point(x + 1.4 * size * math.cos(turn), side + size * math.sin(turn), .016) for turn in corners]
+        site.structure.patch(rim, "road", ("road_track", "road_edge")[random.integers(2)], mix=.75, vary=.25)
+
+
+def area_looks(site):
+    """Planks are built by their scenes."""
+    for kind, start, end in site.piece.areas:
+        if kind == "water":
+            ford(site, start, end)
+        elif kind == "snow":
+            drift(site, start, end, "foam", "white")
+        elif kind == "mud":
+            drift(site, start, end, "mud", "road_track")
+            for x in np.arange(start + 2, end - 1, 2):
+                heap(site, x, site.random.uniform(-1.8, 1.8), site.random.uniform(.25, .7), .01, "water", "mud", up=.095)
+
+
+def drift(site, start, end, *slots):
+    """Heaps that cover the road, and splashes round them."""
+    between = site.random.uniform
+    for x in np.arange(start + 1, end, 1.5):
+        for side in (-2.1, -.7, .7, 2.1):
+            heap(site, x + between(-.4, .4), side + between(-.3, .3), between(1, 1.4), between(.05, .09), *slots)
+    for _ in range(26):
+        heap(site, between(start - 2, end + 2), between(-site.half, site.half), between(.12, .4), .05, *slots)
+
+
+def heap(site, x, side, radius, height, first, second, up=0.0):
+    """A low, lumpy dome on the road."""
+    outline = list(zip(turns(10), radius * site.random.uniform(.8, 1.15, 10)))
+    foot, top = ([site.line.point(x + 1.3 * share * reach * math.cos(turn), side + share * reach * math.sin(turn), up + rise)
+                  for turn, reach in outline] for share, rise in ((1, 0), (.75, height)))
+    flanks = [(k, (k + 1) % 10, 10 + (k + 1) % 10, 10 + k) for k in range(10)]
+    site.structure.add(foot + top, flanks + [range(10, 20)], first, second, mix=.25, vary=.12, openness=[.75] * 10 + [.9] * 10,
+                       outward_from=site.line.point(x, side, -5))
+
+
+def ford(site, start, end):
+    """Level water in the road's dip, lapping up both ramps."""
+    middle, half = (start + end) / 2, site.half
+    y = float(site.line.height(middle)) + .2
+    sheet = [(x, y - drop, site.z(x, side)) for x in np.linspace(start, end, 7)
+             for side, drop in ((-half - 3.4, 1.6), (-half - 1.6, 0), (1, 0), (half + 4, 0))]
+    cells = [(4 * i + j, 4 * i + j + 1, 4 * i + j + 5, 4 * i + j + 4) for i in range(6) for j in range(3)]
+    site.structure.add(sheet, cells, "water", "foam", mix=.12, vary=.1)
+    for side in np.arange(-half, half + .1, .55):
+        for shore in (-2.5, 2.3):
+            heap(site, middle + shore + site.random.uniform(-.25, .25), side, site.random.uniform(.3, .55), .03, "foam", "water", up=.02)
+
+
+def brook(site):
+    """Water in the bed of the piece's stream, white where it falls."""
+    stream, ground, half = site.piece.stream, site.ground, site.half
+    is_gorge = stream.crossing == "bridge"
+
+    def section(way, beside):
+        x = ground.bend(way * beside)
+        y = ground.bed(way * beside + .5 * (way > 0 and stream.fall > 0)) + (.35 if stream.depth > .6 else .3)
+        reach = stream.width * (.3 if is_gorge else .42) * site.random.uniform(.85, 1.1)
+        return [(x + reach * share, y + .06 * abs(share), site.z(x, way * (half + beside))) for share in (-1, -.4, .15, .6, 1)]
+
+    for way, length in ((1, 34), (-1, 40)):
+        steps = np.concatenate([np.arange(.6 if stream.crossing == "pipe" else 0, 3, .7), np.arange(3, 4.8, .22), np.arange(4.8, 9, .6),
+                                np.arange(9, 10.6, .25), np.arange(10.6, length, 2.6)])       # closest where a waterfall may be
+        sections = [section(way, beside) for beside in steps]
+        for near, far, step in zip(sections, sections[1:], np.diff(steps)):
+            steep = abs(far[0][1] - near[0][1]) / step
+            for strand in range(4):
+                quad = np.array([near[strand], near[strand + 1], far[strand + 1], far[strand]])
+                site.structure.add(quad, [range(4)], "water", "foam", mix=min(.9, .06 + steep * (.25 + .3 * (strand % 2))), vary=.12,
+                                   outward_from=quad.mean(axis=0) - (0, 1, -way * .6))
+    if is_gorge:
+        y = ground.bed(0) + .3
+        under_bridge = [(stream.x + dx, y, z) for dx, z in ((-2.5, -half), (2.5, -half), (2.5, half), (-2.5, half))]
+        site.structure.patch(under_bridge, "water", "foam", mix=.15)
+    for k in range(6 if stream.fall else 0):                        # wet stones at the foot of the fall
+        x, side = stream.x + site.random.uniform(-2.6, 2.6), half + site.random.uniform(1.5, 2.6)
+        site.put("rock", x, side, k, site.random.uniform(.4, .9), up=-.1, room=.6)

@@ -1,0 +1,61 @@
+"""Places for houses, pavements and road paint, which only a city fills, and for the lamps that every land has."""
+import math
+
+import numpy as np
+
+PLOT_WIDTH = 6
+
+
+def building_plots(site):
+    """A row of houses along the street where the scene leaves room, more up the mountain. What is scattered there gives way."""
+    half, length, water = site.half, site.piece.length, site.ground.level_of_water
+    scene = [(x, z, room) for x, z, room in site.taken if z > site.z(x, half + 1.5)]
+
+    def claim(role, x, side, y):
+        z = site.z(x, side)
+
+        def overlaps(other_x, other_z, reach_x, reach_z):
+            return abs(x - other_x) < reach_x and abs(z - other_z) < reach_z
+
+        is_before_lake = water is not None and side < 30 and 16 < x < length - 16
+        is_taken = (any(overlaps(*plot, PLOT_WIDTH - .2, 7) for plot in site.plots)
+                    or any(overlaps(*spot, 2.7 + room / 2, 2.3 + room / 2) for *spot, room in scene))
+        if not (is_before_lake or is_taken or site.is_near_stream(x, 7) or site.hides_a_landmark(x, side)):
+            site.plots.append((x, z))
+            site.place(role, (x, y, z), site.line.heading(x))
+
+    for k, x in enumerate(np.arange(PLOT_WIDTH / 2, length - 2, PLOT_WIDTH)):
+        rises = [site.height(at, half + 2.2) - site.line.height(at) for at in (x - 2.5, x, x + 2.5)]
+        is_gap = k % 5 == 4
+        if not is_gap and max(rises) < .8 and site.height(x, half + 7) > site.line.height(x) - 1:
+            claim("building", x, half + 4.3, float(site.line.height(x + 1)))
+    for _ in range(160):
+        x, side = site.random.uniform(4, length - 4), site.random.uniform(half + 7.5, 38)
+        if water is None or site.height(x, side) > water + .5:
+            claim("building" if side < 24 else "tower", x, side, site.height(x, side))
+
+
+def street(site):
+    half = site.half
+    count = math.ceil(site.piece.length / 1.6)
+    for x in (np.arange(count) + .5) * site.piece.length / count:
+        if any(start - 1 < x < end + 1 for kind, start, end in site.piece.areas if kind != "snow"):
+            continue
+        site.lay("pavement", x, half - .05)
+        site.lay("pavement", x, .05 - half, math.pi)
+    for x in np.arange(2, site.piece.length, 4):
+        if not site.is_on_special_ground(x):
+            site.lay("crossing" if x == 6 and site.piece.seed % 2 else "lane_dash", x, 0)
+
+
+def lanterns(site):
+    """Street lamps, and garlands between them where an environment has a feast."""
+    side = site.half + 1.25
+    for x in np.arange(7, site.piece.length - 6, 15.5):
+        has_room = all(math.dist((x, site.z(x, side)), spot) > min(room, 3.6) / 2 + .3 for *spot, room in site.taken)
+        if has_room and not site.is_near_stream(x, 5):
+            site.put("lamp", x, side, up=-.05, room=.8)
+            site.light(x, side - .6, 2.3)
+    for x in np.arange(14.7, site.piece.length - 8, 31):
+        if all(site.is_free(x + step, side, 1) for step in (-3, 0, 3)) and not site.is_near_stream(x, 8):
+            site.put("garland", x, side, site.line.heading(x), room=0)

@@ -1,0 +1,1 @@
+"""The road's line and the land round it."""

@@ -1,0 +1,82 @@
+"""Which two colours each triangle of the ground mixes, and how soft its shading is."""
+import numpy as np
+
+from kit import lerp, noise, smooth
+from pieces import RACE_LANE
+from slots import SLOT
+from .sections import FACE_TOP
+
+VERGE = 1.3             # metres beside the road in which its edge turns into grass
+CLIFFS = ("cliff", "wall", "quarry")
+
+
+class Paint:
+    """Coats on a set of triangles, each over the one before. The results are `slots`, `mix` (for each corner) and `softness`."""
+
+    def __init__(self, ground, corners, normals, column, row):
+        self.ground, self.piece, self.column, self.row = ground, ground.piece, column, row
+        self.x, self.y, self.z = corners[..., 0], corners[..., 1], corners[..., 2]
+        self.across = self.z - ground.line.offset(self.x)
+        self.beside = np.abs(self.across) - self.piece.half_width
+        self.side = self.across.mean(axis=1)
+        climb = ground.line.slope(self.x.mean(axis=1))              # grass on a steep piece is still grass
+        self.steep = 1 - (normals[:, 1] * np.cos(climb) - normals[:, 0] * np.sin(climb))
+        count = len(corners)
+        self.jitter = np.random.default_rng(self.piece.seed).uniform(-1, 1, (count, 1))
+        self.slots, self.mix, self.softness = np.empty((count, 2), int), np.zeros((count, 3)), np.zeros(count)
+        self.grass()
+        self.rock()
+        self.lake()
+        self.road()
+
+    def coat(self, where, first, second, amount, softness):
+        self.slots[where] = SLOT[first], SLOT[second]
+        self.mix[where] = np.clip(np.broadcast_to(amount, self.mix.shape)[where], 0, 1)
+        self.softness[where] = softness
+
+    def patches(self, cell, number):
+        """Noise that is the same at every joint, so that meadows and ruts run on."""
+        inside = smooth(0, 7, self.x) * smooth(0, 7, self.piece.length - self.x)
+        return lerp(noise(0 * self.x, self.z, cell, number), noise(self.x, self.z, cell, self.piece.seed + number), inside)
+
+    def grass(self):
+        lush = self.patches(6, 6) * .7 + self.patches(2.2, 13) * .3
+        dry = smooth(.5, .85, self.patches(9, 7)) * .9 - smooth(.25, .7, lush) + self.jitter * .13
+        dry *= smooth(VERGE, VERGE + 1.2, self.beside)
+        self.coat(slice(None), "grass", "grass_dark", -dry, .25)
+        self.coat(dry.mean(axis=1) > 0, "grass", "grass_dry", dry, .25)
+
+    def rock(self):
+        """Every block has its own tone, and ledges are light."""
+        hill, seed, jitter = self.piece.hill, self.piece.seed, self.jitter
+        up_the_face = self.ground.beyond_left[self.row]
+        tone = noise(self.ground.block[self.column, self.row] * 1.37, 0, 1, seed + 14)[:, None]
+        own = self.ground.own[self.column] + .15 * jitter[:, 0]
+        on_face = (up_the_face <= FACE_TOP + 2) & (self.side > 0) & (hill in (*CLIFFS, "terraces"))
+        rock = self.steep > np.where(on_face, .33, .56) + .04 * jitter[:, 0]
+        ledge = (up_the_face >= 2) & (up_the_face < FACE_TOP - 3) & ~rock & (own > .75) & (hill in CLIFFS)
+        ledge &= noise(self.x, self.z, 2.6, seed + 15).mean(axis=1) < .62
+        if hill == "quarry":
+            rock |= (self.side > self.piece.half_width + 1.6) & (self.side < self.piece.half_width + 17) & (own > .6)
+        self.coat(rock, "rock", "rock_dark", tone * .95 - .12 + jitter * .12, 0)
+        self.coat(rock & (tone[:, 0] < .42), "rock", "rock_light", .75 - tone * 1.3 + jitter * .12, 0)
+        if hill == "terraces":                                      # built, not grown
+            self.coat(rock & (self.side > 0), "stone", "rock_light", tone * .5, 0)
+        self.coat(ledge, "rock_light", "rock", .25 + jitter * .2, .2)
+
+    def lake(self):
+        if self.ground.level_of_water is not None:
+            self.coat((np.ptp(self.y, axis=1) < 1e-4) & (self.side > 8), "water", "foam", self.jitter * .05 + .04, 1)
+
+    def road(self):
+        beside, ragged = self.beside, self.patches(1.4, 16) - .5
+        verge = (self.ground.beyond_left[self.row] < 2) & (self.ground.beyond_right[self.row] < 5) & (self.steep < .33)
+        self.coat(verge, "road_edge", "grass", smooth(.1, .9, beside + ragged * smooth(0, .3, beside)) + smooth(1, VERGE, beside), .9)
+        self.coat(beside.mean(axis=1) < 0, "road", "road_edge", smooth(-1.1, 0, beside + ragged * smooth(0, -.5, beside)), 1)
+        in_lane = np.abs(np.abs(self.across) - (RACE_LANE if self.piece.race else 0))
+        rut = np.exp(-((in_lane - .78) / .27) ** 4) * (.45 + .5 * self.patches(2.2, 17))
+        worn = (rut + self.patches(1.7, 18) * .3 + self.jitter * .035) * smooth(-1.1, -1.7, beside)
+        self.coat(beside.mean(axis=1) < -1.1, "road", "road_track", worn, 1)
+        if not self.piece.race:                                     # what grows between the wheels
+            growth = np.where(np.abs(self.across) < .1, smooth(.25, .7, self.patches(1.9, 19)), 0)
+            self.coat(np.abs(self.side) < .3, "road", "road_middle", growth, 1)
