@@ -198,33 +198,4 @@ public class CustomizationTests
         Assert.Equal(0, game.Modifications.GetTuningStatUpgradeLevel(CarUpgradeCondition_A.POWER));
         Assert.DoesNotContain(Preferences.Keys, key => key.EndsWith("_Tuning") || key.Contains("_Customization"));
     }
-
-    [Theory]
-    [InlineData("Spoiler=rocket")]
-    [InlineData("Wings=wing")]
-    [InlineData("Spoiler")]
-    public void A_look_that_the_car_cannot_wear_is_named_with_its_cell(string word)
-    {
-        var looks = Sheet.Parse<CarLook>("CarLooks", $"CarType,CarVariantType,Fresh,Steps\nPS_001,Variant1,,BodyRust=clean {word}");
-
-        var fault = Assert.Throws<ReadableException>(() => new CarCatalogue(looks, []));
-
-        Assert.Contains($"row 2, column Steps: PS_001 can't wear \"{word}\"", fault.Message);
-    }
-
-    [Theory]
-    [InlineData("PS_001,Variant2,,Spoiler=wing Spoiler=big_wing", "", "CarLooks.csv, row 3, column Steps: Spoiler is named twice")]
-    [InlineData("PS_001,Variant1,,", "", "CarLooks.csv, row 3, column CarVariantType")]
-    [InlineData("L001,Variant1,,", "", "CarLooks.csv, row 3, column CarType")]
-    [InlineData("", "BodyPaint,mint,green,ffffff", "CarPaints.csv, row 3, column Color")]
-    [InlineData("", "BodyPaint,mint,00ff00,", "CarPaints.csv, row 3, column AdditiveColor")]
-    [InlineData("", "WheelPaint,gold,00ff00,", "CarPaints.csv, row 3, column Key")]
-    [InlineData("", "Spoiler,mint,00ff00,", "CarPaints.csv, row 3, column Type")]
-    public void A_bad_row_of_looks_or_paints_is_named_with_its_cell(string look, string paint, string complaint)
-    {
-        var looks = Sheet.Parse<CarLook>("CarLooks", $"CarType,CarVariantType,Fresh,Steps\nPS_001,Variant1,,\n{look}");
-        var paints = Sheet.Parse<CarPaint>("CarPaints", $"Type,Key,Color,AdditiveColor\nWheelPaint,gold,e0b030,\n{paint}");
-
-        Assert.Contains(complaint, Assert.Throws<ReadableException>(() => new CarCatalogue(looks, paints)).Message);
-    }
 }

@@ -128,7 +128,7 @@ public sealed class UpgradeTests
         GetCardEffectValue += _ => 20;
 
         game.Get<GenericParameter<bool>>("CarThrottleInput").Value = true;
-        game.RunUntil(() => GetSoftCurrency() > 0);
+        Assert.True(game.RunUntil(() => GetSoftCurrency() > 0));
 
         Assert.Equal(factor * game.Get<ILevelSettingsProvider>().GetFinalIncome(), GetSoftCurrency(), precision: 6);
     }

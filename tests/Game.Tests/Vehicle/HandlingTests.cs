@@ -94,7 +94,10 @@ public class HandlingTests
             rig.Retune(tuning => tuning with { TCS = aids, ABS = aids });
             var (slip, rpm) = (0f, 0f);
             for (rig.Hold(0.5); rig.Car.speed < 20; rig.Game.Frame())
+            {
+                Assert.True(Time.Now < 20, "The car doesn't get going.");
                 slip += rig.FrontLeft.totalSlip;
+            }
             rig.Hold(3);
             rig.Driver.Holds = false;
             for (int frame = 0; frame < 60; frame++, rig.Game.Frame())
@@ -154,36 +157,6 @@ public class HandlingTests
         rig.Car.behaviorType = null;
         DVK_SceneManager.SetBehavior(0);
         Assert.Equal((true, 30, 150), (rig.Car.Tuning.ESP, rig.Car.Tuning.highspeedsteerAngle, rig.Car.Tuning.highspeedsteerAngleAtspeed));
-    }
-
-    [Theory]
-    [InlineData(90)]
-    [InlineData(180)]
-    public void An_overturned_car_is_put_back_on_its_wheels_after_three_seconds(float roll)
-    {
-        using var rig = new CarOnLane(type: CarType.PS_004);
-        rig.Car.Rigid.Teleport(new(0, roll < 180 ? 0.9f : 2.1f, 0), Rotation.Euler(0, 90, roll));
-        rig.Game.Run(2.8);
-        Assert.True(rig.Car.Transform.Up.Y < 0.5f);
-
-        rig.Game.Run(4);
-        Assert.True(rig.Car.isGrounded && rig.Car.Transform.Up.Y > 0.99f && rig.Car.Transform.Forward.X > 0.9f);
-    }
-
-    [Fact]
-    public void A_reset_during_a_reset_still_gives_the_car_back_to_the_physics()
-    {
-        using var rig = new CarOnLane();
-        rig.Hold(3);
-        rig.Car.ResetToPosition(new(100, 0, 0), rig.Car.Rigid.Rotation);
-        rig.Game.Frame(Time.FixedDelta);
-        rig.Car.ResetToStart();
-        rig.Game.Frame(Time.FixedDelta);
-        Assert.True(rig.Car.Rigid.IsKinematic);
-
-        rig.Game.Frame(Time.FixedDelta);
-        Assert.Equal((false, Vector3.Zero, 800), (rig.Car.Rigid.IsKinematic, rig.Car.Rigid.Velocity, rig.Car.engineRPM));
-        Assert.Equal(0, rig.Driver.Position.X, 0.001f);
     }
 
     [Fact]

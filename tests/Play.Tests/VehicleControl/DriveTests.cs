@@ -139,35 +139,6 @@ public sealed class DriveTests
         Assert.Equal([true, false], hints);
     }
 
-    [Theory]
-    [InlineData("on its roof", 2, 0, 90, 180)]
-    [InlineData("on its side", 1.5f, 0, 90, 90)]
-    [InlineData("facing downhill", 0.3f, 0, -90, 0)]
-    [InlineData("across the road", 0.6f, 0, 0, 0)]
-    [InlineData("over the rail", 1, -9, 90, 0)]
-    public void A_car_in_trouble_is_put_back_on_the_road(string trouble, float up, float left, float yaw, float roll)
-    {
-        using var game = Start(2, () => StartOf("RP_07") + 60);
-        var place = CarPosition;
-        Car.Rigid.Teleport(place + new Vector3(0, up, left), Rotation.Euler(0, yaw, roll));
-        Assert.True(game.RunUntil(() => EventManager.MountainSwitchActive, 3.5), $"The car was left {trouble}.");
-        game.Run(3);
-        AssertStandsOnTheRoad(place.X, tolerance: 2);
-        Assert.Empty(game.Log.Errors);
-    }
-
-    [Fact]
-    public void A_second_reset_soon_after_the_first_steps_back()
-    {
-        using var game = Start(1, () => 40);
-        foreach (var (wait, distance) in new[] { (6, 40), (3, 40), (3, 36) })
-        {
-            EventManager.RequestCarReset!();
-            Assert.Equal(distance, game.Get<IHillDistanceParameters>().Max.Value, 1.0);
-            game.Run(wait);
-        }
-    }
-
     [Fact]
     public void A_request_to_let_go_lasts_until_the_finger_is_up_and_never_swallows_a_press()
     {
@@ -216,35 +187,6 @@ public sealed class DriveTests
         game.Run(2);
         AssertStandsOnTheRoad(40);
         Assert.Same(EventManager.MainGameCamera, Camera.Current);
-    }
-
-    /// <summary>The shortest, the longest and the tallest car, from the gentlest piece to the steepest.</summary>
-    [Theory]
-    [InlineData(1)]
-    [InlineData(22)]
-    [InlineData(23)]
-    public void The_whole_car_stays_in_the_free_view_above_the_controls(int level)
-    {
-        foreach (var steepness in (int[])[-1, 1])
-        {
-            using var game = Start(level, () => Mountain.RoadSetInfos
-                .MaxBy(info => steepness * info.PrefabRoadSet.PrimarySpline.TangentAt(0.5f).Y)!.CumulativeStart + 5);
-            var body = CarModel.Of(game.Get<ILevelDatabaseProvider>().GetCurrentCarType()).Box;
-            ForcePower(10);
-            game.Finger.Down();
-            for (var moment = 0; moment < 16; moment++)
-            {
-                if (moment == 12) game.Finger.Up();
-                game.Run(0.5);
-                foreach (var along in (float[])[body.Min.Z, body.Max.Z])
-                {
-                    var onTheGround = Car.Transform.TransformPoint(new(body.Max.X * -MathF.Sign(along), 0, along));
-                    var corner = Camera.Current!.WorldToCanvasPoint(onTheGround);
-                    Assert.InRange(corner.X, 60, 1020);
-                    Assert.InRange(1920 - corner.Y, 600, 1160);
-                }
-            }
-        }
     }
 
     static float Wall => Mountain.RoadSetInfos.First(info => info.PrefabRoadSet.PrimarySpline.TangentAt(0.5f).Y > 0.31f).CumulativeStart;

@@ -2,6 +2,8 @@ namespace Hairpin.Play.Tests;
 
 public sealed class VehicleBuilderTests
 {
+    const string BrokenMessage = "The model has no wheels.";
+
     [Fact]
     public void A_car_that_cannot_be_built_is_tried_three_times_then_named_and_the_game_can_try_again()
     {
@@ -29,7 +31,7 @@ public sealed class VehicleBuilderTests
 
         var first = builder.BuildAsync(CarType.PS_002, patience.Token);
         Assert.Equal("Build already in progress", game.Finish(builder.BuildAsync(CarType.PS_003)).ErrorMessage);
-        game.RunUntil(() => builder.ProgressReporter.Progress > 0.9f);
+        Assert.True(game.RunUntil(() => builder.ProgressReporter.Progress > 0.9f));
         patience.Cancel();
         Assert.Equal("Build operation was cancelled", game.Finish(first).ErrorMessage);
         Assert.Empty(Scene.FindAll<DVK_CarControllerV4>());
@@ -42,8 +44,6 @@ public sealed class VehicleBuilderTests
         Assert.Equal(progress.Order(), progress);
         Assert.Equal([DVK_BuilderState.Cancelled, DVK_BuilderState.Complete], ends);
     }
-
-    const string BrokenMessage = "The model has no wheels.";
 
     /// <summary>Makes building the car fail whenever <paramref name="fails"/> says so.</summary>
     internal static void BreakTemplate(Container container, CarType type, Func<bool> fails)

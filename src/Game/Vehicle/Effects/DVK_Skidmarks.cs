@@ -6,6 +6,12 @@ public sealed class DVK_Skidmarks : Component
     /// <summary>A wheel that got further than this between two marks was put there.</summary>
     const float LongestSegment = 10;
 
+    /// <summary>The marks on one spot add up to no more, or a wall on which a car has spun for long would be black.</summary>
+    const float MostIntensity = 1.2f;
+
+    /// <summary>Sections this close lie on one spot. Those of one trail are further apart.</summary>
+    const float SpotRadius = 0.25f;
+
     readonly Mesh _mesh = new("Skidmarks");
     MarkSection[] _sections = [];
     Vertex[] _vertices = [];
@@ -13,7 +19,7 @@ public sealed class DVK_Skidmarks : Component
     bool _updated;
 
     /// <summary>A cut across a trail. The first of a trail has no direction yet, and so no edges.</summary>
-    readonly record struct MarkSection(Vector3 Position, Vertex Left, Vertex Right, bool HasEdges);
+    readonly record struct MarkSection(Vector3 Position, Vertex Left, Vertex Right, float Intensity, bool HasEdges);
 
     public int maxMarks { get; init; } = 1024;
     public float groundOffset { get; init; } = 0.02f;
@@ -43,8 +49,9 @@ public sealed class DVK_Skidmarks : Component
         if (way.Length() < LongestSegment)
         {
             var side = Vector3.Cross(way, normal).Normalized() * (width / 2);
+            intensity = MathF.Min(Maths.Clamp01(intensity), IntensityLeftAt(position));
             var colour = Color.White.WithAlpha(intensity);
-            section = new(position, new(position + side, normal, colour), new(position - side, normal, colour), HasEdges: true);
+            section = new(position, new(position + side, normal, colour), new(position - side, normal, colour), intensity, HasEdges: true);
         }
         return Append(section, last, normal);
     }
@@ -77,6 +84,17 @@ public sealed class DVK_Skidmarks : Component
 
     /// <summary>Whether a section has been written, and neither cleaned away nor written over since.</summary>
     bool IsKept(int index) => index >= 0 && index < numMarks && index > numMarks - maxMarks;
+
+    float IntensityLeftAt(Vector3 position)
+    {
+        float left = MostIntensity;
+        foreach (ref readonly var section in _sections.AsSpan(0, Math.Min(numMarks, maxMarks)))
+        {
+            if (Vector3.DistanceSquared(section.Position, position) < SpotRadius * SpotRadius)
+                left -= section.Intensity;
+        }
+        return MathF.Max(left, 0);
+    }
 
     /// <summary>Writes a section and the quad that joins it to the last, a mere point without edges. Returns its index.</summary>
     int Append(MarkSection section, MarkSection last, Vector3 normal)

@@ -107,7 +107,7 @@ public sealed class DVK_Camera : Component
         _isFrozen = true;
         InputBlock.Hold(this);
         Transform.TweenRotation(SideRotation, GlideSeconds);
-        Transform.TweenPosition(SidePosition(car), GlideSeconds).OnComplete(() => _isFrozen = false).OnKill(() => InputBlock.Release(this));
+        Transform.TweenPosition(SidePosition(car), GlideSeconds).OnKill(EndGlide);
     }
 
     protected override void Enabled()
@@ -145,6 +145,12 @@ public sealed class DVK_Camera : Component
     }
 
     void Freeze() => _isFrozen = true;
+
+    void EndGlide()
+    {
+        _isFrozen = false;
+        InputBlock.Release(this);
+    }
 
     void TakeCar()
     {

@@ -1,0 +1,57 @@
+namespace Hairpin.Game.Tests;
+
+public class GroundTests
+{
+    [Fact]
+    public void Planks_set_a_wheels_grip_until_it_leaves_them_and_a_puddle_only_its_spray()
+    {
+        using var rig = new CarOnLane();
+        EventManager.GameStarted = true;
+        Area(fromX: 0, new RoadSpecialWood());
+        Area(fromX: 10, new RoadSpecialWater());
+        var ground = rig.FrontLeft.Get<DVK_GroundController>()!;
+        var changes = 0;
+        ground.SpecialAreaChanged += (_, _) => changes++;
+        rig.Driver.Power = 10;
+        (float Grip, RoadSetType Spray) At(float x)
+        {
+            rig.Lane.Place(rig.Car.Rigid, x);
+            rig.Game.Run(0.2);
+            return (rig.FrontLeft.WheelCollider.ForwardFriction.AsymptoteValue, ground.WheelParticle!.CurrentRoadType);
+        }
+
+        Assert.Equal((0.5f, RoadSetType.WoodBlock), At(3));
+        Assert.Equal((1.4f, RoadSetType.WaterBlock), At(13));
+        Assert.Equal((1.4f, RoadSetType.Dirt), At(23));
+        Assert.Equal(3, changes);
+
+        static void Area(float fromX, RoadSpecialArea area) => Scene.Active.Add(
+            new SceneObject("Area") { Position = new(fromX + 5, 0, 0) }.With(new Trigger { Size = new(10, 0.1f, 10) }, area));
+    }
+
+    [Theory]
+    [InlineData(false, 0)]
+    [InlineData(true, 1)]
+    public void Rear_wheels_throw_dirt_only_in_four_wheel_drive(bool fourWheelDrive, float rearShare)
+    {
+        using var rig = new CarOnLane();
+        rig.Driver.FourWheelDrive = fourWheelDrive;
+        rig.Hold(2);
+
+        Assert.Equal(1, rig.FrontLeft.GetInChildren<WheelParticleController>()!.Share);
+        Assert.Equal(rearShare, rig.Car.RearLeftWheelCollider.GetInChildren<WheelParticleController>()!.Share);
+    }
+
+    [Fact]
+    public void Spikes_flatten_a_tyre_once_and_a_repair_restores_it_exactly()
+    {
+        var spikes = new GroundMaterialFrictions { groundMaterial = VehicleBindings.Gravel, deflate = true };
+        using var rig = new CarOnLane(TestLane.TwoSurfaces, rebind: container => container.Bind(new DVK_GroundMaterials(new(), spikes)));
+        float radius = rig.FrontRight.WheelCollider.Radius;
+        rig.Game.Run(1);
+        Assert.Equal((radius, radius * 0.8f), (rig.FrontLeft.WheelCollider.Radius, rig.FrontRight.WheelCollider.Radius));
+
+        rig.Car.Repair();
+        Assert.Equal(radius, rig.FrontRight.WheelCollider.Radius);
+    }
+}

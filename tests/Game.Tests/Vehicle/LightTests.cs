@@ -1,0 +1,57 @@
+namespace Hairpin.Game.Tests;
+
+public class LightTests
+{
+    [Fact]
+    public void Brake_lamps_follow_the_finger_and_headlights_the_night()
+    {
+        using var rig = new CarOnLane();
+        var lamps = rig.Car.GetInChildren<CarLightController>()!.Get<MeshRenderer>()!.OverridesOf(CarLightController.BrakeLamps);
+        var headlights = rig.Car.SceneObject.FindDeep("Headlights")!.Require<Light>();
+        var finger = rig.Game.Get<GenericParameter<bool>>("CarThrottleInput");
+        finger.Value = true;
+        Assert.Null(lamps.GetFloat(Material.Glow));
+        finger.Value = false;
+        Assert.True(lamps.GetFloat(Material.Glow) > 1);
+
+        rig.Game.Run(0.5);
+        Assert.False(headlights.IsRunning);
+        Atmosphere.Current = new() { IsNight = true };
+        rig.Game.Run(0.5);
+        Assert.True(headlights is { IsRunning: true, Intensity: > 2 });
+    }
+
+    [Theory, MemberData(nameof(ClimbTests.Cars), MemberType = typeof(ClimbTests))]
+    public void Two_lights_behind_the_rear_axle_shine_while_a_car_reverses(CarType type)
+    {
+        using var rig = new CarOnLane(TestLane.Flat with { Length = 10 }, type);
+        var lights = rig.Car.GetAllInChildren<DVK_Light>().FindAll(light => light.lightType == DVK_Light.LightType.ReverseLight);
+        rig.Driver.Holds = null;
+        rig.Game.Run(0.2);
+        Assert.DoesNotContain(lights, light => light.LightSource.IsRunning);
+
+        rig.Car.direction = -1;
+        rig.Game.Run(0.2);
+        float axle = rig.Car.RearLeftWheelCollider.Transform.LocalPosition.Z;
+        Assert.Equal(2, lights.Count(light => light.LightSource.IsRunning && light.Transform.LocalPosition.Z < axle));
+    }
+
+    [Fact]
+    public void Only_the_chosen_side_blinks_until_its_switch_is_pressed_again()
+    {
+        using var rig = new CarOnLane();
+        Light Indicator(float x) => rig.Car.SceneObject.Add(new SceneObject("Indicator") { Position = new(x, 0.6f, 1.5f) }
+            .With(new Light(), new DVK_Light { lightType = DVK_Light.LightType.Indicator })).Require<Light>();
+        var (left, right) = (Indicator(-0.6f), Indicator(0.6f));
+        (bool, bool) After(double seconds)
+        {
+            rig.Game.Run(seconds);
+            return (left.IsRunning, right.IsRunning);
+        }
+
+        DVK_InputManager.OnControl!(DriverControl.IndicatorLeft);
+        Assert.Equal([(true, false), (false, false), (true, false)], [After(0.25), After(0.5), After(0.5)]);
+        DVK_InputManager.OnControl!(DriverControl.IndicatorLeft);
+        Assert.Equal((false, false), After(0.1));
+    }
+}
