@@ -10,21 +10,20 @@ import time
 sys.path.insert(0, os.path.dirname(os.path.abspath(__file__)))
 
 import bpy
-from mathutils import Vector
 from mathutils.bvhtree import BVHTree
 
-import bake
-import car_parts
-import car_shell
-import car_wheels
-import mesh_kit
 from car_shape import CarShape
 from car_table import CARS
-from mesh_kit import Shape, add_marker, turn
-from save_glb import save_glb
+from modelling import bake
+from modelling.save_glb import save_glb
+from modelling.scene import add_marker, add_object, reset_scene
+from modelling.shape import SIDES, Shape, turn
+from parts import build_part
+from parts.luggage import load_area
+from parts.wheels import build_rim, build_tyre
+from shell import build_shell
 
-FULL_LOCK = 40
-LOOK_OUT = {"forward": None, "backward": turn("Z", 180), None: None}
+FULL_LOCK = 40      # degrees that a front wheel can be steered
 
 
 def wheel_names(axles):
@@ -40,7 +39,7 @@ def build_wheels(car):
         size = (axle["radius"], axle["width"])
         pivot = add_marker(f"wheel_{name}", (axle["x"], side * axle["track"], axle["radius"]))
         if size not in tyres:
-            tyres[size] = car_wheels.build_tyre(axle).to_object(f"tyre_{name}", smooth_angle=32)
+            tyres[size] = add_object(build_tyre(axle), f"tyre_{name}", smooth_angle=32)
             tyre = tyres[size]
         else:
             tyre = bpy.data.objects.new(f"tyre_{name}", tyres[size].data)
@@ -57,22 +56,22 @@ def build_wheels(car):
 
 
 def build_parts(car):
-    """Every style of every slot, as <slot>:<style>."""
+    """Every style of every slot, as <slot>:<style>.
+
+    Body parts lie in the car's own frame, so that rust runs on from body to part. Loose parts are hung on markers.
+    """
     body_parts, loose_parts = [], []
     for slot, styles in car.spec["parts"].items():
         for style in styles:
             name = f"{slot}:{style}"
             if slot == "rim":
-                loose_parts.append(car_wheels.build_rim(style, car.front).to_object(name, smooth_angle=32))
+                loose_parts.append(add_object(build_rim(style, car.front), name, smooth_angle=32))
                 continue
-            shape, markers = car_parts.build_part(car, slot, style)
-            if slot in ("exhaust", "plate"):
-                loose_parts.append(shape.to_object(name))
-                continue
-            item = shape.to_object(name)        # in the car's own frame, so that rust runs on from body to part
-            body_parts.append(item)
-            for marker, position, direction in markers:
-                add_marker(f"{name}.{marker}", position, LOOK_OUT[direction], item)
+            part = build_part(car, slot, style)
+            item = add_object(part, name)
+            (loose_parts if slot in ("exhaust", "plate") else body_parts).append(item)
+            for marker, (position, rotation) in part.markers.items():
+                add_marker(f"{name}.{marker}", position, rotation, item)
     return body_parts, loose_parts
 
 
@@ -83,10 +82,10 @@ def build_driver(car):
     shape.rounded_box((x - 0.10, y, z + 0.30), (0.24, 0.40, 0.50), 0.09, "decal", rotation=turn("Y", -14))
     shape.ball((x - 0.10, y, z + 0.70), 0.145, "paint_second", segments=14, rows=9, squash=(1.08, 0.95, 1.0))
     shape.box((x + 0.015, y, z + 0.71), (0.09, 0.21, 0.085), "glass", bevel=0.03)
-    for side in (1, -1):
+    for side in SIDES:
         shape.tube([(x - 0.08, y + side * 0.21, z + 0.44), (x + 0.12, y + side * 0.24, z + 0.24),
                     (x + 0.38, y + side * 0.10, z + 0.33)], 0.05, "decal")
-    return shape.to_object("driver")
+    return add_object(shape, "driver")
 
 
 def add_car_markers(car, highest):
@@ -94,8 +93,8 @@ def add_car_markers(car, highest):
     middle = (car.front["x"] + car.rear["x"]) / 2
     add_marker("centre_of_mass", (middle + 0.05, 0, car.front["radius"] * 0.95))
     add_marker("look_at_point", (middle, 0, highest * 0.55))
-    load = car_parts.load_area(car) if (car.cabin or "roof_area" in car.spec) else (middle, middle, 0, highest)
-    add_marker("roof_load_point", ((load[0] + load[1]) / 2, 0, load[3]))
+    rear, front, _, floor = load_area(car) if (car.cabin or "roof_area" in car.spec) else (middle, middle, 0, highest)
+    add_marker("roof_load_point", ((rear + front) / 2, 0, floor))
     for side, name in ((1, "left"), (-1, "right")):
         add_marker(f"earn_point_{name}_start", (middle, side * car.width * 0.6, highest + 0.15))
         add_marker(f"earn_point_{name}_end", (middle, side * car.width * 1.1, highest + 1.25))
@@ -119,10 +118,10 @@ def bake_everything(body, driver, tyres, body_parts, loose_parts):
 
 def check_full_lock(car):
     """No fender may touch the front tyre, however it is steered."""
-    tyre = car_wheels.build_tyre(car.front)
+    tyre = build_tyre(car.front)
     for style in car.spec["parts"]["fender"]:
-        fender, markers = car_parts.build_part(car, "fender", style)
-        hub = next(Vector(position) for name, position, _ in markers if name == "wheel_point_front")
+        fender = build_part(car, "fender", style)
+        hub, _ = fender.markers["wheel_point_front"]
         for degrees in range(-FULL_LOCK, FULL_LOCK + 1, 10):
             steered = [hub + turn("Z", degrees) @ point for point in tyre.points]
             if BVHTree.FromPolygons(steered, tyre.faces).overlap(BVHTree.FromPolygons(fender.points, fender.faces)):
@@ -149,14 +148,12 @@ def describe(car, body, driver, highest):
 
 def build_car(name, folder):
     started = time.time()
-    mesh_kit.reset_scene()
+    reset_scene()
     car = CarShape(CARS[name])
     check_full_lock(car)
-    shell = Shape()
-    car_shell.build_shell(car, shell)
-    shell.bend(car.bow)
-    highest = shell.bounds()[1].z
-    body = shell.to_object("body")
+    shell = build_shell(car)
+    highest = max(point.z for point in shell.points)
+    body = add_object(shell, "body")
     driver = build_driver(car) if car.spec["driver"] else None
     tyres = build_wheels(car)
     body_parts, loose_parts = build_parts(car)

@@ -3,12 +3,14 @@ import math
 
 from mathutils import Vector
 
-from mesh_kit import smooth_curve, smooth_step
+from modelling.curves import smooth_curve, smooth_step
 
 ARCH_GAP = 0.075     # free space between tyre and wheel arch
 
 
 class CarShape:
+    """`spec` is a car of car_table.py. `belt`, `plan` and `crown` are its keys as functions of x."""
+
     def __init__(self, spec):
         self.spec = spec
         self.tail, self.nose = spec["length"]
@@ -84,9 +86,8 @@ class CarShape:
         """The stretch between the first two wheels: from x, to x."""
         if self.spec["sill"]:
             return self.spec["sill"]
-        radius = lambda axle: axle["radius"] + ARCH_GAP + 0.10
-        front = self.front["x"] - radius(self.front)
-        return self.axles[1]["x"] + radius(self.axles[1]), front
+        first, second = self.axles[:2]
+        return second["x"] + (second["radius"] + ARCH_GAP + 0.10), first["x"] - (first["radius"] + ARCH_GAP + 0.10)
 
     # ---- the cabin -------------------------------------------------------------------------
     def cabin_bottom(self):
@@ -95,16 +96,20 @@ class CarShape:
 
     def cabin_at(self, share):
         """Rear x, front x, half width and height of the cabin; share 0 is the belt, 1 the roof."""
-        mix = lambda pair_low, pair_high: pair_low + (pair_high - pair_low) * share
+        def mix(at_belt, at_roof):
+            return at_belt + (at_roof - at_belt) * share
+
         cabin = self.cabin
         return (mix(cabin["base"][0], cabin["roof"][0]), mix(cabin["base"][1], cabin["roof"][1]),
                 mix(*cabin["half_width"]), mix(self.cabin_bottom(), cabin["roof_z"]))
 
     def cabin_side(self, side, along, share):
+        """A point on a side wall; `along` runs from 0 at the rear to 1."""
         rear, front, width, z = self.cabin_at(share)
         return Vector((rear + (front - rear) * along, side * width, z))
 
     def cabin_end(self, at_front, across, share):
+        """A point on the front or rear wall; `across` runs from -1 to 1."""
         rear, front, width, z = self.cabin_at(share)
         return Vector((front if at_front else rear, across * (width - 0.03), z))
 

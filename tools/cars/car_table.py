@@ -1,7 +1,7 @@
 """One entry per car: everything a designer changes. Metres; x forward, z up; x = 0 lies between the axles.
 
 Where a value says "keys", it is a list of (x, value) from tail to nose, joined by a smooth line.
-A part slot lists its styles from stock to best; the styles are the functions in car_parts.py. Which of them a level's
+A part slot lists its styles from stock to best; the styles are the functions in parts/. Which of them a level's
 car wears, and earns by tuning, stands in content/sheets/CarLooks.csv.
 
 Every car must give: name, length (tail x, nose x), half_width, clearance (height of the sill), belt (height of
@@ -14,7 +14,7 @@ z), mirror (x, y, z).
 def axle(x, radius, width, track, arch=True, tread=0.012, side_ring=None):
     """`track`: middle of the tyre from the middle of the car. `arch` False: the wheel stands free.
 
-    `side_ring`: slot of a coloured ring on the tyre's side.
+    `side_ring`: material of a coloured ring on the tyre's side.
     """
     return dict(x=x, radius=radius, width=width, track=track, arch=arch, tread=tread, side_ring=side_ring)
 
@@ -27,7 +27,7 @@ def cabin(base, roof, roof_z, half_width, **changes):
                     window=(0.14, 0.035),     # free share of the wall below and above the glass
                     pillars=[],               # x of the posts between side windows
                     closed_windows=[],        # side windows without glass, counted from the rear
-                    rear_window=True, roof_slot="paint", wall_slot="paint", frame_slot="rubber")
+                    rear_window=True, roof_material="paint", wall_material="paint", frame_material="rubber")
     settings.update(changes)
     return settings
 
@@ -45,12 +45,12 @@ DEFAULTS = dict(
     cabin=None,
     recesses=[],              # openings from above (bed, cockpit): (rear x, front x, floor z, half width)
     doors=[],                 # (rear x, front x)
-    features={},              # what only this car has; the names and their settings are at the end of car_shell.py
+    features={},              # what only this car has; the names and their settings are in shell/features.py
     grille=None, front_lamp=None, rear_lamp=None,
     hood=(0.0, 1.0, 0.9),     # the lid that can be swapped: rear x, front x, share of the width
     sill=None,                # (rear x, front x) of skirts and steps, if not simply between the wheels
     contrast_hood=False,      # the vented bonnet is white
-    fender_slot="plastic", plate="HP 100",
+    fender_material="plastic", plate="HP 100",
     stack_height=2.0,         # top of an upright exhaust
     driver=None,              # seat of a driver who can be seen: x, y, z
 )
@@ -74,12 +74,12 @@ CARS = {
         length=(-1.18, 1.14), half_width=0.66, clearance=0.20,
         belt=[(-1.18, 0.66), (-0.75, 0.81), (0.0, 0.84), (0.55, 0.81), (1.14, 0.60)],
         plan=[(-1.18, 0.86), (-0.6, 1.0), (0.6, 1.0), (1.14, 0.84)],
-        shoulder=0.10, fender_slot="paint",
+        shoulder=0.10, fender_material="paint",
         end_round=0.17,
         axles=[axle(0.74, 0.27, 0.17, 0.575, side_ring="decal"),
                axle(-0.72, 0.27, 0.17, 0.575, side_ring="decal")],
         cabin=cabin((-0.98, 0.70), (-0.46, 0.12), 1.40, (0.59, 0.42), corner=0.24, edge=0.20, pillars=[-0.42],
-                    frame_slot="chrome", roof_slot="paint_second"),
+                    frame_material="chrome", roof_material="paint_second"),
         roof_area=(-0.52, 0.22, 0.36, 1.38),
         doors=[(-0.40, 0.46)], hood=(0.72, 1.04, 0.86), bumper_z=(0.36, 0.38),
         front_lamp=dict(style="round", size=0.095, y=0.36, z=0.55, x=1.11, aside=1.5),
@@ -110,7 +110,7 @@ CARS = {
         cladding=0.34,
         axles=[axle(1.14, 0.325, 0.21, 0.705),
                axle(-0.98, 0.36, 0.25, 0.705)],
-        cabin=cabin((-1.52, 0.70), (-0.72, 0.16), 1.50, (0.735, 0.60), pillars=[-0.44], roof_slot="paint_second"),
+        cabin=cabin((-1.52, 0.70), (-0.72, 0.16), 1.50, (0.735, 0.60), pillars=[-0.44], roof_material="paint_second"),
         doors=[(-0.44, 0.60)], hood=(0.80, 1.64, 0.90), bumper_z=(0.44, 0.52),
         front_lamp=dict(style="round", size=0.115, y=0.52, z=0.70, x=1.73),
         rear_lamp=dict(style="wide", size=(0.36, 0.14), y=0.48, z=0.78),
@@ -145,7 +145,7 @@ CARS = {
         rear_lamp=dict(style="tall", size=(0.12, 0.30), y=0.67, z=0.72),
         grille=dict(style="upright", size=(0.78, 0.13), z=0.62, bars=11),
         spoiler=dict(x=-1.90, z=1.42, half_width=0.58),
-        features=dict(side_stripe=dict(z=0.58, width=0.16, rear=-0.92, front=0.88, slot="paint_second")),
+        features=dict(side_stripe=dict(z=0.58, width=0.16, rear=-0.92, front=0.88, material="paint_second")),
         parts=dict(front_bumper=["steel", "plastic", "bull_bar"],
                    rear_bumper=["steel", "plastic", "sport"],
                    hood=["plain", "scoop"],
@@ -172,8 +172,8 @@ CARS = {
         axles=[axle(1.14, 0.325, 0.20, 0.755, side_ring="decal"),
                axle(-1.20, 0.325, 0.20, 0.755, side_ring="decal")],
         cabin=cabin((-1.92, 1.74), (-1.80, 1.06), 2.02, (0.80, 0.68), corner=0.20, edge=0.15, window=(0.12, 0.05),
-                    pillars=[0.70, -0.22, -1.08], roof_slot="paint_second", wall_slot="paint_second",
-                    frame_slot="chrome"),
+                    pillars=[0.70, -0.22, -1.08], roof_material="paint_second", wall_material="paint_second",
+                    frame_material="chrome"),
         doors=[(0.66, 1.46), (-0.26, 0.66)], hood=(1.0, 1.1, 0.5), bumper_z=(0.44, 0.45),
         front_lamp=dict(style="round", size=0.12, y=0.56, z=0.70, x=1.84),
         rear_lamp=dict(style="tall", size=(0.11, 0.26), y=0.66, z=0.74),
@@ -265,7 +265,7 @@ CARS = {
         length=(-2.04, 2.00), half_width=0.85, clearance=0.24,
         belt=[(-2.04, 0.94), (-1.2, 0.96), (0.8, 0.91), (1.4, 0.86), (2.00, 0.74)],
         plan=[(-2.04, 0.94), (-1.2, 1.0), (1.2, 1.0), (2.00, 0.90)],
-        fender_slot="paint",
+        fender_material="paint",
         axles=[axle(1.28, 0.335, 0.23, 0.745),
                axle(-1.22, 0.335, 0.23, 0.745)],
         cabin=cabin((-1.34, 0.92), (-0.84, 0.16), 1.43, (0.765, 0.60), pillars=[-0.26]),
@@ -275,7 +275,7 @@ CARS = {
         grille=dict(style="across", size=(0.66, 0.13), z=0.60, bars=3),
         spoiler=dict(x=-1.88, z=0.95, half_width=0.74),
         features=dict(number=dict(x=0.24, z=0.68, words="27", radius=0.14),
-                      side_stripe=dict(z=0.42, width=0.20, rear=-1.95, front=1.85, slot="paint_second"),
+                      side_stripe=dict(z=0.42, width=0.20, rear=-1.95, front=1.85, material="paint_second"),
                       air_intake=dict(x=-0.02, z=1.40, half_width=0.15, height=0.10, length=0.42),
                       roof_stripes=dict(half_gap=0.06, width=0.16)),
         parts=dict(front_bumper=["plastic", "sport", "race"],
@@ -304,7 +304,7 @@ CARS = {
         axles=[axle(1.20, 0.42, 0.28, 0.765, tread=0.024),
                axle(-1.18, 0.42, 0.28, 0.765, tread=0.024)],
         cabin=cabin((-1.80, 0.66), (-1.76, 0.54), 1.96, (0.83, 0.77), corner=0.06, edge=0.055, window=(0.12, 0.06),
-                    pillars=[-0.20, -0.98], roof_slot="paint_second"),
+                    pillars=[-0.20, -0.98], roof_material="paint_second"),
         doors=[(-0.20, 0.58), (-0.98, -0.20)], hood=(0.76, 1.78, 0.92), bumper_z=(0.66, 0.66),
         front_lamp=dict(style="round", size=0.125, y=0.58, z=0.94, aside=1.4),
         rear_lamp=dict(style="tall", size=(0.10, 0.28), y=0.76, z=0.94),
@@ -332,11 +332,11 @@ CARS = {
         length=(-2.20, 2.34), half_width=0.92, clearance=0.23,
         belt=[(-2.20, 0.96), (-1.3, 1.05), (-0.4, 0.93), (0.6, 0.90), (1.5, 0.88), (2.34, 0.79)],
         plan=[(-2.20, 0.92), (-1.3, 1.0), (-0.2, 0.95), (1.4, 0.99), (2.34, 0.90)],
-        fender_slot="paint", contrast_hood=True,
+        fender_material="paint", contrast_hood=True,
         axles=[axle(1.46, 0.345, 0.24, 0.80),
                axle(-1.28, 0.425, 0.36, 0.755)],
         cabin=cabin((-1.98, 0.12), (-1.20, -0.50), 1.33, (0.79, 0.58), corner=0.13, pillars=[-1.02],
-                    closed_windows=[0], frame_slot="chrome"),
+                    closed_windows=[0], frame_material="chrome"),
         doors=[(-0.76, 0.10)], hood=(0.22, 2.20, 0.88), bumper_z=(0.43, 0.48),
         front_lamp=dict(style="round", size=0.095, y=0.66, z=0.66, indicator=False),
         rear_lamp=dict(style="wide", size=(0.50, 0.11), y=0.50, z=0.74),
@@ -395,7 +395,7 @@ CARS = {
         belt=[(-2.06, 0.82), (-1.30, 0.88), (-0.5, 0.74), (0.5, 0.68), (1.28, 0.76), (1.8, 0.62), (2.22, 0.44)],
         plan=[(-2.06, 0.93), (-1.3, 1.0), (-0.1, 0.93), (1.28, 0.99), (2.22, 0.80)],
         crown=[(-2.06, 0.02), (-1.3, -0.02), (0.0, 0.03), (1.28, -0.07), (2.22, 0.02)],
-        shoulder=0.085, barrel=0.07, fender_slot="paint",
+        shoulder=0.085, barrel=0.07, fender_material="paint",
         end_round=0.12, end_rise=(0.04, 0.14), bow=(0.30, 0.10),
         axles=[axle(1.28, 0.325, 0.25, 0.825, tread=0.005),
                axle(-1.26, 0.35, 0.33, 0.79, tread=0.005)],
@@ -431,7 +431,7 @@ CARS = {
                axle(-0.44, 0.50, 0.36, 0.87, tread=0.032),
                axle(-1.62, 0.50, 0.36, 0.87, tread=0.032)],
         cabin=cabin((-0.22, 1.26), (-0.12, 0.80), 2.02, (0.85, 0.74), corner=0.09, edge=0.07, window=(0.12, 0.05),
-                    pillars=[0.40], roof_slot="paint_second"),
+                    pillars=[0.40], roof_material="paint_second"),
         recesses=[(-2.26, -0.34, 1.21, 0.81)], load_area=(-2.20, -0.86, 0.72, 1.22),
         doors=[(0.40, 1.00)], hood=(1.36, 2.02, 0.90), bumper_z=(0.92, 0.92),
         front_lamp=dict(style="square", size=0.11, y=0.64, z=1.14),

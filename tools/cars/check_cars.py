@@ -7,14 +7,15 @@ import os
 import struct
 import sys
 
+from materials import MATERIALS
+
 MOST_TRIANGLES = 12000
-SLOTS = ("paint", "paint_second", "glass", "chrome", "rubber", "plastic", "lamp_head", "lamp_tail", "lamp_brake",
-         "lamp_reverse", "lamp_indicator", "rim", "plate", "cargo", "metal", "decal")
 MARKERS = ("centre_of_mass", "look_at_point", "roof_load_point", "earn_point_left_start", "earn_point_left_end",
            "earn_point_right_start", "earn_point_right_end")
 
 
 def read_scene(path):
+    """The JSON chunk of a .glb."""
     with open(path, "rb") as file:
         file.seek(12)
         length, _ = struct.unpack("<II", file.read(8))
@@ -22,6 +23,7 @@ def read_scene(path):
 
 
 def heaviest_set(facts):
+    """The triangles of the car when every slot holds its most detailed style."""
     count = facts["triangles"]
     total = count["body"] + count["driver"] + count["tyre"] * len(facts["wheels"])
     for slot, styles in facts["slots"].items():
@@ -47,8 +49,8 @@ def problems_of(folder, name):
     for missing in sorted(wanted - nodes):
         yield f"no node {missing}"
     for material in scene["materials"]:
-        if material["name"] not in SLOTS:
-            yield f"unknown material slot {material['name']}"
+        if material["name"] not in MATERIALS:
+            yield f"unknown material {material['name']}"
     total = heaviest_set(facts)
     print(f"{name:10} {facts['name']:10} heaviest set {total:6} triangles, {len(nodes)} nodes, "
           f"{os.path.getsize(os.path.join(folder, name + '.glb')) / 1e6:.1f} MB")

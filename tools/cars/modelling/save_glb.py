@@ -9,6 +9,7 @@ import struct
 import bpy
 
 FLOAT, BYTE, SHORT, INT = 5126, 5121, 5123, 5125
+VERTEX_DATA, INDEX_DATA = 34962, 34963
 OPEN_SKY = "open_sky"           # the colour layer that bake.py fills, one value per corner
 
 
@@ -79,7 +80,7 @@ def _material(name):
 
 
 def _primitives(mesh, materials, buffer):
-    """One piece per material slot; corners that agree in everything share a point."""
+    """One piece per material; corners that agree in everything share a point."""
     mesh.calc_normals_split()
     sky = mesh.color_attributes[OPEN_SKY].data
     pieces = {}
@@ -98,13 +99,13 @@ def _primitives(mesh, materials, buffer):
         colours = [value for _, _, light in points for value in (light, light, light, 255)]
         wide = len(points) > 65535
         attributes = dict(
-            POSITION=buffer.add([v for p in places for v in p], "fff", "VEC3", FLOAT, len(points), 34962,
-                                min=[min(p[k] for p in places)
-                                     for k in range(3)], max=[max(p[k] for p in places) for k in range(3)]),
-            NORMAL=buffer.add(normals, "fff", "VEC3", FLOAT, len(points), 34962),
-            COLOR_0=buffer.add(colours, "BBBB", "VEC4", BYTE, len(points), 34962, normalized=True))
+            POSITION=buffer.add([v for p in places for v in p], "fff", "VEC3", FLOAT, len(points), VERTEX_DATA,
+                                min=[min(p[k] for p in places) for k in range(3)],
+                                max=[max(p[k] for p in places) for k in range(3)]),
+            NORMAL=buffer.add(normals, "fff", "VEC3", FLOAT, len(points), VERTEX_DATA),
+            COLOR_0=buffer.add(colours, "BBBB", "VEC4", BYTE, len(points), VERTEX_DATA, normalized=True))
         layout, component = ("I", INT) if wide else ("H", SHORT)
-        corners = buffer.add(indices, layout, "SCALAR", component, len(indices), 34963)
+        corners = buffer.add(indices, layout, "SCALAR", component, len(indices), INDEX_DATA)
         result.append(dict(attributes=attributes, material=materials.index(material), indices=corners))
     return result
 

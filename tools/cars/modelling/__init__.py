@@ -1,0 +1,1 @@
+"""Making, baking and saving meshes in Blender."""

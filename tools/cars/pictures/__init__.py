@@ -1,0 +1,1 @@
+"""Draws built cars without Blender and without the game."""

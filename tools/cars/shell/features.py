@@ -1,0 +1,188 @@
+"""What only some cars have. A car's `features` in car_table.py name these functions and give their arguments."""
+import math
+
+from mathutils import Vector
+
+from car_shape import ARCH_GAP
+from modelling.shape import CLOSED, SIDES, TIP, turn
+from shell.flank import flank_strip, points_between, race_number
+
+
+def _cargo_box(car, shape, rear, front, low, high, half_width):
+    """A truck's ribbed box with a roller door."""
+    size = (front - rear, 2 * half_width, high - low)
+    center = ((front + rear) / 2, 0, (high + low) / 2)
+    shape.rounded_box(center, size, 0.05, "paint_second")
+    for side in SIDES:
+        for z in (low + 0.06, high - 0.06):
+            shape.box((center[0], side * half_width, z), (size[0] - 0.04, 0.05, 0.09), "metal", bevel=0.012)
+        for k in range(4):
+            x = rear + size[0] * (k + 0.5) / 4
+            shape.box((x, side * (half_width + 0.004), center[2]), (0.05, 0.03, size[2] - 0.24), "paint_second",
+                      bevel=0.012)
+        shape.box((center[0], side * (half_width + 0.012), center[2] + 0.05), (size[0] * 0.98, 0.012, 0.30), "paint",
+                  bevel=0.004)
+    for k in range(5):        # the roof is what the player sees most
+        x = rear + size[0] * (k + 0.5) / 5
+        shape.box((x, 0, high + 0.004), (0.07, size[1] - 0.12, 0.03), "chrome" if k == 2 else "paint_second", bevel=0)
+    for k in range(7):
+        z = low + 0.14 + (size[2] - 0.30) * (k + 0.5) / 7
+        shape.box((rear - 0.01, 0, z), (0.04, size[1] - 0.22, (size[2] - 0.30) / 7 - 0.02), "chrome", bevel=0.012)
+
+
+def _spare_wheel(car, shape, x, z, radius, y=0.0):
+    axis = (-1, 0, 0)
+    shape.turned([(radius * 0.6, 0.0), (radius, 0.02), (radius, 0.17), (radius * 0.75, 0.20), (radius * 0.58, 0.17)],
+                 (x, y, z),
+                 axis, "rubber", segments=18, caps=CLOSED)
+    shape.turned([(radius * 0.58, 0.17), (radius * 0.5, 0.19), (TIP, 0.20)], (x, y, z), axis, "paint_second",
+                 segments=14)
+
+
+def _snorkel(car, shape, x, top):
+    """An air pipe up the right front pillar."""
+    y = -(car.cabin["half_width"][0] + 0.03)
+    low = car.belt(x) - 0.15
+    shape.tube([(x + 0.25, -car.flank(x, low) - 0.02, low), (x + 0.06, -car.flank(x, low) - 0.03, low + 0.12),
+                (x - 0.05, y - 0.02, top - 0.10), (x - 0.06, y - 0.02, top)], 0.042, "plastic", sides=7)
+    shape.box((x - 0.03, y - 0.02, top + 0.05), (0.16, 0.11, 0.13), "plastic", bevel=0.03)
+
+
+def _roll_cage(car, shape, rear, front, low, high, half_width, radius=0.035):
+    """Main hoop, a lower front hoop and bars between them."""
+    for side in SIDES:
+        shape.tube([(rear - 0.55, side * half_width * 0.9, low + 0.08),
+                    (rear, side * half_width * 0.86, high - 0.06)], radius, "chrome")
+        shape.tube([(rear, side * half_width * 0.84, high - 0.02),
+                    (front - 0.18, side * half_width * 0.80, high - 0.06),
+                    (front + 0.16, side * half_width * 0.92, low)], radius, "chrome")
+    shape.tube([(rear, half_width, low - 0.05), (rear, half_width * 0.97, high - 0.14),
+                (rear, half_width * 0.82, high),
+                (rear, -half_width * 0.82, high), (rear, -half_width * 0.97, high - 0.14), (rear, -half_width, low - 0.05)],
+               radius, "chrome")
+    shape.tube([(front - 0.18, half_width * 0.80, high - 0.06), (front - 0.18, -half_width * 0.80, high - 0.06)],
+               radius, "chrome")
+
+
+def _wind_screen(car, shape, x, low, high, half_width, rake=0.25):
+    inside = (x - 1, 0, low)
+    corners = [Vector((x, half_width, low)), Vector((x, -half_width, low)),
+               Vector((x - rake, -half_width * 0.88, high)), Vector((x - rake, half_width * 0.88, high))]
+    shape.panel(corners, 0.06, 0.03, "chrome", inside=inside)
+    middle = sum(corners, Vector()) / 4
+    for away in (inside, (x + 1, 0, high)):
+        shape.panel([c + (middle - c).normalized() * 0.035 for c in corners], 0.05, 0.036, "glass", inside=away)
+
+
+def _seats(car, shape, x, z, ys):
+    """Seats at these y, and a steering wheel before the first."""
+    for y in ys:
+        shape.rounded_box((x, y, z + 0.06), (0.46, 0.42, 0.14), 0.05, "cargo")
+        shape.rounded_box((x - 0.24, y, z + 0.36), (0.15, 0.42, 0.62), 0.06, "cargo", rotation=turn("Y", -12))
+    wheel = Vector((x + 0.52, ys[0], z + 0.42))
+    ring = [wheel + turn("Y", -60) @ Vector((0.15 * math.cos(a * math.pi / 5), 0.15 * math.sin(a * math.pi / 5), 0))
+            for a in range(10)]
+    shape.tube(ring, 0.015, "rubber", sides=4, closed=True)
+
+
+def _open_engine(car, shape, x, z, size=1.0):
+    """A small engine that can be seen: block, fan housing, intakes."""
+    shape.rounded_box((x, 0, z), (0.42 * size, 0.46 * size, 0.32 * size), 0.05, "metal")
+    shape.turned([(0.17 * size, -0.05), (0.17 * size, 0.06), (0.11 * size, 0.09)], (x - 0.20 * size, 0, z + 0.10),
+                 (-1, 0, 0), "chrome", segments=14)
+    for side in SIDES:
+        shape.rounded_box((x, side * 0.31 * size, z - 0.02), (0.30 * size, 0.20 * size, 0.18 * size), 0.03, "chrome")
+        shape.turned([(0.05, 0), (0.05, 0.10), (0.075, 0.16), (0.06, 0.16)],
+                     (x + 0.05, side * 0.12 * size, z + 0.15 * size), (0, 0, 1), "chrome", segments=10)
+
+
+def _side_stripe(car, shape, z, width, rear, front, material="decal"):
+    """A stripe along both flanks; it stops at the wheel arches."""
+    stops = [(axle["x"] - axle["radius"] - 0.17, axle["x"] + axle["radius"] + 0.17) for axle in car.arches
+             if z < 2 * axle["radius"] + ARCH_GAP + 0.10]
+    ends = sorted([rear, front] + [x for stop in stops for x in stop if rear < x < front])
+    for start, end in zip(ends, ends[1:]):
+        middle = (start + end) / 2
+        if end - start < 0.1 or any(a < middle < b for a, b in stops):
+            continue
+        for side in SIDES:
+            flank_strip(car, shape, points_between((start, z), (end, z), max(3, int((end - start) / 0.25))), width, material,
+                        side=side)
+
+
+def _top_stripes(car, shape, half_gap, width, sections):
+    """Two racing stripes over bonnet and boot: sections of (rear x, front x)."""
+    for rear, front in sections:
+        steps = max(3, int((front - rear) / 0.15))
+        for side in SIDES:
+            rings = []
+            for k in range(steps + 1):
+                x = rear + (front - rear) * k / steps
+                rings.append([Vector((x, side * y, car.deck(x, y) + 0.022)) for y in (half_gap, half_gap + width)])
+            shape.loft(rings, "decal", closed=False, inside=((rear + front) / 2, 0, 0))
+
+
+def _roof_stripes(car, shape, half_gap, width):
+    rear, front = car.cabin["roof"]
+    for side in SIDES:
+        shape.box(((rear + front) / 2, side * (half_gap + width / 2), car.cabin["roof_z"] + 0.012),
+                  (front - rear - 0.14, width, 0.026), "decal", bevel=0.004)
+
+
+def _shark_mouth(car, shape, rear, front, z, height):
+    """Teeth on both sides of the nose."""
+    count = 6
+    for side in SIDES:
+        flank_strip(car, shape, points_between((rear, z), (front, z + height * 0.3), 6), height, "rubber", lift=0.006,
+                    side=side)
+        for row in (-1, 1):
+            for k in range(count):
+                start, end = rear + (front - rear) * k / count, rear + (front - rear) * (k + 1) / count
+                middle = z + height * 0.3 * (k + 0.5) / count
+                tooth = [(start, middle + row * height * 0.5), (end, middle + row * height * 0.5),
+                         ((start + end) / 2, middle + row * height * 0.04)]
+                shape.add([Vector((tx, side * (car.flank(tx, tz) + 0.012), tz)) for tx, tz in tooth], [[0, 1, 2]],
+                          "decal", inside=(start, 0, z))
+
+
+def _air_intake(car, shape, x, z, half_width, height, length, drop=0.0, material="paint"):
+    """A scoop that looks forward, on a roof or engine cover. Towards the tail it gets lower by `drop` and closes."""
+    rings = []
+    for along, share in ((0.0, 1.0), (-0.35, 0.95), (-0.75, 0.55), (-1.0, 0.05)):
+        ring = []
+        for k in range(9):
+            angle = math.pi * k / 8
+            ring.append(Vector((x + along * length, half_width * math.cos(angle) * (0.6 + 0.4 * share),
+                                z + drop * along + height * share * math.sin(angle)**0.6)))
+        ring += [Vector((x + along * length, side * half_width * (0.6 + 0.4 * share), z + drop * along - 0.14))
+                 for side in (-1, 1)]
+        rings.append(ring)
+    shape.loft(rings, material, caps=CLOSED)
+    mouth = [p + (Vector((x, 0, z + height * 0.42)) - p) * 0.22 + Vector((0.004, 0, 0)) for p in rings[0][:9]]
+    shape.add(mouth, [list(range(9))], "rubber", inside=(x - 1, 0, z))
+
+
+def _ladder(car, shape, x, low, high, y):
+    for side in (-0.12, 0.12):
+        shape.tube([(x, y + side, low), (x, y + side, high)], 0.014, "chrome", sides=5)
+    for k in range(5):
+        z = low + (high - low) * (k + 0.5) / 5
+        shape.tube([(x, y - 0.12, z), (x, y + 0.12, z)], 0.011, "chrome", sides=4)
+
+
+def _frame(car, shape, rear, front, z, half_width):
+    """Two long beams below the body, with cross pieces."""
+    for side in SIDES:
+        shape.box(((rear + front) / 2, side * half_width, z), (front - rear, 0.10, 0.16), "metal", bevel=0.015)
+    for axle in car.axles:
+        shape.tube([(axle["x"], -axle["track"] + 0.05, axle["radius"]),
+                    (axle["x"], axle["track"] - 0.05, axle["radius"])], 0.055, "metal", sides=5)
+        shape.box((axle["x"], 0.0, axle["radius"]), (0.26, 0.26, 0.26), "metal", bevel=0)
+
+
+FEATURES = {
+    "cargo_box": _cargo_box, "spare_wheel": _spare_wheel, "snorkel": _snorkel, "roll_cage": _roll_cage,
+    "wind_screen": _wind_screen, "seats": _seats, "open_engine": _open_engine, "number": race_number,
+    "side_stripe": _side_stripe, "top_stripes": _top_stripes, "roof_stripes": _roof_stripes,
+    "air_intake": _air_intake, "shark_mouth": _shark_mouth, "ladder": _ladder, "frame": _frame,
+}
