@@ -16,11 +16,14 @@ from scipy import signal
 from scipy.io import wavfile
 from scipy.linalg import solve_toeplitz
 
-from check_sounds import orders, plt, read
-from dsp import RATE, db, loudness, true_peak
-from engine_loops import layer_values
-from make_sounds import SOUNDS
-from sound_table import ENGINE_BASE, ENGINES
+from checks.charts import draw_climb
+from checks.engine_measures import orders
+from dsp.loudness import loudness, true_peak
+from dsp.signals import RATE, db
+from recipes.engine_loop import settings_of
+from recipes.engines import layer_values
+from sound_files import read
+from sound_table import IDLE_VALUE
 
 FRAME = RATE // 60
 LAG = int(.011 * RATE)           # the mixer follows the game this much later
@@ -36,10 +39,13 @@ class Climb:
         self.engine = wavfile.read(folder / "engine.wav")[1].astype(float).mean(1)
         frames = np.genfromtxt(folder / "frames.csv", delimiter=",", names=True, dtype=None, encoding="utf-8")
         self.pack, self.pitch = frames["pack"][0], frames["pitch"][0]
-        per_sample = lambda column: np.pad(np.repeat(column.astype(float), FRAME), (LAG, 0))[:len(self.mix)]
+
+        def per_sample(column):
+            return np.pad(np.repeat(column.astype(float), FRAME), (LAG, 0))[:len(self.mix)]
+
         self.value, self.load = per_sample(frames["value"]), per_sample(frames["load"])
         self.turned = np.cumsum(self.value * self.pitch * per_sample(frames["playing"]))      # samples of a loop made at value 1
-        self.states = dict(idle=(self.load < .05) & (abs(self.value - .136) < .015), load=self.load > .9,
+        self.states = dict(idle=(self.load < .05) & (abs(self.value - IDLE_VALUE) < .015), load=self.load > .9,
                            lift_off=(self.load < .3) & (self.value > .2))
 
 
@@ -49,7 +55,7 @@ def seams(climb):
     found = []
     for name, centre in layer_values().items():
         clip, state = ("idle", "idle") if name == "idle" else (name + "_on", "load")
-        rounds = climb.turned / centre // len(read(f"{SOUNDS}/engines/{climb.pack}/{clip}.ogg"))
+        rounds = climb.turned / centre // len(read(f"engines/{climb.pack}", clip))
         heard = climb.states[state] & (abs(np.log(np.maximum(climb.value, 1e-6) / centre)) < .25)
         found += list(np.flatnonzero(heard[1:] & ((np.diff(rounds) != 0) | np.diff(climb.value > centre))))
     return [at for at in found if RATE // 2 < at < len(climb.mix) - RATE // 2]
@@ -68,11 +74,11 @@ def click(x, at):
 def note_errors(climb):
     """For each half second of pulling: how far the engine's strongest tone, up to the fourth harmonic of the firing, is from where the
     revolutions put it. That is a harmonic of the firing or, with unequal headers, the strongest line of one of the loops."""
-    engine = {**ENGINE_BASE, **ENGINES[climb.pack]}
+    engine = settings_of(climb.pack)
     firings = climb.turned / RATE * engine["rpm_at_one"] / 120 * len(engine["firing"])
     expected = [1, 2, 3, 4]
     for name, centre in list(layer_values().items())[1:]:
-        levels, _ = orders(read(f"{SOUNDS}/engines/{climb.pack}/{name}_on.ogg"), centre * engine["rpm_at_one"])
+        levels, _ = orders(read(f"engines/{climb.pack}", f"{name}_on"), centre * engine["rpm_at_one"])
         expected.append((np.argmax(levels) + 1) / len(engine["firing"]))
     errors = []
     for start in range(0, len(firings) - RATE // 2, RATE // 2):
@@ -94,22 +100,9 @@ def octaves(x):
     return np.array([10 * np.log10(np.median(power[(f >= low) & (f < 2 * low)].sum(0))) for low in 44 * 2 ** np.arange(8)])
 
 
-def draw(climb, path):
-    figure, (told, heard) = plt.subplots(2, figsize=(15, 7), sharex=True, height_ratios=(1, 3))
-    seconds = np.arange(0, len(climb.mix), FRAME) / RATE
-    told.plot(seconds, climb.value[::FRAME], seconds, climb.load[::FRAME])
-    told.legend(["revolutions", "load"])
-    f, t, power = signal.spectrogram(climb.mix, RATE, nperseg=4096, noverlap=2048)
-    heard.pcolormesh(t, f[1:], 10 * np.log10(power[1:] / power.max() + 1e-12), vmin=-70, vmax=0, cmap="magma")
-    heard.set(yscale="log", ylim=(40, 10000))
-    figure.tight_layout()
-    figure.savefig(path, dpi=80)
-    plt.close(figure)
-
-
 def check(folder):
     climb = Climb(folder)
-    draw(climb, folder / "climb.png")
+    draw_climb(folder / "climb.png", climb)
     peak = db(max(true_peak(side) for side in climb.stereo.T))
     clicks = [click(climb.engine, at) for at in seams(climb)]
     errors = note_errors(climb)
@@ -136,4 +129,4 @@ def main(out, *levels):
 
 
 if __name__ == "__main__":
-    sys.exit(main(*sys.argv[1:]))
+    sys.exit(main(*sys.argv[1:]) if sys.argv[1:] else __doc__)

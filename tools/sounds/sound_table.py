@@ -73,33 +73,34 @@ LOOP_MARGIN = 2048
 
 ENGINE_LUFS, OFF_LOAD_DB, IDLE_DB = -20.0, -5.0, -4.0
 PRESENCE_DB = 6.0          # lift above 700 Hz under load: what a laptop's speakers can still play
-CROSSFADE_SLOPE = 1.0      # 0: gains add up to one; 1.57: powers add up to one (see the checker's sweep)
+CROSSFADE_SLOPE = 1.0      # 0: gains add up to one; 1.57: powers add up to one (see the sweep in check_sounds.py's report)
 
 # ---------------------------------------------------------------------------------------------
 # Loudness of the other groups, LUFS (loops: average; one-shots: loudest 0.4 s).
 # ---------------------------------------------------------------------------------------------
 SURFACE_LUFS, AMBIENCE_LUFS, AMBIENCE_SECONDS = -24.0, -32.0, 14.0
 
-SURFACES = {   # name: seconds; the recipes are in effects.py
+SURFACES = {   # name: seconds; the recipes are in recipes/surfaces.py
     "dirt": 3.0, "grass": 3.0, "snow": 3.0, "mud": 3.0, "planks": 2.4, "water": 3.0,
     "mud_block": 3.0, "snow_block": 3.0, "skid_asphalt": 2.0, "skid_gravel": 2.5, "wind": 5.0, "flat_tyre": 1.6,
     "reverse_whine": 1.5, "reverse_beep": 1.0,
 }
-ONE_SHOTS = {  # name: LUFS
+ONE_SHOTS = {  # name: LUFS; the recipes are in recipes/one_shots.py
     "gear_change_1": -27, "gear_change_2": -27, "gear_change_3": -27, "engine_start": -22,
     "bump_soft": -27, "bump_medium": -23, "bump_hard": -19, "crash_soft": -23, "crash_medium": -18, "crash_hard": -14,
     "pop_1": -24, "pop_2": -22, "pop_3": -20, "pop_4": -24,
     "tyre_burst": -18, "splash": -22,
 }
+# The recipes are in recipes/ambiences.py.
 AMBIENCES = ["forest", "forest_night", "pasture", "brook", "rain", "marsh", "desert", "desert_night", "snow_wind", "snow_night",
              "blossom", "blossom_night", "city", "city_night"]
 DRIVE_BY = dict(engine="sport_six", seconds=3.0, lufs=-24)     # one shot of a clip: in, alongside, away
 
 # ---------------------------------------------------------------------------------------------
-# Interface sounds: one key (C, five-tone scale: any two notes agree), one room, three instruments.
+# Interface sounds: one key (C, five-tone scale: any two notes agree), one room, five instruments.
 #   score: "beat:note+note*instrument@gain", instruments: wood, glass, pad, bass, thud
 #   step: seconds per beat; short: cuts the ringing of sounds that come in long rows
-#   noise: list of (start, kind), the kinds are in interface.py
+#   noise: list of (start, kind), the kinds are in recipes/noises.py
 # ---------------------------------------------------------------------------------------------
 INTERFACE = {
     "Button":              dict(lufs=-30, score="0:C6*wood"),
@@ -108,7 +109,8 @@ INTERFACE = {
     "CardFlip":            dict(lufs=-29, noise=[(0, "paper")], score=".06:A5*wood@.5"),
     "Countdown":           dict(lufs=-24, score="0:G4*wood 0:G5*glass"),
     "Locked":              dict(lufs=-29, step=.09, score="0:D4*thud 1:C4*thud"),
-    "PowerUp":             dict(lufs=-25, step=.05, noise=[(0, "swish")], score="0:C5*wood 1:D5*wood 2:E5*wood 3:G5*wood 4:A5*wood 5:C6+G6*wood"),
+    "PowerUp":             dict(lufs=-25, step=.05, noise=[(0, "swish")], score=(
+        "0:C5*wood 1:D5*wood 2:E5*wood 3:G5*wood 4:A5*wood 5:C6+G6*wood")),
     "Counter":             dict(lufs=-37, score="0:E6*wood", short=.4),
     "Spray":               dict(lufs=-28, noise=[(0, "shake"), (.22, "spray")], score=""),
     "Success":             dict(lufs=-23, step=.10, score="0:G4+E5*wood 1:C5+G5*wood 2:C5+E5+C6*glass"),
@@ -133,11 +135,11 @@ INTERFACE = {
     "PopupOpen":           dict(lufs=-35, noise=[(.02, "cloth")], score=""),
     # Heard at the end of every long pull: a sigh, not an alarm.
     "StaminaOut":          dict(lufs=-29, step=.11, noise=[(0, "sigh")], score="0:A4*wood@.8 1:E4*wood@.7"),
-    "NewCar":              dict(lufs=-19, step=.15, score=
-                                "0:C4*bass 0:E5+G5*wood 1:E5+G5*wood 2:G5+C6*wood 4:F3*bass 4:A4+C5*pad 4:A5+C6*glass 6:G5+C6*wood 7:A5+D6*wood "
-                                "8:C4*bass 8:C4+G4+C5+E5*pad 8:E5+G5+C6+E6*glass 10:G6*glass@.6 11:C7*glass@.5"),
-    "NewMountain":         dict(lufs=-19, step=.20, score=
-                                "0:A3*bass 0:A3+E4+A4*pad 0:E5*glass 1:G5*glass 2:A5*glass 4:F3*bass 4:F3+C4+A4*pad 4:A5*glass 5:G5*glass 6:C6*glass "
-                                "8:G3*bass 8:G3+D4+G4*pad 8:D6*glass 9:C6*glass 10:D6*glass 12:C3*bass 12:C4+G4+E5+C5*pad 12:C6+E6*glass 12:G4+C5*wood "
-                                "14:G6*glass@.6 15:E6*glass@.4 16:C7*glass@.4"),
+    "NewCar":              dict(lufs=-19, step=.15, score=(
+        "0:C4*bass 0:E5+G5*wood 1:E5+G5*wood 2:G5+C6*wood 4:F3*bass 4:A4+C5*pad 4:A5+C6*glass 6:G5+C6*wood 7:A5+D6*wood 8:C4*bass "
+        "8:C4+G4+C5+E5*pad 8:E5+G5+C6+E6*glass 10:G6*glass@.6 11:C7*glass@.5")),
+    "NewMountain":         dict(lufs=-19, step=.20, score=(
+        "0:A3*bass 0:A3+E4+A4*pad 0:E5*glass 1:G5*glass 2:A5*glass 4:F3*bass 4:F3+C4+A4*pad 4:A5*glass 5:G5*glass 6:C6*glass 8:G3*bass "
+        "8:G3+D4+G4*pad 8:D6*glass 9:C6*glass 10:D6*glass 12:C3*bass 12:C4+G4+E5+C5*pad 12:C6+E6*glass 12:G4+C5*wood 14:G6*glass@.6 "
+        "15:E6*glass@.4 16:C7*glass@.4")),
 }

@@ -1,0 +1,1 @@
+"""How each sound is computed, a file for each folder of content/sounds."""
