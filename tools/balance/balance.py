@@ -16,6 +16,7 @@ MEASURED = tables.ROOT / "artifacts/pace/cars.csv"
 
 
 def calibrate(table):
+    """Moves each car's slack so that its aim lies midway between the quickest and the slowest player."""
     if not MEASURED.exists():
         raise tables.TableError("Nothing has been measured yet: run tools/pace first.")
     with open(MEASURED) as file:
@@ -28,6 +29,8 @@ def calibrate(table):
 
 
 def main():
+    if sys.argv[1:] not in ([], ["--calibrate"]):
+        sys.exit(__doc__)
     table = tables.read()
     if sys.argv[1:] == ["--calibrate"]:
         calibrate(table)

@@ -45,6 +45,7 @@ def key_multiplier(rules, keys):
 
 
 def money_rate(pay, stamina):
+    """Money a second, rests included."""
     return pay / TICK * stamina / (stamina + REST)
 
 
@@ -96,6 +97,7 @@ def plan_with_wait(rules, car, income, keys, gates, finds, last_wait):
 
 
 def plan_car(rules, car, income, keys, gates, finds):
+    """Finds by halving the wait for the last upgrade at which the car lasts as long as it should."""
     short, long = 1, 100
     for _ in range(16):
         wait = (short + long) / 2

@@ -92,6 +92,7 @@ def read():
 
 
 def read_act(table, cells, pieces):
+    """One line of [hills]: a hill's number if it begins here, then cells of a role and its pieces."""
     if cells[0]:
         mountain, hill = map(int, cells[0].split()[0].split("."))
         table.hills.append(Hill(mountain, hill, sum(other.length for other in table.hills if other.mountain == mountain)))
@@ -107,6 +108,7 @@ def read_act(table, cells, pieces):
 
 
 def slopes_of(points):
+    """Degrees, one for each metre of a piece's spline."""
     slopes = []
     for a, b in zip(points, points[1:]):
         slopes += [math.degrees(math.atan2(b[1] - a[1], b[0] - a[0]))] * (round(b[0]) - round(a[0]))

@@ -4,7 +4,6 @@
 Japanese and Korean keep the everyday characters of their national standards and whatever content/texts uses,
 so that a new text rarely needs a new font. When one does, a test says so: run this again.
 """
-import glob
 import io
 import subprocess
 import tarfile
@@ -24,9 +23,11 @@ def rows(encoding, first, last):
     return ''.join(pair.decode(encoding, 'ignore') for pair in pairs)
 
 
-TEXTS = ''.join(Path(file).read_text() for file in glob.glob(str(CONTENT / 'texts/*.csv')))
-JAPANESE = rows('euc_jp', 1, 5) + rows('euc_jp', 16, 47) + '～' + TEXTS
-KOREAN = rows('euc_kr', 16, 40) + TEXTS
+TEXTS = ''.join(file.read_text(encoding='utf-8') for file in CONTENT.glob('texts/*.csv'))
+# Latin letters and signs come from Rubik, so a change to a European text leaves these fonts alone.
+EAST_ASIAN = ''.join(character for character in TEXTS if character >= '\u3000')
+JAPANESE = rows('euc_jp', 1, 5) + rows('euc_jp', 16, 47) + '～' + EAST_ASIAN
+KOREAN = rows('euc_kr', 16, 40) + EAST_ASIAN
 
 # file: package, weight, the package's slices, the characters to keep (None: all)
 FONTS = {
@@ -58,6 +59,7 @@ def build(name, package, weight, slices, characters, work):
     font.save(CONTENT / f'fonts/{name}.ttf')
 
 
-with tempfile.TemporaryDirectory() as folder:
-    for name, recipe in FONTS.items():
-        build(name, *recipe, Path(folder))
+if __name__ == '__main__':
+    with tempfile.TemporaryDirectory() as folder:
+        for name, recipe in FONTS.items():
+            build(name, *recipe, Path(folder))

@@ -32,6 +32,7 @@ FLAGS = 'gb tr jp de ru pt es th fr kr us cn in ca sa au br be sk ir pk ch nz za
 
 
 def load_set(package, work):
+    """Name -> SVG body of each icon in an npm package."""
     archive = subprocess.check_output(['npm', 'pack', '--silent', package], cwd=work, text=True).strip()
     with tarfile.open(Path(work) / archive) as files:
         return {name: icon['body'] for name, icon in json.load(files.extractfile('package/icons.json'))['icons'].items()}
@@ -75,15 +76,21 @@ def draw(name, text, size, outline):
     (OUT / f'{name}.png').write_bytes(subprocess.check_output(['pngquant', '--speed', '1', '--strip', '-'], input=plain.getvalue()))
 
 
-with tempfile.TemporaryDirectory() as work:
-    emoji = load_set('@iconify-json/fluent-emoji@1.2.7', work)
-    flags = load_set('@iconify-json/circle-flags@1.2.14', work)
+def main():
+    with tempfile.TemporaryDirectory() as work:
+        emoji = load_set('@iconify-json/fluent-emoji@1.2.7', work)
+        flags = load_set('@iconify-json/circle-flags@1.2.14', work)
 
-shapes = {file.stem: file.read_text() for file in (HERE / 'shapes').glob('*.svg')}
-jobs = [(name, text, 256, 9) for name, text in shapes.items()]
-jobs += [(f'big_{name}', text, 512, 10) for name, text in shapes.items() if name.startswith('badge_')]
-jobs += [(name, svg(32, emoji[icon]), 256, 9) for name, icon in FROM_SET.items()]
-jobs += [(f'flag_{code}', svg(512, flags[code]), 128, 4.5) for code in FLAGS.split()]
-jobs += [('guide', guide(emoji), 512, 8.5)]
-with ThreadPoolExecutor(4) as pool:
-    list(pool.map(lambda job: draw(*job), jobs))
+    shapes = {file.stem: file.read_text() for file in (HERE / 'shapes').glob('*.svg')}
+    # Name, SVG, size, width of the outline.
+    jobs = [(name, text, 256, 9) for name, text in shapes.items()]
+    jobs += [(f'big_{name}', text, 512, 10) for name, text in shapes.items() if name.startswith('badge_')]
+    jobs += [(name, svg(32, emoji[icon]), 256, 9) for name, icon in FROM_SET.items()]
+    jobs += [(f'flag_{code}', svg(512, flags[code]), 128, 4.5) for code in FLAGS.split()]
+    jobs += [('guide', guide(emoji), 512, 8.5)]
+    with ThreadPoolExecutor(4) as pool:
+        list(pool.map(lambda job: draw(*job), jobs))
+
+
+if __name__ == '__main__':
+    main()

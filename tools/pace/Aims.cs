@@ -1,6 +1,6 @@
 namespace Hairpin.Pace;
 
-/// <summary>The pace that the game should have.</summary>
+/// <summary>The pace that the game should have. Times are seconds; the first ones count from an empty save.</summary>
 public static class Aims
 {
     public const double FirstIncome = 2;
@@ -8,7 +8,11 @@ public static class Aims
     public const double FirstMilestone = 20;
     public const double FirstWall = 60;
     public const double LongestWait = 30;
+
+    /// <summary>The share by which a car may last longer or shorter than it should.</summary>
     public const double Tolerance = 0.25;
+
+    /// <summary>The most power purchases that one wall may take.</summary>
     public const int PowerForAWall = 2;
 
     /// <summary>A sentence for each aim that a car has missed.</summary>

@@ -21,13 +21,3 @@ public sealed class CarRecord(Temper temper, int level)
     /// <summary>How long the car of a level should last.</summary>
     public static double WantedSeconds(int level) => 60 * Math.Min(5 * Math.Pow(1.3, level - 1), 45);
 }
-
-public enum HappeningKind { FirstIncome, Purchase, Milestone, Stand, Wall, HillEnd }
-
-/// <summary>A line of a car's diary.</summary>
-/// <param name="Second">Since the car was new; for a stand or a wall, when it was over.</param>
-/// <param name="Metre">From the foot of the mountain.</param>
-/// <param name="What">What was bought, or the road piece.</param>
-/// <param name="Lasted">The seconds of a stand, or from the foot of a wall to its top.</param>
-/// <param name="PowerBought">How often power was bought in those seconds.</param>
-public sealed record Happening(HappeningKind Kind, double Second, float Metre, string What = "", double Lasted = 0, int PowerBought = 0);

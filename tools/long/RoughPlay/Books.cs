@@ -12,6 +12,9 @@ sealed class Books(Diary diary)
     /// <summary>A hill's finish line lies on its last piece.</summary>
     const float LongestRunOut = 60;
 
+    /// <summary>What a car can earn; the end of its hill gives those that it has missed.</summary>
+    const int KeysOfACar = 21;
+
     readonly Queue<Prize> _prizesAhead = [];
     readonly int[] _upgrades = [1, 1, 1];
     readonly SortedSet<int> _parts = [];
@@ -158,7 +161,7 @@ sealed class Books(Diary diary)
         var sheets = _game.Get<CrestwayData>();
         if (Hill < LevelDatabaseSO.CarsPerMountain)
         {
-            _keys = Math.Max(_keys, 21 * Hill);
+            _keys = Math.Max(_keys, KeysOfACar * Hill);
             Receive(sheets.HillCompleteRewards[Hill - 1].ToRewards());
         }
         else

@@ -93,6 +93,3 @@ sealed class Sitting : IDisposable
         protected override void Frame() => diary.Seconds += Time.Delta;
     }
 }
-
-/// <summary>The player can't go on.</summary>
-sealed class DeadEndException(string why) : Exception(why);
