@@ -28,7 +28,7 @@ public sealed record Evening
         if (day.IsNight || lateness <= 0) return day;
 
         // The light turns golden long before the sky blushes.
-        var blush = lateness * lateness;
+        var blush = MathF.Pow(lateness, 5);
         var palette = day.Palette!.Copy();
         foreach (var (slot, color) in Colours) palette[slot] = Color.Lerp(palette[slot], color, blush);
         return day with
