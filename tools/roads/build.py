@@ -61,7 +61,7 @@ def build_piece(piece, out):
     write_glb(out / f"{piece.key}.glb.gz", parts + [solid] + markers.area_meshes(piece, site.line))
     (out / f"{piece.key}.props.csv").write_text("\n".join(site.prop_rows()) + "\n")
     print(f"{piece.key:12} {piece.title:24} {ground.triangles + site.structure.triangles:6} triangles {len(site.places):4} props")
-    return markers.describe(piece, site.line)
+    return markers.describe(piece, site.line, site.roofs)
 
 
 def split(mesh, length, borders):

@@ -11,7 +11,7 @@ from terrain.road_line import to_grid
 BESIDE_ROAD = {"pickup": (.22, .85), "feature": (.42, 1.0), "drop": (.80, .85)}
 
 
-def describe(piece, line):
+def describe(piece, line, roofs):
     """A piece's line in pieces.json."""
     half, length = piece.half_width, piece.length
 
@@ -43,7 +43,7 @@ def describe(piece, line):
         "start": [0, 0, 0], "end": [length, line.rise, 0], "half_width": half,
         # the driver's right lane is the player's
         "spline": spline(-lane), "opponent_spline": spline(lane) if piece.race else None,
-        "widths": widths, "marks": marks,
+        "widths": widths, "marks": marks, "roofs": [[start, end] for start, end, *_ in roofs],
         "areas": [{"kind": kind, "from": start, "to": end, "mesh": f"area_{kind}_{k}"} for k, (kind, start, end) in enumerate(piece.areas)],
     }
 

@@ -46,7 +46,7 @@ sealed class MilestoneSign : Component
     {
         Tick.Active = Income.SceneObject.Active = Distance.SceneObject.Active = false;
         await Wait.Frames(2, Lifetime);
-        Verge.StepClearOfPosts(Transform);
+        Verge.FindRoomFor(Transform);
         Distance.SceneObject.Active = true;
         WriteDistance();
         await Wait.Frame(Lifetime);

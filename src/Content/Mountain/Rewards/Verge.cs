@@ -8,11 +8,34 @@ static class Verge
 
     const float LowestPost = 1.8f;
     const float LongestStep = 4;
+    const float StepOutOfArcade = 1.1f;
+    const float AngleToArcade = 22;
 
     static readonly float[] Steps = [0, -1, 1, -2, 2, -3, 3, -LongestStep, LongestStep];
 
+    public static void FindRoomFor(Transform board)
+    {
+        if (IsInAnArcade(board.Position.X)) StandAgainstTheWall(board);
+        else StepClearOfPosts(board);
+    }
+
+    static bool IsInAnArcade(float x)
+    {
+        if (EventManager.MountainManager?.RoadSetInfos.FirstOrDefault(info => x < info.CumulativeEnd) is not { } info) return false;
+        var along = x - info.CumulativeStart;
+        return RoadPiece.Find(info.AddressableKey)?.Roofs.Any(roof => along > roof[0] - Room && along < roof[1] + LongestStep) == true;
+    }
+
+    /// <summary>Nearly flat to the wall, and small enough to fit under the eaves.</summary>
+    static void StandAgainstTheWall(Transform board)
+    {
+        board.Position -= Vector3.UnitZ * StepOutOfArcade;
+        board.LocalEulerAngles = new(0, AngleToArcade, 0);
+        board.LocalScale = Vector3.One;
+    }
+
     /// <summary>Moves a board along the road to the nearest place that is free, or else to the freest.</summary>
-    public static void StepClearOfPosts(Transform board)
+    static void StepClearOfPosts(Transform board)
     {
         var place = board.Position;
         if (RoadPoint.At(place.X) is not { } road) return;

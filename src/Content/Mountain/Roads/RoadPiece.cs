@@ -25,6 +25,9 @@ sealed record RoadPiece
     public required Dictionary<string, Vector3> Marks { get; init; }
     public required SpecialGround[] Areas { get; init; }
 
+    /// <summary>Each is the first and the last x of an arcade that stands on the verge.</summary>
+    public required float[][] Roofs { get; init; }
+
     public static RoadPiece? Find(string key) => Pieces.Value.GetValueOrDefault(key);
 
     /// <summary>Planks, mud, water or snow, and the node of the piece's model that covers them.</summary>

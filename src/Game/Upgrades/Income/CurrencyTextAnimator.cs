@@ -12,8 +12,13 @@ public sealed class CurrencyTextAnimator : Component
     const float HiddenWithin = 7;
     const float ClearBeyond = 9.5f;
 
+    // A milestone's board celebrates right behind the texts, so they turn pale for that long.
+    const float PaleSeconds = 0.8f;
+    const float PaleAlpha = 0.15f;
+
     readonly List<Label> _rising = [];
     readonly Stack<Text> _idle = new();
+    double _paleUntil;
 
     /// <summary>A label in the world, with its text on its root or below.</summary>
     public required Template LabelTemplate { get; init; }
@@ -24,6 +29,7 @@ public sealed class CurrencyTextAnimator : Component
     protected override void Enabled()
     {
         EventManager.ShowCurrencyGain += Show;
+        EventManager.OnMilestoneReached += TurnPale;
         EventManager.OnScreenChanged += Sweep;
         EventManager.AdditiveSceneChanged += Sweep;
     }
@@ -31,6 +37,7 @@ public sealed class CurrencyTextAnimator : Component
     protected override void Disabled()
     {
         EventManager.ShowCurrencyGain -= Show;
+        EventManager.OnMilestoneReached -= TurnPale;
         EventManager.OnScreenChanged -= Sweep;
         EventManager.AdditiveSceneChanged -= Sweep;
     }
@@ -49,7 +56,8 @@ public sealed class CurrencyTextAnimator : Component
             var position = Vector3.Lerp(start.Position, end.Position, Ease.OutCubic.At(age / MoveDuration));
             RootOf(text).Transform.Position = position;
             text.Transform.LocalScale = new(Ease.OutBack.At(3 * age / MoveDuration));
-            text.Alpha = (1 - Maths.Clamp01((float)(Time.Now - fadesAt) / FadeDuration)) * ClearnessAt(position);
+            var fading = 1 - Maths.Clamp01((float)(Time.Now - fadesAt) / FadeDuration);
+            text.Alpha = fading * ClearnessAt(position) * (Time.Now < _paleUntil ? PaleAlpha : 1);
         }
     }
 
@@ -58,6 +66,8 @@ public sealed class CurrencyTextAnimator : Component
     static float ClearnessAt(Vector3 position) => Camera.Current is { } camera
         ? Maths.InverseLerp(HiddenWithin, ClearBeyond, Vector3.Distance(camera.Transform.Position, position))
         : 1;
+
+    void TurnPale() => _paleUntil = Time.Now + PaleSeconds;
 
     void Show(string amount, Transform start, Transform end, bool boosted)
     {
