@@ -49,7 +49,6 @@ DEFAULTS = dict(
     grille=None, front_lamp=None, rear_lamp=None,
     hood=(0.0, 1.0, 0.9),     # the lid that can be swapped: rear x, front x, share of the width
     sill=None,                # (rear x, front x) of skirts and steps, if not simply between the wheels
-    contrast_hood=False,      # the vented bonnet is white
     fender_material="plastic", plate="HP 100",
     stack_height=2.0,         # top of an upright exhaust
     driver=None,              # seat of a driver who can be seen: x, y, z
@@ -327,23 +326,23 @@ CARS = {
                    plate=["white", "black"])),
 
     "PS_009": car(
-        # Muscle coupe
+        # Hot rod coupe
         name="brawler", plate="VX 1",
         length=(-2.20, 2.34), half_width=0.92, clearance=0.23,
-        belt=[(-2.20, 0.96), (-1.3, 1.05), (-0.4, 0.93), (0.6, 0.90), (1.5, 0.88), (2.34, 0.79)],
-        plan=[(-2.20, 0.92), (-1.3, 1.0), (-0.2, 0.95), (1.4, 0.99), (2.34, 0.90)],
-        fender_material="paint", contrast_hood=True,
-        axles=[axle(1.46, 0.345, 0.24, 0.80),
-               axle(-1.28, 0.425, 0.36, 0.755)],
-        cabin=cabin((-1.98, 0.12), (-1.20, -0.50), 1.33, (0.79, 0.58), corner=0.13, pillars=[-1.02],
-                    closed_windows=[0], frame_material="chrome"),
-        doors=[(-0.76, 0.10)], hood=(0.22, 2.20, 0.88), bumper_z=(0.43, 0.48),
-        front_lamp=dict(style="round", size=0.095, y=0.66, z=0.66, indicator=False),
-        rear_lamp=dict(style="wide", size=(0.50, 0.11), y=0.50, z=0.74),
-        grille=dict(style="across", size=(1.02, 0.17), z=0.66, bars=4),
-        spoiler=dict(x=-2.04, z=0.99, half_width=0.76),
-        features=dict(top_stripes=dict(half_gap=0.05, width=0.20, sections=[(0.24, 2.18)]),
-                      roof_stripes=dict(half_gap=0.05, width=0.20)),
+        belt=[(-2.20, 0.66), (-1.85, 0.93), (-1.3, 1.02), (-0.4, 0.90), (0.5, 0.90), (2.34, 0.88)],
+        plan=[(-2.20, 0.84), (-1.3, 1.0), (-0.4, 0.90), (0.25, 0.74), (0.9, 0.50), (2.34, 0.40)],
+        shoulder=0.10, end_rise=(0.06, 0.12), bow=(0.30, 0.10),
+        fender_material="paint",
+        axles=[axle(1.46, 0.345, 0.24, 0.80, arch=False, side_ring="decal"),
+               axle(-1.28, 0.425, 0.36, 0.755, side_ring="decal")],
+        cabin=cabin((-1.16, 0.16), (-1.04, 0.02), 1.337, (0.64, 0.57), corner=0.16, edge=0.08, window=(0.24, 0.02), base_z=0.86,
+                    roof_material="paint_second", wall_material="paint_second", frame_material="chrome"),
+        doors=[(-0.70, 0.12)], hood=(0.30, 2.10, 0.88), bumper_z=(0.36, 0.42), sill=(-0.70, 0.95),
+        front_lamp=dict(style="round", size=0.125, y=0.45, z=0.80, x=2.20, indicator=False),
+        rear_lamp=dict(style="round", size=(0.05, 0.05), y=0.56, z=0.56),
+        grille=dict(style="upright", size=(0.50, 0.40), z=0.62, bars=8),
+        spoiler=dict(x=-1.92, z=0.89, half_width=0.66),
+        features=dict(side_pipes=dict(first=1.00, last=0.52, z=0.70, end=-0.66, y=0.93, low=0.30)),
         parts=dict(front_bumper=["steel", "sport", "race"],
                    rear_bumper=["steel", "sport", "race"],
                    hood=["blower", "stacks"],
@@ -400,7 +399,7 @@ CARS = {
         axles=[axle(1.28, 0.325, 0.25, 0.825, tread=0.005),
                axle(-1.26, 0.35, 0.33, 0.79, tread=0.005)],
         cabin=cabin((-1.30, 1.42), (-0.22, 0.26), 1.03, (0.76, 0.50), corner=0.20, edge=0.07, window=(0.16, 0.03),
-                    pillars=[-0.42], closed_windows=[0], base_z=0.62),
+                    pillars=[-0.42], closed_windows=[0], base_z=0.62, roof_material="paint_second", wall_material="paint_second"),
         doors=[(-0.46, 0.68)], hood=(1.40, 1.98, 0.52), bumper_z=(0.30, 0.46),
         front_lamp=dict(style="flush", size=0.13, y=0.60, z=0.5, x=1.98, length=0.42, indicator=False),
         rear_lamp=dict(style="wide", size=(0.52, 0.08), y=0.56, z=0.70),

@@ -33,7 +33,7 @@ class Buffer:
 def save_glb(path):
     buffer = Buffer()
     objects = list(bpy.data.objects)
-    materials = sorted({slot for item in objects if item.data for slot in item.data.materials.keys()})
+    materials = sorted({name for item in objects if item.data for name in item.data.materials.keys()})
     meshes, mesh_numbers, nodes = [], {}, []
     for item in objects:
         node = _node(item, objects)

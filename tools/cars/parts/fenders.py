@@ -56,6 +56,9 @@ def fender_wide(car, part):
     for axle in car.arches:
         _arch_lip(car, part, axle, 0.105, 0.115, "paint" if car.spec["fender_material"] == "paint" else "plastic",
                   bolts=5 if len(car.arches) < 3 else 3)
+    for axle in car.axles:
+        if not axle["arch"]:
+            _cycle_fender(car, part, axle, 10, 165, 0.07, 0.05, "paint", 0.07)
     part.mirror()
     _mark_wheels(car, part, 0.05)
 

@@ -66,7 +66,7 @@ def hood_scoop(car, part):
 @style("hood", "vents")
 def hood_vents(car, part):
     """Two rows of louvres and two pins."""
-    _hood_panel(car, part, "decal" if car.spec["contrast_hood"] else "paint")
+    _hood_panel(car, part)
     for side in SIDES:
         for k in range(4):
             part.box(_on_hood(car, 0.34 + 0.11 * k, side * 0.27 * car.width / 0.8, 0.018), (0.055, 0.26, 0.035),

@@ -110,18 +110,6 @@ def _side_stripe(car, shape, z, width, rear, front, material="decal"):
                         side=side)
 
 
-def _top_stripes(car, shape, half_gap, width, sections):
-    """Two racing stripes over bonnet and boot: sections of (rear x, front x)."""
-    for rear, front in sections:
-        steps = max(3, int((front - rear) / 0.15))
-        for side in SIDES:
-            rings = []
-            for k in range(steps + 1):
-                x = rear + (front - rear) * k / steps
-                rings.append([Vector((x, side * y, car.deck(x, y) + 0.022)) for y in (half_gap, half_gap + width)])
-            shape.loft(rings, "decal", closed=False, inside=((rear + front) / 2, 0, 0))
-
-
 def _roof_stripes(car, shape, half_gap, width):
     rear, front = car.cabin["roof"]
     for side in SIDES:
@@ -180,9 +168,21 @@ def _frame(car, shape, rear, front, z, half_width):
         shape.box((axle["x"], 0.0, axle["radius"]), (0.26, 0.26, 0.26), "metal", bevel=0)
 
 
+def _side_pipes(car, shape, first, last, z, end, y, low):
+    """Four headers leave each side of the bonnet, from x `first` to `last`, and join in a thick pipe that runs back to `end`."""
+    for side in SIDES:
+        for k in range(4):
+            x = first + (last - first) * k / 3
+            wall = car.flank(x, z)
+            shape.tube([(x, side * (wall - 0.03), z), (x - 0.04, side * (wall + 0.13), z - 0.02), (x - 0.16, side * (y - 0.10), low + 0.17),
+                        (x - 0.30, side * y, low)], 0.042, "chrome")
+        shape.turned([(0.045, 0), (0.075, 0.5), (0.075, first - 0.26 - end)], (first - 0.26, side * y, low), (-1, 0, 0), "chrome",
+                     segments=8)
+
+
 FEATURES = {
     "cargo_box": _cargo_box, "spare_wheel": _spare_wheel, "snorkel": _snorkel, "roll_cage": _roll_cage,
     "wind_screen": _wind_screen, "seats": _seats, "open_engine": _open_engine, "number": race_number,
-    "side_stripe": _side_stripe, "top_stripes": _top_stripes, "roof_stripes": _roof_stripes,
-    "air_intake": _air_intake, "shark_mouth": _shark_mouth, "ladder": _ladder, "frame": _frame,
+    "side_stripe": _side_stripe, "roof_stripes": _roof_stripes,
+    "air_intake": _air_intake, "shark_mouth": _shark_mouth, "ladder": _ladder, "frame": _frame, "side_pipes": _side_pipes,
 }
