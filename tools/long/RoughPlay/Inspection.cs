@@ -6,6 +6,9 @@ sealed class Inspection(Diary diary, Books books, Sitting sitting)
     /// <summary>Until the last coin has landed and the last text has faded.</summary>
     const double RestSeconds = 8;
 
+    /// <summary>A start puts the car at its furthest point, loads its own clips, and has not yet seen the wheels spin.</summary>
+    static readonly string[] Passing = ["/Distance/", "/Free", "/WallHint"];
+
     GameHost Game => sitting.Game;
 
     bool HasFourWheelDrive => Game.Get<GenericParameter<bool>>("IsAWD").Value;
@@ -39,8 +42,7 @@ sealed class Inspection(Diary diary, Books books, Sitting sitting)
         $"the environment is {EventManager.SelectedRollScreenEnvironment}",
     ];
 
-    /// <summary>A start puts the car at its furthest point, and loads its own clips.</summary>
-    static bool IsLasting(Component sight) => !sight.SceneObject.Path.Contains("/Distance/") && !sight.SceneObject.Path.Contains("/Free");
+    static bool IsLasting(Component sight) => !Passing.Any(sight.SceneObject.Path.Contains);
 
     bool ComesToRest()
     {

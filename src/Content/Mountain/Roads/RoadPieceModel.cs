@@ -11,7 +11,7 @@ sealed class RoadPieceModel
     static readonly ConcurrentDictionary<string, Lazy<RoadPieceModel>> Loaded = new();
 
     readonly PropPlace[] _places;
-    readonly ConcurrentDictionary<(Scenery, PropGroup, int Dressing), Prop[]> _props = new();
+    readonly ConcurrentDictionary<(Scenery Scenery, PropGroup, int Dressing), Prop[]> _props = new();
 
     RoadPieceModel(RoadPiece piece)
     {
@@ -36,8 +36,13 @@ sealed class RoadPieceModel
 
     public static RoadPieceModel Of(RoadPiece piece) => Loaded.GetOrAdd(piece.Key, _ => new(() => new(piece))).Value;
 
+    /// <summary>Fills the places for this scenery, and forgets the sceneries that the road has left behind.</summary>
     public void Prepare(Scenery scenery)
     {
+        foreach (var (key, _) in _props)
+        {
+            if (key.Scenery != scenery) _props.TryRemove(key, out _);
+        }
         for (var dressing = 0; dressing < Dressings; dressing++)
         {
             PropsIn(scenery, PropGroup.Vegetation, dressing);

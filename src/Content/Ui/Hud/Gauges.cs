@@ -63,7 +63,7 @@ static class Gauges
 
         var hint = Label(Box.Fill.Inset(80, 0), "Hud/LetGo", Theme.Price);
         hint.SceneObject.Add(new Restyle(() => hint.Transform.LocalScale = new(1 + 0.05f * Motion.Wave(0.5f))));
-        var tooSteep = Label(Box.Fill.Inset(80, 0), "Hud/TooSteep", Theme.Price).Hidden();
+        var tooSteep = Label(Box.Fill.Inset(80, 0), "Hud/TooSteep", Theme.Price).Hidden().Named("WallHint");
         tooSteep.Icon = Sprite.Named("power");
         var bolt = Icon(Box.Fill.Spot(0, 0.5f, 128, 128).Move(4, 0), "stamina");
         bolt.SceneObject.Add(new Restyle(() => bolt.Turned(8 * Maths.InverseLerp(0.75f, 1, fill.FillAmount) * Motion.Wave(0.14f))));
