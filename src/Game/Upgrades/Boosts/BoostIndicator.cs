@@ -58,8 +58,7 @@ public sealed class BoostIndicator : Component
     void OnFlyLanded()
     {
         _gainsInTheAir = Math.Max(0, _gainsInTheAir - 1);
-        Tween.KillAll(Group.Transform, complete: true);
-        Group.Transform.PunchScale(0.2f, 0.35f, vibrato: 2, elasticity: 0.3f);
+        Group.Punch(0.2f, seconds: 0.35f);
         SoundManager.PlaySound(SoundType.PowerUp);
     }
 }

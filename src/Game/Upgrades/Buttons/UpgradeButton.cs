@@ -66,7 +66,7 @@ public sealed class UpgradeButton : Component
     {
         if (Upgrade.TryBuy()) return;
         SoundManager.PlaySound(SoundType.Locked);
-        if (!Upgrade.IsMaximized) Punch(PriceText, 0.18f);
+        if (!Upgrade.IsMaximized) PriceText.Punch(0.18f);
     }
 
     protected override void Created() => RewardedButton.Clicked += () => _ads.ShowReward(Upgrade.Grant, placement: Upgrade.AdName);
@@ -102,12 +102,6 @@ public sealed class UpgradeButton : Component
     protected override void Frame()
     {
         if (Time.Now >= _nextPoll) Refresh();
-    }
-
-    static void Punch(Component part, float strength)
-    {
-        Tween.KillAll(part.Transform, complete: true);
-        part.Transform.PunchScale(strength, 0.3f, vibrato: 2, elasticity: 0.3f);
     }
 
     void Refresh<T>(T whatChanged) => Refresh();
@@ -181,8 +175,8 @@ public sealed class UpgradeButton : Component
         _offerFrom = Time.Now + OfferDelaySeconds;
         SoundManager.PlaySound(SoundType.Upgrade);
         EventManager.HapticPulse?.Invoke(HapticType.Light);
-        Punch(ValueText, 0.25f);
-        Punch(LevelText, 0.15f);
+        ValueText.Punch(0.25f);
+        LevelText.Punch(0.15f);
         if (rewards.Milestone) Flash();
         if (rewards.TuningKey) FlyTuningKey();
         if (rewards.DoubledIncome) FlyGain("x2");
@@ -204,7 +198,7 @@ public sealed class UpgradeButton : Component
 
     void FlyGain(string gain)
     {
-        Punch(Goal, 0.5f);
+        Goal.Punch(0.5f);
         MultiplierGainFlyController.Instance?.Play(Goal.RectTransform, gain);
     }
 }

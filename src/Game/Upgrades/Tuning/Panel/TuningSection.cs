@@ -75,9 +75,7 @@ public sealed class TuningSection : Component
 
     void PointAtPrice()
     {
-        if (_step is null || _shop.CanBuy(_step)) return;
-        Tween.KillAll(CostText.Transform, complete: true);
-        CostText.Transform.PunchScale(0.18f, 0.3f, vibrato: 2, elasticity: 0.3f);
+        if (_step is not null && !_shop.CanBuy(_step)) CostText.Punch(0.18f);
     }
 
     void ShowGain(TuningCost cost)
