@@ -11,6 +11,7 @@ import numpy as np
 from slots import SLOT
 
 GOLDEN_TURN = 2.4       # radians; things that follow one another at this angle never line up
+BOX_FACES = [(0, 1, 2, 3), (4, 5, 6, 7), (0, 1, 5, 4), (1, 2, 6, 5), (2, 3, 7, 6), (3, 0, 4, 7)]
 
 
 # ---------------------------------------------------------------- numbers
@@ -105,8 +106,7 @@ class Mesh:
         corners = np.array([(sx * x / 2 * k[0], h, sz * z / 2 * k[1])
                             for h, k in ((0, (1, 1)), (y, top)) for sx, sz in ((-1, -1), (1, -1), (1, 1), (-1, 1))])
         points = rotate_y(corners, yaw) + np.asarray(centre, float)
-        faces = [(0, 1, 2, 3), (4, 5, 6, 7), (0, 1, 5, 4), (1, 2, 6, 5), (2, 3, 7, 6), (3, 0, 4, 7)]
-        self.add(points, faces, slot, slot_2, outward_from=points.mean(axis=0), **more)
+        self.add(points, BOX_FACES, slot, slot_2, outward_from=points.mean(axis=0), **more)
 
     def beam(self, start, end, width, slot, slot_2=None, height=None, **more):
         """Square bar from one point to another."""
@@ -117,14 +117,13 @@ class Mesh:
         up = np.cross(side, along)
         a, b = side * width / 2, up * (height or width) / 2
         points = np.array([p + sa * a + sb * b for p in (start, end) for sa, sb in ((-1, -1), (1, -1), (1, 1), (-1, 1))])
-        faces = [(0, 1, 2, 3), (4, 5, 6, 7), (0, 1, 5, 4), (1, 2, 6, 5), (2, 3, 7, 6), (3, 0, 4, 7)]
-        self.add(points, faces, slot, slot_2, outward_from=points.mean(axis=0), **more)
+        self.add(points, BOX_FACES, slot, slot_2, outward_from=points.mean(axis=0), **more)
 
     def turned(self, profile, sides, slot, slot_2=None, centre=(0, 0, 0), wobble=0.0, cap=True, **more):
         """Profile [(radius, height), ...] from bottom to top, turned round the upright axis."""
         rings, sides = [], self.sides(sides)
+        angle = turns(sides)
         for radius, height in profile:
-            angle = 2 * math.pi * np.arange(sides) / sides
             r = radius * (1 + wobble * self.random.uniform(-1, 1, sides))
             rings.append(np.stack([r * np.cos(angle), np.full(sides, height), r * np.sin(angle)], axis=1))
         points = np.concatenate(rings) + np.asarray(centre, float)

@@ -3,7 +3,7 @@ import math
 
 import numpy as np
 
-from kit import arch, circle, outwards, rectangle, turns
+from kit import GOLDEN_TURN, arch, circle, outwards, rectangle, turns
 from .carpentry import boards, door, facades, gable_roof, lattice, plinth, round_masonry, swept_roof, timber, window
 from .houses import clock, paper_storey
 from .library import model
@@ -124,7 +124,7 @@ def festive_fir(m):
     pine(m, 7, 2.3, 5)
     for k in range(18):
         share = k / 18
-        bauble = outwards(k * 2.4, 2.15 * (1 - share * .78), 1.25 + 3.9 * share)
+        bauble = outwards(k * GOLDEN_TURN, 2.15 * (1 - share * .78), 1.25 + 3.9 * share)
         m.blob(bauble, (.19, .19, .19), ("accent", "lamp", "gold")[k % 3], wobble=0, vary=0)
     for turn in turns(5):
         m.sheet([(r * math.sin(turn + a), 6.8 + r * math.cos(turn + a), 0) for r, a in ((0, 0), (.24, -.63), (.6, 0), (.24, .63))], "gold")

@@ -3,7 +3,7 @@ import math
 
 import numpy as np
 
-from kit import rectangle
+from kit import rectangle, turns
 from .carpentry import facades, lattice
 from .library import model
 
@@ -149,7 +149,7 @@ def cable_cabin(m, slot):
     m.turned([(.02, -3.5), (.95, -3.5), (1.25, -3.1), (1.3, -2.6)], 8, slot, vary=0, cap=False)
     m.turned([(1.26, -2.6), (1.14, -1.8)], 8, "window", "glass", mix=.3, vary=.3, cap=False)
     m.turned([(1.24, -1.8), (1, -1.5), (.3, -1.35)], 8, "white", vary=0)
-    for turn in np.arange(8) * math.tau / 8:
+    for turn in turns(8):
         m.strut(*((r * math.cos(turn), y, r * math.sin(turn)) for r, y in ((1.27, -2.6), (1.15, -1.8))), .07, slot)
 
 

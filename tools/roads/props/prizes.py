@@ -3,7 +3,7 @@ import math
 
 import numpy as np
 
-from kit import rectangle
+from kit import rectangle, turns
 from .creatures import people
 from .library import model
 from .roadside import flag_line
@@ -38,7 +38,7 @@ def milestone(m):
 @model(grounded=False)
 def feature_sign(m):
     board(m, 1.5, 1.3, .9, "sign")
-    for turn in np.arange(5) * math.tau / 5:
+    for turn in turns(5):
         ray = [(0, 0), (.2, -.63), (.48, 0), (.2, .63)]
         m.plate([(r * math.sin(turn + a), 1.53 + r * math.cos(turn + a)) for r, a in ray], -.1, "gold", vary=0)
 
@@ -46,7 +46,7 @@ def feature_sign(m):
 @model(grounded=False)
 def halo(m):
     """A broken ring on the ground, under something worth driving to."""
-    for turn in np.arange(12) * math.tau / 12:
+    for turn in turns(12):
         m.patch([(r * math.cos(turn + a), .07, r * math.sin(turn + a)) for r, a in ((.95, 0), (1.15, 0), (1.15, .38), (.95, .38))],
                 "gold", vary=0)
 
