@@ -1,12 +1,12 @@
 """The short sounds that bigger ones are made of, and the ways of putting them together."""
 import numpy as np
 
-from dsp.signals import RATE, noise_loop, samples, time_axis
+from dsp.signals import RATE, between, noise_loop, samples, time_axis
 
 
 def ring(hz, decay, seconds=None, phase=0.0):
     """A struck resonance; `decay` is the time to 1/e."""
-    t = np.arange(int(RATE * (seconds or decay * 7))) / RATE
+    t = time_axis(seconds or decay * 7)
     return np.sin(2 * np.pi * hz * t + phase) * np.exp(-t / decay)
 
 
@@ -20,7 +20,7 @@ def metal(rng, partials, low, high, decay):
     """Struck sheet metal: so many random resonances between two frequencies."""
     out = np.zeros(samples(decay * 5))
     for _ in range(partials):
-        hz = np.exp(rng.uniform(np.log(low), np.log(high)))
+        hz = between(rng, low, high)
         grain = ring(hz, decay * (low / hz) ** .5 * rng.uniform(.5, 1.2), decay * 5, rng.uniform(0, 6))
         out += grain * rng.uniform(.3, 1)
     return out / np.sqrt(partials)
