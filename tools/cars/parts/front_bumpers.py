@@ -118,7 +118,7 @@ def _front_wing(car, part, flaps, half_width):
     for side in SIDES:
         part.box((x - 0.02, side * half_width, low + 0.09), (0.56, 0.022, 0.24), "paint", bevel=0.008)
         part.box((x - 0.08, side * 0.10, low + 0.08), (0.24, 0.03, 0.16), "plastic", bevel=0.008)
-    part.mark("plate_point", (x + 0.20, 0, low + 0.09), FORWARD)
+    _mark_plate(part, x + 0.20, low + 0.09)
 
 
 @style("front_bumper", "wing", straight=True)
@@ -154,4 +154,4 @@ def front_bumper_jaws(car, part):
                     (x + front - 0.08, y, root)]
             part.add(base + [(x + front + 0.05, y, root + tip)], [[0, 1, 2], [0, 1, 3], [1, 2, 3], [2, 0, 3]],
                       "decal", convex=True)
-    part.mark("plate_point", (x + 0.03, 0, middle), FORWARD)
+    _mark_plate(part, x + 0.03, middle)
