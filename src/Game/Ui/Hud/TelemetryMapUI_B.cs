@@ -6,7 +6,6 @@ namespace Hairpin.Game;
 /// </summary>
 public sealed class TelemetryMapUI_B : Component
 {
-    const string WeekendGenerationKey = "WeekendEventGeneration";
     const int NoMountain = -1;
 
     [Inject] IHillDistanceParameters _hillDistance = null!;
@@ -39,6 +38,8 @@ public sealed class TelemetryMapUI_B : Component
     static MountainSO? Mountain => EventManager.MountainManager?.MountainSO;
 
     static string Slot => EventManager.WeekendEventLoaded ? "WKND_" : "";
+
+    static int WeekendGeneration => Preferences.GetInt(EventManager.WeekendEventGenerationPrefKey);
 
     /// <summary>Where the first hill of a mountain that isn't completed is saved.</summary>
     public static string LowestSegKey(int mountain) => FormattableString.Invariant($"TelemetryMap_LowestSeg_{Slot}{mountain}");
@@ -153,7 +154,7 @@ public sealed class TelemetryMapUI_B : Component
         if (_loadedMountain == _currentMountain.Value)
             return;
         _loadedMountain = _currentMountain.Value;
-        bool isOfAnotherEvent = Preferences.GetInt(LowestSegGenKey(_loadedMountain), -1) != Preferences.GetInt(WeekendGenerationKey);
+        bool isOfAnotherEvent = Preferences.GetInt(LowestSegGenKey(_loadedMountain), -1) != WeekendGeneration;
         if (_hillDistance.IsUsingWeekendSlot && isOfAnotherEvent)
             ForgetLowestSegment(_loadedMountain);
         _lowestAllowedSegment = Preferences.GetInt(LowestSegKey(_loadedMountain));
@@ -165,7 +166,7 @@ public sealed class TelemetryMapUI_B : Component
         _lowestAllowedSegment = Math.Max(_lowestAllowedSegment, HillNumbering.HillOf(levelID) + 1);
         int mountain = _loadedMountain == NoMountain ? _currentMountain.Value : _loadedMountain;
         Preferences.SetInt(LowestSegKey(mountain), _lowestAllowedSegment);
-        Preferences.SetInt(LowestSegGenKey(mountain), Preferences.GetInt(WeekendGenerationKey));
+        Preferences.SetInt(LowestSegGenKey(mountain), WeekendGeneration);
     }
 
     void OnMountainSwitchEnded()
