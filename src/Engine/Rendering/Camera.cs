@@ -47,7 +47,7 @@ public sealed class Camera : Component
     /// </summary>
     public Matrix4x4 Projection(Vector2 window)
     {
-        var canvas = Canvas.Size * MathF.Min(window.X / Canvas.Size.X, window.Y / Canvas.Size.Y);
+        var canvas = Canvas.Size * InterfaceBatch.ScaleFor(window);
         float zoom = canvas.Y / MathF.Tan(FieldOfView / 2 * Maths.Deg2Rad);
         return new Matrix4x4
         {
