@@ -40,18 +40,16 @@ static class EndsBenchmark
 
     static void Measure(Session session, string name, double seconds = 4.5, Action? opening = null)
     {
-        List<(double Seconds, Sample Frame)> frames = [];
-        for (var end = Time.Unscaled + seconds; Time.Unscaled < end;)
+        var frames = session.Record(seconds, () =>
         {
-            var start = ThreadClock.Seconds;
-            if (frames.Count == 0) opening?.Invoke();
-            var frame = session.Frame();
-            frames.Add((ThreadClock.Seconds - start, frame));
-        }
-        var ranked = frames.OrderBy(frame => frame.Seconds).ToList();
-        var (dearest, worst) = ranked[^1];
+            opening?.Invoke();
+            opening = null;
+            return false;
+        });
+        var ranked = frames.OrderBy(frame => frame.MainThread).ToList();
+        var worst = ranked[^1];
         double[] parts = [worst.Cost.Game, worst.Cost.Scene, worst.Cost.Interface, worst.Compiling, worst.Collecting];
-        Console.WriteLine($"{name,-14}{ranked[ranked.Count / 2].Seconds * 1000,9:F1}{dearest * 1000,9:F1}   "
-            + $"{string.Join(", ", parts.Select(part => $"{part * 1000:F1}"))} at {worst.Time - frames[0].Frame.Time:F1} s");
+        Console.WriteLine($"{name,-14}{ranked[ranked.Count / 2].MainThread * 1000,9:F1}{worst.MainThread * 1000,9:F1}   "
+            + $"{string.Join(", ", parts.Select(part => $"{part * 1000:F1}"))} at {worst.Time - frames[0].Time:F1} s");
     }
 }
