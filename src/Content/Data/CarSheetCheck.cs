@@ -9,8 +9,8 @@ static class CarSheetCheck
         foreach (var order in carOrders.Where(order => order.Count > 0))
         {
             CheckOneRowForEachLevel(order, row => row.LevelID);
-            if (order.FirstOrDefault(row => !CarModel.Types.Contains(row.CarType)) is { } level)
-                throw Sheet.Fault(level, nameof(level.CarType), $"there is no model of {level.CarType} in content/models/cars");
+            foreach (var level in order)
+                CarLookCheck.RequireModel(level, level.CarType);
         }
         foreach (var settings in new[] { data.LevelSettings, data.LevelSettings_TuningKeyB }.Where(settings => settings.Count > 0))
         {

@@ -11,11 +11,11 @@ static class GarageStages
     [Stage("Cars")]
     static async Task Cars(Stage stage)
     {
-        var modifications = Container.Current.Resolve<ICarModificationProvider>();
+        var modifications = stage.Get<ICarModificationProvider>();
         var view = stage.Show(new("View") { Angles = new(22, 42, 0) });
         var air = new Atmosphere { FogDensity = 0 };
         view.Add(new Camera { FieldOfView = 17, NearClip = 100, Atmosphere = air });
-        var cars = Container.Current.Resolve<ILevelDatabaseProvider>().GetMainFunnelLevelDataList()
+        var cars = stage.Get<ILevelDatabaseProvider>().GetMainFunnelLevelDataList()
             .OrderBy(level => level.CarType)
             .Select((level, place) => Park(stage, view, level, place))
             .ToList();

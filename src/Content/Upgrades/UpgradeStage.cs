@@ -19,7 +19,7 @@ static class UpgradeStage
     static async Task Upgrades(Stage stage)
     {
         stage.Show(Screen());
-        var shop = Container.Current.Resolve<UpgradeShop>();
+        var shop = stage.Get<UpgradeShop>();
         var stamina = shop[CarUpgradeCondition_A.STAMINA];
         var power = shop[CarUpgradeCondition_A.POWER];
         await stage.Step("Nothing can be paid");
@@ -44,7 +44,7 @@ static class UpgradeStage
         await Wait.Until(VelloranAPI.IsRewardedReady);
 
         var rewards = 0;
-        Container.Current.Resolve<AdManager>().ShowReward(() => rewards++);
+        stage.Get<AdManager>().ShowReward(() => rewards++);
         await stage.Step("The clip plays", 7);
 
         var question = Scene.Find<ClipScreen>()?.Question;

@@ -10,8 +10,7 @@ static partial class CarLookCheck
         var cars = new HashSet<(CarType, CarVariantType)>();
         foreach (var look in looks)
         {
-            if (!CarModel.Types.Contains(look.CarType))
-                throw Sheet.Fault(look, nameof(look.CarType), $"there is no model of {look.CarType} in content/models/cars");
+            RequireModel(look, look.CarType);
             if (!cars.Add((look.CarType, look.CarVariantType)))
                 throw Sheet.Fault(look, nameof(look.CarVariantType), $"{look.CarType} has a row for {look.CarVariantType} already");
         }
@@ -26,6 +25,11 @@ static partial class CarLookCheck
             CheckColor(paint, nameof(paint.Color), paint.Color);
             if (paint.Type == CustomizationType.BodyPaint) CheckColor(paint, nameof(paint.AdditiveColor), paint.AdditiveColor);
         }
+    }
+
+    public static void RequireModel(object row, CarType type)
+    {
+        if (!CarModel.Types.Contains(type)) throw Sheet.Fault(row, nameof(CarType), $"there is no model of {type} in content/models/cars");
     }
 
     static void CheckColor(CarPaint paint, string column, string text)

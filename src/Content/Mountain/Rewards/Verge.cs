@@ -21,7 +21,8 @@ static class Verge
 
     static bool IsInAnArcade(float x)
     {
-        if (EventManager.MountainManager?.RoadSetInfos.FirstOrDefault(info => x < info.CumulativeEnd) is not { } info) return false;
+        var mountain = EventManager.MountainManager;
+        if (mountain?.RoadSetInfos.ElementAtOrDefault(mountain.FindRoadSetInfoIndexForDistance(x)) is not { } info) return false;
         var along = x - info.CumulativeStart;
         return RoadPiece.Find(info.AddressableKey)?.Roofs.Any(roof => along > roof[0] - Room && along < roof[1] + LongestStep) == true;
     }

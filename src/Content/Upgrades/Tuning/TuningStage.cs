@@ -8,8 +8,8 @@ static class TuningStage
     static async Task Tuning(Stage stage)
     {
         var (mountain, camera) = await RenderingStages.OpenRoad(stage);
-        var shop = Container.Current.Resolve<TuningShop>();
-        var levels = Container.Current.Resolve<ILevelDatabaseProvider>();
+        var shop = stage.Get<TuningShop>();
+        var levels = stage.Get<ILevelDatabaseProvider>();
         EventManager.MainGameCamera = camera.Get<Camera>();
         stage.Show(Kit.Layer("Panel", Sorting.Hud, TuningPanel.Build()));
         var car = OpenPanel();
@@ -28,7 +28,7 @@ static class TuningStage
         car.Destroy();
         levels.SetCurrentLevelData(levels.GetNextLevelData(), levels.GetCurrentLevelData());
         EventManager.LoadParameterAssets?.Invoke();
-        EventManager.AddSoftCurrency?.Invoke(Container.Current.Resolve<ICarModificationProvider>().GetAvailableTuningItemsTotalCost());
+        EventManager.AddSoftCurrency?.Invoke(stage.Get<ICarModificationProvider>().GetAvailableTuningItemsTotalCost());
         OpenPanel();
 
         SceneObject OpenPanel()
