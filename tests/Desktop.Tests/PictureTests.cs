@@ -67,8 +67,13 @@ public class PictureTests
         using var window = new GameWindow(game, Small);
         Vector3[] Picture()
         {
+            // In virtual time: by the real clock, slow frames would carry the stage into its next step.
             for (var frame = 0; frame < 3; frame++)
-                window.Frame();
+            {
+                game.Frame();
+                window.Renderer.Draw(new(Small.Width, Small.Height));
+                Raylib_cs.Raylib.SwapScreenBuffer();
+            }
             return screen.Photograph();
         }
         Vector3[] PictureOf(string step)
