@@ -8,24 +8,22 @@ public static class UpgradePanel
 {
     const int FlyingGains = 6;
 
-    /// <summary>The cards side by side, 1016 by 334.</summary>
+    /// <summary>The cards side by side, 1040 by 244.</summary>
     public static SceneObject Build(Box box) => Group("Upgrades", box,
-        Card(Box.Fill.Column(0, 3, 22), STAMINA, "stamina", "Generic/Stamina"),
-        Card(Box.Fill.Column(1, 3, 22), POWER, "power", "Generic/Power"),
-        Card(Box.Fill.Column(2, 3, 22), INCOME, "income", "Generic/Income"))
+        Card(Box.Fill.Column(0, 3, 16), STAMINA, "stamina", "Generic/Stamina"),
+        Card(Box.Fill.Column(1, 3, 16), POWER, "power", "Generic/Power"),
+        Card(Box.Fill.Column(2, 3, 16), INCOME, "income", "Generic/Income"))
         .With(new CanvasGroup(), new MiniPanel { PanelType = PanelType.Upgrade });
 
-    /// <summary>The income factor, 250 by 116; nothing shows until there is something to count.</summary>
+    /// <summary>The income factor, 244 by 108; nothing shows until there is something to count.</summary>
     public static SceneObject Boost(Box box)
     {
-        var factor = Label(Box.Fill.WithoutLeft(92).WithoutRight(18).TopPart(66).Move(0, 8), "x1", Theme.Number.Sized(50));
-        var steps = Steps(Box.Fill.WithoutRight(30), 5, Theme.Keys);
-        var key = Icon(Box.Fill.Spot(1, 0.5f, 58, 58).Move(-14, 0), "keys");
-        var keys = Group("Keys", Box.Fill.WithoutLeft(44).BottomPart(28).Move(0, -4), steps, key);
-        var well = Well(Box.Fill.WithoutLeft(28).TopPart(72).Move(0, 6));
-        var caption = Label(Box.Fill.WithoutLeft(84).TopPart(32).Move(0, -16), "Generic/Income", Theme.Tiny).InCapitals();
-        var bag = Icon(Box.Around(46, 42, 98, 98), "income");
-        var group = Group("Factor", Box.Fill, well, keys, bag, factor, caption).Add(new CanvasGroup());
+        var factor = Label(Box.Fill.WithoutLeft(68).WithoutRight(8).TopPart(60), "x1", Theme.Number);
+        var steps = Steps(Box.Fill.WithoutRight(32), 5, Theme.Keys);
+        var key = Icon(Box.Fill.Spot(1, 0.5f, 44, 44).Move(-16, 0), "keys");
+        var keys = Group("Keys", Box.Fill.WithoutLeft(72).WithoutRight(8).BottomPart(32).TopPart(22), steps, key);
+        var well = Shape(Box.Fill.WithoutLeft(12), new WellShape(34), Group("Room", Box.Fill.Inset(6, 10), factor, keys));
+        var group = Group("Factor", Box.Fill, well, Icon(Box.Around(46, 48, 92, 92), "income")).Add(new CanvasGroup());
         group.SetVisible(false);
 
         Text[] gains = [.. Enumerable.Range(0, FlyingGains).Select(_ => Gain(Box.Sized(300, 150), "", 96, Theme.Yellow).Hidden())];
@@ -36,21 +34,20 @@ public static class UpgradePanel
 
     static SceneObject Card(Box box, CarUpgradeCondition_A stat, string icon, string name)
     {
-        var card = UpgradeCard(Box.Fill, icon, name);
+        var card = LowUpgradeCard(Box.Fill, icon, name);
         card.SoundType = SoundType.None;
+        card.Asking(Urge.Upgrade, () => card.State == ControlState.Normal && EventManager.CurrentPanelType == PanelType.Upgrade);
 
-        var glow = Shape(Box.Fill.Inset(-4), new GlowShape(Theme.CardCorner + 4));
-        glow.SceneObject.Add(new Restyle(() => glow.Alpha = card.State == ControlState.Normal ? 0.8f + 0.2f * Motion.Wave(1.2f) : 0));
         var shine = Shape(Box.Fill, new Plate(Theme.CardCorner, Color.White));
         shine.Alpha = 0;
 
         // The offer is a button of its own: the price stays in view, and a hold on the card never starts a clip.
         // It lies over the level that it raises.
-        var offer = BuyButton(new Box(116, -26, 218, 74), "film").In(ControlState.Free).Named($"Free{card.Name}").Hidden();
+        var offer = FreeLevel().Named($"Free{card.Name}").Hidden();
         offer.SceneObject.Add(new PopUp());
 
-        var penalty = Label(Box.Fill.WithoutLeft(146).WithoutRight(8).WithoutTop(98).TopPart(40), "", Theme.Small.In(Theme.Red.Top));
-        var cycle = CycleBar(Box.Fill.WithoutLeft(22).WithoutRight(62).WithoutTop(194).TopPart(26));
+        var penalty = Label(Box.Around(60, 88, 116, 36), "", Theme.Small.In(Theme.Red.Top));
+        var cycle = CycleBar(Box.Fill.WithoutLeft(18).WithoutRight(54).WithoutTop(108).TopPart(26));
         card.Key.SceneObject.Parent!.Holding(penalty, cycle);
         card.Key.SceneObject.MoveToLast();
         var keyFly = new CurrencyFlyActionHandler { CurrencyType = RewardType.TuningKey, ScreenType = ScreenType.Idle, CurrencyAmount = 1 };
@@ -70,7 +67,7 @@ public static class UpgradePanel
             Goal = card.Key,
             Shine = shine,
         };
-        return Group($"{card.Name} card", box, glow, card, shine, offer)
+        return Group($"{card.Name} card", box, card, shine, offer)
             .With(view, keyFly, new UpgradeButtonHandler { Button = card, Card = view });
     }
 

@@ -11,8 +11,8 @@ static class UpgradeStage
         return Kit.Layer("Upgrades", Sorting.Hud,
             Kit.Group("Road", Box.Fill).Add(new Backdrop { Sprite = Sprite.Named("scenes/loading") }),
             Kit.Group("Notice", Box.Fill, ClipTemplates.Notice()),
-            UpgradePanel.Boost(new Box(32, 318, 250, 116)),
-            UpgradePanel.Build(new Box(32, 1554, 1016, 334)));
+            UpgradePanel.Boost(new Box(816, 268, 244, 108)),
+            UpgradePanel.Build(new Box(20, 1660, 1040, 244)));
     }
 
     [Stage("Upgrades")]

@@ -33,7 +33,7 @@ public static partial class InterfaceProbe
     public static List<string> Faults()
     {
         List<string> faults = [];
-        var shown = Rect.Around(Canvas.Size / 2, Canvas.Size + new Vector2(0, 2 * WindowEdge.Surplus));
+        var shown = Rect.Around(Canvas.Size / 2, Canvas.Size + 2 * new Vector2(WindowSide.Surplus, WindowEdge.Surplus));
         foreach (var text in Visible<Text>().Where(text => text.Value != ""))
         {
             string what = $"\"{text.Value}\" in {text.SceneObject.Path} ({Localization.LanguageCode})";

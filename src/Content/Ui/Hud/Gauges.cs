@@ -23,27 +23,22 @@ static class Gauges
             .With(new SpeedIndicator { Tens = tens, Ones = ones }, new RpmIndicator { MainFiller = revs.Fill }, new EngineTelemetry());
     }
 
-    /// <summary>64 high; it grows to the left with its number.</summary>
+    /// <summary>48 high.</summary>
     public static SceneObject Distance(Box box)
     {
-        var number = Label(Box.Fill.WithoutLeft(64).WithoutRight(78), "", Theme.Price, Align.Right);
-        var unit = Label(Box.Fill.RightPart(76).WithoutRight(12).Move(0, 3), "", Theme.Tiny.Sized(30), Align.Left);
-        var well = Well(box, Icon(Box.Fill.Spot(0, 0.5f, 82, 82).Move(26, -2), "road"), number, unit).Named("Distance");
-        well.RectTransform.PivotAt(1, 0.5f);
+        var number = Label(Box.Fill.LeftPart(0), "", Theme.Small.Sized(36), Align.Left).AfterIcon("road", scale: 1.45f);
+        var unit = Label(Box.Fill.LeftPart(60), "", Theme.Small.Sized(36), Align.Left);
+        number.SceneObject.Add(new TextFitter { Text = number, Max = 226 });
         unit.SceneObject.Add(new DistanceUnitIndicatorShort());
-
-        // In steps, so that the well doesn't tremble with the widths of the digits.
-        return well.SceneObject.With(
-            new CurrentDistanceIndicator { CurrentDistanceText = number },
-            new Restyle(() => well.RectTransform.SizeDelta = new(150 + 28 * Math.Max(2, number.Value.Length), 64)));
+        return Group("Distance", box, number, unit)
+            .With(new HorizontalLayout(), new CurrentDistanceIndicator { CurrentDistanceText = number });
     }
 
-    /// <summary>The car's rating, 56 high.</summary>
+    /// <summary>The car's rating, 48 high.</summary>
     public static SceneObject Rating(Box box)
     {
-        var number = Label(Box.Fill.WithoutLeft(52).WithoutRight(16), "", Theme.Small.Sized(36));
-        return Well(box, Icon(Box.Fill.Spot(0, 0.5f, 70, 70).Move(18, -2), "star"), number).Named("Rating").SceneObject
-            .With(new PowerIndicator { PowerText = number });
+        var number = Label(box, "", Theme.Small.Sized(36), Align.Left).AfterIcon("star", scale: 1.45f).Named("Rating");
+        return number.SceneObject.With(new PowerIndicator { PowerText = number });
     }
 
     /// <summary>62 high. Its rear part is lost while four wheels are driven, a hatched part while cargo costs stamina.</summary>

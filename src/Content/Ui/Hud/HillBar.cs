@@ -8,7 +8,7 @@ static class HillBar
     static readonly Plate WaitingStone = new(Theme.Round, new(Color.Hex(0x7A70BE), Color.Hex(0x564C98)), Theme.Edge);
     static readonly Plate TakenStone = new(Theme.Round, Theme.Yellow.Face, Theme.Edge);
 
-    /// <summary>Its box is 1016 by 138.</summary>
+    /// <summary>Its box is 138 high.</summary>
     public static SceneObject Build(Box box)
     {
         // The road comes out from behind the hill's sign, far enough for the car to stand clear of it at the start.
@@ -37,11 +37,14 @@ static class HillBar
         });
     }
 
-    static (Solid Sign, Text Number) HillSign(Box box)
+    /// <summary>It is the way to the map.</summary>
+    static (SceneObject Sign, Text Number) HillSign(Box box)
     {
         var number = Label(Box.Fill.WithoutTop(34), "1", Theme.Title.Sized(60));
         var hill = Label(Box.Fill.TopPart(44).Inset(4, 0).Move(0, 5), "Generic/Hill", Theme.Tiny).InCapitals();
-        return (Solid(box, Theme.Red, corner: 42, lip: 10, hill, number), number);
+        var sign = PlainButton(box, nameof(ScreenType.ProgressMap), Theme.Red, number, hill);
+        var map = Icon(Box.Fill.Spot(1, 1, 62, 62).Move(-12, -24), "map");
+        return (sign.SceneObject.Holding(map).With(new ScreenOpener { TargetScreen = ScreenType.ProgressMap }), number);
     }
 
     static (Solid Window, Image Car) NextCarWindow(Box box)

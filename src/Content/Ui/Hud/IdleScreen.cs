@@ -2,27 +2,31 @@ using static Hairpin.Content.Kit;
 
 namespace Hairpin.Content;
 
-/// <summary>The screen over the drive. Between the hill bar and the speed, the view stays free for the car.</summary>
+/// <summary>The screen over the drive. Features put their widgets into its <see cref="Docks"/>.</summary>
 static class IdleScreen
 {
-    const float FootHeight = 168;
+    const float FootHeight = 156;
 
     [Screen(ScreenType.Idle)]
     static SceneObject Idle()
     {
-        var (counters, flies) = Counters();
-        var tuningDot = Dot();
-        var foot = Foot(tuningDot);
-        var lower = Group("Lower", Box.Fill, DriveControls(), UpgradePanel.Build(new(32, 1382, 1016, 334)), TuningPanel.Build(), foot);
-        var hillBar = HillBar.Build(new(32, 136, 1016, 138));
+        var docks = Docks.OfFeatures();
+        var keys = KeyChip();
+        var (counters, flies) = Counters(keys);
+        var tuningDot = QuietDot();
+        var foot = Foot(docks, tuningDot, keys);
+        var upgrades = UpgradePanel.Build(new(20, 1504, 1040, 244));
+        var lower = Group("Lower", Box.Fill, DriveControls(), upgrades, TuningPanel.Build(), docks.Lower(), foot);
+        var hillBar = HillBar.Build(new(20, 114, 1040, 138));
+        var settings = IconButton(new(964, 16, 96, 96), "settings", Theme.Purple).Named(nameof(ScreenType.Settings));
         var upper = Group(
             "Upper",
             Box.Fill,
             hillBar,
             counters,
-            Opener(new(956, 30, 92, 96), "settings", null, ScreenType.Settings),
-            Opener(new(920, 318, 128, 132), "map", "Hud/Map", ScreenType.ProgressMap),
-            UpgradePanel.Boost(new(28, 318, 250, 116)));
+            settings.SceneObject.With(new ScreenOpener { TargetScreen = ScreenType.Settings }),
+            UpgradePanel.Boost(new(816, 268, 244, 108)),
+            docks.Upper());
         upper.Add(new TelemetryAbController { TelemetryProgress = hillBar });
         return Layer("Idle", Sorting.Hud, Hint(), AtTop(upper), AtBottom(lower), MilestoneGain(), flies)
             .With(new UIScreen(), new BottomPanelController(), new IdleScreenButtonDetector(), new IdleScreenController_B
@@ -34,27 +38,26 @@ static class IdleScreen
             });
     }
 
-    static (SceneObject Counters, SceneObject Flies) Counters()
+    static (SceneObject Counters, SceneObject Flies) Counters(AmountView keys)
     {
-        var money = Counter(Box.Fill.LeftPart(290), "money");
-        var gold = Counter(Box.Fill.LeftPart(226), "gold");
+        var money = Counter(Box.Fill.LeftPart(322), "money");
+        var gold = Counter(Box.Fill.LeftPart(290), "gold");
         var bolts = Counter(Box.Fill.LeftPart(200), "bolts");
-        var keys = Counter(Box.Fill.LeftPart(190), "keys").Hidden();
+        keys.SceneObject.Add(new KeyCurrencyIndicator { CurrencyText = keys.Amount });
         var row = Group(
             "Counters",
-            Theme.TopBar.Move(-4, 0),
+            new(14, 18, 824, 92),
             money.SceneObject.With(new SoftCurrencyIndicator { CurrencyText = money.Amount }),
             gold.SceneObject.With(new HardCurrencyIndicator { CurrencyText = gold.Amount }),
-            bolts.SceneObject.With(new UpgradeCurrencyIndicator { CurrencyText = bolts.Amount }),
-            keys.SceneObject.With(new KeyCurrencyIndicator { CurrencyText = keys.Amount }));
-        row.With(new HorizontalLayout { Spacing = 2 }, new CurrencyIndicatorsHolder
+            bolts.SceneObject.With(new UpgradeCurrencyIndicator { CurrencyText = bolts.Amount }));
+        row.With(new HorizontalLayout { Spacing = 4 }, new CurrencyIndicatorsHolder
         {
             HardCurrencyIndicator = gold.SceneObject,
             UpgradeCurrencyIndicator = bolts.SceneObject,
             KeyCurrencyIndicator = keys.SceneObject,
         });
 
-        static CurrencyUIContext Binding(RewardType type, CounterView counter) => new(type, counter.Icon.RectTransform, counter.Amount);
+        static CurrencyUIContext Binding(RewardType type, AmountView counter) => new(type, counter.Icon.RectTransform, counter.Amount);
         var source = Group("Source", Box.Around(540, 860, 0, 0))
             .With(new IdleScreenCurrencyController(), new CurrencyFlyActionHandler
             {
@@ -79,16 +82,16 @@ static class IdleScreen
     static SceneObject DriveControls()
     {
         var (drive, front, all) = ModeButton(
-            new(776, 1152, 128, 126), "WheelDrive", new("drive_2", "Hud/FrontDrive"), new("drive_4", "Hud/AllWheelDrive"));
+            new(804, 1294, 124, 110), "WheelDrive", new("drive_2", "Hud/FrontDrive"), new("drive_4", "Hud/AllWheelDrive"));
         var (reverse, forwards, backwards) = ModeButton(
-            new(920, 1152, 128, 126), "Reverse", new("reverse", "Hud/Reverse"), new("reverse", "Hud/Reverse"));
+            new(936, 1294, 124, 110), "Reverse", new("reverse", "Hud/Reverse"), new("reverse", "Hud/Reverse"));
         var nudge = Dot().Hidden();
         return Group(
             "Drive",
             Box.Fill,
-            Gauges.Speed(new(24, 1150, 380, 120)),
-            Gauges.Rating(new(602, 1138, 150, 56)),
-            Gauges.Distance(new(456, 1206, 296, 64)),
+            Gauges.Speed(new(8, 1292, 380, 120)),
+            Gauges.Rating(new(378, 1304, 280, 48)),
+            Gauges.Distance(new(378, 1356, 286, 48)),
             drive.SceneObject.With(new WheelDriveToggle { Button = drive, FrontWheelDriveObject = front, AllWheelDriveObject = all }),
             reverse.SceneObject.Holding(nudge).With(new ReverseButton
             {
@@ -97,19 +100,19 @@ static class IdleScreen
                 ReverseDriveObject = backwards,
                 HighlightObject = nudge.SceneObject,
             }),
-            Gauges.Stamina(new(76, 1290, 972, 62)))
+            Gauges.Stamina(new(64, 1416, 996, 62)))
             .With(new CanvasGroup(), new MiniPanel { PanelType = PanelType.Upgrade });
     }
 
     /// <summary>A tool with two faces. It looks chosen while the second one is shown.</summary>
     static (KitButton Button, SceneObject Off, SceneObject On) ModeButton(Box box, string name, ModeFace off, ModeFace on)
     {
-        var button = IconButton(box, "", Theme.Blue).Named(name);
+        var button = RailButton(box, "", "", Theme.Navy).Named(name);
         SceneObject Face(ModeFace face) => button.Body.Face.Add(Group(
             face.Icon,
             Box.Fill,
-            Icon(Box.Fill.Down(-0.02f, 0.74f), face.Icon),
-            Label(Box.Fill.BottomPart(38).Move(0, -3), face.Caption, Theme.Tiny)));
+            Icon(Box.Fill.Spot(0.5f, 0, 88, 88).Move(0, 20), face.Icon),
+            Label(Box.Fill.BottomPart(34).Inset(-9, 0), face.Caption, Theme.Tiny.Sized(26))));
 
         var first = Face(off);
         var second = Face(on);
@@ -119,26 +122,27 @@ static class IdleScreen
         return (button, first, second);
     }
 
-    static SceneObject Foot(Text tuningDot)
+    static SceneObject Foot(Docks docks, Image tuningDot, AmountView keys)
     {
-        static KitButton Panel(int column, string words, string icon, PanelType panel)
+        static KitButton Panel(int index, string icon, string caption, PanelType panel)
         {
-            var button = Button(Box.Fill.Column(column, 2, 22), words, Theme.Purple, icon).Named($"{panel}Tab");
-            button.SoundType = SoundType.TabClick;
-            button.Label.Style = Theme.Button;
-            button.SceneObject.Add(new PanelButton { ActivePanelType = panel });
-            return button;
+            var tab = FootTab(Docks.Tab(index), icon, caption).Named($"{panel}Tab");
+            tab.SceneObject.Add(new PanelButton { ActivePanelType = panel });
+            return tab;
         }
 
-        var tuning = Panel(1, "Hud/Tuning", "tuning", PanelType.Tuning);
-        var count = Label(Box.Fill.Inset(12, 0), "", Theme.Tiny.Sized(30));
-        var chip = Shape(Box.Fill.Spot(0.5f, 1, 112, 48).Move(0, -14), new Plate(20, Theme.Navy.Face, 5), count);
-        tuning.SceneObject.Holding(chip, tuningDot).With(new TuningCountIndicator { CounterText = count });
-        return Group("Foot", Theme.BottomBar.WithoutTop(6), Panel(0, "Hud/Upgrades", "up2", PanelType.Upgrade), tuning);
+        var tuning = Panel(1, "tuning", "", PanelType.Tuning);
+        tuning.SceneObject.Holding(keys, tuningDot).With(new TuningCountIndicator { CounterText = tuning.Label });
+        return FootBar(Docks.FootBar, Panel(0, "up2", "Hud/Upgrades", PanelType.Upgrade), tuning, docks.Foot());
     }
 
-    static SceneObject Opener(Box box, string icon, string? caption, ScreenType screen) =>
-        IconButton(box, icon, Theme.Purple, caption).Named(screen.ToString()).SceneObject.With(new ScreenOpener { TargetScreen = screen });
+    /// <summary>Keys pay for nothing but tuning, so they are counted on its tab.</summary>
+    static AmountView KeyChip()
+    {
+        var key = Icon(Box.Fill.Spot(0, 0.5f, 52, 52).Move(14, 0), "keys");
+        var count = Label(Box.Fill.WithoutLeft(34).WithoutRight(6), "", Theme.Tiny);
+        return Well(new(4, -16, 94, 42), key, count).SceneObject.Add(new AmountView { Icon = key, Amount = count }).Named("Keys").Hidden();
+    }
 
     /// <summary>On the empty side of the road: above the car, the income rises and the milestone's own sign goes by.</summary>
     static SceneObject MilestoneGain()

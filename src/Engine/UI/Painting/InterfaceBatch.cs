@@ -52,6 +52,7 @@ public sealed class InterfaceBatch
             mayLag = false;
         }
         WindowEdge.Surplus = scale > 0 ? (window.Y / scale - Canvas.Size.Y) / 2 : 0;
+        WindowSide.Surplus = scale > 0 ? (window.X / scale - Canvas.Size.X) / 2 : 0;
         Layouts.RebuildAll();
         Paint(window, scale);
 
