@@ -1,9 +1,17 @@
 namespace Hairpin.Content;
 
-/// <summary>Every parameter of the game: its name, its starting value and how it is saved. Names are keys of saved games.</summary>
+/// <summary>
+/// The parameters that many folders share: name, starting value and how it is saved. Names are keys of saved games. A feature declares
+/// its own in its own folder, marked <see cref="ParametersAttribute"/>, with the same three verbs.
+/// </summary>
 public static class ParameterTable
 {
+    /// <summary>Every parameter of the game.</summary>
     public static ParameterAsset[] Create() =>
+        [.. Marked.With<ParametersAttribute, Func<IEnumerable<ParameterAsset>>>().SelectMany(each => each.Method())];
+
+    [Parameters]
+    static IEnumerable<ParameterAsset> Shared() =>
     [
         // The upgrades of one car.
         P("StaminaUpgradeLevel", 1, Saved.PerLevel), P("PowerUpgradeLevel", 1, Saved.PerLevel), P("IncomeUpgradeLevel", 1, Saved.PerLevel),
@@ -58,12 +66,12 @@ public static class ParameterTable
         P("gamePlace", "idle"), P("totalProfitBoost", 1f), P("adRevenue", 0d),
     ];
 
-    static IEnumerable<ParameterAsset> All<T>(T start, Saved saved, params string[] names) => names.Select(name => P(name, start, saved));
+    public static IEnumerable<ParameterAsset> All<T>(T start, Saved saved, params string[] names) => names.Select(name => P(name, start, saved));
 
-    static ParameterAsset Choice<T>(string name, T start) where T : struct, Enum => new(name, new EnumParameter<T>(start));
+    public static ParameterAsset Choice<T>(string name, T start) where T : struct, Enum => new(name, new EnumParameter<T>(start));
 
     /// <summary>One parameter, of the kind that fits its starting value.</summary>
-    static ParameterAsset P<T>(string name, T start, Saved saved = Saved.Never)
+    public static ParameterAsset P<T>(string name, T start, Saved saved = Saved.Never)
     {
         // A car that has nothing saved starts from the table, not from what the car before it had.
         var reset = saved == Saved.PerLevel;

@@ -9,16 +9,21 @@ static class DataBindings
     {
         var sheets = container.Bind(GameSheets.Data);
         container.BindAll(new GameSettingsSO(GameSheets.Settings));
-        IExcelDataSO[] assets =
-        [
-            new LevelDatabaseSO(), new LevelSettingsSO(), new LevelUpgradeSettingsSO(), new AllMountainsSO(),
-            new HillCompleteRewardsSO(), new MountainCompleteRewardsSO(), new RaceFunnelSO(), new LevelRewardsSO(),
-        ];
-        foreach (var asset in assets)
-            container.BindAll(asset).LoadFromRawData(sheets);
+        foreach (var (_, assetsOf) in Marked.With<DataAssetsAttribute, Func<IEnumerable<IExcelDataSO>>>())
+        {
+            foreach (var asset in assetsOf())
+                container.BindAll(asset).LoadFromRawData(sheets);
+        }
 
         container.BindAll<FeatureDataSO>();
         container.BindAll<GameLoopSettingsSO>();
         container.BindAll<LevelSettingsProvider>();
     }
+
+    [DataAssets]
+    static IEnumerable<IExcelDataSO> RoadAndCars() =>
+    [
+        new LevelDatabaseSO(), new LevelSettingsSO(), new LevelUpgradeSettingsSO(), new AllMountainsSO(),
+        new HillCompleteRewardsSO(), new MountainCompleteRewardsSO(), new RaceFunnelSO(), new LevelRewardsSO(),
+    ];
 }

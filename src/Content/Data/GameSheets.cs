@@ -26,6 +26,8 @@ public static class GameSheets
         }
         CarSheetCheck.Run(data, Sheet.Parse<CarLook>("CarLooks", textOf("CarLooks") ?? ""));
         RoadSheetCheck.Run(data);
+        foreach (var (_, check) in Marked.With<SheetCheckAttribute, Action<CrestwayData>>())
+            check(data);
         return data;
     }
 

@@ -48,6 +48,10 @@ public abstract class Component
     internal Phases ListedIn { get; set; }
 
     protected virtual void Created() { }
+
+    /// <summary>Names the signals that the component hears while it runs. Called just before <see cref="Enabled"/> and <see cref="Disabled"/>.</summary>
+    protected virtual void Listen(Wires wires) { }
+
     protected virtual void Enabled() { }
     protected virtual void Started() { }
     protected virtual void PhysicsStep() { }
@@ -92,12 +96,14 @@ public abstract class Component
         if (shouldRun)
         {
             Scheduler.Current.Admit(this);
+            Call(static self => self.Listen(new(isConnecting: true)));
             Call(static self => self.Enabled());
         }
         else
         {
             _whileEnabled?.Cancel();
             _whileEnabled = null;
+            Call(static self => self.Listen(new(isConnecting: false)));
             Call(static self => self.Disabled());
         }
     }

@@ -2,9 +2,9 @@ namespace Hairpin.Game;
 
 /// <summary>
 /// The rows of all sheets: each list is read from the file of its name in content/sheets, and one that isn't required is empty without
-/// its file. Shared by all games of the process, and never changed.
+/// its file. Shared by all games of the process, and never changed. A feature adds its lists in its own folder.
 /// </summary>
-public sealed record CrestwayData
+public sealed partial record CrestwayData
 {
     // The cars. A list that ends in _A, _B or _C takes the place of the plain one in that variant.
     public required IReadOnlyList<LevelData> LevelData { get; init; }

@@ -55,9 +55,7 @@ public sealed class DevOverlay : Component
         }
     }
 
-    protected override void Enabled() => EventManager.OpenDebugConsole += Toggle;
-
-    protected override void Disabled() => EventManager.OpenDebugConsole -= Toggle;
+    protected override void Listen(Wires wires) => wires.On(ref EventManager.OpenDebugConsole, Toggle);
 
     protected override void Frame()
     {

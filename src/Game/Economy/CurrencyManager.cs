@@ -58,56 +58,30 @@ public sealed class CurrencyManager : Component
         _raceEvent = new("RaceEventCurrency", _raceEventCurrency);
     }
 
-    protected override void Enabled()
+    protected override void Listen(Wires wires)
     {
-        EventManager.AddSoftCurrency += AddSoftCurrency;
-        EventManager.RemoveSoftCurrency += RemoveSoftCurrency;
-        EventManager.GetSoftCurrency += GetSoftCurrency;
-        EventManager.AddHardCurrency += _hard.Add;
-        EventManager.RemoveHardCurrency += _hard.Remove;
-        EventManager.GetHardCurrency += _hard.Get;
-        EventManager.AddUpgradeCurrency += _upgrade.Add;
-        EventManager.RemoveUpgradeCurrency += _upgrade.Remove;
-        EventManager.GetUpgradeCurrency += _upgrade.Get;
-        EventManager.AddKeyCurrency += _keys.Add;
-        EventManager.RemoveKeyCurrency += RemoveKeyCurrency;
-        EventManager.GetKeyCurrency += _keys.Get;
-        EventManager.AddPitStopCurrency += _merchant.Add;
-        EventManager.RemovePitStopCurrency += _merchant.Remove;
-        EventManager.GetPitStopCurrency += _merchant.Get;
-        EventManager.AddRaceEventCurrency += _raceEvent.Add;
-        EventManager.RemoveRaceEventCurrency += _raceEvent.Remove;
-        EventManager.GetRaceEventCurrency += _raceEvent.Get;
-        EventManager.OnWrenchAnimCompleted += IncreaseKeyMultiplierAmount;
-        EventManager.HillCompleted += OnHillCompleted;
-        EventManager.StartGame += Initialize;
-        KeyTuningState.ExitedBVariant += OnExitedBVariant;
-    }
-
-    protected override void Disabled()
-    {
-        EventManager.AddSoftCurrency -= AddSoftCurrency;
-        EventManager.RemoveSoftCurrency -= RemoveSoftCurrency;
-        EventManager.GetSoftCurrency -= GetSoftCurrency;
-        EventManager.AddHardCurrency -= _hard.Add;
-        EventManager.RemoveHardCurrency -= _hard.Remove;
-        EventManager.GetHardCurrency -= _hard.Get;
-        EventManager.AddUpgradeCurrency -= _upgrade.Add;
-        EventManager.RemoveUpgradeCurrency -= _upgrade.Remove;
-        EventManager.GetUpgradeCurrency -= _upgrade.Get;
-        EventManager.AddKeyCurrency -= _keys.Add;
-        EventManager.RemoveKeyCurrency -= RemoveKeyCurrency;
-        EventManager.GetKeyCurrency -= _keys.Get;
-        EventManager.AddPitStopCurrency -= _merchant.Add;
-        EventManager.RemovePitStopCurrency -= _merchant.Remove;
-        EventManager.GetPitStopCurrency -= _merchant.Get;
-        EventManager.AddRaceEventCurrency -= _raceEvent.Add;
-        EventManager.RemoveRaceEventCurrency -= _raceEvent.Remove;
-        EventManager.GetRaceEventCurrency -= _raceEvent.Get;
-        EventManager.OnWrenchAnimCompleted -= IncreaseKeyMultiplierAmount;
-        EventManager.HillCompleted -= OnHillCompleted;
-        EventManager.StartGame -= Initialize;
-        KeyTuningState.ExitedBVariant -= OnExitedBVariant;
+        wires.On(ref EventManager.AddSoftCurrency, AddSoftCurrency);
+        wires.On(ref EventManager.RemoveSoftCurrency, RemoveSoftCurrency);
+        wires.On(ref EventManager.GetSoftCurrency, GetSoftCurrency);
+        wires.On(ref EventManager.AddHardCurrency, _hard.Add);
+        wires.On(ref EventManager.RemoveHardCurrency, _hard.Remove);
+        wires.On(ref EventManager.GetHardCurrency, _hard.Get);
+        wires.On(ref EventManager.AddUpgradeCurrency, _upgrade.Add);
+        wires.On(ref EventManager.RemoveUpgradeCurrency, _upgrade.Remove);
+        wires.On(ref EventManager.GetUpgradeCurrency, _upgrade.Get);
+        wires.On(ref EventManager.AddKeyCurrency, _keys.Add);
+        wires.On(ref EventManager.RemoveKeyCurrency, RemoveKeyCurrency);
+        wires.On(ref EventManager.GetKeyCurrency, _keys.Get);
+        wires.On(ref EventManager.AddPitStopCurrency, _merchant.Add);
+        wires.On(ref EventManager.RemovePitStopCurrency, _merchant.Remove);
+        wires.On(ref EventManager.GetPitStopCurrency, _merchant.Get);
+        wires.On(ref EventManager.AddRaceEventCurrency, _raceEvent.Add);
+        wires.On(ref EventManager.RemoveRaceEventCurrency, _raceEvent.Remove);
+        wires.On(ref EventManager.GetRaceEventCurrency, _raceEvent.Get);
+        wires.On(ref EventManager.OnWrenchAnimCompleted, IncreaseKeyMultiplierAmount);
+        wires.On(ref EventManager.HillCompleted, OnHillCompleted);
+        wires.On(ref EventManager.StartGame, Initialize);
+        wires.On(ref KeyTuningState.ExitedBVariant, OnExitedBVariant);
     }
 
     void Initialize()

@@ -9,9 +9,7 @@ public sealed class ConnectionManager : Component
 
     public bool InternetConnection { get; private set; } = true;
 
-    protected override void Enabled() => EventManager.TryConnection += CheckConnection;
-
-    protected override void Disabled() => EventManager.TryConnection -= CheckConnection;
+    protected override void Listen(Wires wires) => wires.On(ref EventManager.TryConnection, CheckConnection);
 
     protected override void Frame()
     {

@@ -7,16 +7,10 @@ public sealed class HapticManager : Component
 
     bool _logsEnabled;
 
-    protected override void Enabled()
+    protected override void Listen(Wires wires)
     {
-        EventManager.HapticPulse += TriggerHaptic;
-        EventManager.ChangeHapticLogState += ChangeLogState;
-    }
-
-    protected override void Disabled()
-    {
-        EventManager.HapticPulse -= TriggerHaptic;
-        EventManager.ChangeHapticLogState -= ChangeLogState;
+        wires.On(ref EventManager.HapticPulse, TriggerHaptic);
+        wires.On(ref EventManager.ChangeHapticLogState, ChangeLogState);
     }
 
     void TriggerHaptic(HapticType type)

@@ -27,9 +27,7 @@ public sealed class SoundMix : Component
     static bool IsRoadInView =>
         EventManager.RecentPopupScreen == ScreenType.None && EventManager.RecentMainScreen != ScreenType.ProgressMap;
 
-    protected override void Enabled() => EventManager.GetAudioListener += Ear;
-
-    protected override void Disabled() => EventManager.GetAudioListener -= Ear;
+    protected override void Listen(Wires wires) => wires.On(ref EventManager.GetAudioListener, Ear);
 
     protected override void LateFrame()
     {

@@ -42,24 +42,14 @@ public sealed class TutorialManager : Component
 
     protected override void Created() => LoadTutorialProgress();
 
-    protected override void Enabled()
+    protected override void Listen(Wires wires)
     {
-        EventManager.PreStartGame += LoadTutorialProgress;
-        EventManager.TriggerTutorial += OnTutorialTriggered;
-        EventManager.CompleteTutorial += CompleteTutorial;
-        EventManager.IsTutorialCompleted += IsTutorialCompleted;
-        EventManager.CompleteSpesificTutorial += CompleteSpesificTutorial;
-        EventManager.CompleteLeveledPendingTutorials += CompleteLeveledPendingTutorials;
-    }
-
-    protected override void Disabled()
-    {
-        EventManager.PreStartGame -= LoadTutorialProgress;
-        EventManager.TriggerTutorial -= OnTutorialTriggered;
-        EventManager.CompleteTutorial -= CompleteTutorial;
-        EventManager.IsTutorialCompleted -= IsTutorialCompleted;
-        EventManager.CompleteSpesificTutorial -= CompleteSpesificTutorial;
-        EventManager.CompleteLeveledPendingTutorials -= CompleteLeveledPendingTutorials;
+        wires.On(ref EventManager.PreStartGame, LoadTutorialProgress);
+        wires.On(ref EventManager.TriggerTutorial, OnTutorialTriggered);
+        wires.On(ref EventManager.CompleteTutorial, CompleteTutorial);
+        wires.On(ref EventManager.IsTutorialCompleted, IsTutorialCompleted);
+        wires.On(ref EventManager.CompleteSpesificTutorial, CompleteSpesificTutorial);
+        wires.On(ref EventManager.CompleteLeveledPendingTutorials, CompleteLeveledPendingTutorials);
     }
 
     // Not inside the call that completed the lesson before: the screen is closing then and no longer listens.

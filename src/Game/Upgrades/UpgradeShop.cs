@@ -23,19 +23,15 @@ public sealed class UpgradeShop : Component
         foreach (var upgrade in All) Container.Current.Inject(upgrade);
     }
 
-    protected override void Enabled()
+    protected override void Listen(Wires wires)
     {
-        _loaded.OnValueUpdated += PublishIncomeMultipliers;
-        KeyTuningState.OnActiveStateChanged += PublishIncomeMultipliers;
-        EventManager.MaxAllStatUpgrades += MaxAll;
+        wires.On(ref KeyTuningState.OnActiveStateChanged, PublishIncomeMultipliers);
+        wires.On(ref EventManager.MaxAllStatUpgrades, MaxAll);
     }
 
-    protected override void Disabled()
-    {
-        _loaded.OnValueUpdated -= PublishIncomeMultipliers;
-        KeyTuningState.OnActiveStateChanged -= PublishIncomeMultipliers;
-        EventManager.MaxAllStatUpgrades -= MaxAll;
-    }
+    protected override void Enabled() => _loaded.OnValueUpdated += PublishIncomeMultipliers;
+
+    protected override void Disabled() => _loaded.OnValueUpdated -= PublishIncomeMultipliers;
 
     void PublishIncomeMultipliers()
     {

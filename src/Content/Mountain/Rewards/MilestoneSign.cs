@@ -21,13 +21,17 @@ sealed class MilestoneSign : Component
 
     protected override void Created() => _milestone = GetInParents<Milestone>()!;
 
+    protected override void Listen(Wires wires)
+    {
+        wires.On(ref EventManager.TotalUnlockedCardCountChanged, WriteIncome);
+        wires.On(ref EventManager.CardUpgradeLevelUpCompleted, OnCardLevelUp);
+    }
+
     protected override void Enabled()
     {
         _milestone.OnMilestoneReached += Celebrate;
         _inFeet.OnValueUpdated += WriteDistance;
         Localization.LanguageChanged += WriteDistance;
-        EventManager.TotalUnlockedCardCountChanged += WriteIncome;
-        EventManager.CardUpgradeLevelUpCompleted += OnCardLevelUp;
     }
 
     protected override void Started() => WriteLineByLine().Forget();
@@ -37,8 +41,6 @@ sealed class MilestoneSign : Component
         _milestone.OnMilestoneReached -= Celebrate;
         _inFeet.OnValueUpdated -= WriteDistance;
         Localization.LanguageChanged -= WriteDistance;
-        EventManager.TotalUnlockedCardCountChanged -= WriteIncome;
-        EventManager.CardUpgradeLevelUpCompleted -= OnCardLevelUp;
     }
 
     /// <summary>The frame that puts the board up has a piece of road to lay as well.</summary>

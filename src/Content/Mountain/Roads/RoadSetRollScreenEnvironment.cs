@@ -9,13 +9,9 @@ sealed class RoadSetRollScreenEnvironment(RoadPiece piece, PropGroup group, Roll
 
     protected override void Created() => _renderer = SceneObject.Add(new PropRenderer());
 
-    protected override void Enabled()
-    {
-        EventManager.RollScreenEnvironmentChanged += ApplyRollScreenEnvironment;
-        ApplyRollScreenEnvironment();
-    }
+    protected override void Listen(Wires wires) => wires.On(ref EventManager.RollScreenEnvironmentChanged, ApplyRollScreenEnvironment);
 
-    protected override void Disabled() => EventManager.RollScreenEnvironmentChanged -= ApplyRollScreenEnvironment;
+    protected override void Enabled() => ApplyRollScreenEnvironment();
 
     void ApplyRollScreenEnvironment()
     {

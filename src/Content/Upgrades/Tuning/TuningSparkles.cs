@@ -25,9 +25,7 @@ public sealed class TuningSparkles : Component
         Growth = 0.4f,
     };
 
-    protected override void Enabled() => EventManager.OnTuningApplied += Burst;
-
-    protected override void Disabled() => EventManager.OnTuningApplied -= Burst;
+    protected override void Listen(Wires wires) => wires.On(ref EventManager.OnTuningApplied, Burst);
 
     void Burst(TuningItem step)
     {

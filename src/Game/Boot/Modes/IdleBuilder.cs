@@ -16,9 +16,7 @@ public sealed class IdleBuilder : Component, IGameModeBuilder
 
     CancellationToken Token => _building.Token;
 
-    protected override void Enabled() => EventManager.ReplacePlayerCarWithNewCar += OnReplacePlayerCarAfterGarage;
-
-    protected override void Disabled() => EventManager.ReplacePlayerCarWithNewCar -= OnReplacePlayerCarAfterGarage;
+    protected override void Listen(Wires wires) => wires.On(ref EventManager.ReplacePlayerCarWithNewCar, OnReplacePlayerCarAfterGarage);
 
     protected override void Destroyed() => _building.Cancel();
 

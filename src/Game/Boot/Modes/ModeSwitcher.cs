@@ -28,24 +28,14 @@ public sealed class ModeSwitcher : Component
         EventManager.RegisterModeSwitcher?.Invoke(this);
     }
 
-    protected override void Enabled()
+    protected override void Listen(Wires wires)
     {
-        EventManager.BuildRace += BuildForRace;
-        EventManager.ExitRace += BuildForIdle;
-        EventManager.BuildWeekendEvent += BuildForWeekendEvent;
-        EventManager.ExitWeekendEvent += BuildForIdle;
-        EventManager.FetchAndBuild += BuildForIdle;
-        EventManager.FetchAndBuildFromArcade += BuildForIdle;
-    }
-
-    protected override void Disabled()
-    {
-        EventManager.BuildRace -= BuildForRace;
-        EventManager.ExitRace -= BuildForIdle;
-        EventManager.BuildWeekendEvent -= BuildForWeekendEvent;
-        EventManager.ExitWeekendEvent -= BuildForIdle;
-        EventManager.FetchAndBuild -= BuildForIdle;
-        EventManager.FetchAndBuildFromArcade -= BuildForIdle;
+        wires.On(ref EventManager.BuildRace, BuildForRace);
+        wires.On(ref EventManager.ExitRace, BuildForIdle);
+        wires.On(ref EventManager.BuildWeekendEvent, BuildForWeekendEvent);
+        wires.On(ref EventManager.ExitWeekendEvent, BuildForIdle);
+        wires.On(ref EventManager.FetchAndBuild, BuildForIdle);
+        wires.On(ref EventManager.FetchAndBuildFromArcade, BuildForIdle);
     }
 
     /// <summary>Ends when no request is left, and never fails.</summary>

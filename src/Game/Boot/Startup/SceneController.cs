@@ -6,9 +6,7 @@ public sealed class SceneController : Component
     public required SceneType SceneType { get; init; }
     public List<SceneObject> DynamicSceneObjects { get; } = [];
 
-    protected override void Enabled() => EventManager.AdditiveSceneChanged += OnSceneChanged;
-
-    protected override void Disabled() => EventManager.AdditiveSceneChanged -= OnSceneChanged;
+    protected override void Listen(Wires wires) => wires.On(ref EventManager.AdditiveSceneChanged, OnSceneChanged);
 
     void OnSceneChanged(SceneType active)
     {

@@ -14,32 +14,21 @@ public sealed class SceneLoader : Component
 
     readonly Dictionary<SceneType, Scene> _loadedScenes = [];
 
-    protected override void Enabled()
+    protected override void Listen(Wires wires)
     {
-        EventManager.ChangeScene += ChangeScene;
-        EventManager.ChangeSceneAdditive += ChangeSceneAdditive;
-        EventManager.LoadSceneAdditive += LoadSceneAdditive;
-        EventManager.UnloadScene += UnloadScene;
-        EventManager.UnloadScenes += UnloadScenes;
-        EventManager.GetLoadedScenes += GetLoadedScenes;
-        EventManager.OnGarageClosed += ProjectBuilder.EndGarageSession;
+        wires.On(ref EventManager.ChangeScene, ChangeScene);
+        wires.On(ref EventManager.ChangeSceneAdditive, ChangeSceneAdditive);
+        wires.On(ref EventManager.LoadSceneAdditive, LoadSceneAdditive);
+        wires.On(ref EventManager.UnloadScene, UnloadScene);
+        wires.On(ref EventManager.UnloadScenes, UnloadScenes);
+        wires.On(ref EventManager.GetLoadedScenes, GetLoadedScenes);
+        wires.On(ref EventManager.OnGarageClosed, ProjectBuilder.EndGarageSession);
     }
 
     protected override void Started()
     {
         _loadedScenes[SceneType.Init] = Scene.Active;
         StartAsync().Forget();
-    }
-
-    protected override void Disabled()
-    {
-        EventManager.ChangeScene -= ChangeScene;
-        EventManager.ChangeSceneAdditive -= ChangeSceneAdditive;
-        EventManager.LoadSceneAdditive -= LoadSceneAdditive;
-        EventManager.UnloadScene -= UnloadScene;
-        EventManager.UnloadScenes -= UnloadScenes;
-        EventManager.GetLoadedScenes -= GetLoadedScenes;
-        EventManager.OnGarageClosed -= ProjectBuilder.EndGarageSession;
     }
 
     static bool IsGarage(SceneType type) => type is SceneType.Garage or SceneType.EventGarage;

@@ -21,16 +21,10 @@ public sealed class ParameterAssetLoader : Component
 
     bool _hasChosenFirstCar;
 
-    protected override void Enabled()
+    protected override void Listen(Wires wires)
     {
-        EventManager.LoadParameterAssets += LoadAllParameterAssets;
-        KeyTuningState.OnActiveStateChanged += ChooseLevelSettings;
-    }
-
-    protected override void Disabled()
-    {
-        EventManager.LoadParameterAssets -= LoadAllParameterAssets;
-        KeyTuningState.OnActiveStateChanged -= ChooseLevelSettings;
+        wires.On(ref EventManager.LoadParameterAssets, LoadAllParameterAssets);
+        wires.On(ref KeyTuningState.OnActiveStateChanged, ChooseLevelSettings);
     }
 
     void LoadAllParameterAssets()

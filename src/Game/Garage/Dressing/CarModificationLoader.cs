@@ -44,9 +44,7 @@ public sealed class CarModificationLoader : Component
         CustomizationController.ApplyOpponentCustomizationsFromItems(Level, items);
     }
 
-    protected override void Enabled() => EventManager.StartGame += Initialize;
-
-    protected override void Disabled() => EventManager.StartGame -= Initialize;
+    protected override void Listen(Wires wires) => wires.On(ref EventManager.StartGame, Initialize);
 
     void LoadData()
     {

@@ -78,24 +78,14 @@ public sealed class CustomizationController : Component
         if (State?.ResetPreviewStatuses() == true) Wear(State.GetAllEquippedItems());
     }
 
-    protected override void Enabled()
+    protected override void Listen(Wires wires)
     {
-        EventManager.ApplyCustomization += ApplyCustomization;
-        EventManager.OnGarageTabButtonClicked += ResetByType;
-        EventManager.OnPanelChanged += ResetByPanel;
-        EventManager.OnArcadeCustomizationPanelClosed += ResetCustomizations;
-        EventManager.OnGarageClosed += ResetCustomizations;
-        EventManager.ResetPreviews += ResetCustomizations;
-    }
-
-    protected override void Disabled()
-    {
-        EventManager.ApplyCustomization -= ApplyCustomization;
-        EventManager.OnGarageTabButtonClicked -= ResetByType;
-        EventManager.OnPanelChanged -= ResetByPanel;
-        EventManager.OnArcadeCustomizationPanelClosed -= ResetCustomizations;
-        EventManager.OnGarageClosed -= ResetCustomizations;
-        EventManager.ResetPreviews -= ResetCustomizations;
+        wires.On(ref EventManager.ApplyCustomization, ApplyCustomization);
+        wires.On(ref EventManager.OnGarageTabButtonClicked, ResetByType);
+        wires.On(ref EventManager.OnPanelChanged, ResetByPanel);
+        wires.On(ref EventManager.OnArcadeCustomizationPanelClosed, ResetCustomizations);
+        wires.On(ref EventManager.OnGarageClosed, ResetCustomizations);
+        wires.On(ref EventManager.ResetPreviews, ResetCustomizations);
     }
 
     void ResetByType(CustomizationType type) => ResetCustomizations();

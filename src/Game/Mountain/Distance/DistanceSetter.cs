@@ -22,9 +22,7 @@ public sealed class DistanceSetter : Component
         if (!_isPlacing) SetDistanceAsync(distance).Forget();
     }
 
-    protected override void Enabled() => EventManager.SetDistance += SetDistance;
-
-    protected override void Disabled() => EventManager.SetDistance -= SetDistance;
+    protected override void Listen(Wires wires) => wires.On(ref EventManager.SetDistance, SetDistance);
 
     async Task SetDistanceAsync(float distance)
     {

@@ -43,9 +43,7 @@ public sealed class MountainSwitch : Component
         }
     }
 
-    protected override void Enabled() => EventManager.OnMountainSwitchNeeded += SwitchToNewMountain;
-
-    protected override void Disabled() => EventManager.OnMountainSwitchNeeded -= SwitchToNewMountain;
+    protected override void Listen(Wires wires) => wires.On(ref EventManager.OnMountainSwitchNeeded, SwitchToNewMountain);
 
     /// <summary>After the last mountain the road goes on with the second, and so with that one's first car.</summary>
     LevelData? FirstLevelOfNextMountain()

@@ -32,15 +32,9 @@ public sealed class ProgressTeleport : Component
             CompleteCurrentHill();
     }
 
-    protected override void Enabled()
+    protected override void Listen(Wires wires)
     {
-        EventManager.CompleteCurrentHill += CompleteCurrentHill;
-        EventManager.TeleportNextProgressMilestone += TeleportNextProgressMilestone;
-    }
-
-    protected override void Disabled()
-    {
-        EventManager.CompleteCurrentHill -= CompleteCurrentHill;
-        EventManager.TeleportNextProgressMilestone -= TeleportNextProgressMilestone;
+        wires.On(ref EventManager.CompleteCurrentHill, CompleteCurrentHill);
+        wires.On(ref EventManager.TeleportNextProgressMilestone, TeleportNextProgressMilestone);
     }
 }

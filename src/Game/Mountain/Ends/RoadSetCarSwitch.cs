@@ -28,18 +28,14 @@ public sealed class RoadSetCarSwitch : RoadEnd
 
     int? OwnHill => EventManager.MountainManager?.GetMountainSegmentSoIndexAtDistance(CarPos1.Position.X);
 
-    protected override void Enabled() => EventManager.OnCarSwitchNeeded += SwitchToNewCar;
+    protected override void Listen(Wires wires) => wires.On(ref EventManager.OnCarSwitchNeeded, SwitchToNewCar);
 
     protected override void Started()
     {
         if (IsDue && _levelDatabase.GetNextLevelData() is { } next) Park(next).Forget();
     }
 
-    protected override void Disabled()
-    {
-        EventManager.OnCarSwitchNeeded -= SwitchToNewCar;
-        base.Disabled();
-    }
+    protected override void Disabled() => base.Disabled();
 
     async Task Park(LevelData next)
     {

@@ -27,21 +27,15 @@ public sealed class TelemetryController : Component
     readonly TelemetryMapPayload _payload = new();
     (float Distance, bool IsRace)? _published;
 
-    protected override void Enabled()
+    protected override void Listen(Wires wires)
     {
-        EventManager.TelemetryMapBecameActive += Refresh;
-        EventManager.RaceFinishStopCameraFollow += Refresh;
+        wires.On(ref EventManager.TelemetryMapBecameActive, Refresh);
+        wires.On(ref EventManager.RaceFinishStopCameraFollow, Refresh);
     }
 
     protected override void LateFrame()
     {
         if (!EventManager.IsGarageOpened) Publish();
-    }
-
-    protected override void Disabled()
-    {
-        EventManager.TelemetryMapBecameActive -= Refresh;
-        EventManager.RaceFinishStopCameraFollow -= Refresh;
     }
 
     void Refresh()

@@ -5,9 +5,7 @@ public sealed class EnvironmentLightningApplier : Component
 {
     [Inject] EnvironmentSettingsSO _settings = null!;
 
-    protected override void Enabled() => EventManager.EnvironmentInitialized += Apply;
-
-    protected override void Disabled() => EventManager.EnvironmentInitialized -= Apply;
+    protected override void Listen(Wires wires) => wires.On(ref EventManager.EnvironmentInitialized, Apply);
 
     // The weather comes and goes with its own objects.
     void Apply() => Atmosphere.Current = _settings.GetLightningSettings().Atmosphere with { Weather = Atmosphere.Current.Weather };

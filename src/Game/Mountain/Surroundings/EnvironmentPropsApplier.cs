@@ -7,17 +7,11 @@ public sealed class EnvironmentPropsApplier : Component
 
     public required IReadOnlyDictionary<EnvironmentPropType, SceneObject> Props { get; init; }
 
-    protected override void Enabled()
-    {
-        EventManager.EnvironmentInitialized += Apply;
-        QualityController.TierChanged += OnTierChanged;
-    }
+    protected override void Listen(Wires wires) => wires.On(ref EventManager.EnvironmentInitialized, Apply);
 
-    protected override void Disabled()
-    {
-        EventManager.EnvironmentInitialized -= Apply;
-        QualityController.TierChanged -= OnTierChanged;
-    }
+    protected override void Enabled() => QualityController.TierChanged += OnTierChanged;
+
+    protected override void Disabled() => QualityController.TierChanged -= OnTierChanged;
 
     void OnTierChanged(QualityLevel tier) => Apply();
 

@@ -100,25 +100,16 @@ public sealed partial class MountainManager : Component
         RoadSetPrefabLoader.DebugLogging = EnableRoadSpawnDebugLogs;
     }
 
-    protected override void Enabled()
+    protected override void Listen(Wires wires)
     {
-        EventManager.BuildWeekendEvent += OnBuildWeekendEvent;
-        EventManager.CreateNewMountain += CreateNewMountain;
-        EventManager.IsFeatureUnlocked += IsFeatureUnlocked;
-        EventManager.StartGame += ApplyRollScreenEnvironmentToAllInstances;
-        EventManager.RaceLaunched += TrackRaceStartAnalytics;
+        wires.On(ref EventManager.BuildWeekendEvent, OnBuildWeekendEvent);
+        wires.On(ref EventManager.CreateNewMountain, CreateNewMountain);
+        wires.On(ref EventManager.IsFeatureUnlocked, IsFeatureUnlocked);
+        wires.On(ref EventManager.StartGame, ApplyRollScreenEnvironmentToAllInstances);
+        wires.On(ref EventManager.RaceLaunched, TrackRaceStartAnalytics);
     }
 
     protected override void Started() => BuildOnceLoaded().Forget();
-
-    protected override void Disabled()
-    {
-        EventManager.BuildWeekendEvent -= OnBuildWeekendEvent;
-        EventManager.CreateNewMountain -= CreateNewMountain;
-        EventManager.IsFeatureUnlocked -= IsFeatureUnlocked;
-        EventManager.StartGame -= ApplyRollScreenEnvironmentToAllInstances;
-        EventManager.RaceLaunched -= TrackRaceStartAnalytics;
-    }
 
     protected override void Destroyed()
     {

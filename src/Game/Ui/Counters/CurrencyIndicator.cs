@@ -26,20 +26,19 @@ public abstract class CurrencyIndicator(RewardType type) : Component
     protected static void Wire<T>(ref T? signal, T handler, bool listens) where T : Delegate =>
         signal = (T?)(listens ? Delegate.Combine(signal, handler) : Delegate.Remove(signal, handler));
 
+    protected override void Listen(Wires wires)
+    {
+        wires.On(ref EventManager.StartGame, UpdateDisplay);
+        wires.On(ref EventManager.CurrencyFlyCompleted, OnFlyCompleted);
+    }
+
     protected override void Enabled()
     {
-        EventManager.StartGame += UpdateDisplay;
-        EventManager.CurrencyFlyCompleted += OnFlyCompleted;
         Listen(true);
         UpdateDisplay();
     }
 
-    protected override void Disabled()
-    {
-        EventManager.StartGame -= UpdateDisplay;
-        EventManager.CurrencyFlyCompleted -= OnFlyCompleted;
-        Listen(false);
-    }
+    protected override void Disabled() => Listen(false);
 
     void OnFlyCompleted(RewardType flown)
     {

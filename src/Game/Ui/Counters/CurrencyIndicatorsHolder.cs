@@ -19,20 +19,13 @@ public sealed class CurrencyIndicatorsHolder : Component
         KeyCurrencyIndicator.Active = KeyTuningState.IsActive && knowsKeys;
     }
 
-    protected override void Enabled()
+    protected override void Listen(Wires wires)
     {
-        EventManager.StartGame += Initialize;
-        EventManager.OnHardCurrencyChanged += Initialize;
-        EventManager.OnUpgradeCurrencyChanged += Initialize;
-        EventManager.OnKeyCurrencyChanged += Initialize;
-        Initialize();
+        wires.On(ref EventManager.StartGame, Initialize);
+        wires.On(ref EventManager.OnHardCurrencyChanged, Initialize);
+        wires.On(ref EventManager.OnUpgradeCurrencyChanged, Initialize);
+        wires.On(ref EventManager.OnKeyCurrencyChanged, Initialize);
     }
 
-    protected override void Disabled()
-    {
-        EventManager.StartGame -= Initialize;
-        EventManager.OnHardCurrencyChanged -= Initialize;
-        EventManager.OnUpgradeCurrencyChanged -= Initialize;
-        EventManager.OnKeyCurrencyChanged -= Initialize;
-    }
+    protected override void Enabled() => Initialize();
 }

@@ -13,20 +13,14 @@ public sealed class TuningCountIndicator : Component
         CounterText.Value = $"{completed}/{total}";
     }
 
-    protected override void Enabled()
+    protected override void Listen(Wires wires)
     {
-        EventManager.StartGame += UpdateDisplay;
-        EventManager.OnTuningDataLoaded += UpdateDisplay;
-        EventManager.OnTuningApplied += UpdateDisplay;
-        UpdateDisplay();
+        wires.On(ref EventManager.StartGame, UpdateDisplay);
+        wires.On(ref EventManager.OnTuningDataLoaded, UpdateDisplay);
+        wires.On(ref EventManager.OnTuningApplied, UpdateDisplay);
     }
 
-    protected override void Disabled()
-    {
-        EventManager.StartGame -= UpdateDisplay;
-        EventManager.OnTuningDataLoaded -= UpdateDisplay;
-        EventManager.OnTuningApplied -= UpdateDisplay;
-    }
+    protected override void Enabled() => UpdateDisplay();
 
     void UpdateDisplay(TuningItem applied) => UpdateDisplay();
 }

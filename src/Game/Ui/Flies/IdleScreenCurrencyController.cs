@@ -7,9 +7,7 @@ public sealed class IdleScreenCurrencyController : Component
 
     [Inject] CurrencyUIRegistry _counters = null!;
 
-    protected override void Enabled() => EventManager.IdleScreenCurrencyAnimationRequested += Show;
-
-    protected override void Disabled() => EventManager.IdleScreenCurrencyAnimationRequested -= Show;
+    protected override void Listen(Wires wires) => wires.On(ref EventManager.IdleScreenCurrencyAnimationRequested, Show);
 
     void Show(RewardType type, double amount)
     {

@@ -16,11 +16,10 @@ public sealed class MilestoneCurrencyController : Component
     /// <summary>Where the notes burst out; they must not hide the amount.</summary>
     public required RectTransform StartPoint { get; init; }
 
-    protected override void Enabled() => EventManager.OnMilestoneCurrencyAnimation += Show;
+    protected override void Listen(Wires wires) => wires.On(ref EventManager.OnMilestoneCurrencyAnimation, Show);
 
     protected override void Disabled()
     {
-        EventManager.OnMilestoneCurrencyAnimation -= Show;
         Tween.KillAll(IncomeCanvasGroup);
         IncomeCanvasGroup.Alpha = 0;
     }

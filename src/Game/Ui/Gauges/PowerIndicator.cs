@@ -8,18 +8,15 @@ public sealed class PowerIndicator : Component
 
     public required Text PowerText { get; init; }
 
+    protected override void Listen(Wires wires) => wires.On(ref EventManager.OnUpgraded, Show);
+
     protected override void Enabled()
     {
         _loaded.OnValueUpdated += Show;
-        EventManager.OnUpgraded += Show;
         Show();
     }
 
-    protected override void Disabled()
-    {
-        _loaded.OnValueUpdated -= Show;
-        EventManager.OnUpgraded -= Show;
-    }
+    protected override void Disabled() => _loaded.OnValueUpdated -= Show;
 
     void Show() => PowerText.Value = $"{_stats.GetCarRating()}";
 }

@@ -24,25 +24,22 @@ public sealed class SpeedIndicator : Component
 
     float Target => Units.Speed(_speed.Value, _mph.Value);
 
+    protected override void Listen(Wires wires)
+    {
+        wires.On(ref EventManager.RewardedEffectActivated, OnOfferBegun);
+        wires.On(ref EventManager.RewardedOfferCounterExpired, OnOfferEnded);
+        wires.On(ref AttributesTriggerManager.OnAttributeTriggered, OnPerkBegun);
+        wires.On(ref AttributesTriggerManager.OnAttributeExpired, OnPerkEnded);
+    }
+
     protected override void Enabled()
     {
-        EventManager.RewardedEffectActivated += OnOfferBegun;
-        EventManager.RewardedOfferCounterExpired += OnOfferEnded;
-        AttributesTriggerManager.OnAttributeTriggered += OnPerkBegun;
-        AttributesTriggerManager.OnAttributeExpired += OnPerkEnded;
         _offerRuns = _perkRuns = false;
         Tens.Color = Ones.Color = Color.White;
         _displayed = Target;
     }
 
-    protected override void Disabled()
-    {
-        EventManager.RewardedEffectActivated -= OnOfferBegun;
-        EventManager.RewardedOfferCounterExpired -= OnOfferEnded;
-        AttributesTriggerManager.OnAttributeTriggered -= OnPerkBegun;
-        AttributesTriggerManager.OnAttributeExpired -= OnPerkEnded;
-        Tween.KillAll(this, complete: true);
-    }
+    protected override void Disabled() => Tween.KillAll(this, complete: true);
 
     protected override void Frame()
     {

@@ -31,20 +31,12 @@ public sealed class IdleScreenController_B : Component, IInitializable
         Refresh();
     }
 
-    protected override void Enabled()
+    protected override void Listen(Wires wires)
     {
-        EventManager.OnSoftCurrencyChanged += Refresh;
-        EventManager.OnKeyCurrencyChanged += Refresh;
-        EventManager.OnPanelChanged += Refresh;
-        EventManager.OnTuningApplied += Refresh;
-    }
-
-    protected override void Disabled()
-    {
-        EventManager.OnSoftCurrencyChanged -= Refresh;
-        EventManager.OnKeyCurrencyChanged -= Refresh;
-        EventManager.OnPanelChanged -= Refresh;
-        EventManager.OnTuningApplied -= Refresh;
+        wires.On(ref EventManager.OnSoftCurrencyChanged, Refresh);
+        wires.On(ref EventManager.OnKeyCurrencyChanged, Refresh);
+        wires.On(ref EventManager.OnPanelChanged, Refresh);
+        wires.On(ref EventManager.OnTuningApplied, Refresh);
     }
 
     void Refresh<T>(T whatChanged) => Refresh();

@@ -9,9 +9,7 @@ public sealed class LockedButtonInfoLabel : Component
     public required CanvasGroup Toast { get; init; }
     public required Text Message { get; init; }
 
-    protected override void Enabled() => EventManager.ShowLockedButtonInfo += Show;
-
-    protected override void Disabled() => EventManager.ShowLockedButtonInfo -= Show;
+    protected override void Listen(Wires wires) => wires.On(ref EventManager.ShowLockedButtonInfo, Show);
 
     void Show(string message)
     {

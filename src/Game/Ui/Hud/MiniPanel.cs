@@ -5,9 +5,7 @@ public class MiniPanel : Component
 {
     public required PanelType PanelType { get; init; }
 
-    protected override void Enabled() => EventManager.OnPanelChanged += OnPanelChanged;
-
-    protected override void Disabled() => EventManager.OnPanelChanged -= OnPanelChanged;
+    protected override void Listen(Wires wires) => wires.On(ref EventManager.OnPanelChanged, OnPanelChanged);
 
     protected virtual void Show()
     {

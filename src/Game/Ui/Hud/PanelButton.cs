@@ -12,13 +12,9 @@ public sealed class PanelButton : Component
 
     protected override void Created() => Button.Clicked += Toggle;
 
-    protected override void Enabled()
-    {
-        EventManager.OnPanelChanged += Show;
-        Show(EventManager.CurrentPanelType);
-    }
+    protected override void Listen(Wires wires) => wires.On(ref EventManager.OnPanelChanged, Show);
 
-    protected override void Disabled() => EventManager.OnPanelChanged -= Show;
+    protected override void Enabled() => Show(EventManager.CurrentPanelType);
 
     void Toggle()
     {

@@ -83,11 +83,12 @@ public sealed class TelemetryMapUI_B : Component
         EventManager.MountainSwitchEnded += OnMountainSwitchEnded;
     }
 
+    protected override void Listen(Wires wires) => wires.On(ref EventManager.OnTuningApplied, ShowOwnCar);
+
     protected override void Enabled()
     {
         _max = _hillDistance.Max;
         _max.OnValueUpdated += UpdateProgress;
-        EventManager.OnTuningApplied += ShowOwnCar;
         UpdateProgressMap();
         EventManager.TelemetryMapInstantiated = true;
         EventManager.TelemetryMapBecameActive?.Invoke();
@@ -97,7 +98,6 @@ public sealed class TelemetryMapUI_B : Component
     {
         EventManager.TelemetryMapInstantiated = false;
         _max.OnValueUpdated -= UpdateProgress;
-        EventManager.OnTuningApplied -= ShowOwnCar;
     }
 
     protected override void Destroyed()

@@ -19,30 +19,17 @@ public sealed class ScreenLoader : Component
     /// <summary>While a hill's or a mountain's reward waits to be claimed, nothing else may open.</summary>
     static bool IsLocked => EventManager.RecentPopupScreen is ScreenType.CarSwitchPopup or ScreenType.MountainCompletePopup;
 
-    protected override void Enabled()
+    protected override void Listen(Wires wires)
     {
-        EventManager.ChangeScreen += ChangeScreen;
-        EventManager.HideScreen += HideScreen;
-        EventManager.HidePopupScreen += HidePopupScreen;
-        EventManager.IsScreenActive += IsScreenActive;
-        EventManager.OnPanelChanged += OnPanelChanged;
-        EventManager.CleanLoadedScreens += CleanLoadedScreens;
-        EventManager.ExitRace += CleanLoadedScreens;
-        EventManager.BuildWeekendEvent += CleanLoadedScreens;
-        EventManager.ExitWeekendEvent += CleanLoadedScreens;
-    }
-
-    protected override void Disabled()
-    {
-        EventManager.ChangeScreen -= ChangeScreen;
-        EventManager.HideScreen -= HideScreen;
-        EventManager.HidePopupScreen -= HidePopupScreen;
-        EventManager.IsScreenActive -= IsScreenActive;
-        EventManager.OnPanelChanged -= OnPanelChanged;
-        EventManager.CleanLoadedScreens -= CleanLoadedScreens;
-        EventManager.ExitRace -= CleanLoadedScreens;
-        EventManager.BuildWeekendEvent -= CleanLoadedScreens;
-        EventManager.ExitWeekendEvent -= CleanLoadedScreens;
+        wires.On(ref EventManager.ChangeScreen, ChangeScreen);
+        wires.On(ref EventManager.HideScreen, HideScreen);
+        wires.On(ref EventManager.HidePopupScreen, HidePopupScreen);
+        wires.On(ref EventManager.IsScreenActive, IsScreenActive);
+        wires.On(ref EventManager.OnPanelChanged, OnPanelChanged);
+        wires.On(ref EventManager.CleanLoadedScreens, CleanLoadedScreens);
+        wires.On(ref EventManager.ExitRace, CleanLoadedScreens);
+        wires.On(ref EventManager.BuildWeekendEvent, CleanLoadedScreens);
+        wires.On(ref EventManager.ExitWeekendEvent, CleanLoadedScreens);
     }
 
     /// <summary>Builds a screen without showing it, so that its first request costs no frame.</summary>

@@ -12,9 +12,10 @@ public sealed class ShopLoadingScreen : UIScreen
     public required Color BgColor { get; init; }
     public required Color InnerMinColor { get; init; }
 
+    protected override void Listen(Wires wires) => wires.On(ref EventManager.OnPurchaseStatePublished, Close);
+
     protected override void Enabled()
     {
-        EventManager.OnPurchaseStatePublished += Close;
         Sweep(FillerColor, BgColor);
         InnerImage.Color = InnerMinColor;
         InnerImage.TweenColor(FillerColor, PassSeconds).SetEase(Ease.OutCubic).SetLoops(Tween.Forever, yoyo: true).SetUnscaled();
@@ -22,7 +23,6 @@ public sealed class ShopLoadingScreen : UIScreen
 
     protected override void Disabled()
     {
-        EventManager.OnPurchaseStatePublished -= Close;
         Tween.KillAll(FillImage);
         Tween.KillAll(InnerImage);
     }

@@ -27,12 +27,13 @@ public sealed class StaminaIndicator : Component
     /// <summary>Tells the player of an exhausted car to lift his finger and, once it has rested, to press again.</summary>
     public required Text RestHint { get; init; }
 
+    protected override void Listen(Wires wires) => wires.On(ref EventManager.StaminaRelease, Sigh);
+
     protected override void Enabled()
     {
         _stamina.OnValueChanged += ShowValue;
         _releaseRequest.OnValueUpdated += ShowHint;
         _isAWD.OnValueUpdated += RefreshUpperRow;
-        EventManager.StaminaRelease += Sigh;
         ShowValue(_stamina.Value);
         ShowHint();
         RefreshUpperRow();
@@ -44,7 +45,6 @@ public sealed class StaminaIndicator : Component
         _stamina.OnValueChanged -= ShowValue;
         _releaseRequest.OnValueUpdated -= ShowHint;
         _isAWD.OnValueUpdated -= RefreshUpperRow;
-        EventManager.StaminaRelease -= Sigh;
     }
 
     static void Sigh() => SoundManager.PlaySound(SoundType.StaminaOut);

@@ -23,18 +23,13 @@ public sealed class BoostIndicator : Component
     /// <summary>Shows so many steps of so many.</summary>
     public required Action<int, int> ShowSteps { get; init; }
 
-    protected override void Enabled()
+    protected override void Listen(Wires wires)
     {
-        EventManager.MultiplierFlyStarted += OnFlyStarted;
-        EventManager.MultiplierFlyLanded += OnFlyLanded;
+        wires.On(ref EventManager.MultiplierFlyStarted, OnFlyStarted);
+        wires.On(ref EventManager.MultiplierFlyLanded, OnFlyLanded);
     }
 
-    protected override void Disabled()
-    {
-        EventManager.MultiplierFlyStarted -= OnFlyStarted;
-        EventManager.MultiplierFlyLanded -= OnFlyLanded;
-        _gainsInTheAir = 0;
-    }
+    protected override void Disabled() => _gainsInTheAir = 0;
 
     protected override void LateFrame()
     {

@@ -50,16 +50,10 @@ public sealed class BoostManager : Component
         foreach (var boost in ActiveBoosts) Container.Current.Inject(boost.Provider);
     }
 
-    protected override void Enabled()
+    protected override void Listen(Wires wires)
     {
-        EventManager.ForceRecalculateBoosts += Recalculate;
-        EventManager.StartGame += Recalculate;
-    }
-
-    protected override void Disabled()
-    {
-        EventManager.ForceRecalculateBoosts -= Recalculate;
-        EventManager.StartGame -= Recalculate;
+        wires.On(ref EventManager.ForceRecalculateBoosts, Recalculate);
+        wires.On(ref EventManager.StartGame, Recalculate);
     }
 
     protected override void Frame()

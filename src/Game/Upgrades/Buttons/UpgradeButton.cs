@@ -71,16 +71,20 @@ public sealed class UpgradeButton : Component
 
     protected override void Created() => RewardedButton.Clicked += () => _ads.ShowReward(Upgrade.Grant, placement: Upgrade.AdName);
 
+    protected override void Listen(Wires wires)
+    {
+        wires.On(ref EventManager.OnSoftCurrencyChanged, Refresh);
+        wires.On(ref EventManager.OnUpgraded, Refresh);
+        wires.On(ref EventManager.OnTuningApplied, Refresh);
+        wires.On(ref EventManager.TotalBoostMultiplierChanged, Refresh);
+        wires.On(ref EventManager.IncomeBoostStatusChanged, Refresh);
+        wires.On(ref EventManager.RewardedEffectStatusChanged, Refresh);
+    }
+
     protected override void Enabled()
     {
         Upgrade.Upgraded += Celebrate;
         _loaded.OnValueUpdated += Refresh;
-        EventManager.OnSoftCurrencyChanged += Refresh;
-        EventManager.OnUpgraded += Refresh;
-        EventManager.OnTuningApplied += Refresh;
-        EventManager.TotalBoostMultiplierChanged += Refresh;
-        EventManager.IncomeBoostStatusChanged += Refresh;
-        EventManager.RewardedEffectStatusChanged += Refresh;
         Localization.LanguageChanged += Refresh;
         Refresh();
     }
@@ -89,12 +93,6 @@ public sealed class UpgradeButton : Component
     {
         Upgrade.Upgraded -= Celebrate;
         _loaded.OnValueUpdated -= Refresh;
-        EventManager.OnSoftCurrencyChanged -= Refresh;
-        EventManager.OnUpgraded -= Refresh;
-        EventManager.OnTuningApplied -= Refresh;
-        EventManager.TotalBoostMultiplierChanged -= Refresh;
-        EventManager.IncomeBoostStatusChanged -= Refresh;
-        EventManager.RewardedEffectStatusChanged -= Refresh;
         Localization.LanguageChanged -= Refresh;
     }
 

@@ -16,12 +16,13 @@ public sealed class UpgradeButtonHandler : Component
     public required Button Button { get; init; }
     public required UpgradeButton Card { get; init; }
 
+    protected override void Listen(Wires wires) => wires.On(ref EventManager.OnTutorialTriggered, OnTutorialTriggered);
+
     protected override void Enabled()
     {
         Button.PointerDown += BeginHold;
         Button.PointerUp += EndHold;
         Button.Clicked += OnClicked;
-        EventManager.OnTutorialTriggered += OnTutorialTriggered;
     }
 
     protected override void Disabled()
@@ -29,7 +30,6 @@ public sealed class UpgradeButtonHandler : Component
         Button.PointerDown -= BeginHold;
         Button.PointerUp -= EndHold;
         Button.Clicked -= OnClicked;
-        EventManager.OnTutorialTriggered -= OnTutorialTriggered;
         EndHold();
     }
 

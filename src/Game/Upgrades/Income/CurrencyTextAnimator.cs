@@ -26,20 +26,12 @@ public sealed class CurrencyTextAnimator : Component
     public required TextStyle DefaultStyle { get; init; }
     public required TextStyle BoostedStyle { get; init; }
 
-    protected override void Enabled()
+    protected override void Listen(Wires wires)
     {
-        EventManager.ShowCurrencyGain += Show;
-        EventManager.OnMilestoneReached += TurnPale;
-        EventManager.OnScreenChanged += Sweep;
-        EventManager.AdditiveSceneChanged += Sweep;
-    }
-
-    protected override void Disabled()
-    {
-        EventManager.ShowCurrencyGain -= Show;
-        EventManager.OnMilestoneReached -= TurnPale;
-        EventManager.OnScreenChanged -= Sweep;
-        EventManager.AdditiveSceneChanged -= Sweep;
+        wires.On(ref EventManager.ShowCurrencyGain, Show);
+        wires.On(ref EventManager.OnMilestoneReached, TurnPale);
+        wires.On(ref EventManager.OnScreenChanged, Sweep);
+        wires.On(ref EventManager.AdditiveSceneChanged, Sweep);
     }
 
     protected override void LateFrame()

@@ -64,11 +64,10 @@ public sealed class TuningCameraController : Component
         HeadFor(_drivingCamera.SceneObject, new(Position: Vector3.Zero, Rotation: Vector3.Zero));
     }
 
-    protected override void Enabled() => EventManager.OnPanelChanged += FollowPanel;
+    protected override void Listen(Wires wires) => wires.On(ref EventManager.OnPanelChanged, FollowPanel);
 
     protected override void Disabled()
     {
-        EventManager.OnPanelChanged -= FollowPanel;
         Arrive();
         HandBack();
     }

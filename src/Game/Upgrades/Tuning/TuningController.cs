@@ -23,16 +23,10 @@ public sealed class TuningController : Component
         while (IsCurrentCar && _carModification.GetFirstAvailableTuningItem(_levelData!) is { } step) Apply(step, atOnce: true);
     }
 
-    protected override void Enabled()
+    protected override void Listen(Wires wires)
     {
-        EventManager.ApplyTuning += ApplyTuning;
-        EventManager.CompleteAllTunings += CompleteAllTunings;
-    }
-
-    protected override void Disabled()
-    {
-        EventManager.ApplyTuning -= ApplyTuning;
-        EventManager.CompleteAllTunings -= CompleteAllTunings;
+        wires.On(ref EventManager.ApplyTuning, ApplyTuning);
+        wires.On(ref EventManager.CompleteAllTunings, CompleteAllTunings);
     }
 
     void Apply(TuningItem step, bool atOnce)

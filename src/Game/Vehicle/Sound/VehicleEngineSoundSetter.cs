@@ -9,18 +9,13 @@ public sealed class VehicleEngineSoundSetter : Component
     public required VehicleSoundEngineType engineType { get; init; }
     public required float pitch { get; init; }
 
-    protected override void Enabled()
+    protected override void Listen(Wires wires)
     {
-        EventManager.StartGame += SetEngineType;
-        EventManager.OnGarageClosed += SetEngineType;
-        SetEngineType();
+        wires.On(ref EventManager.StartGame, SetEngineType);
+        wires.On(ref EventManager.OnGarageClosed, SetEngineType);
     }
 
-    protected override void Disabled()
-    {
-        EventManager.StartGame -= SetEngineType;
-        EventManager.OnGarageClosed -= SetEngineType;
-    }
+    protected override void Enabled() => SetEngineType();
 
     void SetEngineType()
     {

@@ -110,17 +110,21 @@ public sealed class DVK_Camera : Component
         Transform.TweenPosition(SidePosition(car), GlideSeconds).OnKill(EndGlide);
     }
 
+    protected override void Listen(Wires wires)
+    {
+        wires.On(ref EventManager.MountainSwitchEnded, ResetCamera);
+        wires.On(ref EventManager.OnGarageClosed, ResetCamera);
+        wires.On(ref EventManager.ResetCamera, ResetCamera);
+        wires.On(ref EventManager.StartGame, ResetCamera);
+        wires.On(ref EventManager.CarSwitchCameraNeeded, CarSwitchAnim);
+        wires.On(ref EventManager.RaceFinishStopCameraFollow, Freeze);
+    }
+
     protected override void Enabled()
     {
         DVK_SceneManager.ActivePlayerCamera = this;
         DVK_SceneManager.OnVehicleChanged += TakeCar;
         DVK_CarControllerV4.OnDVKPlayerCollision += OnCollision;
-        EventManager.MountainSwitchEnded += ResetCamera;
-        EventManager.OnGarageClosed += ResetCamera;
-        EventManager.ResetCamera += ResetCamera;
-        EventManager.StartGame += ResetCamera;
-        EventManager.CarSwitchCameraNeeded += CarSwitchAnim;
-        EventManager.RaceFinishStopCameraFollow += Freeze;
         TakeCar();
         ResetCamera();
     }
@@ -136,12 +140,6 @@ public sealed class DVK_Camera : Component
     {
         DVK_SceneManager.OnVehicleChanged -= TakeCar;
         DVK_CarControllerV4.OnDVKPlayerCollision -= OnCollision;
-        EventManager.MountainSwitchEnded -= ResetCamera;
-        EventManager.OnGarageClosed -= ResetCamera;
-        EventManager.ResetCamera -= ResetCamera;
-        EventManager.StartGame -= ResetCamera;
-        EventManager.CarSwitchCameraNeeded -= CarSwitchAnim;
-        EventManager.RaceFinishStopCameraFollow -= Freeze;
     }
 
     void Freeze() => _isFrozen = true;

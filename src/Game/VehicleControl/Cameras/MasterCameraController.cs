@@ -19,22 +19,13 @@ public sealed class MasterCameraController(MasterCameraController.CameraType cam
         EventManager.OnMainGameCameraSet?.Invoke();
     }
 
-    protected override void Enabled()
+    protected override void Listen(Wires wires)
     {
-        EventManager.OnGarageOpened += GarageOpened;
-        EventManager.OnGarageOpenedForNewDivision += GarageOpened;
-        EventManager.NewGarageUnlockedYet += GarageOpened;
-        EventManager.OnGarageClosed += GarageClosed;
-        EventManager.AdditiveSceneChanged += AdditiveSceneChanged;
-    }
-
-    protected override void Disabled()
-    {
-        EventManager.OnGarageOpened -= GarageOpened;
-        EventManager.OnGarageOpenedForNewDivision -= GarageOpened;
-        EventManager.NewGarageUnlockedYet -= GarageOpened;
-        EventManager.OnGarageClosed -= GarageClosed;
-        EventManager.AdditiveSceneChanged -= AdditiveSceneChanged;
+        wires.On(ref EventManager.OnGarageOpened, GarageOpened);
+        wires.On(ref EventManager.OnGarageOpenedForNewDivision, GarageOpened);
+        wires.On(ref EventManager.NewGarageUnlockedYet, GarageOpened);
+        wires.On(ref EventManager.OnGarageClosed, GarageClosed);
+        wires.On(ref EventManager.AdditiveSceneChanged, AdditiveSceneChanged);
     }
 
     void AdditiveSceneChanged(SceneType sceneType)

@@ -41,7 +41,7 @@ public sealed class CarRescue : Component
         EventManager.SetDistance?.Invoke(MathF.Max(0, _hillDistance.Max.Value - stepBack));
     }
 
-    protected override void Enabled() => EventManager.RequestCarReset += ResetCar;
+    protected override void Listen(Wires wires) => wires.On(ref EventManager.RequestCarReset, ResetCar);
 
     protected override void Frame()
     {
@@ -57,8 +57,6 @@ public sealed class CarRescue : Component
         _secondsAstray = MathF.Max(0, _secondsAstray + (IsAstray(car) ? Time.Delta : -Time.Delta));
         if (_secondsAirborne >= AirborneResetTime || _secondsAstray >= AstrayResetTime) ResetCar();
     }
-
-    protected override void Disabled() => EventManager.RequestCarReset -= ResetCar;
 
     static int WheelsOffGround(DVK_CarControllerV4 car)
     {

@@ -9,16 +9,10 @@ public sealed class GarageHandover : Component
 
     sealed record Place(SceneObject? Parent, Vector3 Position, Quaternion Rotation, bool IsKinematic);
 
-    protected override void Enabled()
+    protected override void Listen(Wires wires)
     {
-        EventManager.OnGarageOpened += Lend;
-        EventManager.OnGarageClosed += TakeBack;
-    }
-
-    protected override void Disabled()
-    {
-        EventManager.OnGarageOpened -= Lend;
-        EventManager.OnGarageClosed -= TakeBack;
+        wires.On(ref EventManager.OnGarageOpened, Lend);
+        wires.On(ref EventManager.OnGarageClosed, TakeBack);
     }
 
     void Lend()

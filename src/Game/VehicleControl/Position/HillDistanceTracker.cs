@@ -25,10 +25,10 @@ public sealed class HillDistanceTracker : Component
     /// <summary>A milestone pays this far before the car's middle is there.</summary>
     public float MilestoneCheckOffset { get; init; } = 6.5f;
 
-    protected override void Enabled()
+    protected override void Listen(Wires wires)
     {
-        EventManager.MountainSwitchEnded += ForgetPlace;
-        EventManager.ResetDistances += ForgetPlace;
+        wires.On(ref EventManager.MountainSwitchEnded, ForgetPlace);
+        wires.On(ref EventManager.ResetDistances, ForgetPlace);
     }
 
     protected override void Started() => _milestones = Scene.Find<MilestoneSpawner>();
@@ -43,12 +43,6 @@ public sealed class HillDistanceTracker : Component
             if (!EventManager.MountainSwitchActive && !EventManager.SuppressHillDistanceDiskSave) Follow(car.Rigid.Position.X);
         }
         _milestones?.CheckMilestone(_hillDistance.Current.Value + MilestoneCheckOffset)?.ShowCurrencyGain();
-    }
-
-    protected override void Disabled()
-    {
-        EventManager.MountainSwitchEnded -= ForgetPlace;
-        EventManager.ResetDistances -= ForgetPlace;
     }
 
     void ForgetPlace() => _lastCarX = null;

@@ -10,13 +10,17 @@ public sealed class ReverseButton : Component
     public required SceneObject ReverseDriveObject { get; init; }
     public required SceneObject HighlightObject { get; init; }
 
+    protected override void Listen(Wires wires)
+    {
+        wires.On(ref EventManager.ReverseHelperNeeded, Highlight);
+        wires.On(ref EventManager.CompleteTutorial, OnTutorialCompleted);
+        wires.On(ref EventManager.TriggerTutorial, OnTutorialTriggered);
+    }
+
     protected override void Enabled()
     {
         Button.PointerDown += Toggle;
         _isReverse.OnValueChanged += Show;
-        EventManager.ReverseHelperNeeded += Highlight;
-        EventManager.CompleteTutorial += OnTutorialCompleted;
-        EventManager.TriggerTutorial += OnTutorialTriggered;
         Show(_isReverse.Value);
     }
 
@@ -24,9 +28,6 @@ public sealed class ReverseButton : Component
     {
         Button.PointerDown -= Toggle;
         _isReverse.OnValueChanged -= Show;
-        EventManager.ReverseHelperNeeded -= Highlight;
-        EventManager.CompleteTutorial -= OnTutorialCompleted;
-        EventManager.TriggerTutorial -= OnTutorialTriggered;
     }
 
     void Toggle()

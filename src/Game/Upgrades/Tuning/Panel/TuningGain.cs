@@ -31,9 +31,7 @@ public sealed class TuningGain : Component
         Text.Alpha = 0;
     }
 
-    protected override void Enabled() => EventManager.OnTuningApplied += Show;
-
-    protected override void Disabled() => EventManager.OnTuningApplied -= Show;
+    protected override void Listen(Wires wires) => wires.On(ref EventManager.OnTuningApplied, Show);
 
     void Show(TuningItem step)
     {

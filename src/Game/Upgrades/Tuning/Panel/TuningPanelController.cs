@@ -40,27 +40,26 @@ public sealed class TuningPanelController : MiniPanel, IInitializable
         UpdateHeader();
     }
 
+    protected override void Listen(Wires wires)
+    {
+        base.Listen(wires);
+        wires.On(ref EventManager.OnTuningApplied, ShowProgress);
+        wires.On(ref EventManager.OnKeyCurrencyChanged, UpdateKeys);
+        wires.On(ref EventManager.OnTuningDataLoaded, RefillIfOpen);
+        wires.On(ref EventManager.LevelIncreased, RefillIfOpen);
+        wires.On(ref EventManager.CompleteTuning, BuyNext);
+        wires.On(ref KeyTuningState.OnActiveStateChanged, RefillIfOpen);
+    }
+
     protected override void Enabled()
     {
         base.Enabled();
-        EventManager.OnTuningApplied += ShowProgress;
-        EventManager.OnKeyCurrencyChanged += UpdateKeys;
-        EventManager.OnTuningDataLoaded += RefillIfOpen;
-        EventManager.LevelIncreased += RefillIfOpen;
-        EventManager.CompleteTuning += BuyNext;
-        KeyTuningState.OnActiveStateChanged += RefillIfOpen;
         Localization.LanguageChanged += RefillIfOpen;
     }
 
     protected override void Disabled()
     {
         base.Disabled();
-        EventManager.OnTuningApplied -= ShowProgress;
-        EventManager.OnKeyCurrencyChanged -= UpdateKeys;
-        EventManager.OnTuningDataLoaded -= RefillIfOpen;
-        EventManager.LevelIncreased -= RefillIfOpen;
-        EventManager.CompleteTuning -= BuyNext;
-        KeyTuningState.OnActiveStateChanged -= RefillIfOpen;
         Localization.LanguageChanged -= RefillIfOpen;
     }
 

@@ -47,24 +47,24 @@ public sealed class TuningSection : Component
         UpdateButtonActivity();
     }
 
+    protected override void Listen(Wires wires)
+    {
+        wires.On(ref EventManager.OnSoftCurrencyChanged, UpdateButtonActivity);
+        wires.On(ref EventManager.OnKeyCurrencyChanged, UpdateButtonActivity);
+        wires.On(ref EventManager.HideTuningButtons, UpdateButtonActivity);
+        wires.On(ref EventManager.TuningActionCompleted, UpdateButtonActivity);
+    }
+
     protected override void Enabled()
     {
         Button.Clicked += Buy;
         Button.Refused += PointAtPrice;
-        EventManager.OnSoftCurrencyChanged += UpdateButtonActivity;
-        EventManager.OnKeyCurrencyChanged += UpdateButtonActivity;
-        EventManager.HideTuningButtons += UpdateButtonActivity;
-        EventManager.TuningActionCompleted += UpdateButtonActivity;
     }
 
     protected override void Disabled()
     {
         Button.Clicked -= Buy;
         Button.Refused -= PointAtPrice;
-        EventManager.OnSoftCurrencyChanged -= UpdateButtonActivity;
-        EventManager.OnKeyCurrencyChanged -= UpdateButtonActivity;
-        EventManager.HideTuningButtons -= UpdateButtonActivity;
-        EventManager.TuningActionCompleted -= UpdateButtonActivity;
     }
 
     void Buy()
