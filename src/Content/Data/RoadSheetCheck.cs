@@ -44,7 +44,7 @@ static class RoadSheetCheck
         if (data.UnlockPoints.FirstOrDefault(row => row.Mountain is < 1 or > Mountains) is { } stray)
             throw Sheet.Fault(stray, "Mountain", $"the mountains are 1 to {Mountains}");
         foreach (var row in data.RoadRewards.Concat<RewardRow>(data.HillCompleteRewards).Concat(data.MountainCompleteRewards))
-            CheckRewardTypes(row);
+            CheckRewardAmounts(row);
     }
 
     static List<List<Place>> LayOut(IReadOnlyList<HillRoadSet> rows)
@@ -136,14 +136,10 @@ static class RoadSheetCheck
         }
     }
 
-    static void CheckRewardTypes(RewardRow row)
+    static void CheckRewardAmounts(RewardRow row)
     {
         foreach (var (slot, reward) in row.ToRewards().Index().Where(each => each.Item.rewardType != RewardType.None))
-        {
-            if (reward.rewardType is not (RewardType.Money or RewardType.Gold))
-                throw Sheet.Fault(row, $"RewardType{slot + 1}", $"the game can't pay {reward.rewardType} yet, only Money and Gold");
             Sheet.RequireAbove(0, row, $"RewardAmount{slot + 1}", reward.rewardAmountBase);
-        }
     }
 
     static List<Place> SegmentOf(object row, int mountain, int segment, List<List<Place>> hills) =>

@@ -52,7 +52,11 @@ public sealed class CurrencyManager : Component
     protected override void Created()
     {
         _hard = new("HardCurrency", _hardCurrency, () => EventManager.OnHardCurrencyChanged?.Invoke());
-        _upgrade = new("UpgradeCurrency", _upgradeCurrency, () => EventManager.OnUpgradeCurrencyChanged?.Invoke());
+        _upgrade = new("UpgradeCurrency", _upgradeCurrency, () =>
+        {
+            EventManager.OnUpgradeCurrencyChanged?.Invoke();
+            EventManager.OnWrenchCountChanged?.Invoke();
+        });
         _keys = new("KeyCurrency", _keyCurrency, () => EventManager.OnKeyCurrencyChanged?.Invoke());
         _merchant = new("PitStopCurrency", _merchantCurrency);
         _raceEvent = new("RaceEventCurrency", _raceEventCurrency);
@@ -69,6 +73,9 @@ public sealed class CurrencyManager : Component
         wires.On(ref EventManager.AddUpgradeCurrency, _upgrade.Add);
         wires.On(ref EventManager.RemoveUpgradeCurrency, _upgrade.Remove);
         wires.On(ref EventManager.GetUpgradeCurrency, _upgrade.Get);
+        wires.On(ref EventManager.AddWrench, _upgrade.Add);
+        wires.On(ref EventManager.RemoveWrench, _upgrade.Remove);
+        wires.On(ref EventManager.GetWrenchCount, _upgrade.Get);
         wires.On(ref EventManager.AddKeyCurrency, _keys.Add);
         wires.On(ref EventManager.RemoveKeyCurrency, RemoveKeyCurrency);
         wires.On(ref EventManager.GetKeyCurrency, _keys.Get);

@@ -5,9 +5,6 @@ namespace Hairpin.Game;
 /// <summary>A cargo that waits beside the road.</summary>
 public sealed class RoadQuestObject : Component;
 
-/// <summary>A reward that is granted or shown: bought, or won in a race.</summary>
-public sealed class IAPRewardMap;
-
 /// <summary>An offer that pays for a clip.</summary>
 public sealed class OfferData;
 

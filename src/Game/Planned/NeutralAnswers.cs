@@ -21,7 +21,6 @@ public static class NeutralAnswers
         EventManager.IsCardUnlocked += _ => false;
         EventManager.GetCardEffectValue += LockedCardEffect;
         EventManager.IsFeatureUnlocked += _ => false;
-        EventManager.GetWrenchCount += () => 0;
     }
 
     /// <summary>The cards' defaults. That of the opening bonus is none: the prices are set for a car that comes without money.</summary>

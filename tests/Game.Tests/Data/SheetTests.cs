@@ -34,7 +34,7 @@ public sealed class SheetTests
     [InlineData("MountainMilestones", 2, "Distance", "9000", "not on the hill")]
     [InlineData("MountainMilestones", 3, "Distance", "25", "already")]
     [InlineData("RoadRewards", 2, "Distance", "9000", "no reward point")]
-    [InlineData("HillCompleteRewards", 2, "RewardType1", "ChestEpic", "can't pay")]
+    [InlineData("HillCompleteRewards", 2, "RewardType1", "PremiumMembership", "can't pay")]
     public void A_bad_cell_is_named_in_one_sentence(string sheet, int row, string column, string cell, string complaint)
     {
         var message = Assert.Throws<ReadableException>(() => LoadWith(sheet, row, column, cell)).Message;

@@ -29,13 +29,13 @@ public static partial class EventManager
     /// <summary>The gold has changed.</summary>
     [ThreadStatic] public static Action? OnHardCurrencyChanged;
 
-    /// <summary>Pays wrenches, a currency that keys have replaced.</summary>
+    /// <summary>Pays wrenches, which are bolts.</summary>
     [ThreadStatic] public static Action<double>? AddWrench;
 
     /// <summary>Takes wrenches.</summary>
     [ThreadStatic] public static Action<double>? RemoveWrench;
 
-    /// <summary>The wrenches that the player has: none.</summary>
+    /// <summary>The wrenches that the player has: his bolts.</summary>
     [ThreadStatic, AllowNull] public static Func<double> GetWrenchCount;
 
     /// <summary>Wrench counters should refresh.</summary>

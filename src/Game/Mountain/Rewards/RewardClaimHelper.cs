@@ -6,19 +6,11 @@ public static class RewardClaimHelper
     const double ListDelay = 0.5;
     const double SingleDelay = 0.3;
 
-    /// <summary>Credits the currencies of the list, in this frame.</summary>
+    /// <summary>Grants the whole list, in this frame.</summary>
     public static void ClaimRewards(IEnumerable<Reward> rewards, bool isX2)
     {
-        foreach (var (type, amount) in Currencies(rewards, isX2))
-        {
-            var add = type switch
-            {
-                RewardType.Money => EventManager.AddSoftCurrency,
-                RewardType.Gold => EventManager.AddHardCurrency,
-                _ => EventManager.AddUpgradeCurrency,
-            };
-            add?.Invoke(amount);
-        }
+        foreach (var (type, amount) in Filled(rewards, isX2))
+            new IAPRewardMap(type, amount) { overrideAmount = true }.OnPurchaseComplete();
     }
 
     /// <summary>Shows the rewards as soon as the idle screen is back.</summary>
@@ -40,7 +32,7 @@ public static class RewardClaimHelper
     /// <summary>Shows the rewards now.</summary>
     public static void Fly(IEnumerable<Reward> rewards, bool isX2)
     {
-        foreach (var (type, amount) in Currencies(rewards, isX2))
+        foreach (var (type, amount) in Filled(rewards, isX2))
             EventManager.IdleScreenCurrencyAnimationRequested?.Invoke(type, amount);
     }
 
@@ -51,8 +43,8 @@ public static class RewardClaimHelper
         show();
     }
 
-    static IEnumerable<(RewardType Type, double Amount)> Currencies(IEnumerable<Reward> rewards, bool isX2) =>
+    static IEnumerable<(RewardType Type, double Amount)> Filled(IEnumerable<Reward> rewards, bool isX2) =>
         from reward in rewards
-        where reward is { rewardAmount: > 0, rewardType: RewardType.Money or RewardType.Gold or RewardType.UpgradeCurrency }
+        where reward is { rewardType: not RewardType.None, rewardAmount: > 0 }
         select (reward.rewardType, reward.rewardAmount * (isX2 ? 2 : 1));
 }

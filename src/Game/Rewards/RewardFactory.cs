@@ -1,0 +1,29 @@
+namespace Hairpin.Game;
+
+/// <summary>Grants one or more kinds of reward.</summary>
+public interface IRewardProvider
+{
+    void PurchaseComplete(IAPRewardMap reward);
+}
+
+/// <summary>A kind of reward as its feature declares it. Both objects are made and injected for each use.</summary>
+/// <param name="NewProvider">Null for what can be shown flying, but not granted.</param>
+/// <param name="NewFly">What its icons count up on their way to a counter.</param>
+public sealed record RewardKind(RewardType Type, Func<IRewardProvider>? NewProvider, Func<IObjectFly> NewFly);
+
+/// <summary>Knows who grants each kind of reward. The features fill it; nobody else keeps a list of kinds.</summary>
+public sealed class RewardFactory(IEnumerable<RewardKind> kinds)
+{
+    readonly Dictionary<RewardType, RewardKind> _kinds = kinds.ToDictionary(kind => kind.Type);
+
+    /// <exception cref="ArgumentOutOfRangeException">No feature grants this kind.</exception>
+    public static IRewardProvider GetRewardProvider(RewardType rewardType) =>
+        Find(rewardType)?.NewProvider is { } make ? Container.Current.Inject(make()) : throw Unknown(rewardType);
+
+    internal static IObjectFly GetFly(RewardType rewardType) =>
+        Find(rewardType) is { } kind ? Container.Current.Inject(kind.NewFly()) : throw Unknown(rewardType);
+
+    static RewardKind? Find(RewardType rewardType) => Container.Current.Resolve<RewardFactory>()._kinds.GetValueOrDefault(rewardType);
+
+    static ArgumentOutOfRangeException Unknown(RewardType rewardType) => new(nameof(rewardType), rewardType, null);
+}
