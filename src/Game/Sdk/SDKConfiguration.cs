@@ -1,38 +1,49 @@
 using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
 
 namespace Hairpin.Game;
 
 /// <summary>
 /// The settings of everything that reaches outside the game. They ship in <c>content/config</c>; a file of the same name in the data
-/// folder overrides what it mentions. An empty address means that there is no such service, which is the normal case.
+/// folder overrides what it mentions. An empty address means that there is no such service, which is the normal case. Keys and secrets
+/// of services have no place here: whatever ships can be read by everybody.
 /// </summary>
 public sealed class SDKConfiguration
 {
     public const string FileName = "VelloranConfigurations.json";
 
-    /// <summary>Logs every event and every step of a clip.</summary>
-    public bool DevMode { get; set; }
+    public string OstrandID { get; set; } = "";
 
-    /// <summary>The address below which <c>general/time</c> answers.</summary>
+    /// <summary>The address below which <c>general/time</c>, <c>general/batchConfig</c> and <c>general/error-log</c> answer.</summary>
     public string GeneralService { get; set; } = "";
 
     /// <summary>The address below which <c>config/parameters</c> answers.</summary>
     public string ParameterService { get; set; } = "";
 
-    public AdSettings AdSettings { get; } = new();
+    /// <summary>The address below which <c>config/tags</c> answers.</summary>
+    public string TagService { get; set; } = "";
 
-    [JsonProperty("applovinmax")] public BootConfiguration Mediation { get; } = new();
-    public BootConfiguration Tamber { get; } = new();
-    public BootConfiguration Firebase { get; } = new();
+    /// <summary>The address that answers with the country in which the machine is.</summary>
+    public string CountryService { get; set; } = "";
+
+    public VelloranConfiguration Velloran { get; } = new();
+    public StoreConfiguration Store { get; } = new();
+    public BytebrewConfiguration Bytebrew { get; } = new();
+    public FacebookConfiguration Facebook { get; } = new();
+    public FirebaseConfiguration Firebase { get; } = new();
+    public OneSignalConfiguration OneSignal { get; } = new();
+    public TamberConfiguration Tamber { get; } = new();
     public AdjustConfiguration Adjust { get; } = new();
-    public BootConfiguration GameAnalytics { get; } = new();
-    public BootConfiguration Bytebrew { get; } = new();
-    public BootConfiguration Facebook { get; } = new();
+    public GameanalyticsConfiguration GameAnalytics { get; } = new();
+    [JsonProperty("applovinmax")] public MaxConfiguration Mediation { get; } = new();
+    public List<PackageRegistry> Registries { get; } = [];
 
     /// <summary>The remote values that hold until the service says otherwise.</summary>
     public Dictionary<string, string> BaseConfigs { get; } = [];
 
-    public bool HasServices => GeneralService != "" || ParameterService != "";
+    public bool HasServices => (GeneralService, ParameterService, TagService, CountryService) != ("", "", "", "");
+
+    [JsonExtensionData] IDictionary<string, JToken> Unknown { get; set; } = new Dictionary<string, JToken>();
 
     public static SDKConfiguration Load()
     {
@@ -48,40 +59,15 @@ public sealed class SDKConfiguration
         {
             JsonConvert.PopulateObject(File.ReadAllText(path), this, new() { NullValueHandling = NullValueHandling.Ignore });
         }
+        catch (FileNotFoundException error)
+        {
+            throw new ReadableException($"{FileName} not found. Did you fetched the configs?", error);
+        }
         catch (JsonException error)
         {
             throw new ReadableException($"The settings in {path} can't be read: {error.Message} Mend the file.", error);
         }
+        if (Unknown.Count > 0) Log.Warning($"Nothing reads these settings in {path}: {string.Join(", ", Unknown.Keys)}.");
+        Unknown.Clear();
     }
-}
-
-/// <summary>What waits for a service at the start.</summary>
-public class BootConfiguration
-{
-    /// <summary>The next service isn't started before this one is ready. Frames go on meanwhile.</summary>
-    [JsonProperty("blocks_main_thread")] public bool BlocksMainThread { get; set; }
-
-    /// <summary>The game doesn't start before this one is ready.</summary>
-    [JsonProperty("is_precondition")] public bool IsPrecondition { get; set; }
-}
-
-/// <summary>The settings of attribution.</summary>
-public sealed class AdjustConfiguration : BootConfiguration
-{
-    /// <summary>"Sandbox"; anything else means production.</summary>
-    public string Environment { get; set; } = "";
-}
-
-/// <summary>When each kind of clip is first loaded.</summary>
-public sealed class AdSettings
-{
-    public AutoAdLoad Interstitial { get; } = new();
-    public AutoAdLoad Rewarded { get; } = new();
-}
-
-/// <summary>Whether a kind of clip loads by itself, and how many seconds after the start.</summary>
-public sealed class AutoAdLoad
-{
-    public bool LoadAtStart { get; set; }
-    public int LoadAtStartDelay { get; set; }
 }

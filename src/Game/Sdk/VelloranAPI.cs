@@ -68,13 +68,13 @@ public static partial class VelloranAPI
     public static void TrackCustomEvent(string eventName, Dictionary<string, string> parameters)
     {
         var pairs = parameters.Select(pair => $"{pair.Key}: {pair.Value}");
-        if (Sdk.SDKConfigs.DevMode) WriteLine($"Logging custom event: {eventName} with parameters: {string.Join(", ", pairs)}");
+        if (Sdk.SDKConfigs.Velloran.DevMode) WriteLine($"Logging custom event: {eventName} with parameters: {string.Join(", ", pairs)}");
         OnEventTrack?.Invoke(new(eventName, parameters));
     }
 
     /// <summary>A log line that appears only in developer mode.</summary>
-    internal static void WriteLine(string text)
+    public static void WriteLine(string text)
     {
-        if (Sdk.SDKConfigs.DevMode) Log.Info($"[Velloran]: {text}");
+        if (Sdk.SDKConfigs.Velloran.DevMode) Log.Info($"[Velloran]: {text}");
     }
 }

@@ -52,7 +52,7 @@ public sealed partial class VelloranMono
         {
             var flag = new InitializeFlag(type, start(), section.BlocksMainThread, section.IsPrecondition);
             _flags.Add(flag);
-            if (SDKConfigs.DevMode) Benchmark(type, flag.IsInitialized).Forget();
+            if (SDKConfigs.Velloran.DevMode) Benchmark(type, flag.IsInitialized).Forget();
             if (flag.BlocksMainThread) await Wait.Until(flag.IsInitialized, _deadline - Time.Unscaled, Lifetime);
         }
         catch (Exception error) when (error is not OperationCanceledException)

@@ -54,7 +54,7 @@ public sealed partial class VelloranMono : Component
 
     async Task Boot()
     {
-        if (SDKConfigs.DevMode) Benchmark(SdkType.Velloran, () => IsVelloranInitialized).Forget();
+        if (SDKConfigs.Velloran.DevMode) Benchmark(SdkType.Velloran, () => IsVelloranInitialized).Forget();
         await RunInitializers();
         Variants = VelloranAPI.GetAllRemoteValues();
         IsVelloranInitialized = true;

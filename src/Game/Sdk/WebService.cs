@@ -3,26 +3,24 @@ using Newtonsoft.Json;
 
 namespace Hairpin.Game;
 
-/// <summary>One request to a service that speaks JSON. Every way in which it can go wrong ends in a log line and no answer.</summary>
-static class WebService
+/// <summary>What came back from a service: its text, or why there is none to rely on.</summary>
+public readonly record struct WebAnswer(int Status, string Text, string? Error);
+
+/// <summary>Requests to services that speak JSON. Nothing that goes wrong in one throws, and none outlasts its limit.</summary>
+public static class WebService
 {
     static readonly Lazy<HttpClient> Client = new(() => new() { MaxResponseContentBufferSize = 1 << 20 });
 
     /// <summary>A GET, or with a <paramref name="body"/> a POST. The limit, in real seconds, covers the whole exchange.</summary>
-    public static async Task<T?> Ask<T>(string address, string path, object? body, double limitSeconds, CancellationToken token)
-        where T : class
+    public static async Task<WebAnswer> Send(string url, object? body, double limitSeconds, CancellationToken token)
     {
-        var url = $"{address.TrimEnd('/')}/{path}";
         using var abandon = new CancellationTokenSource();
         var abandoned = abandon.Token;
-        var exchange = Task.Run(() => Exchange<T>(url, body, abandoned), CancellationToken.None);
+        var exchange = Task.Run(() => Exchange(url, body, abandoned), CancellationToken.None);
         try
         {
-            await Wait.Until(() => exchange.IsCompleted, limitSeconds, token);
-            if (exchange.IsCompletedSuccessfully) return exchange.Result;
-
-            Log.Warning($"[Velloran] No usable answer from {url}: {exchange.Exception?.InnerException?.Message ?? "it takes too long."}");
-            return null;
+            var isOver = await Wait.Until(() => exchange.IsCompleted, limitSeconds, token);
+            return isOver ? await exchange : new(0, "", "It takes too long.");
         }
         finally
         {
@@ -30,12 +28,47 @@ static class WebService
         }
     }
 
-    static async Task<T> Exchange<T>(string url, object? body, CancellationToken token)
+    /// <summary>An answer in a known form. Without a usable one there is a log line, and null.</summary>
+    public static async Task<T?> Ask<T>(string address, string path, object? body, double limitSeconds, CancellationToken token)
+        where T : class
     {
-        using var request = new HttpRequestMessage(body is null ? HttpMethod.Get : HttpMethod.Post, url);
-        if (body is not null) request.Content = new StringContent(JsonConvert.SerializeObject(body), Encoding.UTF8, "application/json");
-        using var response = await Client.Value.SendAsync(request, token);
-        var text = await response.EnsureSuccessStatusCode().Content.ReadAsStringAsync(token);
-        return JsonConvert.DeserializeObject<T>(text) ?? throw new JsonException("The answer is empty.");
+        var url = AddressOf(address, path);
+        var answer = await Send(url, body, limitSeconds, token);
+        var read = Read<T>(ref answer);
+        if (read is null) Log.Warning($"[Velloran] No usable answer from {url}: {answer.Error}");
+        return read;
+    }
+
+    public static string AddressOf(string service, string path) => $"{service.TrimEnd('/')}/{path}";
+
+    /// <summary>The answer in a known form. If it has another one, the answer says so, and this is null.</summary>
+    public static T? Read<T>(ref WebAnswer answer) where T : class
+    {
+        if (answer.Error is not null) return null;
+        try
+        {
+            return JsonConvert.DeserializeObject<T>(answer.Text) ?? throw new JsonException("The answer is empty.");
+        }
+        catch (JsonException error)
+        {
+            answer = answer with { Error = error.Message };
+            return null;
+        }
+    }
+
+    static async Task<WebAnswer> Exchange(string url, object? body, CancellationToken token)
+    {
+        try
+        {
+            using var request = new HttpRequestMessage(body is null ? HttpMethod.Get : HttpMethod.Post, url);
+            if (body is not null) request.Content = new StringContent(JsonConvert.SerializeObject(body), Encoding.UTF8, "application/json");
+            using var response = await Client.Value.SendAsync(request, token);
+            var status = (int)response.StatusCode;
+            return new(status, await response.Content.ReadAsStringAsync(token), response.IsSuccessStatusCode ? null : $"HTTP status {status}");
+        }
+        catch (Exception error) when (error is HttpRequestException or OperationCanceledException or UriFormatException or InvalidOperationException)
+        {
+            return new(0, "", error.Message);
+        }
     }
 }

@@ -16,8 +16,8 @@ public sealed class AdMediation : Component
     protected override void Created()
     {
         Instance = this;
-        Interstitial = Open(AdKind.Interstitial, _configuration.AdSettings.Interstitial);
-        Rewarded = Open(AdKind.Rewarded, _configuration.AdSettings.Rewarded);
+        Interstitial = Open(AdKind.Interstitial, _configuration.Velloran.AdSettings.Interstitial);
+        Rewarded = Open(AdKind.Rewarded, _configuration.Velloran.AdSettings.Rewarded);
     }
 
     AdChannel Open(AdKind kind, AutoAdLoad autoLoad)
