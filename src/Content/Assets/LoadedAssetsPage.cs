@@ -1,6 +1,6 @@
 namespace Hairpin.Content;
 
-/// <summary>The developer overlay's page of the assets in memory, and how many hold each.</summary>
+/// <summary>The developer console's page of the assets in memory, and how many hold each.</summary>
 static class LoadedAssetsPage
 {
     [DevPage("Assets", Key.F10)]

@@ -1,6 +1,6 @@
 namespace Hairpin.Content;
 
-/// <summary>The pages of the developer overlay on which a designer sees what the sheets have become.</summary>
+/// <summary>The pages of the developer console on which a designer sees what the sheets have become.</summary>
 static class DataPages
 {
     /// <summary>The current car: its stats as they are now, its prices, and its row of LevelSettings.csv.</summary>

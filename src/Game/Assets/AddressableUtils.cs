@@ -3,7 +3,7 @@ namespace Hairpin.Game;
 /// <summary>An asset has a known address, but making it failed.</summary>
 public sealed class AddressableLoadException(string message, Exception cause) : Exception(message, cause);
 
-/// <summary>One loaded asset, as the developer overlay lists it.</summary>
+/// <summary>One loaded asset, as the developer console lists it.</summary>
 public readonly record struct LoadedAssetDebugInfo(string Key, int RefCount, bool IsPreloaded, string AssetName);
 
 /// <summary>

@@ -3,7 +3,7 @@ using System.Reflection;
 
 namespace Hairpin.Game;
 
-/// <summary>Lists the parameters and the hub's shared values for the developer overlay, with buttons that fit each kind of value.</summary>
+/// <summary>Lists the parameters and the hub's shared values for the developer console, with buttons that fit each kind of value.</summary>
 public sealed class ParameterEditor(ParameterRegistry parameters, ILevelDatabaseProvider levels)
 {
     /// <summary>The saved ones come first; a change to one of them is saved at once.</summary>

@@ -146,7 +146,7 @@ public static partial class EventManager
     /// <summary>The bottom panel that is shown.</summary>
     [ThreadStatic] public static PanelType CurrentPanelType;
 
-    /// <summary>Asks for the developer overlay.</summary>
+    /// <summary>The developer console is about to open: who has something to add to it does so now.</summary>
     [ThreadStatic] public static Action? OpenDebugConsole;
 
     /// <summary>All sound was muted (true) or unmuted.</summary>

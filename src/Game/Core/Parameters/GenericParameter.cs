@@ -9,7 +9,7 @@ public interface IStringConvertible
     string GetAsString();
 }
 
-/// <summary>A parameter as saving, analytics and the developer overlay see it: without knowing the type of its value.</summary>
+/// <summary>A parameter as saving, analytics and the developer console see it: without knowing the type of its value.</summary>
 public interface IParameter : IStringConvertible
 {
     /// <summary>The <see cref="GenericParameter{T}"/> under which it is injected.</summary>

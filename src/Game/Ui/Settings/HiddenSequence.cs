@@ -1,6 +1,6 @@
 namespace Hairpin.Game;
 
-/// <summary>Unmarked buttons that, tapped in the right order, open the developer overlay. A wrong tap doesn't begin a new try.</summary>
+/// <summary>Unmarked buttons that, tapped in the right order, open the developer console. A wrong tap doesn't begin a new try.</summary>
 public sealed class HiddenSequence : Component
 {
     int _rightTaps;
@@ -22,6 +22,6 @@ public sealed class HiddenSequence : Component
         if (_rightTaps < CorrectOrder.Count)
             return;
         _rightTaps = 0;
-        EventManager.OpenDebugConsole?.Invoke();
+        Container.Current.Resolve<DebugConsole>().Show();
     }
 }

@@ -1,9 +1,9 @@
 namespace Hairpin.Game.Tests;
 
-public sealed class DevOverlayTests
+public sealed class DebugConsoleTests
 {
     [Fact]
-    public void Parameters_changed_in_the_overlay_are_still_changed_after_a_kill()
+    public void Parameters_changed_in_the_console_are_still_changed_after_a_kill()
     {
         using var game = GameHost.Bare(dev: true);
         EventManager.LoadParameterAssets!();
@@ -21,7 +21,7 @@ public sealed class DevOverlayTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void The_overlay_and_the_money_key_are_there_only_for_developers(bool dev)
+    public void The_console_and_the_money_key_are_there_only_for_developers(bool dev)
     {
         using var game = GameHost.Bare(dev: dev);
         EventManager.LoadParameterAssets!();
@@ -31,6 +31,25 @@ public sealed class DevOverlayTests
         game.Frame();
 
         Assert.Equal((dev, dev), (EventManager.GetSoftCurrency() > 0, InterfaceProbe.FindButton("Dev dev") is not null));
+    }
+
+    [Fact]
+    public void A_developer_gets_to_any_hill_and_back()
+    {
+        using var game = GameHost.Start(dev: true);
+        game.Finger.Tap("Dev dev");
+
+        Press(game, "Mountain", "3");
+        game.Run(8);
+        Press(game, "Hill", "2");
+        game.Run(8);
+
+        var mountain = EventManager.MountainManager!;
+        var car = DVK_GameInputProvider.CurrentCarController!;
+        Assert.Equal((2, 10, 2), (game.Get<ProgressJump>().Mountain, game.Get<ILevelDatabaseProvider>().GetCurrentLevelID(), mountain.MountainSO!.FindSegmentForDistance(car.Transform.Position.X + 20).Index));
+        Press(game, "Mountain", "1");
+        game.Run(8);
+        Assert.Equal((0, 1), (game.Get<ProgressJump>().Mountain, game.Get<ILevelDatabaseProvider>().GetReachedMaxLevelID()));
     }
 
     [Theory]
@@ -44,7 +63,7 @@ public sealed class DevOverlayTests
 
         foreach (char button in taps) game.Finger.Tap($"Unmarked{button}");
 
-        Assert.Equal(opens, game.Get<DevOverlay>().Sheet.Active);
+        Assert.Equal(opens, game.Get<DebugConsole>().IsOpen);
     }
 
     [Fact]
@@ -64,9 +83,19 @@ public sealed class DevOverlayTests
         return game;
     }
 
+    /// <summary>Scrolls down to a row as a finger would, and taps its button.</summary>
     static void Press(GameHost game, string row, string label)
     {
-        var line = game.Get<DevOverlay>().Lines.Single(line => line.Name.Value == row);
+        var sheet = game.Get<DebugConsoleSheet>();
+        sheet.List.NormalizedPosition = new(0, 1);
+        DebugConsoleSheet.Line? line;
+        while ((line = sheet.Lines.FirstOrDefault(line => line.Root.Active && line.Name.Value == row)) is null)
+        {
+            Assert.True(sheet.List.NormalizedPosition.Y > 0, $"The page has no row {row}.");
+            sheet.List.SetContentPosition(sheet.List.Content.AnchoredPosition + new Vector2(0, 300));
+            game.Frame();
+        }
+        sheet.List.CenterOn(line.Root.RectTransform);
         var place = line.Buttons.First(button => button.GetInChildren<Text>()!.Value == label).RectTransform.CanvasPosition;
         game.Finger.Tap(place.X, place.Y);
     }

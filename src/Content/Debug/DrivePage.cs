@@ -1,0 +1,56 @@
+namespace Hairpin.Content;
+
+/// <summary>The console's first page: to any place on the road, and what the car makes of it there.</summary>
+static class DrivePage
+{
+    [DevPage("Drive")]
+    static IEnumerable<DevRow> Drive()
+    {
+        var distance = Container.Current.Resolve<IHillDistanceParameters>();
+        var jump = Container.Current.Resolve<ProgressJump>();
+        yield return new("Distance (m)", () => (int)distance.Current.Value, Move(-100), Move(100), Move(1000));
+        yield return new("Mountain", () => $"{jump.Mountain + 1} of {jump.MountainCount}",
+            [.. Enumerable.Range(0, jump.MountainCount).Select(mountain => new DevAction($"{mountain + 1}", () => jump.GoTo(mountain, 1)))]);
+        yield return new("Hill", () => $"{jump.Hill} of {HillNumbering.HillsPerMountain}",
+            [.. Enumerable.Range(1, HillNumbering.HillsPerMountain).Select(hill => new DevAction($"{hill}", () => jump.GoTo(jump.Mountain, hill)))]);
+        yield return new("End of the hill", null, Passing("go there", () => EventManager.CompleteCurrentHill?.Invoke()));
+        yield return new("Next point of the map", null, Passing("go there", () => EventManager.TeleportNextProgressMilestone?.Invoke()));
+        yield return new("Summit", null, new DevAction("next mountain", () => EventManager.OnMountainSwitchNeeded?.Invoke()));
+        yield return new("Stamina", () => LevelSettingsProvider.InfiniteStaminaToggleOn ? "1000" : "as bought",
+            new("switch", () => LevelSettingsProvider.InfiniteStaminaToggleOn = !LevelSettingsProvider.InfiniteStaminaToggleOn),
+            new("freeze 10 s", () => EventManager.DebugTriggerFreezeStaminaPerk?.Invoke(10)));
+        yield return new("Car (key R)", null,
+            new("reset", () => EventManager.RequestCarReset?.Invoke()),
+            new("apply power", () => EventManager.RequestGameInputLog?.Invoke()));
+        yield return new("Vibrations", null, new DevAction("log on or off", () => EventManager.ChangeHapticLogState?.Invoke()));
+
+        if (Scene.Find<DriveReadings>() is not { } readings) yield break;
+        yield return new("Power - difficulty", () => $"{readings.Power:0.0} - {readings.Difficulty:0.0} = {readings.Rest:0.0}");
+        yield return new("km/h, revolutions", () => $"{readings.Speed:0}, {readings.EngineRpm:0}");
+        yield return new("Throttle, brake", () => $"{readings.Throttle:0.00}, {readings.Brake:0.00}");
+
+        DevAction Move(int metres) =>
+            Passing($"{metres:+0;-0}", () => EventManager.SetDistance?.Invoke(MathF.Max(0, distance.Current.Value + metres)));
+
+        // Lessons that wait on the stretch that is skipped would come too late.
+        static DevAction Passing(string label, Action move) => new(label, () =>
+        {
+            move();
+            EventManager.CompleteLeveledPendingTutorials?.Invoke();
+        });
+    }
+
+    [DevPage("Cars")]
+    static IEnumerable<DevRow> Cars()
+    {
+        var levels = Container.Current.Resolve<ILevelDatabaseProvider>();
+        return
+        [
+            new("Car", () => $"{levels.GetRealLevelID()}: {levels.GetUniqueSaveKey(levels.GetCurrentLevelData())}"),
+            new("Upgrades to level 35", null, new DevAction("buy", () => EventManager.MaxAllStatUpgrades?.Invoke())),
+            new("Tuning", null,
+                new("next step", () => EventManager.CompleteTuning?.Invoke()),
+                new("all steps", () => EventManager.CompleteAllTunings?.Invoke())),
+        ];
+    }
+}
