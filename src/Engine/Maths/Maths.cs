@@ -71,4 +71,27 @@ public static class Maths
     /// <summary>About the up axis, positive is to the right.</summary>
     public static float SignedAngle(Vector3 from, Vector3 to, Vector3 axis) =>
         Angle(from, to) * Sign(Vector3.Dot(axis, Vector3.Cross(from, to)));
+
+    /// <summary>Smooth noise over a plane, from 0 to 1 and 0.5 at whole numbers. The same point always has the same value.</summary>
+    public static float PerlinNoise(float x, float y)
+    {
+        var (left, low) = ((int)MathF.Floor(x), (int)MathF.Floor(y));
+        var (across, up) = (x - left, y - low);
+        float bottom = float.Lerp(Slope(left, low, across, up), Slope(left + 1, low, across - 1, up), Fade(across));
+        float top = float.Lerp(Slope(left, low + 1, across, up - 1), Slope(left + 1, low + 1, across - 1, up - 1), Fade(across));
+
+        // Between four slopes of 1 the ground rises at most half a diagonal.
+        return Clamp01(0.5f + float.Lerp(bottom, top, Fade(up)) / MathF.Sqrt(2));
+
+        static float Fade(float t) => t * t * t * (t * (t * 6 - 15) + 10);
+    }
+
+    /// <summary>How high a plane through a grid point lies this far from it. It rises in a direction of the point's own.</summary>
+    static float Slope(int gridX, int gridY, float x, float y)
+    {
+        uint hash = unchecked((uint)gridX * 374761393 + (uint)gridY * 668265263);
+        hash = (hash ^ hash >> 13) * 1274126177;
+        var (sin, cos) = MathF.SinCos((hash ^ hash >> 16) * (MathF.Tau / uint.MaxValue));
+        return cos * x + sin * y;
+    }
 }

@@ -13,6 +13,21 @@ public static class TransformTweens
     public static Tween TweenRotation(this Transform transform, Quaternion to, float seconds) =>
         Tween.To(() => transform.Rotation, value => transform.Rotation = value, to, seconds, Quaternion.Slerp).SetTarget(transform);
 
+    /// <summary>The short way round, within its parent.</summary>
+    public static Tween TweenLocalRotation(this Transform transform, Quaternion to, float seconds) =>
+        Tween.To(() => transform.LocalRotation, value => transform.LocalRotation = value, to, seconds, Quaternion.Slerp).SetTarget(transform);
+
+    /// <summary>Turns about its own axes by so many degrees, each 360 of them a whole turn. It ends a turn further than it began.</summary>
+    public static Tween TweenTurn(this Transform transform, Vector3 degrees, float seconds)
+    {
+        Quaternion? start = null;
+        return Tween.Value(0, 1, seconds, share =>
+        {
+            start ??= transform.LocalRotation;
+            transform.LocalRotation = start.Value * Rotation.Euler(degrees * share);
+        }).SetTarget(transform);
+    }
+
     public static Tween TweenScale(this Transform transform, Vector3 to, float seconds) =>
         Tween.To(() => transform.LocalScale, value => transform.LocalScale = value, to, seconds).SetTarget(transform);
 

@@ -116,4 +116,25 @@ public sealed class TweenTests : IDisposable
     }
 
     Tween Move(float to, float seconds) => Tween.To(() => _value, value => _value = value, to, seconds).SetEase(Ease.Linear);
+
+    [Fact]
+    public void A_turn_goes_all_the_way_round_and_a_rotation_the_short_way()
+    {
+        var wheel = _loop.Add(new("Wheel")).Transform;
+        float way = 0, before = 0;
+        void Measure()
+        {
+            float now = wheel.LocalEulerAngles.Z;
+            way += Maths.DeltaAngle(before, now);
+            before = now;
+        }
+
+        wheel.TweenTurn(new(0, 0, 750), 2).OnUpdate(Measure);
+        _loop.Run(2.1);
+        Assert.Equal(750, way, 0.1f);
+
+        wheel.TweenLocalRotation(Rotation.Euler(0, 0, 350), 1).OnUpdate(Measure);
+        _loop.Run(1.1);
+        Assert.Equal(710, way, 0.1f);
+    }
 }

@@ -67,6 +67,39 @@ public sealed class PointerTests : Page
         Assert.InRange(list.NormalizedPosition.Y, 0.2f, 0.8f);
     }
 
+    [Theory]
+    [InlineData(true, 10, "down up click")]
+    [InlineData(true, 60, "down up begin drag 40 drag 60 end")]
+    [InlineData(false, 60, "begin drag 40 drag 60 end")]
+    public void A_drag_handler_gets_the_finger_from_a_button_in_it_only_once_that_wanders(bool hasButton, float way, string heard)
+    {
+        var area = Put(Root, Middle, new DragArea(_heard));
+        if (hasButton)
+            Listen(Put(area.SceneObject, Box.Fill, new Button()));
+
+        Touch(Center, Center + new Vector2(MathF.Min(way, 40), 0), Center + new Vector2(way, 0));
+
+        Assert.Equal(heard, string.Join(' ', _heard));
+    }
+
+    [Fact]
+    public void A_list_of_ones_own_can_rule_what_lies_beyond_its_ends()
+    {
+        var content = new SceneObject("Content").Add(new RectTransform(Box.Fill.TopPart(1500)));
+        var list = Put(Root, Box.Sized(400, 1000), new ScrollRect { Content = content, Vertical = true, Movement = ScrollMovement.Unrestricted });
+        list.SceneObject.Add(content.SceneObject);
+        float top = content.AnchoredPosition.Y;
+        list.Scrolled += () => list.SetContentPosition(content.AnchoredPosition with { Y = MathF.Max(content.AnchoredPosition.Y, top - 100) });
+
+        Touch([Center, .. Enumerable.Repeat(Center - new Vector2(0, 50), 30)]);
+        Loop.Run(seconds: 1);
+        Assert.Equal(top - 50, content.AnchoredPosition.Y, 2f);
+
+        list.Velocity = new(0, -9000);
+        Loop.Run(seconds: 1);
+        Assert.Equal(top - 100, content.AnchoredPosition.Y);
+    }
+
     [Fact]
     public void A_slider_keeps_the_finger_beyond_its_ends()
     {
@@ -112,5 +145,12 @@ public sealed class PointerTests : Page
         button.Clicked += () => _heard.Add("click");
         button.Refused += () => _heard.Add("refused");
         return button;
+    }
+
+    sealed class DragArea(List<string> heard) : Component, IDragHandler
+    {
+        public void OnBeginDrag(PointerEvent finger) => heard.Add("begin");
+        public void OnDrag(PointerEvent finger) => heard.Add($"drag {finger.Position.X - finger.PressedAt.X:0}");
+        public void OnEndDrag(PointerEvent finger) => heard.Add("end");
     }
 }

@@ -25,7 +25,7 @@ public abstract class Control : Component
         }
     }
 
-    /// <summary>It keeps a moving finger for itself; else a list around it takes over.</summary>
+    /// <summary>It keeps a moving finger for itself; else an <see cref="IDragHandler"/> around it, such as a list, takes over.</summary>
     internal virtual bool Drags => false;
 
     internal virtual void OnDown(Vector2 point) { }

@@ -6,7 +6,10 @@ public static class EventSystem
     /// <summary>How far a finger may wander and still be tapping.</summary>
     internal const float Slack = 18;
 
+    [ThreadStatic] static SceneObject? _pressed;
     [ThreadStatic] static Control? _held;
+    [ThreadStatic] static IPointerHandler? _pointed;
+    [ThreadStatic] static IDragHandler? _dragged;
     [ThreadStatic] static Vector2 _pressedAt;
     [ThreadStatic] static Vector2 _lastPosition;
 
@@ -48,7 +51,7 @@ public static class EventSystem
         {
             if (Pointer.Pressed)
                 Press(Pointer.Position);
-            else if (_held is not null && Pointer.Position != _lastPosition)
+            else if (_pressed is not null && Pointer.Position != _lastPosition)
                 Move(Pointer.Position);
             if (Pointer.Released)
                 Release(Pointer.Position);
@@ -65,33 +68,51 @@ public static class EventSystem
     static void Press(Vector2 point)
     {
         Layouts.RebuildAll();
-        var hit = Raycast(point);
-        PressBeganOnInterface = hit is not null;
-        _pressedAt = point;
-        _held = hit?.GetInParents<Control>();
+        _pressed = Raycast(point);
+        PressBeganOnInterface = _pressed is not null;
+        _pressedAt = _lastPosition = point;
+        _held = _pressed?.GetInParents<Control>();
         _held?.OnDown(point);
+        _pointed = _pressed?.GetInParents<IPointerHandler>();
+        _pointed?.OnPointerDown(FingerAt(point));
+        if (_held is null or IDragHandler)
+            BeginDrag(point);
     }
 
     static void Move(Vector2 point)
     {
-        if (!_held!.Drags && Vector2.Distance(point, _pressedAt) > Slack && _held.GetInParents<ScrollRect>() is { } list)
-        {
-            _held.OnUp(over: false);
-            _held = list;
-            list.OnDown(_pressedAt);
-        }
-        if (_held.IsRunning)
+        if (_dragged is null && _held is not { Drags: true } && Vector2.Distance(point, _pressedAt) > Slack)
+            BeginDrag(point);
+        if (_dragged is Component { IsRunning: true })
+            _dragged.OnDrag(FingerAt(point));
+        else if (_held is { IsRunning: true })
             _held.OnMove(point);
+    }
+
+    static void BeginDrag(Vector2 point)
+    {
+        _dragged = _pressed?.GetInParents<IDragHandler>();
+        if (_dragged is null)
+            return;
+
+        _held?.OnUp(over: false);
+        _held = null;
+        _dragged.OnBeginDrag(FingerAt(point));
     }
 
     static void Release(Vector2 point)
     {
-        var held = _held;
-        (_held, PressBeganOnInterface) = (null, false);
+        var (held, pointed, dragged) = (_held, _pointed, _dragged);
+        (_pressed, _held, _pointed, _dragged, PressBeganOnInterface) = (null, null, null, null, false);
+
+        dragged?.OnEndDrag(FingerAt(point));
+        pointed?.OnPointerUp(FingerAt(point));
 
         // Losing the focus lifts the finger too, but that is no tap.
         held?.OnUp(over: Application.HasFocus && Raycast(point)?.IsWithin(held.SceneObject) == true);
     }
+
+    static PointerEvent FingerAt(Vector2 point) => new(point, point - _lastPosition, _pressedAt);
 
     static SceneObject? Search(Vector2 point, List<SceneObject>? all)
     {
@@ -114,7 +135,7 @@ public static class EventSystem
                 return false;
             foreach (var component in sceneObject.Components)
             {
-                bool isHit = component is Backdrop || (component is Control or Graphic { RaycastTarget: true } && Covers(placement));
+                bool isHit = component is Backdrop || (TakesFinger(component) && Covers(placement));
                 if (isHit && component.IsRunning)
                 {
                     Topmost = sceneObject;
@@ -124,6 +145,9 @@ public static class EventSystem
             }
             return true;
         }
+
+        static bool TakesFinger(Component component) =>
+            component is Control or IDragHandler or IPointerHandler or Graphic { RaycastTarget: true };
 
         readonly bool Covers(in CanvasWalk.Placement placement) =>
             Matrix3x2.Invert(placement.Matrix, out var inverse) && placement.Rect.Contains(Vector2.Transform(point, inverse));

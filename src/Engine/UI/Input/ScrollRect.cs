@@ -1,7 +1,20 @@
 namespace Hairpin.Engine;
 
+/// <summary>What a <see cref="ScrollRect"/> does at the ends of its content.</summary>
+public enum ScrollMovement
+{
+    /// <summary>The content can be pulled beyond its ends, and springs back.</summary>
+    Elastic,
+
+    /// <summary>It stops there.</summary>
+    Clamped,
+
+    /// <summary>It goes on: what lies beyond the ends is a subclass's affair.</summary>
+    Unrestricted,
+}
+
 /// <summary>A window onto a larger child that the finger drags and flings, and the wheel rolls. Give it a <see cref="Mask"/>.</summary>
-public class ScrollRect : Control, ILayoutPart
+public class ScrollRect : Control, IDragHandler, ILayoutPart
 {
     const float UnitsPerNotch = 1100;
     const float Friction = 4;
@@ -13,19 +26,27 @@ public class ScrollRect : Control, ILayoutPart
 
     Vector2 _grip;
     Vector2 _before;
-    bool _isDragged;
     bool _isMoving;
+    bool _isTelling;
 
+    /// <summary>The content was moved. A listener may move it on; that isn't announced again.</summary>
     public event Action? Scrolled;
 
     public required RectTransform Content { get; init; }
-    public bool Horizontal { get; init; }
-    public bool Vertical { get; init; }
+    public bool Horizontal { get; set; }
+    public bool Vertical { get; set; }
+    public ScrollMovement Movement { get; set; }
 
-    /// <summary>The content can be pulled beyond its ends, and springs back.</summary>
-    public bool Elastic { get; init; } = true;
-
-    public Vector2 Velocity { get; private set; }
+    /// <summary>Of the content, in canvas units a second. It carries the content on when no finger holds it.</summary>
+    public Vector2 Velocity
+    {
+        get;
+        set
+        {
+            field = value;
+            _isMoving |= value != Vector2.Zero;
+        }
+    }
 
     /// <summary>From (0, 0) with the bottom left of the content in view to (1, 1) with its top right.</summary>
     public Vector2 NormalizedPosition
@@ -45,7 +66,7 @@ public class ScrollRect : Control, ILayoutPart
         }
     }
 
-    internal override bool Drags => true;
+    protected bool IsDragged { get; private set; }
 
     Vector2 Axes => new(Horizontal ? 1 : 0, Vertical ? 1 : 0);
 
@@ -67,14 +88,42 @@ public class ScrollRect : Control, ILayoutPart
         if (position == Content.AnchoredPosition)
             return;
         Content.AnchoredPosition = position;
-        Scrolled?.Invoke();
+        if (_isTelling)
+            return;
+
+        _isTelling = true;
+        try
+        {
+            Scrolled?.Invoke();
+        }
+        finally
+        {
+            _isTelling = false;
+        }
     }
 
     public void Arrange()
     {
-        if (!_isDragged && !_isMoving)
+        if (!IsDragged && !_isMoving && Movement != ScrollMovement.Unrestricted)
             SetContentPosition(Content.AnchoredPosition - Overscroll(Content.AnchoredPosition));
     }
+
+    public virtual void OnBeginDrag(PointerEvent finger)
+    {
+        IsDragged = IsUsable;
+        _before = Content.AnchoredPosition;
+        _grip = _before - this.RectTransform.ToLocal(finger.PressedAt);
+        StopMovement();
+    }
+
+    public virtual void OnDrag(PointerEvent finger)
+    {
+        var position = _grip + this.RectTransform.ToLocal(finger.Position);
+        if (IsDragged)
+            SetContentPosition(position - Resisted(position, 1 - Stretch));
+    }
+
+    public virtual void OnEndDrag(PointerEvent finger) => (IsDragged, _isMoving) = (false, true);
 
     /// <summary>How far beyond its ends the content would be at a position.</summary>
     protected Vector2 Overscroll(Vector2 position)
@@ -86,7 +135,7 @@ public class ScrollRect : Control, ILayoutPart
     protected override void LateFrame()
     {
         float delta = Time.UnscaledDelta;
-        if (_isDragged && delta > 0)
+        if (IsDragged && delta > 0)
         {
             Velocity = Vector2.Lerp(Velocity, (Content.AnchoredPosition - _before) / delta, Maths.Approach(20, delta));
             _before = Content.AnchoredPosition;
@@ -94,37 +143,24 @@ public class ScrollRect : Control, ILayoutPart
         else if (_isMoving)
         {
             var position = Content.AnchoredPosition + Velocity * delta;
-            var beyond = Overscroll(position);
+            var beyond = Movement == ScrollMovement.Unrestricted ? default : Overscroll(position);
             Velocity *= 1 - Maths.Approach(beyond == Vector2.Zero ? Friction : 3 * SpringRate, delta);
             _isMoving = Velocity.Length() > RestingSpeed || beyond.Length() > 0.5f;
-            SetContentPosition(position - beyond * (Elastic && _isMoving ? Maths.Approach(SpringRate, delta) : 1));
+            SetContentPosition(position - (_isMoving ? Resisted(position, Maths.Approach(SpringRate, delta)) : beyond));
         }
     }
 
-    protected override void Disabled() => (_isDragged, _isMoving, Velocity) = (false, false, Vector2.Zero);
+    protected override void Disabled() => (IsDragged, Velocity, _isMoving) = (false, Vector2.Zero, false);
 
-    internal void Roll(float notches)
+    internal void Roll(float notches) => Velocity += new Vector2(notches, -notches) * Axes * UnitsPerNotch;
+
+    /// <summary>How much of the way beyond an end is taken back at once, if elastic content gives back this share of it.</summary>
+    Vector2 Resisted(Vector2 position, float share) => Movement switch
     {
-        Velocity += new Vector2(notches, -notches) * Axes * UnitsPerNotch;
-        _isMoving = true;
-    }
-
-    internal override void OnDown(Vector2 point)
-    {
-        _isDragged = IsUsable;
-        _before = Content.AnchoredPosition;
-        _grip = _before - this.RectTransform.ToLocal(point);
-        StopMovement();
-    }
-
-    internal override void OnMove(Vector2 point)
-    {
-        var position = _grip + this.RectTransform.ToLocal(point);
-        if (_isDragged)
-            SetContentPosition(position - Overscroll(position) * (Elastic ? 1 - Stretch : 1));
-    }
-
-    internal override void OnUp(bool over) => (_isDragged, _isMoving) = (false, true);
+        ScrollMovement.Elastic => Overscroll(position) * share,
+        ScrollMovement.Clamped => Overscroll(position),
+        _ => Vector2.Zero,
+    };
 
     /// <summary>The positions between which the content covers the view. Content that is too small rests at the top left.</summary>
     (Vector2 Low, Vector2 High) Limits()

@@ -12,7 +12,7 @@ public sealed class CappedElasticScrollRect : ScrollRect
 
     public override void SetContentPosition(Vector2 position)
     {
-        if (EnableOverscrollCap && Elastic)
+        if (EnableOverscrollCap && Movement == ScrollMovement.Elastic)
         {
             var caps = UseAxisSpecificCaps ? new Vector2(MaxOverscrollHorizontal, MaxOverscrollVertical) : new Vector2(MaxOverscroll);
             var beyond = Overscroll(position);
