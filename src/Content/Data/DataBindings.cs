@@ -9,11 +9,9 @@ static class DataBindings
     {
         var sheets = container.Bind(GameSheets.Data);
         container.BindAll(new GameSettingsSO(GameSheets.Settings));
-        foreach (var (_, assetsOf) in Marked.With<DataAssetsAttribute, Func<IEnumerable<IExcelDataSO>>>())
-        {
-            foreach (var asset in assetsOf())
-                container.BindAll(asset).LoadFromRawData(sheets);
-        }
+        var assets = container.Bind(ExcelDataLoader.Discover());
+        foreach (var asset in assets.RegisteredDataSOs) container.BindAll(asset);
+        assets.LoadData(sheets);
 
         container.BindAll<FeatureDataSO>();
         container.BindAll<GameLoopSettingsSO>();

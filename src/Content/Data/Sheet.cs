@@ -27,9 +27,9 @@ public static class Sheet
     public static IReadOnlyList<T> Read<T>(string name) where T : class, new() =>
         (IReadOnlyList<T>)Cache.GetOrAdd((name, typeof(T)), _ => Parse<T>(name, TextOf(name)));
 
-    public static string TextOf(string name) => File.ReadAllText(ContentFiles.PathOf($"sheets/{name}.csv"));
+    public static string TextOf(string name) => File.ReadAllText(ContentFiles.PathOf(FileOf(name)));
 
-    public static string? TextIfAny(string name) => ContentFiles.Exists($"sheets/{name}.csv") ? TextOf(name) : null;
+    public static string? TextIfAny(string name) => ContentFiles.Exists(FileOf(name)) ? TextOf(name) : null;
 
     public static IReadOnlyList<T> Parse<T>(string name, string text) where T : class, new()
     {
@@ -96,6 +96,8 @@ public static class Sheet
             if (count != 1) throw new ReadableException($"content/sheets/{name}.csv needs one row for {key}, and has {count}.");
         }
     }
+
+    static string FileOf(string name) => $"{ExcelDataConfig.RawDataPath}/{name}.csv";
 
     static ReadableException Miscounted(string place, int cells, int columns) =>
         new($"{place}: there are {cells} cells for {columns} columns; check its commas.");

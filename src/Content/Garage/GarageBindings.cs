@@ -6,11 +6,12 @@ static class GarageBindings
     [Bindings(order: 1)]
     static void Bind(Container container)
     {
-        container.Bind(CarCatalogue.Shared.Customizations);
-        container.BindAll(CarCatalogue.Shared.Tunings);
         container.BindAll(new CarModificationSettingsSO());
         container.BindAll(new TuningCloseUps());
         container.Bind(new TuningShop());
-        container.BindAll(new TuningCostHolderSO()).LoadFromRawData(container.Resolve<CrestwayData>());
     }
+
+    [DataAssets]
+    static IEnumerable<IExcelDataSO> CarsAndPrices() =>
+        [CarCatalogue.Shared.Customizations, CarCatalogue.Shared.Tunings, new TuningCostHolderSO()];
 }

@@ -1,8 +1,11 @@
 namespace Hairpin.Game;
 
-/// <summary>A data asset that takes its rows from the sheets.</summary>
+/// <summary>A data asset that the sheets can fill. <see cref="ExcelDataLoaderSO"/> keeps them all.</summary>
 public interface IExcelDataSO
 {
-    /// <summary>Replaces what the asset holds.</summary>
-    void LoadFromRawData(CrestwayData rawData);
+    /// <summary>What the developer overlay calls it.</summary>
+    string SheetName { get; }
+
+    /// <summary>Replaces what the asset holds. One that is authored another way leaves this out, and keeps what it has.</summary>
+    void LoadFromRawData(CrestwayData rawData) { }
 }

@@ -3,8 +3,9 @@ namespace Hairpin.Game;
 /// <summary>Keeps the looks and the tuning of each level's car, and knows under which keys they are saved.</summary>
 public sealed class CarModificationSettingsSO : ICarModificationProvider
 {
-    readonly Dictionary<LevelData, CarCustomizationState> _looks = [];
-    readonly Dictionary<LevelData, CarTuningState> _tunings = [];
+    // By what a row says, not by the row: a designer may read the sheets again while the car stands there.
+    readonly Dictionary<(int, CarType, CarVariantType), CarCustomizationState> _looks = [];
+    readonly Dictionary<(int, CarType, CarVariantType), CarTuningState> _tunings = [];
 
     [Inject] CarCustomizationHolderSO _catalogues = null!;
     [Inject] ICarTuningHolderProvider _steps = null!;
@@ -27,18 +28,18 @@ public sealed class CarModificationSettingsSO : ICarModificationProvider
 
     public CarCustomizationState GetCustomizationState(LevelData levelData)
     {
-        if (_looks.TryGetValue(levelData, out var look)) return look;
+        if (_looks.TryGetValue(CarOf(levelData), out var look)) return look;
 
-        _looks[levelData] = look = NewLook(levelData, GetSaveKey(levelData));
+        _looks[CarOf(levelData)] = look = NewLook(levelData, GetSaveKey(levelData));
         LoadCustomizationData(levelData);
         return look;
     }
 
     public CarTuningState GetTuningState(LevelData levelData)
     {
-        if (_tunings.TryGetValue(levelData, out var tuning)) return tuning;
+        if (_tunings.TryGetValue(CarOf(levelData), out var tuning)) return tuning;
 
-        _tunings[levelData] = tuning = NewTuning(levelData, GetSaveKey(levelData));
+        _tunings[CarOf(levelData)] = tuning = NewTuning(levelData, GetSaveKey(levelData));
         tuning.Load();
         return tuning;
     }
@@ -133,6 +134,8 @@ public sealed class CarModificationSettingsSO : ICarModificationProvider
         items.ForEach(look.Equip);
     }
 
+    static (int, CarType, CarVariantType) CarOf(LevelData level) => (level.LevelID, level.CarType, level.CarVariantType);
+
     static string KeyOf(LevelData level, string carKey) => FormattableString.Invariant($"{level.LevelID}{carKey}");
 
     CarCustomizationState NewLook(LevelData level, string carKey) =>
@@ -154,7 +157,7 @@ public sealed class CarModificationSettingsSO : ICarModificationProvider
     {
         NewLook(level, carKey).Delete();
         NewTuning(level, carKey).Delete();
-        _looks.Remove(level);
-        _tunings.Remove(level);
+        _looks.Remove(CarOf(level));
+        _tunings.Remove(CarOf(level));
     }
 }

@@ -17,9 +17,11 @@ public interface ICustomerDataProvider
 }
 
 /// <summary>The customers, by the number of their garage.</summary>
-public sealed class CustomerDataSO(IReadOnlyDictionary<int, CustomerInfo> customerData) : ICustomerDataProvider
+public sealed class CustomerDataSO(IReadOnlyDictionary<int, CustomerInfo> customerData) : ICustomerDataProvider, IExcelDataSO
 {
     [Inject] ILevelDatabaseProvider _levels = null!;
+
+    public string SheetName => "CustomerData";
 
     public CustomerInfo? GetCustomerData() => customerData.GetValueOrDefault(_levels.GetCurrentGarageID());
 }

@@ -8,20 +8,8 @@ public sealed class RoadQuestObject : Component;
 /// <summary>An offer that pays for a clip.</summary>
 public sealed class OfferData;
 
-/// <summary>One level of the driver.</summary>
-public sealed class DriverUpgrade;
-
-/// <summary>A card as the player owns it.</summary>
-public sealed class CardUpgradeData;
-
-/// <summary>A car part that came out of a chest.</summary>
-public sealed class CustomizationCardData;
-
 /// <summary>The panel with a chest's odds.</summary>
 public sealed class ChestDropInfoParent : Component;
-
-/// <summary>A driver's item at the merchant's.</summary>
-public sealed class BlackMarketDriverItemData;
 
 /// <summary>A lesson that plays on the tutorial screen.</summary>
 public abstract class BaseTutorial : Component;

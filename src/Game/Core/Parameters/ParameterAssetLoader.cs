@@ -9,6 +9,7 @@ public sealed class ParameterAssetLoader : Component
 {
     [Inject] ILevelDatabaseProvider _levels = null!;
     [Inject] IFeatureDataProvider _features = null!;
+    [Inject] ILevelRewardsProvider _levelRewards = null!;
     [Inject] ILevelSettingsProvider _stats = null!;
     [Inject] LevelSettingsSO _levelSettings = null!;
     [Inject] ICurrentEventProvider _event = null!;
@@ -35,6 +36,7 @@ public sealed class ParameterAssetLoader : Component
 
         var level = EventManager.CurrentLevelData = _levels.GetCurrentLevelData();
         SaveSystem.LoadLevelParameterAssets(_levels.GetCurrentLevelID(), _levels.GetUniqueSaveKey(level) ?? "");
+        _levelRewards.LoadCompletedLevelRewards();
         _features.Load();
         ChooseLevelSettings();
 

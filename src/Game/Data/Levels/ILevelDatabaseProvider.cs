@@ -19,6 +19,7 @@ public interface ILevelDatabaseProvider
     int GetRealLevelID();
     int GetReachedMaxLevelID();
     int GetPreviousLevelID();
+    int GetLevelIDOfLevelData(LevelData levelData);
     LevelMode GetCurrentLevelMode();
 
     LevelData? GetCurrentLevelData();
@@ -63,8 +64,20 @@ public interface ILevelDatabaseProvider
     /// <summary>Whether the current car is the first locked one and the car before it is fully tuned.</summary>
     bool CanUnlockCurrentLevel();
 
+    /// <summary>No: the next car comes from the end of the hill alone, and with it the next garage.</summary>
+    bool CanUnlockNextLevel();
+
+    /// <inheritdoc cref="CanUnlockNextLevel"/>
+    bool CanUnlockNextGarage();
+
     /// <summary>Saves the upgrades of the car that is left and makes the target current. It neither unlocks nor loads it.</summary>
     void SetCurrentLevelData(LevelData? targetLevelData, LevelData? currentLevelData);
+
+    /// <summary>The part of <see cref="SetCurrentLevelData"/> that moves the player along the main road, without the car's stats.</summary>
+    void SetCurrentLevelForDefault(LevelData? targetLevel, LevelData? currentLevel);
+
+    /// <summary>The same among the cars of a weekend event.</summary>
+    void SetCurrentLevelForEvent(LevelData? targetLevel, LevelData? currentLevel);
     void UnlockCurrentLevel();
     void SetCurrentLevelIDToLastActiveCar();
 }

@@ -1,3 +1,6 @@
+using System.Diagnostics.CodeAnalysis;
+using System.Runtime.CompilerServices;
+
 namespace Hairpin.Game;
 
 /// <summary>
@@ -23,6 +26,8 @@ public sealed class LevelDatabaseSO : ILevelDatabaseProvider, IExcelDataSO
     [Inject] ILevelSettingsProvider _carStats = null!;
 
     CrestwayData _sheets = null!;
+
+    public string SheetName => "LevelDatabase";
 
     public bool SettedCurrentLevelData { get; set; }
     public LevelData? LastPlayedLevelData { get; set; }
@@ -60,6 +65,7 @@ public sealed class LevelDatabaseSO : ILevelDatabaseProvider, IExcelDataSO
     public int GetCurrentLevelID() => _currentLevel.Value;
     public int GetReachedMaxLevelID() => _reachedLevel.Value;
     public int GetPreviousLevelID() => GetPreviousLevelData()?.LevelID ?? -1;
+    public int GetLevelIDOfLevelData(LevelData levelData) => levelData.LevelID;
     public LevelMode GetCurrentLevelMode() => LevelMode.MainFunnel;
 
     public int GetRealLevelID()
@@ -217,6 +223,8 @@ public sealed class LevelDatabaseSO : ILevelDatabaseProvider, IExcelDataSO
 
     public bool IsCurrentLevelLocked() => Reached < (InEvent ? _currentEventCar : _currentLevel).Value;
     public bool IsLevelUnlocked(int levelID) => Reached >= levelID;
+    public bool CanUnlockNextLevel() => false;
+    public bool CanUnlockNextGarage() => false;
 
     public bool CanUnlockCurrentLevel() =>
         IsCurrentLevelLocked() && GetPreviousLevelData() is { } previous && previous.LevelID == Reached
@@ -224,28 +232,10 @@ public sealed class LevelDatabaseSO : ILevelDatabaseProvider, IExcelDataSO
 
     public void SetCurrentLevelData(LevelData? targetLevelData, LevelData? currentLevelData)
     {
-        if (targetLevelData is null)
-        {
-            Log.Error("[LevelDatabaseSO] SetCurrentLevelData: targetLevelData is null. Garage navigation may be misconfigured.");
-            return;
-        }
+        if (IsMissing(targetLevelData)) return;
 
-        // Before the id changes, or the upgrades would be stored under the next car.
-        SaveSystem.SaveLevelParameterAssets(_currentLevel.Value, GetUniqueSaveKey(GetCurrentLevelData()) ?? "");
-        _currentLevel.Value = targetLevelData.LevelID;
-        if (InEvent)
-        {
-            _currentEventCar.Value = _currentLevel.Value;
-        }
-        else
-        {
-            if (!IsCurrentLevelLocked())
-                _lastActiveCar.Value = _currentLevel.Value;
-            EventManager.ShowIdleWelcome = false;
-        }
-        EventManager.CurrentLevelData = targetLevelData;
-        SaveSystem.SaveCommonParameterAssets();
-        SettedCurrentLevelData = targetLevelData != currentLevelData;
+        if (InEvent) SetCurrentLevelForEvent(targetLevelData, currentLevelData);
+        else SetCurrentLevelForDefault(targetLevelData, currentLevelData);
 
         _carStats.LevelSettings = FindLevelSettings();
         if (_carStats.LevelSettings is null)
@@ -253,6 +243,47 @@ public sealed class LevelDatabaseSO : ILevelDatabaseProvider, IExcelDataSO
             Log.Error("[LevelDatabaseSO] GetCurrentLevelSettings returned null after level change. " +
                 "Check LevelSettingsSO event lists or ECO_B/ID_D data.");
         }
+    }
+
+    public void SetCurrentLevelForDefault(LevelData? targetLevel, LevelData? currentLevel)
+    {
+        if (IsMissing(targetLevel)) return;
+
+        MoveTo(targetLevel);
+        if (!IsCurrentLevelLocked())
+            _lastActiveCar.Value = _currentLevel.Value;
+        EventManager.ShowIdleWelcome = false;
+        SaveSystem.SaveCommonParameterAssets();
+        SettedCurrentLevelData = targetLevel != currentLevel;
+    }
+
+    public void SetCurrentLevelForEvent(LevelData? targetLevel, LevelData? currentLevel)
+    {
+        if (IsMissing(targetLevel)) return;
+
+        MoveTo(targetLevel);
+        _currentEventCar.Value = _currentLevel.Value;
+        SaveSystem.SaveCommonParameterAssets();
+        SettedCurrentLevelData = targetLevel != currentLevel;
+    }
+
+    static bool IsMissing(
+        [NotNullWhen(false)] LevelData? target,
+        [CallerMemberName] string operation = "",
+        [CallerArgumentExpression(nameof(target))] string argument = "")
+    {
+        if (target is not null) return false;
+
+        Log.Error($"[LevelDatabaseSO] {operation}: {argument} is null. Garage navigation may be misconfigured.");
+        return true;
+    }
+
+    void MoveTo(LevelData level)
+    {
+        // Before the id changes, or the upgrades would be stored under the next car.
+        SaveSystem.SaveLevelParameterAssets(_currentLevel.Value, GetUniqueSaveKey(GetCurrentLevelData()) ?? "");
+        _currentLevel.Value = level.LevelID;
+        EventManager.CurrentLevelData = level;
     }
 
     LevelSettings? FindLevelSettings() => _levelSettings.GetCurrentLevelSettings(_currentLevel.Value, _currentEvent.GetCurrentEventType());

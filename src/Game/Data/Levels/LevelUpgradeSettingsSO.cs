@@ -23,18 +23,21 @@ public sealed class LevelUpgradeSettingsSO : ILevelUpgradeSettingsProvider, IExc
     [Inject("PowerUpgradeLevel")] GenericParameter<int> _powerLevel = null!;
     [Inject("IncomeUpgradeLevel")] GenericParameter<int> _incomeLevel = null!;
 
-    List<LevelUpgradeData> _rows = [];
+    public string SheetName => "LevelUpgradeSettings";
 
-    public void LoadFromRawData(CrestwayData rawData) => _rows =
-    [
-        .. rawData.LevelUpgradeData.Select(row => new LevelUpgradeData(row.LevelID, row.RequiredUpgradeForWrench, row.MaxUpgradeAmount)),
-    ];
+    public List<LevelUpgradeData> LevelUpgradeSettings { get; private set; } = [];
+
+    /// <summary>The limits of a weekend event's cars. The game gives them all that of level 1.</summary>
+    public List<LevelUpgradeData> EventLevelUpgradeSettings { get; private set; } = [];
+
+    public void LoadFromRawData(CrestwayData rawData) =>
+        (LevelUpgradeSettings, EventLevelUpgradeSettings) = (Import(rawData.LevelUpgradeData), Import(rawData.EventLevelUpgradeData));
 
     /// <summary>The cars of a weekend event all use the row of level 1.</summary>
     public LevelUpgradeData? GetLevelUpgradeSettings(int currentLevelID)
     {
         // A loop, because the upgrade cards ask all the time and a lambda would leave garbage.
-        foreach (var row in _rows)
+        foreach (var row in LevelUpgradeSettings)
         {
             if (row.LevelID == (EventManager.WeekendEventLoaded ? 1 : currentLevelID))
                 return row;
@@ -44,6 +47,9 @@ public sealed class LevelUpgradeSettingsSO : ILevelUpgradeSettingsProvider, IExc
 
     public double GetRemainingWrenchAmountFromUpgrades() => SumOverStats(GetRemainingWrenches);
     public double GetEarnedWrenchAmountFromUpgrades() => SumOverStats(GetEarnedWrenches);
+
+    static List<LevelUpgradeData> Import(IEnumerable<UpgradeData> rows) =>
+        [.. rows.Select(row => new LevelUpgradeData(row.LevelID, row.RequiredUpgradeForWrench, row.MaxUpgradeAmount))];
 
     double SumOverStats(Func<int, LevelUpgradeData?, int> wrenches)
     {

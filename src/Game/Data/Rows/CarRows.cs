@@ -16,6 +16,8 @@ public sealed class LevelData
 
     public RollScreenEnvironmentType RollScreenEnvironmentType { get; init; }
     public bool RollScreenIsNight { get; init; }
+
+    public LevelData Clone() => (LevelData)MemberwiseClone();
 }
 
 /// <summary>A car's stats and price curves. The TopSpeed columns are its power.</summary>
@@ -24,7 +26,9 @@ public sealed class LevelSettings
     public int LevelID { get; init; }
     public EventTypes EventTypes { get; init; }
     public int TrafficDensity { get; init; }
-    public float StaminaReloadDeceleration { get; init; } = 3;
+
+    /// <summary>The same for every car, so no sheet sets it.</summary>
+    public float StaminaReloadDeceleration { get; } = 3;
 
     /// <summary>The car's speed limit in km/h.</summary>
     public float IdleSpeed { get; init; }

@@ -1,7 +1,9 @@
 namespace Hairpin.Game;
 
 /// <summary>Finds what a car body can wear.</summary>
-public sealed class CarCustomizationHolderSO(IReadOnlyDictionary<CarType, CarCustomizationSO> cars)
+public sealed class CarCustomizationHolderSO(IReadOnlyDictionary<CarType, CarCustomizationSO> cars) : IExcelDataSO
 {
+    public string SheetName => "CarCustomizationHolder";
+
     public CarCustomizationSO? GetCarCustomization(CarType carType) => cars.GetValueOrDefault(carType);
 }

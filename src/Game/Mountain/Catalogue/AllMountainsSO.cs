@@ -40,6 +40,8 @@ public sealed class AllMountainsSO : IExcelDataSO
         return 0;
     }
 
+    public string SheetName => "MountainData";
+
     public void LoadFromRawData(CrestwayData rawData)
     {
         NormalMountainDatas = MountainImport.BuildMainRoad(rawData);

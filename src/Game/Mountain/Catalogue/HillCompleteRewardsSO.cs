@@ -8,6 +8,8 @@ public sealed class HillCompleteRewardsSO : IExcelDataSO
 {
     List<HillCompleteRewards> _hills = [];
 
+    public string SheetName => "HillCompleteRewards";
+
     public void LoadFromRawData(CrestwayData rawData) =>
         _hills = [.. rawData.HillCompleteRewards.Select(row => new HillCompleteRewards(row.ToRewards()))];
 

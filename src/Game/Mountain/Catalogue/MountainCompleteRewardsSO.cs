@@ -8,6 +8,8 @@ public sealed class MountainCompleteRewardsSO : IExcelDataSO
 {
     List<MountainCompleteRewards> _mountains = [];
 
+    public string SheetName => "MountainCompleteRewards";
+
     public void LoadFromRawData(CrestwayData rawData) =>
         _mountains = [.. rawData.MountainCompleteRewards.Select(row => new MountainCompleteRewards(row.ToRewards()))];
 

@@ -38,3 +38,19 @@ public sealed class CardCollectionData
     public int Level { get; init; }
     public int Progress { get; init; }
 }
+
+/// <summary>One level of a card. The manager's copies also hold how far the player is.</summary>
+public sealed class CardUpgradeData
+{
+    public CardUpgradeType upgradeType { get; init; }
+    public int level { get; init; }
+    public float multiplier { get; init; }
+    public int currentProgress { get; set; }
+    public int targetProgress { get; init; }
+
+    /// <summary>The gold that the step to the next level costs.</summary>
+    public double cost { get; init; }
+
+    /// <summary>The player hasn't looked at the new card yet.</summary>
+    public bool hasNotif { get; set; }
+}

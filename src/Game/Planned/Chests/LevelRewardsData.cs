@@ -1,10 +1,10 @@
 namespace Hairpin.Game;
 
-/// <summary>The driver chests for a completed level; a cell names a chest or stays empty.</summary>
+/// <summary>The driver chests for a completed level; a cell names a chest in any case, or says NONE.</summary>
 public sealed class LevelRewardsData
 {
     public int LevelID { get; init; }
-    public InventorySystem.ChestType? DriverChestReward1 { get; init; }
-    public InventorySystem.ChestType? DriverChestReward2 { get; init; }
-    public InventorySystem.ChestType? DriverChestReward3 { get; init; }
+    public string DriverChestReward1 { get; init; } = "";
+    public string DriverChestReward2 { get; init; } = "";
+    public string DriverChestReward3 { get; init; } = "";
 }

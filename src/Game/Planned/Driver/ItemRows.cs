@@ -56,3 +56,17 @@ public sealed class StaticAttributesDisplayTextData
     public StaticAttributeType AttributeType { get; init; }
     public string DisplayText { get; init; } = "";
 }
+
+/// <summary>What an item of a tier counts for.</summary>
+public sealed class ItemTierValue
+{
+    public ItemTierType ItemTier { get; init; }
+    public int Value { get; init; }
+}
+
+/// <summary>A strength that a co-pilot can have, and how often one has it.</summary>
+public sealed class CoPilotStrengthMultiplier
+{
+    public float Multiplier { get; init; }
+    public float Percentage { get; init; }
+}

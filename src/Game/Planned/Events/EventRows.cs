@@ -10,6 +10,8 @@ public sealed class ChallengeEvent
     public string Description { get; init; } = "";
     public FeatureType FeatureCheck { get; init; }
     public int MaxUsing { get; init; }
+
+    public ChallengeEvent Clone() => (ChallengeEvent)MemberwiseClone();
 }
 
 /// <summary>How much of a task a difficulty asks for.</summary>
@@ -18,11 +20,16 @@ public sealed class ChallengeEventItems
     public ProgressType ChallengeType { get; init; }
     public ChallengeDifficultyType Difficulty { get; init; }
     public int Count { get; init; }
+
+    public ChallengeEventItems Clone() => (ChallengeEventItems)MemberwiseClone();
 }
 
 /// <summary>A prize for a task of a difficulty.</summary>
 public sealed class ChallengeEventRewards : IRaceRewardProvider
 {
+    /// <summary>Tells apart the copies of a row.</summary>
+    public string Id { get; private set; } = NewId();
+
     public ChallengeDifficultyType Difficulty { get; init; }
     public RewardType RewardType { get; init; } = RewardType.None;
     public double RewardAmount { get; init; }
@@ -34,6 +41,16 @@ public sealed class ChallengeEventRewards : IRaceRewardProvider
 
     public List<RaceRewardPack> GetRaceRewardPacks() =>
         RaceRewardPack.Filled([new(RewardType, RewardAmount), new(RewardType2, RewardAmount2)]);
+
+    /// <summary>A copy with an id of its own.</summary>
+    public ChallengeEventRewards Clone()
+    {
+        var copy = (ChallengeEventRewards)MemberwiseClone();
+        copy.Id = NewId();
+        return copy;
+    }
+
+    static string NewId() => Guid.NewGuid().ToString();
 }
 
 /// <summary>The prize for a rank.</summary>
@@ -65,19 +82,48 @@ public sealed class ShopEventItems : IRaceRewardProvider
 
     public List<RaceRewardPack> GetRaceRewardPacks() =>
         RaceRewardPack.Filled([new(RewardType, RewardAmount)]);
+
+    public ShopEventItems Clone() => (ShopEventItems)MemberwiseClone();
 }
 
-/// <summary>One challenge of a weekend event. What the player has done of it is saved by the event, not here.</summary>
+/// <summary>
+/// One challenge of a weekend event. The event plays with copies, which remember what the player has done and are saved; the sheet's own
+/// rows are shared and never change.
+/// </summary>
+[SavedRecord]
 public sealed class WeekendEventData
 {
+    /// <summary>The event car that it is bound to; 0 for any.</summary>
     public int LevelId { get; init; }
-    public int Index { get; init; }
+
+    /// <summary>Tells apart the copies of a row, also in the saved game.</summary>
+    public string Id { get; init; } = Guid.NewGuid().ToString();
+
     public ProgressType ChallengeType { get; init; }
     public double ChallengeTargetValue { get; init; }
-    public double HardModeTargetValue { get; init; }
     public RewardType RewardType { get; init; } = RewardType.None;
     public double RewardAmount { get; init; }
+    public bool IsCompleted { get; set; }
+    public bool PassRewardClaimed { get; set; }
+    public bool FreeRewardClaimed { get; set; }
     public FeatureType FeatureCheck { get; init; }
+    public double HardModeTargetValue { get; init; }
+    public int Index { get; init; }
+
+    public void MarkAsCompleted() => IsCompleted = true;
 
     public RaceRewardPack GetRaceRewardPack() => new(RewardType, RewardAmount);
+
+    /// <summary>The same challenge with an id of its own, untouched.</summary>
+    public WeekendEventData Clone() => new()
+    {
+        LevelId = LevelId,
+        ChallengeType = ChallengeType,
+        ChallengeTargetValue = ChallengeTargetValue,
+        RewardType = RewardType,
+        RewardAmount = RewardAmount,
+        FeatureCheck = FeatureCheck,
+        HardModeTargetValue = HardModeTargetValue,
+        Index = Index,
+    };
 }

@@ -55,6 +55,13 @@ public sealed class MoneyRaceData : IRaceRewardProvider
     }
 }
 
+/// <summary>A prize of a money race by itself.</summary>
+public sealed record MoneyRaceRewardPack(RewardType RewardType, double RewardAmount) : IRaceRewardProvider
+{
+    public int GetFunnelID() => 1;
+    public List<RaceRewardPack> GetRaceRewardPacks() => RaceRewardPack.Filled(new RaceRewardPack(RewardType, RewardAmount));
+}
+
 /// <summary>What is saved of a money race.</summary>
 [SavedRecord]
 public sealed record MoneyRaceSerializedFunnelData(float HighScore, int CompletedMilestonesCount);

@@ -22,6 +22,8 @@ public sealed class RaceFunnelSO : IRaceFunnelProvider, IExcelDataSO
 
     ILookup<int, RaceFunnelData> _racesOfLevel = null!;
 
+    public string SheetName => "RaceFunnel";
+
     public void LoadFromRawData(CrestwayData rawData) =>
         _racesOfLevel = rawData.RaceFunnelDatas.OrderBy(race => race.RaceFunnelId).ToLookup(race => race.CarId);
 

@@ -8,8 +8,10 @@ public interface ICarTuningHolderProvider
 }
 
 /// <inheritdoc cref="ICarTuningHolderProvider"/>
-public sealed class CarTuningHolderSO(IReadOnlyDictionary<CarType, CarTuningSO> tunings) : ICarTuningHolderProvider
+public sealed class CarTuningHolderSO(IReadOnlyDictionary<CarType, CarTuningSO> tunings) : ICarTuningHolderProvider, IExcelDataSO
 {
+    public string SheetName => "CarTuningHolder";
+
     public CarTuningSO? GetCarTuning(CarType carType) => tunings.GetValueOrDefault(carType);
 
     public TuningItems? GetCarTuningItems(CarType carType, CarVariantType variantType) =>

@@ -19,6 +19,8 @@ public sealed class TuningCostHolderSO : ITuningCostHolderProvider, IExcelDataSO
     CostTable Keys => GivesMultipliers ? _keysB : _keysA;
     CostTable Prices => KeyTuningState.IsActive ? Keys : Money;
 
+    public string SheetName => "TuningCostHolder";
+
     public void LoadFromRawData(CrestwayData rawData)
     {
         _money = TableOf(rawData.TuningCostData);

@@ -1,0 +1,14 @@
+namespace Hairpin.Game;
+
+/// <summary>All data assets of the game, and the one way of giving them their rows.</summary>
+public sealed class ExcelDataLoaderSO(IReadOnlyList<IExcelDataSO> registeredDataSOs)
+{
+    public static ExcelDataLoaderSO Instance => Container.Current.Resolve<ExcelDataLoaderSO>();
+
+    public IReadOnlyList<IExcelDataSO> RegisteredDataSOs => registeredDataSOs;
+
+    public void LoadData(CrestwayData rawData)
+    {
+        foreach (var asset in registeredDataSOs) asset.LoadFromRawData(rawData);
+    }
+}

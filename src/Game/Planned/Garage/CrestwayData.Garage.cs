@@ -1,0 +1,8 @@
+namespace Hairpin.Game;
+
+// The sheets of the garage.
+public sealed partial record CrestwayData
+{
+    public IReadOnlyList<TuningData> TuningData { get; init; } = [];
+    public IReadOnlyList<CustomizationTierData> CustomizationTierData { get; init; } = [];
+}
