@@ -6,7 +6,7 @@ static class CoreResidents
     [Bindings(order: -100)]
     static void Bind(Container container)
     {
-        ParameterRegistry.Install(container, ParameterTable.Create());
+        ParameterInstaller.InstallBindings(container, ParameterTable.Create());
         NeutralAnswers.Install();
         container.BindAll<FunnelEconomyContext>();
         container.BindAll<NoCurrentEvent>();

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Newtonsoft.Json;
 
 namespace Hairpin.Game;
@@ -60,7 +61,21 @@ public static class SaveSystem
 
     public static void LoadCommonParameterAssets()
     {
-        foreach (var asset in Common) LoadParameter(asset.SaveKey, asset.Instance);
+        List<ParameterAsset>? lost = null;
+        foreach (var asset in Common)
+        {
+            if (!LoadParameter(asset.SaveKey, asset.Instance)) (lost ??= []).Add(asset);
+        }
+        lost?.ForEach(Derive);
+    }
+
+    /// <summary>For a save in which a key is missing; a new player's numbers all derive to what they are.</summary>
+    public static void DeriveMissingParameterAssets()
+    {
+        foreach (var asset in Common)
+        {
+            if (!Has(asset.SaveKey)) Derive(asset);
+        }
     }
 
     public static void LoadLevelParameterAssets(int levelID, string uniqueKey)
@@ -81,19 +96,34 @@ public static class SaveSystem
     static string LevelKey(ParameterAsset asset, int levelID, string uniqueKey) =>
         FormattableString.Invariant($"{asset.SaveKey}{levelID}{uniqueKey}");
 
-    static void LoadParameter(string key, IParameter parameter)
+    /// <summary>False if the saved text had to be set aside.</summary>
+    static bool LoadParameter(string key, IParameter parameter)
     {
         parameter.BeforeBind();
-        if (!Has(key)) return;
+        if (!Has(key)) return true;
 
         var text = Preferences.GetString(key);
         if (parameter.Accepts(text))
         {
             parameter.SetFromString(text);
-            return;
+            return true;
         }
 
-        Preferences.SetAside(key, $"It should be a {parameter.GetGenericValueType().Name}.");
+        Preferences.SetAside(key, $"It should be a sensible {parameter.GetGenericValueType().Name}.");
         parameter.Reset();
+        return false;
+    }
+
+    /// <summary>Saved at once: after a kill nothing would tell that the value had ever been there.</summary>
+    static void Derive(ParameterAsset asset)
+    {
+        if (asset.Derive is not { } derive) return;
+        var text = derive(NumberOf).ToString(CultureInfo.InvariantCulture);
+        if (text == asset.GetAsString() || !asset.Instance.Accepts(text)) return;
+        asset.SetFromString(text);
+        SaveParameterAsset(asset.SaveKey, asset.Instance);
+
+        static double NumberOf(string name) =>
+            double.Parse(Array.Find(Common, asset => asset.Name == name)!.GetAsString(), CultureInfo.InvariantCulture);
     }
 }

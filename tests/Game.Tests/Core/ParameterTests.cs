@@ -19,6 +19,8 @@ public sealed class ParameterTests
     [InlineData("Gear", "99999999999", null)]
     [InlineData("ScreenType", "idle", null)]
     [InlineData("CurrentRoadQuest", "[1", null)]
+    [InlineData("CurrentRoadQuest", "", null)]
+    [InlineData("CurrentRoadQuest", "null", null)]
     public void Texts_are_the_same_on_every_machine_and_a_wrong_one_changes_nothing(string name, string read, string? written)
     {
         var parameter = ParameterTable.Create().Single(asset => asset.Name == name);
@@ -33,13 +35,13 @@ public sealed class ParameterTests
     [Fact]
     public void Every_assignment_is_announced_but_going_back_to_the_default_for_a_load_is_not()
     {
-        var list = new JsonParameter<List<int>>([1]) { ResetValueOnBind = true };
+        var list = new IntListParameter([1]) { ResetValueOnBind = true };
         List<string> heard = [];
         list.OnValueChanged += _ => heard.Add("changed");
         list.OnValueUpdated += () => heard.Add("updated");
 
         list.Value = list.Value;
-        list.Value.Add(2);
+        list.Value!.Add(2);
         list.BeforeBind();
 
         Assert.Equal(["updated", "changed"], heard);

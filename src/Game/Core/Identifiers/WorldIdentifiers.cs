@@ -9,6 +9,12 @@ public enum SceneType { PreInit, Init, Main, Garage, EventGarage = 7, RaceMechan
 /// <summary>Whose cars are being driven.</summary>
 public enum LevelMode { MainFunnel, CustomerGarage }
 
+/// <summary>Which way a car slides.</summary>
+public enum DriftDirection { Right2Left = -1, Left2Right = 1 }
+
+/// <summary>Where a car is across the road.</summary>
+public enum LaneType { OutOfLaneLeft = -1, Lane1, Lane2, Lane3, OutOfLaneRight }
+
 /// <summary>The lighting and surroundings of the road.</summary>
 public enum EnvironmentType { Default, Tokyo, Dubai, America, Germany, Idle_1, Idle_2, Idle_3 }
 

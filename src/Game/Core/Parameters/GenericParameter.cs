@@ -17,7 +17,7 @@ public interface IParameter : IStringConvertible
 
     Type GetGenericValueType();
 
-    /// <summary>Whether <see cref="IStringConvertible.SetFromString"/> would take the text.</summary>
+    /// <summary>Whether a saved text can be read and gives a value that makes sense.</summary>
     bool Accepts(string text);
 
     /// <summary>Goes back to the default without announcing it, if the parameter asks for that before every load.</summary>
@@ -25,6 +25,9 @@ public interface IParameter : IStringConvertible
 
     /// <summary>Assigns the default.</summary>
     void Reset();
+
+    /// <summary>Announces the value again, unchanged.</summary>
+    void OnValidate();
 }
 
 /// <summary>
@@ -50,8 +53,7 @@ public abstract class GenericParameter<T>(T defaultValue) : IParameter
         set
         {
             _value = value;
-            OnValueUpdated?.Invoke();
-            OnValueChanged?.Invoke(value);
+            OnValidate();
         }
     }
 
@@ -66,12 +68,18 @@ public abstract class GenericParameter<T>(T defaultValue) : IParameter
 
     public void Reset() => Value = FreshDefault();
 
+    public void OnValidate()
+    {
+        var value = _value;
+        OnValueUpdated?.Invoke();
+        OnValueChanged?.Invoke(value);
+    }
+
     public bool Accepts(string text)
     {
         try
         {
-            Parse(text);
-            return true;
+            return MakesSense(Parse(text));
         }
         catch (FormatException)
         {
@@ -86,6 +94,8 @@ public abstract class GenericParameter<T>(T defaultValue) : IParameter
     protected abstract T Parse(string text);
 
     protected abstract string Format(T value);
+
+    protected virtual bool MakesSense(T value) => true;
 
     /// <summary>The default, sharing nothing that could be changed with the value handed out before.</summary>
     protected virtual T FreshDefault() => _defaultValue;

@@ -17,6 +17,12 @@ public sealed class ParameterAsset(string name, IParameter instance, Saved saved
 
     public bool SaveByLevel => saved == Saved.PerLevel;
 
+    /// <summary>
+    /// What a common number must have been, told from the others, for a save that has lost it. It is asked with a function that gives
+    /// another common number by its name; one that is lost too is at its start.
+    /// </summary>
+    public Func<Func<string, double>, double>? Derive { get; init; }
+
     public void SetFromString(string text) => instance.SetFromString(text);
 
     public string GetAsString() => instance.GetAsString();

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 using Newtonsoft.Json;
 
 namespace Hairpin.Game;
@@ -13,29 +14,33 @@ public sealed class BoolParameter(bool defaultValue = false) : GenericParameter<
     protected override string Format(bool value) => value.ToString();
 }
 
+/// <summary>What the three kinds of number share.</summary>
+public abstract class NumberParameter<T>(T defaultValue, string format) : GenericParameter<T>(defaultValue) where T : INumber<T>
+{
+    public Limits Limits { get; init; } = Limits.Signed;
+
+    protected override string Format(T value) => value.ToString(format, CultureInfo.InvariantCulture);
+
+    protected override bool MakesSense(T value) => Limits.Include(double.CreateChecked(value));
+}
+
 /// <summary>Digits; a number that is too large is refused.</summary>
-public sealed class IntParameter(int defaultValue = 0) : GenericParameter<int>(defaultValue)
+public sealed class IntParameter(int defaultValue = 0) : NumberParameter<int>(defaultValue, "D")
 {
     protected override int Parse(string text) =>
         int.TryParse(text, CultureInfo.InvariantCulture, out var value) ? value : throw new FormatException($"'{text}' is no integer.");
-
-    protected override string Format(int value) => value.ToString(CultureInfo.InvariantCulture);
 }
 
 /// <summary>Written with 7 significant digits.</summary>
-public sealed class FloatParameter(float defaultValue = 0) : GenericParameter<float>(defaultValue)
+public sealed class FloatParameter(float defaultValue = 0) : NumberParameter<float>(defaultValue, "G7")
 {
     protected override float Parse(string text) => NumberText.Parse<float>(text);
-
-    protected override string Format(float value) => value.ToString("G7", CultureInfo.InvariantCulture);
 }
 
 /// <summary>Written with 15 significant digits.</summary>
-public sealed class DoubleParameter(double defaultValue = 0) : GenericParameter<double>(defaultValue)
+public sealed class DoubleParameter(double defaultValue = 0) : NumberParameter<double>(defaultValue, "G15")
 {
     protected override double Parse(string text) => NumberText.Parse<double>(text);
-
-    protected override string Format(double value) => value.ToString("G15", CultureInfo.InvariantCulture);
 }
 
 /// <summary>The text as it is.</summary>
@@ -47,24 +52,47 @@ public sealed class StringParameter(string defaultValue = "") : GenericParameter
 }
 
 /// <summary>Written by the member's name; read by name, in its exact case, or by number.</summary>
-public sealed class EnumParameter<T>(T defaultValue = default) : GenericParameter<T>(defaultValue) where T : struct, Enum
+public abstract class EnumParameter<T>(T defaultValue) : GenericParameter<T>(defaultValue) where T : struct, Enum
 {
     protected override T Parse(string text) =>
         Enum.TryParse<T>(text, out var value) ? value : throw new FormatException($"'{text}' is no {typeof(T).Name}.");
 
     protected override string Format(T value) => value.ToString();
+
+    protected override bool MakesSense(T value) => Enum.IsDefined(value);
 }
 
-/// <summary>A list or a record, as compact JSON without type names.</summary>
-public sealed class JsonParameter<T>(T defaultValue) : GenericParameter<T>(defaultValue)
+public sealed class DriftDirectionParameter(DriftDirection defaultValue = default) : EnumParameter<DriftDirection>(defaultValue);
+
+public sealed class LaneTypeParameter(LaneType defaultValue = default) : EnumParameter<LaneType>(defaultValue);
+
+public sealed class LevelModeParameter(LevelMode defaultValue = default) : EnumParameter<LevelMode>(defaultValue);
+
+public sealed class RaceModeTypeParameter(RaceMode defaultValue = default) : EnumParameter<RaceMode>(defaultValue);
+
+public sealed class SceneTypeParameter(SceneType defaultValue = default) : EnumParameter<SceneType>(defaultValue);
+
+public sealed class ScreenTypeParameter(ScreenType defaultValue = default) : EnumParameter<ScreenType>(defaultValue);
+
+public sealed class EngineTypeParameter(VehicleSoundEngineType defaultValue = default) : EnumParameter<VehicleSoundEngineType>(defaultValue);
+
+public sealed class CustomizationChestOpenTypeParameter(CustomizationChestOpenType defaultValue = default)
+    : EnumParameter<CustomizationChestOpenType>(defaultValue);
+
+/// <summary>Compact JSON without type names.</summary>
+public abstract class JsonParameter<T>(T defaultValue) : GenericParameter<T>(defaultValue)
 {
+    static readonly JsonSerializerSettings Settings = new() { Converters = { new FiniteNumbers() }, NullValueHandling = NullValueHandling.Ignore };
+
     readonly string _defaultText = JsonConvert.SerializeObject(defaultValue);
 
     protected override T Parse(string text)
     {
+        // The reader would take an empty text for a missing value.
+        if (string.IsNullOrWhiteSpace(text)) throw new FormatException("The text is empty.");
         try
         {
-            return JsonConvert.DeserializeObject<T>(text)!;
+            return JsonConvert.DeserializeObject<T>(text, Settings)!;
         }
         catch (JsonException error)
         {
@@ -75,6 +103,18 @@ public sealed class JsonParameter<T>(T defaultValue) : GenericParameter<T>(defau
     protected override string Format(T value) => JsonConvert.SerializeObject(value);
 
     protected override T FreshDefault() => Parse(_defaultText);
+}
+
+/// <summary>A list may be missing, which is written "null".</summary>
+public sealed class IntListParameter(List<int>? defaultValue = null) : JsonParameter<List<int>?>(defaultValue);
+
+/// <inheritdoc cref="IntListParameter"/>
+public sealed class StringListParameter(List<string>? defaultValue = null) : JsonParameter<List<string>?>(defaultValue);
+
+/// <summary>Never missing.</summary>
+public sealed class RecordParameter<T>(T defaultValue) : JsonParameter<T>(defaultValue) where T : class
+{
+    protected override T Parse(string text) => base.Parse(text) ?? throw new FormatException("The record is missing.");
 }
 
 /// <summary>Reads what the two floating-point kinds have written.</summary>

@@ -1,0 +1,21 @@
+namespace Hairpin.Game;
+
+/// <summary>
+/// What a number can sensibly be, both ends included. A saved number outside them counts as unreadable; rules are free to assign what
+/// they like.
+/// </summary>
+public readonly record struct Limits(double Least, double Most)
+{
+    /// <summary>What nearly every number of this game is: a count, an amount, a distance.</summary>
+    public static readonly Limits NotNegative = AtLeast(0);
+
+    /// <summary>Any finite number.</summary>
+    public static readonly Limits Signed = AtLeast(double.MinValue);
+
+    public static Limits AtLeast(double least) => new(least, double.MaxValue);
+
+    public static Limits Between(double least, double most) => new(least, most);
+
+    /// <summary>Never true of a number that isn't finite.</summary>
+    public bool Include(double number) => number >= Least && number <= Most;
+}
