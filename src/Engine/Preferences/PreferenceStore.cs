@@ -6,15 +6,17 @@ namespace Hairpin.Engine;
 /// <summary>
 /// The SQLite file behind <see cref="Preferences"/>. With a write-ahead log a commit is an append that survives the process
 /// without waiting for the disk; folding the log back into the file does wait, so that happens on another thread.
-/// Only the commit after that waits, for the log's new header: without it a power cut could bring old pages back.
+/// Only the commit after that waits, for the log's new header: without it a power cut could bring old pages back. The same thread keeps
+/// a copy beside the file, from which a damaged one starts again.
 /// </summary>
 sealed class PreferenceStore : IDisposable
 {
     public const string FileName = "preferences.db";
 
+    const string CopySuffix = ".copy";
     const int Version = 1;
     const int WritesPerCheckpoint = 500;
-    const int Busy = 5, Corrupt = 11, NotADatabase = 26;
+    const int Busy = 5, Corrupt = 11, NotADatabase = 26, ShortRead = 522;
 
     readonly string _path;
     readonly SqliteConnection _connection;
@@ -23,6 +25,7 @@ sealed class PreferenceStore : IDisposable
     readonly sqlite3_stmt _begin, _set, _delete, _commit;
     Task _checkpoint = Task.CompletedTask;
     int _writes;
+    bool _isDamaged;
 
     PreferenceStore(string path, SqliteConnection connection)
     {
@@ -34,21 +37,41 @@ sealed class PreferenceStore : IDisposable
         _commit = Prepare("COMMIT");
     }
 
-    public static PreferenceStore Open(string folder, out Dictionary<string, string> values)
+    /// <summary>The file was deleted or damaged while the game ran: open another, and write everything to it.</summary>
+    public bool IsLost => _isDamaged || !File.Exists(_path);
+
+    public static PreferenceStore Open(string folder, out Dictionary<string, string> values, out SaveLoss loss)
     {
         var path = Path.Combine(folder, FileName);
         try
         {
-            try
+            if (!File.Exists(path)) Create(path);
+            if (TryOpen(path, out values) is { } store)
             {
-                return new(path, Read(path, out values));
+                loss = SaveLoss.None;
+                return store;
             }
-            catch (SqliteException error) when (error.SqliteErrorCode is Corrupt or NotADatabase)
+
+            var aside = MoveAside(path);
+            if (File.Exists(path + CopySuffix))
             {
-                Log.Error($"[Preferences] The saved game {path} is damaged, so the game starts afresh. " +
-                    $"The file is kept as {MoveAside(path)}; if you have a backup, put it in the first one's place.");
-                return new(path, Read(path, out values));
+                var date = File.GetLastWriteTime(path + CopySuffix);
+                File.Copy(path + CopySuffix, path);
+                if (TryOpen(path, out values) is { } copy)
+                {
+                    Log.Error($"[Preferences] The saved game {path} is damaged, so the game goes on from its copy of {date:g}. " +
+                        $"The file is kept as {aside}.");
+                    loss = SaveLoss.SinceCopy;
+                    return copy;
+                }
+                File.Delete(path);
             }
+
+            Log.Error($"[Preferences] The saved game {path} is damaged, so the game starts afresh. " +
+                $"The file is kept as {aside}; if you have a backup, put it in the first one's place.");
+            Create(path);
+            loss = SaveLoss.Everything;
+            return new(path, Read(path, out values));
         }
         catch (Exception error) when (error is SqliteException or IOException or UnauthorizedAccessException)
         {
@@ -73,6 +96,7 @@ sealed class PreferenceStore : IDisposable
         }
         catch (SqliteException error)
         {
+            _isDamaged = IsDamage(error);
             throw Explain(_path, error);
         }
 
@@ -131,17 +155,32 @@ sealed class PreferenceStore : IDisposable
 
             // The log starts over only once it is folded in completely; the second pass takes what was written during the first.
             Execute(connection, "PRAGMA wal_checkpoint(PASSIVE); PRAGMA wal_checkpoint(PASSIVE)");
+            Copy(connection);
         }
-        catch (SqliteException)
+        catch (Exception error) when (error is SqliteException or IOException or UnauthorizedAccessException)
         {
             // Nothing is lost: the log keeps the data, and a disk in trouble is reported by the next write.
         }
     }
 
+    /// <summary>The old copy stays until the new one is whole. A damaged store can't be copied, and so never replaces a sound copy.</summary>
+    void Copy(SqliteConnection connection)
+    {
+        var unfinished = _path + CopySuffix + "-new";
+        File.Delete(unfinished);
+        using var command = new SqliteCommand("VACUUM INTO $target", connection);
+        command.Parameters.AddWithValue("$target", unfinished);
+        command.ExecuteNonQuery();
+        File.Move(unfinished, _path + CopySuffix, overwrite: true);
+    }
+
+    /// <summary>False once the folder was deleted: a claim goes with its file.</summary>
+    public static bool IsClaimed(string folder) => File.Exists(ClaimIn(folder));
+
     /// <summary>Two games on one store would overwrite each other's progress. The system drops the claim when a process dies.</summary>
     public static IDisposable Claim(string folder)
     {
-        var path = Path.Combine(folder, "preferences.lock");
+        var path = ClaimIn(folder);
         try
         {
             Directory.CreateDirectory(folder);
@@ -158,26 +197,57 @@ sealed class PreferenceStore : IDisposable
         }
     }
 
+    /// <summary>The file appears whole or not at all, so that an empty one is always a damaged one.</summary>
+    static void Create(string path)
+    {
+        var unfinished = path + "-new";
+        foreach (var stale in (string[])[unfinished, path + "-wal", path + "-shm"]) File.Delete(stale);
+        using (var connection = Connect(unfinished))
+        {
+            Execute(connection, $"""
+                PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL;
+                CREATE TABLE preferences (key TEXT PRIMARY KEY, value TEXT NOT NULL) WITHOUT ROWID;
+                PRAGMA user_version = {Version}
+                """);
+        }
+        File.Move(unfinished, path);
+    }
+
+    /// <summary>Null if the file is damaged.</summary>
+    static PreferenceStore? TryOpen(string path, out Dictionary<string, string> values)
+    {
+        values = [];
+        if (new FileInfo(path).Length == 0) return null;
+        try
+        {
+            return new(path, Read(path, out values));
+        }
+        catch (SqliteException error) when (IsDamage(error))
+        {
+            return null;
+        }
+    }
+
+    static bool IsDamage(SqliteException error) =>
+        error.SqliteErrorCode is Corrupt or NotADatabase || error.SqliteExtendedErrorCode == ShortRead;
+
     static SqliteConnection Read(string path, out Dictionary<string, string> values)
     {
         var connection = Connect(path);
         try
         {
+            // Nothing is written before all could be read: a damaged file is to be kept as it is.
+            if (Execute(connection, "PRAGMA quick_check(1)") is not "ok") throw new SqliteException("Its pages don't fit together.", Corrupt);
             if (Execute(connection, "PRAGMA user_version") is long and > Version)
                 throw new ReadableException($"The saved game {path} comes from a newer version of the game: please update.");
 
-            // The automatic checkpoint is only a backstop, for frames that come faster than the other thread can follow.
-            Execute(connection, $"""
-                PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL; PRAGMA wal_autocheckpoint = 8000;
-                CREATE TABLE IF NOT EXISTS preferences (key TEXT PRIMARY KEY, value TEXT NOT NULL) WITHOUT ROWID;
-                PRAGMA user_version = {Version}
-                """);
+            values = ReadAll(connection);
 
-            values = [];
-            using var select = new SqliteCommand("SELECT key, value FROM preferences", connection);
-            using var rows = select.ExecuteReader();
-            while (rows.Read())
-                values[rows.GetString(0)] = rows.GetString(1);
+            // Writing the version finds out whether another program has locked the store. The automatic checkpoint is only a backstop, for
+            // frames that come faster than the other thread can follow.
+            Execute(connection, $"""
+                PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL; PRAGMA wal_autocheckpoint = 8000; PRAGMA user_version = {Version}
+                """);
             return connection;
         }
         catch
@@ -185,6 +255,15 @@ sealed class PreferenceStore : IDisposable
             connection.Dispose();
             throw;
         }
+    }
+
+    static Dictionary<string, string> ReadAll(SqliteConnection connection)
+    {
+        Dictionary<string, string> values = [];
+        using var select = new SqliteCommand("SELECT key, value FROM preferences", connection);
+        using var rows = select.ExecuteReader();
+        while (rows.Read()) values[rows.GetString(0)] = rows.GetString(1);
+        return values;
     }
 
     static SqliteConnection Connect(string path)
@@ -208,6 +287,8 @@ sealed class PreferenceStore : IDisposable
 
         return first;
     }
+
+    static string ClaimIn(string folder) => Path.Combine(folder, "preferences.lock");
 
     static string MoveAside(string path)
     {

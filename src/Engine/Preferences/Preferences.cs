@@ -1,6 +1,10 @@
 using System.Globalization;
+using System.Numerics;
 
 namespace Hairpin.Engine;
+
+/// <summary>What damage has cost a saved game: single values, what came after the store's last copy, or all of it.</summary>
+public enum SaveLoss { None, Values, SinceCopy, Everything }
 
 /// <summary>
 /// Everything that outlives a session, as texts under keys. Reads and writes touch only memory; whatever a frame has changed is
@@ -12,7 +16,6 @@ public static class Preferences
     public const string BackupSuffix = ".unreadable";
 
     [ThreadStatic] static PreferenceStore? _store;
-    [ThreadStatic] static bool _commitFailed;
 
     [field: ThreadStatic] static Dictionary<string, string> Values { get => field ??= []; set; }
 
@@ -21,31 +24,49 @@ public static class Preferences
 
     public static IReadOnlyCollection<string> Keys => Values.Keys;
 
+    /// <summary>What was changed can't be stored at the moment. It is tried again in every frame.</summary>
+    [field: ThreadStatic] public static bool IsFailing { get; private set; }
+
+    /// <summary>The worst that this session has found missing in the saved game.</summary>
+    [field: ThreadStatic] public static SaveLoss Loss { get; private set; }
+
     /// <summary>Reads the store in <paramref name="folder"/> and writes to it from now on, until the result is disposed.</summary>
     internal static IDisposable Open(string folder)
     {
-        _store = PreferenceStore.Open(folder, out var values);
+        _store = PreferenceStore.Open(folder, out var values, out var loss);
         Values = values;
+        Loss = loss;
         return _store;
     }
 
     /// <summary>Stores all changes in one transaction. The game loop calls this at the end of each frame.</summary>
     internal static void Commit()
     {
-        if (Changes.Count == 0) return;
-
         try
         {
+            if (_store is { IsLost: true }) StoreAnew(Application.DataFolder);
+            if (Changes.Count == 0) return;
+
             _store?.Write(Changes);
             Changes.Clear();
-            _commitFailed = false;
+            IsFailing = false;
         }
         catch (ReadableException error)
         {
             // The changes stay pending and go with a later frame; the player can go on meanwhile.
-            if (!_commitFailed) Log.Error($"[Preferences] {error.Message}");
-            _commitFailed = true;
+            if (!IsFailing) Log.Error($"[Preferences] {error.Message}");
+            IsFailing = true;
         }
+    }
+
+    /// <summary>The store is gone, perhaps with its folder and the claim on it. Everything that it held is still in memory.</summary>
+    static void StoreAnew(string folder)
+    {
+        _store?.Dispose();
+        if (!PreferenceStore.IsClaimed(folder)) GameLoop.Current.Own(PreferenceStore.Claim(folder));
+        _store = GameLoop.Current.Own(PreferenceStore.Open(folder, out var stored, out _));
+        foreach (var key in stored.Keys.Except(Values.Keys)) Changes[key] = null;
+        foreach (var (key, value) in Values) Changes[key] = value;
     }
 
     public static bool HasKey(string key) => Values.ContainsKey(key);
@@ -80,16 +101,17 @@ public static class Preferences
     {
         SetString(key + BackupSuffix, GetString(key));
         DeleteKey(key);
+        if (Loss == SaveLoss.None) Loss = SaveLoss.Values;
         Log.Error($"[Preferences] The saved value '{key}' can't be read and starts afresh; "
             + $"its text is kept as '{key}{BackupSuffix}'. {reason}");
     }
 
-    static T GetNumber<T>(string key, T defaultValue) where T : struct, IParsable<T>
+    static T GetNumber<T>(string key, T defaultValue) where T : struct, INumber<T>
     {
         if (!Values.TryGetValue(key, out var text)) return defaultValue;
-        if (T.TryParse(text, CultureInfo.InvariantCulture, out var number)) return number;
+        if (T.TryParse(text, CultureInfo.InvariantCulture, out var number) && T.IsFinite(number)) return number;
 
-        SetAside(key, "It should be a number.");
+        SetAside(key, "It should be a finite number.");
         return defaultValue;
     }
 }

@@ -19,6 +19,7 @@ public static class RecordJson
         ObjectCreationHandling = ObjectCreationHandling.Replace,
         DateTimeZoneHandling = DateTimeZoneHandling.RoundtripKind,
         DateParseHandling = DateParseHandling.None,
+        Converters = { new FiniteNumbers() },
     };
 
     public static string Write<T>(T record) => JsonConvert.SerializeObject(record, Settings);

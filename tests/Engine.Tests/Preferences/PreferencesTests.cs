@@ -50,18 +50,67 @@ public sealed class PreferencesTests : IDisposable
     }
 
     [Fact]
-    public void A_damaged_store_is_kept_and_named_and_the_game_starts()
+    public void A_store_that_is_cut_anywhere_is_set_aside_and_the_game_goes_on_from_its_last_copy()
     {
-        File.WriteAllText(StorePath, new string('x', 5000));
+        var loop = Start();
+        Preferences.SetString("long", new string('x', 9000));
+        for (var frame = 1; frame <= 500; frame++)
+        {
+            Preferences.SetInt("money", frame);
+            loop.Frame(0.02);
+        }
+        loop.Dispose();
+        var whole = File.ReadAllBytes(StorePath);
+
+        for (var length = 0; length < whole.Length; length += 100)
+        {
+            File.WriteAllBytes(StorePath, whole[..length]);
+
+            loop = Start();
+
+            Assert.Equal((SaveLoss.SinceCopy, 500, 9000), (Preferences.Loss, Preferences.GetInt("money"), Preferences.GetString("long").Length));
+            Assert.Contains(StorePath, Assert.Single(Log.Journal!.Errors));
+            Assert.Equal(length, new FileInfo(StorePath + ".damaged-1").Length);
+            loop.Dispose();
+            File.Delete(StorePath + ".damaged-1");
+        }
+    }
+
+    [Theory, InlineData(5000), InlineData(0)]
+    public void A_damaged_store_without_a_copy_is_kept_and_named_and_the_game_starts(int length)
+    {
+        File.WriteAllText(StorePath, new string('x', length));
 
         var loop = Start();
+        Assert.Equal(SaveLoss.Everything, Preferences.Loss);
         Assert.Contains(StorePath, Assert.Single(Log.Journal!.Errors));
-        Assert.Equal(new string('x', 5000), File.ReadAllText(StorePath + ".damaged-1"));
+        Assert.Equal(new string('x', length), File.ReadAllText(StorePath + ".damaged-1"));
 
         Preferences.SetInt("money", 1);
         loop.Dispose();
         Start();
-        Assert.Equal(1, Preferences.GetInt("money"));
+        Assert.Equal((SaveLoss.None, 1), (Preferences.Loss, Preferences.GetInt("money")));
+    }
+
+    [Fact]
+    public void A_folder_that_is_deleted_while_the_game_runs_comes_back_with_everything()
+    {
+        var loop = Start();
+        Preferences.SetInt("money", 7);
+        loop.Frame(0.02);
+        Directory.Delete(_folder, recursive: true);
+        File.WriteAllText(_folder, "in the way");
+        loop.Frame(0.02);
+        Assert.True(Preferences.IsFailing);
+
+        File.Delete(_folder);
+        Preferences.SetInt("level", 2);
+        loop.Frame(0.02);
+        Assert.False(Preferences.IsFailing);
+        Assert.Contains("close the other window", Assert.Throws<ReadableException>(() => PreferenceStore.Claim(_folder)).Message);
+
+        Start();
+        Assert.Equal((7, 2), (Preferences.GetInt("money"), Preferences.GetInt("level")));
     }
 
     [Fact]
