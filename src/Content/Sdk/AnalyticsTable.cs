@@ -3,7 +3,7 @@ using Event = Hairpin.Game.AnalyticEventTypeEnum;
 
 namespace Hairpin.Content;
 
-/// <summary>What the analytics events of the built features carry.</summary>
+/// <summary>What the analytics events carry. A sender sets the parameters first.</summary>
 static class AnalyticsTable
 {
     static readonly Dictionary<AnalyticParameterTypeEnum, string> Sources = new()
@@ -38,10 +38,52 @@ static class AnalyticsTable
         [tutorialId] = "tutorialId",
         [tutorialName] = "tutorialName",
         [tutorialStatus] = "tutorialStatus",
+        [deviceId] = "deviceId",
+        [totalKeyCount] = "TotalKeyCount",
+        [adNtw] = "adNetwork",
+        [adRev] = "adRevenue",
+        [totalAdRev] = "cumulativeAdRevenue",
+        [sessIntCount] = "sessionInterstitialCount",
+        [totalIntCount] = "totalInterstitialCount",
+        [carChCount] = "carChestCount",
+        [drChCount] = "drChCount",
+        [chTier] = "chestTier",
+        [chType] = "chestType",
+        [chDropPlace] = "chDropPlace",
+        [chRw] = "chRw",
+        [iapCurr] = "iapCurrency",
+        [iapPrice] = "iapPrice",
+        [iapCat] = "iapProductCategory",
+        [iapName] = "iapProductName",
+        [totalIapRev] = "cumulativeIapRevenue",
+        [transCurr] = "transactionCurrency",
+        [transName] = "transactionProductName",
+        [transScreen] = "transactionScreen",
+        [transPrice] = "transactionSpent",
+        [bsCardName] = "bsCardName",
+        [bsUnlCardCount] = "bsUnlCardCount",
+        [bsCardNewLvl] = "bsCardNewLvl",
+        [bsBarLvl] = "bsBarLvl",
+        [drItemName] = "drItemName",
+        [drItemNewLvl] = "drItemNewLvl",
+        [drExtraProfit] = "drExtraProfit",
+        [questId] = "questId",
+        [eventName] = "eventName",
+        [eventQuestId] = "eventQuestId",
+        [sDayId] = "sDayId",
+        [sDayScore] = "sDayScore",
+        [sDayLoopId] = "sDayLoopId",
+        [questroadId] = "questroadId",
+        [questroadName] = "questroadName",
+        [raceId] = "raceId",
+        [raceDifficulty] = "raceDifficulty",
+        [totalRaceCount] = "totalRaceCount",
     };
 
     static readonly AnalyticParameterTypeEnum[] Always = [carId, mountainId, money, gold, sessPlayt, totalPlayt];
     static readonly AnalyticParameterTypeEnum[] Levels = [.. Always, btn3StamLvl, btn3PowerLvl, btn3IncomeLvl];
+    static readonly AnalyticParameterTypeEnum[] Race = [.. Levels, raceId, raceDifficulty, totalRaceCount];
+    static readonly AnalyticParameterTypeEnum[] Paid = [adName, adPlace, adNtw, adRev, totalAdRev];
 
     static readonly Dictionary<Event, AnalyticParameterTypeEnum[]> Events = new()
     {
@@ -55,8 +97,27 @@ static class AnalyticsTable
         [Event.mountainUnl] = [.. Always, mountainCount],
         [Event.rwAdShown] = [.. Always, adName],
         [Event.rwAdStart] = [.. Always, adName, gamePlace],
-        [Event.rwAdComp] = [.. Always, adName, adPlace, sessRwCount, totalRwCount],
+        [Event.rwAdComp] = [.. Always, .. Paid, sessRwCount, totalRwCount],
+        [Event.intAdStart] = [.. Always, adName, gamePlace],
+        [Event.intAdComp] = [.. Always, .. Paid, sessIntCount, totalIntCount],
         [Event.tutorialComp] = [.. Always, tutorialId, tutorialName, tutorialStatus],
+        [Event.iapComp] = [.. Always, iapName, iapCat, iapPrice, iapCurr, totalIapRev],
+        [Event.transComp] = [.. Always, transName, transCurr, transPrice, transScreen],
+        [Event.chestUnl] = [.. Always, chTier, chType, chDropPlace, chRw, carChCount, drChCount],
+        [Event.questComp] = [.. Always, questId],
+        [Event.bsCardOpen] = [.. Always, bsCardName, bsUnlCardCount],
+        [Event.bsCardUpg] = [.. Always, bsCardName, bsCardNewLvl, bsBarLvl],
+        [Event.eventStart] = [.. Always, eventName],
+        [Event.eventQuestComp] = [.. Always, eventName, eventQuestId],
+        [Event.eventComp] = [.. Always, eventName],
+        [Event.sDayComp] = [.. Always, sDayId, sDayScore, sDayLoopId],
+        [Event.drItemCraft] = [.. Always, drItemName, drExtraProfit],
+        [Event.drItemUpg] = [.. Always, drItemName, drItemNewLvl, drExtraProfit],
+        [Event.questroadStart] = [.. Always, questroadId, questroadName],
+        [Event.questroadComp] = [.. Always, questroadId, questroadName],
+        [Event.raceStart] = Race,
+        [Event.raceComp] = Race,
+        [Event.raceFail] = Race,
     };
 
     public static AnalyticContainer Create(ParameterRegistry parameters) =>

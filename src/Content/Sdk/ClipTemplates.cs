@@ -2,7 +2,7 @@ using static Hairpin.Content.Kit;
 
 namespace Hairpin.Content;
 
-/// <summary>The clip that pays rewards, and the notice when it didn't.</summary>
+/// <summary>The clip that pays rewards, the notice when it didn't, and the strip.</summary>
 static class ClipTemplates
 {
     const float MarkingPeriod = 360;
@@ -13,12 +13,9 @@ static class ClipTemplates
     [Bindings]
     static void Bind(Container container)
     {
-        container.BindAll(new ClipPlayer(new("Clip", Clip)));
+        container.BindAll(new ClipPlayer(new("Clip", Clip), new("Banner", Banner), container.Resolve<ServiceJournal>()));
         container.BindAll<AdManager>();
     }
-
-    [Resident(Home.Core)]
-    static SceneObject Mediation() => new SceneObject("Clips").With(new AdMediation());
 
     [Resident(Home.Managers)]
     internal static SceneObject Notice()
@@ -27,6 +24,18 @@ static class ClipTemplates
         var group = new CanvasGroup();
         group.SetVisible(false);
         return Layer("Clip notice", Sorting.Toast, toast).With(group, new ClipNotice { Group = group, Words = toast.Amount });
+    }
+
+    static SceneObject Banner()
+    {
+        var details = Solid(new Box(130, 1440, 820, 330), Theme.Purple, Theme.CardCorner, lip: 10,
+            Gain(Box.Fill.TopPart(170), "Clip/Caption1", 72, Theme.Yellow), Gain(Box.Fill.BottomPart(170), "Clip/Caption2", 72, Theme.Yellow));
+        var slogan = Gain(Box.Fill.WithoutLeft(250).Inset(10, 0), "Clip/Caption3", 64, Theme.Yellow);
+        var strip = PlainButton(new Box(90, 1750, 900, 150), "Banner", Theme.Purple, slogan, Car(Box.Fill.LeftPart(250).Inset(14, 4)));
+
+        var group = new CanvasGroup();
+        return Layer("Banner", Sorting.Toast, AtBottom(details, strip))
+            .With(group, new BannerStrip { Group = group, Strip = strip, Details = details.SceneObject });
     }
 
     static SceneObject Clip()

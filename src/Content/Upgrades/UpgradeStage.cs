@@ -1,6 +1,6 @@
 namespace Hairpin.Content;
 
-/// <summary>The upgrade cards and the clip, without a road.</summary>
+/// <summary>The upgrade cards, without a road.</summary>
 static class UpgradeStage
 {
     /// <summary>The panel as the driving screen holds it, for the first car.</summary>
@@ -34,24 +34,5 @@ static class UpgradeStage
         await stage.Step("The next milestone is offered for a clip", 2.5);
         stage.Check(InterfaceProbe.FindButton("FreePower") is not null, "the power card offers a clip");
         await stage.ReadInEveryLanguage();
-    }
-
-    [Stage("Clip")]
-    static async Task Clip(Stage stage)
-    {
-        stage.Show(ClipTemplates.Notice());
-        await stage.Step("The clip loads", 0);
-        await Wait.Until(VelloranAPI.IsRewardedReady);
-
-        var rewards = 0;
-        stage.Get<AdManager>().ShowReward(() => rewards++);
-        await stage.Step("The clip plays", 7);
-
-        var question = Scene.Find<ClipScreen>()?.Question;
-        question?.Active = true;
-        await stage.ReadInEveryLanguage();
-        question?.Active = false;
-        await stage.Step("The clip ends", 3);
-        stage.Check(rewards == 1, "it has paid once");
     }
 }

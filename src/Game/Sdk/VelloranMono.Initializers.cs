@@ -6,85 +6,141 @@ public sealed partial class VelloranMono
     /// <summary>For all services together. After it the game starts without those that aren't ready.</summary>
     const double BootLimitSeconds = 7.5;
 
-    readonly List<InitializeFlag> _flags = [];
-    Task<bool> _fetch = Task.FromResult(false);
+    readonly Dictionary<SdkType, InitializeFlag> _flags = [];
+
+    [Inject(nameof(SdkType.FirebaseSdk))] ICrashReportingService _firebase = null!;
+    [Inject(nameof(SdkType.GameAnalyticsSdk))] IAnalyticsService _gameAnalytics = null!;
+    [Inject(nameof(SdkType.BytebrewSdk))] IAnalyticsService _bytebrew = null!;
+    [Inject] IAttributionService _attribution = null!;
+    [Inject] ISocialService _social = null!;
+    Task _fetch = Task.CompletedTask;
+    bool _firebaseSequenceCompleted;
     double _deadline;
 
-    /// <summary>Starts a service, and returns the question whether it is ready.</summary>
-    delegate Func<bool> Initializer();
-
     /// <summary>The services that have been started, in their order.</summary>
-    public IReadOnlyList<InitializeFlag> IsInitializedFlags => _flags;
+    public IReadOnlyCollection<InitializeFlag> IsInitializedFlags => _flags.Values;
 
-    /// <summary>A provider is bound under the name of its <see cref="SdkType"/>.</summary>
-    static IOutsideService ProviderOf(SdkType type) =>
-        Container.Current.TryResolve<IOutsideService>(type.ToString()) ?? new SilentService();
+    /// <summary>What this installation has chosen; without a choice it is production.</summary>
+    static ServiceEnvironment StoredEnvironment =>
+        GetString(EnvironmentKey, "1") == "0" ? ServiceEnvironment.Sandbox : ServiceEnvironment.Production;
 
     async Task RunInitializers()
     {
         _deadline = Time.Unscaled + BootLimitSeconds;
-        var environment = GetString(EnvironmentKey, "1") == "0" ? ServiceEnvironment.Sandbox : ServiceEnvironment.Production;
-
-        await RunInitializer(SdkType.MaxSdk, SDKConfigs.Mediation, StartClips);
-        await RunInitializer(SdkType.TamberSdk, SDKConfigs.Tamber, FetchRemoteValues);
-        await RunProvider(SdkType.FirebaseSdk, SDKConfigs.Firebase, environment);
-        await RunProvider(SdkType.AdjustSdk, SDKConfigs.Adjust, AttributionEnvironment());
-        await RunProvider(SdkType.GameAnalyticsSdk, SDKConfigs.GameAnalytics, environment);
-        await RunProvider(SdkType.BytebrewSdk, SDKConfigs.Bytebrew, environment);
-        await RunProvider(SdkType.Facebook, SDKConfigs.Facebook, environment);
+        await RunInitializer(MaxInitializer);
+        await RunInitializer(TamberInitializer);
+        await RunInitializer(FirebaseInitializer);
+        await RunInitializer(AdjustSdkInitializer);
+        await RunInitializer(GameAnalyticsInitializer);
+        await RunInitializer(BytebrewSdkInitializer);
+        await RunInitializer(FacebookSdkInitializer);
 
         VelloranAPI.WriteLine("Waiting for all InitializeRunner flags.");
         await Wait.Until(IsThirdPartiesInitialized, _deadline - Time.Unscaled, Lifetime);
-        foreach (var late in _flags.Where(flag => (flag.BlocksMainThread || flag.IsPrecondition) && !flag.IsInitialized()))
+        foreach (var late in _flags.Values.Where(flag => (flag.BlocksMainThread || flag.IsPrecondition) && !flag.IsInitialized()))
             Log.Warning($"{late.SdkType} wasn't ready in time. The game starts without it.");
     }
 
-    Task RunProvider(SdkType type, BootConfiguration section, ServiceEnvironment environment) => RunInitializer(type, section, () =>
-    {
-        var provider = ProviderOf(type);
-        provider.Initialize(environment, _deviceId.Value);
-        return () => provider.IsInitialized;
-    });
-
-    async Task RunInitializer(SdkType type, BootConfiguration section, Initializer start)
+    /// <summary>Starts a service, and waits for it if its section says so. One that fails to start is logged and left behind.</summary>
+    async Task RunInitializer(Func<InitializeFlag> initializer)
     {
         try
         {
-            var flag = new InitializeFlag(type, start(), section.BlocksMainThread, section.IsPrecondition);
-            _flags.Add(flag);
-            if (SDKConfigs.Velloran.DevMode) Benchmark(type, flag.IsInitialized).Forget();
+            var flag = initializer();
+            Benchmark(flag.SdkType, flag.IsInitialized).Forget();
+            if (_flags.ContainsKey(flag.SdkType)) Errors.SdkInitializerRunnedTwice(flag.SdkType);
+            _flags[flag.SdkType] = flag;
+
+            var manner = flag.BlocksMainThread ? "Running initializer with a hold on main thread" : "Ran initializer method without blocking main thread";
+            WriteLineWhen(flag.IsInitialized, $"{manner}: {flag.SdkType}").Forget();
             if (flag.BlocksMainThread) await Wait.Until(flag.IsInitialized, _deadline - Time.Unscaled, Lifetime);
         }
         catch (Exception error) when (error is not OperationCanceledException)
         {
-            Log.Error($"Starting {type}", error);
+            Log.Error(initializer.Method.Name, error);
         }
     }
 
-    /// <summary>The clips are the game's own and load by themselves, in <see cref="AdMediation"/>: there is nothing to wait for.</summary>
-    static Func<bool> StartClips() => () => true;
+    bool IsThirdPartiesInitialized() => _flags.Values.All(flag => !flag.IsPrecondition || flag.IsInitialized());
 
-    bool IsThirdPartiesInitialized() => _flags.TrueForAll(flag => !flag.IsPrecondition || flag.IsInitialized());
-
-    Func<bool> FetchRemoteValues()
+    InitializeFlag TamberInitializer()
     {
-        if (SDKConfigs.ParameterService != "") _fetch = RemoteConfigs.Fetch(_deviceId.Value, _version.Value, Lifetime);
-        return () => _fetch.IsCompleted;
+        if (SDKConfigs.Tamber.UseRemoteConfig && SDKConfigs.ParameterService != "") _fetch = FetchRemoteValues();
+        return new(SdkType.TamberSdk, () => _fetch.IsCompleted, SDKConfigs.Tamber);
     }
 
-    /// <summary>Attribution has a setting of its own, which holds while this installation has made no choice.</summary>
-    ServiceEnvironment AttributionEnvironment()
+    InitializeFlag FirebaseInitializer()
     {
-        var isSandbox = HasKey(EnvironmentKey)
-            ? GetString(EnvironmentKey, "") != "1"
-            : SDKConfigs.Adjust.Environment == nameof(ServiceEnvironment.Sandbox);
-        return isSandbox ? ServiceEnvironment.Sandbox : ServiceEnvironment.Production;
+        CheckDependencies().Forget();
+        return new(SdkType.FirebaseSdk, () => _firebaseSequenceCompleted, SDKConfigs.Firebase);
+
+        async Task CheckDependencies()
+        {
+            try
+            {
+                if (await _firebase.CheckAndFixDependencies()) _firebase.ReportsUncaughtExceptionsAsFatal = true;
+            }
+            finally
+            {
+                _firebaseSequenceCompleted = true;
+            }
+        }
     }
 
-    async Task Benchmark(SdkType type, Func<bool> isReady)
+    InitializeFlag AdjustSdkInitializer()
     {
-        var start = Time.Unscaled;
-        await Wait.Until(isReady, Lifetime);
-        VelloranAPI.WriteLine(FormattableString.Invariant($"{type} init benchmark: {Time.Unscaled - start:0.###} seconds."));
+        var section = SDKConfigs.Adjust;
+        if (HasKey(EnvironmentKey))
+            section.Environment = (GetString(EnvironmentKey, "") == "1" ? ServiceEnvironment.Production : ServiceEnvironment.Sandbox).ToString();
+        if (!Enum.TryParse(section.Environment, out ServiceEnvironment environment)) environment = ServiceEnvironment.Production;
+
+        _attribution.AddGlobalCallbackParameter("deviceId", DeviceID);
+        _attribution.Start(new(section, environment, LogsEverything: SDKConfigs.Velloran.DevMode)
+        {
+            EventSucceeded = OnMeasurementEventSucceeded,
+            EventFailed = reply => Errors.TrackMeasurementEventFailed($"Adjust event failure: {Describe(reply)}"),
+            AttributionChanged = response => VelloranAPI.WriteLine($"Adjust attribution changed: {response}"),
+            SessionSucceeded = response => VelloranAPI.WriteLine($"Adjust session success: {response}"),
+            SessionFailed = response => VelloranAPI.WriteLine($"Adjust session failure: {response}"),
+        });
+        return new(SdkType.AdjustSdk, () => true, section);
+
+        static void OnMeasurementEventSucceeded(AttributionReply reply)
+        {
+            if (!VelloranAPI.IsDevModeEnabled) return;
+            VelloranAPI.WriteLine($"Adjust event success: {Describe(reply)}");
+            VelloranAPI.RaiseMeasurementEventTrack(reply.Token);
+        }
+
+        static string Describe(AttributionReply reply) => $"| Token: {reply.Token}, Message: {reply.Message} Response: {reply.Response} |";
+    }
+
+    InitializeFlag GameAnalyticsInitializer()
+    {
+        _gameAnalytics.Initialize(VersionInfoService.GetVersionInfo().BuildNumber);
+        _mediation.Reported += report =>
+        {
+            if (report is { Moment: AdMoment.RevenuePaid, Ad: { } ad }) _gameAnalytics.TrackAdRevenue(ad.AdRevenueObject());
+        };
+        return new(SdkType.GameAnalyticsSdk, () => true, SDKConfigs.GameAnalytics);
+    }
+
+    InitializeFlag BytebrewSdkInitializer()
+    {
+        _bytebrew.Initialize();
+        return new(SdkType.BytebrewSdk, () => _bytebrew.IsInitialized, SDKConfigs.Bytebrew);
+    }
+
+    InitializeFlag FacebookSdkInitializer()
+    {
+        if (_social.IsInitialized) _social.ActivateApp();
+        else _social.Initialize(OnCompleted, gameShown: isShown => Time.Scale = isShown ? 1 : 0);
+        return new(SdkType.Facebook, () => _social.IsInitialized, SDKConfigs.Facebook);
+
+        void OnCompleted()
+        {
+            if (_social.IsInitialized) _social.ActivateApp();
+            else Errors.FacebookNotInitialized();
+        }
     }
 }

@@ -45,8 +45,10 @@ public sealed partial class VelloranMono
 
     internal static bool GetIsFirstSession() => bool.TryParse(GetString(FirstBootKey, bool.TrueString), out var isFirst) && isFirst;
 
+    internal static void SetIsFirstSession(bool value) => SetString(FirstBootKey, value.ToString());
+
     static void EndFirstSession()
     {
-        if (GetIsFirstSession()) SetString(FirstBootKey, bool.FalseString);
+        if (GetIsFirstSession()) SetIsFirstSession(false);
     }
 }

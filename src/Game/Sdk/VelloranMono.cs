@@ -1,4 +1,4 @@
-using System.Net.NetworkInformation;
+using System.Globalization;
 
 namespace Hairpin.Game;
 
@@ -13,14 +13,13 @@ public sealed partial class VelloranMono : Component
 
     [Inject("deviceId")] GenericParameter<string> _deviceId = null!;
     [Inject("currentVersionNumber")] GenericParameter<string> _version = null!;
-    [Inject("abGroupName")] GenericParameter<string> _abGroupName = null!;
+    bool _hasBegun;
 
     /// <summary>Becomes the <see cref="Instance"/> at once: services read the shipped remote values while they are being bound.</summary>
-    public VelloranMono(SDKConfiguration configuration, AnalyticContainer analytics)
+    public VelloranMono(SDKConfiguration configuration)
     {
         SDKConfigs = configuration;
-        Analytics = analytics;
-        RemoteConfigs = new(configuration);
+        RemoteConfigs = new(configuration.BaseConfigs);
         Instance = this;
     }
 
@@ -28,51 +27,88 @@ public sealed partial class VelloranMono : Component
     public static VelloranMono Instance { get => field ?? throw new InvalidOperationException("No game is running."); private set; }
 
     public SDKConfiguration SDKConfigs { get; }
-    public AnalyticContainer Analytics { get; }
-
-    /// <summary>Whether the machine is on any network; asked only when a service is configured.</summary>
-    public Func<bool> IsNetworkAvailable { get; set; } = NetworkInterface.GetIsNetworkAvailable;
-
     public bool IsVelloranInitialized { get; private set; }
 
-    internal VelloranRemoteConfigs RemoteConfigs { get; }
+    /// <summary>Chosen at random for each installation.</summary>
+    public string DeviceID => _deviceId.Value;
 
-    /// <summary>The remote values as they stood when start-up ended.</summary>
-    internal IReadOnlyDictionary<string, string>? Variants { get; private set; }
+    public string DeviceModel { get; } = DeviceInfo.Desktop.Model;
+
+    /// <summary>Not the machine's own name, which may be its owner's.</summary>
+    public string DeviceName => DeviceType;
+
+    public string DeviceType => "Desktop";
+
+    internal Delegates Delegates { get; private set; }
+
+    /// <summary>Runs the start once. The answers of the game are there before the first service is.</summary>
+    public void InitializeVelloran(Delegates delegates)
+    {
+        if (_hasBegun)
+        {
+            Errors.VelloranAlreadyInitialized();
+            return;
+        }
+        _hasBegun = true;
+        InitializeVelloranRoutine(delegates).Forget();
+    }
 
     protected override void Created()
     {
         if (!Preferences.HasKey(DeviceKey)) Preferences.SetString(DeviceKey, Guid.NewGuid().ToString("N"));
         _deviceId.Value = Preferences.GetString(DeviceKey);
         _version.Value = VersionInfoService.GetVersionInfo().BuildVersion;
-        Boot().Forget();
+        OpenAdChannels();
     }
 
     protected override void Enabled() => Application.Quitting += EndFirstSession;
 
+    protected override void Frame() => HandlePerformanceTracking(Time.UnscaledDelta);
+
     protected override void Disabled() => Application.Quitting -= EndFirstSession;
 
-    async Task Boot()
+    protected override void Destroyed() => RemoveMaxCallbackListeners();
+
+    async Task InitializeVelloranRoutine(Delegates delegates)
     {
-        if (SDKConfigs.Velloran.DevMode) Benchmark(SdkType.Velloran, () => IsVelloranInitialized).Forget();
+        Benchmark(SdkType.Velloran, () => IsVelloranInitialized).Forget();
+        ConnectionState = HasInternetConnection();
+        VelloranAPI.WriteLine($"Starting initialize sequence for deviceID: {DeviceID}, Environment: {StoredEnvironment}");
+        Delegates = delegates;
+        RemoteConfigs.BeginBoot();
+
         await RunInitializers();
-        Variants = VelloranAPI.GetAllRemoteValues();
+        Variants = GetRemoteValues();
         IsVelloranInitialized = true;
-        if (await _fetch) VelloranAPI.OnRemoteConfigFetched?.Invoke();
-        ReportExperiments();
+
+        LogExperimentStatus();
+        GetAttribution(attribution => TrackCustomEvent("attribution", attribution.ToDictionary(pair => pair.Key, pair => pair.Value ?? "")));
+        TrackABGroupEventWhenReady().Forget();
+        SlowUpdate().Forget();
     }
 
-    void ReportExperiments()
+    /// <summary>Once in every real second, also while the game stands still.</summary>
+    async Task SlowUpdate()
     {
-        if (!VelloranAPI.TryGetExperiments(out var experiments)) return;
+        while (true)
+        {
+            await Wait.Unscaled(1, Lifetime);
+            WatchConnection();
+        }
+    }
 
-        Dictionary<string, string> groups = [];
-        foreach (var experiment in new[] { experiments.Primary, experiments.Secondary }.OfType<Experiment>())
-            groups[experiment.Name] = experiment.Value;
-        VelloranAPI.TrackCustomEvent("ABGroup", groups);
+    async Task WriteLineWhen(Func<bool> condition, string text)
+    {
+        await Wait.Until(condition, Lifetime);
+        VelloranAPI.WriteLine(text);
+    }
 
-        if (experiments.Primary is not { } primary) return;
-        _abGroupName.Value = primary.Value;
-        VelloranAPI.TrackEvent("abGroup");
+    /// <summary>In developer mode, logs how long something took to get ready.</summary>
+    async Task Benchmark(SdkType type, Func<bool> isReady)
+    {
+        if (!SDKConfigs.Velloran.DevMode) return;
+        var start = Time.Unscaled;
+        await Wait.Until(isReady, Lifetime);
+        VelloranAPI.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{type} init benchmark: {Time.Unscaled - start:0.###} seconds."));
     }
 }

@@ -5,8 +5,7 @@ namespace Hairpin.Game.Tests;
 
 public sealed class InitializerTests
 {
-    readonly SlowService _slow = new();
-    readonly SlowService _next = new();
+    readonly TaskCompletionSource<bool> _slow = new();
 
     [Theory]
     [InlineData(false, false, true, true)]
@@ -16,9 +15,10 @@ public sealed class InitializerTests
     {
         using var game = Boot(blocks, isPrecondition);
         game.Run(1);
-        Assert.Equal((nextStarts, gameStarts), (_next.Environment is not null, VelloranAPI.IsInitialized));
+        var hasNextStarted = game.Get<ServiceJournal>().Calls.Any(call => call.Service == AdjustSdk);
+        Assert.Equal((nextStarts, gameStarts), (hasNextStarted, VelloranAPI.IsInitialized));
 
-        _slow.IsInitialized = true;
+        _slow.SetResult(true);
         game.Run(0.1);
 
         Assert.True(VelloranAPI.IsInitialized);
@@ -37,12 +37,11 @@ public sealed class InitializerTests
     }
 
     [Theory]
-    [InlineData(null, "", Production, Production)]
-    [InlineData(null, "Sandbox", Production, Sandbox)]
-    [InlineData("1", "Sandbox", Production, Production)]
-    [InlineData("0", "", Sandbox, Sandbox)]
-    public void The_installations_choice_of_environment_comes_before_the_setting(
-        string? stored, string setting, ServiceEnvironment general, ServiceEnvironment attribution)
+    [InlineData(null, "", Production)]
+    [InlineData(null, "Sandbox", Sandbox)]
+    [InlineData("1", "Sandbox", Production)]
+    [InlineData("0", "", Sandbox)]
+    public void The_installations_choice_of_environment_comes_before_the_setting(string? stored, string setting, ServiceEnvironment expected)
     {
         using var game = Boot(blocks: false, isPrecondition: false, configuration =>
         {
@@ -50,7 +49,7 @@ public sealed class InitializerTests
             if (stored is not null) VelloranMono.SetString(VelloranMono.EnvironmentKey, stored);
         });
 
-        Assert.Equal((general, attribution), (_slow.Environment, _next.Environment));
+        Assert.Contains(game.Get<ServiceJournal>().Calls, call => call.What == $"start in {expected}");
     }
 
     [Theory, InlineData("plain"), InlineData("a/../../up"), InlineData(@"c:\what?*")]
@@ -61,7 +60,7 @@ public sealed class InitializerTests
         VelloranMono.SetString(key, "a long first value");
         VelloranMono.SetString(key, "é");
 
-        var file = Assert.Single(Directory.GetFiles(game.DataFolder, "VelloranLocal-*"));
+        var file = Assert.Single(Directory.GetFiles(game.DataFolder, "VelloranLocal-*"), file => !file.Contains("attribution"));
         Assert.Matches(@"^[\w.%-]+$", Path.GetFileName(file));
         Directory.CreateDirectory(file + ".new");
         Assert.Throws<UnauthorizedAccessException>(() => VelloranMono.SetString(key, "lost"));
@@ -90,15 +89,18 @@ public sealed class InitializerTests
         var configuration = container.Resolve<SDKConfiguration>();
         (configuration.Firebase.BlocksMainThread, configuration.Firebase.IsPrecondition) = (blocks, isPrecondition);
         prepare?.Invoke(configuration);
-        container.Bind<IOutsideService>(_slow, nameof(FirebaseSdk));
-        container.Bind<IOutsideService>(_next, nameof(AdjustSdk));
+        container.Bind<ICrashReportingService>(new SlowService(_slow.Task), nameof(FirebaseSdk));
     });
 
-    sealed class SlowService : IOutsideService
+    sealed class SlowService(Task<bool> check) : ICrashReportingService
     {
-        public bool IsInitialized { get; set; }
-        public ServiceEnvironment? Environment { get; private set; }
+        public bool IsInitialized => check.IsCompleted;
+        public bool ReportsUncaughtExceptionsAsFatal { set { } }
 
-        public void Initialize(ServiceEnvironment environment, string deviceId) => Environment = environment;
+        public Task<bool> CheckAndFixDependencies() => check;
+        public void Initialize(string? buildNumber = null) { }
+        public void Track(string eventName, IReadOnlyDictionary<string, object?> parameters) { }
+        public void TrackProgression(ProgressionStatus status, string environment, string identifier) { }
+        public void TrackAdRevenue(VelloranAPI.AdRevenue paid) { }
     }
 }

@@ -2,7 +2,8 @@ namespace Hairpin.Game.Tests;
 
 public sealed class InterstitialTests : IDisposable
 {
-    readonly GameHost _game = GameHost.Bare();
+    readonly GameHost _game = GameHost.Bare(rebind: container =>
+        container.Resolve<SDKConfiguration>().Mediation.InterIdAndroid = "between");
     readonly List<string> _answers = [];
 
     public InterstitialTests() => _game.FrameSeconds = 0.1;
@@ -38,7 +39,7 @@ public sealed class InterstitialTests : IDisposable
         Ask();
 
         Assert.Equal([answer, "dismiss"], _answers);
-        Assert.Equal((closes ? 0 : 1, true), (VelloranAPI.Interstitial.TotalCount, VelloranAPI.IsInterstitialReady()));
+        Assert.Equal((closes ? 0 : 1, true), (VelloranAPI.TotalInterstitialCount, VelloranAPI.IsInterstitialReady()));
     }
 
     void Ask() =>

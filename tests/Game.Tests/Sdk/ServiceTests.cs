@@ -57,8 +57,8 @@ public sealed class ServiceTests
 
         using var next = game.Restart();
 
-        var line = Assert.Single(File.ReadAllLines(Path.Combine(next.DataFolder, EventFile.FileName)));
-        Assert.Contains("\"name\":\"milesComp\"", line);
+        var lines = File.ReadAllLines(Path.Combine(next.DataFolder, EventFile.FileName));
+        var line = Assert.Single(lines, line => line.Contains("\"name\":\"milesComp\""));
         Assert.Contains("\"money\":\"12.5\"", line);
     }
 

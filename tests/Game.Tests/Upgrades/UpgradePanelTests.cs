@@ -92,7 +92,7 @@ public sealed class UpgradePanelTests : IDisposable
         _game.Run(30);
 
         Assert.Equal((5, 1), (_power.Level, _game.Get<IFunnelEconomyContext>().KeyMultiplierAmount));
-        Assert.Equal((false, 1, 1), (IsAdPlaying, Time.Scale, VelloranAPI.Rewarded.TotalCount));
+        Assert.Equal((false, 1, 1), (IsAdPlaying, Time.Scale, VelloranAPI.TotalRewardedCount));
         Assert.Empty(_game.Log.Errors);
     }
 
@@ -113,7 +113,7 @@ public sealed class UpgradePanelTests : IDisposable
 
         _game.Run(15);
 
-        Assert.Equal((4, 0, 1), (_power.Level, VelloranAPI.Rewarded.TotalCount, Time.Scale));
+        Assert.Equal((4, 0, 1), (_power.Level, VelloranAPI.TotalRewardedCount, Time.Scale));
         Assert.NotNull(InterfaceProbe.FindButton("FreePower"));
     }
 

@@ -54,6 +54,7 @@ sealed class NextCar
         SaveSystem.SaveCommonParameterAssets();
         EventManager.LoadParameterAssets?.Invoke();
         VelloranAPI.TrackEvent(nameof(AnalyticEventTypeEnum.carUnl));
+        AdjustTokens.TrackCarUnlocked(_carUnlockCount.Value);
     }
 
     public void Spawn(Vector3 position, Quaternion rotation)

@@ -1,78 +1,63 @@
 namespace Hairpin.Game;
 
-/// <summary>Keeps one clip of a kind loaded, guards it with the game's conditions, and counts the ones that were watched.</summary>
-public sealed class AdChannel(AdKind kind, IAdProvider provider, CancellationToken lifetime)
+/// <summary>One kind of advertisement: guards it with the game's conditions, and passes on what becomes of each request.</summary>
+public class AdChannel(AdKind kind, IAdProvider provider, Func<string> unit)
 {
-    const double RetrySeconds = 3;
+    /// <summary>An advertisement is shown only while all of these hold.</summary>
+    public List<Func<bool>?> Conditions { get; } = [];
 
-    readonly string _totalKey = $"VL_ADCOUNT_Total{kind}Count";
-    IAd? _loaded;
-    bool _isLoading;
-    double _lastHidden;
+    /// <summary>The latest one that was seen.</summary>
+    public VelloranAPI.AdRevenue? LastRevenue { get; private set; }
 
-    /// <summary>A clip is shown only while all of these hold.</summary>
-    public List<Func<bool>> Conditions { get; } = [];
+    /// <summary>Where the next one comes from. Without a unit there is none.</summary>
+    public string Unit => unit();
 
-    public bool IsReady => _loaded is not null;
-    public int SessionCount { get; private set; }
-    public int TotalCount => Preferences.GetInt(_totalKey);
+    protected AdCallbacks Callbacks { get; private set; } = [];
+    protected AdKind Kind => kind;
+    protected IAdProvider Provider => provider;
 
-    /// <summary>Real seconds since the last clip of this kind closed, or since the start.</summary>
-    public float SecondsAfterLast => (float)(Time.Unscaled - _lastHidden);
-
-    /// <summary>Gets the next clip, and keeps trying for as long as there is none.</summary>
-    public async Task Load(double afterSeconds = 0)
+    /// <summary>For an advertisement that loads by itself. Whoever asks before it has loaded is told too.</summary>
+    public void Load(Action? loaded, Action? loadFailed)
     {
-        if (_isLoading || IsReady) return;
-        _isLoading = true;
-        try
-        {
-            await Wait.Unscaled(afterSeconds, lifetime);
-            while ((_loaded = await provider.Load(kind, lifetime)) is null) await Wait.Unscaled(RetrySeconds, lifetime);
-        }
-        finally
-        {
-            _isLoading = false;
-        }
+        if (Unit == "") return;
+        Callbacks[AdMoment.Loaded] = Callbacks.GetValueOrDefault(AdMoment.Loaded) + loaded;
+        Callbacks[AdMoment.LoadFailed] = Callbacks.GetValueOrDefault(AdMoment.LoadFailed) + loadFailed;
+        provider.Load(kind, Unit);
     }
 
-    /// <summary>Plays the loaded clip. However it ends, the next one is loaded.</summary>
-    public async Task<AdOutcome> Show(Action? displayed = null)
+    /// <summary>Shows what is loaded; the callbacks of an earlier request are forgotten. A dismissed request changes nothing.</summary>
+    public void Show(AdCallbacks callbacks, Action? dismiss = null)
     {
-        if (!Conditions.TrueForAll(condition => condition()))
+        if (!MayShow())
         {
-            VelloranAPI.WriteLine($"Not all conditions are true, dismissing {kind} request");
-            return AdOutcome.Dismissed;
+            dismiss?.Invoke();
+            return;
         }
-
-        var ad = _loaded;
-        _loaded = null;
-        var outcome = ad is null ? AdOutcome.Failed : await Play(ad, displayed);
-        Load().Forget();
-        return outcome;
+        Prepare(callbacks);
+        Callbacks = callbacks;
+        provider.Show(kind, Unit);
     }
 
-    async Task<AdOutcome> Play(IAd ad, Action? displayed)
+    public virtual void Hear(AdReport report) => Callbacks.Call(report.Moment);
+
+    /// <summary>It was seen, and has brought in something.</summary>
+    public virtual void Pay(VelloranAPI.AdRevenue paid)
     {
-        displayed?.Invoke();
-        try
-        {
-            var outcome = await ad.Show(lifetime);
-            _lastHidden = Time.Unscaled;
-            if (outcome == AdOutcome.Completed) Count(ad.Revenue);
-            return outcome;
-        }
-        catch (Exception error) when (error is not OperationCanceledException)
-        {
-            Log.Error($"The {kind} clip", error);
-            return AdOutcome.Failed;
-        }
+        LastRevenue = paid;
+        var told = Callbacks.Paid;
+        Callbacks.Paid = null;
+        told?.Invoke(paid);
+        Callbacks.Call(AdMoment.RevenuePaid);
     }
 
-    void Count(AdRevenue revenue)
+    protected virtual bool MayShow()
     {
-        SessionCount++;
-        Preferences.SetInt(_totalKey, TotalCount + 1);
-        VelloranAPI.TrackAdRevenue(revenue);
+        if (Conditions.TrueForAll(condition => condition?.Invoke() != false)) return true;
+        var what = kind == AdKind.Banner ? "show banner" : kind.ToString().ToLowerInvariant();
+        VelloranAPI.WriteLine($"Not all conditions are true, dismissing {what} request");
+        return false;
     }
+
+    /// <summary>Adds what has to follow, whatever the game wants to hear.</summary>
+    protected virtual void Prepare(AdCallbacks callbacks) { }
 }

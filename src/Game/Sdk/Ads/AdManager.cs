@@ -1,5 +1,8 @@
 namespace Hairpin.Game;
 
+/// <summary>How a clip ended.</summary>
+public enum AdOutcome { Completed, ClosedEarly, Failed }
+
 /// <summary>The "watch to get" path, and the rules for clips that nobody asked for.</summary>
 public sealed class AdManager : IStartable
 {
@@ -16,6 +19,15 @@ public sealed class AdManager : IStartable
     [Inject("sessionInterstitialCount")] GenericParameter<int> _sessionInterstitial = null!;
     [Inject("totalInterstitialCount")] GenericParameter<int> _totalInterstitial = null!;
 
+    public event Action? OnBeforeRewardedDisplayed;
+    public event Action? OnBeforeInterstitialDisplayed;
+
+    /// <summary>However it ended.</summary>
+    public event Action? OnRewardedHidden;
+
+    /// <summary>However it ended.</summary>
+    public event Action? OnInterstitialHidden;
+
     /// <summary>A clip for a reward was closed early or failed; the player should be told that there is none.</summary>
     public event Action<AdOutcome>? RewardMissed;
 
@@ -29,51 +41,73 @@ public sealed class AdManager : IStartable
 
     public bool IsInterstitialReady() => EventManager.FirstChestOpened && IsAdIntervalPassed && VelloranAPI.IsInterstitialReady();
 
-    /// <summary>Plays a clip and calls exactly one of the three: <paramref name="success"/> only if it was watched to its end.</summary>
-    public void ShowReward(Action success, Action? fail = null, Action? dismiss = null, string placement = "default") =>
-        Show(AdKind.Rewarded, success, fail, dismiss, placement).Forget();
+    /// <summary>Plays a clip and calls exactly one of the first three: <paramref name="success"/> only if it was watched to its end.</summary>
+    public void ShowReward(
+        Action success, Action? fail = null, Action? dismiss = null, Action? displayed = null, Action? hidden = null,
+        string placement = "default")
+    {
+        if (EventManager.IsAdPlaying) dismiss?.Invoke();
+        else Show(isRewarded: true, new(success, fail, dismiss, displayed, hidden), placement);
+    }
 
     /// <summary>Like <see cref="ShowReward"/>, but dismissed at once unless a clip is due and loaded.</summary>
-    public void ShowInterstitial(Action success, Action? fail = null, Action? dismiss = null, string placement = "default")
+    public void ShowInterstitial(
+        Action success, Action? fail = null, Action? dismiss = null, Action? displayed = null, Action? hidden = null,
+        string placement = "default")
     {
-        if (IsInterstitialReady()) Show(AdKind.Interstitial, success, fail, dismiss, placement).Forget();
-        else dismiss?.Invoke();
+        if (EventManager.IsAdPlaying || !IsInterstitialReady()) dismiss?.Invoke();
+        else Show(isRewarded: false, new(success, fail, dismiss, displayed, hidden), placement);
     }
 
-    void IStartable.Start() => VelloranAPI.OnAnyAdRevenuePaidGlobal += Count;
-
-    async Task Show(AdKind kind, Action success, Action? fail, Action? dismiss, string placement)
+    void IStartable.Start()
     {
-        var isRewarded = kind == AdKind.Rewarded;
-        var outcome = EventManager.IsAdPlaying ? AdOutcome.Dismissed : await Play(isRewarded, placement);
-        if (outcome == AdOutcome.Completed)
-        {
-            success();
-            VelloranAPI.TrackEvent(isRewarded ? "rwAdComp" : "intAdComp");
-            if (isRewarded) EventManager.RewardedWatched?.Invoke();
-            return;
-        }
-
-        (outcome == AdOutcome.Failed ? fail : dismiss)?.Invoke();
-        if (isRewarded && outcome != AdOutcome.Dismissed) RewardMissed?.Invoke(outcome);
+        VelloranAPI.OnRewardedRevenuePaidGlobal += paid => Count(paid, _sessionRewarded, _totalRewarded);
+        VelloranAPI.OnInterstitialRevenuePaidGlobal += paid => Count(paid, _sessionInterstitial, _totalInterstitial);
     }
 
-    async Task<AdOutcome> Play(bool isRewarded, string placement)
+    void Show(bool isRewarded, Wishes wishes, string placement)
     {
         _adPlace.Value = placement;
         if (placement is not ("" or "default")) _adName.Value = placement;
         VelloranAPI.TrackEvent(isRewarded ? "rwAdStart" : "intAdStart");
+        (isRewarded ? OnBeforeRewardedDisplayed : OnBeforeInterstitialDisplayed)?.Invoke();
 
-        var outcome = await (isRewarded ? VelloranAPI.Rewarded : VelloranAPI.Interstitial).Show(() => EventManager.IsAdPlaying = true);
-        EventManager.IsAdPlaying = false;
-        return outcome;
+        var isPaid = false;
+        if (isRewarded) VelloranAPI.ShowRewardedAd(null, OnDisplayed, OnFailed, OnHidden, rewardReceived: Pay, dismiss: wishes.Dismiss);
+        else VelloranAPI.ShowInterstitialAd(null, OnDisplayed, OnFailed, OnHidden, success: Pay, dismiss: wishes.Dismiss);
+
+        void OnDisplayed()
+        {
+            EventManager.IsAdPlaying = true;
+            wishes.Displayed?.Invoke();
+        }
+
+        void Pay()
+        {
+            isPaid = true;
+            EventManager.IsAdPlaying = false;
+            wishes.Success();
+            VelloranAPI.TrackEvent(isRewarded ? "rwAdComp" : "intAdComp");
+            VelloranAPI.TrackMeasurementEvent(isRewarded ? AdjustTokens.RewardedWatched : AdjustTokens.InterstitialWatched);
+            if (isRewarded) EventManager.RewardedWatched?.Invoke();
+        }
+
+        void OnFailed() => End(AdOutcome.Failed);
+
+        void OnHidden() => End(AdOutcome.ClosedEarly);
+
+        void End(AdOutcome unpaid)
+        {
+            EventManager.IsAdPlaying = false;
+            if (!isPaid) (unpaid == AdOutcome.Failed ? wishes.Fail : wishes.Dismiss)?.Invoke();
+            if (!isPaid && isRewarded) RewardMissed?.Invoke(unpaid);
+            wishes.Hidden?.Invoke();
+            (isRewarded ? OnRewardedHidden : OnInterstitialHidden)?.Invoke();
+        }
     }
 
-    void Count(AdRevenue paid)
+    void Count(VelloranAPI.AdRevenue paid, GenericParameter<int> session, GenericParameter<int> total)
     {
-        var (session, total) = paid.Kind == AdKind.Rewarded
-            ? (_sessionRewarded, _totalRewarded)
-            : (_sessionInterstitial, _totalInterstitial);
         session.Value++;
         total.Value++;
         _network.Value = paid.NetworkName;
@@ -81,4 +115,7 @@ public sealed class AdManager : IStartable
         _cumulativeRevenue.Value += paid.Revenue;
         SaveSystem.SaveCommonParameterAssets();
     }
+
+    /// <summary>What the caller wants to happen.</summary>
+    readonly record struct Wishes(Action Success, Action? Fail, Action? Dismiss, Action? Displayed, Action? Hidden);
 }

@@ -1,33 +1,76 @@
 namespace Hairpin.Game;
 
-/// <summary>A clip that comes between two things, or one that the player chooses to watch for a reward.</summary>
-public enum AdKind { Interstitial, Rewarded }
+/// <summary>A strip at the window's foot, a clip that comes between two things, or one that the player chooses to watch for a reward.</summary>
+public enum AdKind { Banner, Interstitial, Rewarded }
 
-/// <summary>How a clip ended.</summary>
-public enum AdOutcome
+/// <summary>What can happen to an advertisement.</summary>
+public enum AdMoment
 {
-    Completed,
-    ClosedEarly,
-    Failed,
+    Loaded, LoadFailed, ExpiredReloaded, CreativeIdGenerated, Displayed, DisplayFailed, Clicked, Expanded, Collapsed,
 
-    /// <summary>It never started: a condition forbade it, or another clip was playing.</summary>
-    Dismissed,
+    /// <summary>The clip was watched as far as its reward asks.</summary>
+    RewardReceived,
+
+    /// <summary>It counts as seen, and has brought in something.</summary>
+    RevenuePaid,
+
+    Hidden,
 }
 
-/// <summary>One clip that was watched to its end, and what it brought in, in US dollars.</summary>
-public sealed record AdRevenue(AdKind Kind, string NetworkName, double Revenue);
-
-/// <summary>Whatever has clips and can play them. The game brings its own clips.</summary>
-public interface IAdProvider
+/// <summary>One advertisement, as its provider describes it. The revenue is in US dollars.</summary>
+public sealed record AdInfo(string AdUnitIdentifier, string AdFormat)
 {
-    /// <summary>Gets one clip ready; null if there is none to be had now.</summary>
-    Task<IAd?> Load(AdKind kind, CancellationToken token);
+    public string NetworkName { get; init; } = "";
+    public string NetworkPlacement { get; init; } = "";
+    public string Placement { get; init; } = "";
+    public string CreativeIdentifier { get; init; } = "";
+    public double Revenue { get; init; }
+    public string RevenuePrecision { get; init; } = "";
+    public string WaterfallInfo { get; init; } = "";
 }
 
-/// <summary>A loaded clip. It plays once.</summary>
-public interface IAd
+/// <summary>Why an advertisement didn't load or play.</summary>
+public sealed record AdError(int Code, string Message)
 {
-    AdRevenue Revenue { get; }
+    /// <summary>The code that says: there is none to be had now.</summary>
+    public const int NoFill = 204;
 
-    Task<AdOutcome> Show(CancellationToken token);
+    public int MediatedNetworkErrorCode { get; init; } = -1;
+    public string MediatedNetworkErrorMessage { get; init; } = "";
+    public string AdLoadFailureInfo { get; init; } = "";
+    public long LatencyMillis { get; init; }
+}
+
+/// <summary>Something that a provider tells about one of its advertisements.</summary>
+public readonly record struct AdReport(AdKind Kind, AdMoment Moment, AdInfo? Ad = null, AdError? Error = null);
+
+/// <summary>Whoever has advertisements and can show them. The game brings its own: <see cref="ClipPlayer"/>.</summary>
+public interface IAdProvider : IOutsideService
+{
+    event Action? SdkInitialized;
+
+    /// <summary>May be raised on any thread that the game has started.</summary>
+    event Action<AdReport>? Reported;
+
+    /// <summary>In which country the provider believes the player to be, as two letters; empty if it doesn't know.</summary>
+    string CountryCode { get; }
+
+    void Initialize(string userId);
+
+    /// <summary>For one unit, or for all.</summary>
+    void SetExtraParameter(string key, string value, string? unit = null);
+
+    bool IsReady(AdKind kind, string unit);
+
+    void Load(AdKind kind, string unit);
+
+    /// <summary>If there is nothing to show, that is reported as <see cref="AdMoment.DisplayFailed"/>.</summary>
+    void Show(AdKind kind, string unit);
+
+    void CreateBannerBottomCenter(string unit);
+
+    void HideBanner(string unit);
+
+    /// <summary>Opens the provider's own screen for developers.</summary>
+    void ShowMediationDebugger();
 }

@@ -24,6 +24,9 @@ public sealed class ClipScreen : Component
     /// <summary>Null while it plays.</summary>
     public AdOutcome? Outcome { get; private set; }
 
+    /// <summary>Leaves without a reward, and without a question.</summary>
+    public void CloseEarly() => Outcome ??= AdOutcome.ClosedEarly;
+
     protected override void Created()
     {
         Close.Clicked += Kind == AdKind.Rewarded ? () => Question.Active = true : CloseEarly;
@@ -40,8 +43,6 @@ public sealed class ClipScreen : Component
         Show();
         if (Watched == Scene.Seconds) Outcome = AdOutcome.Completed;
     }
-
-    void CloseEarly() => Outcome ??= AdOutcome.ClosedEarly;
 
     void Show()
     {

@@ -1,0 +1,24 @@
+using System.Globalization;
+
+namespace Hairpin.Game;
+
+/// <summary>How the game ran for a while.</summary>
+public readonly record struct PerformanceInformation(float AverageFPS, float MinFPS, float MaxFPS, long AllocatedSystemMemory)
+{
+    const float HighestRate = 60;
+
+    /// <summary>As it is sent. Rates end at what a phone can show, so that machines compare.</summary>
+    public Dictionary<string, string> ToDictionary(VelloranMono device) => new()
+    {
+        ["averageFPS"] = Rate(AverageFPS),
+        ["minFPS"] = Rate(MinFPS),
+        ["maxFPS"] = Rate(MaxFPS),
+        ["usedSystemMemory"] = AllocatedSystemMemory.ToString("F2", CultureInfo.InvariantCulture),
+        ["deviceModel"] = device.DeviceModel,
+        ["deviceName"] = device.DeviceName,
+        ["deviceType"] = device.DeviceType,
+        ["deviceId"] = device.DeviceID,
+    };
+
+    static string Rate(float fps) => Math.Clamp(fps, 0, HighestRate).ToString("F2", CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,25 @@
+namespace Hairpin.Game;
+
+/// <summary>What can go wrong with the outside services. None of it stops the game, so it is logged and not thrown.</summary>
+static class Errors
+{
+    public static void VelloranAlreadyInitialized() => Report("Velloran already initialized.");
+
+    public static void SdkInitializerRunnedTwice(SdkType type) => Report($"Sdk Initializer Runned Twice. {type}");
+
+    public static void FacebookNotInitialized() => Report("FacebookSDK couldn't initialized.");
+
+    public static void TamberRemoteConfigNotFetched(string message) => Report($"Tamber Remote config fetch failed. Message: {message}");
+
+    public static void TrackMeasurementEventFailed(string text) => Report($"Event token {text} failed.");
+
+    public static void ParametersDictionaryIsNull(string eventName) => Report($"Parameter dictionary is null on event request: {eventName}");
+
+    public static void UnknownExperimentKey(string text) => Report($"Unknown experiment key: {text}");
+
+    public static void UserTagsParseError(string stored) => Report($"couldn't parse user tags. value: {stored}");
+
+    public static void GetAttributionTimeout() => Report("Get Attribution timed out");
+
+    static void Report(string text) => Log.Error($"[Velloran] ERROR: {text}");
+}

@@ -1,0 +1,40 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Hairpin.Game;
+
+// Remote values and experiments.
+public static partial class VelloranAPI
+{
+    /// <summary>The service has answered, and its values have been merged in.</summary>
+    [ThreadStatic] public static Action? OnRemoteConfigFetched;
+
+    public static void RaiseRemoteConfigFetched() => OnRemoteConfigFetched?.Invoke();
+
+    public static bool HasRemoteValue(string key) => Sdk.RemoteConfigs.TryGet(key, out _);
+
+    /// <summary>The value, or the empty text.</summary>
+    public static string GetRemoteValue(string key) => Sdk.RemoteConfigs.TryGet(key, out var value) ? value : "";
+
+    /// <summary>The value as it stood at the end of start-up.</summary>
+    public static string GetVariant(string key) => Sdk.Variants is { } variants ? variants.GetValueOrDefault(key, "") : GetRemoteValue(key);
+
+    /// <summary>The value, read as <see cref="ConvertibleConfig"/> says. One that is absent is read as the empty text.</summary>
+    public static T CastRemoteValue<T>(string key) => new ConvertibleConfig(GetRemoteValue(key)).To<T>();
+
+    public static T CastRemoteValue<T>(string key, T defaultValue) => HasRemoteValue(key) ? CastRemoteValue<T>(key) : defaultValue;
+
+    public static Dictionary<string, string> GetAllRemoteValues() => Sdk.GetRemoteValues();
+
+    public static bool HasExperiment() => HasRemoteValue(VelloranMono.PrimaryExperimentKey) && HasRemoteValue(GetRemoteValue(VelloranMono.PrimaryExperimentKey));
+
+    public static bool TryGetExperiments(out Experiments experiments) => Sdk.TryGetExperiments(out experiments);
+
+    /// <summary>The last letters of both variants, such as "B_U", where U is no experiment. Shown beside the version.</summary>
+    public static bool TryGetExperimentSemantic([NotNullWhen(true)] out string? semantic)
+    {
+        semantic = TryGetExperiments(out var found) ? $"{Letter(found.Primary)}_{Letter(found.Secondary)}" : null;
+        return semantic is not null;
+
+        static char Letter(Experiment? experiment) => experiment?.Value is [.., var last] ? last : 'U';
+    }
+}

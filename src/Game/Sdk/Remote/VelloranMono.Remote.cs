@@ -1,0 +1,84 @@
+using Newtonsoft.Json;
+
+namespace Hairpin.Game;
+
+// The remote values: fetched once, and from then on the same for everybody who asks.
+public sealed partial class VelloranMono
+{
+    internal const string PrimaryExperimentKey = "experiment_name";
+
+    const string SecondaryExperimentKey = "experiment_name_2";
+    const double FetchLimitSeconds = 5;
+
+    /// <summary>How often something is tried that needs an experiment; the pauses double from 2 seconds on.</summary>
+    const int ExperimentAttempts = 6;
+
+    internal VelloranRemoteConfigs RemoteConfigs { get; }
+
+    /// <summary>The remote values as they stood when start-up ended.</summary>
+    internal IReadOnlyDictionary<string, string>? Variants { get; private set; }
+
+    internal Dictionary<string, string> GetRemoteValues() => RemoteConfigs.Merge();
+
+    internal bool TryGetExperiments(out Experiments experiments)
+    {
+        Experiment? primary = null, secondary = null;
+        var values = GetRemoteValues();
+        foreach (var (key, name) in values.Where(pair => pair.Key.Contains(PrimaryExperimentKey)))
+        {
+            var experiment = values.TryGetValue(name, out var variant) ? new Experiment(name, variant) : null;
+            if (key == PrimaryExperimentKey) primary = experiment;
+            else if (key == SecondaryExperimentKey) secondary = experiment;
+            else Errors.UnknownExperimentKey($"| {key}:{name}");
+        }
+        experiments = new(primary, secondary);
+        return experiments.HasPrimaryExperiment || experiments.HasSecondaryExperiment;
+    }
+
+    async Task FetchRemoteValues()
+    {
+        var metadata = new { platform = "desktop", appId = "hairpin", deviceId = DeviceID, tamberCurrentBootBuildNumber = _version.Value };
+        var answer = await WebService.Ask<Answer>(
+            SDKConfigs.ParameterService, "config/parameters", new { metadata }, FetchLimitSeconds, Lifetime);
+        if (answer is null) return;
+
+        if (RemoteConfigs.AutoFetchRemoteConfigs) foreach (var (key, value) in answer.Config) RemoteConfigs.Set(key, value ?? "");
+        if (answer.Experiments is [{ Key: { } primary }, ..]) RemoteConfigs.Set(PrimaryExperimentKey, primary);
+        VelloranAPI.RaiseRemoteConfigFetched();
+    }
+
+    void LogExperimentStatus()
+    {
+        var status = "No experiment found";
+        if (TryGetExperiments(out var experiments))
+        {
+            status = "Active Experiments |";
+            if (experiments.HasPrimaryExperiment) status += $" [Primary Experiment]: {experiments.Primary}";
+            if (experiments.HasSecondaryExperiment) status += $" [Secondary Experiment]: {experiments.Secondary}";
+        }
+        VelloranAPI.WriteLine(status);
+    }
+
+    Task TrackABGroupEventWhenReady() => WhenReady(() => TryGetExperiments(out _), () =>
+    {
+        TryGetExperiments(out var experiments);
+        TrackABGroupEvent(experiments);
+    });
+
+    async Task WhenReady(Func<bool> isReady, Action action)
+    {
+        for (var attempt = 1; attempt <= ExperimentAttempts; attempt++)
+        {
+            if (isReady())
+            {
+                action();
+                return;
+            }
+            await Wait.Unscaled(1 << attempt, Lifetime);
+        }
+    }
+
+    sealed record Answer([property: JsonRequired] Dictionary<string, string?> Config, AnsweredExperiment[]? Experiments);
+
+    sealed record AnsweredExperiment([property: JsonProperty("experiment_key")] string? Key);
+}
