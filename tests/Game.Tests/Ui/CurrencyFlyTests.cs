@@ -18,7 +18,7 @@ public sealed class CurrencyFlyTests : IDisposable
         _counter = _game.Get<SoftCurrencyIndicator>().CurrencyText;
     }
 
-    static int IconsInTheAir => InterfaceProbe.Visible<Image>().Count(image => image.Name.StartsWith(FlyingIcon.PoolKey));
+    static int IconsInTheAir => InterfaceProbe.Visible<Image>().Count(image => image.Name.StartsWith(CurrencyPrefabProvider.PoolKey));
 
     public void Dispose() => _game.Dispose();
 
@@ -78,7 +78,7 @@ public sealed class CurrencyFlyTests : IDisposable
     {
         List<double> ended = [];
         var never = new CancellationTokenSource();
-        _source.CurrencyAmount = 0;
+        _source.ChangeCurrencyAmount(0);
         _source.QueueCurrencyFly(1, add: true, () => false, token: never.Token);
         _source.QueueCurrencyFly(1, add: true, () => throw new InvalidOperationException());
         for (int i = 0; i < 2; i++)
@@ -95,11 +95,66 @@ public sealed class CurrencyFlyTests : IDisposable
     [Fact]
     public void Without_a_counter_the_amount_is_just_paid()
     {
-        _source.ScreenType = ScreenType.Shop;
+        _source.SetScreenType(ScreenType.Shop);
         _source.PlayFlyAs(RewardType.Gold, 25, add: true);
         _source.PlayFlyAs(RewardType.Gold, 25, add: false);
         _game.Run(0.3);
 
         Assert.Equal((25, 0), (GetHardCurrency(), IconsInTheAir));
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    [InlineData(4)]
+    [InlineData(5)]
+    public void In_any_mix_the_counter_falls_only_when_something_is_spent_and_ends_on_the_balance(int seed)
+    {
+        var random = new Random(seed);
+        var counter = _game.Get<SoftCurrencyIndicator>();
+        var cancellation = new CancellationTokenSource();
+        var (isBlocked, spent, balance, shown) = (false, 0.0, 0.0, 0);
+        int Amount() => random.Next(1, 8);
+        Action[] happenings =
+        [
+            () => AddSoftCurrency!(Amount()),
+            () => RemoveSoftCurrency!(Amount()),
+            () => _source.HandleCurrencyFly(Amount(), add: true),
+            () => _source.HandleCurrencyFly(Amount(), add: false),
+            () => _source.QueueCurrencyFly(Amount(), add: true, delay: TimeSpan.FromSeconds(random.NextDouble()), token: cancellation.Token),
+            () => (cancellation, _) = (new(), cancellation.CancelAsync()),
+            () => _game.Get<ICurrencyFlyAnimatorService>().CancelAnimation(),
+            () => OnMilestoneCurrencyAnimation!(Amount()),
+            () => RewardClaimHelper.ClaimRewards([new(RewardType.Money, Amount())], isX2: true),
+            () => IdleScreenCurrencyAnimationRequested!(RewardType.Money, Amount()),
+            () => counter.SceneObject.Active = !counter.SceneObject.Active,
+            () => BlockSoftCurrencyDisplay?.Invoke(isBlocked = !isBlocked),
+            () => ChangeScreen!(random.Next(2) == 0 ? ScreenType.Settings : ScreenType.Idle),
+        ];
+        OnSoftCurrencyChanged += Watch;
+        void Watch()
+        {
+            spent += Math.Max(0, balance - GetSoftCurrency());
+            balance = GetSoftCurrency();
+        }
+
+        for (int frame = 0; frame < 1200; frame++)
+        {
+            if (random.Next(4) == 0)
+                GameLoop.Current.RunOnMainThread(happenings[random.Next(happenings.Length)]);
+            _game.Frame();
+            int now = int.Parse(counter.CurrencyText.Value);
+            Assert.True(now >= shown - spent, $"From {shown} to {now} in frame {frame}, after {spent} was spent");
+            shown = now;
+            if (counter.IsRunning && !isBlocked)
+                spent = 0;
+        }
+
+        OnSoftCurrencyChanged -= Watch;
+        counter.SceneObject.Active = true;
+        BlockSoftCurrencyDisplay!(false);
+        _game.Run(4);
+        Assert.Equal($"{GetSoftCurrency()}", counter.CurrencyText.Value);
     }
 }

@@ -57,7 +57,7 @@ static class IdleScreen
             KeyCurrencyIndicator = keys.SceneObject,
         });
 
-        static CurrencyUIContext Binding(RewardType type, AmountView counter) => new(type, counter.Icon.RectTransform, counter.Amount);
+        static CurrencyUIBinding Binding(RewardType type, AmountView counter) => new(type, counter.Icon.RectTransform);
         var source = Group("Source", Box.Around(540, 860, 0, 0))
             .With(new IdleScreenCurrencyController(), new CurrencyFlyActionHandler
             {

@@ -1,6 +1,6 @@
 namespace Hairpin.Game;
 
-/// <summary>Pays lists of rewards, and asks the idle screen to show them flying to their counters. A fly never pays.</summary>
+/// <summary>Grants lists of rewards, and asks the idle screen to show them flying to their counters. A fly never pays.</summary>
 public static class RewardClaimHelper
 {
     const double ListDelay = 0.5;
@@ -13,34 +13,39 @@ public static class RewardClaimHelper
             new IAPRewardMap(type, amount) { overrideAmount = true }.OnPurchaseComplete();
     }
 
-    /// <summary>Shows the rewards as soon as the idle screen is back.</summary>
+    /// <summary>Shows rewards that this frame has granted, as soon as the idle screen is back.</summary>
     public static void ShowIdleScreenAnimation(IEnumerable<Reward> rewards, bool isX2) =>
-        OnIdleScreen(ListDelay, () => Fly(rewards, isX2)).Forget();
+        FlyOnIdleScreen([.. Filled(rewards, isX2)], ListDelay).Forget();
 
     public static void ShowSingleIdleScreenAnimation(RewardType rewardType, double rewardAmount)
     {
-        if (rewardAmount <= 0)
-            return;
-
-        OnIdleScreen(SingleDelay, () =>
-        {
-            SoundManager.PlaySound(SoundType.Success);
-            Fly([new(rewardType, rewardAmount)], isX2: false);
-        }).Forget();
+        if (rewardAmount > 0)
+            FlyOnIdleScreen([(rewardType, rewardAmount)], SingleDelay, SoundType.Success).Forget();
     }
 
     /// <summary>Shows the rewards now.</summary>
-    public static void Fly(IEnumerable<Reward> rewards, bool isX2)
+    public static void Fly(IEnumerable<Reward> rewards, bool isX2) => Fly(Filled(rewards, isX2));
+
+    static void Fly(IEnumerable<(RewardType Type, double Amount)> rewards)
     {
-        foreach (var (type, amount) in Filled(rewards, isX2))
+        foreach (var (type, amount) in rewards)
             EventManager.IdleScreenCurrencyAnimationRequested?.Invoke(type, amount);
     }
 
-    static async Task OnIdleScreen(double delay, Action show)
+    static async Task FlyOnIdleScreen(List<(RewardType Type, double Amount)> rewards, double delay, SoundType sound = SoundType.None)
     {
+        // The counters wait for the icons too, but no longer than that: another screen must show the whole balance.
+        var flying = Container.Current.Resolve<FlyingAmounts>();
+        var held = rewards.ConvertAll(reward => flying.TakeOff(reward.Type, reward.Amount));
         await Wait.Seconds(delay);
-        await Wait.Until(() => EventManager.RecentMainScreen == ScreenType.Idle);
-        show();
+        if (EventManager.RecentMainScreen != ScreenType.Idle)
+        {
+            held.ForEach(amount => amount.Dispose());
+            await Wait.Until(() => EventManager.RecentMainScreen == ScreenType.Idle);
+        }
+        SoundManager.PlaySound(sound);
+        Fly(rewards);
+        held.ForEach(amount => amount.Dispose());
     }
 
     static IEnumerable<(RewardType Type, double Amount)> Filled(IEnumerable<Reward> rewards, bool isX2) =>

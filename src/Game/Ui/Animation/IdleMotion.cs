@@ -9,24 +9,32 @@ public abstract class IdleMotion : Component
 
     protected override void Disabled() => Tween.KillAll(this);
 
-    protected Tween Wobble(float seconds) =>
-        Tween.Value(-5, 5, seconds, degrees => Transform.LocalEulerAngles = new(0, 0, degrees)).SetLoops(Tween.Forever, yoyo: true);
+    protected Tween Wobble(float seconds, float rest = 0) =>
+        Tween.Value(rest - 5, rest + 5, seconds, degrees => Transform.LocalEulerAngles = new(0, 0, degrees)).SetLoops(Tween.Forever, yoyo: true);
 }
 
-/// <summary>A badge that wobbles.</summary>
+/// <summary>A badge that wobbles about its own angle.</summary>
 public sealed class GarageNotificationObject : IdleMotion
 {
-    protected override Tween Begin() => Wobble(0.35f);
+    float _initialRotationZ;
+
+    protected override void Created() => _initialRotationZ = Transform.LocalEulerAngles.Z;
+
+    protected override Tween Begin() => Wobble(0.35f, _initialRotationZ);
 }
 
-/// <summary>A badge that, after a moment, swells and shakes.</summary>
+/// <summary>A badge that, after a moment, swells from its own scale and shakes.</summary>
 public sealed class NotificationObject : IdleMotion
 {
+    float _initialScale;
+
     public bool IsMirrored { get; init; }
+
+    protected override void Created() => _initialScale = Transform.LocalScale.Z;
 
     protected override Tween Begin()
     {
-        var rest = Transform.LocalScale = new(IsMirrored ? -1 : 1, 1, 1);
+        var rest = Transform.LocalScale = _initialScale * new Vector3(IsMirrored ? -1 : 1, 1, 1);
         Wobble(0.15f).SetDelay(1.7f).SetTarget(this);
         return Transform.TweenScale(rest * 1.1f, 0.5f).SetDelay(1.5f).SetLoops(Tween.Forever, yoyo: true);
     }
@@ -60,4 +68,10 @@ public sealed class PreInitUIAnimator : LoadingAnimation
         .Append(Sweep(0, 1).OnUpdate(() => FillImage.FillMethod = FillMethod.Clockwise))
         .Append(Sweep(1, 0).OnUpdate(() => FillImage.FillMethod = FillMethod.Anticlockwise))
         .SetLoops(Tween.Forever);
+}
+
+/// <summary>Goes on a reward that others move: none of their motions outlives its being shown.</summary>
+public sealed class LevelRewardAnimation : Component
+{
+    protected override void Disabled() => Tween.KillAll(Transform);
 }

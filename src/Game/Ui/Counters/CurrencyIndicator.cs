@@ -1,50 +1,52 @@
 namespace Hairpin.Game;
 
 /// <summary>
-/// Writes a balance into a label whenever it changes. While a fly pays, the label is blocked and keeps the old number, which the
-/// fly then counts up; when the fly is over, the true balance stands there again.
+/// The only writer of its label, which shows a balance without what is still flying to the counter. In whatever order money is paid,
+/// sets off, lands and is hidden, the number never falls unless something was spent, and it ends on the balance.
 /// </summary>
 public abstract class CurrencyIndicator(RewardType type) : Component
 {
+    [Inject] FlyingAmounts _flying = null!;
+
     bool _isBlocked;
+    long _frame;
+    (double Balance, double Shown) _now, _lastFrame;
 
     public required Text CurrencyText { get; init; }
 
     protected abstract double Balance { get; }
 
+    public void Initialize() => UpdateDisplay();
+
     public void UpdateDisplay()
     {
-        if (!_isBlocked)
-            CurrencyText.Value = CurrencyFormatter.Format(Balance);
+        if (_isBlocked)
+            return;
+
+        // Only what has been drawn counts: within a frame it doesn't matter whether something is paid or sets off first.
+        if (_frame != Time.FrameCount)
+            (_frame, _lastFrame) = (Time.FrameCount, _now);
+        double balance = Balance;
+        double spent = Math.Max(0, _lastFrame.Balance - balance);
+        double shown = Math.Max(_lastFrame.Shown - spent, balance - _flying.Of(type));
+        _now = (balance, Math.Min(balance, Math.Max(0, shown)));
+        CurrencyText.Value = CurrencyFormatter.Format(_now.Shown);
     }
 
-    public void BlockDisplay(bool isBlocked) => _isBlocked = isBlocked;
-
-    /// <summary>Begins or ends listening to this currency's signals.</summary>
-    protected abstract void Listen(bool listens);
-
-    protected static void Wire<T>(ref T? signal, T handler, bool listens) where T : Delegate =>
-        signal = (T?)(listens ? Delegate.Combine(signal, handler) : Delegate.Remove(signal, handler));
-
-    protected override void Listen(Wires wires)
+    /// <summary>Keeps the number that stands there (true), or lets it follow the balance again.</summary>
+    public void BlockDisplay(bool isBlocked)
     {
-        wires.On(ref EventManager.StartGame, UpdateDisplay);
-        wires.On(ref EventManager.CurrencyFlyCompleted, OnFlyCompleted);
-    }
-
-    protected override void Enabled()
-    {
-        Listen(true);
+        _isBlocked = isBlocked;
         UpdateDisplay();
     }
 
-    protected override void Disabled() => Listen(false);
-
-    void OnFlyCompleted(RewardType flown)
+    protected override void Listen(Wires wires)
     {
-        if (flown == type)
-            UpdateDisplay();
+        wires.On(ref EventManager.StartGame, Initialize);
+        wires.On(ref _flying.Changed, UpdateDisplay);
     }
+
+    protected override void Enabled() => Initialize();
 }
 
 /// <summary>The money.</summary>
@@ -52,10 +54,11 @@ public sealed class SoftCurrencyIndicator() : CurrencyIndicator(RewardType.Money
 {
     protected override double Balance => EventManager.GetSoftCurrency();
 
-    protected override void Listen(bool listens)
+    protected override void Listen(Wires wires)
     {
-        Wire(ref EventManager.OnSoftCurrencyChanged, UpdateDisplay, listens);
-        Wire(ref EventManager.BlockSoftCurrencyDisplay, BlockDisplay, listens);
+        base.Listen(wires);
+        wires.On(ref EventManager.OnSoftCurrencyChanged, UpdateDisplay);
+        wires.On(ref EventManager.BlockSoftCurrencyDisplay, BlockDisplay);
     }
 }
 
@@ -64,10 +67,11 @@ public sealed class HardCurrencyIndicator() : CurrencyIndicator(RewardType.Gold)
 {
     protected override double Balance => EventManager.GetHardCurrency();
 
-    protected override void Listen(bool listens)
+    protected override void Listen(Wires wires)
     {
-        Wire(ref EventManager.OnHardCurrencyChanged, UpdateDisplay, listens);
-        Wire(ref EventManager.BlockHardCurrencyDisplay, BlockDisplay, listens);
+        base.Listen(wires);
+        wires.On(ref EventManager.OnHardCurrencyChanged, UpdateDisplay);
+        wires.On(ref EventManager.BlockHardCurrencyDisplay, BlockDisplay);
     }
 }
 
@@ -76,17 +80,22 @@ public sealed class UpgradeCurrencyIndicator() : CurrencyIndicator(RewardType.Up
 {
     protected override double Balance => EventManager.GetUpgradeCurrency();
 
-    protected override void Listen(bool listens)
+    protected override void Listen(Wires wires)
     {
-        Wire(ref EventManager.OnUpgradeCurrencyChanged, UpdateDisplay, listens);
-        Wire(ref EventManager.BlockUpgradeCurrencyDisplay, BlockDisplay, listens);
+        base.Listen(wires);
+        wires.On(ref EventManager.OnUpgradeCurrencyChanged, UpdateDisplay);
+        wires.On(ref EventManager.BlockUpgradeCurrencyDisplay, BlockDisplay);
     }
 }
 
-/// <summary>The keys. They are never blocked, so a fly doesn't count them up.</summary>
+/// <summary>The keys.</summary>
 public sealed class KeyCurrencyIndicator() : CurrencyIndicator(RewardType.TuningKey)
 {
     protected override double Balance => EventManager.GetKeyCurrency();
 
-    protected override void Listen(bool listens) => Wire(ref EventManager.OnKeyCurrencyChanged, UpdateDisplay, listens);
+    protected override void Listen(Wires wires)
+    {
+        base.Listen(wires);
+        wires.On(ref EventManager.OnKeyCurrencyChanged, UpdateDisplay);
+    }
 }

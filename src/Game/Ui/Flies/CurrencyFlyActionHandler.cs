@@ -11,23 +11,48 @@ public sealed class CurrencyFlyActionHandler : Component
     [Inject] ICurrencyFlyAnimatorService _animator = null!;
     [Inject] CurrencyUIRegistry _counters = null!;
     [Inject] CurrencyFlyQueueManager _queue = null!;
+    [Inject] FlyingAmounts _flying = null!;
 
-    public required RewardType CurrencyType { get; set; }
-    public required ScreenType ScreenType { get; set; }
+    RewardType _currencyType;
+    ScreenType _screenType;
+    RectTransform? _source;
+    int _icons = 10;
 
-    /// <summary>Where the icons start; its own object unless it is given.</summary>
-    public RectTransform Source { get => field ?? this.RectTransform; set; }
+    public required RewardType CurrencyType { init => _currencyType = value; }
+    public required ScreenType ScreenType { init => _screenType = value; }
 
     /// <summary>How many icons fly.</summary>
-    public int CurrencyAmount { get; set => field = Math.Clamp(value, 0, MostIcons); } = 10;
+    public int CurrencyAmount { init => ChangeCurrencyAmount(value); }
+
+    /// <summary>Requests a fly of its currency; null while the component is disabled.</summary>
+    public Action<double, bool>? OnCurrencyFlyRequested => IsRunning ? (amount, add) => HandleCurrencyFly(amount, add) : null;
+
+    /// <inheritdoc cref="OnCurrencyFlyRequested"/>
+    public Action<double, bool, Action?>? OnCurrencyFlyRequestedWithCallback =>
+        IsRunning ? (amount, add, onComplete) => HandleCurrencyFly(amount, add, onComplete) : null;
+
+    /// <inheritdoc cref="OnCurrencyFlyRequested"/>
+    public Action<double, bool, Action?, Action?>? OnCurrencyFlyRequestedWithEveryFlyCallback => IsRunning ? HandleCurrencyFly : null;
 
     /// <summary>Grants an amount without any picture.</summary>
     public static void HandleExtremeState(double amount, RewardType type) =>
         FlyObjectFactory.GetFlyObjectProvider(type).InstantReward(amount);
 
-    public void HandleCurrencyFly(double amount, bool add, Action? onComplete = null, Action? everyFlyComplete = null) =>
-        PlayFlyAs(CurrencyType, amount, add, onComplete, everyFlyComplete);
+    public void SetCurrencyType(RewardType type) => _currencyType = type;
 
+    public void SetScreenType(ScreenType screen) => _screenType = screen;
+
+    /// <summary>The icons start from there, and no longer from the component's own object.</summary>
+    public void SetSource(RectTransform source) => _source = source;
+
+    public void ChangeCurrencyAmount(int icons) => _icons = Math.Clamp(icons, 0, MostIcons);
+
+    public bool IsEqual(RewardType type) => type == _currencyType;
+
+    public void HandleCurrencyFly(double amount, bool add, Action? onComplete = null, Action? everyFlyComplete = null) =>
+        PlayFlyAs(_currencyType, amount, add, onComplete, everyFlyComplete);
+
+    /// <summary>A fly of another kind, to that kind's counter on the same screen.</summary>
     public void PlayFlyAs(RewardType flyType, double amount, bool add, Action? onComplete = null, Action? everyFlyComplete = null)
     {
         if (Grant(flyType, amount, add) is { } request)
@@ -47,8 +72,8 @@ public sealed class CurrencyFlyActionHandler : Component
         Action? onComplete = null,
         Action? everyFlyComplete = null)
     {
-        bool hasCounter = _counters.Find(CurrencyType, ScreenType) is not null;
-        if (Grant(CurrencyType, amount, add || hasCounter) is not { } request)
+        bool hasCounter = _counters.Find(_currencyType, _screenType) is not null;
+        if (Grant(_currencyType, amount, add || hasCounter) is not { } request)
         {
             Log.Warning("[CurrencyFlyActionHandler] Skipped queued fly: Missing UI elements.");
             return;
@@ -67,7 +92,7 @@ public sealed class CurrencyFlyActionHandler : Component
     CurrencyFlyRequest? Grant(RewardType type, double amount, bool add)
     {
         EventManager.CurrencyFlyRequested?.Invoke(type, amount);
-        if (_counters.Find(type, ScreenType) is not { } counter)
+        if (_counters.Find(type, _screenType) is not { } counter)
         {
             if (add)
                 HandleExtremeState(amount, type);
@@ -75,6 +100,7 @@ public sealed class CurrencyFlyActionHandler : Component
         }
         var fly = FlyObjectFactory.GetFlyObjectProvider(type);
         fly.InitializeCurrency(amount, add);
-        return new CurrencyFlyRequest(counter, Source.CanvasPosition, CurrencyAmount, fly.BeginCurrency, fly.EndCurrency);
+        var flying = _flying.TakeOff(type, fly.EndCurrency - fly.BeginCurrency);
+        return new CurrencyFlyRequest(counter, (_source ?? this.RectTransform).CanvasPosition, _icons, fly, flying);
     }
 }

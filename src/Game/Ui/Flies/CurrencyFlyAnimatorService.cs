@@ -21,6 +21,7 @@ public sealed class CurrencyFlyAnimatorService : ICurrencyFlyAnimatorService
 
     public async Task AnimateCurrencyTransfer(CurrencyFlyRequest request)
     {
+        using var amount = request.Amount;
         using var cancellation = CancellationTokenSource.CreateLinkedTokenSource(_all.Token, request.CancellationToken);
         float gap = request.Icons < 2 ? 0 : request.Counter.DelayBetweenCurrencies;
         try
@@ -30,8 +31,6 @@ public sealed class CurrencyFlyAnimatorService : ICurrencyFlyAnimatorService
         }
         catch (OperationCanceledException)
         {
-            Tween.KillAll(request.Counter.Counter);
-            Count(request, request.EndCurrency);
         }
         finally
         {
@@ -51,11 +50,12 @@ public sealed class CurrencyFlyAnimatorService : ICurrencyFlyAnimatorService
         await Wait.Seconds(gap * (index + 1), token);
         var scatter = Scatter(away: request.Source - counter.Target.CanvasPosition);
         await FlyingIcon.Fly(counter, request.Source, scatter, FlightSeconds * counter.AnimationSpeedMultiplier, Ease.InOutCubic, token);
-        request.EveryFlyComplete?.Invoke();
+        request.Fly.DefaultEveryFlyCallback(isLast: index == request.Icons - 1, request.EveryFlyComplete);
 
-        Tween.KillAll(counter.Counter);
-        void CountTo(float icons) => Count(request, double.Lerp(request.BeginCurrency, request.EndCurrency, (double)icons / request.Icons));
-        await Tween.Value(index, index + 1, gap, CountTo).SetEase(Ease.Linear).SetTarget(counter.Counter).Ended(token);
+        await Tween.Value(index, index + 1, gap, icons => request.Amount.Landed = icons / request.Icons)
+            .SetEase(Ease.Linear)
+            .SetTarget(request.Amount)
+            .Ended(token);
         SoundManager.PlaySound(SoundType.Tick);
     }
 
@@ -65,12 +65,5 @@ public sealed class CurrencyFlyAnimatorService : ICurrencyFlyAnimatorService
         float turn = Chance.Range(-WidestScatterDegrees, WidestScatterDegrees) * Maths.Deg2Rad;
         var (sin, cos) = MathF.SinCos(MathF.Atan2(away.Y, away.X) + turn);
         return Chance.Range(ShortestScatter, LongestScatter) * new Vector2(cos, sin);
-    }
-
-    static void Count(CurrencyFlyRequest request, double amount)
-    {
-        // The keys' counter follows its balance by itself.
-        if (request.Counter.Type != RewardType.TuningKey)
-            request.Counter.Show(amount);
     }
 }

@@ -18,15 +18,19 @@ public sealed class CurrencyFlyQueueManager(ICurrencyFlyAnimatorService animator
         _isProcessing = true;
         while (_queue.TryDequeue(out var request))
         {
+            bool isDue = request.WaitUntil is null;
             try
             {
                 await Wait.Until(request.WaitUntil ?? (() => true), request.CancellationToken);
+                isDue = true;
                 if (request.Delay is { } delay)
                     await Wait.Seconds(delay.TotalSeconds, request.CancellationToken);
             }
             catch (OperationCanceledException)
             {
                 // It ends at once in the animator, which puts the counter right and calls back.
+                if (!isDue)
+                    Log.Warning("[CurrencyFlyQueueManager] WaitUntil cancelled.");
             }
             catch (Exception error)
             {

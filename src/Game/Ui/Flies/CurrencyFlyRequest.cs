@@ -1,7 +1,9 @@
 namespace Hairpin.Game;
 
-/// <summary>A stream of icons from a point of the canvas to a counter, which counts from one number to another. It pays nothing.</summary>
-public sealed record CurrencyFlyRequest(CurrencyUIContext Counter, Vector2 Source, int Icons, double BeginCurrency, double EndCurrency)
+/// <summary>A stream of icons from a point of the canvas to a counter, which counts up as they arrive. It pays nothing.</summary>
+/// <param name="Fly">Hears of each icon that arrives.</param>
+/// <param name="Amount">Held back from the counter until the stream has ended, in whatever way.</param>
+public sealed record CurrencyFlyRequest(CurrencyUIContext Counter, Vector2 Source, int Icons, IObjectFly Fly, FlyingAmount Amount)
 {
     /// <summary>In a queue: what must be true before the <see cref="Delay"/> begins.</summary>
     public Func<bool>? WaitUntil { get; init; }

@@ -1,20 +1,22 @@
 namespace Hairpin.Game;
 
-/// <summary>The counter of one kind on one screen, and the way in which icons fly to it.</summary>
+/// <summary>A counter on a screen, and the way in which icons fly to it. What it shows is the business of its own indicator.</summary>
 /// <param name="Target">The counter's icon.</param>
-public sealed record CurrencyUIContext(RewardType Type, RectTransform Target, Text Counter)
+public record CurrencyUIBinding(RewardType Type, RectTransform Target)
 {
-    /// <summary>Where the icons are put while they fly.</summary>
-    public SceneObject? Parent { get; init; }
-
     /// <summary>Multiplies the time of a flight.</summary>
     public float AnimationSpeedMultiplier { get; init; } = 1;
 
     public float DelayBetweenCurrencies { get; init; } = 0.075f;
     public float ScaleFactor { get; init; } = 1;
-    public string CurrencyStringFormat { get; init; } = "{0}";
+}
 
-    public void Show(double amount) => Counter.Value = string.Format(CurrencyStringFormat, CurrencyFormatter.Format(amount));
+/// <summary>A counter with the layer in which its icons fly.</summary>
+public sealed record CurrencyUIContext : CurrencyUIBinding
+{
+    public CurrencyUIContext(CurrencyUIBinding binding, SceneObject parent) : base(binding) => Parent = parent;
+
+    public SceneObject Parent { get; }
 
     /// <summary>The counter's answer to an icon that arrives.</summary>
     public void Bump()

@@ -6,10 +6,13 @@ public interface IObjectFly
     double BeginCurrency { get; }
     double EndCurrency { get; }
 
-    /// <summary>Notes both numbers and, if asked to, grants the amount without the counter showing it yet.</summary>
+    /// <summary>Notes both numbers and, if asked to, grants the amount.</summary>
     void InitializeCurrency(double amount, bool addCurrency);
 
     void InstantReward(double amount);
+
+    /// <summary>An icon has reached the counter. A chest tells those who wait for chests instead of the caller.</summary>
+    void DefaultEveryFlyCallback(bool isLast, Action? everyFlyComplete) => everyFlyComplete?.Invoke();
 }
 
 /// <summary>Makes the paying half of a fly.</summary>

@@ -3,17 +3,16 @@ namespace Hairpin.Game;
 /// <summary>An icon from the pool, on its way to a counter. However its flight ends, it goes back.</summary>
 public static class FlyingIcon
 {
-    public const string PoolKey = "CurrencyIcon";
-
     const float ScatterSeconds = 0.15f;
 
     /// <summary>Jumps from a point of the canvas by <paramref name="scatter"/>, then flies to the counter.</summary>
     public static async Task Fly(
         CurrencyUIContext counter, Vector2 from, Vector2 scatter, float seconds, Ease ease, CancellationToken token)
     {
-        var icon = ProjectBuilder.GetObjectFromPool(PoolKey, counter.Parent);
+        if (CurrencyPrefabProvider.CreateInstance(counter.Type, counter.Parent) is not { } icon)
+            return;
+
         var rect = icon.RectTransform;
-        icon.Require<Image>().Sprite = UISpriteMappingSO.Instance.GetSpriteByRewardType(counter.Type);
         icon.Transform.LocalScale = new(counter.ScaleFactor);
         rect.CanvasPosition = from;
 
@@ -33,23 +32,26 @@ public static class FlyingIcon
         finally
         {
             flight.Kill();
-            if (icon.Lives())
-                ProjectBuilder.ReleaseObjectToPool(PoolKey, icon);
+            CurrencyPrefabProvider.Release(icon);
         }
     }
 
-    /// <summary>A ring of icons that bursts from a point and falls into the counter.</summary>
-    public static Task Burst(CurrencyUIContext counter, Vector2 from, int count, CancellationToken token)
+    /// <summary>A ring of icons that bursts from a point and falls into the counter. The counter shows the amount as they land.</summary>
+    public static async Task Burst(CurrencyUIContext counter, Vector2 from, int count, FlyingAmount amount, CancellationToken token)
     {
         const float radius = 40;
         const float seconds = 0.5f;
         const float stagger = 0.03f;
 
-        return Task.WhenAll(Enumerable.Range(0, count).Select(async index =>
+        using (amount)
         {
-            await Wait.Seconds(stagger * index, token);
-            var (sin, cos) = MathF.SinCos(0.7f * index + MathF.Tau * index / count);
-            await Fly(counter, from, radius * new Vector2(cos, sin), seconds, Ease.InCubic, token);
-        }));
+            await Task.WhenAll(Enumerable.Range(0, count).Select(async index =>
+            {
+                await Wait.Seconds(stagger * index, token);
+                var (sin, cos) = MathF.SinCos(0.7f * index + MathF.Tau * index / count);
+                await Fly(counter, from, radius * new Vector2(cos, sin), seconds, Ease.InCubic, token);
+                amount.Landed = (index + 1f) / count;
+            }));
+        }
     }
 }

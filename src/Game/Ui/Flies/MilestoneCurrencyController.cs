@@ -9,6 +9,7 @@ public sealed class MilestoneCurrencyController : Component
     const float StandingSeconds = 0.9f;
 
     [Inject] CurrencyUIRegistry _counters = null!;
+    [Inject] FlyingAmounts _flying = null!;
 
     public required CanvasGroup IncomeCanvasGroup { get; init; }
     public required Text IncomeText { get; init; }
@@ -36,7 +37,9 @@ public sealed class MilestoneCurrencyController : Component
             .AppendInterval(StandingSeconds)
             .Append(IncomeCanvasGroup.TweenAlpha(0, FadeOutSeconds))
             .SetTarget(IncomeCanvasGroup);
-        if (_counters.Find(RewardType.Money, ScreenType.Idle) is { } counter)
-            FlyingIcon.Burst(counter, StartPoint.CanvasPosition, Notes, WhileEnabled).Forget();
+        if (_counters.Find(RewardType.Money, ScreenType.Idle) is not { } counter)
+            return;
+        var flying = _flying.TakeOff(RewardType.Money, income);
+        FlyingIcon.Burst(counter, StartPoint.CanvasPosition, Notes, flying, WhileEnabled).Forget();
     }
 }

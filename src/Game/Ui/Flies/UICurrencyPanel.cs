@@ -6,12 +6,12 @@ public sealed class UICurrencyPanel : Component
     [Inject] CurrencyUIRegistry _registry = null!;
 
     public required ScreenType Screen { get; init; }
-    public required IReadOnlyList<CurrencyUIContext> Bindings { get; init; }
+    public required IReadOnlyList<CurrencyUIBinding> Bindings { get; init; }
 
     public void ForceRebind()
     {
         foreach (var binding in Bindings)
-            _registry.Set(Screen, binding with { Parent = SceneObject });
+            _registry.Set(Screen, new(binding, SceneObject));
     }
 
     protected override void Created() => ForceRebind();

@@ -18,25 +18,28 @@ public sealed class CurrentDistanceIndicator : Component
 
     protected override void Enabled()
     {
-        HillDistanceModeSubscription.AddSlotChangeListener(Rewire);
+        HillDistanceModeSubscription.AddSlotChangeListener(RewireCurrentSubscription);
         _mph.OnValueUpdated += UpdateDisplay;
-        Rewire();
+        RewireCurrentSubscription();
     }
 
     protected override void Disabled()
     {
-        HillDistanceModeSubscription.RemoveSlotChangeListener(Rewire);
+        HillDistanceModeSubscription.RemoveSlotChangeListener(RewireCurrentSubscription);
         _mph.OnValueUpdated -= UpdateDisplay;
-        _current!.OnValueUpdated -= UpdateDisplay;
+        UnwireCurrentSubscription();
     }
 
-    void Rewire()
+    /// <summary>Follows the mode that is driven now: each keeps a distance of its own.</summary>
+    void RewireCurrentSubscription()
     {
-        _current?.OnValueUpdated -= UpdateDisplay;
+        UnwireCurrentSubscription();
         _current = _hillDistance.Current;
         _current.OnValueUpdated += UpdateDisplay;
         UpdateDisplay();
     }
+
+    void UnwireCurrentSubscription() => _current?.OnValueUpdated -= UpdateDisplay;
 
     void UpdateDisplay()
     {

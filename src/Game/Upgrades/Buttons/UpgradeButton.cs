@@ -190,7 +190,7 @@ public sealed class UpgradeButton : Component
 
     void FlyTuningKey()
     {
-        KeyFly.Source = (Upgrade.Cycle is null ? Goal : CycleBar.KeyOf(Upgrade.Level)).RectTransform;
+        KeyFly.SetSource((Upgrade.Cycle is null ? Goal : CycleBar.KeyOf(Upgrade.Level)).RectTransform);
         KeyFly.HandleCurrencyFly(1, add: false);
     }
 

@@ -1,20 +1,8 @@
 namespace Hairpin.Content;
 
-/// <summary>What the interface needs besides its screens.</summary>
-static class UiBindings
+/// <summary>What runs beside the screens.</summary>
+static class UiResidents
 {
-    [Bindings]
-    static void Bind(Container container)
-    {
-        var animator = new CurrencyFlyAnimatorService();
-        container.Bind<ICurrencyFlyAnimatorService>(animator);
-        container.Bind(new CurrencyFlyQueueManager(animator));
-        container.Bind(new CurrencyUIRegistry());
-    }
-
-    [Pool(FlyingIcon.PoolKey, 60)]
-    static SceneObject CurrencyIcon() => Kit.Group(FlyingIcon.PoolKey, Box.Sized(88, 88)).With(new Image());
-
     [Resident(Home.Core)]
     static SceneObject Language() => new SceneObject("Language").With(new LocalizationVariantService());
 
@@ -23,6 +11,9 @@ static class UiBindings
 
     [Resident(Home.Road)]
     static SceneObject Stamina() => new SceneObject("Stamina").With(new StaminaLimiter());
+
+    [Resident(Home.Road)]
+    static SceneObject Interruptions() => new SceneObject("Interruptions").With(new IdleSessionPopupOrchestrator());
 
     [Resident(Home.Core)]
     static SceneObject Notices()

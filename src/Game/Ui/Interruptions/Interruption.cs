@@ -1,0 +1,34 @@
+namespace Hairpin.Game;
+
+/// <summary>What opens over the drive by itself, in the order in which it gets its turn.</summary>
+public enum InterruptionTurn { CargoReward, LevelRewards, TimeAway, CarChests, WeekendRewards, ChestOffer }
+
+/// <summary>
+/// Something that wants the screen without having been asked for. Its feature places it like any resident, and keeps what it is
+/// about in the saved game until the player has dealt with it: so nothing is lost, however long it waits.
+/// </summary>
+public sealed class Interruption : Component
+{
+    public required InterruptionTurn Turn { get; init; }
+
+    /// <summary>It is called only while the screen is free.</summary>
+    public required Func<bool> IsDue { get; init; }
+
+    /// <summary>Shows its screen, inside the call.</summary>
+    public required Action Open { get; init; }
+
+    /// <summary>For what takes several screens with the drive between them, such as a chest: true from its beginning to its end.</summary>
+    public Func<bool> KeepsScreen { get; init; } = () => false;
+
+    /// <summary>In the order of their turns.</summary>
+    [field: ThreadStatic]
+    internal static List<Interruption> All => field ??= [];
+
+    protected override void Enabled()
+    {
+        int place = All.FindIndex(other => other.Turn > Turn);
+        All.Insert(place < 0 ? All.Count : place, this);
+    }
+
+    protected override void Disabled() => All.Remove(this);
+}
