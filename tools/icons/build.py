@@ -6,6 +6,7 @@ The folders in it come from other tools: see tools/README.md.
 import io
 import json
 import math
+import re
 import subprocess
 import tarfile
 import tempfile
@@ -28,6 +29,18 @@ FROM_SET = {
     'medal_3': '3rd-place-medal', 'hat': 'rescue-workers-helmet', 'hand': 'backhand-index-pointing-up',
     'sparkles': 'sparkles', 'megaphone': 'megaphone', 'connection': 'satellite-antenna', 'ambience': 'bird',
 }
+LARGE_FROM_SET = {
+    'supplies': 'package', 'pickup': 'pickup-truck', 'wheat': 'sheaf-of-rice', 'boat': 'sailboat', 'fuel_drum': 'oil-drum',
+    'formula': 'racing-car', 'forge': 'hammer-and-wrench', 'sleep': 'zzz', 'forbidden': 'prohibited', 'moon': 'crescent-moon',
+    'sun': 'sun', 'snowflake': 'snowflake', 'clock': 'alarm-clock', 'hourglass': 'hourglass-not-done', 'crown': 'crown',
+}
+# Where the pieces of a pile lie, from the back to the front, and how large they are.
+PILES = {
+    1: (0.66, [(19, 11), (2, 21)]),
+    2: (0.56, [(1, 26), (27, 24), (14, 10)]),
+    3: (0.42, [(-1, 34), (18.5, 33), (38, 32), (8.5, 22), (28, 21), (18, 10)]),
+}
+
 FLAGS = 'gb tr jp de ru pt es th fr kr us cn in ca sa au br be sk ir pk ch nz za it ng ae my gr dk ph ke pa ug kp sg se ie lu nl mu cm'
 
 
@@ -49,6 +62,21 @@ def guide(emoji):
         <g clip-path="url(#shirt)">{emoji["mechanic"]}</g><g transform="translate(4.2 .6) scale(.74)">{emoji["bear"]}</g>
         <path d="M6.5 9 Q16 3.6 25.5 9 L25.9 11.2 Q16 6.4 6.1 11.2 Z" fill="#5B3A9E"/>
         <g transform="translate(8.3 -1.3) scale(.48 .38)"><g clip-path="url(#lens)">{emoji["goggles"]}</g></g>''')
+
+
+def person(emoji, head, clothes, more=''):
+    """A head on the clothes of another icon."""
+    return svg(32, f'''<clipPath id="shirt"><rect y="19.5" width="32" height="13"/></clipPath>
+        <g clip-path="url(#shirt)">{emoji[clothes]}</g><g transform="translate(4.5 2.2) scale(.72)">{emoji[head]}</g>{more}''')
+
+
+def pile(shape, scale, places):
+    """The same shape several times, each with a thin outline of its own."""
+    body = re.sub(r'</?svg[^>]*>', '', shape)
+    ink = '''<filter id="ink"><feMorphology in="SourceAlpha" operator="dilate" radius="1.4" result="wide"/><feFlood flood-color="#241D45"/>
+        <feComposite in2="wide" operator="in"/><feMerge><feMergeNode/><feMergeNode in="SourceGraphic"/></feMerge></filter>'''
+    pieces = (f'<g transform="translate({x} {y}) scale({scale})" filter="url(#ink)">{body}</g>' for x, y in places)
+    return svg(64, ink + ''.join(pieces))
 
 
 def draw(name, text, size, outline):
@@ -88,6 +116,14 @@ def main():
     jobs += [(name, svg(32, emoji[icon]), 256, 9) for name, icon in FROM_SET.items()]
     jobs += [(f'flag_{code}', svg(512, flags[code]), 128, 4.5) for code in FLAGS.split()]
     jobs += [('guide', guide(emoji), 512, 8.5)]
+
+    # Those that stand large on a screen of their own.
+    jobs += [(file.stem, file.read_text(), 384, 11) for file in (HERE / 'shapes/large').glob('*.svg')]
+    jobs += [(name, svg(32, emoji[icon]), 384, 11) for name, icon in LARGE_FROM_SET.items()]
+    jobs += [('merchant', person(emoji, 'koala', 'farmer'), 512, 10)]
+    top_hat = f'<g transform="rotate(-12 16 8) translate(9.2 -.9) scale(.42 .34)">{emoji["top-hat"]}</g>'
+    jobs += [('investor', person(emoji, 'pig-face', 'person-in-tuxedo', top_hat), 512, 10)]
+    jobs += [(f'{kind}_{size}', pile(shapes[kind], *PILES[size]), 384, 10) for kind in ('gold', 'money') for size in PILES]
     with ThreadPoolExecutor(4) as pool:
         list(pool.map(lambda job: draw(*job), jobs))
 
