@@ -1,6 +1,6 @@
 namespace Hairpin.Content;
 
-/// <summary>The three scenes that the game starts through, and the idle mode that it ends up in.</summary>
+/// <summary>The three scenes that the game starts through, those beside the main one, and the mode that the game ends up in.</summary>
 static class BootScenes
 {
     [Bindings]
@@ -8,7 +8,10 @@ static class BootScenes
     {
         [SceneType.PreInit] = () => [.. Kept(Home.Start), new SceneObject("PreInit").With(new PreInitSceneLoader())],
         [SceneType.Init] = () => Kept(Home.Managers),
-        [SceneType.Main] = () => [.. Residents.Of(Home.Main), .. Modes()],
+        [SceneType.Main] = () => [.. Residents.Of(Home.Main), Modes()],
+        [SceneType.Garage] = () => Beside(SceneType.Garage, Home.Garage),
+        [SceneType.EventGarage] = () => Beside(SceneType.EventGarage, Home.EventGarage),
+        [SceneType.RaceMechanics] = () => Beside(SceneType.RaceMechanics, Home.RaceMechanics),
     });
 
     [Resident(Home.Start)]
@@ -17,22 +20,23 @@ static class BootScenes
     [Resident(Home.Managers)]
     static SceneObject InitManager() => new SceneObject("InitManager").With(new Managers(), new SceneLoader());
 
-    [Asset(BuilderManager.Templates, nameof(GameMode.Idle))]
-    static SceneObject Idle() => new("Idle")
-    {
-        Components = { new IdleBuilder() },
-        Children = { Residents.Of(Home.Road) },
-    };
+    [Mode(GameMode.Idle, Home.Road)]
+    static Component Idle() => new IdleBuilder();
 
     static IEnumerable<SceneObject> Kept(Home home) => Residents.Of(home).Select(resident => resident.With(new KeepAcrossScenes()));
 
-    static SceneObject[] Modes()
+    static SceneObject Modes()
     {
         var manager = new BuilderManager();
-        var world = new SceneObject("World").With(manager);
-        var modes = new SceneObject("Modes").With(
-            new ModeSwitcher { Manager = manager },
-            new SceneController { SceneType = SceneType.Main, DynamicSceneObjects = { world } });
-        return [modes, world];
+        return new SceneObject("Modes").With(
+            manager, new ModeSwitcher { Manager = manager }, new SceneController { SceneType = SceneType.Main });
+    }
+
+    static List<SceneObject> Beside(SceneType type, Home home)
+    {
+        var residents = Residents.Of(home);
+        if (residents.Count == 0) throw new ReadableException($"There is no scene {type}.");
+        residents.Add(new SceneObject("Scene").With(new SceneController { SceneType = type }));
+        return residents;
     }
 }

@@ -12,14 +12,14 @@ static class MountainBindings
     }
 
     /// <summary>The road and its weather. Fog hides what lies beyond the buffers.</summary>
-    [Resident(Home.Road)]
+    [Resident(Home.Drive)]
     public static SceneObject Mountain()
     {
         var manager = new MountainManager { SpawnBuffer = 120, DespawnBuffer = 60, RunOutKey = "RP_Base" };
         return new("Mountain")
         {
             Components = { manager, new DistanceSetter { MountainManager = manager } },
-            Children = { Surroundings.Build() },
+            Children = { Surroundings.Build().With(new DynamicSceneObject(SceneType.Main)) },
         };
     }
 }

@@ -9,7 +9,7 @@ static class UiResidents
     [Resident(Home.Core)]
     static SceneObject InputDetector() => new SceneObject("InputDetector").With(new UIAnyInputDetector());
 
-    [Resident(Home.Road)]
+    [Resident(Home.Drive)]
     static SceneObject Stamina() => new SceneObject("Stamina").With(new StaminaLimiter());
 
     [Resident(Home.Road)]

@@ -11,7 +11,7 @@ public static class DriveRig
 
     public const float FieldOfView = 57;
 
-    [Resident(Home.Road)]
+    [Resident(Home.Drive)]
     public static SceneObject Controls()
     {
         var follower = new SplineFollower();
@@ -46,7 +46,7 @@ public static class DriveRig
         };
     }
 
-    [Resident(Home.Main)]
+    [Resident(Home.Drive)]
     public static SceneObject DrivingCamera()
     {
         var camera = new Camera();

@@ -98,11 +98,81 @@ public class ModeTests
         AssertOnTheRoad(game);
     }
 
-    static GameHost StartWithRace(Func<EmptyMode> builder) => GameHost.Start(rebind: container => container.Bind(new AssetTables(
+    [Fact]
+    public void A_drive_in_another_mode_leaves_the_main_distance_alone_even_if_the_game_is_killed_in_it()
+    {
+        using var game = OnTheRoad.Start(1, () => 40);
+        ModeSwitcher.Instance!.BuildDungeon();
+        Settle(game);
+        OnTheRoad.ForcePower(10);
+        game.Finger.Down();
+        Assert.True(game.RunUntil(() => OnTheRoad.CarPosition.X > 60));
+
+        // A race is tried again: the old car drives on while the new mode is built.
+        ModeSwitcher.Instance.SwitchModeAsync(GameMode.Dungeon, transition: true, forceRebuild: true).Forget();
+        Settle(game);
+        Assert.Equal(40, game.Get<IHillDistanceParameters>().MainMax.Value, tolerance: 0.5);
+
+        using var next = game.Kill();
+        Assert.Equal(40, next.Get<IHillDistanceParameters>().Max.Value, tolerance: 0.5);
+        OnTheRoad.AssertStandsOnTheRoad(40);
+    }
+
+    [Fact]
+    public void The_last_metres_of_the_main_road_do_not_land_in_the_weekend_event()
+    {
+        using var game = GameHost.Start(rebind: container => AddMode(container, GameMode.WeekendEvent, () => new EmptyMode()));
+        game.Finger.Down();
+        Assert.True(game.RunUntil(() => OnTheRoad.CarPosition.X > 5));
+
+        game.FrameSeconds = 0.06;
+        EventManager.WeekendEventLoaded = true;
+        EventManager.BuildWeekendEvent!();
+        Settle(game);
+
+        Assert.Equal(0, game.Get<IHillDistanceParameters>().WeekendMax.Value);
+    }
+
+    [Theory, InlineData(false), InlineData(true)]
+    public void The_garage_gets_the_car_and_the_way_back_ends_on_the_road(bool withNewCar)
+    {
+        SceneObject? shown = null;
+        using var game = OnTheRoad.Start(1, () => 40);
+        game.Get<SceneMap>()[SceneType.Garage] = () => [new SceneObject("Garage") { Position = new(0, 0, 500) }];
+        EventManager.SetGaragePlayerCar += car => (shown = car).SetParent(Scene.Active.Roots[0]);
+
+        for (var visit = 0; visit < 2; visit++)
+        {
+            EventManager.IsGarageOpened = true;
+            EventManager.ChangeSceneAdditive!(SceneType.Garage);
+            EventManager.ChangeSceneAdditive(SceneType.Garage);
+            game.Run(3);
+            Assert.Same(DVK_GameInputProvider.CurrentCarController!.SceneObject, shown);
+            Assert.Equal("Garage", shown!.Root.Name);
+
+            if (withNewCar) EventManager.ChangeScreen!(ScreenType.Transition);
+            EventManager.GarageToIdleTransitionActive = withNewCar;
+            EventManager.OnGarageClosed!();
+            EventManager.IsGarageOpened = false;
+            EventManager.ChangeSceneAdditive(SceneType.Main);
+            EventManager.ResumeGame?.Invoke();
+            (withNewCar ? EventManager.ReplacePlayerCarWithNewCar! : () => EventManager.ChangeScreen!(ScreenType.Idle))();
+            Settle(game);
+            AssertOnTheRoad(game);
+            OnTheRoad.AssertStandsOnTheRoad(40);
+            Assert.Equal(!withNewCar, shown.Lives());
+        }
+        Assert.All(game.Log.Errors, error => Assert.Contains("ScreenType Garage", error));
+    }
+
+    static GameHost StartWithRace(Func<EmptyMode> builder) =>
+        GameHost.Start(rebind: container => AddMode(container, GameMode.Race, builder));
+
+    static void AddMode(Container container, GameMode mode, Func<EmptyMode> builder) => container.Bind(new AssetTables(
     [
-        AssetEntry.Template(BuilderManager.Templates, nameof(GameMode.Race), () => new SceneObject("Race").With(builder())),
+        AssetEntry.Template(BuilderManager.Templates, mode.ToString(), () => new SceneObject(mode.ToString()).With(builder())),
         .. container.Resolve<AssetTables>().Entries,
-    ])));
+    ]));
 
     static void Settle(GameHost game) => game.Run(6);
 

@@ -5,7 +5,7 @@ static class ProgressMap
 {
     const float PassedAlpha = 0.3f;
 
-    [Resident(Home.Road)]
+    [Resident(Home.Drive)]
     static SceneObject ProfileFeed() => new SceneObject("Telemetry").With(new TelemetryController());
 
     [Screen(ScreenType.ProgressMap, IsPopup = true)]

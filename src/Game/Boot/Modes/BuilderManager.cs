@@ -13,7 +13,17 @@ public sealed class BuilderManager : Component
     /// <summary>The mode that is built, if any.</summary>
     public GameMode? ActiveMode { get; private set; }
 
-    public static bool Knows(GameMode mode) => ProjectBuilder.HasGameAsset(Templates, mode.ToString());
+    /// <summary>The key of a mode's template; none if nobody has built such a mode.</summary>
+    public static string? GetAssetKey(GameMode mode) => ProjectBuilder.HasGameAsset(Templates, mode.ToString()) ? mode.ToString() : null;
+
+    /// <summary>Destroys the vehicle cameras that a mode has left outside its own objects, and forgets the player's car.</summary>
+    public static void CleanupDetachedDvkCamerasNotUnderBuilder(SceneObject root)
+    {
+        DVK_SceneManager.DeRegisterPlayer();
+        foreach (var camera in Scene.FindAll<DVK_Camera>(includeInactive: true).Except(root.GetAllInChildren<DVK_Camera>(includeInactive: true)))
+            camera.SceneObject.Destroy();
+        DVK_SceneManager.ActivePlayerCamera = null;
+    }
 
     protected override void Created() => EventManager.RegisterBuilderManager?.Invoke(this);
 
@@ -29,7 +39,7 @@ public sealed class BuilderManager : Component
 
         if (transition) await CoverTheView(token);
         await UnloadActiveAsync(token);
-        LoadingProgressRunner.Report(0.40f);
+        LoadingProgressRunner.Report(0.35f);
         var live = _live = await Instantiate(targetMode, token);
         try
         {
@@ -37,8 +47,8 @@ public sealed class BuilderManager : Component
             ThrowIfBroken(live.Root);
             await live.Builder.PrepareAsync(live.Lifecycle.Token);
             LoadingProgressRunner.Report(0.65f);
-            live.Builder.Build();
             ActiveMode = targetMode;
+            live.Builder.Build();
         }
         catch
         {
@@ -51,6 +61,9 @@ public sealed class BuilderManager : Component
     {
         if (_live is not { } live) return;
         (_live, ActiveMode) = (null, null);
+
+        // From here on the old car's place counts for nothing, whatever its builder takes back first.
+        EventManager.GameStarted = false;
         try
         {
             await live.Builder.TearDownAsync(token);
@@ -64,6 +77,8 @@ public sealed class BuilderManager : Component
             Log.Warning($"BuilderManager: Teardown threw: {error}");
         }
         live.Lifecycle.Cancel();
+        CleanupDetachedDvkCamerasNotUnderBuilder(live.Root);
+        DVK_SkidmarksManager.Instance.CleanSkidmarks();
         ProjectBuilder.DestroyGameAsset(live.Root, Templates, live.AssetKey);
     }
 
@@ -86,7 +101,8 @@ public sealed class BuilderManager : Component
 
     async Task<LiveMode> Instantiate(GameMode mode, CancellationToken token)
     {
-        var key = mode.ToString();
+        var key = GetAssetKey(mode) ?? throw new ReadableException($"BuilderManager: No asset key found for mode {mode}.");
+        LoadingProgressRunner.Report(0.40f);
         var root = await ProjectBuilder.GetGameAssetAsync(Templates, key, SceneObject, token)
             ?? throw new ReadableException($"BuilderManager: Failed to load asset {key}");
         if (root.Get<IGameModeBuilder>() is { } builder) return new(root, key, builder, new());

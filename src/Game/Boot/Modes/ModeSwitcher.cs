@@ -14,6 +14,7 @@ public sealed class ModeSwitcher : Component
 
     Request? _next;
     Task _switching = Task.CompletedTask;
+    CancellationTokenSource? _switchCts;
     bool _hasLeftTheRoad;
 
     [field: ThreadStatic] public static ModeSwitcher? Instance { get; private set; }
@@ -21,6 +22,36 @@ public sealed class ModeSwitcher : Component
     public required BuilderManager Manager { get; init; }
 
     public bool IsSwitching => !_switching.IsCompleted;
+
+    /// <summary>Ends when no request is left, and never fails.</summary>
+    public Task SwitchModeAsync(GameMode target, bool transition, bool forceRebuild) => Serve(new(target, transition, forceRebuild));
+
+    /// <summary>Leaves the mode that is built, or being built, and puts none in its place.</summary>
+    public Task UnloadAsync()
+    {
+        _next = null;
+        _switchCts?.Cancel();
+        return Manager.UnloadActiveAsync(CancellationToken.None);
+    }
+
+    /// <summary>After a failure, also of a build that went on when its switch had ended: says so, and builds the road anew.</summary>
+    public void LeadBack(GameMode? failed, Exception error)
+    {
+        var road = new Request(GameMode.Idle, Transition: true, ForceRebuild: true);
+        if (failed == GameMode.Idle)
+        {
+            FailureNotice.Show(error.Message, retry: () => Serve(road));
+            return;
+        }
+        FailureNotice.Show(error.Message);
+        Serve(road);
+    }
+
+    public void BuildDungeon() => Serve(new(GameMode.Dungeon, Transition: true));
+
+    public void ExitDungeon() => BuildForIdle();
+
+    public void CompleteDungeonLevel() => BuildForIdle();
 
     protected override void Created()
     {
@@ -38,26 +69,20 @@ public sealed class ModeSwitcher : Component
         wires.On(ref EventManager.FetchAndBuildFromArcade, BuildForIdle);
     }
 
-    /// <summary>Ends when no request is left, and never fails.</summary>
-    public Task SwitchModeAsync(GameMode target, bool transition, bool forceRebuild) => Serve(new(target, transition, forceRebuild));
-
-    /// <summary>For a builder whose build failed after its switch had ended.</summary>
-    public void ReportFailure(GameMode mode, Exception error)
+    protected override void Destroyed()
     {
-        Log.Error($"BuilderManager: Error building {mode}, which", error);
-        var road = new Request(GameMode.Idle, Transition: true, ForceRebuild: true);
-        if (mode == GameMode.Idle)
-        {
-            FailureNotice.Show(error.Message, retry: () => Serve(road));
-            return;
-        }
-        FailureNotice.Show(error.Message);
-        Serve(road);
+        if (Instance == this) Instance = null;
+        UnloadAsync().Forget();
     }
 
     void BuildForRace() => Serve(new(GameMode.Race, Transition: true, ForceRebuild: true));
 
-    void BuildForWeekendEvent() => Serve(new(GameMode.WeekendEvent, Transition: true));
+    void BuildForWeekendEvent()
+    {
+        // At once: the slots have changed already, and the car of the main road still drives.
+        SuppressDiskSaves();
+        Serve(new(GameMode.WeekendEvent, Transition: true));
+    }
 
     void BuildForIdle() => Serve(new(GameMode.Idle, Transition: true));
 
@@ -80,7 +105,7 @@ public sealed class ModeSwitcher : Component
 
     async Task Switch(Request request)
     {
-        if (!BuilderManager.Knows(request.Target))
+        if (BuilderManager.GetAssetKey(request.Target) is null)
         {
             Log.Warning($"BuilderManager: No asset key found for mode {request.Target}.");
             request = new(GameMode.Idle, Transition: true);
@@ -90,23 +115,30 @@ public sealed class ModeSwitcher : Component
             // The signal that led here may have closed the screens.
             if (request.Target == GameMode.Idle && EventManager.GameStarted && EventManager.RecentMainScreen == ScreenType.None)
                 EventManager.ChangeScreen?.Invoke(ScreenType.Idle);
+            SuppressDiskSaves(false);
             return;
         }
 
+        using var switching = _switchCts = CancellationTokenSource.CreateLinkedTokenSource(Lifetime);
         try
         {
             PrepareSharedState(request.Target);
             ProjectBuilder.ClearAllPools();
-            await Manager.SwitchModeAsync(request.Target, request.Transition, request.ForceRebuild, Lifetime);
+            await Manager.SwitchModeAsync(request.Target, request.Transition, request.ForceRebuild, switching.Token);
         }
-        catch (Exception error) when (!Lifetime.IsCancellationRequested)
+        catch (Exception error) when (!switching.IsCancellationRequested)
         {
-            ReportFailure(request.Target, error);
+            Log.Error($"ModeSwitcher: switch error {error}");
+            LeadBack(request.Target, error);
+        }
+        catch (OperationCanceledException)
+        {
+            // Somebody has unloaded the mode.
         }
         finally
         {
-            EventManager.SuppressHillDistanceDiskSave = false;
-            EventManager.SuppressFunnelEconomyDiskSave = false;
+            _switchCts = null;
+            SuppressDiskSaves(false);
         }
     }
 
@@ -115,14 +147,12 @@ public sealed class ModeSwitcher : Component
     {
         if (target == GameMode.WeekendEvent) SuppressDiskSaves();
         if (target == GameMode.Idle && _hasLeftTheRoad) ReturnToMainGame();
+        if (target == GameMode.Dungeon) _gamePlace.Value = "brineDash";
         _hasLeftTheRoad = target != GameMode.Idle;
     }
 
-    static void SuppressDiskSaves()
-    {
-        EventManager.SuppressHillDistanceDiskSave = true;
-        EventManager.SuppressFunnelEconomyDiskSave = true;
-    }
+    static void SuppressDiskSaves(bool isSuppressed = true) =>
+        EventManager.SuppressHillDistanceDiskSave = EventManager.SuppressFunnelEconomyDiskSave = isSuppressed;
 
     void ReturnToMainGame()
     {

@@ -12,7 +12,11 @@ public sealed class SceneLoader : Component
     [Inject] ScreenLoader _screens = null!;
     [Inject("SceneType")] GenericParameter<SceneType> _sceneType = null!;
 
+    /// <summary>A garage that takes longer to hand over to the road has forgotten to.</summary>
+    const float LongestReturnSeconds = 15;
+
     readonly Dictionary<SceneType, Scene> _loadedScenes = [];
+    readonly Queue<SceneType> _wanted = [];
 
     protected override void Listen(Wires wires)
     {
@@ -22,7 +26,7 @@ public sealed class SceneLoader : Component
         wires.On(ref EventManager.UnloadScene, UnloadScene);
         wires.On(ref EventManager.UnloadScenes, UnloadScenes);
         wires.On(ref EventManager.GetLoadedScenes, GetLoadedScenes);
-        wires.On(ref EventManager.OnGarageClosed, ProjectBuilder.EndGarageSession);
+        wires.On(ref EventManager.OnGarageClosed, GarageSessionBridge.EndGarageSession);
     }
 
     protected override void Started()
@@ -86,10 +90,25 @@ public sealed class SceneLoader : Component
         Scene.Active = active;
     }
 
-    void ChangeSceneAdditive(SceneType type) => ChangeSceneAdditiveAsync(type).Forget();
+    /// <summary>Requests are served one after the other, the first in the call that makes it.</summary>
+    void ChangeSceneAdditive(SceneType type)
+    {
+        _wanted.Enqueue(type);
+        if (_wanted.Count == 1) ServeAll().Forget();
+    }
+
+    async Task ServeAll()
+    {
+        while (_wanted.TryPeek(out var type))
+        {
+            await ChangeSceneAdditiveAsync(type);
+            _wanted.Dequeue();
+        }
+    }
 
     async Task ChangeSceneAdditiveAsync(SceneType type)
     {
+        if (IsGarage(type) && _loadedScenes.GetValueOrDefault(type) == Scene.Active) return;
         EventManager.AdditiveSceneLoaded = false;
         try
         {
@@ -100,15 +119,14 @@ public sealed class SceneLoader : Component
         catch (Exception error) when (error is not OperationCanceledException)
         {
             Log.Error($"Opening the scene {type}", error);
-            await ReturnToMain();
-            EventManager.ChangeScreen?.Invoke(ScreenType.Idle);
+            await LeaveBrokenScene();
             FailureNotice.Show(error.Message);
         }
     }
 
     async Task OpenGarage(SceneType type)
     {
-        ProjectBuilder.BeginGarageSession();
+        GarageSessionBridge.BeginGarageSession();
         if (!_loadedScenes.ContainsKey(type))
         {
             EventManager.ChangeScreen?.Invoke(ScreenType.Transition);
@@ -123,10 +141,30 @@ public sealed class SceneLoader : Component
 
     async Task ReturnToMain()
     {
-        ProjectBuilder.EndGarageSession();
+        GarageSessionBridge.EndGarageSession();
         foreach (var (_, garage) in _loadedScenes.Where(loaded => IsGarage(loaded.Key))) SetRootsActive(garage, false);
         await Wait.Frame(Lifetime);
         Activate(SceneType.Main);
+        if (EventManager.GarageToIdleTransitionActive) EndTransition().Forget();
+    }
+
+    /// <summary>The mode's builder ends the transition when the new car stands on the road. If it never does, the player still gets on.</summary>
+    async Task EndTransition()
+    {
+        if (await Wait.Until(() => !EventManager.GarageToIdleTransitionActive, LongestReturnSeconds, Lifetime)) return;
+        Log.Warning("Nobody has taken the car over from the garage.");
+        EventManager.GarageToIdleTransitionActive = EventManager.Transitioning = false;
+        EventManager.ChangeScreen?.Invoke(ScreenType.Idle);
+    }
+
+    /// <summary>What the button has done that asked for the scene is taken back too.</summary>
+    async Task LeaveBrokenScene()
+    {
+        EventManager.IsGarageOpened = EventManager.GarageToIdleTransitionActive = false;
+        EventManager.OnGarageClosed?.Invoke();
+        await ReturnToMain();
+        EventManager.ResumeGame?.Invoke();
+        EventManager.ChangeScreen?.Invoke(ScreenType.Idle);
     }
 
     static void SetRootsActive(Scene scene, bool isActive)

@@ -1,0 +1,69 @@
+namespace Hairpin.Game;
+
+/// <summary>
+/// What the builders of all modes share: a build that runs on by itself and ends with its mode, the player's car, and the farewell. A
+/// build that fails leads the player back to the road.
+/// </summary>
+public abstract class ModeBuilder : Component, IGameModeBuilder
+{
+    readonly CancellationTokenSource _building = new();
+
+    [field: Inject] protected ILevelDatabaseProvider Levels { get; private set; } = null!;
+
+    /// <summary>Ends when the mode is left.</summary>
+    protected CancellationToken Token => _building.Token;
+
+    public async Task PrepareAsync(CancellationToken token) => await Wait.Frame(token);
+
+    public void Build() => Guarded(BuildAsync).Forget();
+
+    public virtual async Task TearDownAsync(CancellationToken token)
+    {
+        EventManager.CleanupBuilders?.Invoke();
+        _building.Cancel();
+        await Wait.Frame(token);
+        EventManager.ResetGame?.Invoke();
+        await Wait.Frame(token);
+    }
+
+    protected static void StartGame()
+    {
+        EventManager.GameStarted = true;
+        EventManager.StartGame?.Invoke();
+    }
+
+    protected abstract Task BuildAsync();
+
+    protected override void Destroyed() => _building.Cancel();
+
+    protected async Task Guarded(Func<Task> build)
+    {
+        try
+        {
+            await build();
+        }
+        catch (Exception error) when (!Token.IsCancellationRequested)
+        {
+            Log.Error($"{GetType().Name}: BuildAsync error {error}");
+            ModeSwitcher.Instance!.LeadBack(ModeSwitcher.Instance.Manager.ActiveMode, error);
+        }
+    }
+
+    /// <summary>Has the player's car made by the vehicle builder below this one, if there is any, and moves the loading bar meanwhile.</summary>
+    protected async Task<DVK_CarControllerV4?> BuildDVKVehicleIfExists(float progressStart, float progressEnd)
+    {
+        if (GetInChildren<DVK_AsyncVehicleBuilder>() is not { } builder)
+        {
+            Log.Info($"[{GetType().Name}] No DVK_AsyncVehicleBuilder found in children, skipping DVK build.");
+            return null;
+        }
+
+        void Report(float progress, string stage) => LoadingProgressRunner.ReportSegmentProgress(progress, progressStart, progressEnd);
+
+        builder.ProgressReporter.OnProgressChanged += Report;
+        var result = await builder.BuildAsync(Levels.GetCurrentCarType(), Token);
+        builder.ProgressReporter.OnProgressChanged -= Report;
+        Token.ThrowIfCancellationRequested();
+        return result.Success ? result.SpawnedVehicle : throw new ReadableException(result.ErrorMessage);
+    }
+}
