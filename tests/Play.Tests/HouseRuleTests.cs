@@ -44,7 +44,7 @@ public class HouseRuleTests
     public void Every_asset_can_be_made_and_two_instances_of_a_template_share_no_object()
     {
         using var game = GameHost.Start();
-        var entries = game.Get<AssetTables>().Entries;
+        var entries = game.Get<Assets>().Entries;
         Assert.Distinct(entries.Select(entry => entry.RuntimeKey));
 
         foreach (var entry in entries)

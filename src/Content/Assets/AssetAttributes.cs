@@ -9,17 +9,17 @@ public class AssetAttribute(string container, string key) : Attribute
     public string Container { get; } = container;
     public string Key { get; } = key;
 
-    internal virtual AssetEntry EntryOf(Func<object> make) => make.Method.ReturnType == typeof(SceneObject)
-        ? AssetEntry.Template(Container, Key, () => (SceneObject)make())
+    internal virtual ObjectReference EntryOf(Func<object> make) => make.Method.ReturnType == typeof(SceneObject)
+        ? ObjectReference.Template(Container, Key, () => (SceneObject)make())
         : new(Container, Key, make);
 }
 
 /// <summary>Marks the template of an object pool, which keeps up to <paramref name="maxCapacity"/> resting instances.</summary>
-public sealed class PoolAttribute(string key, int maxCapacity = 100) : AssetAttribute(AssetTables.Pools, key)
+public sealed class PoolAttribute(string key, int maxCapacity = 100) : AssetAttribute(Assets.Pools, key)
 {
-    internal override AssetEntry EntryOf(Func<object> make) => base.EntryOf(make) with { MaxCapacity = maxCapacity };
+    internal override ObjectReference EntryOf(Func<object> make) => base.EntryOf(make) with { MaxCapacity = maxCapacity };
 }
 
-/// <summary>Marks a <c>static IEnumerable&lt;AssetEntry&gt; ()</c> that lists a family of assets: all cars, all road pieces.</summary>
+/// <summary>Marks a <c>static IEnumerable&lt;ObjectReference&gt; ()</c> that lists a family of assets: all cars, all road pieces.</summary>
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class AssetsAttribute : Attribute;

@@ -6,7 +6,7 @@ namespace Hairpin.Content;
 /// </summary>
 public sealed class ModeAttribute(GameMode mode, Home home) : AssetAttribute(BuilderManager.Templates, mode.ToString())
 {
-    internal override AssetEntry EntryOf(Func<object> make) => AssetEntry.Template(Container, Key, () => new(Key)
+    internal override ObjectReference EntryOf(Func<object> make) => ObjectReference.Template(Container, Key, () => new(Key)
     {
         Components = { (Component)make() },
         Children = { Residents.Of(home) },

@@ -21,8 +21,8 @@ static class SoundBindings
     }
 
     [Assets]
-    static IEnumerable<AssetEntry> Clips() =>
-        Sounds.SelectMany(row => row.Keys).Distinct().Select(key => new AssetEntry(SoundSettingsSO.Clips, key, () => AudioClip.Named(key)));
+    static IEnumerable<ObjectReference> Clips() =>
+        Sounds.SelectMany(row => row.Keys).Distinct().Select(key => new ObjectReference(SoundSettingsSO.Clips, key, () => AudioClip.Named(key)));
 
     [Resident(Home.Core)]
     static SceneObject Players()

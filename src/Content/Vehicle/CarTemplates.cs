@@ -33,15 +33,15 @@ public static class CarTemplates
     }
 
     [Assets]
-    static IEnumerable<AssetEntry> All()
+    static IEnumerable<ObjectReference> All()
     {
         foreach (var type in CarModel.Types)
         {
             void ReadFiles() => CarModel.Of(type).ReadFiles();
             var (container, key) = PlayerCarKeysHolder.GetPlayerCarKeys(type);
-            yield return AssetEntry.Template(container, key, () => Player(type), ReadFiles);
+            yield return ObjectReference.Template(container, key, () => Player(type), ReadFiles);
             (container, key) = PlayerCarKeysHolder.GetDummyCarKeys(type);
-            yield return AssetEntry.Template(container, key, () => Display(type), ReadFiles);
+            yield return ObjectReference.Template(container, key, () => Display(type), ReadFiles);
         }
     }
 

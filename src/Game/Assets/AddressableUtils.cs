@@ -18,7 +18,7 @@ public static class AddressableUtils
     [field: ThreadStatic] static Dictionary<string, Task> Reading => field ??= [];
     [field: ThreadStatic] static HashSet<string> PreloadedKeys => field ??= [];
 
-    public static object LoadObjectSync(AssetEntry entry)
+    public static object LoadObjectSync(ObjectReference entry)
     {
         var key = entry.RuntimeKey;
         if (!Loaded.TryGetValue(key, out var loaded)) Loaded[key] = loaded = new(Make(entry), entry.Key);
@@ -30,7 +30,7 @@ public static class AddressableUtils
     /// <summary>
     /// Reads the asset's files beside the frames. Null after a warning if that fails, null in silence if it is cancelled.
     /// </summary>
-    public static async Task<object?> LoadObjectAsync(AssetEntry entry, CancellationToken token = default)
+    public static async Task<object?> LoadObjectAsync(ObjectReference entry, CancellationToken token = default)
     {
         try
         {
@@ -87,7 +87,7 @@ public static class AddressableUtils
             .Select(pair => new LoadedAssetDebugInfo(pair.Key, pair.Value.RefCount, PreloadedKeys.Contains(pair.Key), pair.Value.Name)),
     ];
 
-    static object Make(AssetEntry entry)
+    static object Make(ObjectReference entry)
     {
         try
         {

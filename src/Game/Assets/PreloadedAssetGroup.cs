@@ -3,7 +3,7 @@ namespace Hairpin.Game;
 /// <summary>Loads the assets that ask for it behind the loading bar, one after another, and places those that are templates.</summary>
 public static class PreloadedAssetGroup
 {
-    public static async Task PreloadAssetsAsync(AssetTables tables, Action<float>? progress = null, CancellationToken token = default)
+    public static async Task PreloadAssetsAsync(Assets tables, Action<float>? progress = null, CancellationToken token = default)
     {
         var entries = tables.Entries.Where(entry => entry.PreloadOrder is >= -5 and <= 5).OrderBy(entry => entry.PreloadOrder).ToList();
         if (entries.Count > 0) Log.Info($"Preloading {entries.Count} assets (frame budgeted)");

@@ -12,7 +12,7 @@ public static class ProjectBuilder
 
     [field: ThreadStatic] public static bool IsInitialized { get; private set; }
 
-    [field: ThreadStatic] static AssetTables Tables => field ??= Container.Current.Resolve<AssetTables>();
+    [field: ThreadStatic] static Assets Tables => field ??= Container.Current.Resolve<Assets>();
 
     public static async Task Initialize(Action<float>? progress = null, CancellationToken token = default)
     {
@@ -102,8 +102,8 @@ public static class ProjectBuilder
     /// <summary>An instance at its parent's origin. Each call takes a reference to the pool's template.</summary>
     public static SceneObject GetObjectFromPool(string poolKey, SceneObject? parent = null, bool isActive = true)
     {
-        var template = LoadGameAssetPrefabSync(AssetTables.Pools, poolKey);
-        var instance = FactoryUtils.GetFromPool(poolKey, template, Tables.Get(AssetTables.Pools, poolKey).MaxCapacity);
+        var template = LoadGameAssetPrefabSync(Assets.Pools, poolKey);
+        var instance = FactoryUtils.GetFromPool(poolKey, template, Tables.Get(Assets.Pools, poolKey).MaxCapacity);
         if (parent is null) Scene.Active.Add(instance);
         else parent.Add(instance);
         instance.Transform.LocalPosition = Vector3.Zero;
@@ -120,7 +120,7 @@ public static class ProjectBuilder
     public static void ReleasePool(string poolKey)
     {
         ClearPool(poolKey);
-        ReleaseGameAsset(AssetTables.Pools, poolKey);
+        ReleaseGameAsset(Assets.Pools, poolKey);
     }
 
     public static void ClearAllPools() => FactoryUtils.ClearAllPools();

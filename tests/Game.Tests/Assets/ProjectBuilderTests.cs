@@ -7,13 +7,13 @@ public sealed class ProjectBuilderTests : IDisposable
     readonly GameHost _game;
     readonly List<int> _readingThreads = [];
 
-    public ProjectBuilderTests() => _game = GameHost.Bare(rebind: container => container.Bind(new AssetTables(
+    public ProjectBuilderTests() => _game = GameHost.Bare(rebind: container => container.Bind(new Assets(
     [
-        AssetEntry.Template(Props, "Rock", () => new("Rock"), () => _readingThreads.Add(Environment.CurrentManagedThreadId)),
-        AssetEntry.Template(Props, "Broken", () => new("Broken"), () => throw new IOException("The disk is gone."))
+        ObjectReference.Template(Props, "Rock", () => new("Rock"), () => _readingThreads.Add(Environment.CurrentManagedThreadId)),
+        ObjectReference.Template(Props, "Broken", () => new("Broken"), () => throw new IOException("The disk is gone."))
             with { PreloadOrder = -1 },
-        AssetEntry.Template(Props, "Tree", () => new("Tree")) with { PreloadOrder = 2 },
-        AssetEntry.Template(AssetTables.Pools, "Coin", () => new("Coin_Gold")) with { MaxCapacity = 2 },
+        ObjectReference.Template(Props, "Tree", () => new("Tree")) with { PreloadOrder = 2 },
+        ObjectReference.Template(Assets.Pools, "Coin", () => new("Coin_Gold")) with { MaxCapacity = 2 },
     ])));
 
     static string Held =>

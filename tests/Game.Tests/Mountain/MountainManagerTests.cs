@@ -21,11 +21,11 @@ public class MountainManagerTests
         var failuresLeft = 0;
         using var road = TestRoad.Of("RP_Base,RP_Base,RP_Base,RP_03,RP_Base,RP_Base", container =>
         {
-            var tables = container.Resolve<AssetTables>();
+            var tables = container.Resolve<Assets>();
             var sound = (Template)tables.Get(RoadSetPrefabLoader.ContainerKey, "RP_03").Make();
-            var shaky = AssetEntry.Template(RoadSetPrefabLoader.ContainerKey, "RP_03",
+            var shaky = ObjectReference.Template(RoadSetPrefabLoader.ContainerKey, "RP_03",
                 () => failuresLeft-- > 0 ? throw new ReadableException("No ground.") : sound.Build());
-            container.Bind(new AssetTables([shaky, .. tables.Entries]));
+            container.Bind(new Assets([shaky, .. tables.Entries]));
         });
 
         failuresLeft = failures;

@@ -10,11 +10,11 @@ public sealed class RivalLoaderTests
     public void Only_a_template_with_a_car_is_handed_out_and_a_refusal_is_explained_and_holds_nothing(RivalType rival, bool loads)
     {
         var (rivals, _) = PlayerCarKeysHolder.GetRivaKeys(RivalType.OPP_001);
-        using var game = GameHost.Bare(rebind: container => container.Bind(new AssetTables(
+        using var game = GameHost.Bare(rebind: container => container.Bind(new Assets(
         [
-            AssetEntry.Template(rivals, "OPP_001", () => PlayerCarVehiclePrefabLoader.LoadVehiclePrefabForCarType(CarType.PS_001).Build()),
-            AssetEntry.Template(rivals, "OPP_002", () => new("No car")),
-            .. container.Resolve<AssetTables>().Entries,
+            ObjectReference.Template(rivals, "OPP_001", () => PlayerCarVehiclePrefabLoader.LoadVehiclePrefabForCarType(CarType.PS_001).Build()),
+            ObjectReference.Template(rivals, "OPP_002", () => new("No car")),
+            .. container.Resolve<Assets>().Entries,
         ])));
 
         Assert.Equal(loads, RivalCarVehiclePrefabLoader.TryLoadVehiclePrefabForRivalType(rival, out _));

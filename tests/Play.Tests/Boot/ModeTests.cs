@@ -168,10 +168,10 @@ public class ModeTests
     static GameHost StartWithRace(Func<EmptyMode> builder) =>
         GameHost.Start(rebind: container => AddMode(container, GameMode.Race, builder));
 
-    static void AddMode(Container container, GameMode mode, Func<EmptyMode> builder) => container.Bind(new AssetTables(
+    static void AddMode(Container container, GameMode mode, Func<EmptyMode> builder) => container.Bind(new Assets(
     [
-        AssetEntry.Template(BuilderManager.Templates, mode.ToString(), () => new SceneObject(mode.ToString()).With(builder())),
-        .. container.Resolve<AssetTables>().Entries,
+        ObjectReference.Template(BuilderManager.Templates, mode.ToString(), () => new SceneObject(mode.ToString()).With(builder())),
+        .. container.Resolve<Assets>().Entries,
     ]));
 
     static void Settle(GameHost game) => game.Run(6);

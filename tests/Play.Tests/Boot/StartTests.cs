@@ -65,10 +65,10 @@ public class StartTests
         var attempts = 0;
         using var game = GameHost.Start(rebind: container =>
         {
-            var tables = container.Resolve<AssetTables>();
+            var tables = container.Resolve<Assets>();
             var idle = tables.Get(ProjectBuilder.UiAssets, nameof(ScreenType.Idle));
             var flaky = idle with { Make = () => attempts++ == 0 ? throw new IOException() : idle.Make() };
-            container.Bind(new AssetTables([flaky, .. tables.Entries]));
+            container.Bind(new Assets([flaky, .. tables.Entries]));
         });
 
         game.Finger.Tap("TryAgain");

@@ -49,8 +49,8 @@ public sealed class VehicleBuilderTests
     internal static void BreakTemplate(Container container, CarType type, Func<bool> fails)
     {
         var (path, key) = PlayerCarKeysHolder.GetPlayerCarKeys(type);
-        var broken = AssetEntry.Template(path, key, () => fails() ? throw new ReadableException(BrokenMessage) : CarTemplates.Player(type));
-        var entries = container.Resolve<AssetTables>().Entries;
-        container.Bind(new AssetTables(entries.Select(entry => entry.RuntimeKey == broken.RuntimeKey ? broken : entry)));
+        var broken = ObjectReference.Template(path, key, () => fails() ? throw new ReadableException(BrokenMessage) : CarTemplates.Player(type));
+        var entries = container.Resolve<Assets>().Entries;
+        container.Bind(new Assets(entries.Select(entry => entry.RuntimeKey == broken.RuntimeKey ? broken : entry)));
     }
 }

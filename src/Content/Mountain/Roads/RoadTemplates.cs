@@ -4,8 +4,8 @@ namespace Hairpin.Content;
 static class RoadTemplates
 {
     [Assets]
-    static IEnumerable<AssetEntry> All() =>
-        RoadPiece.All.Select(piece => AssetEntry.Template(RoadSetPrefabLoader.ContainerKey, piece.Key, () => Build(piece)));
+    static IEnumerable<ObjectReference> All() =>
+        RoadPiece.All.Select(piece => ObjectReference.Template(RoadSetPrefabLoader.ContainerKey, piece.Key, () => Build(piece)));
 
     static SceneObject Build(RoadPiece piece)
     {

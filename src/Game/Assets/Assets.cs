@@ -1,20 +1,20 @@
 namespace Hairpin.Game;
 
 /// <summary>Every keyed asset of the game, by collection, container and key. Of two entries with one address the first holds.</summary>
-public sealed class AssetTables
+public sealed class Assets
 {
     /// <summary>The container of the pools' templates; their keys are the pool keys.</summary>
     public const string Pools = "Pools";
 
-    readonly Dictionary<(string Container, string Key), AssetEntry> _byAddress = [];
+    readonly Dictionary<(string Container, string Key), ObjectReference> _byAddress = [];
 
-    public AssetTables(IEnumerable<AssetEntry> entries)
+    public Assets(IEnumerable<ObjectReference> entries)
     {
         Entries = [.. entries];
         foreach (var entry in Entries) _byAddress.TryAdd((entry.Container, entry.Key), entry);
     }
 
-    public IReadOnlyList<AssetEntry> Entries { get; }
+    public IReadOnlyList<ObjectReference> Entries { get; }
 
     /// <summary>Splits a container path at its first hyphen. A path without one names both.</summary>
     public static (string Collection, string Container) GetKeys(string path)
@@ -23,12 +23,12 @@ public sealed class AssetTables
         return (parts[0], parts[^1]);
     }
 
-    public AssetEntry? Find(string path, string key) => _byAddress.GetValueOrDefault((path, key));
+    public ObjectReference? Find(string path, string key) => _byAddress.GetValueOrDefault((path, key));
 
-    public AssetEntry Get(string path, string key) => Find(path, key) ?? throw new ReadableException(WhatIsMissing(path, key));
+    public ObjectReference Get(string path, string key) => Find(path, key) ?? throw new ReadableException(WhatIsMissing(path, key));
 
     /// <summary>The entries of all containers in the collection that a path begins with.</summary>
-    public IEnumerable<AssetEntry> CollectionOf(string path) =>
+    public IEnumerable<ObjectReference> CollectionOf(string path) =>
         Entries.Where(entry => GetKeys(entry.Container).Collection == GetKeys(path).Collection);
 
     string WhatIsMissing(string path, string key)

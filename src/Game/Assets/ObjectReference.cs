@@ -4,7 +4,7 @@ namespace Hairpin.Game;
 /// <param name="Container">A path such as "MountainRoads-RoadSets": the collection, a hyphen, the container within it.</param>
 /// <param name="Key">Its name within the container.</param>
 /// <param name="Make">Makes the asset, on the main thread.</param>
-public sealed record AssetEntry(string Container, string Key, Func<object> Make)
+public sealed record ObjectReference(string Container, string Key, Func<object> Make)
 {
     /// <summary>
     /// Reads the asset's files into their caches, so that <see cref="Make"/> and a template's instances need read none. An asynchronous
@@ -20,6 +20,6 @@ public sealed record AssetEntry(string Container, string Key, Func<object> Make)
 
     public string RuntimeKey { get; } = $"{Container}/{Key}";
 
-    public static AssetEntry Template(string container, string key, Func<SceneObject> build, Action? readFiles = null) =>
+    public static ObjectReference Template(string container, string key, Func<SceneObject> build, Action? readFiles = null) =>
         new(container, key, () => new Template(key, build)) { ReadFiles = readFiles };
 }
