@@ -21,6 +21,20 @@ float noise(vec3 at)
 }
 #endif
 
+#ifdef PICTURED
+uniform sampler2D picture;
+uniform vec4 tiling;            // times a metre, then the offset
+in vec4 side;
+
+// The picture as seen from the side, from above or from ahead, whichever this point faces most.
+vec4 pictured()
+{
+    vec3 towards = abs(side.xyz);
+    vec2 place = towards.x > max(towards.y, towards.z) ? local.zy : towards.y > towards.z ? local.zx : local.xy;
+    return texture(picture, place * vec2(1.0, -1.0) * tiling.xy + tiling.zw);
+}
+#endif
+
 // What paint mirrors: warm ground, a dark tree line, a bright horizon, blue above, and one big soft window of light, which is what
 // makes a curved panel read as glossy.
 vec3 surroundings(vec3 ray, float gloss)
@@ -37,6 +51,10 @@ void main()
     vec3 normal = normalize(facing), body = albedo;
     float mirror = finish.x, gloss = finish.y, metallic = finish.z, open = finish.w;
 
+#ifdef PICTURED
+    vec4 drawn = pictured();
+    body *= mix(vec3(1.0), drawn.rgb * drawn.rgb, drawn.a * side.w);
+#endif
 #ifdef WORN
     // Rust starts in joints and on sills, and the paint round it has faded.
     vec3 askew = mat3(0.80, 0.36, -0.48, -0.60, 0.48, -0.64, 0.0, 0.80, 0.60) * local;      // or flat panels would show the noise's grid

@@ -1,7 +1,7 @@
 // Cars and other shiny things. Each corner looks its material up by slot, so a whole body is one draw call.
 
 uniform mat4 model;
-uniform vec4 materials[96];     // each: colour and dirt; reflectance, smoothness, metallic, rust; emission; edge colour
+uniform vec4 materials[96];     // each: colour and dirt; reflectance, smoothness, metallic, rust; emission and 1 with a picture; edge colour
 uniform vec3 place;             // how much sun and lamplight there is where it stands; height of its origin above the ground
 
 out vec3 toEye, facing, albedo, added;
@@ -9,6 +9,9 @@ out vec4 finish;                // reflectance, smoothness, metallic, openness
 out float clear;                // what the fog lets through
 #ifdef WORN
 out vec3 local, wear;           // rust, dirt, height
+#endif
+#ifdef PICTURED
+out vec4 side;                  // where it faces within the mesh; 1 if the picture shows there
 #endif
 
 void main()
@@ -29,6 +32,9 @@ void main()
 #ifdef WORN
     local = position;
     wear = vec3(materials[slot + 1].w, materials[slot].w, position.y + place.z);
+#endif
+#ifdef PICTURED
+    side = vec4(normal, materials[slot + 2].w);
 #endif
     gl_Position = project(at);
 }

@@ -2,7 +2,9 @@ using Raylib_cs;
 
 namespace Hairpin.Desktop;
 
-/// <summary>Draws the interface over whatever is in the window: one texture, one shader, one call.</summary>
+/// <summary>
+/// Draws the interface over whatever is in the window: one texture, one shader, one call. Only pictures that cameras take part it.
+/// </summary>
 sealed unsafe class InterfaceRenderer : IDisposable
 {
     const int UsualMostQuads = 4096;
@@ -27,7 +29,9 @@ sealed unsafe class InterfaceRenderer : IDisposable
         void main() { pixel = texture(atlas, uv) * color; }
         """;
 
+    readonly SceneRenderer _scene;
     readonly InterfaceBatch _batch = new();
+    readonly List<uint> _pictures = [];
     readonly Shader _shader = Raylib.LoadShaderFromMemory(VertexShader, FragmentShader);
     readonly uint _vertexArray = Rlgl.LoadVertexArray();
     readonly GpuBuffer _vertices = new(holdsIndices: false, changesOften: true);
@@ -37,8 +41,9 @@ sealed unsafe class InterfaceRenderer : IDisposable
     uint _texture;
     int _textureSize;
 
-    public InterfaceRenderer()
+    public InterfaceRenderer(SceneRenderer scene)
     {
+        _scene = scene;
         _windowUniform = Raylib.GetShaderLocation(_shader, "window");
         Rlgl.EnableVertexArray(_vertexArray);
         _vertices.Feed(0, 2, Gl.Float, normalized: false, sizeof(InterfaceVertex), offset: 0);
@@ -55,13 +60,23 @@ sealed unsafe class InterfaceRenderer : IDisposable
         if (!_batch.KeepsOldTexture)
             UpdateTexture(_batch.Atlas);
 
+        TakePictures(window);
+
         Rlgl.DisableDepthTest();
         Rlgl.DisableBackfaceCulling();
         Rlgl.EnableColorBlend();
         Rlgl.EnableShader(_shader.Id);
         Rlgl.SetUniform(_windowUniform, &window, (int)ShaderUniformDataType.Vec2, 1);
-        Rlgl.EnableTexture(_texture);
-        DrawQuads(_batch.Vertices);
+        Upload(_batch.Vertices);
+        int next = 0;
+        for (int i = 0; i < _pictures.Count; i++)
+        {
+            int picture = _batch.Cameras[i].FirstVertex / 4;
+            DrawQuads(_texture, next, picture);
+            DrawQuads(_pictures[i], picture, picture + 1);
+            next = picture + 1;
+        }
+        DrawQuads(_texture, next, _batch.Vertices.Length / 4);
     }
 
     public void Dispose()
@@ -73,17 +88,33 @@ sealed unsafe class InterfaceRenderer : IDisposable
         Raylib.UnloadShader(_shader);
     }
 
-    void DrawQuads(ReadOnlySpan<InterfaceVertex> corners)
+    void TakePictures(Vector2 window)
     {
-        int quads = corners.Length / 4;
-        if (quads == 0)
+        _pictures.Clear();
+        if (_batch.Cameras.Count == 0)
             return;
 
+        foreach (var (_, camera, pixels) in _batch.Cameras)
+            _pictures.Add(_scene.TakePicture(camera, pixels));
+        Rlgl.Viewport(0, 0, (int)window.X, (int)window.Y);
+    }
+
+    void Upload(ReadOnlySpan<InterfaceVertex> corners)
+    {
         Rlgl.EnableVertexArray(_vertexArray);
-        if (quads > _indexedQuads)
-            IndexQuads(2 * quads);
-        _vertices.Write(corners);
-        Gl.DrawElementsInstanced(Gl.Triangles, quads * 6, Gl.UnsignedInt, 0, 1);
+        if (corners.Length / 4 > _indexedQuads)
+            IndexQuads(corners.Length / 2);
+        if (corners.Length > 0)
+            _vertices.Write(corners);
+    }
+
+    void DrawQuads(uint texture, int from, int to)
+    {
+        if (from == to)
+            return;
+
+        Rlgl.EnableTexture(texture);
+        Gl.DrawElementsInstanced(Gl.Triangles, (to - from) * 6, Gl.UnsignedInt, from * 6 * sizeof(int), 1);
     }
 
     void IndexQuads(int quads)

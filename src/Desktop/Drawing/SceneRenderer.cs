@@ -2,40 +2,29 @@ using Raylib_cs;
 
 namespace Hairpin.Desktop;
 
-/// <summary>Draws what the current camera sees. <see cref="Draw"/> is the order of the picture.</summary>
+/// <summary>Draws what the current camera sees into the window, and what others see into pictures for the interface.</summary>
 sealed class SceneRenderer
 {
     /// <summary>Enough to be through before the shortest loading screen is.</summary>
     const int ShadersWarmedAFrame = 2;
 
-    static readonly Texture OddSized = new(3, 3, new byte[3 * 3]);
+    /// <summary>A picture that nobody has looked at for this many frames is freed.</summary>
+    const int FramesKept = 120;
 
-    readonly View _view = new();
+    readonly View _view = new(), _pictureView = new();
     readonly Shaders _shaders = new();
     readonly SceneTarget _target = new();
-    readonly List<MeshRenderer> _painted = [], _scenery = [], _flat = [];
     readonly Shadows _shadows;
-    readonly PaintPass _paintPass;
-    readonly GroundPass _groundPass;
-    readonly PropPass _propPass;
-    readonly BackdropPass _backdropPass;
-    readonly FlatPass _flatPass;
-    readonly ParticlePass _particlePass;
-    readonly WeatherPass _weatherPass;
+    readonly SceneView _scene, _picturedScene;
     readonly SmoothingPass _smoothingPass;
-    readonly Mesh _nothing = new("Nothing", new Vertex[3], [0, 1, 2]);
+    readonly Dictionary<(Camera Camera, Vector2 Pixels), (SceneTarget Target, long Used)> _pictures = [];
     int _warmShaders;
 
     public SceneRenderer()
     {
         _shadows = new(_view, _shaders, Store);
-        _paintPass = new(_view, _shaders, Store, _shadows);
-        _groundPass = new(_view, _shaders, Store);
-        _propPass = new(_view, _shaders, Store);
-        _backdropPass = new(_view, _shaders, Store);
-        _flatPass = new(_view, _shaders, Store);
-        _particlePass = new(_view, _shaders, Store);
-        _weatherPass = new(_view, _shaders, Store);
+        _scene = new(_view, _shaders, Store, _shadows);
+        _picturedScene = new(_pictureView, _shaders, Store, _shadows);
         _smoothingPass = new(_view, _shaders, Store);
     }
 
@@ -50,30 +39,46 @@ sealed class SceneRenderer
     {
         var camera = Camera.Current;
         Store.BeginFrame();
+        FreeUnusedPictures();
         _view.Begin(camera, window);
-        SortRenderers();
+        _scene.Sort();
         if (camera is not null)
             _shadows.Prepare();
 
         _target.Begin(window, _view.Quality.RenderScale, Multisamples ? _view.Quality.Samples : 1);
-        Clear(camera is null ? Vector3.Zero : _view.Haze);
-        Rlgl.EnableDepthTest();
+        Clear(camera is null ? Vector3.Zero : _view.Haze, alpha: 1);
         if (camera is not null)
-        {
-            _groundPass.Draw(_scenery);
-            StartOnPixels();
-            _paintPass.Draw(_painted);
-            StartOnPixels();
-            _propPass.Draw();
-            _backdropPass.Draw();
-            _shadows.Draw();
-            _flatPass.Draw(_flat);
-            _particlePass.Draw();
-            _weatherPass.Draw();
-        }
+            _scene.Draw();
         for (int i = 0; i < ShadersWarmedAFrame && !IsWarm; i++)
-            Warm(_shaders.All[_warmShaders++]);
+            _scene.Warm(_shaders.All[_warmShaders++]);
         ShowInWindow();
+    }
+
+    /// <summary>Draws what a camera sees now, and returns the texture that holds it.</summary>
+    public uint TakePicture(Camera camera, Vector2 pixels)
+    {
+        var target = _pictures.TryGetValue((camera, pixels), out var known) ? known.Target : new SceneTarget();
+        _pictures[(camera, pixels)] = (target, _view.Frame);
+        _pictureView.Begin(camera, pixels);
+        _picturedScene.Sort();
+
+        // A figure covers few pixels: there real samples are worth their cost in software too.
+        target.Begin(pixels, scale: 1, _pictureView.Quality.Samples);
+        bool hasBackdrop = _pictureView.Atmosphere.Palette is not null;
+        Clear(hasBackdrop ? _pictureView.Haze : Vector3.Zero, alpha: hasBackdrop ? 1 : 0);
+        _picturedScene.Draw();
+        target.End();
+        Rlgl.DisableDepthTest();
+        return target.Texture;
+    }
+
+    static void Clear(Vector3 color, float alpha)
+    {
+        color = Vector3.Min(color, Vector3.One) * 255;
+        Rlgl.EnableDepthMask();
+        Rlgl.ClearColor((byte)color.X, (byte)color.Y, (byte)color.Z, (byte)(alpha * 255));
+        Rlgl.ClearScreenBuffers();
+        Rlgl.EnableDepthTest();
     }
 
     void ShowInWindow()
@@ -86,56 +91,12 @@ sealed class SceneRenderer
             _target.CopyToWindow();
     }
 
-    void SortRenderers()
+    void FreeUnusedPictures()
     {
-        _painted.Clear();
-        _scenery.Clear();
-        _flat.Clear();
-        foreach (var renderer in MeshRenderer.All)
+        foreach (var (place, (target, used)) in _pictures)
         {
-            if (renderer.Mesh is not { TriangleCount: > 0 } mesh)
-                continue;
-            if (_view.Sees(renderer.Bounds))
-                ListFor(renderer.Shading).Add(renderer);
-            else
-                Store.Prepare(mesh);
+            if (_view.Frame - used > FramesKept && _pictures.Remove(place))
+                target.Dispose();
         }
-    }
-
-    List<MeshRenderer> ListFor(Shading shading) => shading switch
-    {
-        Shading.Paint => _painted,
-        Shading.Scenery => _scenery,
-        _ => _flat,
-    };
-
-    // Drivers compile a shader when it first draws, for up to a tenth of a second: better behind the loading screen than on the road.
-    // They compile it anew for other inputs, so it gets all that any shader reads.
-    void Warm(ShaderProgram shader)
-    {
-        shader.Use(_view);
-        Store.Bind(texture: null);
-        _propPass.DrawOne(_nothing);
-        if (shader != _shaders.Flat)
-            return;
-
-        // In software a texture whose sides aren't powers of two is another input, and the lettering on signs is one.
-        Store.Bind(OddSized);
-        _propPass.DrawOne(_nothing);
-    }
-
-    // Software OpenGL places corners on this thread and fills pixels on the others, but only once it is told to begin.
-    static unsafe void StartOnPixels()
-    {
-        if (Gl.IsSoftware)
-            Gl.Flush();
-    }
-
-    static void Clear(Vector3 color)
-    {
-        color = Vector3.Min(color, Vector3.One) * 255;
-        Rlgl.EnableDepthMask();
-        Rlgl.ClearColor((byte)color.X, (byte)color.Y, (byte)color.Z, 255);
-        Rlgl.ClearScreenBuffers();
     }
 }

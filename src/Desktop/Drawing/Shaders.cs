@@ -19,6 +19,7 @@ sealed class Shaders
         _props = AddScenery(Layering.Solid, "PROPS");
         _horizon = AddScenery(Layering.Behind, "BACKDROP");
         Weather = Add("weather", Layering.SeeThrough);
+        PicturedPaint = Add("paint", Layering.Solid, "WORN", "PICTURED");
         Decal = Add("flat", Layering.SeeThrough, "DECAL");
         _plainGround = AddScenery(Layering.Solid, "PLAIN");
     }
@@ -28,6 +29,10 @@ sealed class Shaders
 
     public ShaderProgram Paint { get; }
     public ShaderProgram WornPaint { get; }
+
+    /// <summary>Paint, perhaps worn, with a texture.</summary>
+    public ShaderProgram PicturedPaint { get; }
+
     public ShaderProgram Mask { get; }
     public ShaderProgram Shadow { get; }
     public ShaderProgram Sky { get; }

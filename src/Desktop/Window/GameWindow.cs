@@ -29,8 +29,8 @@ sealed class GameWindow : IDisposable
         Log.Info($"Drawing with {Gl.Device}.");
         BlendPremultiplied();
         _input = new WindowInput();
-        _interface = new InterfaceRenderer();
         Renderer = new SceneRenderer();
+        _interface = new InterfaceRenderer(Renderer);
         _lastFrame = _nextFrame = Raylib.GetTime();
         CodeWarmUp.Start();
     }

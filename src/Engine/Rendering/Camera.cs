@@ -1,22 +1,25 @@
 namespace Hairpin.Engine;
 
 /// <summary>
-/// Looks along its object's +z. Of the enabled cameras one is shown, with the interface on top. Its field of view spans the height of
-/// the canvas; a window of another shape shows more round it.
+/// Looks along its object's +z. Of the enabled cameras one fills the window, with the interface on top. Its field of view spans the
+/// height of the canvas; a window of another shape shows more round it. Others are shown by a <see cref="CameraImage"/>.
 /// </summary>
 public sealed class Camera : Component
 {
     [field: ThreadStatic]
     static List<Camera> All => field ??= [];
 
-    /// <summary>The camera that is shown: the one of the highest priority, and of those the one enabled last.</summary>
+    /// <summary>The camera that fills the window: the one of the highest priority, and of those the one enabled last.</summary>
     public static Camera? Current
     {
         get
         {
             Camera? best = null;
             foreach (var camera in All)
-                best = best is null || camera.Priority >= best.Priority ? camera : best;
+            {
+                if (camera.FillsWindow && (best is null || camera.Priority >= best.Priority))
+                    best = camera;
+            }
             return best;
         }
     }
@@ -38,17 +41,20 @@ public sealed class Camera : Component
     /// <summary>Replaces <see cref="Atmosphere.Current"/> while this camera is shown.</summary>
     public Atmosphere? Atmosphere { get; set; }
 
+    /// <summary>Off for the camera of a <see cref="CameraImage"/>.</summary>
+    public bool FillsWindow { get; internal set; } = true;
+
     /// <summary>From the world to the camera's space.</summary>
     public Matrix4x4 View => Matrix4x4.CreateLookToLeftHanded(Transform.Position, Transform.Forward, Transform.Up);
 
     /// <summary>
-    /// From the camera's space to a window of this size, depth from -1 to 1. This is the one place where the left-handed world is
+    /// From the camera's space to a window or picture of this size, depth from -1 to 1. This is the one place where the left-handed world is
     /// mirrored for the graphics card.
     /// </summary>
     public Matrix4x4 Projection(Vector2 window)
     {
-        var canvas = Canvas.Size * InterfaceBatch.ScaleFor(window);
-        float zoom = canvas.Y / MathF.Tan(FieldOfView / 2 * Maths.Deg2Rad);
+        float height = FillsWindow ? Canvas.Size.Y * InterfaceBatch.ScaleFor(window) : window.Y;
+        float zoom = height / MathF.Tan(FieldOfView / 2 * Maths.Deg2Rad);
         return new Matrix4x4
         {
             M11 = (IsMirrored ? -zoom : zoom) / window.X,

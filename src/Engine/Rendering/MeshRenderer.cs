@@ -52,5 +52,8 @@ public readonly struct Surface(MaterialValues? slot, MaterialValues? renderer, M
     public Vector4? GetVector(string name) => slot?.GetVector(name) ?? renderer?.GetVector(name) ?? material?.GetVector(name);
     public float? GetFloat(string name) => GetVector(name)?.X;
     public Color? GetColor(string name) => slot?.GetColor(name) ?? renderer?.GetColor(name) ?? material?.GetColor(name);
+    public Vector4 GetTiling(string texture) =>
+        slot?.GetTiling(texture) ?? renderer?.GetTiling(texture) ?? material?.GetTiling(texture) ?? new(1, 1, 0, 0);
+
     public Texture? GetTexture(string name) => slot?.GetTexture(name) ?? renderer?.GetTexture(name) ?? material?.GetTexture(name);
 }

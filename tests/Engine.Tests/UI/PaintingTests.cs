@@ -138,6 +138,36 @@ public sealed class PaintingTests : Page
         Assert.Equal(isEmptied ? 1 : 2, batch.Atlas.Patches.Count(patch => patch.Width == 402));
     }
 
+    [Fact]
+    public void What_a_camera_sees_keeps_its_place_among_labels_that_come_and_a_screen_that_waits_for_pixels()
+    {
+        using var gate = new ManualResetEventSlim();
+        Loop.Add(new SceneObject("Eye")).Add(new Camera());
+        var label = Loop.Add(new SceneObject("Label") { Position = new(0, 0, 10) }.With(new Canvas { MetresPerUnit = 0.01f }));
+        Put(Root, Box.Sized(40, 40), new Image());
+        var figure = new SceneObject("Figure").Add(new Camera());
+        var picture = Put(Root, Box.Around(300, 400, 200, 100), new CameraImage { Camera = figure, Studio = figure.SceneObject });
+        Assert.NotSame(figure, Camera.Current);
+        var batch = new InterfaceBatch(1024);
+        batch.Build(Window, mayLag: true);
+
+        Put(label, Box.Around(0, 0, 100, 100), new Image());
+        Put(Root, Box.Sized(800, 800), new Image { Sprite = new Slow(gate) });
+        for (int frame = 0; frame < 3; frame++)
+        {
+            if (frame == 2)
+                gate.Set();
+            batch.Build(Window, mayLag: frame < 2);
+
+            var shown = Assert.Single(batch.Cameras);
+            Assert.Equal((figure, new Vector2(100, 50)), (shown.Camera, shown.Pixels));
+            Assert.Equal(new Rect(new(100, 735), new(200, 785)), Extent(batch.Vertices.Slice(shown.FirstVertex, 4).ToArray()));
+        }
+
+        picture.SceneObject.Active = false;
+        Assert.False(figure.IsRunning);
+    }
+
     [Theory]
     [InlineData(540, 960)]
     [InlineData(1280, 720)]

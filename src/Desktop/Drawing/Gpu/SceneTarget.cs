@@ -2,8 +2,8 @@ using Raylib_cs;
 
 namespace Hairpin.Desktop;
 
-/// <summary>Where the 3D picture is drawn before it goes into the window, which may be larger.</summary>
-sealed unsafe class SceneTarget
+/// <summary>Where a 3D picture is drawn before it goes into the window, which may be larger, or into the interface.</summary>
+sealed unsafe class SceneTarget : IDisposable
 {
     readonly uint _picture = Rlgl.LoadFramebuffer(), _sampled = Rlgl.LoadFramebuffer();
     readonly uint _depth = NewRenderbuffer(), _sampledColor = NewRenderbuffer();
@@ -44,6 +44,16 @@ sealed unsafe class SceneTarget
     {
         Copy(_picture, 0, _window);
         Rlgl.BindFramebuffer(Gl.Framebuffer, 0);
+    }
+
+    public void Dispose()
+    {
+        Rlgl.UnloadTexture(Texture);
+        Rlgl.UnloadFramebuffer(_picture);
+        Rlgl.UnloadFramebuffer(_sampled);
+        var (depth, color) = (_depth, _sampledColor);
+        Gl.DeleteRenderbuffers(1, &depth);
+        Gl.DeleteRenderbuffers(1, &color);
     }
 
     static uint NewRenderbuffer()

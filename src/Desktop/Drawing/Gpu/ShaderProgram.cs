@@ -22,7 +22,7 @@ sealed unsafe class ShaderProgram(string vertexFile, string fragmentFile, Layeri
 
     readonly Dictionary<string, int> _locations = [];
     Shader _shader;
-    long _litFrame = -1;
+    (View? View, long Frame) _lit;
 
     /// <summary>The palette whose colours it holds.</summary>
     public Palette? Palette { get; set; }
@@ -34,9 +34,9 @@ sealed unsafe class ShaderProgram(string vertexFile, string fragmentFile, Layeri
             Compile();
         Rlgl.EnableShader(_shader.Id);
         ApplyLayering();
-        if (_litFrame != view.Frame)
+        if (_lit != (view, view.Frame))
             view.Light(this);
-        _litFrame = view.Frame;
+        _lit = (view, view.Frame);
         return this;
     }
 

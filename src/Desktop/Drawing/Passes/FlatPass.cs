@@ -37,6 +37,7 @@ sealed class FlatPass(View view, Shaders shaders, GpuStore store)
         shader.Set("model", place.LocalToWorld);
         shader.Set("tint", surface.GetVector(Material.BaseColor) ?? Vector4.One);
         shader.Set("kind", new Vector3(look.Daylit, look.Covering, look.Lift));
+        shader.Set("tiling", surface.GetTiling(Material.BaseMap));
         store.Bind(surface.GetTexture(Material.BaseMap));
         store.Draw(mesh);
     }

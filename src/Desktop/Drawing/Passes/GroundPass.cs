@@ -3,11 +3,11 @@ namespace Hairpin.Desktop;
 /// <summary>Draws the scenery that isn't a prop: road, mountain, rails, bridges.</summary>
 sealed class GroundPass(View view, Shaders shaders, GpuStore store)
 {
-    readonly Texture _grain = GroundGrain.Make();
+    static readonly Texture Grain = GroundGrain.Make();
 
     public void Draw(List<MeshRenderer> renderers)
     {
-        store.Bind(_grain);
+        store.Bind(Grain);
         foreach (var renderer in renderers)
         {
             if ((renderer.MaterialOf(0)?.Palette ?? view.Atmosphere.Palette) is not { } palette)

@@ -14,10 +14,21 @@ sealed class PaintPass(View view, Shaders shaders, GpuStore store, Shadows shado
             var mesh = renderer.Mesh!;
             int slots = Math.Clamp(mesh.Materials.Count, 1, MostSlots);
             bool isWorn = false;
+            Surface? pictured = null;
             for (int slot = 0; slot < slots; slot++)
-                isWorn |= Describe(renderer.SurfaceOf(slot), _materials.AsSpan(slot * ValuesPerSlot));
+            {
+                var surface = renderer.SurfaceOf(slot);
+                isWorn |= Describe(surface, _materials.AsSpan(slot * ValuesPerSlot), out bool hasPicture);
+                if (hasPicture)
+                    pictured ??= surface;
+            }
 
-            var shader = (isWorn ? shaders.WornPaint : shaders.Paint).Use(view);
+            var shader = (pictured is not null ? shaders.PicturedPaint : isWorn ? shaders.WornPaint : shaders.Paint).Use(view);
+            if (pictured is { } surfaceWithPicture)
+            {
+                shader.Set("tiling", surfaceWithPicture.GetTiling(Material.BaseMap));
+                store.Bind(surfaceWithPicture.GetTexture(Material.BaseMap));
+            }
             shader.Set("materials", _materials.AsSpan(0, slots * ValuesPerSlot));
             shader.Set("model", renderer.Transform.LocalToWorld);
 
@@ -30,8 +41,9 @@ sealed class PaintPass(View view, Shaders shaders, GpuStore store, Shadows shado
     }
 
     /// <summary>Writes a slot as paint.vert reads it, and tells whether it has rust or dirt.</summary>
-    static bool Describe(Surface surface, Span<Vector4> values)
+    static bool Describe(Surface surface, Span<Vector4> values, out bool hasPicture)
     {
+        hasPicture = surface.GetTexture(Material.BaseMap) is not null;
         var color = (surface.GetVector(Material.BaseColor) ?? Vector4.One).AsVector3();
         var emission = (surface.GetVector(Material.EmissionColor) ?? Vector4.Zero).AsVector3();
         float rust = surface.GetFloat(Material.Rust) ?? 0, dirt = surface.GetFloat(Material.Dirt) ?? 0;
@@ -41,7 +53,7 @@ sealed class PaintPass(View view, Shaders shaders, GpuStore store, Shadows shado
             surface.GetFloat(Material.Smoothness) ?? 0.5f,
             surface.GetFloat(Material.Metallic) ?? 0,
             rust);
-        values[2] = new Vector4(emission * emission + color * color * (surface.GetFloat(Material.Glow) ?? 0), 0);
+        values[2] = new Vector4(emission * emission + color * color * (surface.GetFloat(Material.Glow) ?? 0), hasPicture ? 1 : 0);
         values[3] = surface.GetVector(Material.EdgeColor) ?? Vector4.Zero;
         return rust > 0 || dirt > 0;
     }

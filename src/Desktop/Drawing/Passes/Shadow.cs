@@ -62,13 +62,13 @@ sealed unsafe class Shadow(View view, Shaders shaders, GpuStore store)
         MeasureLight(place.Position);
     }
 
-    public void Draw()
+    public void Draw(View seenFrom)
     {
         if (Caster is null || _parts.Count == 0)
             return;
 
         var area = Area();
-        var shader = shaders.Shadow.Use(view);
+        var shader = shaders.Shadow.Use(seenFrom);
         shader.Set("toMask", ToMask(Caster.Transform));
         shader.Set("toCaster", _toCaster);
         shader.Set("area", new Vector4(area.Min.X, area.Min.Z, area.Max.X, area.Max.Z));

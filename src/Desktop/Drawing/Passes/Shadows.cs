@@ -30,10 +30,10 @@ sealed class Shadows(View view, Shaders shaders, GpuStore store)
         }
     }
 
-    public void Draw()
+    public void Draw(View seenFrom)
     {
         foreach (var shadow in _shadows)
-            shadow.Draw();
+            shadow.Draw(seenFrom);
     }
 
     /// <summary>How much sunlight and lamplight the ground has where this part of a caster stands.</summary>

@@ -27,7 +27,10 @@ public sealed class Material(string name, Shading shading = Shading.Paint) : Mat
     /// <summary>Colour, as on screen. White if not set.</summary>
     public const string BaseColor = "_BaseColor";
 
-    /// <summary>Texture of a mark, a decal or an unlit surface.</summary>
+    /// <summary>
+    /// Multiplied with the colour of a mark, a decal or an unlit surface. On paint it lies in the mesh's own metres, seen from each side,
+    /// and leaves the paint alone where it is see-through; all slots of a renderer that have one must share it.
+    /// </summary>
     public const string BaseMap = "_BaseMap";
 
     /// <summary>Colour that paint turns to where it faces away from the eye; its alpha says how far. None if not set.</summary>

@@ -1,9 +1,7 @@
-using System.Runtime.InteropServices;
-
 namespace Hairpin.Engine;
 
 /// <summary>
-/// The whole interface of one frame as quads of one texture. It is built anew every frame: pixels cost time, quads don't.
+/// The whole interface of one frame as quads of one texture, but for what cameras see. It is built anew every frame: pixels cost time, quads don't.
 /// </summary>
 public sealed class InterfaceBatch
 {
@@ -12,6 +10,7 @@ public sealed class InterfaceBatch
 
     readonly Painter _painter = new();
     readonly List<InterfaceVertex> _lastPicture = [];
+    readonly List<CameraQuad> _lastCameras = [];
     readonly int _smallestAtlas;
     int _labelVertices;
     int _lastLabelVertices;
@@ -30,6 +29,9 @@ public sealed class InterfaceBatch
 
     /// <summary>Four for each quad, from the back to the front.</summary>
     public ReadOnlySpan<InterfaceVertex> Vertices => _painter.Vertices;
+
+    /// <summary>The quads among them that show a camera's picture instead of the atlas, from the back to the front.</summary>
+    public IReadOnlyList<CameraQuad> Cameras => _painter.Cameras;
 
     /// <summary>Window pixels for each canvas unit.</summary>
     public static float ScaleFor(Vector2 window) => MathF.Min(window.X / Canvas.Size.X, window.Y / Canvas.Size.Y);
@@ -82,11 +84,8 @@ public sealed class InterfaceBatch
     void RepeatLastPicture()
     {
         _framesBehind++;
-        var last = CollectionsMarshal.AsSpan(_lastPicture);
-        if (KeepsOldTexture)
-            _painter.Replace(from: 0, last);
-        else
-            _painter.Replace(from: _labelVertices, last[_lastLabelVertices..]);
+        var (from, earlierFrom) = KeepsOldTexture ? (0, 0) : (_labelVertices, _lastLabelVertices);
+        _painter.Replace(from, _lastPicture, _lastCameras, earlierFrom);
     }
 
     void RememberPicture()
@@ -94,6 +93,8 @@ public sealed class InterfaceBatch
         (_framesBehind, _lastLabelVertices, KeepsOldTexture) = (0, _labelVertices, false);
         _lastPicture.Clear();
         _lastPicture.AddRange(Vertices);
+        _lastCameras.Clear();
+        _lastCameras.AddRange(_painter.Cameras);
     }
 
     void Paint(Vector2 window, float scale)

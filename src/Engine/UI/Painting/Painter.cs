@@ -8,6 +8,9 @@ namespace Hairpin.Engine;
 [StructLayout(LayoutKind.Sequential)]
 public readonly record struct InterfaceVertex(Vector2 Position, Vector2 Uv, uint Color);
 
+/// <summary>Four corners in the batch that show what a camera sees, and the size of the picture that it has to take.</summary>
+public readonly record struct CameraQuad(int FirstVertex, Camera Camera, Vector2 Pixels);
+
 /// <summary>
 /// Turns what a <see cref="Graphic"/> shows into quads of one batch. Rectangles are in the graphic's own space; the painter
 /// knows where that lies in the window, how faded it is, and which mask cuts it.
@@ -27,6 +30,8 @@ public sealed class Painter
 
     internal Atlas Atlas { get; } = new();
     internal ReadOnlySpan<InterfaceVertex> Vertices => CollectionsMarshal.AsSpan(_vertices);
+
+    internal List<CameraQuad> Cameras { get; } = [];
 
     /// <summary>Window pixels for each canvas unit.</summary>
     internal float Scale { get; private set; }
@@ -95,18 +100,35 @@ public sealed class Painter
         Matrix = matrix;
     }
 
+    /// <summary>Shows what a camera sees. Its picture has the bottom row first, unlike the atlas.</summary>
+    internal void DrawCamera(Camera camera, Rect rect, Color color)
+    {
+        int first = _vertices.Count;
+        Quad(new Region(0, Atlas.Size, Atlas.Size, -Atlas.Size), OnPixels(rect), color);
+        if (_vertices.Count > first)
+            Cameras.Add(new(first, camera, Pixels(rect.Size)));
+    }
+
     internal void Begin(Vector2 window, float scale)
     {
         _vertices.Clear();
+        Cameras.Clear();
         Window = new Rect(Vector2.Zero, window);
         Scale = scale;
     }
 
-    /// <summary>Puts other quads in the place of all that was painted from one vertex on.</summary>
-    internal void Replace(int from, ReadOnlySpan<InterfaceVertex> vertices)
+    /// <summary>Puts what an earlier picture had from one vertex on in the place of all that was painted from another one on.</summary>
+    internal void Replace(int from, List<InterfaceVertex> earlier, List<CameraQuad> earlierCameras, int earlierFrom)
     {
         CollectionsMarshal.SetCount(_vertices, from);
-        _vertices.AddRange(vertices);
+        _vertices.AddRange(CollectionsMarshal.AsSpan(earlier)[earlierFrom..]);
+        while (Cameras is [.., var last] && last.FirstVertex >= from)
+            Cameras.RemoveAt(Cameras.Count - 1);
+        foreach (var quad in earlierCameras)
+        {
+            if (quad.FirstVertex >= earlierFrom)
+                Cameras.Add(quad with { FirstVertex = quad.FirstVertex + from - earlierFrom });
+        }
     }
 
     /// <summary>One glyph, its gradient running over the height of the capitals.</summary>
