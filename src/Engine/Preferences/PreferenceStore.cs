@@ -228,6 +228,10 @@ sealed class PreferenceStore : IDisposable
         }
     }
 
+    /// <summary>What is missing of the last page would be read as zeros. After a kill the log may still have the whole page.</summary>
+    static bool IsCut(string path, long pageSize) =>
+        new FileInfo(path).Length % pageSize != 0 && new FileInfo(path + "-wal") is not { Exists: true, Length: > 0 };
+
     static bool IsDamage(SqliteException error) =>
         error.SqliteErrorCode is Corrupt or NotADatabase || error.SqliteExtendedErrorCode == ShortRead;
 
@@ -237,7 +241,8 @@ sealed class PreferenceStore : IDisposable
         try
         {
             // Nothing is written before all could be read: a damaged file is to be kept as it is.
-            if (Execute(connection, "PRAGMA quick_check(1)") is not "ok") throw new SqliteException("Its pages don't fit together.", Corrupt);
+            if (Execute(connection, "PRAGMA quick_check(1)") is not "ok" || IsCut(path, (long)Execute(connection, "PRAGMA page_size")!))
+                throw new SqliteException("Its pages don't fit together.", Corrupt);
             if (Execute(connection, "PRAGMA user_version") is long and > Version)
                 throw new ReadableException($"The saved game {path} comes from a newer version of the game: please update.");
 

@@ -29,6 +29,28 @@ public sealed class SavedGameTests : IDisposable
         Assert.Empty(game.Log.Errors);
     }
 
+    /// <summary>All values in all forms of damage are tried by tools/long/SaveDamage.</summary>
+    [Theory]
+    [InlineData("CurrentMountain", "'x'")]
+    [InlineData("CurrentLevelID", "'0'")]
+    [InlineData("ReachedMaxLevelID", "'99'")]
+    [InlineData("LastSelectedActiveCarID", "''")]
+    [InlineData("CurrentDistance", "'NaN'")]
+    [InlineData("MaxDistance", "'Infinity'")]
+    [InlineData("MaxDistance", "'-500'")]
+    public void A_number_that_was_lost_is_told_from_the_others_and_the_player_hears_of_it(string key, string damage)
+    {
+        using var game = Open("mid-road", $"UPDATE preferences SET value = {damage} WHERE key = '{key}'");
+
+        AssertStandsOnTheRoad(5614.4f);
+        Assert.Contains($"'{key}'", Assert.Single(game.Log.Errors));
+        game.Run(seconds: 1);
+        Assert.NotNull(InterfaceProbe.FindButton("Close"));
+        game.Finger.Tap("Close");
+        game.Run(seconds: 1);
+        Assert.Null(InterfaceProbe.FindButton("Close"));
+    }
+
     [Fact]
     public void A_reward_that_was_left_unclaimed_is_offered_again()
     {

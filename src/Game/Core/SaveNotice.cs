@@ -1,0 +1,44 @@
+namespace Hairpin.Game;
+
+/// <summary>
+/// Tells the player that his game can't be saved, for as long as that is so, and once what damage has cost him, until he closes it.
+/// </summary>
+public sealed class SaveNotice : Component
+{
+    SaveLoss _read;
+
+    public required CanvasGroup Group { get; init; }
+    public required Text Words { get; init; }
+    public required QVButton Close { get; init; }
+
+    /// <summary>What the store says; a stage says something else.</summary>
+    public Func<(bool IsFailing, SaveLoss Loss)> State { get; init; } = static () => (Preferences.IsFailing, Preferences.Loss);
+
+    protected override void Created()
+    {
+        Close.Clicked += () => _read = State().Loss;
+        Show(null);
+    }
+
+    protected override void Frame()
+    {
+        var (isFailing, loss) = State();
+        Close.SceneObject.Active = !isFailing;
+        if (isFailing) Show("Saving/Failing");
+        else if (loss == _read) Show(null);
+        else Show(TermOf(loss));
+    }
+
+    static string TermOf(SaveLoss loss) => loss switch
+    {
+        SaveLoss.Values => "Saving/Values",
+        SaveLoss.SinceCopy => "Saving/SinceCopy",
+        _ => "Saving/Everything",
+    };
+
+    void Show(string? term)
+    {
+        if (term is not null) Words.Term = term;
+        Group.SetVisible(term is not null);
+    }
+}
