@@ -102,8 +102,7 @@ public static class Preferences
         SetString(key + BackupSuffix, GetString(key));
         DeleteKey(key);
         if (Loss == SaveLoss.None) Loss = SaveLoss.Values;
-        Log.Error($"[Preferences] The saved value '{key}' can't be read and starts afresh; "
-            + $"its text is kept as '{key}{BackupSuffix}'. {reason}");
+        Log.Error($"[Preferences] The saved value '{key}' can't be read; its text is kept as '{key}{BackupSuffix}'. {reason}");
     }
 
     static T GetNumber<T>(string key, T defaultValue) where T : struct, INumber<T>
