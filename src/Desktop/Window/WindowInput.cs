@@ -9,7 +9,9 @@ sealed class WindowInput : IDisposable
         [.. Enum.GetValues<Key>().Select(key => (key, Enum.Parse<KeyboardKey>(key.ToString())))];
 
     readonly X11Mouse? _x11 = X11Mouse.TryListen();
-    bool _wasDown, _wasFocused, _showsHand;
+    readonly WindowTyping _typing = new();
+    bool _wasDown, _wasFocused;
+    MouseCursor _cursor;
 
     public void Deliver()
     {
@@ -30,6 +32,7 @@ sealed class WindowInput : IDisposable
             Keyboard.Set(key, Raylib.IsKeyDown(source));
         for (int tapped; (tapped = Raylib.GetKeyPressed()) != 0;)
             Tap((KeyboardKey)tapped);
+        _typing.Deliver();
     }
 
     public void Dispose() => _x11?.Dispose();
@@ -55,10 +58,15 @@ sealed class WindowInput : IDisposable
     void ShowWhatCanBeClicked()
     {
         EventSystem.Hover(Raylib.IsCursorOnScreen());
-        bool wantsHand = EventSystem.Hovered is not null;
-        if (wantsHand != _showsHand)
-            Raylib.SetMouseCursor(wantsHand ? MouseCursor.PointingHand : MouseCursor.Default);
-        _showsHand = wantsHand;
+        var cursor = EventSystem.Hovered switch
+        {
+            null => MouseCursor.Default,
+            TextField => MouseCursor.IBeam,
+            _ => MouseCursor.PointingHand,
+        };
+        if (cursor != _cursor)
+            Raylib.SetMouseCursor(cursor);
+        _cursor = cursor;
     }
 
     static void Tap(KeyboardKey tapped)

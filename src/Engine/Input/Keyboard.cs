@@ -8,7 +8,7 @@ public enum Key
     Space, Enter, Escape, Left, Right, Up, Down, LeftShift, LeftAlt, LeftControl,
 }
 
-/// <summary>The developer's keys. The game is played with one finger: without <c>--dev</c> no key is ever down.</summary>
+/// <summary>The developer's keys. The game is played with one finger: without <c>--dev</c> no key is ever down, and none is while a text is edited.</summary>
 public static class Keyboard
 {
     [ThreadStatic] static ulong _next;
@@ -30,7 +30,7 @@ public static class Keyboard
     internal static void BeginFrame()
     {
         _heldBefore = _held;
-        _held = Application.IsDev ? _next | _tapped : 0;
+        _held = Application.IsDev && TextField.Focused is null ? _next | _tapped : 0;
         _tapped = 0;
     }
 

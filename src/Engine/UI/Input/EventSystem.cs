@@ -20,7 +20,7 @@ public static class EventSystem
     [field: ThreadStatic]
     public static bool PressBeganOnInterface { get; private set; }
 
-    /// <summary>The button or slider that a mouse points at or holds, if it can be used. It follows <see cref="Hover"/>.</summary>
+    /// <summary>The button, slider or field that a mouse points at or holds, if it can be used. It follows <see cref="Hover"/>.</summary>
     [field: ThreadStatic]
     public static Control? Hovered { get; private set; }
 
@@ -30,7 +30,7 @@ public static class EventSystem
         var control = Pointer.IsDown ? _held : isInWindow ? Raycast(Pointer.Position)?.GetInParents<Control>() : null;
 
         // A list is no target, and neither is the dark around a popup, though a click there may close it.
-        Hovered = control is (Button or Slider) and { IsUsable: true } && control.Get<Backdrop>() is null ? control : null;
+        Hovered = control is (Button or Slider or TextField) and { IsUsable: true } && control.Get<Backdrop>() is null ? control : null;
     }
 
     /// <summary>The topmost object that takes a tap at a point of the canvas.</summary>
@@ -49,6 +49,7 @@ public static class EventSystem
     {
         try
         {
+            Typing.Deliver();
             if (Pointer.Pressed)
                 Press(Pointer.Position);
             else if (_pressed is not null && Pointer.Position != _lastPosition)
@@ -72,6 +73,8 @@ public static class EventSystem
         PressBeganOnInterface = _pressed is not null;
         _pressedAt = _lastPosition = point;
         _held = _pressed?.GetInParents<Control>();
+        if (_held != TextField.Focused)
+            TextField.Focused?.EndEditing();
         _held?.OnDown(point);
         _pointed = _pressed?.GetInParents<IPointerHandler>();
         _pointed?.OnPointerDown(FingerAt(point));

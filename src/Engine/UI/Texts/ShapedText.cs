@@ -34,7 +34,8 @@ sealed class ShapedText
     /// <summary>The characters that no font has.</summary>
     public string Missing { get; private set; } = "";
 
-    public void Set(string text)
+    /// <param name="isLiteral">Marks are characters like any other.</param>
+    public void Set(string text, bool isLiteral = false)
     {
         Glyphs.Clear();
         _words.Clear();
@@ -44,12 +45,12 @@ sealed class ShapedText
         for (int i = 0; i < text.Length; i++)
         {
             char character = text[i];
-            if (character == '<' && text.IndexOf('>', i) is > 0 and int end && ReadTag(text[(i + 1)..end]))
+            if (!isLiteral && character == '<' && text.IndexOf('>', i) is > 0 and int end && ReadTag(text[(i + 1)..end]))
             {
                 i = end;
                 continue;
             }
-            if (character is '[' or ']')
+            if (!isLiteral && character is ('[' or ']'))
             {
                 ShapeRun();
                 _ink = _ink with { Highlighted = character == '[' };

@@ -19,12 +19,17 @@ public sealed class Text : Graphic
     ShapedText? _shaped;
     string? _shapedValue;
     (Vector2 Room, TextStyle Style, float Icon, float Size) _fit;
+    ShapedText? _start;
+    Dictionary<int, float>? _starts;
 
     public TextStyle Style { get; set; } = new(32, Color.White);
     public Align Align { get; set; } = Align.Center;
 
     /// <summary>It may take several lines.</summary>
     public bool Wraps { get; set; }
+
+    /// <summary>It has no marks: every character is written. For what players type.</summary>
+    public bool IsLiteral { get; init; }
 
     /// <summary>Its term is written in capitals.</summary>
     public bool Capitals { get; set; }
@@ -89,9 +94,37 @@ public sealed class Text : Graphic
     /// <summary>Shows a term with values for its {0}, {1}…; a <see cref="Localized"/> value is a term itself.</summary>
     public void SetTerm(string? term, params object[] arguments) => (_term, _arguments, _translatedInto) = (term, arguments, null);
 
+    /// <summary>The line's height at the place before a character, without width, in the space of this text.</summary>
+    internal Rect PlaceOf(int index, in Rect rect, float scale)
+    {
+        float size = Pixels(rect, scale) / scale, start = StartOf(index);
+        int line = Math.Max(0, _shaped!.Lines.FindLastIndex(line => line.Start <= start + 0.001f));
+        return Rect.Around(new(PenAt(start, line, rect, size), MiddleOf(line, rect, size)), new(0, LineHeight * size));
+    }
+
+    /// <summary>The character before which a caret comes nearest to a point of the canvas.</summary>
+    internal int IndexAt(Vector2 canvasPoint)
+    {
+        var (point, rect) = (this.RectTransform.ToLocal(canvasPoint), this.RectTransform.Rect);
+        float size = Fit(rect.Size);
+        var lines = _shaped!.Lines;
+        int line = 0;
+        while (line < lines.Count - 1 && point.Y < (MiddleOf(line, rect, size) + MiddleOf(line + 1, rect, size)) / 2)
+            line++;
+        float start = MathF.Min((point.X - PenAt(0, line, rect, size)) / size, lines[line].End);
+
+        int index = 0;
+        for (int step = (int)System.Numerics.BitOperations.RoundUpToPowerOf2((uint)Value.Length + 1); step > 0; step /= 2)
+        {
+            if (index + step <= Value.Length && (StartOf(index + step - 1) + StartOf(index + step)) / 2 <= start)
+                index += step;
+        }
+        return index;
+    }
+
     protected internal override void Paint(Painter painter, Rect rect)
     {
-        int pixels = (int)(Fit(rect.Size) * painter.Scale + 0.3f);
+        int pixels = Pixels(rect, painter.Scale);
         if (pixels < 1)
             return;
         var style = Style.Sized(pixels / painter.Scale);
@@ -106,13 +139,12 @@ public sealed class Text : Graphic
     {
         var lines = _shaped!.Lines;
         float size = style.Size;
-        float baseline = rect.Center.Y + ((lines.Count - 1) * LineStep - TextStyle.CapitalHeight) * size / 2 + style.Drop / 2;
+        float baseline = MiddleOf(0, rect, size) - TextStyle.CapitalHeight * size / 2 + style.Drop / 2;
         float thickness = outline ? MathF.Round(style.Outline * painter.Scale * 2) / 2 : 0;
         int drop = outline ? (int)MathF.Round(style.Drop * painter.Scale) : 0;
         foreach (var line in lines)
         {
-            float spare = rect.Width - (line.Width + Margins) * size;
-            float left = rect.Min.X + spare * Align switch { Align.Left => 0, Align.Center => 0.5f, _ => 1 };
+            float left = LeftOf(line, rect, size);
             if (Icon is not null && !outline && line.FirstGlyph == 0)
                 PaintIcon(painter, Icon, new(left + style.Outline / 2, rect.Center.Y), IconScale * size, Color.A);
             var origin = new Vector2(left + style.Outline + (IconWidth - line.Start) * size, baseline);
@@ -135,11 +167,34 @@ public sealed class Text : Graphic
     static void PaintIcon(Painter painter, Sprite? icon, Vector2 left, float size, float alpha) =>
         painter.Draw(icon, Rect.Around(left + new Vector2(size / 2, 0), new(size)), Color.White.WithAlpha(alpha));
 
+    int Pixels(in Rect rect, float scale) => (int)(Fit(rect.Size) * scale + 0.3f);
+
+    float MiddleOf(int line, in Rect rect, float size) => rect.Center.Y + ((_shaped!.Lines.Count - 1) / 2f - line) * LineStep * size;
+
+    float LeftOf(in ShapedText.Word line, in Rect rect, float size) =>
+        rect.Min.X + (rect.Width - (line.Width + Margins) * size) * Align switch { Align.Left => 0, Align.Center => 0.5f, _ => 1 };
+
+    float PenAt(float start, int line, in Rect rect, float size) =>
+        LeftOf(_shaped!.Lines[line], rect, size) + Style.Outline * size / Style.Size + (IconWidth + start - _shaped.Lines[line].Start) * size;
+
+    /// <summary>How far along the endless line a character stands.</summary>
+    float StartOf(int index)
+    {
+        _starts ??= [];
+        if (_starts.TryGetValue(index, out float start))
+            return start;
+
+        _start ??= new ShapedText();
+        _start.Set(Value[..index], IsLiteral);
+        return _starts[index] = _start.Width;
+    }
+
     void Shape()
     {
         _shaped ??= new ShapedText();
-        _shaped.Set(_shapedValue = Value);
+        _shaped.Set(_shapedValue = Value, IsLiteral);
         _fit = default;
+        _starts?.Clear();
     }
 
     float Fit(Vector2 room)

@@ -1,0 +1,40 @@
+namespace Hairpin.Content;
+
+/// <summary>What the player types.</summary>
+static class TypingStages
+{
+    [Stage("Typing")]
+    static async Task Fields(Stage stage)
+    {
+        var name = Kit.Field(new(100, 420, 880, 120), "Your name", maxLength: 16);
+        var line = Kit.Field(new(100, 600, 880, 120), "A long line", maxLength: 60);
+        var told = Kit.Label(new(100, 780, 880, 90), "", Theme.Number);
+        name.EndEdit += text => told.Value = $"Hello, {text}!";
+        stage.Show(
+            Kit.Layer("Typing", Sorting.Screen, Kit.MenuBackground(Theme.PopupPurple), Kit.ScreenTitle("TYPE SOMETHING"), name, line, told));
+        await stage.Step("a name", 0.5);
+        await StageFinger.Tap(name.RectTransform.CanvasPosition);
+        foreach (char letter in "Casey <3 [jnr]")
+        {
+            Typing.Type($"{letter}");
+            await Wait.Unscaled(0.08);
+        }
+        stage.Check(name.IsFocused && name.Value == "Casey <3 [jnr]", "every character is written, marks too");
+
+        await stage.Step("select the last five, cut them, and go on elsewhere", 0.5);
+        for (int i = 0; i < 5; i++)
+            Typing.Press(EditKey.Left, selects: true);
+        await Wait.Unscaled(0.7);
+        Typing.Press(EditKey.Cut);
+        await StageFinger.Tap(line.RectTransform.CanvasPosition);
+        stage.Check(told.Value == "Hello, Casey <3 !", "the first field has told what it holds");
+
+        await stage.Step("paste until the line has to shrink", 0);
+        for (int i = 0; i < 12; i++)
+        {
+            Typing.Press(EditKey.Paste);
+            await Wait.Unscaled(0.1);
+        }
+        stage.Check(line.Value.Length == 60, "a field takes no more than its length");
+    }
+}

@@ -1,0 +1,173 @@
+using System.Globalization;
+
+namespace Hairpin.Engine;
+
+/// <summary>
+/// Text that the player types. A tap puts the caret there and starts editing, a drag selects; Enter or a tap elsewhere ends it, and Escape
+/// takes it back. Its label shrinks like every text, so nothing is scrolled or cut.
+/// </summary>
+public sealed class TextField : Control
+{
+    string _before = "";
+
+    /// <summary>The text after every change that the player makes.</summary>
+    public event Action<string>? Changed;
+
+    /// <summary>The player has finished.</summary>
+    public event Action<string>? EndEdit;
+
+    /// <summary>The field that is being edited.</summary>
+    [field: ThreadStatic]
+    public static TextField? Focused { get; private set; }
+
+    /// <summary>Shows the text. Make it <see cref="Text.IsLiteral"/>, and put a <see cref="TextCaret"/> before it on its object.</summary>
+    public required Text Label { get; init; }
+
+    /// <summary>Shown while there is no text.</summary>
+    public Text? Hint { get; init; }
+
+    public int MaxLength { get; init; } = 100;
+
+    /// <summary>Without it, every character that the game's fonts have.</summary>
+    public Func<char, bool>? Allows { get; init; }
+
+    /// <summary>Setting it tells nobody.</summary>
+    public string Value
+    {
+        get => Label.Value;
+        set
+        {
+            Label.Value = value;
+            Caret = SelectedFrom = value.Length;
+            Hint?.IsEnabled = value == "";
+        }
+    }
+
+    public bool IsFocused => Focused == this;
+
+    /// <summary>The number of characters before it.</summary>
+    public int Caret { get; private set; }
+
+    /// <summary>The other end of what is selected.</summary>
+    public int SelectedFrom { get; private set; }
+
+    /// <summary>When the caret last moved. It stays lit for a moment.</summary>
+    internal double MovedAt { get; private set; }
+
+    internal override bool Drags => true;
+
+    (int From, int To) Selection => (Math.Min(Caret, SelectedFrom), Math.Max(Caret, SelectedFrom));
+
+    /// <summary>Starts editing, with everything selected.</summary>
+    public void Focus()
+    {
+        if (!IsUsable || IsFocused)
+            return;
+
+        Focused?.EndEditing();
+        Focused = this;
+        _before = Value;
+        Select(0, Value.Length);
+    }
+
+    public void EndEditing()
+    {
+        if (!IsFocused)
+            return;
+
+        Focused = null;
+        SelectedFrom = Caret;
+        EndEdit?.Invoke(Value);
+    }
+
+    protected override void Disabled() => EndEditing();
+
+    internal override void OnDown(Vector2 point)
+    {
+        Focus();
+        int place = Beside(Label.IndexAt(point), 0);
+        if (IsFocused)
+            Select(place, place);
+    }
+
+    internal override void OnMove(Vector2 point)
+    {
+        if (IsFocused)
+            Select(SelectedFrom, Beside(Label.IndexAt(point), 0));
+    }
+
+    internal void Type(string characters)
+    {
+        var (from, to) = Selection;
+        int room = MaxLength - Value.Length + to - from;
+        string typed = string.Concat(characters.Where(character => !char.IsControl(character) && Allows?.Invoke(character) != false));
+        if (Text.MissingGlyphs(typed) is [_, ..] missing)
+            typed = string.Concat(typed.Where(character => !missing.Contains(character)));
+        Replace(from, to, typed.Length <= room ? typed : typed[..Math.Max(0, room)]);
+    }
+
+    internal void Press(EditKey key, bool selects)
+    {
+        var (from, to) = Selection;
+        switch (key)
+        {
+            case EditKey.Left:
+                MoveTo(from < to && !selects ? from : Beside(Caret, -1), selects);
+                break;
+            case EditKey.Right:
+                MoveTo(from < to && !selects ? to : Beside(Caret, 1), selects);
+                break;
+            case EditKey.Home:
+                MoveTo(0, selects);
+                break;
+            case EditKey.End:
+                MoveTo(Value.Length, selects);
+                break;
+            case EditKey.Backspace:
+                Replace(from < to ? from : Beside(Caret, -1), to, "");
+                break;
+            case EditKey.Delete:
+                Replace(from, from < to ? to : Beside(Caret, 1), "");
+                break;
+            case EditKey.SelectAll:
+                Select(0, Value.Length);
+                break;
+            case EditKey.Copy or EditKey.Cut when from < to:
+                Clipboard.Text = Value[from..to];
+                if (key == EditKey.Cut)
+                    Replace(from, to, "");
+                break;
+            case EditKey.Paste:
+                Type(Clipboard.Text);
+                break;
+            case EditKey.Enter:
+                EndEditing();
+                break;
+            case EditKey.Escape:
+                Replace(0, Value.Length, _before);
+                EndEditing();
+                break;
+        }
+    }
+
+    /// <summary>A place for the caret, counted from another: marks above a letter and the halves of a rare character belong together.</summary>
+    int Beside(int index, int direction)
+    {
+        int[] places = [.. StringInfo.ParseCombiningCharacters(Value), Value.Length];
+        return places[Math.Clamp(Array.FindLastIndex(places, place => place <= index) + direction, 0, places.Length - 1)];
+    }
+
+    void MoveTo(int place, bool selects) => Select(selects ? SelectedFrom : place, place);
+
+    void Select(int from, int caret) => (SelectedFrom, Caret, MovedAt) = (from, caret, Time.Unscaled);
+
+    void Replace(int from, int to, string with)
+    {
+        string after = Value[..from] + with + Value[to..];
+        bool changes = after != Value;
+        Value = after;
+        Select(from + with.Length, from + with.Length);
+        if (changes)
+            Changed?.Invoke(after);
+    }
+}

@@ -1,0 +1,74 @@
+namespace Hairpin.Engine.Tests;
+
+public sealed class TextFieldTests : Page
+{
+    readonly List<string> _heard = [];
+
+    /// <summary>"^" stands for the caret. Keys: arrows &lt; and &gt;, with shift { and }, the rest as <see cref="EditKey"/>s in brackets.</summary>
+    [Theory]
+    [InlineData("hill", "(Home)up", "up^hill")]
+    [InlineData("hill", "<<s", "his^ll")]
+    [InlineData("hill", "<{{X", "hX^l")]
+    [InlineData("hill", "{{<", "hi^ll")]
+    [InlineData("hill", "{{(Copy)>(Paste)(Paste)", "hillllll^")]
+    [InlineData("hill", "(SelectAll)(Cut)(Paste)(Home)(Delete)", "^ill")]
+    [InlineData("hill", "(Backspace)(Backspace)(Backspace)(Backspace)(Backspace)", "^")]
+    [InlineData("ที่", "(Backspace)", "^")]
+    [InlineData("hill", "0123456789", "hill012345^")]
+    [InlineData("hill", "a\tb\nc", "hillabc^")]
+    [InlineData("hill", "xyz(Escape)", "hill^")]
+    public void Keys_edit_the_text_at_the_caret(string before, string keys, string expected)
+    {
+        var field = NewField(before);
+        field.Focus();
+        Typing.Press(EditKey.End);
+
+        for (int i = 0; i < keys.Length; i++)
+        {
+            if (keys[i] == '(')
+            {
+                int end = keys.IndexOf(')', i);
+                Typing.Press(Enum.Parse<EditKey>(keys[(i + 1)..end]));
+                i = end;
+            }
+            else if (keys[i] is '<' or '>' or '{' or '}')
+                Typing.Press(keys[i] is '<' or '{' ? EditKey.Left : EditKey.Right, selects: keys[i] is '{' or '}');
+            else
+                Typing.Type($"{keys[i]}");
+        }
+        Loop.Frame();
+
+        Assert.Equal(expected, field.Value.Insert(field.Caret, "^"));
+    }
+
+    [Fact]
+    public void A_tap_puts_the_caret_between_the_nearest_letters_and_a_tap_elsewhere_ends_the_editing()
+    {
+        var field = NewField("iiiiWWWW");
+        var rect = field.RectTransform.CanvasRect;
+        field.EndEdit += text => _heard.Add(text);
+        for (int index = 0; index <= field.Value.Length; index++)
+        {
+            var place = field.Label.PlaceOf(index, field.Label.RectTransform.Rect, scale: 1);
+            Touch(Vector2.Transform(place.Center + new Vector2(2, 0), field.Label.RectTransform.ToCanvas));
+            Assert.Equal((index, true), (field.Caret, field.IsFocused));
+        }
+
+        Assert.False(Keyboard.Held(Key.R));
+        Touch(rect.Max + new Vector2(50));
+        Typing.Type("lost");
+        Loop.Frame();
+
+        Assert.False(field.IsFocused);
+        Assert.Equal(["iiiiWWWW"], _heard);
+    }
+
+    TextField NewField(string text)
+    {
+        var label = new Text { Style = new(60, Color.Black), Align = Align.Left, IsLiteral = true };
+        var field = Put(Root, Box.Sized(600, 100), new TextField { Label = label, MaxLength = 10 });
+        field.SceneObject.Add(new SceneObject("Label").With(new RectTransform(), label));
+        field.Value = text;
+        return field;
+    }
+}
