@@ -12,6 +12,4 @@ public static class Chance
     public static float Range(float min, float max) => min + (max - min) * Value;
 
     public static int Range(int min, int maxExclusive) => maxExclusive <= min ? min : Dice.Next(min, maxExclusive);
-
-    public static T Pick<T>(IReadOnlyList<T> choices) => choices[Range(0, choices.Count)];
 }

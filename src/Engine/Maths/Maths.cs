@@ -36,21 +36,26 @@ public static class Maths
     /// <summary>The short way from one angle to another, −180 to 180.</summary>
     public static float DeltaAngle(float from, float to) => 180 - Repeat(180 - (to - from), 360);
 
-    /// <summary>A critically damped spring that reaches its target in about <paramref name="smoothTime"/> and never passes it.</summary>
-    public static float SmoothDamp(float current, float target, ref float velocity, float smoothTime, float delta)
+    /// <summary>
+    /// A critically damped spring that reaches its target in about <paramref name="smoothTime"/>, no faster than
+    /// <paramref name="maxSpeed"/>, and never passes it.
+    /// </summary>
+    public static float SmoothDamp(
+        float current, float target, ref float velocity, float smoothTime, float delta, float maxSpeed = float.PositiveInfinity)
     {
-        var omega = 2 / MathF.Max(smoothTime, 0.0001f);
-        var decay = MathF.Exp(-omega * delta);
+        smoothTime = MathF.Max(smoothTime, 0.0001f);
+        var omega = 2 / smoothTime;
+        var x = omega * delta;
+        var decay = 1 / (1 + x + 0.48f * x * x + 0.235f * x * x * x);
         var gap = current - target;
-        var pull = (velocity + omega * gap) * delta;
-        var nextGap = (gap + pull) * decay;
-        if (gap * nextGap < 0)
-        {
-            velocity = 0;
-            return target;
-        }
+        var change = Clamp(gap, -maxSpeed * smoothTime, maxSpeed * smoothTime);
+        var pull = (velocity + omega * change) * delta;
         velocity = (velocity - omega * pull) * decay;
-        return target + nextGap;
+        var next = current - change + (change + pull) * decay;
+        if (gap * (next - target) >= 0) return next;
+
+        velocity = 0;
+        return target;
     }
 
     public static Vector3 SmoothDamp(Vector3 current, Vector3 target, ref Vector3 velocity, float smoothTime, float delta) => new(

@@ -11,6 +11,13 @@ public sealed class LoadingProgressRunner : Component
 
     [field: ThreadStatic] public static float CurrentFillAmount { get; private set; }
 
+    /// <summary>Places a runner, unless there is one.</summary>
+    public static void EnsureExists()
+    {
+        if (Scene.Find<LoadingProgressRunner>() is null)
+            Scene.Persistent.Add(new SceneObject(nameof(LoadingProgressRunner)).With(new LoadingProgressRunner()));
+    }
+
     public static void BeginTransition() => EventManager.StartupProgress = CurrentFillAmount = 0;
 
     public static void Report(float progress) =>

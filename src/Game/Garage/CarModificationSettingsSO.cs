@@ -4,8 +4,8 @@ namespace Hairpin.Game;
 public sealed class CarModificationSettingsSO : ICarModificationProvider
 {
     // By what a row says, not by the row: a designer may read the sheets again while the car stands there.
-    readonly Dictionary<(int, CarType, CarVariantType), CarCustomizationState> _looks = [];
-    readonly Dictionary<(int, CarType, CarVariantType), CarTuningState> _tunings = [];
+    readonly Dictionary<(int, int, int), CarCustomizationState> _looks = [];
+    readonly Dictionary<(int, int, int), CarTuningState> _tunings = [];
 
     [Inject] CarCustomizationHolderSO _catalogues = null!;
     [Inject] ICarTuningHolderProvider _steps = null!;
@@ -134,7 +134,7 @@ public sealed class CarModificationSettingsSO : ICarModificationProvider
         items.ForEach(look.Equip);
     }
 
-    static (int, CarType, CarVariantType) CarOf(LevelData level) => (level.LevelID, level.CarType, level.CarVariantType);
+    static (int, int, int) CarOf(LevelData level) => (level.LevelID, (int)level.CarType, (int)level.CarVariantType);
 
     static string KeyOf(LevelData level, string carKey) => FormattableString.Invariant($"{level.LevelID}{carKey}");
 

@@ -31,7 +31,7 @@ public sealed class ScreenLoaderTests : IDisposable
         List<ScreenType> expected = [];
         for (var i = 0; i < 200; i++)
         {
-            var type = Chance.Pick([Idle, Shop, Settings, Connection]);
+            var type = new[] { Idle, Shop, Settings, Connection }.GetRandom();
             var closes = Table[type].IsPopup && Chance.Value < 0.4f;
             (closes ? EventManager.HidePopupScreen : EventManager.ChangeScreen)!(type);
             _game.Frame();

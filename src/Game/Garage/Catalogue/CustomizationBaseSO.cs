@@ -21,7 +21,7 @@ public sealed class CustomizationBaseSO
 
     /// <summary>For a car that isn't the player's. Those are never rusty.</summary>
     public CustomizationItemBase GetRandomItem() =>
-        Items.FirstOrDefault(item => item is BodyRustCustomizationItemBase { IsRusted: false }) ?? Chance.Pick(Items);
+        Items.FirstOrDefault(item => item is BodyRustCustomizationItemBase { IsRusted: false }) ?? Items.GetRandom();
 
     /// <summary>What a chest may hold, owned or not: all but the item that the variant comes with and the one its tuning fits.</summary>
     public IEnumerable<CustomizationItemBase> GetChestItems(CarVariantType variant) =>
@@ -31,5 +31,5 @@ public sealed class CustomizationBaseSO
         Draw(GetChestItems(variant), tier);
 
     internal static CustomizationItemBase? Draw(IEnumerable<CustomizationItemBase> items, CustomizationTierType tier) =>
-        items.Where(item => item.CustomizationTierType == tier).ToList() is { Count: > 0 } choice ? Chance.Pick(choice) : null;
+        items.Where(item => item.CustomizationTierType == tier).ToList() is { Count: > 0 } choice ? choice.GetRandom() : null;
 }

@@ -62,7 +62,7 @@ public sealed class ClipScene : Component
     protected override void Created()
     {
         var first = Chance.Range(0, Mountains.Length);
-        _shots = [.. Enumerable.Range(first, Captions.Length).Select(mountain => Chance.Pick(Mountains[mountain % Mountains.Length]))];
+        _shots = [.. Enumerable.Range(first, Captions.Length).Select(mountain => Mountains[mountain % Mountains.Length].GetRandom())];
     }
 
     protected override void Disabled() => SoundManager.StopUISound?.Invoke(SoundType.DriveBy);

@@ -13,7 +13,7 @@ public sealed record CountryProbabilityGroup(float Min, float Max, IReadOnlyList
 {
     public bool IsInRange(int value) => Min <= value && value < Max;
 
-    public string GetRandomCountry() => Chance.Pick(CountryNames);
+    public string GetRandomCountry() => CountryNames.GetRandom();
 }
 
 /// <summary>The flags beside the names of a leaderboard. Whatever isn't found is answered with the first country.</summary>
