@@ -158,6 +158,6 @@ public static partial class Kit
         var label = Label(Box.Fill.Inset(6, 0), words, style);
         var plate = Shape(box, new Plate(12, Theme.Navy.Top), label);
         var tints = new ButtonColors(Color.Hex(0xE4E4E4), Color.White, Color.Hex(0xA0A0A0), Color.Hex(0xC8C8C8, 0.5f));
-        return plate.SceneObject.Add(new QVButtonMultiGraphic { GraphicsList = [plate, label], Colors = tints });
+        return plate.SceneObject.With(new ButtonSound()).Add(new QVButtonMultiGraphic { GraphicsList = [plate, label], Colors = tints });
     }
 }

@@ -11,7 +11,15 @@ static class SoundBindings
     {
         Sheet.RequireOneRowEach("Sounds", Sounds, row => row.SoundType, Enum.GetValues<SoundType>().Except([SoundType.None]));
         Sheet.RequireOneRowEach("Ambience", Places, row => row.Environment, Enum.GetValues<RollScreenEnvironmentType>());
-        foreach (var sound in Sounds) RequireClips(sound, nameof(sound.SoundKey), sound.Keys);
+        foreach (var sound in Sounds)
+        {
+            RequireClips(sound, nameof(sound.SoundKey), sound.Keys);
+            foreach (var slot in sound.Customizations.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+            {
+                if (!Enum.IsDefined(typeof(CustomizationType), slot))
+                    throw Sheet.Fault(sound, nameof(sound.Customizations), $"a car has no slot \"{slot}\"");
+            }
+        }
         foreach (var place in Places)
         {
             RequireClips(place, nameof(place.Day), place.DayClips);
@@ -29,7 +37,7 @@ static class SoundBindings
     {
         var places = Places.ToDictionary(place => place.Environment);
         var ambience = new AmbientCrossfadePlayer { ClipsOf = (type, night) => night ? places[type].NightClips : places[type].DayClips };
-        return new SceneObject("Sound").With(new SoundMix(), new AudioSourceController(), ambience, new HapticManager());
+        return new SceneObject("Sound").With(new AudioListenerHolder(), new SoundMix(), new AudioSourceController(), ambience, new HapticManager());
     }
 
     static void RequireClips(object row, string column, IReadOnlyList<string> clips)

@@ -6,5 +6,11 @@ public static class Rumble
     /// <summary>With the strength from 0 to 1, and the seconds.</summary>
     [field: ThreadStatic] public static event Action<float, float>? Requested;
 
-    public static void Pulse(float strength, float seconds) => Requested?.Invoke(strength, seconds);
+    /// <summary>Off until the game knows that the player wants it.</summary>
+    [field: ThreadStatic] public static bool IsOn { get; set; }
+
+    public static void Pulse(float strength, float seconds)
+    {
+        if (IsOn) Requested?.Invoke(strength, seconds);
+    }
 }

@@ -1,24 +1,28 @@
 namespace Hairpin.Game;
 
-/// <summary>The sound of the place: the loops of the selected environment and time of day, which fade into each other in turn.</summary>
+/// <summary>The sound of the place: one loop of the selected environment and time of day, which now and then fades into another.</summary>
 public sealed class AmbientCrossfadePlayer : Component
 {
     const float CrossfadeSeconds = 3;
     const float MinPlayTime = 15, MaxPlayTime = 30;
 
-    /// <summary>Its multiples spread evenly. Using <see cref="Chance"/> would make a game with sound differ from a silent one.</summary>
-    const float GoldenRatio = 0.618034f;
+    /// <summary>Its own, because throwing the game's dice would make a game with sound differ from a silent one.</summary>
+    readonly Random _dice = new(GameLoop.Current.Settings.Seed);
 
+    [Inject("Music")] GenericParameter<float> _music = null!;
     [Inject] SoundMix _mix = null!;
 
     AudioSource _rising = null!, _falling = null!;
     IReadOnlyList<string> _place = [];
+    string? _lastPlayed;
     float _crossfade = 1;
     double _nextChange;
-    int _turn;
 
-    /// <summary>The names of the clips, by environment and by whether it is night.</summary>
+    /// <summary>The names of the clips, by environment and by whether it is night. One that is there twice comes more often.</summary>
     public required Func<RollScreenEnvironmentType, bool, IReadOnlyList<string>> ClipsOf { get; init; }
+
+    /// <summary>The level that the player has chosen, 0 to 1.</summary>
+    public float CurrentVolume => _music.Value / 100;
 
     protected override void Created() => (_rising, _falling) = (NewChannel(), NewChannel());
 
@@ -28,32 +32,50 @@ public sealed class AmbientCrossfadePlayer : Component
 
         if (_crossfade < 1)
         {
-            Crossfade();
+            _crossfade = MathF.Min(1, _crossfade + Time.Delta / CrossfadeSeconds);
         }
         else if (EventManager.AllowEngineSfx)
         {
             var place = ClipsOf(EventManager.SelectedRollScreenEnvironment, EventManager.IsRollScreenNight);
             if (place != _place || Time.Now >= _nextChange) BeginCrossfade(place);
         }
+        Blend();
+    }
+
+    /// <summary>Ends a crossfade at once, and lets the new loop play for its whole time.</summary>
+    public void ForceTransition()
+    {
+        _crossfade = 1;
+        _nextChange = Time.Now + PlayTime();
+        Blend();
     }
 
     AudioSource NewChannel() => SceneObject.Add(new AudioSource { Group = _mix.Ambience, Loop = true });
 
+    float PlayTime() => Maths.Lerp(MinPlayTime, MaxPlayTime, _dice.NextSingle());
+
     void BeginCrossfade(IReadOnlyList<string> place)
     {
-        _turn = place == _place ? _turn + 1 : 0;
         _place = place;
+        _lastPlayed = NextClip();
         _crossfade = 0;
         (_rising, _falling) = (_falling, _rising);
-        _nextChange = Time.Now + CrossfadeSeconds + Maths.Lerp(MinPlayTime, MaxPlayTime, _turn * GoldenRatio % 1);
-        _rising.Play(AudioClip.Named(place[_turn % place.Count]), volume: 0);
+        _nextChange = Time.Now + CrossfadeSeconds + PlayTime();
+        _rising.Play(AudioClip.Named(_lastPlayed), volume: 0);
     }
 
-    void Crossfade()
+    /// <summary>Any but the last one, if there is another.</summary>
+    string NextClip()
     {
-        _crossfade = MathF.Min(1, _crossfade + Time.Delta / CrossfadeSeconds);
-        _rising.Volume = _crossfade * _crossfade * (3 - 2 * _crossfade);
-        _falling.Volume = 1 - _rising.Volume;
+        var others = _place.Where(clip => clip != _lastPlayed).ToList();
+        return others.Count == 0 ? _place[0] : others[_dice.Next(others.Count)];
+    }
+
+    void Blend()
+    {
+        float share = _crossfade * _crossfade * (3 - 2 * _crossfade);
+        _rising.Volume = share * CurrentVolume;
+        _falling.Volume = (1 - share) * CurrentVolume;
         if (_crossfade == 1) _falling.Stop();
     }
 }

@@ -8,12 +8,19 @@ public sealed class AudioSourceController : Component
     [Inject] ISoundSettingsProvider _settings = null!;
     [Inject] SoundMix _mix = null!;
 
-    /// <summary>The one that was started longest ago comes first.</summary>
-    readonly List<Channel> _channels = [];
+    readonly List<AudioSourceData> _sources = [];
+
+    /// <summary>The channels in the order in which they were started, oldest first.</summary>
+    readonly List<int> _playedSounds = [];
 
     readonly Dictionary<SoundType, Sound> _sounds = [];
 
     public bool IsPlaying(SoundType type) => ChannelOf(type) is not null;
+
+    protected override void Created()
+    {
+        for (var i = 0; i < ChannelCount; i++) _sources.Add(new(SceneObject.Add(new AudioSource())));
+    }
 
     protected override void Enabled()
     {
@@ -33,85 +40,119 @@ public sealed class AudioSourceController : Component
         SoundManager.FadeOutUISound -= FadeOutSound;
     }
 
-    protected override void Started()
+    protected override void Started() => PreloadSounds();
+
+    public void PreloadSounds()
     {
         foreach (var type in _settings.GetAllSoundSettings().Keys) LoadSound(type);
     }
 
-    void LoadSound(SoundType type) => Find(type);
+    public void LoadSound(SoundType type) => Find(type);
 
-    void PlayUISound(SoundType type)
+    public void PlayUISound(SoundType soundType) => PlaySound(soundType).Forget();
+
+    /// <summary>It never fails: a sound that can't be played is named in the log.</summary>
+    public async Task PlaySound(SoundType type)
     {
-        if (Find(type) is not { } sound || Time.Unscaled < sound.NextAllowed) return;
-        sound.NextAllowed = Time.Unscaled + sound.Settings.ShortestRepeat;
-        if (sound.Settings.Delay > 0) StartLater(sound).Forget();
-        else Start(sound, sound.Settings.Volume);
+        try
+        {
+            if (Find(type) is not { } sound || Time.Unscaled < sound.NextAllowed) return;
+
+            sound.NextAllowed = Time.Unscaled + sound.Settings.ShortestRepeat;
+            if (sound.Settings.Delay > 0) await Wait.Seconds(sound.Settings.Delay, Lifetime);
+            Start(sound, sound.Settings.Volume);
+        }
+        catch (OperationCanceledException)
+        {
+            // The game has ended meanwhile.
+        }
+        catch (Exception error)
+        {
+            Log.Warning($"[AudioSourceController] PlaySound failed for '{type}': {error.Message}");
+        }
     }
 
-    void StopUISound(SoundType type) => ChannelOf(type)?.Source.Stop();
+    public void StopUISound(SoundType soundType) => ChannelOf(soundType)?.Source.Stop();
 
-    async Task FadeInSound(SoundType type, float duration, CancellationToken token)
+    /// <summary>Starts a sound, or goes on from where it is. Ends as cancelled when another fade or another sound takes the channel.</summary>
+    public async Task FadeInSound(SoundType type, float duration, CancellationToken externalToken)
     {
         if (Find(type) is not { } sound) return;
-        await Fade(ChannelOf(type) ?? Start(sound, volume: 0), sound.Settings.Volume, duration, token);
+        await Fade(ChannelOf(type) ?? Start(sound, volume: 0), sound.Settings.Volume, duration, externalToken);
     }
 
-    async Task FadeOutSound(SoundType type, float duration, CancellationToken token)
+    /// <inheritdoc cref="FadeInSound"/>
+    public async Task FadeOutSound(SoundType type, float duration, CancellationToken externalToken)
     {
         if (ChannelOf(type) is not { } channel) return;
-        await Fade(channel, 0, duration, token);
+        await Fade(channel, 0, duration, externalToken);
         channel.Source.Stop();
     }
 
-    /// <summary>Ends as cancelled when another fade or another sound takes the channel.</summary>
-    async Task Fade(Channel channel, float target, float duration, CancellationToken token)
+    /// <summary>The sound stays as loud as it is now.</summary>
+    public void CancelExistingFade(SoundType soundType) => ChannelOf(soundType)?.SetFade(null);
+
+    /// <summary>The first channel that is free; -1 if none is.</summary>
+    public int GetEmptySourceIndex() => _sources.FindIndex(static channel => !channel.IsPlaying);
+
+    public bool AllSourcesAvailable() => !_sources.Exists(static channel => channel.IsPlaying);
+
+    /// <summary>Forgets who was first, once all are silent.</summary>
+    public void ClearPlayedSounds()
     {
-        int claim = ++channel.Claims;
-        float start = channel.Source.Volume;
-        for (float elapsed = 0; elapsed < duration; elapsed += Time.Delta)
+        if (AllSourcesAvailable()) _playedSounds.Clear();
+    }
+
+    async Task Fade(AudioSourceData channel, float target, float duration, CancellationToken externalToken)
+    {
+        using var fade = CancellationTokenSource.CreateLinkedTokenSource(externalToken, Lifetime);
+        channel.SetFade(fade);
+        try
         {
-            channel.Source.Volume = Maths.Lerp(start, target, elapsed / duration);
-            await Wait.Frame(token);
-            if (channel.Claims != claim) throw new OperationCanceledException();
+            float start = channel.Volume;
+            for (float elapsed = 0; elapsed < duration; elapsed += Time.Delta)
+            {
+                channel.UpdateVolume(Maths.Lerp(start, target, elapsed / duration));
+                await Wait.Frame(fade.Token);
+            }
+            channel.UpdateVolume(target);
         }
-        channel.Source.Volume = target;
+        finally
+        {
+            channel.FinishFade(fade);
+        }
     }
 
-    async Task StartLater(Sound sound)
-    {
-        await Wait.Seconds(sound.Settings.Delay, Lifetime);
-        Start(sound, sound.Settings.Volume);
-    }
-
-    Channel Start(Sound sound, float volume)
+    AudioSourceData Start(Sound sound, float volume)
     {
         var channel = TakeChannel();
-        channel.Claims++;
-        channel.Type = sound.Settings.SoundType;
+        channel.SetFade(null);
+        channel.SoundType = sound.Settings.SoundType;
         channel.Source.Loop = sound.Settings.Loop;
 
         // The loops are the ground under the wheels, and fall silent with the car.
         channel.Source.Group = sound.Settings.Loop ? _mix.Car : _mix.Effects;
+        channel.UpdateVolume(volume);
         channel.Source.Play(sound.NextClip(), volume);
         return channel;
     }
 
-    /// <summary>An idle one, or else the one whose sound is oldest. A loop goes last: nobody would start it again.</summary>
-    Channel TakeChannel()
+    /// <summary>A free one, or else the one whose sound is oldest. A loop goes last: nobody would start it again.</summary>
+    AudioSourceData TakeChannel()
     {
-        var channel = _channels.Find(each => !each.Source.IsPlaying)
-            ?? (_channels.Count < ChannelCount ? new(SceneObject.Add(new AudioSource())) : _channels.Find(each => !each.Source.Loop))
-            ?? _channels[0];
-        _channels.Remove(channel);
-        _channels.Add(channel);
-        return channel;
+        ClearPlayedSounds();
+        int index = GetEmptySourceIndex();
+        if (index < 0) index = _playedSounds[Math.Max(0, _playedSounds.FindIndex(each => !_sources[each].Source.Loop))];
+        _playedSounds.Remove(index);
+        _playedSounds.Add(index);
+        return _sources[index];
     }
 
-    Channel? ChannelOf(SoundType type)
+    AudioSourceData? ChannelOf(SoundType type)
     {
-        foreach (var channel in _channels)
+        foreach (var channel in _sources)
         {
-            if (channel.Type == type && channel.Source.IsPlaying) return channel;
+            if (channel.SoundType == type && channel.IsPlaying) return channel;
         }
         return null;
     }
@@ -123,9 +164,25 @@ public sealed class AudioSourceController : Component
         if (_sounds.TryGetValue(type, out var sound)) return sound;
 
         var settings = _settings.GetSoundSettings(type);
-        AudioClip[] clips = [.. settings.Keys.Select(key => ProjectBuilder.LoadGameAsset<AudioClip>(SoundSettingsSO.Clips, key))];
-        foreach (var clip in clips) clip.Preload();
+        AudioClip[] clips = [.. settings.Keys.Select(TryLoadSoundClip).OfType<AudioClip>()];
+        if (clips.Length == 0) return null;
         return _sounds[type] = new(settings, clips);
+    }
+
+    /// <summary>None if there is no such clip, which is then named in the log. Its file is read beside the frames.</summary>
+    static AudioClip? TryLoadSoundClip(string soundKey)
+    {
+        try
+        {
+            var clip = ProjectBuilder.LoadGameAsset<AudioClip>(SoundSettingsSO.Clips, soundKey);
+            clip.Preload();
+            return clip;
+        }
+        catch (Exception error)
+        {
+            Log.Warning($"[AudioSourceController] Failed to load sound key '{soundKey}': {error.Message}");
+            return null;
+        }
     }
 
     sealed class Sound(SoundSettings settings, AudioClip[] clips)
@@ -136,14 +193,5 @@ public sealed class AudioSourceController : Component
         public double NextAllowed { get; set; }
 
         public AudioClip NextClip() => clips[_turn++ % clips.Length];
-    }
-
-    sealed class Channel(AudioSource source)
-    {
-        public AudioSource Source => source;
-        public SoundType Type { get; set; }
-
-        /// <summary>Counts the sounds and fades that it was given, so that a fade can tell that it is no longer the last.</summary>
-        public int Claims { get; set; }
     }
 }

@@ -7,22 +7,38 @@ public sealed class HapticManager : Component
 
     bool _logsEnabled;
 
+    protected override void Created() => UpdateTapticStatus(_vibration.Value);
+
     protected override void Listen(Wires wires)
     {
-        wires.On(ref EventManager.HapticPulse, TriggerHaptic);
+        wires.On(ref EventManager.HapticPulse, OnHapticPulse);
         wires.On(ref EventManager.ChangeHapticLogState, ChangeLogState);
     }
 
-    void TriggerHaptic(HapticType type)
+    protected override void Enabled() => _vibration.OnValueChanged += UpdateTapticStatus;
+
+    protected override void Disabled() => _vibration.OnValueChanged -= UpdateTapticStatus;
+
+    public void UpdateTapticStatus(bool status) => Rumble.IsOn = status;
+
+    public void TriggerHaptic(HapticType type)
     {
-        if (!_vibration.Value) return;
         if (_logsEnabled) Log.Info($"TriggerHaptic: {type}");
-        switch (type)
-        {
-            case HapticType.Light: Rumble.Pulse(0.2f, seconds: 0.04f); break;
-            case HapticType.Medium: Rumble.Pulse(0.5f, seconds: 0.08f); break;
-            case HapticType.Heavy: Rumble.Pulse(0.9f, seconds: 0.14f); break;
-        }
+        if (type == HapticType.Heavy) TriggerHeavyImpact();
+        else if (type == HapticType.Medium) TriggerMediumImpact();
+        else if (type == HapticType.Light) TriggerLightImpact();
+    }
+
+    public void TriggerLightImpact() => Rumble.Pulse(0.2f, seconds: 0.04f);
+    public void TriggerMediumImpact() => Rumble.Pulse(0.5f, seconds: 0.08f);
+    public void TriggerHeavyImpact() => Rumble.Pulse(0.9f, seconds: 0.14f);
+
+    /// <summary>The long buzz of a call. No pulse of the hub asks for it.</summary>
+    public void TriggerDefault() => Rumble.Pulse(0.7f, seconds: 0.4f);
+
+    void OnHapticPulse(HapticType type)
+    {
+        if (_vibration.Value) TriggerHaptic(type);
     }
 
     void ChangeLogState() => _logsEnabled = !_logsEnabled;

@@ -1,8 +1,8 @@
 namespace Hairpin.Game;
 
 /// <summary>
-/// The game's mixing desk. The player's two sliders act here and nowhere else, so each acts once on everything; and here the world
-/// steps back behind popups and falls silent behind a clip.
+/// The game's mixing desk. The slider of the effects acts here and nowhere else, so it acts once on everything; and here the world steps
+/// back behind popups and falls silent behind a clip.
 /// </summary>
 public sealed class SoundMix : Component
 {
@@ -13,8 +13,8 @@ public sealed class SoundMix : Component
     const float DuckSeconds = 0.25f;
 
     [Inject("SoundFX")] GenericParameter<float> _soundFx = null!;
-    [Inject("Music")] GenericParameter<float> _music = null!;
 
+    bool _isMuted;
     float _worldShare;
     float _carShare;
 
@@ -27,16 +27,25 @@ public sealed class SoundMix : Component
     static bool IsRoadInView =>
         EventManager.RecentPopupScreen == ScreenType.None && EventManager.RecentMainScreen != ScreenType.ProgressMap;
 
-    protected override void Listen(Wires wires) => wires.On(ref EventManager.GetAudioListener, Ear);
+    protected override void Listen(Wires wires) => wires.On(ref EventManager.MuteStatusChanged, SetMuteStatus);
+
+    protected override void Enabled() => SetMuteStatus(SoundManager.MuteStatus);
+
+    /// <summary>What plays goes on unheard, so that loops are still there afterwards.</summary>
+    public void SetMuteStatus(bool isMuted) => _isMuted = isMuted;
 
     protected override void LateFrame()
     {
         _carShare = Maths.MoveTowards(_carShare, WantedCarShare(), Time.UnscaledDelta / DuckSeconds);
         _worldShare = Maths.MoveTowards(_worldShare, EventManager.IsAdPlaying ? 0 : 1, Time.UnscaledDelta / DuckSeconds);
+        UpdateVolumes();
+    }
 
-        float master = Application.IsPaused || SoundManager.MuteStatus ? 0 : 1;
+    public void UpdateVolumes()
+    {
+        float master = Application.IsPaused || _isMuted ? 0 : 1;
         Effects.Volume = master * _soundFx.Value / 100;
-        Ambience.Volume = master * AmbienceLevel * _worldShare * _music.Value / 100;
+        Ambience.Volume = master * AmbienceLevel * _worldShare;
         Car.Volume = CarLevel * _worldShare * _carShare;
     }
 
@@ -45,6 +54,4 @@ public sealed class SoundMix : Component
         if (!EventManager.AllowEngineSfx || EventManager.IsGarageOpened) return 0;
         return IsRoadInView ? 1 : BehindAScreen;
     }
-
-    static Component Ear() => Camera.Current!;
 }

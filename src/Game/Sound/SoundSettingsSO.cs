@@ -18,6 +18,9 @@ public sealed class SoundSettings
     /// <summary>Seconds before it can start again: copies that follow each other closely are only louder.</summary>
     public float ShortestRepeat { get; init; } = 0.04f;
 
+    /// <summary>The slots of a car that sound like this when they are changed, with spaces between them.</summary>
+    public string Customizations { get; init; } = "";
+
     public IReadOnlyList<string> Keys => field ??= SoundKey.Split(' ', StringSplitOptions.RemoveEmptyEntries);
 }
 
@@ -33,22 +36,27 @@ public interface ISoundSettingsProvider
 }
 
 /// <summary>The settings of every <see cref="SoundType"/>.</summary>
-public sealed class SoundSettingsSO(IEnumerable<SoundSettings> rows) : ISoundSettingsProvider
+public sealed class SoundSettingsSO(IReadOnlyList<SoundSettings> rows) : ISoundSettingsProvider
 {
     /// <summary>The asset container of their clips.</summary>
     public const string Clips = "Sounds-UISounds";
 
     readonly Dictionary<SoundType, SoundSettings> _settings = rows.ToDictionary(row => row.SoundType);
 
+    readonly Dictionary<SoundType, List<CustomizationType>> _customizationSoundSettings = rows.ToDictionary(
+        row => row.SoundType,
+        row => row.Customizations.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(Enum.Parse<CustomizationType>).ToList());
+
     public SoundSettings GetSoundSettings(SoundType soundType) => _settings[soundType];
 
     public IReadOnlyDictionary<SoundType, SoundSettings> GetAllSoundSettings() => _settings;
 
-    public SoundType GetCustomizationSound(CustomizationType type) => type switch
+    public SoundType GetCustomizationSound(CustomizationType type)
     {
-        CustomizationType.None => SoundType.None,
-        CustomizationType.BodyRust or CustomizationType.BodyPaint or CustomizationType.WheelPaint or CustomizationType.WindowPaint
-            or CustomizationType.Decal => SoundType.Spray,
-        _ => SoundType.Tuning,
-    };
+        foreach (var (sound, types) in _customizationSoundSettings)
+        {
+            if (types.Contains(type)) return sound;
+        }
+        return SoundType.None;
+    }
 }

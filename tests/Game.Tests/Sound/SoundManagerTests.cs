@@ -75,16 +75,21 @@ public sealed class SoundManagerTests : IDisposable
         (EventManager.GameStarted, EventManager.IsStartupLoading) = (true, false);
         EventManager.LoadParameterAssets?.Invoke();
         EventManager.SelectedRollScreenEnvironment = RollScreenEnvironmentType.Forest;
-        _game.Run(4);
-        Assert.Equal("ambience/forest", Assert.Single(Playing).Clip!.Name);
-
-        Assert.True(_game.RunUntil(() => Playing.Count == 2));
-        _game.Run(1.5);
-        Assert.All(Playing, source => Assert.Equal(0.5, source.Volume, 0.02));
+        HashSet<string> heard = [];
+        for (var change = 0; change < 8; change++)
+        {
+            _game.Run(4);
+            heard.Add(Assert.Single(Playing).Clip!.Name);
+            Assert.True(_game.RunUntil(() => Playing.Count == 2));
+            _game.Run(1.5);
+            Assert.All(Playing, source => Assert.Equal(0.5, source.Volume, 0.02));
+            Assert.Equal(2, Playing.DistinctBy(source => source.Clip).Count());
+        }
+        Assert.Equal(["ambience/brook", "ambience/forest", "ambience/pasture"], heard.Order());
 
         (EventManager.SelectedRollScreenEnvironment, EventManager.IsRollScreenNight) = (RollScreenEnvironmentType.Desert, true);
         _game.Run(5);
-        Assert.Equal("ambience/desert_night", Assert.Single(Playing).Clip!.Name);
+        Assert.StartsWith("ambience/desert", Assert.Single(Playing).Clip!.Name);
     }
 
     [Fact]

@@ -1,9 +1,8 @@
 namespace Hairpin.Game;
 
-/// <summary>All that a car does besides its engine note and its tyres: starter, gears, wind, bumps, crashes, splashes and pops.</summary>
+/// <summary>All that a car does besides its engine note and its tyres: starter, gears, bumps, crashes, splashes and pops.</summary>
 public sealed class BodySounds : CarSound
 {
-    const float LoudestWindKmh = 140;
     const float LoudestSplashKmh = 30;
 
     /// <summary>In N: a bump is heard from the first on, and at its loudest from the last.</summary>
@@ -15,7 +14,7 @@ public sealed class BodySounds : CarSound
     /// <summary>Wheels that meet one edge together make one sound.</summary>
     const double ShortestBumpGap = 0.12;
 
-    AudioSource _wind = null!, _reversing = null!, _starter = null!;
+    AudioSource _reversing = null!, _starter = null!;
     AudioSource[] _gearChanges = [], _pops = [], _bumps = [], _crashes = [];
     DVK_Exhaust? _exhaust;
     bool _wasFlaming;
@@ -24,7 +23,6 @@ public sealed class BodySounds : CarSound
 
     protected override void CreateSources()
     {
-        _wind = NewLoop("surfaces/wind");
         _reversing = NewLoop("surfaces/reverse_whine");
         _starter = NewShot("car/engine_start");
         _gearChanges = Shots("gear_change", "1", "2", "3");
@@ -42,8 +40,6 @@ public sealed class BodySounds : CarSound
     protected override void Follow()
     {
         var car = CarController;
-        _wind.Sustain(0.55f * MathF.Pow(Maths.InverseLerp(5, LoudestWindKmh, car.speed), 1.5f), 0.8f + car.speed / 250);
-
         float backwards = car.direction == -1 ? Maths.InverseLerp(1, car.gears[0].maxSpeed, car.speed) : 0;
         _reversing.Sustain(0.6f * backwards, 0.5f + backwards);
 

@@ -16,41 +16,55 @@ public sealed class SoundDataListener : DVK_Core
 
     [Inject("IsReverse")] GenericParameter<bool> _isReverse = null!;
     [Inject("CarThrottleInput")] GenericParameter<bool> _carThrottleInput = null!;
+    [Inject("Speed")] GenericParameter<float> _speed = null!;
     [Inject("Rpm")] GenericParameter<float> _rpm = null!;
 
     float _rpmSmoothVelocity;
 
     public required VehicleEngineSound vehicleEngineSound { get; init; }
 
-    protected override void Enabled() => _rpmSmoothVelocity = vehicleEngineSound.engineCurrentRPM = 0;
-
-    protected override void Frame()
+    protected override void Enabled()
     {
-        var sound = vehicleEngineSound;
-        sound.gasPedalPressing = _carThrottleInput.Value;
-        sound.isReversing = _isReverse.Value;
-
-        var current = sound.engineCurrentRPM;
-        var target = TargetRpm();
-        float smoothTime = SmoothTime(current, target);
-        float reach = RpmMaxChangePerSecond * smoothTime;
-        float goal = Maths.Clamp(target, current - reach, current + reach);
-        sound.engineCurrentRPM = Maths.SmoothDamp(current, goal, ref _rpmSmoothVelocity, smoothTime, Time.Delta);
+        _isReverse.OnValueChanged += OnReverseChanged;
+        _carThrottleInput.OnValueChanged += OnCarThrottleInputChanged;
+        _speed.OnValueChanged += OnSpeedChanged;
+        _rpmSmoothVelocity = vehicleEngineSound.engineCurrentRPM = 0;
+        OnCarThrottleInputChanged(_carThrottleInput.Value);
     }
 
-    float TargetRpm()
+    protected override void Disabled()
+    {
+        _isReverse.OnValueChanged -= OnReverseChanged;
+        _carThrottleInput.OnValueChanged -= OnCarThrottleInputChanged;
+        _speed.OnValueChanged -= OnSpeedChanged;
+    }
+
+    public void OnCarThrottleInputChanged(bool isPressed) => vehicleEngineSound.gasPedalPressing = isPressed;
+    public void OnSpeedChanged(float speed) => vehicleEngineSound.carCurrentSpeed = speed;
+    public void OnReverseChanged(bool isReverse) => vehicleEngineSound.isReversing = isReverse;
+
+    /// <summary>Where the sound is heading; to silence, while the car's engine is off or mustn't be heard.</summary>
+    public float ResolveTargetEngineRpm()
     {
         if (!CarController.engineRunning || !EventManager.AllowEngineSfx)
             return 0;
-        if (!_carThrottleInput.Value)
-            return OffThrottleRpm;
-        return Maths.Lerp(LowestThrottleRpm, TopRpm, Maths.InverseLerp(RealIdleRpm, TopRpm, _rpm.Value));
+        return _carThrottleInput.Value
+            ? GameUtilities.Normalize(_rpm.Value, RealIdleRpm, TopRpm, LowestThrottleRpm, TopRpm)
+            : OffThrottleRpm;
     }
 
-    float SmoothTime(float current, float target)
+    public float SelectSmoothTime(float targetRpm, float currentRpm)
     {
-        if (!_carThrottleInput.Value && current < OffThrottleRpm)
+        if (!_carThrottleInput.Value && currentRpm < OffThrottleRpm)
             return ColdStartSmoothTime;
-        return target > current ? RpmSmoothTimeAccel : RpmSmoothTimeDecel;
+        return targetRpm > currentRpm ? RpmSmoothTimeAccel : RpmSmoothTimeDecel;
+    }
+
+    protected override void Frame()
+    {
+        float current = vehicleEngineSound.engineCurrentRPM;
+        float target = ResolveTargetEngineRpm();
+        vehicleEngineSound.engineCurrentRPM = Maths.SmoothDamp(
+            current, target, ref _rpmSmoothVelocity, SelectSmoothTime(target, current), Time.Delta, RpmMaxChangePerSecond);
     }
 }

@@ -15,6 +15,8 @@ public sealed class VehicleEngineSound : CarSound
     /// <summary>A starting engine is heard from the first on, and fully from the second.</summary>
     const float CatchesAtRpm = 450, RunsAtRpm = 750;
 
+    const float LoudestWindKmh = 140;
+
     /// <summary>The layers drift apart by a hair in every round, so after this long they are started anew when the engine idles.</summary>
     const double SecondsInStep = 300;
 
@@ -23,6 +25,7 @@ public sealed class VehicleEngineSound : CarSound
 
     EngineLayers? _layers;
     VehicleSoundEngineType _loadedType;
+    AudioSource _wind = null!;
     AudioSource? _reversingBeep;
     double? _startedAt;
 
@@ -34,6 +37,9 @@ public sealed class VehicleEngineSound : CarSound
     public float engineCurrentRPM { get; set; }
     public bool gasPedalPressing { get; set; }
     public bool isReversing { get; set; }
+
+    /// <summary>In km/h, for the wind.</summary>
+    public float carCurrentSpeed { get; set; }
 
     /// <summary>0 coasting, 1 pulling.</summary>
     public float engineLoad { get; private set; }
@@ -53,7 +59,11 @@ public sealed class VehicleEngineSound : CarSound
 
     protected override void Enabled() => _startedAt = null;
 
-    protected override void CreateSources() => _reversingBeep = enableReverseBeep ? NewLoop("surfaces/reverse_beep") : null;
+    protected override void CreateSources()
+    {
+        _wind = NewLoop("surfaces/wind");
+        _reversingBeep = enableReverseBeep ? NewLoop("surfaces/reverse_beep") : null;
+    }
 
     protected override void Follow()
     {
@@ -71,6 +81,7 @@ public sealed class VehicleEngineSound : CarSound
         engineLoad = Maths.Lerp(engineLoad, gasPedalPressing ? 1 : 0, GasPedalSimSpeed * Time.Delta);
         float volume = Maths.InverseLerp(CatchesAtRpm, RunsAtRpm, engineCurrentRPM);
         _layers.Blend(value, engineLoad, volume, _enginePitch.Value, aggressivnessMaster);
+        _wind.Sustain(0.55f * MathF.Pow(Maths.InverseLerp(5, LoudestWindKmh, carCurrentSpeed), 1.5f), 0.8f + carCurrentSpeed / 250);
         _reversingBeep?.Sustain(isReversing && gasPedalPressing ? 0.4f : 0);
     }
 
