@@ -14,7 +14,7 @@ public static class SoundManager
 
     public static void PlaySound(SoundType soundType)
     {
-        if (!MuteStatus) PlayUISound?.Invoke(soundType);
+        if (!MuteStatus && soundType != SoundType.None) PlayUISound?.Invoke(soundType);
     }
 
     public static void LoadSound(SoundType soundType) => LoadUISound?.Invoke(soundType);

@@ -8,11 +8,7 @@ public class QVButton : Button, IStateful
     public SoundType SoundType { get; set; } = SoundType.Button;
     public ControlState State { get; set; }
 
-    public void PlaySound()
-    {
-        if (SoundType != SoundType.None)
-            SoundManager.PlaySound(SoundType);
-    }
+    public void PlaySound() => SoundManager.PlaySound(SoundType);
 
     protected override void Click()
     {
