@@ -30,9 +30,12 @@ sealed class WindowInput : IDisposable
 
         foreach (var (key, source) in Keys)
             Keyboard.Set(key, Raylib.IsKeyDown(source));
-        for (int tapped; (tapped = Raylib.GetKeyPressed()) != 0;)
-            Tap((KeyboardKey)tapped);
         _typing.Deliver();
+        for (int tapped; (tapped = Raylib.GetKeyPressed()) != 0;)
+        {
+            Tap((KeyboardKey)tapped);
+            _typing.Tap((KeyboardKey)tapped);
+        }
     }
 
     public void Dispose() => _x11?.Dispose();

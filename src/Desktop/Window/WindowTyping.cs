@@ -26,6 +26,8 @@ sealed class WindowTyping : IClipboard
         (KeyboardKey.V, EditKey.Paste),
     ];
 
+    bool _selects, _commands;
+
     public WindowTyping() => Clipboard.Device = this;
 
     public string Text
@@ -34,29 +36,41 @@ sealed class WindowTyping : IClipboard
         set => Raylib.SetClipboardText(value);
     }
 
+    /// <summary>Once a frame, before its taps.</summary>
     public void Deliver()
     {
-        bool isEdited = TextField.Focused is not null;
-
         // What was typed before a field had the focus isn't meant for it.
         for (int character; (character = Raylib.GetCharPressed()) != 0;)
         {
-            if (isEdited)
+            if (TextField.Focused is not null)
                 Typing.Type(char.ConvertFromUtf32(character));
         }
-        if (!isEdited)
-            return;
 
-        bool selects = IsDown(KeyboardKey.LeftShift, KeyboardKey.RightShift);
-        bool commands = OperatingSystem.IsMacOS()
-            ? IsDown(KeyboardKey.LeftSuper, KeyboardKey.RightSuper)
-            : IsDown(KeyboardKey.LeftControl, KeyboardKey.RightControl);
-        foreach (var (source, key) in commands ? Commands : Keys)
+        _selects = Raylib.IsKeyDown(KeyboardKey.LeftShift) || Raylib.IsKeyDown(KeyboardKey.RightShift);
+        _commands = OperatingSystem.IsMacOS()
+            ? Raylib.IsKeyDown(KeyboardKey.LeftSuper) || Raylib.IsKeyDown(KeyboardKey.RightSuper)
+            : Raylib.IsKeyDown(KeyboardKey.LeftControl) || Raylib.IsKeyDown(KeyboardKey.RightControl);
+        foreach (var (source, _) in Keys)
         {
-            if (Raylib.IsKeyPressed(source) || Raylib.IsKeyPressedRepeat(source))
-                Typing.Press(key, selects);
+            if (TextField.Focused is not null && Raylib.IsKeyPressedRepeat(source))
+                Tap(source);
         }
     }
 
-    static bool IsDown(KeyboardKey left, KeyboardKey right) => Raylib.IsKeyDown(left) || Raylib.IsKeyDown(right);
+    /// <summary>A key went down since the last frame. It may be up again, and a key that was held with it too.</summary>
+    public void Tap(KeyboardKey tapped)
+    {
+        _selects |= tapped is KeyboardKey.LeftShift or KeyboardKey.RightShift;
+        _commands |= OperatingSystem.IsMacOS()
+            ? tapped is KeyboardKey.LeftSuper or KeyboardKey.RightSuper
+            : tapped is KeyboardKey.LeftControl or KeyboardKey.RightControl;
+        if (TextField.Focused is null)
+            return;
+
+        foreach (var (source, key) in _commands ? Commands : Keys)
+        {
+            if (source == tapped)
+                Typing.Press(key, _selects);
+        }
+    }
 }

@@ -21,10 +21,16 @@ public sealed class Canvas : Component
     }
 
     /// <summary>
-    /// Above 0, the canvas is a label in the world with this many metres to a unit. It faces the camera, its origin is the object's
-    /// position, and it lies below all other canvases and takes no taps. The scenery doesn't hide it.
+    /// Above 0, the canvas is a label in the world with this many metres to a unit. Its origin is the object's position, and it lies
+    /// below all other canvases and takes no taps. The scenery doesn't hide it.
     /// </summary>
     public float MetresPerUnit { get; init; }
+
+    /// <summary>
+    /// A label stands flat before the camera. Without this it is turned like its object, and read from the side to which the object's
+    /// +z points.
+    /// </summary>
+    public bool FacesCamera { get; init; } = true;
 
     internal bool IsInWorld => MetresPerUnit > 0;
 

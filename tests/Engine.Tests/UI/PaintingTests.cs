@@ -110,6 +110,34 @@ public sealed class PaintingTests : Page
         Assert.Empty(Painted());
     }
 
+    [Fact]
+    public void A_label_that_turns_with_its_object_is_seen_edge_on()
+    {
+        Loop.Add(new SceneObject("Camera")).Add(new Camera());
+        var label = Loop.Add(new SceneObject("Label") { Position = new(0, 0, 10), Angles = new(0, 180, 0) }
+            .With(new Canvas { MetresPerUnit = 0.01f, FacesCamera = false }));
+        Put(label, Box.Around(50, 0, 100, 100), new Image());
+        var flat = Extent(Painted());
+        Assert.InRange(Vector2.Distance(new(270, 480), flat.Min with { Y = flat.Center.Y }), 0, 0.1f);
+
+        label.Transform.LocalEulerAngles = new(0, 180 + 60, 0);
+        Assert.Equal(flat.Size * new Vector2(0.5f, 1), Extent(Painted()).Size, new Nearly(1));
+    }
+
+    [Fact]
+    public void A_mask_cuts_a_line_and_a_sharp_bend_makes_no_thorn()
+    {
+        var window = Put(Root, Box.Sized(400, 400), new Mask());
+        var line = Put(window.SceneObject, Box.Fill, new Polyline { Width = 8 });
+        line.Points.AddRange([new(-1000, 0), new(0, 0), new(-1000, 1), new(50, 2000), new(60, 0)]);
+
+        var painted = Extent(Painted());
+
+        var room = Rect.Around(Window / 2, new(200)).Grow(8);
+        Assert.Equal(painted, painted.Intersect(room));
+        Assert.InRange(painted.Height, 100, 216);
+    }
+
     [Theory]
     [InlineData(1024, false)]
     [InlineData(512, true)]
@@ -184,6 +212,12 @@ public sealed class PaintingTests : Page
         Assert.InRange(Vector2.Distance(window.Size, Extent(batch.Vertices.ToArray()).Size), 0, 0.1f);
         Assert.InRange(kept.Width, width, width + whole.X / 9);
         Assert.Equal(width, (batch.Vertices[2].Uv.X - batch.Vertices[0].Uv.X) * batch.Atlas.Size, 4f);
+    }
+
+    sealed class Nearly(float distance) : IEqualityComparer<Vector2>
+    {
+        public bool Equals(Vector2 a, Vector2 b) => Vector2.Distance(a, b) <= distance;
+        public int GetHashCode(Vector2 value) => 0;
     }
 
     static InterfaceVertex[] Painted()

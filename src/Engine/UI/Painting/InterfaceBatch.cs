@@ -119,9 +119,22 @@ public sealed class InterfaceBatch
     {
         if (worldToClip is not { } camera || Vector4.Transform(label.Transform.Position, camera) is not { W: > 0.5f } clip)
             return null;
+        var place = (clip.AsVector2() / clip.W + Vector2.One) * window / 2;
+        if (!label.FacesCamera)
+        {
+            // A label is small: to its edges the picture of its plane is as good as even.
+            var (across, up) = (PixelsAlong(-label.Transform.Right), PixelsAlong(label.Transform.Up));
+            return new Matrix3x2(across.X, across.Y, up.X, up.Y, place.X, place.Y);
+        }
+
         float pixelsPerMetre = new Vector3(camera.M12, camera.M22, camera.M32).Length() / clip.W * window.Y / 2;
-        return Matrix3x2.CreateScale(label.MetresPerUnit * pixelsPerMetre)
-            * Matrix3x2.CreateTranslation((clip.AsVector2() / clip.W + Vector2.One) * window / 2);
+        return Matrix3x2.CreateScale(label.MetresPerUnit * pixelsPerMetre) * Matrix3x2.CreateTranslation(place);
+
+        Vector2 PixelsAlong(Vector3 direction)
+        {
+            var way = Vector4.Transform(new Vector4(direction * label.MetresPerUnit, 0), camera);
+            return (way.AsVector2() - clip.AsVector2() / clip.W * way.W) / clip.W * window / 2;
+        }
     }
 
     readonly struct Visitor(Painter painter) : CanvasWalk.IVisitor

@@ -100,6 +100,40 @@ public sealed class Painter
         Matrix = matrix;
     }
 
+    /// <summary>A line with soft edges through points of the graphic's space.</summary>
+    internal void DrawLine(ReadOnlySpan<Vector2> points, float width, Color color)
+    {
+        float half = MathF.Max(width * MathF.Sqrt(MathF.Abs(Matrix.GetDeterminant())), 1) / 2;
+        ReadOnlySpan<(float Offset, float Alpha)> edges = [(-half - 0.5f, 0), (-half + 0.5f, 1), (half - 0.5f, 1), (half + 0.5f, 0)];
+        Vector2 from = default, sideways = default;
+        for (int i = 0; i < points.Length; i++)
+        {
+            var to = Vector2.Transform(points[i], Matrix);
+            var next = i + 1 < points.Length ? Vector2.Transform(points[i + 1], Matrix) : to;
+            var (before, after) = (i > 0 ? Normal(to - from) : Normal(next - to), next == to ? Normal(to - from) : Normal(next - to));
+
+            // At a bend the edges meet on the line between both directions; a sharp one would else make a long thorn.
+            var corner = (before + after) / MathF.Max(1 + Vector2.Dot(before, after), 0.5f);
+            var (start, end) = i > 0 ? ShareInClip(from, to, half) : (0, 0);
+            for (int edge = 1; edge < edges.Length && start < end; edge++)
+            {
+                var (inner, outer) = (edges[edge - 1], edges[edge]);
+                Point(inner, start);
+                Point(outer, start);
+                Point(outer, end);
+                Point(inner, end);
+            }
+            (from, sideways) = (to, corner);
+
+            void Point((float Offset, float Alpha) edge, float share) => _vertices.Add(new InterfaceVertex(
+                Vector2.Lerp(from + sideways * edge.Offset, to + corner * edge.Offset, share),
+                new Vector2(Atlas.White.X + Atlas.White.Width / 2, Atlas.White.Y + Atlas.White.Height / 2) / Atlas.Size,
+                Pack(color, edge.Alpha)));
+        }
+
+        static Vector2 Normal(Vector2 way) => way == Vector2.Zero ? way : Vector2.Normalize(new Vector2(-way.Y, way.X));
+    }
+
     /// <summary>Shows what a camera sees. Its picture has the bottom row first, unlike the atlas.</summary>
     internal void DrawCamera(Camera camera, Rect rect, Color color)
     {
@@ -240,14 +274,34 @@ public sealed class Painter
         _vertices.Add(Vertex(region, rect, tint, part.Max.X, part.Max.Y));
     }
 
-    InterfaceVertex Vertex(in Region region, in Rect rect, in Tint tint, float x, float y)
+    /// <summary>Which part of a way of some thickness lies in the mask.</summary>
+    (float Start, float End) ShareInClip(Vector2 from, Vector2 to, float half)
     {
-        var color = tint.At(x, y);
-        float alpha = Math.Clamp(color.A * Alpha, 0, 1) * 255;
+        var (start, end, way, clip) = (0f, 1f, to - from, Clip.Grow(half));
+        for (int axis = 0; axis < 2; axis++)
+        {
+            if (way[axis] == 0)
+            {
+                if (from[axis] < clip.Min[axis] || from[axis] > clip.Max[axis])
+                    return (0, 0);
+                continue;
+            }
+            float near = (clip.Min[axis] - from[axis]) / way[axis], far = (clip.Max[axis] - from[axis]) / way[axis];
+            start = MathF.Max(start, MathF.Min(near, far));
+            end = MathF.Min(end, MathF.Max(near, far));
+        }
+        return (start, end);
+    }
+
+    InterfaceVertex Vertex(in Region region, in Rect rect, in Tint tint, float x, float y) => new(
+        Vector2.Transform(rect.Min + rect.Size * new Vector2(x, y), Matrix),
+        new Vector2(region.X + region.Width * x, region.Y + region.Height * (1 - y)) / Atlas.Size,
+        Pack(tint.At(x, y)));
+
+    uint Pack(Color color, float share = 1)
+    {
+        float alpha = Math.Clamp(color.A * Alpha * share, 0, 1) * 255;
         uint Byte(float channel) => (uint)(Math.Clamp(channel, 0, 1) * alpha + 0.5f);
-        return new InterfaceVertex(
-            Vector2.Transform(rect.Min + rect.Size * new Vector2(x, y), Matrix),
-            new Vector2(region.X + region.Width * x, region.Y + region.Height * (1 - y)) / Atlas.Size,
-            Byte(color.R) | Byte(color.G) << 8 | Byte(color.B) << 16 | Byte(1) << 24);
+        return Byte(color.R) | Byte(color.G) << 8 | Byte(color.B) << 16 | Byte(1) << 24;
     }
 }
