@@ -119,15 +119,19 @@ public sealed class HudTests : IDisposable
     }
 
     [Fact]
-    public void The_foot_comes_with_the_first_tuning_step_that_can_be_paid_and_stays()
+    public void Tuning_opens_with_the_first_step_that_can_be_paid_and_stays_and_no_card_moves()
     {
-        Assert.Null(InterfaceProbe.FindButton("TuningTab"));
+        var power = InterfaceProbe.FindButton("Power");
+        _game.Finger.Tap("TuningTab");
+        Assert.Contains("Earn money for your first part", InterfaceProbe.Texts());
+        Assert.Equal(power, InterfaceProbe.FindButton("Power"));
 
         EventManager.AddSoftCurrency!(1e4);
         EventManager.RemoveSoftCurrency!(1e4);
         _game.Frame();
         _game = _game.Kill();
-        _game.Run(0.1);
+        _game.Run(1);
+        Assert.Equal(power, InterfaceProbe.FindButton("Power"));
         _game.Finger.Tap("TuningTab");
         Assert.Null(InterfaceProbe.FindButton("Power"));
         _game.Finger.Tap("TuningTab");

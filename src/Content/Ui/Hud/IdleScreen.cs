@@ -5,8 +5,6 @@ namespace Hairpin.Content;
 /// <summary>The screen over the drive. Features put their widgets into its <see cref="Docks"/>.</summary>
 static class IdleScreen
 {
-    const float FootHeight = 156;
-
     [Screen(ScreenType.Idle)]
     static SceneObject Idle()
     {
@@ -14,7 +12,8 @@ static class IdleScreen
         var keys = KeyChip();
         var (counters, flies) = Counters(keys);
         var tuningDot = QuietDot();
-        var foot = Foot(docks, tuningDot, keys);
+        var controller = new IdleScreenController_B { TuningButtonNotification = tuningDot.SceneObject };
+        var foot = Foot(docks, tuningDot, keys, () => controller.IsTuningOpen);
         var upgrades = UpgradePanel.Build(new(20, 1504, 1040, 244));
         var lower = Group("Lower", Box.Fill, DriveControls(), upgrades, TuningPanel.Build(), docks.Lower(), foot);
         var hillBar = HillBar.Build(new(20, 114, 1040, 138));
@@ -29,13 +28,7 @@ static class IdleScreen
             docks.Upper());
         upper.Add(new TelemetryAbController { TelemetryProgress = hillBar });
         return Layer("Idle", Sorting.Hud, Hint(), AtTop(upper), AtBottom(lower), MilestoneGain(), flies)
-            .With(new UIScreen(), new BottomPanelController(), new IdleScreenButtonDetector(), new IdleScreenController_B
-            {
-                Lower = lower.RectTransform,
-                Foot = foot,
-                FootHeight = FootHeight,
-                TuningButtonNotification = tuningDot.SceneObject,
-            });
+            .With(new UIScreen(), new BottomPanelController(), new IdleScreenButtonDetector(), controller);
     }
 
     static (SceneObject Counters, SceneObject Flies) Counters(AmountView keys)
@@ -122,7 +115,7 @@ static class IdleScreen
         return (button, first, second);
     }
 
-    static SceneObject Foot(Docks docks, Image tuningDot, AmountView keys)
+    static SceneObject Foot(Docks docks, Image tuningDot, AmountView keys, Func<bool> isTuningOpen)
     {
         static KitButton Panel(int index, string icon, string caption, PanelType panel)
         {
@@ -131,7 +124,7 @@ static class IdleScreen
             return tab;
         }
 
-        var tuning = Panel(1, "tuning", "", PanelType.Tuning);
+        var tuning = Panel(1, "tuning", "", PanelType.Tuning).LockedUntil(isTuningOpen, "Hud/OpensTuning");
         tuning.SceneObject.Holding(keys, tuningDot).With(new TuningCountIndicator { CounterText = tuning.Label });
         return FootBar(Docks.FootBar, Panel(0, "up2", "Hud/Upgrades", PanelType.Upgrade), tuning, docks.Foot());
     }

@@ -1,33 +1,23 @@
 namespace Hairpin.Game;
 
-/// <summary>
-/// The driving screen as a whole. A new player sees only money and the upgrades; the foot with its panels comes in when there is
-/// something to tune, and stays.
-/// </summary>
+/// <summary>The driving screen as a whole. It knows when tuning opens: with the first step that can be paid, and then for good.</summary>
 public sealed class IdleScreenController_B : Component, IInitializable
 {
-    const string FootOpenKey = "IdleFootOpen";
-    const float SlideSeconds = 0.35f;
+    // The whole foot used to come with tuning.
+    const string TuningOpenKey = "IdleFootOpen";
 
     [Inject] ICarModificationProvider _cars = null!;
     [Inject("ReachedMaxLevelID")] GenericParameter<int> _reachedMaxLevelID = null!;
 
-    bool _isFootOpen;
+    public bool IsTuningOpen { get; private set; }
 
-    /// <summary>Everything at the lower edge; it lies <see cref="FootHeight"/> lower while there is no foot.</summary>
-    public required RectTransform Lower { get; init; }
-
-    public required SceneObject Foot { get; init; }
-    public required float FootHeight { get; init; }
     public required SceneObject TuningButtonNotification { get; init; }
 
     bool HasMetTuning => TuningButtonNotification.Active || _reachedMaxLevelID.Value > 1 || EventManager.GetKeyCurrency() >= 1;
 
     public void Initialize()
     {
-        Tween.KillAll(Lower);
-        Foot.Active = _isFootOpen = Preferences.HasKey(FootOpenKey);
-        Lower.AnchoredPosition = new(0, _isFootOpen ? 0 : -FootHeight);
+        IsTuningOpen = Preferences.HasKey(TuningOpenKey);
         Refresh();
     }
 
@@ -44,21 +34,9 @@ public sealed class IdleScreenController_B : Component, IInitializable
     void Refresh()
     {
         TuningButtonNotification.Active = _cars.IsAnyTuningAvailable();
-        if (!_isFootOpen && HasMetTuning)
-            OpenFoot();
-    }
-
-    void OpenFoot()
-    {
-        Preferences.SetInt(FootOpenKey, 1);
-        Foot.Active = _isFootOpen = true;
-        SlideUp(WhileEnabled).Forget();
-    }
-
-    async Task SlideUp(CancellationToken token)
-    {
-        // Not under a finger that is buying: the card would slide away from it.
-        await Wait.Until(() => !EventSystem.PressBeganOnInterface, token);
-        _ = Lower.TweenAnchoredPosition(Vector2.Zero, SlideSeconds).SetEase(Ease.OutBack);
+        if (IsTuningOpen || !HasMetTuning)
+            return;
+        IsTuningOpen = true;
+        Preferences.SetInt(TuningOpenKey, 1);
     }
 }

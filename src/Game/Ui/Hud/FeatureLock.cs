@@ -1,0 +1,33 @@
+namespace Hairpin.Game;
+
+/// <summary>Keeps the button on its object locked until its feature opens, and says on a tap what opens it.</summary>
+public sealed class FeatureLock : Component
+{
+    public required Func<bool> IsOpen { get; init; }
+
+    /// <summary>What opens the feature, as a term.</summary>
+    public required string Condition { get; init; }
+
+    QVButton Button => SceneObject.Require<QVButton>();
+
+    protected override void Created() => Button.Refused += () =>
+    {
+        if (!IsOpen())
+            EventManager.ShowLockedButtonInfo?.Invoke(Condition);
+    };
+
+    protected override void Enabled() => Refresh();
+
+    // Whoever opens the feature doesn't know its button, and others write the button's state too.
+    protected override void LateFrame() => Refresh();
+
+    void Refresh()
+    {
+        bool isOpen = IsOpen();
+        Button.Interactable = isOpen;
+        if (!isOpen)
+            Button.State = ControlState.Locked;
+        else if (Button.State == ControlState.Locked)
+            Button.State = ControlState.Normal;
+    }
+}
