@@ -6,41 +6,6 @@ public static partial class Kit
 {
     static readonly Plate DarkWindow = new(24, new(Color.Hex(0x3A3F70), Color.Hex(0x2B2F5A)));
 
-    /// <summary>
-    /// One of the three upgrades, 324 by 334; the whole card is the button, and it lights up while it is held. Its state is that of
-    /// its price: normal, too expensive, free for a clip, or claimed when there is nothing more to buy.
-    /// </summary>
-    public static UpgradeCardView UpgradeCard(Box box, string icon, string name)
-    {
-        var picture = Icon(Box.Around(76, 66, 146, 146), icon);
-        var value = Label(Box.Fill.WithoutLeft(146).WithoutRight(8).WithoutTop(42).TopPart(60), "", Theme.Number.Sized(46));
-        var title = Label(Box.Fill.Inset(10, 0).WithoutTop(136).TopPart(50), name, Theme.Number.Sized(42)).InCapitals();
-        var steps = Steps(Box.Fill.WithoutLeft(22).WithoutRight(62).WithoutTop(194).TopPart(26), 5, Theme.Keys);
-        var key = Icon(Box.Fill.Spot(1, 0, 58, 58).Move(-34, 206), "keys");
-        var foot = new PriceTag(Box.Fill.Inset(12, 0).WithoutTop(226).TopPart(78), "money", "");
-        var level = Tag("");
-        var body = Solid(Box.Fill, Theme.Blue, Theme.CardCorner, lip: 16, picture, value, title, steps, foot.Body, key, level);
-        var card = Press(box, name, new UpgradeCardView
-        {
-            Body = body,
-            Label = title,
-            Icon = picture,
-            Value = value,
-            Level = level,
-            Steps = steps,
-            Key = key,
-            Price = foot.Price,
-        });
-        var money = foot.Price.Icon;
-        return card.Restyled(() =>
-        {
-            body.Glows = card.Look == Held || (card.IsPressed && card.Look == Normal);
-            body.Colors = body.Glows ? Theme.BrightBlue : Theme.Blue;
-            foot.Price.Icon = card.Look == Claimed ? null : money;
-            foot.Show(card.Look);
-        });
-    }
-
     /// <summary>One tuning step, about 316 by 440: the part, what it gives, what it costs.</summary>
     public static TuningCardView TuningCard(
         Box box, string picture, string name, string gives = "", string price = "", string currency = "keys")

@@ -66,7 +66,7 @@ static class UiStages
         button.Interactable = true;
     }
 
-    static void ShowDriving(Stage stage)
+    public static void ShowDriving(Stage stage)
     {
         stage.Show(Kit.Layer("Picture", Sorting.Hud - 1).With(new Backdrop { Sprite = Sprite.Named("scenes/loading") }));
         EventManager.LoadParameterAssets?.Invoke();

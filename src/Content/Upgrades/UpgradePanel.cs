@@ -22,8 +22,9 @@ public static class UpgradePanel
         var steps = Steps(Box.Fill.WithoutRight(32), 5, Theme.Keys);
         var key = Icon(Box.Fill.Spot(1, 0.5f, 44, 44).Move(-16, 0), "keys");
         var keys = Group("Keys", Box.Fill.WithoutLeft(72).WithoutRight(8).BottomPart(32).TopPart(22), steps, key);
-        var well = Shape(Box.Fill.WithoutLeft(12), new WellShape(34), Group("Room", Box.Fill.Inset(6, 10), factor, keys));
-        var group = Group("Factor", Box.Fill, well, Icon(Box.Around(46, 48, 92, 92), "income")).Add(new CanvasGroup());
+        var list = PlainButton(Box.Fill.WithoutLeft(12), nameof(ScreenType.Booster), Theme.Navy, factor, keys);
+        list.SceneObject.Add(new ScreenOpener { TargetScreen = ScreenType.Booster });
+        var group = Group("Factor", Box.Fill, list, Icon(Box.Around(46, 48, 92, 92), "income")).Add(new CanvasGroup());
         group.SetVisible(false);
 
         Text[] gains = [.. Enumerable.Range(0, FlyingGains).Select(_ => Gain(Box.Sized(300, 150), "", 96, Theme.Yellow).Hidden())];
@@ -36,7 +37,14 @@ public static class UpgradePanel
     {
         var card = LowUpgradeCard(Box.Fill, icon, name);
         card.SoundType = SoundType.None;
-        card.Asking(Urge.Upgrade, () => card.State == ControlState.Normal && EventManager.CurrentPanelType == PanelType.Upgrade);
+        Ask(card, isOfPower: stat == POWER);
+
+        var ring = Shape(Box.Fill, new Plate(Theme.Round, Color.White));
+        (ring.Color, ring.FillMethod) = (Theme.Yellow.Top, FillMethod.Clockwise);
+        var perk = Group("Perk", Box.Around(58, 56, 124, 124), ring, Shape(Box.Fill.Inset(12), new Plate(Theme.Round, Theme.Ink)));
+        perk.Active = false;
+        card.Icon!.SceneObject.Parent!.Holding(perk);
+        perk.SiblingIndex = 0;
 
         var shine = Shape(Box.Fill, new Plate(Theme.CardCorner, Color.White));
         shine.Alpha = 0;
@@ -68,7 +76,17 @@ public static class UpgradePanel
             Shine = shine,
         };
         return Group($"{card.Name} card", box, card, shine, offer)
-            .With(view, keyFly, new UpgradeButtonHandler { Button = card, Card = view });
+            .With(view, keyFly, new UpgradeButtonHandler { Button = card, Card = view }, new RunningPerk { Condition = stat, Mark = perk, Ring = ring });
+    }
+
+    /// <summary>Before a wall the power card calls even if it can't be paid yet, so that no other lures the money away.</summary>
+    static void Ask(UpgradeCardView card, bool isOfPower)
+    {
+        bool CallsAtWall() => isOfPower && WallHint.CallsForPower && card.State != ControlState.Claimed;
+        card.Asking(
+            Urge.Upgrade, () => (card.State == ControlState.Normal || CallsAtWall()) && EventManager.CurrentPanelType == PanelType.Upgrade);
+        if (isOfPower)
+            card.SceneObject.Add(new Restyle(() => card.Get<Attention>()!.Urge = CallsAtWall() ? Urge.Wall : Urge.Upgrade));
     }
 
     static KeyMultiplierProgressDisplay CycleBar(Box box)

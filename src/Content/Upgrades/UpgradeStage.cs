@@ -34,5 +34,12 @@ static class UpgradeStage
         await stage.Step("The next milestone is offered for a clip", 2.5);
         stage.Check(InterfaceProbe.FindButton("FreePower") is not null, "the power card offers a clip");
         await stage.ReadInEveryLanguage();
+
+        AttributesTriggerManager.OnAttributeTriggered?.Invoke(new(StaticAttributeType.FreezeStamina, 4));
+        AttributesTriggerManager.OnAttributeTriggered?.Invoke(new(StaticAttributeType.PowerBoost, 6));
+        await stage.Step("Perks help two upgrades, each for its time", 1.5);
+        AttributesTriggerManager.OnAttributeExpired?.Invoke(StaticAttributeType.FreezeStamina);
+        await stage.Step("The first has ended early", 0.5);
+        stage.Check(Scene.FindAll<RunningPerk>().Count(perk => perk.Mark.Active) == 1, "the other is still shown");
     }
 }

@@ -51,6 +51,7 @@ public sealed class HudTests : IDisposable
         }
         Assert.True(AsksForPower());
         Assert.InRange(reached.Value, 50, before + 1);
+        Assert.Equal("Power", Assert.Single(InterfaceProbe.Visible<Attention>(), call => call.HasTurn).Name);
 
         _game.Run(_game.Get<ILevelSettingsProvider>().GetFinalStamina());
         Assert.Contains("LET GO TO REST", InterfaceProbe.Texts());
@@ -184,11 +185,10 @@ public sealed class HudTests : IDisposable
         Stopwatch.Create(nameof(BoostType.ProfitX5), TimeSpan.FromSeconds(63.5));
         Scene.Active.Add(Kit.Layer("Row", 0, [.. texts])).Add(new BoostElementUI
         {
-            BoostType = BoostType.ProfitX5,
             HeaderText = texts[0],
             DurationText = texts[1],
             MultiplierText = texts[2],
-        });
+        }).ConfigureBoostElement(BoostType.ProfitX5);
         EventManager.RewardedEffectActivated!(OfferRewardedType.DoubleStamina);
         EventManager.RewardedOfferCounterExpired!(OfferRewardedType.Cash);
         _game.Run(2.5);

@@ -146,7 +146,9 @@ static class KitStages
         }
 
         Tier[] tiers = [Tier.Common, Tier.Rare, Tier.Epic, Tier.Legendary, Tier.Mythic];
-        var cards = new Box(32, 962, 1016, 334);
+        var cards = new Box(32, 962, 1016, 244);
+        var go = Quest(new(32, 1212, 500, 108));
+        go.Call.Value = "GARAGE";
         return Show(
             stage,
             "THINGS, CARS, FRAMES",
@@ -167,10 +169,12 @@ static class KitStages
             Kit.ItemCard(Item(7), Tier.Epic, "gift", "HILL 3").In(Locked),
             Kit.Slot(Item(8).WithoutBottom(30), "hat", "EXTRAS"),
             Kit.Slot(Item(9).WithoutBottom(30), "star", "MOUNTAIN 3").In(Locked),
-            Caption(896, "UpgradeCard: enough, held, free for a clip; TuningCard; CarCard; StatLine"),
+            Caption(896, "LowUpgradeCard: enough, held, too expensive; QuestStrip; TuningCard; CarCard; StatLine"),
             Upgrade(cards.Column(0, 3, 22), "stamina", "STAMINA", "12.5 s", "1.25aa"),
             Upgrade(cards.Column(1, 3, 22), "power", "POWER", "128 hp", "840T").In(Held),
-            Upgrade(cards.Column(2, 3, 22), "income", "INCOME", "1.3aa", "186aa").In(Free),
+            Upgrade(cards.Column(2, 3, 22), "income", "INCOME", "1.3aa", "186aa").In(TooExpensive),
+            go.In(Claimable),
+            Quest(new(548, 1212, 500, 108)),
             Kit.TuningCard(new(32, 1324, 250, 340), ExhaustPicture, "EXHAUST", "+3 <icon=power>", "6"),
             Kit.TuningCard(new(300, 1324, 250, 340), SpoilerPicture, "SPOILER", "+3 <icon=power>").In(Claimed),
             Kit.CarCard(new(570, 1330, 226, 200), OtherCar, "WORKHORSE").In(Selected),
@@ -229,9 +233,17 @@ static class KitStages
             loading);
     }
 
+    static QuestView Quest(Box box)
+    {
+        var progress = Kit.Bar(Box.Fill, Theme.Green);
+        progress.Fill.FillAmount = 0.65f;
+        progress.Label.Value = "520/800";
+        return Kit.QuestStrip(box, "garage", "5/8", "Drive 800 m in 4WD", progress, "gold", "x15");
+    }
+
     static UpgradeCardView Upgrade(Box box, string icon, string name, string value, string price)
     {
-        var card = Kit.UpgradeCard(box, icon, name);
+        var card = Kit.LowUpgradeCard(box, icon, name);
         card.Value.Value = value;
         card.Price.Value = price;
         card.Steps.FillAmount = 0.8f;

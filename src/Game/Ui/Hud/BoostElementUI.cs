@@ -3,12 +3,21 @@ namespace Hairpin.Game;
 /// <summary>One boost in a list: its name, the time that it has left, and its factor. It looks them up every second.</summary>
 public sealed class BoostElementUI : Component
 {
+    /// <summary>What was bought for good runs for a hundred years.</summary>
+    static readonly TimeSpan Forever = TimeSpan.FromDays(3650);
+
     [Inject] BoostManager _boosts = null!;
 
-    public required BoostType BoostType { get; set; }
+    public BoostType BoostType { get; private set; }
     public required Text HeaderText { get; init; }
     public required Text DurationText { get; init; }
     public required Text MultiplierText { get; init; }
+
+    public void ConfigureBoostElement(BoostType type)
+    {
+        BoostType = type;
+        RefreshUIData();
+    }
 
     /// <summary>A boost that the game doesn't know leaves the texts as they are.</summary>
     public void RefreshUIData()
@@ -16,13 +25,11 @@ public sealed class BoostElementUI : Component
         if (_boosts.GetBoostItem(BoostType) is not { } boost)
             return;
         _boosts.IsBoostActive(BoostType, out var timeLeft);
-        DurationText.Value = boost.Infinite ? " " : GameUtilities.FormatTime(timeLeft);
+        DurationText.Value = boost.Infinite || timeLeft > Forever ? " " : GameUtilities.FormatTime(timeLeft);
 
-        // In this variant the upgrades raise the generator's factor instead of the keys', and take the keys' row.
-        bool isOfUpgrades = BoostType == BoostType.KeyBoost && KeyTuningState.ActiveVariant == KeyTuningVariant.B;
-        HeaderText.Term = isOfUpgrades ? "Boost/UpgradeMultiplier" : $"Boost/{BoostType}";
-        var counted = isOfUpgrades ? _boosts.GetBoostItem(BoostType.GeneratorBoost) : boost;
-        MultiplierText.Value = GameUtilities.FormatMultiplier(counted?.GetBoostValue() ?? 1);
+        var shown = _boosts.GetShownItem(BoostType);
+        HeaderText.Term = shown == boost ? $"Boost/{BoostType}" : "Boost/UpgradeMultiplier";
+        MultiplierText.Value = GameUtilities.FormatMultiplier(shown?.GetBoostValue() ?? 1);
     }
 
     protected override void Enabled() => KeepFresh(WhileEnabled).Forget();

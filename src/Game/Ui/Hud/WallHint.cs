@@ -21,6 +21,10 @@ public sealed class WallHint : Component
     float _stuckAt;
     double _stuckWithPower;
 
+    /// <summary>The car stands before a wall: power is what to buy next.</summary>
+    [field: ThreadStatic]
+    public static bool CallsForPower { get; private set; }
+
     public required SceneObject Hint { get; init; }
 
     /// <summary>It has the same place, and comes first.</summary>
@@ -33,6 +37,8 @@ public sealed class WallHint : Component
     bool HasGotOn => MathF.Abs(_hillDistance.Max.Value - _stuckAt) >= (IsStuck ? EscapeMetres : ProgressMetres)
         || _stats.GetFinalPower() != _stuckWithPower;
 
+    protected override void Disabled() => CallsForPower = false;
+
     protected override void LateFrame()
     {
         if (_stuckSeconds > 0 && HasGotOn)
@@ -43,6 +49,7 @@ public sealed class WallHint : Component
                 (_stuckAt, _stuckWithPower) = (_hillDistance.Max.Value, _stats.GetFinalPower());
             _stuckSeconds += Time.Delta;
         }
+        CallsForPower = IsStuck;
         Hint.Active = IsStuck && !RestHint.Active;
     }
 }

@@ -18,6 +18,10 @@ public sealed class BoostManager : Component
 
     public BoostItem? GetBoostItem(BoostType type) => Array.Find(ActiveBoosts, boost => boost.Type == type);
 
+    /// <summary>In key-tuning variant B the upgrades raise the generator's factor instead of the keys', and take the keys' row in lists.</summary>
+    public BoostItem? GetShownItem(BoostType type) => GetBoostItem(
+        type == BoostType.KeyBoost && KeyTuningState.ActiveVariant == KeyTuningVariant.B ? BoostType.GeneratorBoost : type);
+
     /// <summary>An infinite boost has the largest time span left.</summary>
     public bool IsBoostActive(BoostType type, out TimeSpan remainingTime)
     {

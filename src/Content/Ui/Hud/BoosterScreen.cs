@@ -1,0 +1,60 @@
+using static Hairpin.Content.Kit;
+
+namespace Hairpin.Content;
+
+/// <summary>What the income factor is made of.</summary>
+static class BoosterScreen
+{
+    const int MostBoosts = 6;
+    const float RowHeight = 116;
+    const float Gap = 10;
+
+    static readonly Dictionary<BoostType, string> Icons = new()
+    {
+        [BoostType.KeyBoost] = "keys",
+        [BoostType.TuningMultiplierBoost] = "tuning",
+        [BoostType.IncomeBoost] = "film",
+        [BoostType.ForeverX2] = "boost",
+    };
+
+    [Screen(ScreenType.Booster, IsPopup = true)]
+    static SceneObject Booster()
+    {
+        var popup = Popup(new(50, 420, 980, 356 + MostBoosts * (RowHeight + Gap)), "Generic/Income");
+        var total = Label(Box.Fill.TopPart(150), "", Theme.Huge).AfterIcon("income", scale: 1.3f);
+        BoostElementUI[] rows = [.. Enumerable.Range(0, MostBoosts).Select(Row)];
+        popup.Room.Holding(total, Tray(Box.Fill.WithoutTop(160), [.. rows]));
+        popup.Close.SceneObject.Add(new ScreenOpener { RecentMainScreen = true });
+        return Screen("Booster", Sorting.Popup, popup)
+            .With(new ScreenOpenSound(SoundType.PopupOpen), new BoosterScreenController { TotalText = total, Rows = rows });
+    }
+
+    static BoostElementUI Row(int index)
+    {
+        var icon = Icon(Box.Fill.LeftPart(96).Move(-6, 0), "hourglass");
+        var name = Label(Box.Fill.WithoutLeft(110).WithoutRight(396), "", Theme.Body, Align.Left);
+        var time = Timer(Box.Fill.Spot(1, 0.5f, 200, 58).Move(-250, 0), "");
+        var factor = Label(Box.Fill.RightPart(130), "", Theme.Button.In(Theme.Green.Top), Align.Right);
+        var boost = new BoostElementUI { HeaderText = name, DurationText = time, MultiplierText = factor };
+        Kit.Row(Box.Fill.WithoutTop(index * (RowHeight + Gap)).TopPart(RowHeight), icon, name, time, factor).SceneObject.With(
+            boost,
+            new Restyle(() =>
+            {
+                icon.Sprite = Sprite.Named(Icons.GetValueOrDefault(boost.BoostType, "hourglass"));
+                time.SceneObject.Active = !string.IsNullOrWhiteSpace(time.Value);
+            }));
+        return boost;
+    }
+
+    [Stage("Booster")]
+    static async Task Show(Stage stage)
+    {
+        UiStages.ShowDriving(stage);
+        foreach (var kind in (RewardType[])[RewardType.X2Timer, RewardType.X5Timer, RewardType.X2AllProfit])
+            new IAPRewardMap(kind, 72).OnPurchaseComplete();
+        EventManager.ChangeScreen?.Invoke(ScreenType.Booster);
+        await stage.Step("three bought boosts run", 2);
+        stage.Check(InterfaceProbe.Visible<BoostElementUI>().Count() >= 3, "each has a line");
+        await stage.ReadInEveryLanguage();
+    }
+}

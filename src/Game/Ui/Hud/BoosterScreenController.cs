@@ -1,0 +1,40 @@
+namespace Hairpin.Game;
+
+/// <summary>Lists the boosts that raise the income now, and their product.</summary>
+public sealed class BoosterScreenController : Component
+{
+    [Inject] BoostManager _boosts = null!;
+
+    double _nextRefresh;
+
+    public required Text TotalText { get; init; }
+
+    /// <summary>Those that aren't needed are hidden.</summary>
+    public required IReadOnlyList<BoostElementUI> Rows { get; init; }
+
+    protected override void Enabled() => Refresh();
+
+    // A boost can run out while the list is open.
+    protected override void Frame()
+    {
+        if (Time.Now >= _nextRefresh)
+            Refresh();
+    }
+
+    void Refresh()
+    {
+        _nextRefresh = Time.Now + 1;
+        TotalText.Value = GameUtilities.FormatMultiplier(BoostManager.TotalMultiplier);
+        BoostType[] running = [.. _boosts.ActiveBoosts.Select(boost => boost.Type).Where(Counts)];
+        foreach (var (index, row) in Rows.Index())
+        {
+            row.SceneObject.Active = index < running.Length;
+            if (index < running.Length)
+                row.ConfigureBoostElement(running[index]);
+        }
+    }
+
+    /// <summary>The generator's factor stands in the keys' row.</summary>
+    bool Counts(BoostType type) =>
+        type != BoostType.GeneratorBoost && _boosts.IsBoostActive(type, out _) && _boosts.GetShownItem(type)?.GetBoostValue() > 1;
+}
