@@ -1,10 +1,13 @@
 namespace Hairpin.Content;
 
-/// <summary>What the outside services were told, for developers.</summary>
+/// <summary>What the outside services were told, the latest first.</summary>
 static class ServicesPage
 {
-    [DevPage("Services")]
-    static IEnumerable<DevRow> Services() =>
+    const int LongestText = 34;
+
+    [DevPage("Sent")]
+    static IEnumerable<DevRow> Sent() =>
         from call in Container.Current.Resolve<ServiceJournal>().Calls.Reverse()
-        select new DevRow(FormattableString.Invariant($"{call.Time:0.0} {call.Service}"), () => call.What);
+        let text = call.What.Length > LongestText ? call.What[..LongestText] + "..." : call.What
+        select new DevRow(FormattableString.Invariant($"{call.Time:0.0} {call.Service}"), () => text);
 }

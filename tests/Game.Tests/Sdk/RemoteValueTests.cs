@@ -1,0 +1,57 @@
+using System.Globalization;
+
+namespace Hairpin.Game.Tests;
+
+public sealed class RemoteValueTests : IDisposable
+{
+    readonly CultureInfo _culture = CultureInfo.CurrentCulture;
+
+    public void Dispose() => CultureInfo.CurrentCulture = _culture;
+
+    [Fact]
+    public void Values_read_the_same_in_every_country()
+    {
+        CultureInfo.CurrentCulture = new("de-DE");
+        using var game = Boot(("seconds", "45.5"), ("switch", "True"), ("count", "-3"), ("place", "Garage"), ("number", "2"));
+
+        Assert.Equal((45.5f, 45.5, true, -3), (Read<float>("seconds"), Read<double>("seconds"), Read<bool>("switch"), Read<int>("count")));
+        Assert.Equal((ScreenType.Garage, (ScreenType)2, "2"), (Read<ScreenType>("place"), Read<ScreenType>("number"), Read<string>("number")));
+        Assert.Equal(7, VelloranAPI.CastRemoteValue("absent", 7));
+        Assert.Throws<FormatException>(() => Read<int>("place"));
+        Assert.Equal("Invalid cast from: 45.5 to ScreenType", Assert.Throws<InvalidCastException>(() => Read<ScreenType>("seconds")).Message);
+
+        static T Read<T>(string key) => VelloranAPI.CastRemoteValue<T>(key);
+    }
+
+    [Theory]
+    [InlineData("a", "b", "X_Y")]
+    [InlineData("a", "absent", "X_U")]
+    [InlineData("absent", "b", "U_Y")]
+    [InlineData("absent", "absent", null)]
+    public void An_experiment_is_one_whose_value_is_there(string primary, string secondary, string? semantic)
+    {
+        using var game = Boot(("a", "X"), ("b", "Y"), ("experiment_name", primary), ("experiment_name_2", secondary));
+
+        VelloranAPI.TryGetExperimentSemantic(out var found);
+
+        Assert.Equal(semantic, found);
+        Assert.Equal(primary == "a", VelloranAPI.HasExperiment());
+        Assert.Equal(semantic is not null, game.Get<ServiceJournal>().Calls.Any(call => call.What.StartsWith("ABGroup", StringComparison.Ordinal)));
+        Assert.Empty(game.Log.Errors);
+    }
+
+    [Fact]
+    public void An_unknown_experiment_is_reported_and_hides_no_other()
+    {
+        using var game = Boot(("a", "X"), ("experiment_name_3", "a"), ("experiment_name", "a"));
+
+        Assert.True(VelloranAPI.TryGetExperiments(out var experiments));
+        Assert.Equal("a/X", experiments.Primary?.ToString());
+        Assert.Contains("[Velloran] ERROR: Unknown experiment key: | experiment_name_3:a", game.Log.Errors);
+    }
+
+    static GameHost Boot(params (string Key, string Value)[] values) => GameHost.Bare(rebind: container =>
+    {
+        foreach (var (key, value) in values) container.Resolve<SDKConfiguration>().BaseConfigs[key] = value;
+    });
+}
