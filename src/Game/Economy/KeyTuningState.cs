@@ -24,19 +24,12 @@ public static class KeyTuningState
 
     public static bool IsActive => ActiveVariant != KeyTuningVariant.Def;
 
-    static KeyTuningVariant Remote => VelloranAPI.GetRemoteValue("keyTuningAb") switch
-    {
-        "KEYTUNING_A" => KeyTuningVariant.A,
-        "KEYTUNING_B" => KeyTuningVariant.B,
-        _ => KeyTuningVariant.Def,
-    };
-
     public static void EnsureInitialized() => Store(_variant ?? Load());
 
     public static void RefreshForNewHill()
     {
         var before = ActiveVariant;
-        Store(Remote);
+        Store(KeyTuningAb.Variant);
         if (before == KeyTuningVariant.B && ActiveVariant != KeyTuningVariant.B) ExitedBVariant?.Invoke();
         OnActiveStateChanged?.Invoke();
     }
@@ -56,7 +49,7 @@ public static class KeyTuningState
         return excess;
     }
 
-    static KeyTuningVariant Load() => (KeyTuningVariant)Preferences.GetInt(VariantKey, (int)Remote);
+    static KeyTuningVariant Load() => (KeyTuningVariant)Preferences.GetInt(VariantKey, (int)KeyTuningAb.Variant);
 
     static void Store(KeyTuningVariant variant)
     {

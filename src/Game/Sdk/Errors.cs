@@ -1,15 +1,21 @@
 namespace Hairpin.Game;
 
-/// <summary>What can go wrong with the outside services. None of it stops the game, so it is logged and not thrown.</summary>
+/// <summary>
+/// What can go wrong with the outside services. None of it stops the game, so it is logged and not thrown; a service that can't be
+/// reached is no fault, so that is a warning.
+/// </summary>
 static class Errors
 {
+    const string Prefix = "[Velloran] ERROR: ";
+
     public static void VelloranAlreadyInitialized() => Report("Velloran already initialized.");
 
     public static void SdkInitializerRunnedTwice(SdkType type) => Report($"Sdk Initializer Runned Twice. {type}");
 
     public static void FacebookNotInitialized() => Report("FacebookSDK couldn't initialized.");
 
-    public static void TamberRemoteConfigNotFetched(string message) => Report($"Tamber Remote config fetch failed. Message: {message}");
+    public static void TamberRemoteConfigNotFetched(string message) =>
+        Log.Warning($"{Prefix}Tamber Remote config fetch failed. Message: {message}");
 
     public static void TrackMeasurementEventFailed(string text) => Report($"Event token {text} failed.");
 
@@ -19,7 +25,7 @@ static class Errors
 
     public static void UserTagsParseError(string stored) => Report($"couldn't parse user tags. value: {stored}");
 
-    public static void GetAttributionTimeout() => Report("Get Attribution timed out");
+    public static void GetAttributionTimeout() => Log.Warning($"{Prefix}Get Attribution timed out");
 
-    static void Report(string text) => Log.Error($"[Velloran] ERROR: {text}");
+    static void Report(string text) => Log.Error(Prefix + text);
 }

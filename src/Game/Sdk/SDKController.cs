@@ -30,7 +30,8 @@ public sealed class SDKController : Component, IVelloranDelegateProvider
     public Dictionary<string, string> GetParametersForEvent(string eventName) =>
         IsDefined<AnalyticEventTypeEnum>("Event", eventName, out var id) ? _analyticContainer.GetParametersForEvent(id) : [];
 
-    protected override void Created() => StartSdks();
+    // By now everybody who wants to hear of the first events does.
+    protected override void Enabled() => StartSdks();
 
     static bool IsDefined<T>(string kind, string name, out T id) where T : struct, Enum
     {

@@ -15,7 +15,7 @@ public sealed class SdkTests : IDisposable
         var late = VelloranAPI.GetAttributionAsync(timeoutMs: 500);
         _game.Run(1);
         Assert.Null(_game.Finish(late));
-        Assert.Equal("[Velloran] ERROR: Get Attribution timed out", Assert.Single(_game.Log.Errors));
+        Assert.Equal("[Velloran] ERROR: Get Attribution timed out", Assert.Single(_game.Log.Warnings));
 
         _attribution.Answer(new() { Network = "First", CostAmount = 1.5 });
         _game = _game.Kill();

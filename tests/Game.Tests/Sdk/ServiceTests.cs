@@ -60,6 +60,7 @@ public sealed class ServiceTests
         var lines = File.ReadAllLines(Path.Combine(next.DataFolder, EventFile.FileName));
         var line = Assert.Single(lines, line => line.Contains("\"name\":\"milesComp\""));
         Assert.Contains("\"money\":\"12.5\"", line);
+        Assert.Contains(lines, line => line.Contains("\"name\":\"attribution\""));
     }
 
     static bool IsReady() => VelloranAPI.IsInitialized && Quillon.IsInitialized;

@@ -57,6 +57,17 @@ public sealed class RoadQuestAb() : AbSwitch("roadQuestAb")
     public bool IsB => Is("ROADQUEST_B");
 }
 
+/// <summary>What tuning costs. Alone among the switches it is read anew at each hill, by <see cref="KeyTuningState"/>.</summary>
+public static class KeyTuningAb
+{
+    public static KeyTuningVariant Variant => VelloranAPI.GetRemoteValue("keyTuningAb") switch
+    {
+        "KEYTUNING_A" => KeyTuningVariant.A,
+        "KEYTUNING_B" => KeyTuningVariant.B,
+        _ => KeyTuningVariant.Def,
+    };
+}
+
 /// <summary>What the A/B switches share: the remote key that they read.</summary>
 public abstract class AbSwitch(string key)
 {

@@ -1,5 +1,3 @@
-using Newtonsoft.Json;
-
 namespace Hairpin.Game;
 
 // The remote values: fetched once, and from then on the same for everybody who asks.
@@ -35,16 +33,39 @@ public sealed partial class VelloranMono
         return experiments.HasPrimaryExperiment || experiments.HasSecondaryExperiment;
     }
 
+    /// <summary>Takes the answer of the parameter service. One that can't be used leaves everything as it was.</summary>
+    internal void OnRemoteConfigAnswered(TamberRemoteConfigResponse answer)
+    {
+        if (answer.State != RemoteConfigState.Fetched)
+        {
+            Errors.TamberRemoteConfigNotFetched($"State: {answer.State}, Message: {answer.Message}");
+            return;
+        }
+        if (answer.Config is null)
+        {
+            Errors.TamberRemoteConfigNotFetched("Response config is null.");
+            return;
+        }
+
+        if (RemoteConfigs.AutoFetchRemoteConfigs)
+        {
+            foreach (var (key, value) in answer.Config) RemoteConfigs.Set(key, value ?? "");
+        }
+        VelloranAPI.RaiseRemoteConfigFetched();
+
+        if (answer.Experiments is null) Errors.TamberRemoteConfigNotFetched("Response experiments is null.");
+        if (answer.Experiments is [{ Key: { } primary }, ..]) RemoteConfigs.Set(PrimaryExperimentKey, primary);
+    }
+
     async Task FetchRemoteValues()
     {
         var metadata = new { platform = "desktop", appId = "hairpin", deviceId = DeviceID, tamberCurrentBootBuildNumber = _version.Value };
-        var answer = await WebService.Ask<Answer>(
-            SDKConfigs.ParameterService, "config/parameters", new { metadata }, FetchLimitSeconds, Lifetime);
-        if (answer is null) return;
-
-        if (RemoteConfigs.AutoFetchRemoteConfigs) foreach (var (key, value) in answer.Config) RemoteConfigs.Set(key, value ?? "");
-        if (answer.Experiments is [{ Key: { } primary }, ..]) RemoteConfigs.Set(PrimaryExperimentKey, primary);
-        VelloranAPI.RaiseRemoteConfigFetched();
+        var url = WebService.AddressOf(SDKConfigs.ParameterService, "config/parameters");
+        var answer = await WebService.Send(url, new { metadata }, FetchLimitSeconds, Lifetime);
+        var response = WebService.Read<TamberRemoteConfigResponse>(ref answer);
+        OnRemoteConfigAnswered(response is null
+            ? new() { Message = answer.Error, State = RemoteConfigState.Failed }
+            : response with { State = RemoteConfigState.Fetched });
     }
 
     void LogExperimentStatus()
@@ -77,8 +98,4 @@ public sealed partial class VelloranMono
             await Wait.Unscaled(1 << attempt, Lifetime);
         }
     }
-
-    sealed record Answer([property: JsonRequired] Dictionary<string, string?> Config, AnsweredExperiment[]? Experiments);
-
-    sealed record AnsweredExperiment([property: JsonProperty("experiment_key")] string? Key);
 }
