@@ -78,7 +78,7 @@ public sealed partial class VelloranMono : Component
         RemoteConfigs.BeginBoot();
 
         await RunInitializers();
-        Variants = GetRemoteValues();
+        Variants = VelloranAPI.GetAllRemoteValues();
         IsVelloranInitialized = true;
 
         LogExperimentStatus();

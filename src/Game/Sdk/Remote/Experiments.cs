@@ -7,7 +7,7 @@ public sealed record Experiment(string Name, string Value)
 }
 
 /// <summary>The two experiments that can run at once.</summary>
-public sealed record Experiments(Experiment? Primary, Experiment? Secondary)
+public readonly record struct Experiments(Experiment? Primary, Experiment? Secondary)
 {
     public bool HasPrimaryExperiment => Primary is not null;
     public bool HasSecondaryExperiment => Secondary is not null;

@@ -10,10 +10,10 @@ public static partial class VelloranAPI
 
     public static void RaiseRemoteConfigFetched() => OnRemoteConfigFetched?.Invoke();
 
-    public static bool HasRemoteValue(string key) => Sdk.RemoteConfigs.TryGet(key, out _);
+    public static bool HasRemoteValue(string key) => Sdk.RemoteConfigs.Values.ContainsKey(key);
 
     /// <summary>The value, or the empty text.</summary>
-    public static string GetRemoteValue(string key) => Sdk.RemoteConfigs.TryGet(key, out var value) ? value : "";
+    public static string GetRemoteValue(string key) => Sdk.RemoteConfigs.Values.GetValueOrDefault(key, "");
 
     /// <summary>The value as it stood at the end of start-up.</summary>
     public static string GetVariant(string key) => Sdk.Variants is { } variants ? variants.GetValueOrDefault(key, "") : GetRemoteValue(key);
@@ -23,9 +23,9 @@ public static partial class VelloranAPI
 
     public static T CastRemoteValue<T>(string key, T defaultValue) => HasRemoteValue(key) ? CastRemoteValue<T>(key) : defaultValue;
 
-    public static Dictionary<string, string> GetAllRemoteValues() => Sdk.GetRemoteValues();
+    public static Dictionary<string, string> GetAllRemoteValues() => new(Sdk.RemoteConfigs.Values);
 
-    public static bool HasExperiment() => HasRemoteValue(VelloranMono.PrimaryExperimentKey) && HasRemoteValue(GetRemoteValue(VelloranMono.PrimaryExperimentKey));
+    public static bool HasExperiment() => TryGetExperiments(out var experiments) && experiments.HasPrimaryExperiment;
 
     public static bool TryGetExperiments(out Experiments experiments) => Sdk.TryGetExperiments(out experiments);
 

@@ -16,15 +16,13 @@ public sealed partial class VelloranMono
     /// <summary>The remote values as they stood when start-up ended.</summary>
     internal IReadOnlyDictionary<string, string>? Variants { get; private set; }
 
-    internal Dictionary<string, string> GetRemoteValues() => RemoteConfigs.Merge();
-
     internal bool TryGetExperiments(out Experiments experiments)
     {
         Experiment? primary = null, secondary = null;
-        var values = GetRemoteValues();
-        foreach (var (key, name) in values.Where(pair => pair.Key.Contains(PrimaryExperimentKey)))
+        foreach (var (key, name) in RemoteConfigs.Values)
         {
-            var experiment = values.TryGetValue(name, out var variant) ? new Experiment(name, variant) : null;
+            if (!key.Contains(PrimaryExperimentKey)) continue;
+            var experiment = RemoteConfigs.Values.TryGetValue(name, out var variant) ? new Experiment(name, variant) : null;
             if (key == PrimaryExperimentKey) primary = experiment;
             else if (key == SecondaryExperimentKey) secondary = experiment;
             else Errors.UnknownExperimentKey($"| {key}:{name}");

@@ -1,11 +1,10 @@
-using System.Diagnostics.CodeAnalysis;
-
 namespace Hairpin.Game;
 
 /// <summary>Values that can change without a new build: the shipped ones, overlaid with what the service sends.</summary>
 public sealed class VelloranRemoteConfigs(Dictionary<string, string> baseConfigs)
 {
     readonly Dictionary<string, string> _remoteConfigurations = [];
+    Dictionary<string, string>? _values;
 
     /// <summary>Whether the service's values count. Its experiment always does.</summary>
     public bool AutoFetchRemoteConfigs { get; set; } = true;
@@ -13,21 +12,25 @@ public sealed class VelloranRemoteConfigs(Dictionary<string, string> baseConfigs
     /// <summary>Whether each start begins with the shipped values alone.</summary>
     public bool AutoClearRemoteConfigsBeforeFetch { get; set; } = true;
 
-    public bool TryGet(string key, [NotNullWhen(true)] out string? value) =>
-        _remoteConfigurations.TryGetValue(key, out value) || baseConfigs.TryGetValue(key, out value);
+    /// <summary>All values as they are now; the service's stand in the place of the shipped ones.</summary>
+    internal Dictionary<string, string> Values => _values ??= Merge();
 
-    /// <summary>A new map; the service's values stand in the place of the shipped ones.</summary>
-    public Dictionary<string, string> Merge()
+    internal void BeginBoot()
+    {
+        if (AutoClearRemoteConfigsBeforeFetch) _remoteConfigurations.Clear();
+        _values = null;
+    }
+
+    internal void Set(string key, string value)
+    {
+        _remoteConfigurations[key] = value;
+        _values = null;
+    }
+
+    Dictionary<string, string> Merge()
     {
         var merged = new Dictionary<string, string>(baseConfigs);
         foreach (var (key, value) in _remoteConfigurations) merged[key] = value;
         return merged;
     }
-
-    internal void BeginBoot()
-    {
-        if (AutoClearRemoteConfigsBeforeFetch) _remoteConfigurations.Clear();
-    }
-
-    internal void Set(string key, string value) => _remoteConfigurations[key] = value;
 }
