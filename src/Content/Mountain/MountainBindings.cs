@@ -3,10 +3,13 @@ namespace Hairpin.Content;
 /// <summary>The mountain's services, and the mountain itself.</summary>
 static class MountainBindings
 {
+    const string RunOut = "RP_Base";
+
     [Bindings]
     static void Bind(Container container)
     {
         container.BindAll<HillDistanceParameterContext>();
+        container.BindAll<PaidMarks>();
         var environments = container.Bind(new EnvironmentSettingsSO(Environments.SceneryOf, Environments.Evening));
         container.Bind(new RoadSetMaterialMapping(environments, Environments.Surfaces));
     }
@@ -15,11 +18,20 @@ static class MountainBindings
     [Resident(Home.Drive)]
     public static SceneObject Mountain()
     {
-        var manager = new MountainManager { SpawnBuffer = 120, DespawnBuffer = 60, RunOutKey = "RP_Base" };
+        var manager = new MountainManager { SpawnBuffer = 120, DespawnBuffer = 60, RunOutKey = RunOut };
         return new("Mountain")
         {
             Components = { manager, new DistanceSetter { MountainManager = manager } },
-            Children = { Surroundings.Build().With(new DynamicSceneObject(SceneType.Main)) },
+            Children = { Surroundings.Build().With(new DynamicSceneObject(SceneType.Main)), SpawnPoint() },
         };
+    }
+
+    /// <summary>At the foot, just above the ground. All pieces start with the same slope.</summary>
+    static SceneObject SpawnPoint()
+    {
+        var lane = RoadPiece.Find(RunOut)!.Spline;
+        var spawnPoint = new SceneObject("Spawn point") { Position = new(0, 0.3f, 0), Components = { new CarSpawnPoint() } };
+        spawnPoint.Transform.LocalRotation = Rotation.Look(lane[1] - lane[0]);
+        return spawnPoint;
     }
 }

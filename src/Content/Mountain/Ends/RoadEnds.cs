@@ -4,7 +4,6 @@ namespace Hairpin.Content;
 static class RoadEnds
 {
     const string HillEndPiece = "RP.HillEnd";
-    const string SummitPiece = "RP_07";
     const float CelebrationSeconds = 3.2f;
     const float SecondsBetweenCannons = 0.55f;
 
@@ -14,20 +13,16 @@ static class RoadEnds
     static void Bind(Container container) => container.BindAll<EndRewards>();
 
     [Resident(Home.Road)]
-    static SceneObject Summit()
+    static SceneObject Curtain()
     {
         var curtain = EndScreens.Curtain();
-        return new("MountainSwitch")
-        {
-            Components = { curtain, new MountainSwitch { Curtain = curtain }, new ProgressTeleport() },
-            Children = { curtain.Cloth.SceneObject },
-        };
+        return new("Curtain") { Components = { curtain }, Children = { curtain.Cloth.SceneObject } };
     }
 
     public static void AddTo(SceneObject piece, SceneObject marks)
     {
         if (piece.Name == HillEndPiece) AddHillEnd(piece, marks.Find("car_stops")!, marks.Find("car_parked")!);
-        else if (piece.Name == SummitPiece) AddSummit(piece, marks.Find("finish")!);
+        else if (marks.Find("finish") is { } line) AddSummit(piece, line);
     }
 
     /// <summary>The camera swings behind the car, so that the next one comes into view.</summary>
@@ -47,12 +42,10 @@ static class RoadEnds
     /// <summary>The camera overtakes the car and looks it in the face.</summary>
     static void AddSummit(SceneObject piece, SceneObject line)
     {
-        var gate = line.Add(new SceneObject("Gate") { Active = false, Angles = new(0, 0, 4) });
-        gate.Add(RoadProps.Show("finish_line"));
         var end = new MountainFinishPoint
         {
             FinishPointTransform = line.Transform,
-            Decoration = gate,
+            Gate = () => new("Gate") { Angles = new(0, 0, 4), Children = { RoadProps.Show("finish_line") } },
             PopupDelay = CelebrationSeconds,
             View = (Eye: new(8, 4.5f, -8.5f), Target: new(-0.8f, 1, 0.5f)),
         };

@@ -21,15 +21,10 @@ sealed class MilestoneSign : Component
 
     protected override void Created() => _milestone = GetInParents<Milestone>()!;
 
-    protected override void Listen(Wires wires)
-    {
-        wires.On(ref EventManager.TotalUnlockedCardCountChanged, WriteIncome);
-        wires.On(ref EventManager.CardUpgradeLevelUpCompleted, OnCardLevelUp);
-    }
-
     protected override void Enabled()
     {
         _milestone.OnMilestoneReached += Celebrate;
+        _milestone.IncomeChanged += WriteIncome;
         _inFeet.OnValueUpdated += WriteDistance;
         Localization.LanguageChanged += WriteDistance;
     }
@@ -39,6 +34,7 @@ sealed class MilestoneSign : Component
     protected override void Disabled()
     {
         _milestone.OnMilestoneReached -= Celebrate;
+        _milestone.IncomeChanged -= WriteIncome;
         _inFeet.OnValueUpdated -= WriteDistance;
         Localization.LanguageChanged -= WriteDistance;
     }
@@ -68,8 +64,6 @@ sealed class MilestoneSign : Component
         if (!_milestone.IsClaimed)
             Write(Income, $"+{CurrencyFormatter.Format(_milestone.Income)}");
     }
-
-    void OnCardLevelUp(CardUpgradeData card) => WriteIncome();
 
     void Celebrate()
     {

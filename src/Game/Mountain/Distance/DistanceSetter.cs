@@ -19,7 +19,8 @@ public sealed class DistanceSetter : Component
     /// <summary>A request that comes while the car is being placed is dropped.</summary>
     public void SetDistance(float distance)
     {
-        if (!_isPlacing) SetDistanceAsync(distance).Forget();
+        if (float.IsNaN(distance)) Log.Warning("[DistanceSetter] The requested distance is no number; the car stays where it is.");
+        else if (!_isPlacing) SetDistanceAsync(distance).Forget();
     }
 
     protected override void Listen(Wires wires) => wires.On(ref EventManager.SetDistance, SetDistance);

@@ -1,6 +1,6 @@
 namespace Hairpin.Game;
 
-/// <summary>The finish line on a mountain's summit. Claiming its popup is answered by the <see cref="MountainSwitch"/>.</summary>
+/// <summary>The finish line on a mountain's summit. Claiming its popup is answered by the <see cref="MountainManager"/>.</summary>
 public sealed class MountainFinishPoint : RoadEnd
 {
     const float TriggerDistance = 2;
@@ -8,16 +8,21 @@ public sealed class MountainFinishPoint : RoadEnd
 
     public required Transform FinishPointTransform { get; init; }
 
-    /// <summary>What is seen of it.</summary>
-    public required SceneObject Decoration { get; init; }
+    /// <summary>Builds what is seen of it.</summary>
+    public required Func<SceneObject> Gate { get; init; }
 
     protected override float ArrivalX => FinishPointTransform.Position.X - TriggerDistance;
     protected override float StopX => FinishPointTransform.Position.X + RunOut;
     protected override ScreenType Popup => ScreenType.MountainCompletePopup;
 
-    /// <summary>The same piece also lies elsewhere on the road; only a mountain's last piece is its finish.</summary>
-    protected override bool IsDue =>
-        EventManager.MountainManager is { } mountain && mountain.FindRoadSetInfoIndexForDistance(ArrivalX) == mountain.RoadSetCount - 1;
+    /// <summary>Most pieces could be a finish; only a mountain's last one is.</summary>
+    protected override bool IsDue => !EventManager.RaceModeLoaded
+        && EventManager.MountainManager is { } mountain
+        && ArrivalX >= mountain.GetCumulativeStartForIndex(mountain.RoadSetCount - 1)
+        && ArrivalX < mountain.GetTotalTrackLength();
 
-    protected override void Started() => Decoration.Active = IsDue;
+    protected override void Started()
+    {
+        if (IsDue) FinishPointTransform.SceneObject.Add(Gate());
+    }
 }

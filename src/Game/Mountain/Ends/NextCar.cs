@@ -28,21 +28,32 @@ sealed class NextCar
     }
 
     /// <summary>Builds the car of the next level. If that fails, it is logged and the player keeps what he has.</summary>
-    public static NextCar? Prepare(LevelData? completed, LevelData? next)
+    /// <param name="source">Who asks, for the log.</param>
+    public static NextCar? Prepare(string source, LevelData? completed, LevelData? next)
     {
+        if (completed is null)
+        {
+            Log.Error($"[{source}] Current level data is null. The switch is aborted.");
+            return null;
+        }
+        if (next is null)
+        {
+            Log.Warning($"[{source}] Next level data is null. The switch is aborted. "
+                + $"WeekendLoaded: {EventManager.WeekendEventLoaded}, CurrentLevelID: {completed.LevelID}");
+            return null;
+        }
         try
         {
-            if (completed is null || next is null) throw new ReadableException("The level database has no such level.");
             return Container.Current.Inject(new NextCar(completed, next));
         }
         catch (Exception error)
         {
-            Log.Error("The switch to the next car", error);
+            Log.Error($"[{source}] The next car", error);
             return null;
         }
     }
 
-    /// <summary>Makes the next level the current one, with its car at a hill distance, and loads that car's upgrades.</summary>
+    /// <summary>Makes the next level the current one, with its car at a hill distance.</summary>
     public void Unlock(float distance)
     {
         _hillDistance.Max.Value = _hillDistance.Current.Value = distance;
@@ -51,13 +62,11 @@ sealed class NextCar
         _carID.Value++;
         _carUnlockCount.Value++;
         _lastDrivenCarID.Value = _next.LevelID;
-        SaveSystem.SaveCommonParameterAssets();
-        EventManager.LoadParameterAssets?.Invoke();
         VelloranAPI.TrackEvent(nameof(AnalyticEventTypeEnum.carUnl));
         AdjustTokens.TrackCarUnlocked(_carUnlockCount.Value);
     }
 
-    public void Spawn(Vector3 position, Quaternion rotation)
+    public void CreatePlayerCar(Vector3 position, Quaternion rotation)
     {
         var car = DVK.SpawnDVK(
             _vehicle, position, rotation, registerAsPlayerVehicle: true, isControllable: true, isEngineRunning: true, _carModification);
@@ -65,14 +74,12 @@ sealed class NextCar
         ProjectBuilder.ReleaseAllLoadedRefsForCarGameContainer(PlayerCarKeysHolder.GetPlayerCarKeys(_completed.CarType).Container);
     }
 
-    /// <summary>Pays, tells the game, and closes the popup.</summary>
+    /// <summary>Tells the game that the hill is behind the player, and pays for it.</summary>
     public void Announce(IReadOnlyList<Reward> rewards)
     {
+        // The keys of the completed hill are taken away, but not those that it pays.
         EventManager.HillCompleted?.Invoke(_completed.LevelID);
         RewardClaimHelper.ClaimRewards(rewards, isX2: false);
         EventManager.CarUnlockCompleted?.Invoke();
-        EventManager.ProgressTelemetryUpdate?.Invoke();
-        EventManager.ChangeScreen?.Invoke(EventManager.RecentMainScreen);
-        SoundManager.PlaySound(SoundType.SwitchCar);
     }
 }

@@ -7,6 +7,7 @@ namespace Hairpin.Game;
 public abstract class RoadEnd : Component
 {
     const float DropHeight = 0.3f;
+    const float ReopenDelay = 0.3f;
 
     [Inject] IHillDistanceParameters _hillDistance = null!;
     [Inject("ReleaseInputRequest")] GenericParameter<bool> _releaseInputRequest = null!;
@@ -34,6 +35,9 @@ public abstract class RoadEnd : Component
 
     protected abstract ScreenType Popup { get; }
 
+    static bool CanShowPopup =>
+        EventManager.RecentMainScreen == ScreenType.Idle && EventManager.RecentPopupScreen != ScreenType.TutorialScreen;
+
     bool HasArrived =>
         _hillDistance.Max.Value >= ArrivalX && !EventManager.MountainSwitchActive && IsDue && DVK_GameInputProvider.CarOnRoad is not null;
 
@@ -43,13 +47,20 @@ public abstract class RoadEnd : Component
         else if (HasArrived) Arrive().Forget();
     }
 
-    protected override void Disabled() => StopWaiting();
-
-    protected void StopWaiting()
+    protected override void Disabled()
     {
         if (!IsWaitingForClaim) return;
-        IsWaitingForClaim = false;
+        StopWaiting();
         EventManager.BlockChestReward = false;
+
+        // Nobody would answer its button. If the road is only laid anew, the car arrives again.
+        EventManager.HidePopupScreen?.Invoke(Popup);
+    }
+
+    /// <summary>Gives the finger back. Chests stay blocked until whoever answers the claim has told the game about it.</summary>
+    protected void StopWaiting()
+    {
+        IsWaitingForClaim = false;
         InputBlock.Release(this);
     }
 
@@ -80,9 +91,19 @@ public abstract class RoadEnd : Component
         Reached?.Invoke();
 
         await Wait.Seconds(PopupDelay, WhileEnabled);
+        await KeepPopupOpen();
+    }
 
-        // After a restart the driving screen opens later than the game starts, and would close the popup.
-        await Wait.Until(() => EventManager.RecentMainScreen == ScreenType.Idle, WhileEnabled);
-        if (IsWaitingForClaim) EventManager.ChangeScreen?.Invoke(Popup);
+    /// <summary>
+    /// Any main screen that is asked for closes the popup, and after a restart the driving screen opens later than the game starts. The
+    /// finger is blocked until the claim, so the popup must come back.
+    /// </summary>
+    async Task KeepPopupOpen()
+    {
+        while (IsWaitingForClaim)
+        {
+            if (CanShowPopup && !EventManager.IsScreenActive(Popup)) EventManager.ChangeScreen?.Invoke(Popup);
+            await Wait.Seconds(ReopenDelay, WhileEnabled);
+        }
     }
 }

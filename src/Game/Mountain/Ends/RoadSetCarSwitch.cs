@@ -11,7 +11,12 @@ public sealed class RoadSetCarSwitch : RoadEnd
     [Inject] IFunnelEconomyContext _economy = null!;
     [Inject] EndRewards _rewards = null!;
 
+    bool _isSuppressed;
     SceneObject? _parkedCar;
+
+    /// <summary>The next car as it was last parked at the end of a hill, until it takes over.</summary>
+    [field: ThreadStatic]
+    public static SceneObject? DummyCarInstance { get => field.Lives() ? field : null; private set; }
 
     /// <summary>Where the hill ends.</summary>
     public required Transform CarPos1 { get; init; }
@@ -24,9 +29,12 @@ public sealed class RoadSetCarSwitch : RoadEnd
     protected override ScreenType Popup => ScreenType.CarSwitchPopup;
 
     /// <summary>Also for the car of an earlier hill, whose own end a teleport has skipped. The last hill ends on the summit.</summary>
-    protected override bool IsDue => _rewards.Hill <= OwnHill && _rewards.Hill < HillNumbering.HillsPerMountain;
+    protected override bool IsDue => !_isSuppressed && _rewards.Hill <= OwnHill && _rewards.Hill < HillNumbering.HillsPerMountain;
 
     int? OwnHill => EventManager.MountainManager?.GetMountainSegmentSoIndexAtDistance(CarPos1.Position.X);
+
+    /// <summary>Lets the car pass: this piece is here for its looks.</summary>
+    public void SuppressAutoTrigger() => _isSuppressed = true;
 
     protected override void Listen(Wires wires) => wires.On(ref EventManager.OnCarSwitchNeeded, SwitchToNewCar);
 
@@ -35,14 +43,12 @@ public sealed class RoadSetCarSwitch : RoadEnd
         if (IsDue && _levelDatabase.GetNextLevelData() is { } next) Park(next).Forget();
     }
 
-    protected override void Disabled() => base.Disabled();
-
     async Task Park(LevelData next)
     {
         var (container, key) = PlayerCarKeysHolder.GetDummyCarKeys(next.CarType);
         if (await ProjectBuilder.LoadGameAssetAsync<Template>(container, key, Lifetime) is not { } parked || !IsDue) return;
         var held = new HeldAsset((container, key));
-        _parkedCar = CarPos2.SceneObject.Add(new SceneObject("Parked").With(held));
+        _parkedCar = DummyCarInstance = CarPos2.SceneObject.Add(new SceneObject("Parked").With(held));
 
         // Built, woken and dressed in a frame each: it is still far out of sight.
         var car = parked.Build();
@@ -57,22 +63,39 @@ public sealed class RoadSetCarSwitch : RoadEnd
     void SwitchToNewCar()
     {
         if (!IsWaitingForClaim) return;
-        if (NextCar.Prepare(_levelDatabase.GetCurrentLevelData(), _levelDatabase.GetNextLevelData()) is not { } next) return;
+        var next = NextCar.Prepare(nameof(RoadSetCarSwitch), _levelDatabase.GetCurrentLevelData(), _levelDatabase.GetNextLevelData());
+        if (next is null) return;
+        StopWaiting();
+        try
+        {
+            HandOverTo(next);
+        }
+        finally
+        {
+            EventManager.BlockChestReward = false;
+        }
+        EventManager.CarSwitchCameraNeeded?.Invoke();
+        EventManager.ChangeScreen?.Invoke(EventManager.RecentMainScreen);
+        SoundManager.PlaySound(SoundType.SwitchCar);
+    }
+
+    void HandOverTo(NextCar next)
+    {
         var rewards = _rewards.OfHill;
         var environment = EventManager.SelectedRollScreenEnvironment;
-        StopWaiting();
-
         _economy.KeyMultiplierAmount += _rewards.MissedKeys;
         next.Unlock(CarPos2.Position.X);
+        SaveSystem.SaveCommonParameterAssets();
+        EventManager.LoadParameterAssets?.Invoke();
         EventManager.MountainManager?.InitializeRollScreenEnvironmentFromCurrentLevel();
         EventManager.MountainManager?.ReapplyRollScreenTransition(environment);
 
         if (DVK_GameInputProvider.CurrentCarController is { } old) LeaveBehind(old);
         _parkedCar?.Destroy();
-        next.Spawn(CarPos2.Position + Vector3.UnitY * SpawnHeight, CarPos2.Rotation);
+        next.CreatePlayerCar(CarPos2.Position + Vector3.UnitY * SpawnHeight, CarPos2.Rotation);
         next.Announce(rewards);
+        EventManager.ProgressTelemetryUpdate?.Invoke();
         RewardClaimHelper.ShowIdleScreenAnimation(rewards, isX2: false);
-        EventManager.CarSwitchCameraNeeded?.Invoke();
     }
 
     /// <summary>The old car becomes part of the scenery: nothing of it runs any more, and it goes away with this piece.</summary>

@@ -4,14 +4,17 @@ namespace Hairpin.Game;
 public sealed class Milestone : Component
 {
     [Inject("MilestoneId")] GenericParameter<int> _milestoneId = null!;
-    [Inject("CurrentMountain")] GenericParameter<int> _mountain = null!;
+    [Inject] PaidMarks _paidMarks = null!;
     [Inject] IHillDistanceParameters _hillDistance = null!;
 
-    PaidMarks _paid;
+    FurthestPaidMark _paid;
     double _baseIncome;
 
     /// <summary>This milestone has paid.</summary>
     public event Action? OnMilestoneReached;
+
+    /// <summary>A card has changed what it pays.</summary>
+    public event Action? IncomeChanged;
 
     /// <summary>Whole metres from the foot of the mountain.</summary>
     public float Distance { get; private set; }
@@ -20,9 +23,7 @@ public sealed class Milestone : Component
     public bool IsClaimed { get; private set; }
 
     /// <summary>What it pays, with the bonus of the milestone card.</summary>
-    public double Income => EventManager.IsCardUnlocked(CardUpgradeType.MilestoneIncome)
-        ? _baseIncome * (1 + EventManager.GetCardEffectValue(CardUpgradeType.MilestoneIncome) / 100.0)
-        : _baseIncome;
+    public double Income { get; private set; }
 
     /// <summary>The distance as a sign tells it, in metres or feet: in fives, and in tens above a thousand.</summary>
     public static int RoundForSign(float metres, bool inFeet)
@@ -32,13 +33,28 @@ public sealed class Milestone : Component
         return (int)MathF.Round(value / step) * step;
     }
 
-    public void SetUp(float distance, double income)
+    public void SetRoundedDistance(float distance)
     {
         Distance = MathF.Round(distance);
-        _baseIncome = income;
-        _paid = new("Milestone", _mountain.Value);
+        _paid = _paidMarks.Of(PaidMarkKind.Milestone);
         IsClaimed = _hillDistance.Max.Value > Distance || _paid.Includes(Distance);
+    }
+
+    /// <summary>Comes after the distance, and tells the maps about the milestone.</summary>
+    public void SetIncome(double income)
+    {
+        _baseIncome = income;
+        RefreshIncome();
         Announce().Forget();
+    }
+
+    public void RefreshIncome()
+    {
+        double bonus = EventManager.IsCardUnlocked(CardUpgradeType.MilestoneIncome)
+            ? EventManager.GetCardEffectValue(CardUpgradeType.MilestoneIncome) / 100.0
+            : 0;
+        Income = _baseIncome * (1 + bonus);
+        IncomeChanged?.Invoke();
     }
 
     /// <summary>Pays, unless it has. The coins that fly afterwards only show it.</summary>
@@ -51,18 +67,24 @@ public sealed class Milestone : Component
         if (!_paid.TryAdd(Distance))
             return;
 
-        double income = Income;
-        _milestoneId.Value++;
-        EventManager.AddSoftCurrency?.Invoke(income);
-        SaveSystem.SaveCommonParameterAssets();
-
+        EventManager.AddSoftCurrency?.Invoke(Income);
         SoundManager.PlayUISound?.Invoke(SoundType.Milestone);
         EventManager.HapticPulse?.Invoke(HapticType.Medium);
         OnMilestoneReached?.Invoke();
-        EventManager.OnMilestoneCurrencyAnimation?.Invoke(income);
+        _milestoneId.Value++;
+        SaveSystem.SaveCommonParameterAssets();
+        EventManager.OnMilestoneCurrencyAnimation?.Invoke(Income);
         VelloranAPI.TrackEvent("milesComp");
         EventManager.OnMilestoneReached?.Invoke();
     }
+
+    protected override void Listen(Wires wires)
+    {
+        wires.On(ref EventManager.TotalUnlockedCardCountChanged, RefreshIncome);
+        wires.On(ref EventManager.CardUpgradeLevelUpCompleted, OnCardLevelUp);
+    }
+
+    void OnCardLevelUp(CardUpgradeData card) => RefreshIncome();
 
     async Task Announce()
     {

@@ -1,11 +1,14 @@
 namespace Hairpin.Game;
 
+/// <summary>A milestone that stands, and its distance from the foot of the mountain.</summary>
+public readonly record struct MilestoneData(float Distance, Milestone Milestone);
+
 /// <summary>
 /// Puts up the milestones of each road piece that is streamed in, takes them down with it, and knows which one comes next.
 /// </summary>
 public sealed class MilestoneSpawner : Component
 {
-    readonly List<Milestone> _milestones = [];
+    readonly List<MilestoneData> _milestones = [];
 
     public required Template MilestoneTemplate { get; init; }
 
@@ -13,7 +16,7 @@ public sealed class MilestoneSpawner : Component
     public Vector3 Offset { get; init; } = new(0, 0.8f, -4.5f);
 
     /// <summary>Those that stand, nearest to the foot of the mountain first.</summary>
-    public IReadOnlyList<Milestone> Milestones => _milestones;
+    public IReadOnlyList<Milestone> Milestones => _milestones.ConvertAll(standing => standing.Milestone);
 
     /// <summary>Places the hill's milestones that fall on one piece. All distances count from the foot of the mountain.</summary>
     public void SpawnMilestonesInRange(
@@ -23,16 +26,26 @@ public sealed class MilestoneSpawner : Component
         {
             float distance = segmentCumulativeStart + mark;
             if (startDist <= distance && distance < endDist)
-                Place(spline, distance, income);
+                SpawnSingleMilestone(spline, distance, income);
         }
         _milestones.Sort((a, b) => a.Distance.CompareTo(b.Distance));
     }
 
+    /// <summary>Places all milestones of a hill for which a single spline has room.</summary>
+    public void SpawnMilestone(Spline spline, HeightDifficultySO heightDifficulty)
+    {
+        float start = spline.PositionAt(0).X;
+        SpawnMilestonesInRange(spline, heightDifficulty, start, spline.PositionAt(1).X, start);
+    }
+
     public void DespawnMilestonesInRange(float startDist, float endDist)
     {
-        foreach (var milestone in _milestones.Where(milestone => startDist <= milestone.Distance && milestone.Distance < endDist))
-            milestone.SceneObject.Destroy();
-        _milestones.RemoveAll(milestone => !milestone.Lives());
+        foreach (var (distance, milestone) in _milestones)
+        {
+            if (startDist <= distance && distance < endDist)
+                milestone.SceneObject.Destroy();
+        }
+        _milestones.RemoveAll(standing => !standing.Milestone.Lives());
     }
 
     public void ClearAllMilestones() => DespawnMilestonesInRange(float.MinValue, float.MaxValue);
@@ -40,16 +53,16 @@ public sealed class MilestoneSpawner : Component
     /// <summary>The nearest milestone that hasn't paid, once the distance has reached it.</summary>
     public Milestone? CheckMilestone(float currentDistance)
     {
-        foreach (var milestone in _milestones)
+        foreach (var (distance, milestone) in _milestones)
         {
             if (!milestone.IsClaimed)
-                return currentDistance >= milestone.Distance ? milestone : null;
+                return currentDistance >= distance ? milestone : null;
         }
         return null;
     }
 
     /// <summary>By world x, which is what pays: on a slope the same length along the spline ends metres earlier.</summary>
-    void Place(Spline spline, float distance, double income)
+    void SpawnSingleMilestone(Spline spline, float distance, double income)
     {
         float parameter = spline.ParameterAtX(distance);
         var forward = spline.TangentAt(parameter);
@@ -57,7 +70,8 @@ public sealed class MilestoneSpawner : Component
         var position = spline.PositionAt(parameter) + forward * Offset.X + Vector3.UnitY * Offset.Y + right * Offset.Z;
 
         var milestone = MilestoneTemplate.Instantiate(position, Quaternion.Identity, SceneObject).Require<Milestone>();
-        milestone.SetUp(distance, income);
-        _milestones.Add(milestone);
+        milestone.SetRoundedDistance(distance);
+        milestone.SetIncome(income);
+        _milestones.Add(new(distance, milestone));
     }
 }

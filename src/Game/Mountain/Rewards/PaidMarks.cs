@@ -1,16 +1,35 @@
 namespace Hairpin.Game;
 
-/// <summary>
-/// The furthest mark of one kind that has paid on one mountain. Marks pay a little before the car reaches them, and a reset puts the
-/// car back, so the distance alone can't tell what has been paid.
-/// </summary>
-public readonly struct PaidMarks(string kind, int mountain)
+/// <summary>What stands along the road and pays once.</summary>
+public enum PaidMarkKind { Milestone, RoadReward }
+
+/// <summary>Opens the list of what has paid on the road that is being driven. Every mountain, event and race has a new one.</summary>
+public sealed class PaidMarks
 {
-    readonly string _key = FormattableString.Invariant($"Paid{kind}Mark_{Slot}_{mountain}");
+    [Inject] ICurrentEventProvider _currentEvent = null!;
+    [Inject("CurrentMountain")] GenericParameter<int> _currentMountain = null!;
 
-    static string Slot => EventManager.RaceModeLoaded ? "Race" : EventManager.WeekendEventLoaded ? "Weekend" : "Main";
+    string Road =>
+        EventManager.RaceModeLoaded ? "Race"
+        : EventManager.WeekendEventLoaded ? $"Weekend_{_currentEvent.GetCurrentEventInstance()?.UniqueKey}"
+        : FormattableString.Invariant($"Main_{_currentMountain.Value}");
 
-    public bool Includes(float mark) => Preferences.GetInt(_key, int.MinValue) >= (int)MathF.Round(mark);
+    public FurthestPaidMark Of(PaidMarkKind kind) => new($"Paid{kind}Mark_{Road}");
+
+    /// <summary>For the start of a race: the same one can be driven again and again.</summary>
+    public void BeginRace()
+    {
+        foreach (var kind in Enum.GetValues<PaidMarkKind>()) Of(kind).Forget();
+    }
+}
+
+/// <summary>
+/// The furthest mark of one kind that has paid on one road. Marks pay a little before the car reaches them, and a reset puts the car
+/// back, so the distance alone can't tell what has been paid.
+/// </summary>
+public readonly record struct FurthestPaidMark(string Key)
+{
+    public bool Includes(float mark) => Preferences.GetInt(Key, int.MinValue) >= (int)MathF.Round(mark);
 
     /// <summary>Notes a mark as paid, unless it is; the note is stored with the frame, and so together with the money.</summary>
     public bool TryAdd(float mark)
@@ -18,7 +37,9 @@ public readonly struct PaidMarks(string kind, int mountain)
         if (Includes(mark))
             return false;
 
-        Preferences.SetInt(_key, (int)MathF.Round(mark));
+        Preferences.SetInt(Key, (int)MathF.Round(mark));
         return true;
     }
+
+    public void Forget() => Preferences.DeleteKey(Key);
 }

@@ -10,12 +10,12 @@ public sealed class RoadReward : Component
 
     static readonly Vector3 Hop = new(2, 3, 0);
 
-    [Inject("CurrentMountain")] GenericParameter<int> _mountain = null!;
+    [Inject] PaidMarks _paidMarks = null!;
     [Inject] IHillDistanceParameters _hillDistance = null!;
 
     GenericParameter<float> _watchedMax = null!;
     List<Reward> _rewards = [];
-    PaidMarks _paid;
+    FurthestPaidMark _paid;
     SceneObject? _visual;
 
     /// <summary>The car has taken it.</summary>
@@ -33,7 +33,7 @@ public sealed class RoadReward : Component
     public void ShowReward(IReadOnlyList<Reward> rewards)
     {
         _rewards = [.. rewards];
-        _paid = new("RoadReward", _mountain.Value);
+        _paid = _paidMarks.Of(PaidMarkKind.RoadReward);
         _visual?.Destroy();
         IsWaiting = rewards.Count > 0 && !IsReached(_hillDistance.Max.Value) && !_paid.Includes(Distance);
         if (!IsWaiting)

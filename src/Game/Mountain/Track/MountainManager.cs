@@ -16,6 +16,7 @@ public sealed partial class MountainManager : Component
     [Inject] ICurrentEventProvider _currentEvent = null!;
     [Inject] IHillDistanceParameters _hillDistance = null!;
     [Inject] IRaceFunnelProvider _raceFunnel = null!;
+    [Inject] PaidMarks _paidMarks = null!;
     [Inject("ParameterAssetsLoaded")] GenericParameter<bool> _parameterAssetsLoaded = null!;
     [Inject("CurrentMountain")] GenericParameter<int> _currentMountain = null!;
     [Inject("CurrentLevelID")] GenericParameter<int> _currentLevelID = null!;
@@ -77,6 +78,7 @@ public sealed partial class MountainManager : Component
             return false;
         }
         Log.Info($"[MountainManager] Race mode mountain sync -> MountainId {mountainId}, index {index}.");
+        _paidMarks.BeginRace();
         CreateNewMountain();
         return true;
     }
@@ -105,6 +107,9 @@ public sealed partial class MountainManager : Component
         wires.On(ref EventManager.BuildWeekendEvent, OnBuildWeekendEvent);
         wires.On(ref EventManager.CreateNewMountain, CreateNewMountain);
         wires.On(ref EventManager.IsFeatureUnlocked, IsFeatureUnlocked);
+        wires.On(ref EventManager.OnMountainSwitchNeeded, SwitchToNewMountain);
+        wires.On(ref EventManager.CompleteCurrentHill, OnCompleteCurrentHill);
+        wires.On(ref EventManager.TeleportNextProgressMilestone, OnTeleportNextProgressMilestone);
         wires.On(ref EventManager.StartGame, ApplyRollScreenEnvironmentToAllInstances);
         wires.On(ref EventManager.RaceLaunched, TrackRaceStartAnalytics);
     }
