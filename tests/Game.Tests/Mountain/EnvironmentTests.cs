@@ -93,6 +93,7 @@ public class EnvironmentTests
         [
             new HillRoadSet { Mountain = 1, Segment = 1, RoadSet = "RP_03" },
             new HillRoadSet { Mountain = 1, Segment = 1, RoadSet = "RP_02", Path = RoadSetType.Snow, Vegetation = RoadSetType.Snow },
+            new HillRoadSet { Mountain = 1, Segment = 1, RoadSet = "RP_03" },
         ]);
         var (instance, snowy, _) = road.Mountain.SpawnedRoadSets[1];
         var palette = instance.GetInChildren<MeshRenderer>()!.Material!.Palette!;

@@ -37,10 +37,12 @@ public class PlacementTests
     }
 
     [Fact]
-    public void A_second_request_is_dropped_and_a_distance_beyond_the_road_is_its_end()
+    public void A_second_request_and_one_without_a_number_are_dropped_and_a_distance_beyond_the_road_is_its_end()
     {
         using var game = OnEveryPiece();
 
+        EventManager.SetDistance!(float.NaN);
+        Assert.False(EventManager.MountainSwitchActive);
         EventManager.SetDistance!(1e6f);
         game.Run(0.2);
         EventManager.SetDistance!(100);

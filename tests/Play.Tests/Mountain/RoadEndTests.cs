@@ -54,12 +54,21 @@ public sealed class RoadEndTests
         }
     }
 
+    /// <summary>In half of the cases somebody keeps asking for screens meanwhile.</summary>
     [Theory]
-    [InlineData(1, 0, "PS_002")]
-    [InlineData(4, 1, "PS_005")]
+    [InlineData(1, 0, "PS_002", false)]
+    [InlineData(4, 1, "PS_005", false)]
+    [InlineData(1, 0, "PS_002", true)]
+    [InlineData(4, 1, "PS_005", true)]
     public void From_a_copy_of_the_store_after_any_transaction_of_an_end_there_is_one_claim_one_car_and_the_right_mountain(
-        int level, int mountain, string nextCar)
+        int level, int mountain, string nextCar, bool hasRestlessScreens)
     {
+        var random = new Random(level);
+        ScreenType[] screens =
+        [
+            ScreenType.Idle, ScreenType.Idle, ScreenType.Settings, ScreenType.ProgressMap, ScreenType.CarSwitchPopup,
+            ScreenType.MountainCompletePopup,
+        ];
         var copies = Directory.CreateTempSubdirectory("hairpin-copies-");
         double gold;
         using (var game = StartBeforeEnd(level))
@@ -76,15 +85,22 @@ public sealed class RoadEndTests
                 var values = string.Join('\n', Preferences.Keys.Select(key => $"{key}={Preferences.GetString(key)}"));
                 if (values != stored) CopyStore(game, Path.Combine(copies.FullName, $"{copies.GetDirectories().Length}"));
                 stored = values;
+                if (hasRestlessScreens && random.Next(15) == 0) EventManager.ChangeScreen!(screens[random.Next(screens.Length)]);
                 return false;
             }, seconds);
 
             game.Finger.Up();
             Play(4.5);
-            game.Finger.Down("Claim");
-            Play(0.1);
-            game.Finger.Up();
+            for (var tries = 0; Level == level && tries < 50; tries++)
+            {
+                if (InterfaceProbe.FindButton("Claim") is not null) game.Finger.Down("Claim");
+                Play(0.1);
+                game.Finger.Up();
+                Play(0.5);
+            }
             Play(6);
+            Assert.False(InputBlock.IsHeld);
+            Assert.Empty(game.Log.Errors);
         }
 
         List<bool> wasClaimed = [];
@@ -203,6 +219,52 @@ public sealed class RoadEndTests
         Assert.Equal((1, RollScreenEnvironmentType.Mud), (MountainsClimbed, EventManager.SelectedRollScreenEnvironment));
         Assert.Equal((0d, 0), (EventManager.GetSoftCurrency(), game.Get<IFunnelEconomyContext>().KeyMultiplierAmount));
         Assert.DoesNotContain(Preferences.Keys, key => key.Contains("PS_004"));
+    }
+
+    [Fact]
+    public void Whoever_asks_for_the_next_mountain_gets_it_once_a_cycle_but_not_in_a_race()
+    {
+        using var game = Start(level: 2);
+        EventManager.OnMountainSwitchNeeded!();
+        EventManager.OnMountainSwitchNeeded();
+        Assert.Equal((5, 1), (Level, MountainsClimbed));
+        game.Run(3);
+        AssertStandsOnTheRoad(0);
+
+        EventManager.RaceModeLoaded = true;
+        EventManager.OnMountainSwitchNeeded();
+        EventManager.RaceModeLoaded = false;
+        Assert.Equal(1, MountainsClimbed);
+        EventManager.OnMountainSwitchNeeded();
+        Assert.Equal((9, 2), (Level, MountainsClimbed));
+        Assert.Empty(game.Log.Errors);
+    }
+
+    /// <summary>Quests and chests count on the new car and the new road when they hear of an end, and chests wait until all have heard.</summary>
+    [Theory]
+    [InlineData(1, "Load, HillCompleted 1, CarUnlockCompleted, Telemetry")]
+    [InlineData(4, "Create, Load, HillCompleted 4, CarUnlockCompleted, MountainSwitchEnded, Telemetry")]
+    public void An_end_tells_the_game_in_order_and_lets_the_chests_open_last(int level, string expected)
+    {
+        using var game = StartBeforeEnd(level);
+        DriveToPopup(game);
+        List<string> heard = [];
+        void Hear(string what)
+        {
+            heard.Add(what);
+            Assert.True(EventManager.BlockChestReward, $"Chests may open before {what}.");
+        }
+
+        EventManager.CreateNewMountain += () => heard.Add("Create");
+        EventManager.LoadParameterAssets += () => heard.Add("Load");
+        EventManager.HillCompleted += completed => Hear($"HillCompleted {completed}");
+        EventManager.CarUnlockCompleted += () => Hear("CarUnlockCompleted");
+        EventManager.MountainSwitchEnded += () => Hear("MountainSwitchEnded");
+        EventManager.ProgressTelemetryUpdate += () => Hear("Telemetry");
+        Claim(game);
+
+        Assert.Equal(expected, string.Join(", ", heard));
+        Assert.False(EventManager.BlockChestReward);
     }
 
     [Theory]

@@ -14,7 +14,7 @@ public abstract class EndPopup : Component, IInitializable
 
     protected abstract void Claim();
 
-    protected override void Created() => ClaimButton.Clicked += Claim;
+    protected override void Created() => ClaimButton.Clicked += ClaimIfDue;
 
     protected void Show(IReadOnlyList<Reward> rewards)
     {
@@ -23,5 +23,12 @@ public abstract class EndPopup : Component, IInitializable
             widget.SceneObject.Active = index < rewards.Count;
             if (index < rewards.Count) widget.Initialize(rewards[index].rewardAmount, rewards[index].rewardType);
         }
+    }
+
+    /// <summary>A popup that was opened away from the road's ends has nothing to give, and only closes.</summary>
+    void ClaimIfDue()
+    {
+        if (Scene.FindAll<RoadEnd>().Exists(end => end.IsWaitingForClaim && end.Popup == EventManager.RecentPopupScreen)) Claim();
+        else EventManager.ChangeScreen?.Invoke(EventManager.RecentMainScreen);
     }
 }

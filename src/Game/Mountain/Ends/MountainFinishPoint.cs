@@ -13,7 +13,7 @@ public sealed class MountainFinishPoint : RoadEnd
 
     protected override float ArrivalX => FinishPointTransform.Position.X - TriggerDistance;
     protected override float StopX => FinishPointTransform.Position.X + RunOut;
-    protected override ScreenType Popup => ScreenType.MountainCompletePopup;
+    public override ScreenType Popup => ScreenType.MountainCompletePopup;
 
     /// <summary>Most pieces could be a finish; only a mountain's last one is.</summary>
     protected override bool IsDue => !EventManager.RaceModeLoaded

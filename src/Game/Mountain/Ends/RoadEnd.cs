@@ -33,7 +33,7 @@ public abstract class RoadEnd : Component
     /// <summary>Whether the journey of the current car still has to end here.</summary>
     protected abstract bool IsDue { get; }
 
-    protected abstract ScreenType Popup { get; }
+    public abstract ScreenType Popup { get; }
 
     static bool CanShowPopup =>
         EventManager.RecentMainScreen == ScreenType.Idle && EventManager.RecentPopupScreen != ScreenType.TutorialScreen;

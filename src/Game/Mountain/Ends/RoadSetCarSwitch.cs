@@ -26,7 +26,7 @@ public sealed class RoadSetCarSwitch : RoadEnd
 
     protected override float ArrivalX => CarPos1.Position.X - TriggerDistance;
     protected override float StopX => CarPos2.Position.X - ParkingGap;
-    protected override ScreenType Popup => ScreenType.CarSwitchPopup;
+    public override ScreenType Popup => ScreenType.CarSwitchPopup;
 
     /// <summary>Also for the car of an earlier hill, whose own end a teleport has skipped. The last hill ends on the summit.</summary>
     protected override bool IsDue => !_isSuppressed && _rewards.Hill <= OwnHill && _rewards.Hill < HillNumbering.HillsPerMountain;
