@@ -47,6 +47,14 @@ static class RoadSheetCheck
             CheckRewardAmounts(row);
     }
 
+    public static RoadPiece PieceOf(HillRoadSet row)
+    {
+        if (row.RoadSet.Split(' ') is [_, var feature, ..] && !Enum.IsDefined(typeof(FeatureType), feature))
+            throw Sheet.Fault(row, "RoadSet", $"there is no feature \"{feature}\"");
+        return RoadPiece.Find(row.RoadSet.Split(' ')[0])
+            ?? throw Sheet.Fault(row, "RoadSet", $"there is no road piece {row.RoadSet} in content/models/roads");
+    }
+
     static List<List<Place>> LayOut(IReadOnlyList<HillRoadSet> rows)
     {
         static (int Mountain, int Segment) NumbersOf(int hill) => (hill / HillsPerMountain + 1, hill % HillsPerMountain + 1);
@@ -60,10 +68,7 @@ static class RoadSheetCheck
             else if (hills.Count == 0 || (row.Mountain, row.Segment) != NumbersOf(hills.Count - 1))
                 throw Sheet.Fault(row, "Segment", $"the hill that must come next is segment {next.Segment} of mountain {next.Mountain}");
 
-            var piece = RoadPiece.Find(row.RoadSet.Split(' ')[0])
-                ?? throw Sheet.Fault(row, "RoadSet", $"there is no road piece {row.RoadSet} in content/models/roads");
-            if (row.RoadSet.Split(' ') is [_, var feature, ..] && !Enum.IsDefined(typeof(FeatureType), feature))
-                throw Sheet.Fault(row, "RoadSet", $"there is no feature \"{feature}\"");
+            var piece = PieceOf(row);
             if (row.Role == RoadRole.Wall && piece.Slope < GentlestWall)
                 throw Sheet.Fault(row, "Role", $"{row.RoadSet} is too gentle for a wall, which needs {GentlestWall} degrees");
             hills[^1].Add(new(row, piece, hills[^1].LastOrDefault()?.End ?? 0));

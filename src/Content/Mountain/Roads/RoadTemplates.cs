@@ -3,6 +3,13 @@ namespace Hairpin.Content;
 /// <summary>A template for every piece in pieces.json. Its marks are the children of "Marks".</summary>
 static class RoadTemplates
 {
+    /// <summary>What the road looks like during a weekend event.</summary>
+    static readonly Dictionary<string, RollScreenEnvironmentType> EventThemes = new()
+    {
+        [RoadSet.JapanTheme] = RollScreenEnvironmentType.Sakura,
+        [RoadSet.AmericanTheme] = RollScreenEnvironmentType.Desert,
+    };
+
     [Assets]
     static IEnumerable<ObjectReference> All() =>
         RoadPiece.All.Select(piece => ObjectReference.Template(RoadSetPrefabLoader.ContainerKey, piece.Key, () => Build(piece)));
@@ -21,15 +28,13 @@ static class RoadTemplates
             EndPoint = root.Add(new SceneObject("End") { Position = new(piece.Length, piece.Rise, 0) }).Transform,
             Spline = root.Add(Lane("Lane", piece.Spline, piece)).Require<Spline>(),
             Ground = root.Add(new SceneObject("Ground") { Components = { new RoadPieceBody(piece) } }),
-            Vegetation = root.Add(Props("Vegetation", new(piece, PropGroup.Vegetation))),
-            Props = root.Add(Props("Props", new(piece, PropGroup.Things))),
-            JapanEvent = Event(root, piece, "JapanEventProps", RollScreenEnvironmentType.Sakura),
-            AmericanEvent = Event(root, piece, "AmericanEventProps", RollScreenEnvironmentType.Desert),
+            Environment = root.Add(Scenery(root, piece)),
+            EventMaterials = EventThemes.ToDictionary(theme => theme.Key, theme => EventMaterial(theme.Key, theme.Value)),
             RoadReward = Mark("reward").Add(new RoadReward { VisualOf = RewardVisuals.Of }),
             PickupPoint = Mark("pickup").Transform,
             DropPoint = Mark("drop").Transform,
-            FeatureSign = Mark("feature").Add(Hidden("feature_sign")),
-            FeatureHighlight = Mark("feature").Add(Hidden("halo")),
+            FeatureSign = _ => Mark("feature").Add(FacingTheCamera("feature_sign")),
+            FeatureHighlight = _ => Mark("feature").Add(FacingTheCamera("halo")),
             Prepare = scenery => RoadPieceModel.Of(piece).Prepare(scenery),
         };
         root.Add(piece.OpponentSpline is { } rival
@@ -52,15 +57,23 @@ static class RoadTemplates
         },
     };
 
+    static RoadEnvironmentController Scenery(SceneObject root, RoadPiece piece) => new()
+    {
+        BaseTrees = root.Add(Props("Vegetation", new(piece, PropGroup.Vegetation))),
+        BaseProps = root.Add(Props("Props", new(piece, PropGroup.Things))),
+        Themes =
+        [
+            .. from theme in EventThemes
+               let props = Props($"{theme.Key} props", new(piece, PropGroup.All, theme.Value))
+               select new EventThemeOverride(theme.Key, root.Add(props)),
+        ],
+    };
+
     static SceneObject Props(string name, RoadSetRollScreenEnvironment props) => new(name) { Components = { props } };
 
-    static EventDressing Event(SceneObject root, RoadPiece piece, string name, RollScreenEnvironmentType looksLike)
-    {
-        var props = root.Add(Props(name, new(piece, PropGroup.All, looksLike)));
-        props.Active = false;
-        return new(new(name, Shading.Scenery) { Palette = Environments.SceneryOf(looksLike, isNight: false).Palette }, props);
-    }
+    static Material EventMaterial(string name, RollScreenEnvironmentType looksLike) =>
+        new(name, Shading.Scenery) { Palette = Environments.SceneryOf(looksLike, isNight: false).Palette };
 
-    static SceneObject Hidden(string model) =>
-        new(model) { Active = false, Angles = new(0, RoadProps.FacingTheCamera, 0), Children = { RoadProps.Show(model) } };
+    static SceneObject FacingTheCamera(string model) =>
+        new(model) { Angles = new(0, RoadProps.FacingTheCamera, 0), Children = { RoadProps.Show(model) } };
 }

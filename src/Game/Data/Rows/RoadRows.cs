@@ -14,6 +14,9 @@ public abstract class RewardRow
     /// <summary>All three slots, the empty ones too.</summary>
     public List<Reward> ToRewards() =>
         [new(RewardType1, RewardAmount1, RewardAmount1_KeyTuningB), new(RewardType2, RewardAmount2), new(RewardType3, RewardAmount3)];
+
+    /// <summary>The same for what pays alike in all variants of key tuning.</summary>
+    public List<Reward> ToBaseRewards() => ToRewards().ConvertAll(reward => reward with { rewardAmountKeyTuningB = 0 });
 }
 
 /// <summary>One road piece of a hill; the rows of a hill stand in driving order.</summary>
@@ -30,6 +33,12 @@ public sealed class HillRoadSet
     public RoadRole Role { get; init; }
     public RoadSetType Path { get; init; } = RoadSetType.Dirt;
     public RoadSetType Vegetation { get; init; } = RoadSetType.Grass;
+
+    /// <summary>The event that a weekend road serves.</summary>
+    public EventTypes EventTypes { get; init; }
+
+    /// <summary>The kind of race that a race road is made for.</summary>
+    public RaceMode RaceMode { get; init; }
 }
 
 /// <summary>What a piece is there for in its hill.</summary>

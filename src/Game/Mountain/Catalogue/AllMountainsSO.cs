@@ -1,7 +1,7 @@
 namespace Hairpin.Game;
 
 /// <summary>The catalogue of all mountains: those of the main road, of weekend events and of races.</summary>
-public sealed class AllMountainsSO : IExcelDataSO
+public sealed partial class AllMountainsSO : IExcelDataSO
 {
     [Inject] RollScreenAb _rollScreen = null!;
 
@@ -9,10 +9,10 @@ public sealed class AllMountainsSO : IExcelDataSO
     public IReadOnlyList<MountainData> NormalMountainDatas { get; private set; } = [];
 
     /// <summary>The main road for the roll-screen flow, in which a mountain's last hill ends in a car switch too.</summary>
-    public IReadOnlyList<MountainData> mountainDatas_A { get; init; } = [];
+    public IReadOnlyList<MountainData> mountainDatas_A { get; private set; } = [];
 
-    public IReadOnlyList<MountainData> weekendMountainDatas { get; init; } = [];
-    public IReadOnlyList<MountainData> raceMountainDatas { get; init; } = [];
+    public IReadOnlyList<MountainData> weekendMountainDatas { get; private set; } = [];
+    public IReadOnlyList<MountainData> raceMountainDatas { get; private set; } = [];
     public IReadOnlyList<Reward> VipPoolRewards { get; private set; } = [];
     public int RaceMountainCount => raceMountainDatas.Count;
 
@@ -39,16 +39,4 @@ public sealed class AllMountainsSO : IExcelDataSO
             $"(count {RaceMountainCount}); using index 0.");
         return 0;
     }
-
-    public string SheetName => "MountainData";
-
-    public void LoadFromRawData(CrestwayData rawData)
-    {
-        NormalMountainDatas = MountainImport.BuildMainRoad(rawData);
-        VipPoolRewards = [.. rawData.RoadQuestVipPool.Select(row => new Reward(row.RewardType, row.RewardAmount))];
-        foreach (var (index, mountain) in weekendMountainDatas.Index())
-            MountainImport.FillWeekendMountain(rawData, mountain, index + 1, weekendMountainDatas.Take(index).Sum(HillCount));
-    }
-
-    static int HillCount(MountainData mountain) => mountain.mountainDataSO.heightDifficultySOs.Length;
 }

@@ -11,7 +11,7 @@ public sealed class MountainCompleteRewardsSO : IExcelDataSO
     public string SheetName => "MountainCompleteRewards";
 
     public void LoadFromRawData(CrestwayData rawData) =>
-        _mountains = [.. rawData.MountainCompleteRewards.Select(row => new MountainCompleteRewards(row.ToRewards()))];
+        _mountains = [.. rawData.MountainCompleteRewards.Select(row => new MountainCompleteRewards(row.ToBaseRewards()))];
 
     /// <summary>The count of climbed mountains goes on after the last one; those all get the last row.</summary>
     public MountainCompleteRewards GetMountainCompleteRewards(int mountainIndex) =>

@@ -5,6 +5,9 @@ public sealed record MountainData(MountainSO mountainSO, MountainDataSO mountain
 {
     /// <summary>The weekend event that the mountain serves; None elsewhere.</summary>
     public EventTypes weekendEventRegion { get; init; }
+
+    /// <summary>The kind of race that the road is made for; None elsewhere.</summary>
+    public RaceMode raceModeVariant { get; init; }
 }
 
 /// <summary>The difficulty of each hill of a mountain, and its twin for variant B of key tuning, which pays other milestones.</summary>

@@ -1,7 +1,7 @@
 namespace Hairpin.Game;
 
 /// <summary>The road of a mountain: its hills in climbing order. Hill 0 is the intro.</summary>
-public sealed class MountainSO(string name, IReadOnlyList<MountainSegmentSO> hills)
+public sealed partial class MountainSO(string name, IReadOnlyList<MountainSegmentSO> hills)
 {
     public string Name => name;
     public IReadOnlyList<MountainSegmentSO> MountainSegments => hills;

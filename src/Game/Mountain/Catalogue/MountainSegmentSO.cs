@@ -59,6 +59,9 @@ public sealed class MountainSegmentSO(string name, IReadOnlyList<string> roadSet
     /// <summary>The first reward point at or after a distance; -1 if there is none.</summary>
     public float GetActualRewardPos(double distance) => Snap(distance, piece => piece.RewardPos);
 
+    /// <summary>A race waits just where its row puts it.</summary>
+    public static float GetActualRaceRoadPos(double distance) => (float)distance;
+
     /// <summary>What the reward point at this distance pays; an empty list for most points.</summary>
     public List<Reward> GetRewardAtPos(float distance)
     {

@@ -6,12 +6,16 @@ public class RoadSet(RoadSetParts parts) : Component, IRoadSet
     /// <summary>Metres after the start in which the previous piece's surface lasts.</summary>
     public const float BlendDistance = 9;
 
+    /// <summary>The dressings of the weekend events.</summary>
+    public const string JapanTheme = "Japan", AmericanTheme = "America";
+
     const float CargoLead = 1.5f;
     const float HighlightLead = 3;
 
     [Inject] IHillDistanceParameters _hillDistance = null!;
 
     GenericParameter<float>? _watchedMax;
+    SceneObject? _highlight;
 
     public Transform StartPoint => parts.StartPoint;
     public Transform EndPoint => parts.EndPoint;
@@ -51,15 +55,10 @@ public class RoadSet(RoadSetParts parts) : Component, IRoadSet
 
     public void SetRoadMaterial(Material? material)
     {
-        var isEvent = EventManager.WeekendEventLoaded;
-        var isAmerica = EventManager.WeekendEventAmerica;
-        var eventDressing = isAmerica ? parts.AmericanEvent : parts.JapanEvent;
-        parts.Vegetation?.Active = !isEvent;
-        parts.Props?.Active = !isEvent;
-        parts.JapanEvent?.Props.Active = isEvent && !isAmerica;
-        parts.AmericanEvent?.Props.Active = isEvent && isAmerica;
+        var theme = !EventManager.WeekendEventLoaded ? "" : EventManager.WeekendEventAmerica ? AmericanTheme : JapanTheme;
+        parts.Environment?.ApplyTheme(theme);
 
-        var worn = isEvent ? eventDressing?.Material : material;
+        var worn = theme.Length > 0 ? parts.EventMaterials.GetValueOrDefault(theme) : material;
         if (worn is null || parts.Ground is null) return;
         foreach (var renderer in parts.Ground.GetAllInChildren<MeshRenderer>()) renderer.Material = worn;
     }
@@ -67,9 +66,9 @@ public class RoadSet(RoadSetParts parts) : Component, IRoadSet
     public void SetFeatureType(FeatureType type)
     {
         if (type == FeatureType.None) return;
-        parts.FeatureSign?.Active = true;
-        if (parts.FeatureHighlight is null) return;
-        parts.FeatureHighlight.Active = true;
+        parts.FeatureSign?.Invoke(type);
+        _highlight = parts.FeatureHighlight?.Invoke(type);
+        if (_highlight is null) return;
         _watchedMax = _hillDistance.Max;
         _watchedMax.OnValueChanged += HideHighlightOnceReached;
         HideHighlightOnceReached(_watchedMax.Value);
@@ -79,8 +78,8 @@ public class RoadSet(RoadSetParts parts) : Component, IRoadSet
 
     void HideHighlightOnceReached(float maxDistance)
     {
-        if (parts.FeatureHighlight!.Transform.Position.X >= maxDistance + HighlightLead) return;
-        parts.FeatureHighlight.Active = false;
+        if (_highlight!.Transform.Position.X >= maxDistance + HighlightLead) return;
+        _highlight.Active = false;
         _watchedMax!.OnValueChanged -= HideHighlightOnceReached;
     }
 }

@@ -14,19 +14,22 @@ public sealed class RoadSetParts
     /// <summary>Holds the renderers that wear the road's material.</summary>
     public SceneObject? Ground { get; init; }
 
-    public SceneObject? Vegetation { get; init; }
-    public SceneObject? Props { get; init; }
-    public EventDressing? JapanEvent { get; init; }
-    public EventDressing? AmericanEvent { get; init; }
+    /// <summary>What stands beside the road. It has a theme for each of the <see cref="EventMaterials"/>.</summary>
+    public RoadEnvironmentController? Environment { get; init; }
+
+    /// <summary>What the ground wears during a weekend event, by the name of the event's theme.</summary>
+    public IReadOnlyDictionary<string, Material> EventMaterials { get; init; } = new Dictionary<string, Material>();
+
     public RoadReward? RoadReward { get; init; }
     public Transform? PickupPoint { get; init; }
     public Transform? DropPoint { get; init; }
-    public SceneObject? FeatureSign { get; init; }
-    public SceneObject? FeatureHighlight { get; init; }
+
+    /// <summary>Puts up the sign of a feature that is unlocked here.</summary>
+    public Func<FeatureType, SceneObject?>? FeatureSign { get; init; }
+
+    /// <summary>Puts up what draws the eye to that sign until the car has come near.</summary>
+    public Func<FeatureType, SceneObject?>? FeatureHighlight { get; init; }
 
     /// <inheritdoc cref="IRoadSet.Prepare"/>
     public Action<Scenery>? Prepare { get; init; }
 }
-
-/// <summary>What a piece wears during a weekend event, in place of its material, vegetation and props.</summary>
-public sealed record EventDressing(Material Material, SceneObject Props);

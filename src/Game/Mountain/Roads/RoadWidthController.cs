@@ -31,4 +31,11 @@ public sealed class RoadWidthController : Component
         minZ = Maths.Lerp(lower.Segment.MinZ, upper.Segment.MinZ, share);
         maxZ = Maths.Lerp(lower.Segment.MaxZ, upper.Segment.MaxZ, share);
     }
+
+    /// <summary>The limits that stand on one point of the lane itself, or else the given ones.</summary>
+    public static void GetWidthForPoint(SceneObject controlPoint, float fallbackMinZ, float fallbackMaxZ, out float minZ, out float maxZ)
+    {
+        var segment = controlPoint.Get<RoadWidthSegment>();
+        (minZ, maxZ) = (segment?.MinZ ?? fallbackMinZ, segment?.MaxZ ?? fallbackMaxZ);
+    }
 }

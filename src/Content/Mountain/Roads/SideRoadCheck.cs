@@ -1,0 +1,55 @@
+namespace Hairpin.Content;
+
+/// <summary>Finds what makes no sense in the sheets of the roads beside the main one: for the roll-screen flow, weekend events and races.</summary>
+static class SideRoadCheck
+{
+    const int HillsPerMountain = LevelDatabaseSO.CarsPerMountain + 1;
+    const string HillEnd = "RP.HillEnd";
+
+    [SheetCheck]
+    static void Run(CrestwayData data)
+    {
+        foreach (var hill in HillsOf(data.HillRoadSets_A)) CheckRollScreenHill(hill, data.HillRoadSets);
+        foreach (var mountain in data.WeekendHillRoadSets.GroupBy(row => row.Mountain)) CheckWeekendMountain([.. mountain]);
+        foreach (var row in data.RaceHillRoadSets)
+        {
+            if (RoadSheetCheck.PieceOf(row).OpponentSpline is null)
+                throw Sheet.Fault(row, "RoadSet", $"{row.RoadSet} has no lane for the rival; the pieces of races begin with RRP_");
+        }
+
+        var events = data.WeekendHillRoadSets.Select(row => row.EventTypes).ToHashSet();
+        foreach (var row in data.WeekendEventRoadQuests.Concat(data.WeekendEventRoadQuests_B)) RequireRoad(row, row.EventTypes);
+        foreach (var row in data.WeekendEventMountainMilestones) RequireRoad(row, row.EventTypes);
+
+        void RequireRoad(object row, EventTypes type)
+        {
+            if (type != EventTypes.None && !events.Contains(type))
+                throw Sheet.Fault(row, "EventTypes", $"WeekendHillRoadSets.csv has no road for {type}");
+        }
+    }
+
+    static IEnumerable<List<HillRoadSet>> HillsOf(IEnumerable<HillRoadSet> rows) =>
+        rows.GroupBy(row => (row.Mountain, row.Segment)).Select(hill => hill.ToList());
+
+    /// <summary>It takes the place of a hill of the main road. There even the last one ends in a car switch.</summary>
+    static void CheckRollScreenHill(List<HillRoadSet> hill, IReadOnlyList<HillRoadSet> mainRoad)
+    {
+        if (mainRoad.All(row => (row.Mountain, row.Segment) != (hill[0].Mountain, hill[0].Segment)))
+            throw Sheet.Fault(hill[0], "Segment", $"the main road has no segment {hill[0].Segment} on mountain {hill[0].Mountain}");
+        foreach (var row in hill)
+        {
+            RoadSheetCheck.PieceOf(row);
+            if ((row == hill[^1] && row.Segment > 1) != (row.RoadSet == HillEnd))
+                throw Sheet.Fault(row, "RoadSet", $"{HillEnd} must be the last piece of segments 2 to {HillsPerMountain}, and stand nowhere else");
+        }
+    }
+
+    static void CheckWeekendMountain(List<HillRoadSet> rows)
+    {
+        if (rows.Find(row => row.EventTypes == EventTypes.None || row.EventTypes != rows[0].EventTypes) is { } stray)
+            throw Sheet.Fault(stray, "EventTypes", $"all pieces of a weekend mountain must name its one event");
+        foreach (var row in rows) RoadSheetCheck.PieceOf(row);
+        if (!RoadSheetCheck.PieceOf(rows[^1]).Marks.ContainsKey("finish"))
+            throw Sheet.Fault(rows[^1], "RoadSet", $"{rows[^1].RoadSet} has no place for the finish line that a mountain must end with");
+    }
+}
