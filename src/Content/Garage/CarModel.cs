@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Text;
 using Newtonsoft.Json;
 
 namespace Hairpin.Content;
@@ -29,7 +30,7 @@ public sealed class CarModel
     CarModel(CarType type)
     {
         Type = type;
-        _facts = JsonConvert.DeserializeObject<Facts>(File.ReadAllText(ContentFiles.PathOf($"models/cars/{type}.json")))!;
+        _facts = ContentFiles.Read($"models/cars/{type}.json", file => JsonConvert.DeserializeObject<Facts>(Encoding.UTF8.GetString(file)));
         _model = new(() => CarSurfaces.Finish(Model.Read($"models/cars/{type}.glb")));
     }
 

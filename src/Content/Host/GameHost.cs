@@ -15,6 +15,7 @@ public sealed class GameHost : IDisposable
     {
         _loop = new(settings with { Assemblies = [typeof(EventManager).Assembly, typeof(GameHost).Assembly] });
         Log = Engine.Log.Journal!;
+        ContentFiles.ReportMissing();
         Finger = new(this);
         try
         {

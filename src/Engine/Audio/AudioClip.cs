@@ -38,9 +38,14 @@ public sealed class AudioClip
 
     internal static AudioClip Of(Wave wave) => new("computed") { Wave = wave, IsReady = true, _wasRequested = true };
 
-    internal static Wave Read(string name)
+    internal static Wave Read(string name) => ContentFiles.Read($"sounds/{name}.ogg", Decode);
+
+    static Wave Decode(byte[] file)
     {
-        using var reader = new VorbisReader(ContentFiles.PathOf($"sounds/{name}.ogg"));
+        // The decoder would play a file whose end is missing as far as it goes. The last page is marked as such.
+        if (file.AsSpan().LastIndexOf("OggS"u8) is var last && (last < 0 || (file[last + 5] & 4) == 0))
+            throw new InvalidDataException("Its end is missing.");
+        using var reader = new VorbisReader(new MemoryStream(file));
         if (reader.Channels != 1 || reader.TotalSamples == 0) throw new InvalidDataException("It must hold one channel of sound.");
 
         var samples = new float[reader.TotalSamples];
@@ -71,7 +76,7 @@ public sealed class AudioClip
         }
         catch (Exception error)
         {
-            Log.Warning($"The sound \"{Name}\" can't be read and stays silent. {error.Message}");
+            Log.Warning($"The sound \"{Name}\" stays silent. {error.Message}");
         }
         IsReady = true;
     }

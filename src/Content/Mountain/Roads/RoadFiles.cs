@@ -18,17 +18,8 @@ static class RoadFiles
         },
     };
 
-    public static T ReadJson<T>(string name)
-    {
-        try
-        {
-            return JsonSerializer.Deserialize<T>(File.ReadAllBytes(ContentFiles.PathOf(name)), Format)!;
-        }
-        catch (JsonException error)
-        {
-            throw new ReadableException($"content/{name} can't be read: {error.Message}", error);
-        }
-    }
+    public static T ReadJson<T>(string name) where T : class =>
+        ContentFiles.Read(name, file => JsonSerializer.Deserialize<T>(file, Format));
 
     sealed class Reading<TStored, T>(Func<TStored, T> convert) : JsonConverter<T>
     {

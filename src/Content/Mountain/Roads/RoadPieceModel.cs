@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Text;
 
 namespace Hairpin.Content;
 
@@ -21,7 +22,8 @@ sealed class RoadPieceModel
         Parts = [.. model.Nodes.Where(node => node.Name.Split('_')[0] is "ground" or "structure").Select(node => node.Mesh!)];
         Collision = Solid("collision");
         Sheets = piece.Areas.ToDictionary(area => area, area => Solid(area.Mesh));
-        _places = [.. File.ReadLines(ContentFiles.PathOf($"models/roads/{piece.Key}.props.csv")).Skip(1).Select(PropPlace.Parse)];
+        _places = ContentFiles.Read($"models/roads/{piece.Key}.props.csv", file =>
+            Encoding.UTF8.GetString(file).Split('\n', StringSplitOptions.RemoveEmptyEntries).Skip(1).Select(PropPlace.Parse).ToArray());
     }
 
     /// <summary>What is drawn, in parts that are culled one by one.</summary>

@@ -13,11 +13,13 @@ public sealed class Texture(int width, int height, byte[] pixels)
     public bool IsMask => pixels.Length == width * height;
 
     /// <summary>Reads a picture below the content folder.</summary>
-    public static Texture Read(string path)
+    public static Texture Read(string path) => ContentFiles.Read(path, Decode);
+
+    static Texture? Decode(byte[] file)
     {
-        using var data = SKData.CreateCopy(File.ReadAllBytes(ContentFiles.PathOf(path)));
-        using var codec = SKCodec.Create(data)
-            ?? throw new ReadableException($"The picture '{path}' is damaged. Put a sound copy of it into the content folder.");
+        using var data = SKData.CreateCopy(PictureFormat.RequireWhole(file));
+        using var codec = SKCodec.Create(data);
+        if (codec is null) return null;
         var layout = new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul);
         using var bitmap = SKBitmap.Decode(codec, layout);
         return new Texture(layout.Width, layout.Height, bitmap.Bytes);

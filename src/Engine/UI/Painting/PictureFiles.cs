@@ -7,18 +7,42 @@ namespace Hairpin.Engine;
 static class PictureFiles
 {
     static readonly Lazy<Dictionary<string, string>> Paths = new(Find);
-    static readonly ConcurrentDictionary<string, SKImage> Images = new();
+    static readonly ConcurrentDictionary<string, SKImage?> Images = new();
 
     public static bool Exists(string name) => Paths.Value.ContainsKey(name);
 
-    public static SKImage? Get(string name) =>
-        Exists(name) ? Images.GetOrAdd(name, static key => SKImage.FromEncodedData(File.ReadAllBytes(Paths.Value[key]))) : null;
+    /// <summary>Null if there is no such picture, or if it is damaged, which the log says once.</summary>
+    public static SKImage? Get(string name) => Exists(name) ? Images.GetOrAdd(name, ReadOrReport) : null;
 
     /// <summary>Reads every file, so that no frame has to. They stay compressed until they are painted.</summary>
     public static void ReadAll()
     {
         foreach (string name in Paths.Value.Keys)
-            Get(name);
+        {
+            try
+            {
+                Images.GetOrAdd(name, Read);
+            }
+            catch (ReadableException)
+            {
+                // The first frame that needs it says so: this thread has no log.
+            }
+        }
+    }
+
+    static SKImage Read(string name) => ContentFiles.Read(Paths.Value[name], static file => SKImage.FromEncodedData(PictureFormat.RequireWhole(file)));
+
+    static SKImage? ReadOrReport(string name)
+    {
+        try
+        {
+            return Read(name);
+        }
+        catch (ReadableException error)
+        {
+            Log.Error(error.Message);
+            return null;
+        }
     }
 
     static Dictionary<string, string> Find()
@@ -26,6 +50,7 @@ static class PictureFiles
         string folder = Path.Combine(ContentFiles.Folder, "icons");
         return Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories)
             .Where(path => Path.GetExtension(path) is ".png" or ".webp" or ".jpg")
-            .ToDictionary(path => Path.ChangeExtension(Path.GetRelativePath(folder, path), null).Replace('\\', '/'));
+            .Select(path => Path.GetRelativePath(folder, path).Replace('\\', '/'))
+            .ToDictionary(name => Path.ChangeExtension(name, null), name => $"icons/{name}");
     }
 }

@@ -23,7 +23,7 @@ sealed class FontFace
     /// <param name="zoom">Makes a face that runs small look as large as the others.</param>
     FontFace(string name, float zoom)
     {
-        var typeface = SKTypeface.FromFile(ContentFiles.PathOf($"fonts/{name}.ttf"));
+        var typeface = ContentFiles.Read($"fonts/{name}.ttf", file => SKTypeface.FromStream(new MemoryStream(file)));
         _font = new SKFont(typeface) { Subpixel = true, Hinting = SKFontHinting.None };
         _shaper = new SKShaper(typeface);
         _zoom = zoom;
