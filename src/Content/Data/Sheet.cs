@@ -107,6 +107,8 @@ public static class Sheet
         using var parser = new CsvParser(new StringReader(text), Format);
         while (parser.Read())
         {
+            if (parser.Record is [var only] && only.Contains(';'))
+                throw new ReadableException($"content/sheets/{name}.csv has semicolons between its cells. Save it with commas.");
             if (parser.Record is { } cells && cells.Any(cell => cell.Length > 0))
                 yield return ($"content/sheets/{name}.csv, row {parser.RawRow}", cells);
         }

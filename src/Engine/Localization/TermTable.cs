@@ -28,8 +28,22 @@ sealed class TermTable
 
     void Read(string file)
     {
+        try
+        {
+            ReadRows(file);
+        }
+        catch (MalformedLineException error)
+        {
+            throw new ReadableException($"{Path.GetFileName(file)} in content/texts is damaged: {error.Message}", error);
+        }
+    }
+
+    void ReadRows(string file)
+    {
         using var reader = new TextFieldParser(file) { Delimiters = [","] };
         string[] header = reader.ReadFields() ?? [];
+        if (header.Length < 2)
+            throw new ReadableException($"{Path.GetFileName(file)} in content/texts has no columns. Save it with commas between the cells.");
         _languages.AddRange([.. header.Skip(1).Except(_languages)]);
         while (reader.ReadFields() is { } row)
         {

@@ -57,7 +57,9 @@ public sealed class SDKConfiguration
     {
         try
         {
-            JsonConvert.PopulateObject(File.ReadAllText(path), this, new() { NullValueHandling = NullValueHandling.Ignore });
+            var text = File.ReadAllText(path);
+            if (string.IsNullOrWhiteSpace(text)) throw new JsonException("It is empty.");
+            JsonConvert.PopulateObject(text, this, new() { NullValueHandling = NullValueHandling.Ignore });
         }
         catch (FileNotFoundException error)
         {

@@ -50,6 +50,10 @@ public sealed class SheetTests
     public void A_fault_beside_the_cell_is_found_too(string sheet, int row, string column, string cell, string complaint) =>
         Assert.Contains(complaint, Assert.Throws<ReadableException>(() => LoadWith(sheet, row, column, cell)).Message);
 
+    [Fact]
+    public void A_sheet_that_was_saved_with_semicolons_is_refused_for_that_reason() => Assert.Contains(
+        "Save it with commas", Assert.Throws<ReadableException>(() => Sheet.Parse<LevelData>("LevelData", "LevelID;CarType\n1;PS_001")).Message);
+
     [Theory]
     [InlineData("RoadQuests", "Mountain,Segment,EndDistance\n1,6,10", "Segment")]
     [InlineData("RaceRoadDatas", "Mountain,Segment,Distance\n1,2,90000", "Distance")]

@@ -1,3 +1,4 @@
+using System.Buffers.Binary;
 using SkiaSharp;
 using SkiaSharp.HarfBuzz;
 
@@ -23,10 +24,21 @@ sealed class FontFace
     /// <param name="zoom">Makes a face that runs small look as large as the others.</param>
     FontFace(string name, float zoom)
     {
-        var typeface = ContentFiles.Read($"fonts/{name}.ttf", file => SKTypeface.FromStream(new MemoryStream(file)));
+        var typeface = ContentFiles.Read($"fonts/{name}.ttf", file => SKTypeface.FromStream(new MemoryStream(RequireWhole(file))));
         _font = new SKFont(typeface) { Subpixel = true, Hinting = SKFontHinting.None };
         _shaper = new SKShaper(typeface);
         _zoom = zoom;
+    }
+
+    /// <summary>Of a file whose end is missing the library would take what there is. The file begins with a list of its tables.</summary>
+    static byte[] RequireWhole(byte[] file)
+    {
+        for (int table = 12; table < 12 + 16 * BinaryPrimitives.ReadUInt16BigEndian(file.AsSpan(4)); table += 16)
+        {
+            var (start, length) = (BinaryPrimitives.ReadUInt32BigEndian(file.AsSpan(table + 8)), BinaryPrimitives.ReadUInt32BigEndian(file.AsSpan(table + 12)));
+            if (start + length > file.Length) throw new InvalidDataException("Its end is missing.");
+        }
+        return file;
     }
 
     public static FontFace Main => All.Value[0];
