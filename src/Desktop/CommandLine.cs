@@ -3,7 +3,7 @@ namespace Hairpin.Desktop;
 /// <summary>What the program was asked for.</summary>
 sealed record CommandLine(string DataFolder, WindowSize? Size = null, string? Stage = null, bool IsDev = false)
 {
-    const string Usage = "Hairpin takes: --data DIR (where the game is saved), --size 540x960, --stage NAME, --dev.";
+    public const string Usage = "Hairpin takes: --data DIR (where the game is saved), --size 540x960, --stage NAME, --dev.";
 
     public LoopSettings Settings => new() { DataFolder = DataFolder, IsDev = IsDev, Seed = Random.Shared.Next() };
 

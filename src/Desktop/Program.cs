@@ -1,5 +1,11 @@
 using Hairpin.Desktop;
 
+if (args is ["--help" or "-h"])
+{
+    Console.WriteLine(CommandLine.Usage);
+    return 0;
+}
+
 return Failures.Explain(() =>
 {
     var options = CommandLine.Parse(args);
