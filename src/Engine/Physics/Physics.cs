@@ -30,6 +30,11 @@ public static class Physics
         Vector3 origin, Vector3 direction, Span<RaycastHit> hits, float maxDistance, int mask = AllLayers, bool hitTriggers = false) =>
         World.RaycastAll(origin, Vector3.Normalize(direction), maxDistance, mask, hitTriggers, hits);
 
+    /// <summary>Fills <paramref name="found"/> with the colliders that touch a ball, and returns their number.</summary>
+    public static int OverlapSphere(
+        Vector3 center, float radius, Span<Collider> found, int mask = AllLayers, bool hitTriggers = false) =>
+        World.OverlapSphere(center, radius, mask, hitTriggers, found);
+
     /// <summary>Lets rays see at once what was moved since the last step. New colliders they see anyway.</summary>
     public static void SyncTransforms() => World.Sync();
 

@@ -12,14 +12,21 @@ sealed class PhysicsWorld : IBroadPhaseFilter, IDisposable
     /// <summary>All triangles of a piece of road at once would take a millisecond or two. Far from everything, they can wait.</summary>
     const int ShapesAStep = 32;
 
+    /// <summary>Metres between things that count as touching.</summary>
+    const float Touching = 0.0001f;
+
     readonly List<Rigidbody> _bodies = [];
     readonly List<Rigidbody> _announcing = [];
     readonly List<Collider> _scenery = [];
+    readonly List<ConfigurableJoint> _joints = [];
     readonly List<RigidBody> _leaving = [];
     readonly List<Action> _triggerEvents = [];
     readonly List<RaycastHit> _hits = [];
     readonly int[] _ignoredLayers = new int[32];
+    readonly List<Collider> _overlapping = [];
     readonly DynamicTree.RayCastFilterPre _isSeen;
+    readonly DynamicTree.FindNearestFilterPre _isNear;
+    readonly DynamicTree.FindNearestFilterPost _gather;
     readonly DynamicTree.RayCastFilterPost _isFromOutside, _collect;
     (Vector3 Origin, Vector3 Direction, int Mask, bool Triggers, bool Bodies) _ray;
     bool _hasNewcomers;
@@ -31,6 +38,8 @@ sealed class PhysicsWorld : IBroadPhaseFilter, IDisposable
         _isSeen = IsSeen;
         _isFromOutside = result => result.Lambda > 0;
         _collect = Collect;
+        _isNear = IsSeen;
+        _gather = Gather;
     }
 
     public World Solver { get; }
@@ -50,7 +59,35 @@ sealed class PhysicsWorld : IBroadPhaseFilter, IDisposable
         _hasNewcomers = true;
     }
 
-    public void Remove(Rigidbody body) => _bodies.Remove(body);
+    public void Add(ConfigurableJoint joint) => _joints.Add(joint);
+
+    public void Remove(ConfigurableJoint joint) => _joints.Remove(joint);
+
+    public void Remove(Rigidbody body)
+    {
+        ReleaseJoints(body);
+        _bodies.Remove(body);
+    }
+
+    /// <summary>They are tied anew before the next step.</summary>
+    public void ReleaseJoints(Rigidbody body)
+    {
+        foreach (var joint in _joints)
+        {
+            if (joint.Holds(body))
+                joint.Release();
+        }
+    }
+
+    /// <summary>For the bodies below another one in the tree.</summary>
+    public void ForPartsOf(Rigidbody carrier, Action<Rigidbody> action)
+    {
+        foreach (var body in _bodies)
+        {
+            if (body.Carrier == carrier)
+                action(body);
+        }
+    }
 
     /// <summary>Nothing finds it any more. Its shapes leave the solver as they came, a few in each step.</summary>
     public void Remove(Collider scenery, RigidBody? solverBody)
@@ -101,11 +138,13 @@ sealed class PhysicsWorld : IBroadPhaseFilter, IDisposable
             body.BeforeSolver(step);
             FinishSceneryIn(body.ReachIn(step));
         }
+        foreach (var joint in _joints)
+            joint.Sync();
         Solver.Step(step, multiThread: false);
         foreach (var body in _bodies)
             body.AfterSolver();
         foreach (var collider in _scenery)
-            (collider as Trigger)?.Watch(_bodies, _triggerEvents);
+            (collider as Trigger)?.Watch(_bodies, _scenery, _triggerEvents);
         Announce();
     }
 
@@ -133,13 +172,39 @@ sealed class PhysicsWorld : IBroadPhaseFilter, IDisposable
         return count;
     }
 
+    /// <summary>Fills <paramref name="found"/> with what touches a ball, and returns their number.</summary>
+    public int OverlapSphere(Vector3 centre, float radius, int mask, bool triggers, Span<Collider> found)
+    {
+        if (_hasNewcomers)
+            Sync();
+        FinishSceneryIn(new Bounds(centre, centre).Grown(radius));
+        _ray = (centre, default, mask, triggers, Bodies: true);
+        _overlapping.Clear();
+        Solver.DynamicTree.FindNearestSphere(radius, centre, Touching, _isNear, _gather, out _, out _, out _, out _, out _);
+        int count = Math.Min(_overlapping.Count, found.Length);
+        for (int i = 0; i < count; i++)
+            found[i] = _overlapping[i];
+        return count;
+    }
+
     public void Dispose() => Solver.Dispose();
 
     bool IBroadPhaseFilter.Filter(IDynamicTreeProxy first, IDynamicTreeProxy second) =>
         ColliderOf(first) is { IsTrigger: false } a && ColliderOf(second) is { IsTrigger: false } b
-        && (MaskOf(a.SceneObject.Layer) & 1 << b.SceneObject.Layer) != 0;
+        && (MaskOf(a.SceneObject.Layer) & 1 << b.SceneObject.Layer) != 0
+        && (_joints.Count == 0 || a.Rigidbody is not { } body || b.Rigidbody is not { } other || !AreJoined(body, other));
 
     static Collider? ColliderOf(IDynamicTreeProxy shape) => ColliderOf(((RigidBodyShape)shape).RigidBody);
+
+    bool AreJoined(Rigidbody first, Rigidbody second)
+    {
+        foreach (var joint in _joints)
+        {
+            if (joint.Joins(first, second))
+                return true;
+        }
+        return false;
+    }
 
     /// <summary>Listeners may add and remove anything, so they run when the step is over, from lists of their own.</summary>
     void Announce()
@@ -226,6 +291,14 @@ sealed class PhysicsWorld : IBroadPhaseFilter, IDisposable
         while (place < _hits.Count && _hits[place].Distance <= result.Lambda)
             place++;
         _hits.Insert(place, HitOn(result.Entity!, result.Normal, result.Lambda));
+        return false;
+    }
+
+    /// <summary>Notes what touches and refuses it, so that the search goes on.</summary>
+    bool Gather(DynamicTree.FindNearestResult result)
+    {
+        if (ColliderOf(result.Entity!) is { } collider && !_overlapping.Contains(collider))
+            _overlapping.Add(collider);
         return false;
     }
 

@@ -28,6 +28,8 @@ public sealed class Rigidbody : Component
     Vector3 _velocityChange;
     Vector3 _angularVelocityChange;
     (Vector3 Position, Quaternion Rotation) _pose, _previousPose, _shownPose;
+    SceneObject? _parent;
+    Rigidbody? _carrier;
 
     public Rigidbody() => _collisions = new CollisionTracker(this);
 
@@ -53,8 +55,11 @@ public sealed class Rigidbody : Component
         get;
         set
         {
-            _shapesChanged |= field != value;
-            field = value;
+            if (field == value)
+                return;
+            (field, _shapesChanged) = (value, true);
+            if (IsRunning)
+                Physics.World.ReleaseJoints(this);
         }
     }
 
@@ -103,6 +108,25 @@ public sealed class Rigidbody : Component
     public Vector3 WorldCenterOfMass => Position + Vector3.Transform(CenterOfMass, Rotation);
 
     internal WheelSet Wheels { get; } = new();
+
+    internal RigidBody? SolverBody => _body;
+
+    /// <summary>
+    /// The body above this one in the tree. They move apart, so what its motion does to this transform counts for nothing; only when it is put
+    /// somewhere else does this one go along.
+    /// </summary>
+    internal Rigidbody? Carrier
+    {
+        get
+        {
+            if (_parent != SceneObject.Parent)
+                (_parent, _carrier) = (SceneObject.Parent, SceneObject.Parent?.GetInParents<Rigidbody>());
+            return _carrier;
+        }
+    }
+
+    (Vector3 Position, Quaternion Rotation) TransformPose =>
+        Carrier is null ? (Transform.Position, Transform.Rotation) : (Transform.LocalPosition, Transform.LocalRotation);
 
     internal Collider? MainCollider => _colliders.Count > 0 ? _colliders[0] : null;
 
@@ -270,11 +294,13 @@ public sealed class Rigidbody : Component
             MoveTo(Position, Rotation);
         Velocity = AngularVelocity = _velocityChange = _angularVelocityChange = Vector3.Zero;
         Wheels.Halt();
+        if (IsRunning)
+            Physics.World.ForPartsOf(this, static part => part.Halt());
     }
 
     void FollowTransform()
     {
-        if (Transform.Position != _shownPose.Position || Transform.Rotation != _shownPose.Rotation)
+        if (TransformPose != _shownPose)
             MoveTo(Transform.Position, Transform.Rotation);
     }
 
@@ -284,15 +310,17 @@ public sealed class Rigidbody : Component
         if (Transform.Position != position || Transform.Rotation != rotation)
             SetTransform(position, rotation);
         else
-            _shownPose = (position, rotation);
+            _shownPose = TransformPose;
         PlaceInSolver();
+        if (IsRunning)
+            Physics.World.ForPartsOf(this, static part => part.MoveTo(part.Transform.Position, part.Transform.Rotation));
     }
 
     void SetTransform(Vector3 position, Quaternion rotation)
     {
         Transform.SetPose(position, rotation);
         // Read back, because the way through a parent rounds.
-        _shownPose = (Transform.Position, Transform.Rotation);
+        _shownPose = TransformPose;
     }
 
     /// <summary>The solver knows a body by its centre of mass.</summary>

@@ -147,4 +147,41 @@ public sealed class PhysicsTests : IDisposable
         Assert.True(Physics.Linecast(above, above with { Y = 0.1f }, out hit));
         Assert.Equal(2, hit.Point.Y, 0.001f);
     }
+
+    [Fact]
+    public void A_ball_rolls_and_a_ball_shaped_question_finds_it_by_its_layer()
+    {
+        Rig.Ground(-10, 40, slope: -10);
+        var ball = new Rigidbody { Mass = 10 };
+        _loop.Add(new SceneObject("Ball") { Position = new(0, 1, 0), Layer = 3 }.With(ball, new SphereCollider { Radius = 0.5f }));
+        _loop.Run(2);
+        Assert.InRange(ball.Position.X, 1, 8);
+        Assert.InRange(ball.AngularVelocity.Length(), 1, 7.1f);
+
+        var found = new Collider[4];
+        var beside = ball.Position + new Vector3(0, 2, 0);
+        Assert.Equal(0, Physics.OverlapSphere(beside, 1.4f, found, mask: 1 << 3));
+        Assert.Equal(1, Physics.OverlapSphere(beside, 1.6f, found, mask: 1 << 3));
+        Assert.Same(ball.SceneObject, found[0].SceneObject);
+        Assert.Equal(2, Physics.OverlapSphere(ball.Position, 1, found));
+    }
+
+    [Fact]
+    public void A_trigger_tells_who_stays_and_meets_other_triggers_that_want_it()
+    {
+        List<string> events = [];
+        var zone = _loop.Add(new("Zone")).Add(new Trigger { Size = new(10, 10, 10), MeetsTriggers = true });
+        zone.Entered += other => events.Add($"{other.Name} in");
+        zone.Stayed += other => events.Add($"{other.Name} stays");
+        zone.Exited += other => events.Add($"{other.Name} out");
+        _loop.Add(new("Deaf") { Position = new(1, 0, 0) }).Add(new Trigger());
+        var crate = Rig.Crate(new(0, 0, 0), new(100, 0, 0));
+        crate.SceneObject.Add(new SceneObject("Hook") { Position = new(-2, 0, 0) }).Add(new Trigger { MeetsTriggers = true });
+        _loop.Run(0.2, framesASecond: 50);
+
+        string[] inOrder = [.. events.Where(happened => happened.StartsWith("Hook", StringComparison.Ordinal)).Distinct()];
+        Assert.Equal(["Hook in", "Hook stays", "Hook out"], inOrder);
+        Assert.Equal(4, events.Count(happened => happened == "Crate stays"));
+        Assert.DoesNotContain("Deaf in", events);
+    }
 }

@@ -7,13 +7,20 @@ namespace Hairpin.Engine;
 public sealed class Trigger : BoxCollider
 {
     readonly List<Collider> _inside = [];
+    Action? _tellWhoStays;
 
     public Trigger() => IsTrigger = true;
 
     /// <summary>With the first collider of the body, once for each body.</summary>
     public event Action<Collider>? Entered;
 
+    /// <summary>In every step, for all that are inside.</summary>
+    public event Action<Collider>? Stayed;
+
     public event Action<Collider>? Exited;
+
+    /// <summary>It also reports others that have this switched on, such as two couplings that come together.</summary>
+    public bool MeetsTriggers { get; init; }
 
     protected override void Disabled()
     {
@@ -22,7 +29,7 @@ public sealed class Trigger : BoxCollider
     }
 
     /// <summary>Queues the events of the step that has just run.</summary>
-    internal void Watch(List<Rigidbody> bodies, List<Action> events)
+    internal void Watch(List<Rigidbody> bodies, List<Collider> scenery, List<Action> events)
     {
         for (int i = _inside.Count - 1; i >= 0; i--)
         {
@@ -39,7 +46,38 @@ public sealed class Trigger : BoxCollider
             if (touches != _inside.Contains(collider))
                 Change(collider, touches, events);
         }
+        if (MeetsTriggers)
+            WatchTriggers(scenery, events);
+        if (Stayed is not null && _inside.Count > 0)
+            events.Add(_tellWhoStays ??= TellWhoStays);
     }
+
+    void WatchTriggers(List<Collider> scenery, List<Action> events)
+    {
+        foreach (var collider in scenery)
+        {
+            if (collider is not Trigger { MeetsTriggers: true } other || other == this)
+                continue;
+
+            bool touches = Covers(other) && other.Covers(this);
+            if (touches != _inside.Contains(other))
+                Change(other, touches, events);
+        }
+    }
+
+    void TellWhoStays()
+    {
+        for (int i = _inside.Count - 1; i >= 0; i--)
+        {
+            if (i < _inside.Count && _inside[i].IsRunning)
+                Stayed?.Invoke(_inside[i]);
+        }
+    }
+
+    /// <summary>The other's corners spread over this box, in its own axes.</summary>
+    bool Covers(Trigger other) =>
+        Matrix4x4.Invert(Transform.LocalToWorld, out var toOwn)
+        && LocalBounds.Overlaps(other.LocalBounds.Transformed(other.Transform.LocalToWorld * toOwn));
 
     void Change(Collider collider, bool entered, List<Action> events)
     {
