@@ -9,7 +9,7 @@ public static class Localization
 
     [ThreadStatic] static string? _code;
 
-    [field: ThreadStatic] public static event Action? LanguageChanged;
+    [ThreadStatic] public static Action? LanguageChanged;
 
     /// <summary>The two letters of the current language.</summary>
     public static string LanguageCode => _code ?? SourceLanguage;

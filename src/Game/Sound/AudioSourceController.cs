@@ -22,22 +22,13 @@ public sealed class AudioSourceController : Component
         for (var i = 0; i < ChannelCount; i++) _sources.Add(new(SceneObject.Add(new AudioSource())));
     }
 
-    protected override void Enabled()
+    protected override void Listen(Wires wires)
     {
-        SoundManager.PlayUISound += PlayUISound;
-        SoundManager.StopUISound += StopUISound;
-        SoundManager.LoadUISound += LoadSound;
-        SoundManager.FadeInUISound += FadeInSound;
-        SoundManager.FadeOutUISound += FadeOutSound;
-    }
-
-    protected override void Disabled()
-    {
-        SoundManager.PlayUISound -= PlayUISound;
-        SoundManager.StopUISound -= StopUISound;
-        SoundManager.LoadUISound -= LoadSound;
-        SoundManager.FadeInUISound -= FadeInSound;
-        SoundManager.FadeOutUISound -= FadeOutSound;
+        wires.On(ref SoundManager.PlayUISound, PlayUISound);
+        wires.On(ref SoundManager.StopUISound, StopUISound);
+        wires.On(ref SoundManager.LoadUISound, LoadSound);
+        wires.On(ref SoundManager.FadeInUISound, FadeInSound);
+        wires.On(ref SoundManager.FadeOutUISound, FadeOutSound);
     }
 
     protected override void Started() => PreloadSounds();

@@ -17,7 +17,7 @@ public sealed class StatUpgrade(CarUpgradeCondition_A condition, GenericParamete
     [Inject("threeButtonUpgradeNewLevel")] GenericParameter<int> _trackedLevel = null!;
 
     /// <summary>A level was gained and everything is paid and saved: time for the show.</summary>
-    public event Action<UpgradeRewards>? Upgraded;
+    public Action<UpgradeRewards>? Upgraded;
 
     public CarUpgradeCondition_A Condition => condition;
     public int Level => level.Value;

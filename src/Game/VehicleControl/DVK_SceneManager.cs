@@ -3,8 +3,8 @@ namespace Hairpin.Game;
 /// <summary>Knows which car is the player's and which camera follows it.</summary>
 public static class DVK_SceneManager
 {
-    [field: ThreadStatic] public static event Action? OnVehicleChanged;
-    [field: ThreadStatic] public static event Action? OnBehaviorChanged;
+    [ThreadStatic] public static Action? OnVehicleChanged;
+    [ThreadStatic] public static Action? OnBehaviorChanged;
 
     [field: ThreadStatic]
     public static DVK_CarControllerV4? ActivePlayerVehicle { get => field.Lives() ? field : null; private set; }

@@ -3,15 +3,15 @@ namespace Hairpin.Engine;
 /// <summary>A tap on it raises <see cref="PointerDown"/>, <see cref="PointerUp"/> and <see cref="Clicked"/>, in that order.</summary>
 public class Button : Control
 {
-    public event Action? PointerDown;
+    public Action? PointerDown;
 
     /// <summary>Follows every <see cref="PointerDown"/>: the finger was lifted, slid off, or the button went away under it.</summary>
-    public event Action? PointerUp;
+    public Action? PointerUp;
 
-    public event Action? Clicked;
+    public Action? Clicked;
 
     /// <summary>It was tapped while its own switch was off: the moment to say why.</summary>
-    public event Action? Refused;
+    public Action? Refused;
 
     public bool IsPressed { get; private set; }
 

@@ -8,9 +8,9 @@ public sealed class AndroidOptimizer : Component
     [Inject] DeviceInfo _device = null!;
 
     /// <summary>Raise it to switch: true for high.</summary>
-    [field: ThreadStatic] public static Action<bool>? OnQualityChanged { get; set; }
+    [ThreadStatic] public static Action<bool>? OnQualityChanged;
 
-    [field: ThreadStatic] public static Func<bool>? IsHighQuality { get; set; }
+    [ThreadStatic] public static Func<bool>? IsHighQuality;
 
     public void SetHighEndQuality() => Select(isHigh: true);
 
@@ -23,16 +23,10 @@ public sealed class AndroidOptimizer : Component
         Select(isAmple);
     }
 
-    protected override void Enabled()
+    protected override void Listen(Wires wires)
     {
-        OnQualityChanged += Select;
-        IsHighQuality += IsHigh;
-    }
-
-    protected override void Disabled()
-    {
-        OnQualityChanged -= Select;
-        IsHighQuality -= IsHigh;
+        wires.On(ref OnQualityChanged, Select);
+        wires.On(ref IsHighQuality, IsHigh);
     }
 
     void Select(bool isHigh) => RenderQuality.Current = RenderQuality.Current with { Shadows = isHigh };

@@ -39,10 +39,10 @@ public abstract class GenericParameter<T>(T defaultValue) : IParameter
     readonly T _defaultValue = defaultValue;
     T _value = defaultValue;
 
-    public event Action? OnValueUpdated;
+    public Action? OnValueUpdated;
 
     /// <summary>Raised after <see cref="OnValueUpdated"/>, with the new value.</summary>
-    public event Action<T>? OnValueChanged;
+    public Action<T>? OnValueChanged;
 
     /// <summary>Without this, a load that finds nothing saved leaves the value as it was: the last car's, for instance.</summary>
     public bool ResetValueOnBind { get; init; }

@@ -8,16 +8,16 @@ public class WeatherProps : Component
 
     public required Weather Weather { get; init; }
 
+    protected override void Listen(Wires wires) => wires.On(ref _speed.OnValueChanged, FollowSpeed);
+
     protected override void Enabled()
     {
         Atmosphere.Current = Atmosphere.Current with { Weather = Weather };
-        _speed.OnValueChanged += FollowSpeed;
         FollowSpeed(_speed.Value);
     }
 
     protected override void Disabled()
     {
-        _speed.OnValueChanged -= FollowSpeed;
         if (ReferenceEquals(Atmosphere.Current.Weather, Weather)) Atmosphere.Current = Atmosphere.Current with { Weather = null };
     }
 

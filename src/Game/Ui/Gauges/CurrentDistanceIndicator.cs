@@ -16,17 +16,17 @@ public sealed class CurrentDistanceIndicator : Component
 
     public required Text CurrentDistanceText { get; init; }
 
+    protected override void Listen(Wires wires) => wires.On(ref _mph.OnValueUpdated, UpdateDisplay);
+
     protected override void Enabled()
     {
         HillDistanceModeSubscription.AddSlotChangeListener(RewireCurrentSubscription);
-        _mph.OnValueUpdated += UpdateDisplay;
         RewireCurrentSubscription();
     }
 
     protected override void Disabled()
     {
         HillDistanceModeSubscription.RemoveSlotChangeListener(RewireCurrentSubscription);
-        _mph.OnValueUpdated -= UpdateDisplay;
         UnwireCurrentSubscription();
     }
 

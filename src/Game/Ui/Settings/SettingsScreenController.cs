@@ -33,16 +33,10 @@ public sealed class SettingsScreenController : Component, IInitializable
         MusicSlider.ValueChanged += share => SetVolume(_music, share);
     }
 
-    protected override void Enabled()
+    protected override void Listen(Wires wires)
     {
-        _soundFx.OnValueUpdated += ShowVolumes;
-        _music.OnValueUpdated += ShowVolumes;
-    }
-
-    protected override void Disabled()
-    {
-        _soundFx.OnValueUpdated -= ShowVolumes;
-        _music.OnValueUpdated -= ShowVolumes;
+        wires.On(ref _soundFx.OnValueUpdated, ShowVolumes);
+        wires.On(ref _music.OnValueUpdated, ShowVolumes);
     }
 
     static void SetVolume(GenericParameter<float> volume, float share)

@@ -27,24 +27,20 @@ public sealed class StaminaIndicator : Component
     /// <summary>Tells the player of an exhausted car to lift his finger and, once it has rested, to press again.</summary>
     public required Text RestHint { get; init; }
 
-    protected override void Listen(Wires wires) => wires.On(ref EventManager.StaminaRelease, Sigh);
+    protected override void Listen(Wires wires)
+    {
+        wires.On(ref EventManager.StaminaRelease, Sigh);
+        wires.On(ref _stamina.OnValueChanged, ShowValue);
+        wires.On(ref _releaseRequest.OnValueUpdated, ShowHint);
+        wires.On(ref _isAWD.OnValueUpdated, RefreshUpperRow);
+    }
 
     protected override void Enabled()
     {
-        _stamina.OnValueChanged += ShowValue;
-        _releaseRequest.OnValueUpdated += ShowHint;
-        _isAWD.OnValueUpdated += RefreshUpperRow;
         ShowValue(_stamina.Value);
         ShowHint();
         RefreshUpperRow();
         SceneObject.Active = !_gameSettings.DisableStamina;
-    }
-
-    protected override void Disabled()
-    {
-        _stamina.OnValueChanged -= ShowValue;
-        _releaseRequest.OnValueUpdated -= ShowHint;
-        _isAWD.OnValueUpdated -= RefreshUpperRow;
     }
 
     static void Sigh() => SoundManager.PlaySound(SoundType.StaminaOut);

@@ -79,21 +79,14 @@ public sealed class UpgradeButton : Component
         wires.On(ref EventManager.TotalBoostMultiplierChanged, Refresh);
         wires.On(ref EventManager.IncomeBoostStatusChanged, Refresh);
         wires.On(ref EventManager.RewardedEffectStatusChanged, Refresh);
+        wires.On(ref Upgrade.Upgraded, Celebrate);
+        wires.On(ref _loaded.OnValueUpdated, Refresh);
+        wires.On(ref Localization.LanguageChanged, Refresh);
     }
 
     protected override void Enabled()
     {
-        Upgrade.Upgraded += Celebrate;
-        _loaded.OnValueUpdated += Refresh;
-        Localization.LanguageChanged += Refresh;
         Refresh();
-    }
-
-    protected override void Disabled()
-    {
-        Upgrade.Upgraded -= Celebrate;
-        _loaded.OnValueUpdated -= Refresh;
-        Localization.LanguageChanged -= Refresh;
     }
 
     // Nobody announces that a clip has loaded, nor all that can change the car's stats.

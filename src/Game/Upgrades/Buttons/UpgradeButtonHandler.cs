@@ -16,20 +16,16 @@ public sealed class UpgradeButtonHandler : Component
     public required Button Button { get; init; }
     public required UpgradeButton Card { get; init; }
 
-    protected override void Listen(Wires wires) => wires.On(ref EventManager.OnTutorialTriggered, OnTutorialTriggered);
-
-    protected override void Enabled()
+    protected override void Listen(Wires wires)
     {
-        Button.PointerDown += BeginHold;
-        Button.PointerUp += EndHold;
-        Button.Clicked += OnClicked;
+        wires.On(ref EventManager.OnTutorialTriggered, OnTutorialTriggered);
+        wires.On(ref Button.PointerDown, BeginHold);
+        wires.On(ref Button.PointerUp, EndHold);
+        wires.On(ref Button.Clicked, OnClicked);
     }
 
     protected override void Disabled()
     {
-        Button.PointerDown -= BeginHold;
-        Button.PointerUp -= EndHold;
-        Button.Clicked -= OnClicked;
         EndHold();
     }
 

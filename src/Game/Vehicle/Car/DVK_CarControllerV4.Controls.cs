@@ -18,18 +18,6 @@ public sealed partial class DVK_CarControllerV4
     /// <summary>Holds the car in place while it can be revved, to show its exhaust.</summary>
     public void PreviewSmokeParticle(bool state) => canControl = Rigid.IsKinematic = state;
 
-    void ListenToControls()
-    {
-        DVK_InputManager.OnControl += OnControl;
-        DVK_InputManager.OnNGear += OnNGear;
-    }
-
-    void StopListeningToControls()
-    {
-        DVK_InputManager.OnControl -= OnControl;
-        DVK_InputManager.OnNGear -= OnNGear;
-    }
-
     void OnNGear(bool held)
     {
         if (ObeysControls)

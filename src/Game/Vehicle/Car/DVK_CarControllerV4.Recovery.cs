@@ -17,7 +17,7 @@ public sealed partial class DVK_CarControllerV4
     int _resetCount;
 
     /// <summary>A hard hit of the player's car.</summary>
-    [field: ThreadStatic] public static event Action<DVK_CarControllerV4, Collision>? OnDVKPlayerCollision;
+    [ThreadStatic] public static Action<DVK_CarControllerV4, Collision>? OnDVKPlayerCollision;
 
     /// <summary>A hard hit of this car, whoever drives it.</summary>
     public event Action<Collision>? Crashed;

@@ -57,6 +57,18 @@ public sealed partial class DVK_CarControllerV4 : DVK_Core
             StartEngine(instantStart: true);
     }
 
+    protected override void Listen(Wires wires)
+    {
+        if (_isDummyCar)
+            return;
+
+        wires.On(ref DVK_SceneManager.OnBehaviorChanged, CheckBehavior);
+        wires.On(ref AttributesTriggerManager.OnAttributeTriggered, OnAttributeTriggered);
+        wires.On(ref AttributesTriggerManager.OnAttributeExpired, OnAttributeExpired);
+        wires.On(ref DVK_InputManager.OnControl, OnControl);
+        wires.On(ref DVK_InputManager.OnNGear, OnNGear);
+    }
+
     protected override void Enabled()
     {
         if (_isDummyCar)
@@ -68,11 +80,6 @@ public sealed partial class DVK_CarControllerV4 : DVK_Core
         ClearInputs();
         resetTime = 0;
         AnnounceSpawn().Forget();
-
-        DVK_SceneManager.OnBehaviorChanged += CheckBehavior;
-        AttributesTriggerManager.OnAttributeTriggered += OnAttributeTriggered;
-        AttributesTriggerManager.OnAttributeExpired += OnAttributeExpired;
-        ListenToControls();
     }
 
     protected override void Frame()
@@ -117,14 +124,8 @@ public sealed partial class DVK_CarControllerV4 : DVK_Core
 
     protected override void Disabled()
     {
-        if (_isDummyCar)
-            return;
-
-        DVK_SceneManager.OnBehaviorChanged -= CheckBehavior;
-        AttributesTriggerManager.OnAttributeTriggered -= OnAttributeTriggered;
-        AttributesTriggerManager.OnAttributeExpired -= OnAttributeExpired;
-        StopListeningToControls();
-        ResetSpeedLimit();
+        if (!_isDummyCar)
+            ResetSpeedLimit();
     }
 
     protected override void Destroyed() => OnDVKPlayerDestroyed?.Invoke(this);

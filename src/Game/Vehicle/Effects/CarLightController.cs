@@ -13,17 +13,15 @@ public sealed class CarLightController : Component
     [Inject("IsReverse")] GenericParameter<bool> _isReverse = null!;
     [Inject("CarThrottleInput")] GenericParameter<bool> _carThrottleInput = null!;
 
-    protected override void Enabled()
+    protected override void Listen(Wires wires)
     {
-        _isReverse.OnValueUpdated += Show;
-        _carThrottleInput.OnValueUpdated += Show;
-        Show();
+        wires.On(ref _isReverse.OnValueUpdated, Show);
+        wires.On(ref _carThrottleInput.OnValueUpdated, Show);
     }
 
-    protected override void Disabled()
+    protected override void Enabled()
     {
-        _isReverse.OnValueUpdated -= Show;
-        _carThrottleInput.OnValueUpdated -= Show;
+        Show();
     }
 
     void Show()

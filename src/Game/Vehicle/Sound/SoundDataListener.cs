@@ -23,20 +23,17 @@ public sealed class SoundDataListener : DVK_Core
 
     public required VehicleEngineSound vehicleEngineSound { get; init; }
 
-    protected override void Enabled()
+    protected override void Listen(Wires wires)
     {
-        _isReverse.OnValueChanged += OnReverseChanged;
-        _carThrottleInput.OnValueChanged += OnCarThrottleInputChanged;
-        _speed.OnValueChanged += OnSpeedChanged;
-        _rpmSmoothVelocity = vehicleEngineSound.engineCurrentRPM = 0;
-        OnCarThrottleInputChanged(_carThrottleInput.Value);
+        wires.On(ref _isReverse.OnValueChanged, OnReverseChanged);
+        wires.On(ref _carThrottleInput.OnValueChanged, OnCarThrottleInputChanged);
+        wires.On(ref _speed.OnValueChanged, OnSpeedChanged);
     }
 
-    protected override void Disabled()
+    protected override void Enabled()
     {
-        _isReverse.OnValueChanged -= OnReverseChanged;
-        _carThrottleInput.OnValueChanged -= OnCarThrottleInputChanged;
-        _speed.OnValueChanged -= OnSpeedChanged;
+        _rpmSmoothVelocity = vehicleEngineSound.engineCurrentRPM = 0;
+        OnCarThrottleInputChanged(_carThrottleInput.Value);
     }
 
     public void OnCarThrottleInputChanged(bool isPressed) => vehicleEngineSound.gasPedalPressing = isPressed;

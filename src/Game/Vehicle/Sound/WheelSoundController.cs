@@ -32,12 +32,11 @@ public sealed class WheelSoundController : Component
             wheel.SpecialAreaChanged += Count;
     }
 
-    protected override void Enabled() => _throttleInput.OnValueUpdated += Refresh;
+    protected override void Listen(Wires wires) => wires.On(ref _throttleInput.OnValueUpdated, Refresh);
 
     // A car may be taken off the road in the middle of a ford.
     protected override void Disabled()
     {
-        _throttleInput.OnValueUpdated -= Refresh;
         Refresh();
     }
 

@@ -118,13 +118,13 @@ public sealed class DVK_Camera : Component
         wires.On(ref EventManager.StartGame, ResetCamera);
         wires.On(ref EventManager.CarSwitchCameraNeeded, CarSwitchAnim);
         wires.On(ref EventManager.RaceFinishStopCameraFollow, Freeze);
+        wires.On(ref DVK_SceneManager.OnVehicleChanged, TakeCar);
+        wires.On(ref DVK_CarControllerV4.OnDVKPlayerCollision, OnCollision);
     }
 
     protected override void Enabled()
     {
         DVK_SceneManager.ActivePlayerCamera = this;
-        DVK_SceneManager.OnVehicleChanged += TakeCar;
-        DVK_CarControllerV4.OnDVKPlayerCollision += OnCollision;
         TakeCar();
         ResetCamera();
     }
@@ -134,12 +134,6 @@ public sealed class DVK_Camera : Component
         if (Car is not { IsRunning: true } car || Time.Delta <= 0) return;
         if (!_isFrozen) Follow(car);
         ActualCamera.FieldOfView = Maths.Lerp(ActualCamera.FieldOfView, _targetFieldOfView, 5 * Time.Delta);
-    }
-
-    protected override void Disabled()
-    {
-        DVK_SceneManager.OnVehicleChanged -= TakeCar;
-        DVK_CarControllerV4.OnDVKPlayerCollision -= OnCollision;
     }
 
     void Freeze() => _isFrozen = true;

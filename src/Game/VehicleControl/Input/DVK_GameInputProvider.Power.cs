@@ -82,34 +82,19 @@ public sealed partial class DVK_GameInputProvider
         EventManager.OnTestStatsUpdated?.Invoke(car.speed, car.engineRPM, car.throttleInput, car.brakeInput);
     }
 
-    void ListenForPower()
+    void ListenForPower(Wires wires)
     {
-        EventManager.StartGame += OnPowerChanged;
-        EventManager.OnUpgraded += OnPowerChanged;
-        EventManager.OnTuningApplied += OnTuningApplied;
-        EventManager.OnGarageClosed += OnPowerChanged;
-        EventManager.CarUnlockCompleted += OnPowerChanged;
-        EventManager.MountainSwitchEnded += OnPowerChanged;
-        EventManager.RequestGameInputLog += ApplyPowerIntervals;
-        EventManager.SteerTutorialIdleScreenNeeded += OnSteerTutorial;
-        DVK_EventManager.MaxSpeedReached += OnMaxSpeedReached;
-        AttributesTriggerManager.OnAttributeTriggered += OnPerkBegun;
-        AttributesTriggerManager.OnAttributeExpired += OnPerkEnded;
-    }
-
-    void StopListeningForPower()
-    {
-        EventManager.StartGame -= OnPowerChanged;
-        EventManager.OnUpgraded -= OnPowerChanged;
-        EventManager.OnTuningApplied -= OnTuningApplied;
-        EventManager.OnGarageClosed -= OnPowerChanged;
-        EventManager.CarUnlockCompleted -= OnPowerChanged;
-        EventManager.MountainSwitchEnded -= OnPowerChanged;
-        EventManager.RequestGameInputLog -= ApplyPowerIntervals;
-        EventManager.SteerTutorialIdleScreenNeeded -= OnSteerTutorial;
-        DVK_EventManager.MaxSpeedReached -= OnMaxSpeedReached;
-        AttributesTriggerManager.OnAttributeTriggered -= OnPerkBegun;
-        AttributesTriggerManager.OnAttributeExpired -= OnPerkEnded;
+        wires.On(ref EventManager.StartGame, OnPowerChanged);
+        wires.On(ref EventManager.OnUpgraded, OnPowerChanged);
+        wires.On(ref EventManager.OnTuningApplied, OnTuningApplied);
+        wires.On(ref EventManager.OnGarageClosed, OnPowerChanged);
+        wires.On(ref EventManager.CarUnlockCompleted, OnPowerChanged);
+        wires.On(ref EventManager.MountainSwitchEnded, OnPowerChanged);
+        wires.On(ref EventManager.RequestGameInputLog, ApplyPowerIntervals);
+        wires.On(ref EventManager.SteerTutorialIdleScreenNeeded, OnSteerTutorial);
+        wires.On(ref DVK_EventManager.MaxSpeedReached, OnMaxSpeedReached);
+        wires.On(ref AttributesTriggerManager.OnAttributeTriggered, OnPerkBegun);
+        wires.On(ref AttributesTriggerManager.OnAttributeExpired, OnPerkEnded);
     }
 
     void OnTuningApplied(TuningItem item) => OnPowerChanged();

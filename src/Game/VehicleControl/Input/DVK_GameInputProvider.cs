@@ -130,10 +130,10 @@ public sealed partial class DVK_GameInputProvider : Component, DVK_IInputProvide
 
     protected override void Created() => GetInParents<DVK_InputAggregator>()?.AddProvider(this);
 
-    protected override void Enabled()
+    protected override void Listen(Wires wires)
     {
-        _isAWD.OnValueUpdated += ApplyDriveMode;
-        ListenForPower();
+        wires.On(ref _isAWD.OnValueUpdated, ApplyDriveMode);
+        ListenForPower(wires);
     }
 
     protected override void Frame()
@@ -149,12 +149,7 @@ public sealed partial class DVK_GameInputProvider : Component, DVK_IInputProvide
         UpdatePower(car);
     }
 
-    protected override void Disabled()
-    {
-        _isAWD.OnValueUpdated -= ApplyDriveMode;
-        StopListeningForPower();
-        LetGo();
-    }
+    protected override void Disabled() => LetGo();
 
     protected override void Destroyed() => GetInParents<DVK_InputAggregator>()?.RemoveProvider(this);
 

@@ -22,9 +22,7 @@ public sealed class DVK_VehicleInputBridge : Component
         Steering.LookAtTransform = lookAt.Transform;
     }
 
-    protected override void Enabled() => DVK_SceneManager.OnVehicleChanged += TakePlayerVehicle;
-
-    protected override void Disabled() => DVK_SceneManager.OnVehicleChanged -= TakePlayerVehicle;
+    protected override void Listen(Wires wires) => wires.On(ref DVK_SceneManager.OnVehicleChanged, TakePlayerVehicle);
 
     void TakePlayerVehicle()
     {

@@ -15,19 +15,13 @@ public sealed class ReverseButton : Component
         wires.On(ref EventManager.ReverseHelperNeeded, Highlight);
         wires.On(ref EventManager.CompleteTutorial, OnTutorialCompleted);
         wires.On(ref EventManager.TriggerTutorial, OnTutorialTriggered);
+        wires.On(ref Button.PointerDown, Toggle);
+        wires.On(ref _isReverse.OnValueChanged, Show);
     }
 
     protected override void Enabled()
     {
-        Button.PointerDown += Toggle;
-        _isReverse.OnValueChanged += Show;
         Show(_isReverse.Value);
-    }
-
-    protected override void Disabled()
-    {
-        Button.PointerDown -= Toggle;
-        _isReverse.OnValueChanged -= Show;
     }
 
     void Toggle()

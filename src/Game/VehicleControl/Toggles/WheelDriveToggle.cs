@@ -9,17 +9,15 @@ public sealed class WheelDriveToggle : Component
     public required SceneObject AllWheelDriveObject { get; init; }
     public required SceneObject FrontWheelDriveObject { get; init; }
 
-    protected override void Enabled()
+    protected override void Listen(Wires wires)
     {
-        Button.Clicked += Toggle;
-        _isAWD.OnValueChanged += Show;
-        Show(_isAWD.Value);
+        wires.On(ref Button.Clicked, Toggle);
+        wires.On(ref _isAWD.OnValueChanged, Show);
     }
 
-    protected override void Disabled()
+    protected override void Enabled()
     {
-        Button.Clicked -= Toggle;
-        _isAWD.OnValueChanged -= Show;
+        Show(_isAWD.Value);
     }
 
     void Toggle()

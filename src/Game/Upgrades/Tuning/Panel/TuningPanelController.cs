@@ -49,18 +49,7 @@ public sealed class TuningPanelController : MiniPanel, IInitializable
         wires.On(ref EventManager.LevelIncreased, RefillIfOpen);
         wires.On(ref EventManager.CompleteTuning, BuyNext);
         wires.On(ref KeyTuningState.OnActiveStateChanged, RefillIfOpen);
-    }
-
-    protected override void Enabled()
-    {
-        base.Enabled();
-        Localization.LanguageChanged += RefillIfOpen;
-    }
-
-    protected override void Disabled()
-    {
-        base.Disabled();
-        Localization.LanguageChanged -= RefillIfOpen;
+        wires.On(ref Localization.LanguageChanged, RefillIfOpen);
     }
 
     void RefillIfOpen()

@@ -53,18 +53,8 @@ public sealed class TuningSection : Component
         wires.On(ref EventManager.OnKeyCurrencyChanged, UpdateButtonActivity);
         wires.On(ref EventManager.HideTuningButtons, UpdateButtonActivity);
         wires.On(ref EventManager.TuningActionCompleted, UpdateButtonActivity);
-    }
-
-    protected override void Enabled()
-    {
-        Button.Clicked += Buy;
-        Button.Refused += PointAtPrice;
-    }
-
-    protected override void Disabled()
-    {
-        Button.Clicked -= Buy;
-        Button.Refused -= PointAtPrice;
+        wires.On(ref Button.Clicked, Buy);
+        wires.On(ref Button.Refused, PointAtPrice);
     }
 
     void Buy()
