@@ -1,7 +1,7 @@
 using Hairpin.Service;
 
 // Answers on port 5080. With a data folder it writes the settings into it that send the game's questions here.
-using var service = new LocalService(port: 5080, packFolder: Path.Combine("tools", "service", "packs"));
+using var service = new LocalService(port: 5080);
 if (args is [var folder, ..])
 {
     Directory.CreateDirectory(folder);

@@ -8,7 +8,8 @@ public static class Settings
           "generalService": "{{address}}",
           "parameterService": "{{address}}",
           "tagService": "{{address}}",
-          "countryService": "{{address}}"
+          "countryService": "{{address}}",
+          "packService": "{{address}}"
         }
         """;
 }

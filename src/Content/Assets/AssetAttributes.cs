@@ -9,9 +9,12 @@ public class AssetAttribute(string container, string key) : Attribute
     public string Container { get; } = container;
     public string Key { get; } = key;
 
+    /// <summary>From −5 to 5: when behind the loading bar the asset is loaded, to stay. A template also gets an instance.</summary>
+    public int PreloadOrder { get; init; } = int.MaxValue;
+
     internal virtual ObjectReference EntryOf(Func<object> make) => make.Method.ReturnType == typeof(SceneObject)
-        ? ObjectReference.Template(Container, Key, () => (SceneObject)make())
-        : new(Container, Key, make);
+        ? ObjectReference.Template(Container, Key, () => (SceneObject)make()) with { PreloadOrder = PreloadOrder }
+        : new(Container, Key, make) { PreloadOrder = PreloadOrder };
 }
 
 /// <summary>Marks the template of an object pool, which keeps up to <paramref name="maxCapacity"/> resting instances.</summary>

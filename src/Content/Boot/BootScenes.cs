@@ -7,7 +7,7 @@ static class BootScenes
     static void Bind(Container container) => container.Bind(new SceneMap
     {
         [SceneType.PreInit] = () => [.. Kept(Home.Start), new SceneObject("PreInit").With(new PreInitSceneLoader())],
-        [SceneType.Init] = () => Kept(Home.Managers),
+        [SceneType.Init] = () => [.. Kept(Home.Managers), new SceneObject("Init").With(new InitSceneLoader())],
         [SceneType.Main] = () => [.. Residents.Of(Home.Main), Modes()],
         [SceneType.Garage] = () => Beside(SceneType.Garage, Home.Garage),
         [SceneType.EventGarage] = () => Beside(SceneType.EventGarage, Home.EventGarage),
@@ -15,7 +15,7 @@ static class BootScenes
     });
 
     [Resident(Home.Start)]
-    static SceneObject PauseTracker() => new SceneObject("[AppPauseTracker]").With(new AppPauseTracker(), new PreventScreenLock());
+    static SceneObject PauseTracker() => new SceneObject("[AppPauseTracker]").With(new AppPauseTracker());
 
     [Resident(Home.Managers)]
     static SceneObject InitManager() => new SceneObject("InitManager").With(new Managers(), new SceneLoader());
@@ -23,7 +23,7 @@ static class BootScenes
     [Mode(GameMode.Idle, Home.Road)]
     static Component Idle() => new IdleBuilder();
 
-    static IEnumerable<SceneObject> Kept(Home home) => Residents.Of(home).Select(resident => resident.With(new KeepAcrossScenes()));
+    static IEnumerable<SceneObject> Kept(Home home) => Residents.Of(home).Select(resident => resident.With(new InitManager()));
 
     static SceneObject Modes()
     {

@@ -32,4 +32,8 @@ static class VehicleBindings
                 skidmark = new("Gravel ruts", () => CarEffects.Skidmarks(Color.Hex(0x5a3f22, 0.6f))),
             }));
     }
+
+    /// <summary>There before the first wheel slips: its meshes aren't made in a frame of the drive.</summary>
+    [Asset("Generic-Vehicle", "Skidmarks", PreloadOrder = 0)]
+    static SceneObject Skidmarks() => new SceneObject("Skidmarks").With(new DVK_SkidmarksManager());
 }

@@ -1,27 +1,30 @@
 namespace Hairpin.Game;
 
-/// <summary>An asset has a known address, but making it failed.</summary>
-public sealed class AddressableLoadException(string message, Exception cause) : Exception(message, cause);
+/// <summary>An asset, a scene or a content pack has a known address, but getting it failed.</summary>
+public sealed class AddressableLoadException(string message, Exception? cause = null) : Exception(message, cause);
 
-/// <summary>One loaded asset, as the developer console lists it.</summary>
+/// <summary>One loaded asset, as the developer overlay lists it.</summary>
 public readonly record struct LoadedAssetDebugInfo(string Key, int RefCount, bool IsPreloaded, string AssetName);
 
 /// <summary>
-/// The loaded assets and who holds them: an asset is made once, counted for each user, and forgotten when the last lets go.
+/// The loaded assets and who holds them: an asset is made once, counted for each user, and forgotten when the last lets go. The other
+/// file of this class brings content packs.
 /// </summary>
-public static class AddressableUtils
+public static partial class AddressableUtils
 {
     /// <summary>The references taken since a garage session began and not yet given back; null outside a session.</summary>
     [ThreadStatic] static Dictionary<string, int>? _garageSessionRefs;
 
-    [field: ThreadStatic] static Dictionary<string, LoadedAsset> Loaded => field ??= [];
+    public static bool IsGarageSessionActive => _garageSessionRefs is not null;
+
+    [field: ThreadStatic] static Dictionary<string, LoadedAssetEntry> Loaded => field ??= [];
     [field: ThreadStatic] static Dictionary<string, Task> Reading => field ??= [];
     [field: ThreadStatic] static HashSet<string> PreloadedKeys => field ??= [];
 
-    public static object LoadObjectSync(ObjectReference entry)
+    public static object LoadObjectSync(ObjectReference reference)
     {
-        var key = entry.RuntimeKey;
-        if (!Loaded.TryGetValue(key, out var loaded)) Loaded[key] = loaded = new(Make(entry), entry.Key);
+        var key = reference.RuntimeKey;
+        if (!Loaded.TryGetValue(key, out var loaded)) Loaded[key] = loaded = new(Make(reference), reference.Key);
         loaded.RefCount++;
         _garageSessionRefs?[key] = _garageSessionRefs.GetValueOrDefault(key) + 1;
         return loaded.Asset;
@@ -30,16 +33,17 @@ public static class AddressableUtils
     /// <summary>
     /// Reads the asset's files beside the frames. Null after a warning if that fails, null in silence if it is cancelled.
     /// </summary>
-    public static async Task<object?> LoadObjectAsync(ObjectReference entry, CancellationToken token = default)
+    public static async Task<object?> LoadObjectAsync(ObjectReference reference, CancellationToken token = default)
     {
         try
         {
-            if (!Loaded.ContainsKey(entry.RuntimeKey) && entry.ReadFiles is { } readFiles) await ReadOnce(entry.RuntimeKey, readFiles);
-            return token.IsCancellationRequested ? null : LoadObjectSync(entry);
+            if (!Loaded.ContainsKey(reference.RuntimeKey) && reference.ReadFiles is { } readFiles)
+                await ReadOnce(reference.RuntimeKey, readFiles);
+            return token.IsCancellationRequested ? null : LoadObjectSync(reference);
         }
         catch (Exception error)
         {
-            Log.Warning($"[AddressableUtils] Failed to load asset for key '{entry.RuntimeKey}': {error.Message}");
+            Log.Warning($"[AddressableUtils] Failed to load asset for key '{reference.RuntimeKey}': {error.Message}");
             return null;
         }
     }
@@ -56,6 +60,8 @@ public static class AddressableUtils
         if (--loaded.RefCount == 0) Loaded.Remove(key);
     }
 
+    public static void ReleaseAsset(ObjectReference reference) => Release(reference.RuntimeKey);
+
     public static void ReleaseAllRefsForRuntimeKey(string key)
     {
         Loaded.Remove(key);
@@ -65,6 +71,13 @@ public static class AddressableUtils
     public static void ReleasePreloadedGroup()
     {
         foreach (var key in PreloadedKeys) Release(key);
+        PreloadedKeys.Clear();
+    }
+
+    public static void ReleaseAllAssets()
+    {
+        _garageSessionRefs = null;
+        Loaded.Clear();
         PreloadedKeys.Clear();
     }
 
@@ -80,6 +93,9 @@ public static class AddressableUtils
         }
     }
 
+    /// <summary>Has the memory of assets that nobody holds any more collected, beside the frames.</summary>
+    public static void UnloadUnusedAssets() => GC.Collect(GC.MaxGeneration, GCCollectionMode.Optimized, blocking: false);
+
     public static IReadOnlyList<LoadedAssetDebugInfo> GetLoadedAssetsForDebug() =>
     [
         .. Loaded
@@ -87,15 +103,15 @@ public static class AddressableUtils
             .Select(pair => new LoadedAssetDebugInfo(pair.Key, pair.Value.RefCount, PreloadedKeys.Contains(pair.Key), pair.Value.Name)),
     ];
 
-    static object Make(ObjectReference entry)
+    static object Make(ObjectReference reference)
     {
         try
         {
-            return entry.Make();
+            return reference.Make();
         }
         catch (Exception error)
         {
-            throw new AddressableLoadException($"Operation failed for {entry.RuntimeKey}. Error: {error.Message}", error);
+            throw new AddressableLoadException($"Operation failed for {reference.RuntimeKey}. Error: {error.Message}", error);
         }
     }
 
@@ -113,7 +129,7 @@ public static class AddressableUtils
         }
     }
 
-    sealed record LoadedAsset(object Asset, string Name)
+    sealed record LoadedAssetEntry(object Asset, string Name)
     {
         public int RefCount { get; set; }
     }

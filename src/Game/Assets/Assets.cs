@@ -1,43 +1,52 @@
 namespace Hairpin.Game;
 
-/// <summary>Every keyed asset of the game, by collection, container and key. Of two entries with one address the first holds.</summary>
+/// <summary>Every keyed asset of the game, by collection, container and key.</summary>
 public sealed class Assets
 {
     /// <summary>The container of the pools' templates; their keys are the pool keys.</summary>
     public const string Pools = "Pools";
 
-    readonly Dictionary<(string Container, string Key), ObjectReference> _byAddress = [];
+    /// <summary>The collection of the interface's assets. All others belong to the world.</summary>
+    public const string UiCollection = "UIAssets";
+
+    readonly Dictionary<string, AssetCollection> _collections;
 
     public Assets(IEnumerable<ObjectReference> entries)
     {
         Entries = [.. entries];
-        foreach (var entry in Entries) _byAddress.TryAdd((entry.Container, entry.Key), entry);
+        _collections = Entries
+            .GroupBy(entry => entry.Container.GetKeys().Collection)
+            .ToDictionary(collection => collection.Key, collection => new AssetCollection(
+                collection.Key,
+                collection.GroupBy(entry => entry.Container.GetKeys().Container).Select(group => new AssetGroup(group.Key, [.. group]))));
     }
 
     public IReadOnlyList<ObjectReference> Entries { get; }
 
-    /// <summary>Splits a container path at its first hyphen. A path without one names both.</summary>
-    public static (string Collection, string Container) GetKeys(string path)
+    /// <summary>The scenes that can be loaded by a key.</summary>
+    public EnvironmentSceneConfig EnvironmentScenes { get; } = new();
+
+    public static AssetType TypeOf(string collectionKey) => collectionKey switch
     {
-        var parts = path.Split('-', 2);
-        return (parts[0], parts[^1]);
+        Pools => AssetType.PoolAsset,
+        UiCollection => AssetType.UIAsset,
+        _ => AssetType.GameAsset,
+    };
+
+    public AssetCollection GetAssetCollection(AssetType type, string collectionKey) =>
+        _collections.TryGetValue(collectionKey, out var collection) && TypeOf(collectionKey) == type
+            ? collection
+            : throw new ReadableException($"Asset Container with key {collectionKey} not found");
+
+    public AssetGroup GetAssetContainer(AssetType type, string path)
+    {
+        var (collectionKey, containerKey) = path.GetKeys();
+        return GetAssetCollection(type, collectionKey).GetAssetContainer(containerKey);
     }
 
-    public ObjectReference? Find(string path, string key) => _byAddress.GetValueOrDefault((path, key));
-
-    public ObjectReference Get(string path, string key) => Find(path, key) ?? throw new ReadableException(WhatIsMissing(path, key));
-
-    /// <summary>The entries of all containers in the collection that a path begins with.</summary>
-    public IEnumerable<ObjectReference> CollectionOf(string path) =>
-        Entries.Where(entry => GetKeys(entry.Container).Collection == GetKeys(path).Collection);
-
-    string WhatIsMissing(string path, string key)
-    {
-        var (collection, container) = GetKeys(path);
-        if (path == Pools) return $"Object Pool Container with key {key} not found";
-        if (Entries.Any(entry => entry.Container == path)) return $"Asset Key {key} not found in container {container}";
-        return CollectionOf(path).Any()
-            ? $"Asset Container not found: Collection Key: {collection} | Container Name {container}"
-            : $"Asset Container with key {collection} not found";
-    }
+    /// <summary>The template of a pool, with the pool's capacities.</summary>
+    public ObjectReference GetObjectPoolContainer(string poolKey) =>
+        _collections.TryGetValue(Pools, out var pools) && pools.GetAssetContainer(Pools).TryGetAssetReference(poolKey, out var template)
+            ? template
+            : throw new ReadableException($"Object Pool Container with key {poolKey} not found");
 }

@@ -15,11 +15,19 @@ public sealed record ObjectReference(string Container, string Key, Func<object> 
     /// <summary>With an order from −5 to 5 the asset is loaded behind the loading bar and stays.</summary>
     public int? PreloadOrder { get; init; }
 
-    /// <summary>For the template of a pool: how many resting instances the pool keeps.</summary>
+    /// <summary>For the template of a pool: how many resting instances it makes room for, and how many it keeps at most.</summary>
+    public int InitialCapacity { get; init; } = 10;
     public int MaxCapacity { get; init; } = 100;
 
-    public string RuntimeKey { get; } = $"{Container}/{Key}";
+    /// <summary>The asset's place among those that share a key; none if the key is its own.</summary>
+    public int? Part { get; init; }
+
+    public string RuntimeKey => field ??= Part is { } part ? $"{Container}/{Key}/{part}" : $"{Container}/{Key}";
 
     public static ObjectReference Template(string container, string key, Func<SceneObject> build, Action? readFiles = null) =>
         new(container, key, () => new Template(key, build)) { ReadFiles = readFiles };
+
+    /// <summary>Several assets under one key, which are loaded and released together.</summary>
+    public static IEnumerable<ObjectReference> Several(string container, string key, params IEnumerable<Func<object>> makes) =>
+        makes.Select((make, part) => new ObjectReference(container, key, make) { Part = part });
 }

@@ -3,9 +3,11 @@ namespace Hairpin.Game;
 /// <summary>Where the template of a car is found: the key of its container and its key in there.</summary>
 public static class PlayerCarKeysHolder
 {
+    public static bool HasTemplate(CarType carType) => Enum.IsDefined(carType) && carType is not (CarType.ES_008 or CarType.gaz66);
+
     public static (string Container, string Key) GetPlayerCarKeys(CarType carType)
     {
-        if (!Enum.IsDefined(carType) || carType is CarType.ES_008 or CarType.gaz66)
+        if (!HasTemplate(carType))
             throw new ArgumentOutOfRangeException(nameof(carType), carType, "This car has no template.");
 
         string name = carType.ToString();

@@ -3,9 +3,19 @@ namespace Hairpin.Game;
 /// <summary>Loads the assets that ask for it behind the loading bar, one after another, and places those that are templates.</summary>
 public static class PreloadedAssetGroup
 {
-    public static async Task PreloadAssetsAsync(Assets tables, Action<float>? progress = null, CancellationToken token = default)
+    const int FirstOrder = -5, LastOrder = 5;
+
+    /// <summary>The assets that are loaded at this step, in the order of their table.</summary>
+    public static IEnumerable<ObjectReference> GetAssetByExecutionOrder(Assets assets, int order) =>
+        assets.Entries.Where(entry => entry.PreloadOrder == order);
+
+    public static async Task<List<SceneObject>> PreloadAssetsAsync(
+        Assets assets, Action<float>? progress = null, CancellationToken token = default)
     {
-        var entries = tables.Entries.Where(entry => entry.PreloadOrder is >= -5 and <= 5).OrderBy(entry => entry.PreloadOrder).ToList();
+        var entries = Enumerable.Range(FirstOrder, LastOrder - FirstOrder + 1)
+            .SelectMany(order => GetAssetByExecutionOrder(assets, order))
+            .ToList();
+        List<SceneObject> placed = [];
         if (entries.Count > 0) Log.Info($"Preloading {entries.Count} assets (frame budgeted)");
         foreach (var (index, entry) in entries.Index())
         {
@@ -13,13 +23,11 @@ public static class PreloadedAssetGroup
             var asset = await AddressableUtils.LoadObjectAsync(entry, token);
             if (asset is not null) AddressableUtils.MarkAsPreloaded(entry.RuntimeKey);
             await Wait.Frame(token);
-            if (asset is Template template)
-            {
-                Scene.Persistent.Add(template.Build());
-                await Wait.Frame(token);
-            }
+            if (asset is Template template) placed.Add(Scene.Persistent.Add(await FactoryUtils.InstantiateAsync(template, token: token)));
             progress?.Invoke((index + 1f) / entries.Count);
         }
+        if (entries.Count > 0) Log.Info($"Preloaded {placed.Count} assets");
         progress?.Invoke(1);
+        return placed;
     }
 }

@@ -8,6 +8,10 @@ namespace Hairpin.Game;
 public sealed class LoadingProgressRunner : Component
 {
     const float TimeConstant = 0.45f;
+    const float DefaultWaitTimeoutSeconds = 10;
+
+    /// <summary>The one that runs; a second gives way.</summary>
+    [field: ThreadStatic] public static LoadingProgressRunner? Instance { get; private set; }
 
     [field: ThreadStatic] public static float CurrentFillAmount { get; private set; }
 
@@ -43,8 +47,14 @@ public sealed class LoadingProgressRunner : Component
         await Wait.EndOfFrame(token);
     }
 
-    public static Task WaitUntilFullAsync(float threshold, float timeoutSeconds = 10, CancellationToken token = default) =>
-        Wait.Until(() => CurrentFillAmount >= threshold, timeoutSeconds, token);
+    public static Task WaitUntilFullAsync(float threshold, float timeoutSeconds = DefaultWaitTimeoutSeconds, CancellationToken token = default) =>
+        Wait.Until(() => !Instance.Lives() || CurrentFillAmount >= threshold, timeoutSeconds, token);
+
+    protected override void Created()
+    {
+        if (Instance.Lives()) Remove();
+        else Instance = this;
+    }
 
     protected override void Frame()
     {

@@ -26,6 +26,9 @@ public sealed class SDKConfiguration
     /// <summary>The address that answers with the country in which the machine is.</summary>
     public string CountryService { get; set; } = "";
 
+    /// <summary>The address below which <c>packs/catalogue</c> and the content packs lie. The game needs none of them.</summary>
+    public string PackService { get; set; } = "";
+
     public VelloranConfiguration Velloran { get; } = new();
     public StoreConfiguration Store { get; } = new();
     public BytebrewConfiguration Bytebrew { get; } = new();

@@ -25,13 +25,7 @@ public sealed class FeatureDataSO : IFeatureDataProvider
 
     public void Load() => _unlocked = SaveSystem.Load<List<FeatureType>>(SaveKey) ?? [];
 
-    public void Save() => SaveSystem.Save(SaveKey, _unlocked);
-
-    public void FeatureUnlocked(TutorialType tutorialType)
-    {
-        if (tutorialType == TutorialType.HatButtonForce) InventoryEventManager.UnlockTab?.Invoke(ItemType.HatTab);
-        FeatureUnlocked(FeatureOf(tutorialType));
-    }
+    public void FeatureUnlocked(TutorialType tutorialType) => FeatureUnlocked(FeatureOf(tutorialType));
 
     public void FeatureUnlocked(FeatureType featureType)
     {
@@ -39,13 +33,14 @@ public sealed class FeatureDataSO : IFeatureDataProvider
             return;
 
         _unlocked.Add(featureType);
-        Save();
+        SaveSystem.Save(SaveKey, _unlocked);
         EventManager.FeatureUnlocked?.Invoke(featureType);
     }
 
     public void RemoveUnlockedFeature(FeatureType featureType)
     {
-        if (_unlocked.Remove(featureType)) Save();
+        if (_unlocked.Remove(featureType))
+            SaveSystem.Save(SaveKey, _unlocked);
     }
 
     public bool IsFeatureUnlocked(FeatureType featureType) =>

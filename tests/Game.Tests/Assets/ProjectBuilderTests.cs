@@ -13,6 +13,8 @@ public sealed class ProjectBuilderTests : IDisposable
         ObjectReference.Template(Props, "Broken", () => new("Broken"), () => throw new IOException("The disk is gone."))
             with { PreloadOrder = -1 },
         ObjectReference.Template(Props, "Tree", () => new("Tree")) with { PreloadOrder = 2 },
+        ObjectReference.Template("Alone", "Post", () => new("Post")),
+        .. ObjectReference.Several(Props, "Colours", () => "red", () => "blue"),
         ObjectReference.Template(Assets.Pools, "Coin", () => new("Coin_Gold")) with { MaxCapacity = 2 },
     ])));
 
@@ -52,9 +54,39 @@ public sealed class ProjectBuilderTests : IDisposable
     }
 
     [Fact]
+    public void An_instance_gives_back_no_reference_but_its_own()
+    {
+        var (first, second) = (ProjectBuilder.GetGameAsset(Props, "Rock"), ProjectBuilder.GetGameAsset(Props, "Rock"));
+        ProjectBuilder.DestroyGameAsset(first, Props, "Rock");
+        ProjectBuilder.DestroyGameAsset(first, Props, "Rock");
+        ProjectBuilder.DestroyGameAsset(null, Props, "Rock");
+        Assert.Equal("Rock 1", Held);
+
+        // The garage keeps its cars for the next visit, but its session has dropped their references.
+        ProjectBuilder.BeginGarageSession();
+        var parked = ProjectBuilder.GetGameAsset(Props, "Rock");
+        ProjectBuilder.EndGarageSession();
+        ProjectBuilder.DestroyGameAsset(parked, Props, "Rock");
+
+        Assert.Equal("Rock 1", Held);
+        Assert.True(second.Lives());
+        Assert.Equal("Cannot destroy a null object!", Assert.Single(_game.Log.Errors));
+    }
+
+    [Fact]
+    public void A_path_without_a_hyphen_and_a_key_with_several_assets_are_found()
+    {
+        Assert.Equal("Post", ProjectBuilder.GetGameAsset("Alone", "Post").Name);
+        Assert.Equal("Post", ProjectBuilder.GetGameAsset("Alone-Alone", "Post").Name);
+        Assert.Equal(["red", "blue"], ProjectBuilder.GetGameAssets<string>(Props, "Colours"));
+        ProjectBuilder.ReleaseGameAssets(Props, "Colours");
+        Assert.Equal("Post 2", Held);
+    }
+
+    [Fact]
     public void The_preload_goes_on_after_an_asset_that_fails()
     {
-        _game.Finish(ProjectBuilder.Initialize());
+        _game.Finish(_game.Get<ProjectBuilder>().Initialize());
 
         Assert.Equal("Tree 1", Held);
         Assert.Contains("'Test-Small-Props/Broken': The disk is gone.", Assert.Single(_game.Log.Warnings));

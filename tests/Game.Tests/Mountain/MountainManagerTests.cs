@@ -22,7 +22,7 @@ public class MountainManagerTests
         using var road = TestRoad.Of("RP_Base,RP_Base,RP_Base,RP_03,RP_Base,RP_Base", container =>
         {
             var tables = container.Resolve<Assets>();
-            var sound = (Template)tables.Get(RoadSetPrefabLoader.ContainerKey, "RP_03").Make();
+            var sound = (Template)tables.GetAssetContainer(AssetType.GameAsset, RoadSetPrefabLoader.ContainerKey).GetAssetReference("RP_03").Make();
             var shaky = ObjectReference.Template(RoadSetPrefabLoader.ContainerKey, "RP_03",
                 () => failuresLeft-- > 0 ? throw new ReadableException("No ground.") : sound.Build());
             container.Bind(new Assets([shaky, .. tables.Entries]));

@@ -66,7 +66,7 @@ public class StartTests
         using var game = GameHost.Start(rebind: container =>
         {
             var tables = container.Resolve<Assets>();
-            var idle = tables.Get(ProjectBuilder.UiAssets, nameof(ScreenType.Idle));
+            var idle = tables.GetAssetContainer(AssetType.UIAsset, ProjectBuilder.UiAssets).GetAssetReference(nameof(ScreenType.Idle));
             var flaky = idle with { Make = () => attempts++ == 0 ? throw new IOException() : idle.Make() };
             container.Bind(new Assets([flaky, .. tables.Entries]));
         });

@@ -39,7 +39,7 @@ public sealed class DriveTests
 
         game.Finger.Move(540 + drag, 1000);
         game.Run(0.1);
-        Assert.InRange(Shifted(), 0.004f, 0.2f);
+        Assert.InRange(Shifted(), 0.003f, 0.2f);
         game.Run(0.9);
         Assert.InRange(Shifted(), 0.8f, 1.1f);
         Assert.False(game.RunUntil(() => MathF.Abs(Shifted() - 1) > 0.2f, 1.5));

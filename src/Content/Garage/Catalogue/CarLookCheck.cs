@@ -1,7 +1,9 @@
+using System.Text.RegularExpressions;
+
 namespace Hairpin.Content;
 
 /// <summary>Finds the rows of CarLooks.csv and CarPaints.csv that no catalogue can be made of, and throws about the first.</summary>
-static class CarLookCheck
+static partial class CarLookCheck
 {
     public static void Run(IReadOnlyList<CarLook> looks, IReadOnlyList<CarPaint> paints)
     {
@@ -20,9 +22,8 @@ static class CarLookCheck
                 throw Sheet.Fault(paint, nameof(paint.Type), $"it must be BodyPaint, WheelPaint or WindowPaint");
             if (!keys.Add((paint.Type, paint.Key)))
                 throw Sheet.Fault(paint, nameof(paint.Key), $"there is a {paint.Type} called \"{paint.Key}\" already");
-            if (paint.Color == default) throw Sheet.Fault(paint, nameof(paint.Color), $"it needs a colour such as e8452c");
-            if (paint.Type == CustomizationType.BodyPaint && paint.AdditiveColor is null)
-                throw Sheet.Fault(paint, nameof(paint.AdditiveColor), $"body paint needs a second colour such as e8452c");
+            CheckColor(paint, nameof(paint.Color), paint.Color);
+            if (paint.Type == CustomizationType.BodyPaint) CheckColor(paint, nameof(paint.AdditiveColor), paint.AdditiveColor);
         }
     }
 
@@ -30,4 +31,12 @@ static class CarLookCheck
     {
         if (!CarModel.Types.Contains(type)) throw Sheet.Fault(row, nameof(CarType), $"there is no model of {type} in content/models/cars");
     }
+
+    static void CheckColor(CarPaint paint, string column, string text)
+    {
+        if (!HexColor().IsMatch(text)) throw Sheet.Fault(paint, column, $"\"{text}\" is not a colour such as e8452c");
+    }
+
+    [GeneratedRegex("^[0-9a-fA-F]{6}$")]
+    private static partial Regex HexColor();
 }

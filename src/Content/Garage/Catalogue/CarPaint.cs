@@ -5,8 +5,8 @@ public sealed class CarPaint
 {
     public CustomizationType Type { get; init; }
     public string Key { get; init; } = "";
-    public Color Color { get; init; }
+    public string Color { get; init; } = "";
 
     /// <summary>For body paint: roof, stripes and wings.</summary>
-    public Color? AdditiveColor { get; init; }
+    public string AdditiveColor { get; init; } = "";
 }

@@ -1,25 +1,37 @@
 namespace Hairpin.Game;
 
 /// <summary>
-/// The second step of the start: preloads, opens the main scene and asks for the idle mode. After that it serves the hub's requests for
-/// scenes. A garage scene stays loaded, switched off, while the player is back on the road.
+/// Serves the hub's requests for scenes. A garage scene stays loaded, switched off, while the player is back on the road.
 /// </summary>
 public sealed class SceneLoader : Component
 {
-    public const string LoadingTimer = "Loading";
+    /// <summary>A garage that takes longer to hand over to the road has forgotten to.</summary>
+    const float LongestReturnSeconds = 15;
 
     [Inject] SceneMap _scenes = null!;
     [Inject] ScreenLoader _screens = null!;
+    [Inject] ProjectBuilder _assets = null!;
     [Inject("SceneType")] GenericParameter<SceneType> _sceneType = null!;
-
-    /// <summary>A garage that takes longer to hand over to the road has forgotten to.</summary>
-    const float LongestReturnSeconds = 15;
 
     readonly Dictionary<SceneType, Scene> _loadedScenes = [];
     readonly Queue<SceneType> _wanted = [];
 
+    ModeSwitcher? _modeSwitcher;
+
+    public Scene Load(SceneType type) => _loadedScenes.GetValueOrDefault(type) ?? (_loadedScenes[type] = _scenes.Load(type));
+
+    /// <summary>Asks for the idle mode, which finishes the loading bar.</summary>
+    public async Task PrepareMainScene()
+    {
+        _screens.Prepare(ScreenType.Transition);
+        await LoadingProgressRunner.Step(0.42f, Lifetime);
+        if (_modeSwitcher is null) throw new ReadableException("SceneLoader: ModeSwitcher is not available. Cannot build idle scene.");
+        await _modeSwitcher.SwitchModeAsync(GameMode.Idle, transition: false, forceRebuild: false);
+    }
+
     protected override void Listen(Wires wires)
     {
+        wires.On(ref EventManager.RegisterModeSwitcher, RegisterModeSwitcher);
         wires.On(ref EventManager.ChangeScene, ChangeScene);
         wires.On(ref EventManager.ChangeSceneAdditive, ChangeSceneAdditive);
         wires.On(ref EventManager.LoadSceneAdditive, LoadSceneAdditive);
@@ -29,40 +41,17 @@ public sealed class SceneLoader : Component
         wires.On(ref EventManager.OnGarageClosed, GarageSessionBridge.EndGarageSession);
     }
 
-    protected override void Started()
-    {
-        _loadedScenes[SceneType.Init] = Scene.Active;
-        StartAsync().Forget();
-    }
+    protected override void Started() => _loadedScenes[SceneType.Init] = Scene.Active;
 
     static bool IsGarage(SceneType type) => type is SceneType.Garage or SceneType.EventGarage;
 
-    async Task StartAsync()
+    void RegisterModeSwitcher(ModeSwitcher modeSwitcher)
     {
-        try
-        {
-            PerformanceTimer.Start(LoadingTimer);
-            await LoadingProgressRunner.Step(0.20f, Lifetime);
-            if (!ProjectBuilder.IsInitialized)
-                await ProjectBuilder.Initialize(done => LoadingProgressRunner.ReportSegmentProgress(done, 0.20f, 0.25f), Lifetime);
-            await LoadingProgressRunner.Step(0.25f, Lifetime);
-            Load(SceneType.Main);
-            await LoadingProgressRunner.Step(0.40f, Lifetime);
-            _screens.Prepare(ScreenType.Transition);
-            await LoadingProgressRunner.Step(0.42f, Lifetime);
-            await ModeSwitcher.Instance!.SwitchModeAsync(GameMode.Idle, transition: false, forceRebuild: false);
-            PerformanceTimer.Stop(LoadingTimer);
-        }
-        catch (Exception error) when (error is not OperationCanceledException)
-        {
-            Log.Error("The start", error);
-            FailureNotice.Show(error.Message, retry: () => StartAsync().Forget());
-        }
+        _modeSwitcher = modeSwitcher;
+        Log.Info("SceneLoader: ModeSwitcher registered");
     }
 
     List<SceneType> GetLoadedScenes() => [.. _loadedScenes.Keys];
-
-    Scene Load(SceneType type) => _loadedScenes.GetValueOrDefault(type) ?? (_loadedScenes[type] = _scenes.Load(type));
 
     void ChangeScene(SceneType type)
     {
@@ -137,6 +126,7 @@ public sealed class SceneLoader : Component
         EventManager.OnGarageOpened?.Invoke();
         EventManager.GarageToIdleTransitionActive = false;
         EventManager.ChangeScreen?.Invoke(ScreenType.Garage);
+        _assets.ReleaseUnusedAssets();
     }
 
     async Task ReturnToMain()
@@ -145,6 +135,7 @@ public sealed class SceneLoader : Component
         foreach (var (_, garage) in _loadedScenes.Where(loaded => IsGarage(loaded.Key))) SetRootsActive(garage, false);
         await Wait.Frame(Lifetime);
         Activate(SceneType.Main);
+        _assets.ReleaseUnusedAssets();
         if (EventManager.GarageToIdleTransitionActive) EndTransition().Forget();
     }
 

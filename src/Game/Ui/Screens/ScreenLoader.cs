@@ -7,7 +7,7 @@ namespace Hairpin.Game;
 [Order(-100)]
 public sealed class ScreenLoader : Component
 {
-    [Inject] IScreenDataProvider _screenData = null!;
+    [Inject] ScreenDataSO _screenData = null!;
     [Inject("ScreenType")] GenericParameter<ScreenType> _screenType = null!;
 
     readonly List<Entry> _loadedScreens = [];
@@ -88,7 +88,7 @@ public sealed class ScreenLoader : Component
     Entry? Load(ScreenType type)
     {
         foreach (var dead in _loadedScreens.FindAll(entry => !entry.Screen.Lives())) Forget(dead);
-        if (!_screenData.GetScreens().TryGetValue(type, out var settings))
+        if (!_screenData.GetScreens.TryGetValue(type, out var settings))
         {
             Log.Error($"ScreenType {type} için ScreenSettings bulunamadı!");
             return null;
@@ -101,9 +101,14 @@ public sealed class ScreenLoader : Component
 
     static UIScreen? Build(string key)
     {
-        if (!ProjectBuilder.TryLoadGameAssetPrefabSync(ProjectBuilder.UiAssets, key, out var template))
+        Template template;
+        try
         {
-            Log.Error($"Missing: {key}");
+            template = ProjectBuilder.LoadUIAssetPrefabSync(ProjectBuilder.UiAssets, key);
+        }
+        catch (Exception error) when (error is ReadableException or AddressableLoadException)
+        {
+            Log.Error($"Missing: {key}. {error.Message}");
             return null;
         }
         try
@@ -115,7 +120,7 @@ public sealed class ScreenLoader : Component
         }
         catch (Exception error)
         {
-            ProjectBuilder.ReleaseGameAsset(ProjectBuilder.UiAssets, key);
+            ProjectBuilder.ReleaseUIAsset(ProjectBuilder.UiAssets, key);
             Log.Error($"Missing: {key}. Its template", error);
             return null;
         }
@@ -136,7 +141,7 @@ public sealed class ScreenLoader : Component
     void Forget(Entry entry)
     {
         _activeScreens.Remove(entry);
-        if (_loadedScreens.Remove(entry)) ProjectBuilder.ReleaseGameAsset(ProjectBuilder.UiAssets, entry.Settings.Key);
+        if (_loadedScreens.Remove(entry)) ProjectBuilder.ReleaseUIAsset(ProjectBuilder.UiAssets, entry.Settings.Key);
     }
 
     void RecordWhatIsOnTop()

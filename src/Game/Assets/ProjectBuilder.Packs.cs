@@ -1,0 +1,129 @@
+namespace Hairpin.Game;
+
+// Content packs from outside, and the scenes in them. Nothing in play asks for any yet.
+public sealed partial class ProjectBuilder
+{
+    readonly Dictionary<string, Scene> _loadedAddressableScenes = [];
+
+    public enum RemoteContentStatus { Checking, UpToDate, UpdateAvailable, Downloading, Downloaded, Cancelled, Error }
+
+    [field: ThreadStatic] static RemoteContentModule RemoteContent => field ??= new();
+    [field: ThreadStatic] static IReadOnlyList<string> RemoteAssetPackLabels { get => field ?? []; set; }
+
+    /// <summary>Names the packs that <see cref="CheckAndUpdateCatalogsAtStartup"/> looks after.</summary>
+    public static void SetLabelsForRemoteAssets(IReadOnlyList<string> labels) => RemoteAssetPackLabels = labels;
+
+    public static Task CheckAndUpdateRemoteCatalogs(CancellationToken token) => RemoteContent.CheckRemoteAssets(token);
+
+    public static Task UpdateCatalogs(IReadOnlyList<string> catalogs, CancellationToken token) =>
+        catalogs.Count == 0 ? Task.CompletedTask : AddressableUtils.UpdateCatalogsAsync(catalogs, token);
+
+    /// <summary>Fetches what is missing of the named packs. It never fails: <paramref name="statusHandler"/> hears how it went.</summary>
+    public static async Task CheckAndUpdateCatalogsAtStartup(
+        Action<RemoteContentStatus, float>? statusHandler, Action<string, float>? progressHandler, CancellationToken token)
+    {
+        await AddressableUtils.InitializeAsync(token);
+        await BringUpToDate(RemoteAssetPackLabels, statusHandler, progressHandler, token,
+            new("No updates available for remote assets.", "Remote assets downloaded successfully.",
+                "Remote content update was cancelled.", "Remote content update failed: ", "remote"));
+    }
+
+    /// <summary>The same for packs of the caller's choice. While they arrive, the status comes with their megabytes.</summary>
+    public static Task DownloadRemoteAssetsAsync(
+        IReadOnlyList<string> labels, Action<RemoteContentStatus, float>? statusHandler, Action<string, float>? progressHandler,
+        CancellationToken token) =>
+        BringUpToDate(labels, statusHandler, progressHandler, token,
+            new("Assets are already downloaded.", "Specific remote assets downloaded successfully.",
+                "Specific asset download was cancelled.", "Specific asset download failed: ", "specific"));
+
+    public static Task<bool> AreAllRemoteAssetsDownloadedAsync(CancellationToken token) =>
+        AreSpecificAssetsDownloadedAsync(RemoteAssetPackLabels, token);
+
+    public static async Task<bool> AreSpecificAssetsDownloadedAsync(IReadOnlyList<string> labels, CancellationToken token)
+    {
+        foreach (var label in labels)
+        {
+            token.ThrowIfCancellationRequested();
+            if (!await AddressableUtils.IsAssetsCached(label, token)) return false;
+        }
+        return true;
+    }
+
+    /// <summary>The bytes still to come, by label.</summary>
+    public static async Task<Dictionary<string, long>> CalculateDownloadSizeAsync(IReadOnlyList<string> labels, CancellationToken token)
+    {
+        Dictionary<string, long> sizes = [];
+        foreach (var label in labels) sizes.Add(label, await AddressableUtils.GetDownloadSizeAsync(label, token));
+        return sizes;
+    }
+
+    public static long GetTotalDownloadSize(Dictionary<string, long> downloadSize) => downloadSize.Values.Sum();
+
+    public static void AddListenerToDownloadProgress(Action<string, float>? progressHandler) =>
+        RemoteContent.OnDownloadProgress += progressHandler;
+
+    public static void RemoveListenerToDownloadProgress(Action<string, float>? progressHandler) =>
+        RemoteContent.OnDownloadProgress -= progressHandler;
+
+    /// <summary>Loads a scene that a content pack brings. One that is already open under this key gives way to it.</summary>
+    public async Task<Scene> LoadEnvironmentSceneAsync(
+        string sceneKey, SceneLoadMode mode, Action<float>? progress = null, CancellationToken token = default)
+    {
+        progress?.Invoke(0);
+        var address = _gameAssets.EnvironmentScenes.GetAddress(sceneKey)
+            ?? throw new ReadableException($"No content pack on this device has a scene '{sceneKey}'.");
+        var scene = await AddressableUtils.LoadSceneAsync(address, mode, token);
+        await UnloadEnvironmentSceneAsync(sceneKey);
+        _loadedAddressableScenes[sceneKey] = scene;
+        progress?.Invoke(1);
+        return scene;
+    }
+
+    public Task UnloadEnvironmentSceneAsync(string sceneKey)
+    {
+        if (_loadedAddressableScenes.Remove(sceneKey, out var scene)) scene.Unload();
+        return Task.CompletedTask;
+    }
+
+    static async Task BringUpToDate(
+        IReadOnlyList<string> labels, Action<RemoteContentStatus, float>? statusHandler, Action<string, float>? progressHandler,
+        CancellationToken token, UpdateWords words)
+    {
+        AddListenerToDownloadProgress(progressHandler);
+        try
+        {
+            Report(RemoteContentStatus.Checking);
+            if (await AreSpecificAssetsDownloadedAsync(labels, token))
+            {
+                Log.Info(words.UpToDate);
+                Report(RemoteContentStatus.UpToDate);
+                return;
+            }
+            Report(RemoteContentStatus.UpdateAvailable);
+            var megabytes = GetTotalDownloadSize(await CalculateDownloadSizeAsync(labels, token)).BytesToMegabytes();
+            Report(RemoteContentStatus.Downloading, megabytes);
+            Log.Info(FormattableString.Invariant($"Total download size for {words.Which} assets: {megabytes:F2} MB"));
+            foreach (var label in labels) await RemoteContent.DownloadRemoteAssetsAsync(label, token);
+            Log.Info(words.Downloaded);
+            Report(RemoteContentStatus.Downloaded);
+        }
+        catch (OperationCanceledException)
+        {
+            Log.Warning(words.Cancelled);
+            Report(RemoteContentStatus.Cancelled);
+        }
+        catch (Exception error)
+        {
+            Log.Error(words.Failed + error.Message);
+            Report(RemoteContentStatus.Error);
+        }
+        finally
+        {
+            RemoveListenerToDownloadProgress(progressHandler);
+        }
+
+        void Report(RemoteContentStatus status, float value = 0) => statusHandler?.Invoke(status, value);
+    }
+
+    sealed record UpdateWords(string UpToDate, string Downloaded, string Cancelled, string Failed, string Which);
+}
