@@ -15,7 +15,7 @@ static class BootScenes
     });
 
     [Resident(Home.Start)]
-    static SceneObject PauseTracker() => new SceneObject("[AppPauseTracker]").With(new AppPauseTracker());
+    static SceneObject PauseTracker() => new SceneObject("[AppPauseTracker]").With(new AppPauseTracker(), new PreventScreenLock());
 
     [Resident(Home.Managers)]
     static SceneObject InitManager() => new SceneObject("InitManager").With(new Managers(), new SceneLoader());

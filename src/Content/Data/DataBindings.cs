@@ -13,9 +13,21 @@ static class DataBindings
         foreach (var asset in assets.RegisteredDataSOs) container.BindAll(asset);
         assets.LoadData(sheets);
 
+        container.Bind(new AddressableKeyMapperSO(new Dictionary<AddressableAssetType, string>
+        {
+            [AddressableAssetType.CarBmw] = KeyOf(CarType.PS_003),
+            [AddressableAssetType.CarAudi] = KeyOf(CarType.PS_008),
+            [AddressableAssetType.EnvHighway] = $"{RoadSetPrefabLoader.ContainerKey}/RP_02",
+        }));
         container.BindAll<FeatureDataSO>();
         container.BindAll<GameLoopSettingsSO>();
         container.BindAll<LevelSettingsProvider>();
+    }
+
+    static string KeyOf(CarType type)
+    {
+        var (container, key) = PlayerCarKeysHolder.GetPlayerCarKeys(type);
+        return $"{container}/{key}";
     }
 
     [DataAssets]

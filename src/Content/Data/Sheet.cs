@@ -135,6 +135,8 @@ public static class Sheet
     {
         if (type.IsEnum)
             return Enum.IsDefined(type, cell) ? Enum.Parse(type, cell) : null;
+        if (type == typeof(Color))
+            return ParserColorResult.Read(cell) is { success: true, color: var color } ? color : null;
 
         bool isNumber = double.TryParse(cell, NumberStyles.Float, CultureInfo.InvariantCulture, out double number)
             && double.IsFinite(number);
@@ -151,6 +153,7 @@ public static class Sheet
 
     static string Describe(Type type) =>
         type.IsEnum ? Choice(Enum.GetNames(type))
+        : type == typeof(Color) ? "a colour such as e8452c"
         : type == typeof(bool) ? "TRUE or FALSE"
         : type == typeof(int) ? "a whole number"
         : "a number such as 12 or 1.5";

@@ -1,3 +1,4 @@
+using static Hairpin.Game.ProgressType;
 using static Hairpin.Game.RewardType;
 
 namespace Hairpin.Content;
@@ -5,10 +6,16 @@ namespace Hairpin.Content;
 /// <summary>Which picture stands for what.</summary>
 static class SpriteTables
 {
+    static readonly Paint Merchant = new(0x2FC4B8, 0x127A8A, 0x0B4F60);
+    static readonly Paint Autobahn = new(0x7C8CA8, 0x46536E, 0x2C3548);
+    static readonly Paint Dunes = new(0xFFC766, 0xD9822B, 0x96521A);
+    static readonly Paint Country = new(0x8FCB5A, 0x4E8A33, 0x2F5A1F);
+
     [Bindings]
     static void Bind(Container container) => container.Bind(new UISpriteMappingSO
     {
-        Rewards = Table<RewardType>(
+        rewardSpriteMapping = Table<RewardType, RewardSpriteMapping>(
+            (kind, icon) => new(kind, icon),
             ("gold", [Gold]),
             ("money", [Money]),
             ("bolts", [UpgradeCurrency]),
@@ -16,20 +23,91 @@ static class SpriteTables
             ("tuning", [Wrench]),
             ("boost", [X2Timer, X5Timer, X2AllProfit]),
             ("xp", [ChallengeXp]),
+            ("token", [PitStopCurrency, RaceEventCurrency]),
+            ("event", [EventPassJapan, EventPassAmerica, EventPassDubai, EventPassGermany]),
+            ("hat", [CommonItem, RareItem, EpicItem, LegendaryItem]),
+            ("crown", [PremiumMembership, PremiumPlusMembership]),
+            ("gift", [HeadStartPack]),
             ("chest_common", [ChestCommon, DriverChestCommon]),
             ("chest_rare", [ChestRare, DriverChestRare]),
             ("chest_epic", [ChestEpic, DriverChestEpic]),
             ("chest_legendary", [ChestLegendary, DriverChestLegendary, DriverPremiumChest]),
             ("chest_mythic", [ChestMythic, DriverMythicAmerica, DriverMythicDubai, DriverMythicTokyo, DriverMythicGerman])),
-        Unlocks = Table<UnlockType>(
+        unlockSpriteMapping = Table<UnlockType, UnlockSpriteMapping>(
+            (kind, icon) => new(kind, icon),
             ("shop", [UnlockType.Shop]),
             ("calendar", [UnlockType.SevenDays]),
             ("hat", [UnlockType.Driver, UnlockType.DriverSlot]),
             ("boost", [UnlockType.BoostStation]),
             ("event", [UnlockType.Event])),
-        LeaderboardCups = Table<int>(("medal_1", [1]), ("medal_2", [2]), ("medal_3", [3])),
+        uiEventLeaderboardCupImages = Table<int, UIEventLeaderboardCupImages>(
+            (rank, icon) => new(rank, icon), ("medal_1", [1]), ("medal_2", [2]), ("medal_3", [3])),
+        spriteMappings =
+        [
+            new(UISpriteType.DisableButton, new SolidShape(Theme.Grey, Theme.ButtonCorner, Theme.Lip)),
+            new(UISpriteType.ChallengeEventDisableButton, new SolidShape(Theme.Dark, Theme.ButtonCorner, Theme.Lip)),
+        ],
+        challengeEventIconMaps = Table<ProgressType, UIChallengeEventIconMap>(
+            (kind, icon) => new(kind, icon),
+            ("money", [CurrencySoft, MoneyRaceWin]),
+            ("gold", [SpendGold, EarnGold, EarnGoldEvent]),
+            ("bolts", [SpendBolt, EarnBolt]),
+            ("keys", [CurrencyKey, CurrencyArcadeKey]),
+            ("stamina", [UpgradeStamina, PlayerUpgradeStaminaReload]),
+            ("power", [UpgradeTopSpeed, UpgradeAcceleration, ReachSpeed]),
+            ("up2", [UpgradeTotal, PlayerUpgradeUnlocked, PlayerUpgradeBrakeDeceleration]),
+            ("shift", [GeneratorShift, PlayerUpgradeShiftSpeed]),
+            ("steering", [GeneratorDrift]),
+            ("tuning", [ProgressType.Tuning, LegendaryCarPart]),
+            ("garage", [Customization, UnlockGarage]),
+            ("star", [Rating, CarCompleted, UnlockCar]),
+            ("race", [RaceWin, RivalRaceWin, GeneratorOvertake, OvertakeDTier, OvertakeCTier, OvertakeBTier]),
+            ("crown", [RivalBossWin]),
+            ("trophy", [MoneyRaceHighScore]),
+            ("film", [WatchAd]),
+            ("cards", [CardUnlocked, ProgressType.CardUpgrade, CardLevel, HighestCardLevel]),
+            ("hat", [DriverItemUpgrade, DriverItemLevel]),
+            ("chest_common", [Chest]),
+            ("chest_rare", [DailyDriverChest]),
+            ("chest_epic", [EpicCarChest]),
+            ("chest_legendary", [LegendaryCarChest]),
+            ("flag_end", [MilestoneComplete]),
+            ("logs", [RoadsideComplete]),
+            ("drive_4", [AwdDrive])),
+        uiEventBgMapping =
+        [
+            Look(EventTypes.Challenge, Theme.PopupBlue),
+            Look(EventTypes.Milestone, Theme.PopupRed),
+            Look(EventTypes.BlackMarket, Merchant),
+            Look(EventTypes.TokyoStreets, Theme.PopupPurple, "lands/city"),
+            Look(EventTypes.GermanAutobahn, Autobahn, "lands/forest"),
+            Look(EventTypes.DubaiDeserts, Dunes, "lands/desert"),
+            Look(EventTypes.AmericanCountryside, Country, "lands/mud"),
+        ],
+        shopEventChestMappings =
+        [
+            Shelf(EventTypes.TokyoStreets, Theme.PopupPurple),
+            Shelf(EventTypes.GermanAutobahn, Autobahn),
+            Shelf(EventTypes.DubaiDeserts, Dunes),
+            Shelf(EventTypes.AmericanCountryside, Country),
+        ],
     });
 
-    static Dictionary<T, Sprite> Table<T>(params (string Icon, T[] Kinds)[] rows) where T : notnull =>
-        rows.SelectMany(row => row.Kinds, (row, kind) => (kind, (Sprite)Sprite.Named(row.Icon))).ToDictionary();
+    static UIEventBgMapping Look(EventTypes type, Paint paint, string? land = null) => new(
+        type,
+        land is null ? new SolidShape(paint, Theme.CardCorner, Theme.Lip) : Sprite.Named(land),
+        new Plate(38, Tier.Mythic.Paint.Face),
+        new Plate(4, paint.Lip),
+        new SolidShape(Tier.Mythic.Paint, Theme.CardCorner, Theme.Lip),
+        paint.Lip);
+
+    static UIEventShopChestMapping Shelf(EventTypes type, Paint paint) =>
+        new(type, new SolidShape(paint, Theme.CardCorner, Theme.Lip), paint.Lip, new Plate(Theme.CardCorner, Tier.Mythic.Paint.Face));
+
+    static List<TRow> Table<TKind, TRow>(Func<TKind, Sprite, TRow> row, params ReadOnlySpan<(string Icon, TKind[] Kinds)> icons)
+    {
+        List<TRow> rows = [];
+        foreach (var (icon, kinds) in icons) rows.AddRange(kinds.Select(kind => row(kind, Sprite.Named(icon))));
+        return rows;
+    }
 }

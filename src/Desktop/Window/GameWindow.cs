@@ -19,6 +19,7 @@ sealed class GameWindow : IDisposable
     readonly SleepWatch _sleep = new();
     readonly InterfaceRenderer _interface;
     double _lastFrame, _nextFrame;
+    bool _isAwake;
 
     /// <summary>Without a size it opens as the player left it.</summary>
     public GameWindow(GameHost game, WindowSize? size)
@@ -55,6 +56,11 @@ sealed class GameWindow : IDisposable
             _input.Deliver();
         if (Raylib.IsWindowResized() && !Raylib.IsWindowMaximized() && !Raylib.IsWindowMinimized())
             Preferences.SetString(SizeKey, new WindowSize(Raylib.GetScreenWidth(), Raylib.GetScreenHeight()).ToString());
+        if (Application.StaysAwake && !_isAwake)
+        {
+            _isAwake = true;
+            ScreenSaver.HoldOff();
+        }
         _game.Frame(start - _lastFrame);
         _lastFrame = start;
 

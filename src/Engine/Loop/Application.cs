@@ -46,6 +46,9 @@ public static class Application
         }
     }
 
+    /// <summary>Asks the window to keep the screen lit: a finger that only holds is no sign of life to the system.</summary>
+    [field: ThreadStatic] public static bool StaysAwake { get; set; }
+
     internal static void AnnounceQuit()
     {
         IsQuitting = true;

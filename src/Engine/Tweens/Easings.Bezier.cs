@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Newtonsoft.Json;
 
 namespace Hairpin.Engine;
@@ -35,15 +36,27 @@ public static partial class Easings
     public static void LoadFromJson(string json) =>
         Data = JsonConvert.DeserializeObject<QuorvelData>(json) ?? throw new JsonSerializationException("The curve library is empty.");
 
-    public static float EaseReleaseCurve(float x) => Preset("Release", x);
-    public static float EaseMovementSmooth(float x) => Preset("MovementSmooth", x);
-    public static float EaseMovementLoop(bool longMovement, float x) => Preset(longMovement ? "MovementLoopLong" : "MovementLoopShort", x);
-    public static float EaseDriftSmooth(float x) => Preset("DriftSmooth", x);
-    public static float EaseDriftLoop(bool longDrift, float x) => Preset(longDrift ? "DriftLoopLong" : "DriftLoopShort", x);
+    // The curves that have a use. Each is none while the library lacks it.
+    public static CurvePreset? ReleaseCurve => Data?.Find("Release");
+    public static CurvePreset? MovementSmoothCurve => Data?.Find("MovementSmooth");
+    public static CurvePreset? MovementLoopShortCurve => Data?.Find("MovementLoopShort");
+    public static CurvePreset? MovementLoopLongCurve => Data?.Find("MovementLoopLong");
+    public static CurvePreset? DriftSmoothCurve => Data?.Find("DriftSmooth");
+    public static CurvePreset? DriftLoopShortCurve => Data?.Find("DriftLoopShort");
+    public static CurvePreset? DriftLoopLongCurve => Data?.Find("DriftLoopLong");
 
-    static float Preset(string name, float x) => Data?.Find(name)?.Values is [var p1x, var p1y, var p2x, var p2y, ..]
-        ? Evaluate(x, p1x, p1y, p2x, p2y)
-        : throw new ReadableException($"There is no curve \"{name}\" with four values. Load a curve library that has it.");
+    public static float EaseReleaseCurve(float x) => Evaluate(x, ReleaseCurve);
+    public static float EaseMovementSmooth(float x) => Evaluate(x, MovementSmoothCurve);
+    public static float EaseMovementLoop(bool longMovement, float x) =>
+        longMovement ? Evaluate(x, MovementLoopLongCurve) : Evaluate(x, MovementLoopShortCurve);
+
+    public static float EaseDriftSmooth(float x) => Evaluate(x, DriftSmoothCurve);
+    public static float EaseDriftLoop(bool longDrift, float x) => longDrift ? Evaluate(x, DriftLoopLongCurve) : Evaluate(x, DriftLoopShortCurve);
+
+    static float Evaluate(float x, CurvePreset? preset, [CallerArgumentExpression(nameof(preset))] string name = "") =>
+        preset?.Values is [var p1x, var p1y, var p2x, var p2y, ..]
+            ? Evaluate(x, p1x, p1y, p2x, p2y)
+            : throw new ReadableException($"The {name} is missing or has no four values. Load a curve library that has it.");
 
     static float Newton(float x, float p1x, float p2x, int iterations)
     {

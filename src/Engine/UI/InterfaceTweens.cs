@@ -3,9 +3,6 @@ namespace Hairpin.Engine;
 /// <summary>Tweens of the interface's values. Each has the component as its target, and dies with it.</summary>
 public static class InterfaceTweens
 {
-    public static Tween TweenAlpha(this CanvasGroup group, float to, float seconds) =>
-        Tween.To(() => group.Alpha, value => group.Alpha = value, to, seconds).SetTarget(group);
-
     public static Tween TweenAlpha(this Graphic graphic, float to, float seconds) =>
         Tween.To(() => graphic.Alpha, value => graphic.Alpha = value, to, seconds).SetTarget(graphic);
 

@@ -25,7 +25,13 @@ public sealed class FeatureDataSO : IFeatureDataProvider
 
     public void Load() => _unlocked = SaveSystem.Load<List<FeatureType>>(SaveKey) ?? [];
 
-    public void FeatureUnlocked(TutorialType tutorialType) => FeatureUnlocked(FeatureOf(tutorialType));
+    public void Save() => SaveSystem.Save(SaveKey, _unlocked);
+
+    public void FeatureUnlocked(TutorialType tutorialType)
+    {
+        if (tutorialType == TutorialType.HatButtonForce) InventoryEventManager.UnlockTab?.Invoke(ItemType.HatTab);
+        FeatureUnlocked(FeatureOf(tutorialType));
+    }
 
     public void FeatureUnlocked(FeatureType featureType)
     {
@@ -33,14 +39,13 @@ public sealed class FeatureDataSO : IFeatureDataProvider
             return;
 
         _unlocked.Add(featureType);
-        SaveSystem.Save(SaveKey, _unlocked);
+        Save();
         EventManager.FeatureUnlocked?.Invoke(featureType);
     }
 
     public void RemoveUnlockedFeature(FeatureType featureType)
     {
-        if (_unlocked.Remove(featureType))
-            SaveSystem.Save(SaveKey, _unlocked);
+        if (_unlocked.Remove(featureType)) Save();
     }
 
     public bool IsFeatureUnlocked(FeatureType featureType) =>

@@ -26,8 +26,9 @@ public class CarCatalogueTests
     public void A_bad_row_of_looks_or_paints_is_named_with_its_cell(string look, string paint, string complaint)
     {
         var looks = Sheet.Parse<CarLook>("CarLooks", $"CarType,CarVariantType,Fresh,Steps\nPS_001,Variant1,,\n{look}");
-        var paints = Sheet.Parse<CarPaint>("CarPaints", $"Type,Key,Color,AdditiveColor\nWheelPaint,gold,e0b030,\n{paint}");
+        var fault = Assert.Throws<ReadableException>(() => new CarCatalogue(
+            looks, Sheet.Parse<CarPaint>("CarPaints", $"Type,Key,Color,AdditiveColor\nWheelPaint,gold,e0b030,\n{paint}")));
 
-        Assert.Contains(complaint, Assert.Throws<ReadableException>(() => new CarCatalogue(looks, paints)).Message);
+        Assert.Contains(complaint, fault.Message);
     }
 }

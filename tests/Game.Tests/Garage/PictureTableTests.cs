@@ -24,6 +24,36 @@ public sealed class PictureTableTests
     }
 
     [Fact]
+    public void Every_reward_challenge_and_event_has_its_picture()
+    {
+        using var game = GameHost.Bare();
+        var table = UISpriteMappingSO.Instance;
+        var events = Enum.GetValues<EventTypes>().Except([EventTypes.None]).ToList();
+
+        Sprite?[] pictures =
+        [
+            .. Enum.GetValues<RewardType>().Except([RewardType.None]).Select(table.GetSpriteByRewardType),
+            .. Enum.GetValues<ProgressType>().Except([ProgressType.None]).Select(table.GetChallengeIconSprite),
+            .. events.Select(table.GetEventBgSprite),
+            .. events.Where(EventTypesExtensions.IsRegional).Select(table.GetShopChestBgSprite),
+        ];
+
+        Assert.All(pictures, picture => Assert.True(picture is not null and not Picture { Exists: false }, $"{picture}"));
+        Assert.Equal((Color.White, null), (table.GetEventBgColor(EventTypes.None), table.GetLeaderboardCupImageByRank(4)));
+    }
+
+    [Fact]
+    public void The_assets_that_stand_for_a_kind_can_be_loaded()
+    {
+        using var game = GameHost.Bare();
+        var keys = Enum.GetValues<AddressableAssetType>().Select(AddressableKeyMapperSO.Instance.GetAddressableKey).OfType<string>().ToList();
+
+        Assert.Equal(3, keys.Count);
+        Assert.All(keys, key => Assert.Contains(game.Get<Assets>().Entries, entry => entry.RuntimeKey == key));
+        Assert.Contains("No Addressable key found for enum value TextureBmw", Assert.Single(game.Log.Errors));
+    }
+
+    [Fact]
     public void What_a_table_lacks_is_reported_and_stood_in_for()
     {
         using var game = GameHost.Bare();

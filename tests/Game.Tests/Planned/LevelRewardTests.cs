@@ -14,6 +14,7 @@ public sealed class LevelRewardTests
         Assert.Equal([InventorySystem.ChestType.EPIC], rewards.GetCompletedLevelRewards()!.DriverChestRewards);
         Assert.False(rewards.IsLevelCompleteRewardClaimed());
         rewards.RewardClaimed();
+        game.Frame();
         using var next = game.Kill();
         EventManager.LoadParameterAssets!();
         next.Get<GenericParameter<int>>("CurrentLevelID").Value = 5;

@@ -24,4 +24,19 @@ public sealed class FeatureTests
         next.Get<GameSettingsSO>().Values = new() { DisableMetaFeatures = true };
         Assert.Equal((false, true), (features.IsFeatureUnlocked(FeatureType.Events), features.IsFeatureUnlocked(FeatureType.Shop)));
     }
+
+    [Fact]
+    public void What_the_first_games_saved_of_the_garage_still_opens()
+    {
+        using var game = GameHost.Bare();
+        SaveSystem.Save(nameof(GameLoopSettingsSO.GarageOpenedBefore), true);
+        var seen = game.Get<GameLoopSettingsSO>();
+        Assert.Equal((true, false), (seen.GarageOpenedBefore, seen.ArcadeGarageOpenedBefore));
+
+        seen.ArcadeGarageOpenedBefore = true;
+        game.Frame();
+        using var next = game.Kill();
+        Assert.True(next.Get<GameLoopSettingsSO>().ArcadeGarageOpenedBefore);
+        Assert.Empty(next.Log.Warnings);
+    }
 }

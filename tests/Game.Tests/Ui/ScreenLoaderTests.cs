@@ -16,7 +16,7 @@ public sealed class ScreenLoaderTests : IDisposable
 
     readonly GameHost _game = GameHost.Bare(rebind: container =>
     {
-        container.Bind(new ScreenDataSO(Table));
+        container.BindAll(new ScreenDataSO(Table));
         container.Bind(new Assets(Table.Values.Select(row => ObjectReference.Template(ProjectBuilder.UiAssets, row.Key,
             () => row.Key == "Broken" ? throw new InvalidOperationException() : new SceneObject(row.Key).With(new UIScreen())))));
     });

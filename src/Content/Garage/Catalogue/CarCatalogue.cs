@@ -50,14 +50,14 @@ public sealed class CarCatalogue
     ];
 
     static PaintCustomizationBase Paint(CarPaint row, int id) => row.Type != CustomizationType.BodyPaint
-        ? new SingleColorPaintItem { ID = id, CustomizationType = row.Type, Key = row.Key, Color = Color.Parse(row.Color) }
+        ? new SingleColorPaintItem { ID = id, CustomizationType = row.Type, Key = row.Key, Color = row.Color }
         : new DoubleLayerColorPaintItem
         {
             ID = id,
             CustomizationType = row.Type,
             Key = row.Key,
-            Color = Color.Parse(row.Color),
-            AdditiveColor = Color.Parse(row.AdditiveColor),
+            Color = row.Color,
+            AdditiveColor = row.AdditiveColor!.Value,
         };
 
     static IEnumerable<CustomizationItemBase> Parts(CarModel model) =>

@@ -1,9 +1,7 @@
-using System.Text.RegularExpressions;
-
 namespace Hairpin.Content;
 
 /// <summary>Finds the rows of CarLooks.csv and CarPaints.csv that no catalogue can be made of, and throws about the first.</summary>
-static partial class CarLookCheck
+static class CarLookCheck
 {
     public static void Run(IReadOnlyList<CarLook> looks, IReadOnlyList<CarPaint> paints)
     {
@@ -22,8 +20,9 @@ static partial class CarLookCheck
                 throw Sheet.Fault(paint, nameof(paint.Type), $"it must be BodyPaint, WheelPaint or WindowPaint");
             if (!keys.Add((paint.Type, paint.Key)))
                 throw Sheet.Fault(paint, nameof(paint.Key), $"there is a {paint.Type} called \"{paint.Key}\" already");
-            CheckColor(paint, nameof(paint.Color), paint.Color);
-            if (paint.Type == CustomizationType.BodyPaint) CheckColor(paint, nameof(paint.AdditiveColor), paint.AdditiveColor);
+            if (paint.Color == default) throw Sheet.Fault(paint, nameof(paint.Color), $"it needs a colour such as e8452c");
+            if (paint.Type == CustomizationType.BodyPaint && paint.AdditiveColor is null)
+                throw Sheet.Fault(paint, nameof(paint.AdditiveColor), $"body paint needs a second colour such as e8452c");
         }
     }
 
@@ -31,12 +30,4 @@ static partial class CarLookCheck
     {
         if (!CarModel.Types.Contains(type)) throw Sheet.Fault(row, nameof(CarType), $"there is no model of {type} in content/models/cars");
     }
-
-    static void CheckColor(CarPaint paint, string column, string text)
-    {
-        if (!HexColor().IsMatch(text)) throw Sheet.Fault(paint, column, $"\"{text}\" is not a colour such as e8452c");
-    }
-
-    [GeneratedRegex("^[0-9a-fA-F]{6}$")]
-    private static partial Regex HexColor();
 }

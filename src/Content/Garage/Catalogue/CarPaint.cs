@@ -5,8 +5,8 @@ public sealed class CarPaint
 {
     public CustomizationType Type { get; init; }
     public string Key { get; init; } = "";
-    public string Color { get; init; } = "";
+    public Color Color { get; init; }
 
     /// <summary>For body paint: roof, stripes and wings.</summary>
-    public string AdditiveColor { get; init; } = "";
+    public Color? AdditiveColor { get; init; }
 }

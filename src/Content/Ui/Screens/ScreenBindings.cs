@@ -4,7 +4,7 @@ namespace Hairpin.Content;
 static class ScreenBindings
 {
     [Bindings]
-    static void Bind(Container container) => container.Bind(new ScreenDataSO(
+    static void Bind(Container container) => container.BindAll(new ScreenDataSO(
         Marked.With<ScreenAttribute, Func<SceneObject>>()
             .Select(screen => screen.Mark)
             .ToDictionary(row => row.Type, row => new ScreenSettings(row.Key, row.IsPopup, OverridePopups: row.OverridePopups))));

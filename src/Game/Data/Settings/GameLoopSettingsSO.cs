@@ -7,19 +7,39 @@ public sealed class GameLoopSettingsSO
 
     public bool IsLaunchedBefore
     {
-        get => _gameSettings.IsTutorialSkipped() || SaveSystem.Load<bool>("FirstLaunch");
-        set => SaveSystem.Save("FirstLaunch", value);
+        get => _gameSettings.IsTutorialSkipped() || SaveSystem.Load<SerializableFirstLaunchData>("FirstLaunch") is { FirstLaunch: true };
+        set => SaveSystem.Save("FirstLaunch", new SerializableFirstLaunchData(value));
     }
 
     public bool GarageOpenedBefore
     {
-        get => SaveSystem.Load<bool>(nameof(GarageOpenedBefore));
-        set => SaveSystem.Save(nameof(GarageOpenedBefore), value);
+        get => SaveSystem.Load<SerializableGarageOpenedBefore>(nameof(GarageOpenedBefore)) is { GarageOpenedBefore: true };
+        set => SaveSystem.Save(nameof(GarageOpenedBefore), new SerializableGarageOpenedBefore(value));
     }
 
     public bool ArcadeGarageOpenedBefore
     {
-        get => SaveSystem.Load<bool>(nameof(ArcadeGarageOpenedBefore));
-        set => SaveSystem.Save(nameof(ArcadeGarageOpenedBefore), value);
+        get => SaveSystem.Load<SerializableArcadeGarageOpenedBefore>(nameof(ArcadeGarageOpenedBefore)) is { ArcadeGarageOpenedBefore: true };
+        set => SaveSystem.Save(nameof(ArcadeGarageOpenedBefore), new SerializableArcadeGarageOpenedBefore(value));
     }
+}
+
+// What is saved of each flag. The first games saved bare booleans, which still open.
+
+[SavedRecord]
+public sealed record SerializableFirstLaunchData(bool FirstLaunch)
+{
+    public static implicit operator SerializableFirstLaunchData(bool value) => new(value);
+}
+
+[SavedRecord]
+public sealed record SerializableGarageOpenedBefore(bool GarageOpenedBefore)
+{
+    public static implicit operator SerializableGarageOpenedBefore(bool value) => new(value);
+}
+
+[SavedRecord]
+public sealed record SerializableArcadeGarageOpenedBefore(bool ArcadeGarageOpenedBefore)
+{
+    public static implicit operator SerializableArcadeGarageOpenedBefore(bool value) => new(value);
 }

@@ -24,6 +24,23 @@ public sealed record GameSettings
     public float InvestorGold { get; init; }
     public float OfflineEarningMultiplier { get; init; }
     public float OfflineEarningMultiplierKeyTuningB { get; init; }
+
+    /// <summary>Seconds between two payments of a money race, at its fastest and its slowest.</summary>
+    public float MinInterval { get; init; } = 0.1f;
+    public float MaxInterval { get; init; } = 1;
+
+    // Drifting, for the cars that will. No rule reads these yet.
+    public float GameTopSpeedLimit { get; init; } = 240;
+    public float GameDriftAngleLimit { get; init; } = 60;
+    public float DriftMovementAtMaxAngle { get; init; } = 1.25f;
+    public float DriftSpeedPenaltyPercent { get; init; } = 10;
+    public float IdleSpeedCameraFov { get; init; } = 65;
+    public float TopSpeedCameraFov { get; init; } = 75;
+    public float DriftAngleFovPenalty { get; init; } = 10;
+
+    /// <summary>Kept beside its factor. The income boost lasts half a minute, whatever this says.</summary>
+    public float BaseIncomeBoostDuration { get; init; } = 3;
+
     public int CycleMaxLevel { get; init; } = 60;
     public int MaxKeysPerButtonB { get; init; } = 7;
 }

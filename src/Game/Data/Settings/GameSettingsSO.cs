@@ -10,7 +10,10 @@ public sealed class GameSettingsSO(GameSettings values) : IGameSettingsProvider
     [Inject] CarOrderAb _carOrder = null!;
     [Inject] ChestIntIntervalAb _chestInterval = null!;
     [Inject] RaceVariantAB _raceVariant = null!;
+    [Inject] RollScreenAb _rollScreen = null!;
     [Inject] LocalizationAb _localization = null!;
+
+    QualityLevel _qualityLevel = QualityLevel.Low;
 
     public GameSettings Values { get; set; } = values;
 
@@ -25,7 +28,10 @@ public sealed class GameSettingsSO(GameSettings values) : IGameSettingsProvider
     public bool ChestIntIntervalB => _chestInterval.ChestIntIntervalB;
     public bool ChestIntIntervalC => _chestInterval.ChestIntIntervalC;
     public bool ChestIntIntervalD => _chestInterval.ChestIntIntervalD;
+    public bool RaceVariantDefault => _raceVariant.RaceVariantDef;
     public bool RaceVariantB => _raceVariant.RaceVariantB;
+    public bool RollScreenDefault => _rollScreen.RollScreenDef;
+    public bool RollScreenA => _rollScreen.RollScreenA;
 
     public bool DisableMetaFeatures => Values.DisableMetaFeatures;
     public bool DisableStamina => Values.DisableStamina;
@@ -46,6 +52,9 @@ public sealed class GameSettingsSO(GameSettings values) : IGameSettingsProvider
     public bool GetTestMode() => Values.TestMode;
     public bool IsTutorialSkipped() => Values.TestMode || Values.SkipTutorial;
     public void DisableTutorial() => Values = Values with { SkipTutorial = !Values.SkipTutorial };
+
+    public QualityLevel GetQualityLevel() => _qualityLevel;
+    public void SetQualityLevel(QualityLevel level) => _qualityLevel = level;
 
     public float MoneyEarnInterval() => Values.GroupA_MoneyEarnInterval;
     public float GetF1MoneyEarnInterval() => Values.F1_MoneyEarnInterval;

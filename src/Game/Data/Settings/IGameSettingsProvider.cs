@@ -27,6 +27,10 @@ public interface IGameSettingsProvider
     /// <summary>Flips the switch: a second call brings the tutorials back.</summary>
     void DisableTutorial();
 
+    /// <summary>The tier of the graphics. It isn't saved here, but by the quality controller.</summary>
+    QualityLevel GetQualityLevel();
+    void SetQualityLevel(QualityLevel level);
+
     /// <summary>Seconds of held throttle that pay once.</summary>
     float MoneyEarnInterval();
     float GetF1MoneyEarnInterval();

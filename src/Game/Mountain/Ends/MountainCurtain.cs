@@ -39,13 +39,13 @@ public sealed class MountainCurtain : Component
         Cloth.SceneObject.Active = true;
         try
         {
-            await Cloth.TweenAlpha(1, FadeSeconds).Ended(Lifetime);
+            await Cloth.DOFade(1, FadeSeconds).Ended(Lifetime);
 
             // Laying a mountain out takes longer than a frame may, but now nothing moves that could be seen to stumble.
             await Wait.Frame(Lifetime);
             EventManager.OnMountainSwitchNeeded?.Invoke();
             if (_currentMountain.Value == mountain) await Present();
-            await Cloth.TweenAlpha(0, FadeSeconds).Ended(Lifetime);
+            await Cloth.DOFade(0, FadeSeconds).Ended(Lifetime);
         }
         finally
         {

@@ -8,6 +8,9 @@ public static class InventoryEventManager
     /// <summary>The percentage that the worn items add to all profit.</summary>
     [ThreadStatic] public static Func<float>? GetOverallDynamicAttribute;
 
+    /// <summary>Opens a tab of the inventory.</summary>
+    [ThreadStatic] public static Action<ItemType>? UnlockTab;
+
     /// <summary>Rolls for the perks of one condition, and tells which of them have fired.</summary>
     [ThreadStatic] public static Func<StaticAttributeTriggerCondition, List<StaticAttributeTriggerResponse>>? TriggerStaticAttribute;
 }

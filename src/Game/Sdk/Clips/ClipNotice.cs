@@ -20,6 +20,6 @@ public sealed class ClipNotice : Component
         Words.Term = outcome == AdOutcome.ClosedEarly ? "Clip/ClosedEarly" : "Clip/Failed";
         Tween.KillAll(Group);
         Group.Alpha = 1;
-        Group.TweenAlpha(0, FadeSeconds).SetDelay(ShownSeconds).SetUnscaled();
+        Group.DOFade(0, FadeSeconds).SetDelay(ShownSeconds).SetUnscaled();
     }
 }

@@ -123,7 +123,7 @@ public sealed partial class ScreenAnimator : Component
     Sequence Show(Item item)
     {
         var step = Begin(item, SpawnOffscreenOnShow ? Offscreen(item) : _restingPlaces[item], alpha: 0);
-        step.Append(GroupOf(item).TweenAlpha(1, FadeDuration).SetEase(FadeEase));
+        step.Append(GroupOf(item).DOFade(1, FadeDuration).SetEase(FadeEase));
         return item.Moves ? step.Join(item.Target.TweenAnchoredPosition(_restingPlaces[item], MoveDuration).SetEase(MoveEase)) : step;
     }
 
@@ -132,7 +132,7 @@ public sealed partial class ScreenAnimator : Component
         var step = Begin(item, _restingPlaces[item], alpha: 1);
         if (item.Moves && (SlideOutOnHide || item.HideBehavior == HideBehavior.SlideOut))
             step.Append(item.Target.TweenAnchoredPosition(Offscreen(item), MoveDuration).SetEase(MoveEase));
-        return step.Append(GroupOf(item).TweenAlpha(0, FadeDuration).SetEase(FadeEase));
+        return step.Append(GroupOf(item).DOFade(0, FadeDuration).SetEase(FadeEase));
     }
 
     static Sequence Begin(Item item, Vector2 place, float alpha) => new Sequence().AppendCallback(() =>

@@ -32,10 +32,10 @@ public sealed class MilestoneCurrencyController : Component
         IncomeCanvasGroup.Alpha = 0;
         IncomeText.Transform.LocalScale = new(0.6f);
         new Sequence()
-            .Append(IncomeCanvasGroup.TweenAlpha(1, FadeInSeconds))
+            .Append(IncomeCanvasGroup.DOFade(1, FadeInSeconds))
             .Join(IncomeText.Transform.TweenScale(1, FadeInSeconds).SetEase(Ease.OutBack))
             .AppendInterval(StandingSeconds)
-            .Append(IncomeCanvasGroup.TweenAlpha(0, FadeOutSeconds))
+            .Append(IncomeCanvasGroup.DOFade(0, FadeOutSeconds))
             .SetTarget(IncomeCanvasGroup);
         if (_counters.Find(RewardType.Money, ScreenType.Idle) is not { } counter)
             return;

@@ -17,6 +17,6 @@ public sealed class LockedButtonInfoLabel : Component
         Tween.KillAll(Toast);
         Toast.Alpha = 1;
         Toast.SceneObject.Active = true;
-        Toast.TweenAlpha(0, FadeSeconds).SetDelay(Seconds).SetUnscaled().OnComplete(() => Toast.SceneObject.Active = false);
+        Toast.DOFade(0, FadeSeconds).SetDelay(Seconds).SetUnscaled().OnComplete(() => Toast.SceneObject.Active = false);
     }
 }

@@ -7,5 +7,14 @@ namespace Hairpin.Game;
 /// <param name="OverridePopups">As a popup it first hides all others.</param>
 public sealed record ScreenSettings(string Key, bool IsPopup = false, bool DestroyOnDisable = false, bool OverridePopups = false);
 
-/// <summary>The table of all screens.</summary>
-public sealed record ScreenDataSO(IReadOnlyDictionary<ScreenType, ScreenSettings> GetScreens);
+/// <summary>Knows all screens.</summary>
+public interface IScreenDataProvider
+{
+    IReadOnlyDictionary<ScreenType, ScreenSettings> GetScreens();
+}
+
+/// <inheritdoc cref="IScreenDataProvider"/>
+public sealed class ScreenDataSO(IReadOnlyDictionary<ScreenType, ScreenSettings> screenKeys) : IScreenDataProvider
+{
+    public IReadOnlyDictionary<ScreenType, ScreenSettings> GetScreens() => screenKeys;
+}

@@ -7,7 +7,7 @@ namespace Hairpin.Game;
 [Order(-100)]
 public sealed class ScreenLoader : Component
 {
-    [Inject] ScreenDataSO _screenData = null!;
+    [Inject] IScreenDataProvider _screenData = null!;
     [Inject("ScreenType")] GenericParameter<ScreenType> _screenType = null!;
 
     readonly List<Entry> _loadedScreens = [];
@@ -88,7 +88,7 @@ public sealed class ScreenLoader : Component
     Entry? Load(ScreenType type)
     {
         foreach (var dead in _loadedScreens.FindAll(entry => !entry.Screen.Lives())) Forget(dead);
-        if (!_screenData.GetScreens.TryGetValue(type, out var settings))
+        if (!_screenData.GetScreens().TryGetValue(type, out var settings))
         {
             Log.Error($"ScreenType {type} için ScreenSettings bulunamadı!");
             return null;

@@ -29,6 +29,6 @@ public sealed class StaminaAnimatorController : Component
         if (offer != OfferRewardedType.DoubleStamina)
             return;
         Tween.KillAll(DoubledLook);
-        DoubledLook.TweenAlpha(to, FadeSeconds);
+        DoubledLook.DOFade(to, FadeSeconds);
     }
 }
