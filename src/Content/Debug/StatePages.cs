@@ -40,7 +40,9 @@ static class StatePages
             new("A clip is loaded", () => VelloranAPI.IsRewardedReady(), new DevAction("play", () => ads.ShowReward(() => { }))),
             new("Trouble with clips", () => clips.Fault,
                 Fault("none", ClipFault.None), Fault("load", ClipFault.NothingToLoad), Fault("break", ClipFault.BreaksOff)),
-            .. VelloranAPI.GetAllRemoteValues().Select(remote => new DevRow($"Remote value {remote.Key}", () => remote.Value)),
+            .. VelloranMono.Instance.DebugMethods.Select(option => new DevRow($"{option.Category}: {option.Name}", null, new DevAction("run", option.Method))),
+            .. VelloranMono.Instance.DebugInfos.Select(info => new DevRow($"{info.Title}: {info.Name}", info.Value)),
+            .. VelloranAPI.GetAllRemoteValues().Where(remote => remote.Key != SRActivationPanel.PassPhraseKey).Select(remote => new DevRow($"Remote value {remote.Key}", () => remote.Value)),
         ];
 
         DevAction Fault(string label, ClipFault fault) => new(label, () => clips.Fault = fault);

@@ -18,6 +18,10 @@ public static partial class Kit
             .Add(new PopupView { Title = ribbon.Title, Room = room, Close = close });
     }
 
+    /// <summary>Makes a button of the dark around a popup, to close it.</summary>
+    public static QVButton Outside(this PopupView popup) =>
+        popup.GetInChildren<Backdrop>()!.SceneObject.Add(new QVButton { SoundType = SoundType.BackButton });
+
     /// <summary>Darkens the whole window and keeps taps from it.</summary>
     public static Backdrop Dim() => Group("Dim", Box.Fill).Add(new Backdrop { Tint = Theme.Dim });
 

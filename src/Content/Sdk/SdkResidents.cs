@@ -24,7 +24,7 @@ static class SdkResidents
 
     [Resident(Home.Core)]
     static SceneObject Sdk() =>
-        new("Sdk") { Components = { new EventFile(), Container.Current.Resolve<VelloranMono>(), new SDKController() } };
+        new("Sdk") { Components = { new EventFile(), new TamberBootStrap(), Container.Current.Resolve<VelloranMono>(), new SDKController() } };
 
     [Resident(Home.Managers)]
     static SceneObject Statistics() => new("Statistics")

@@ -40,7 +40,7 @@ sealed class GameWindow : IDisposable
     public event Action? Drawn;
 
     public SceneRenderer Renderer { get; }
-    public bool IsOpen => !Raylib.WindowShouldClose();
+    public bool IsOpen => !Raylib.WindowShouldClose() && !Application.WantsToQuit;
 
     /// <summary>False leaves the finger to a script.</summary>
     public bool TakesInput { get; init; } = true;

@@ -20,6 +20,9 @@ public static class Application
 
     [field: ThreadStatic] public static bool IsQuitting { get; private set; }
 
+    /// <summary>The game has asked the window to close.</summary>
+    [field: ThreadStatic] public static bool WantsToQuit { get; private set; }
+
     /// <summary>Set by the window. Without focus the finger is up.</summary>
     public static bool HasFocus
     {
@@ -48,6 +51,9 @@ public static class Application
 
     /// <summary>Asks the window to keep the screen lit: a finger that only holds is no sign of life to the system.</summary>
     [field: ThreadStatic] public static bool StaysAwake { get; set; }
+
+    /// <summary>Ends the program after this frame, as if the player had closed the window.</summary>
+    public static void Quit() => WantsToQuit = true;
 
     internal static void AnnounceQuit()
     {

@@ -9,6 +9,7 @@ public sealed class SDKController : Component, IVelloranDelegateProvider
 
     public void StartSdks()
     {
+        VelloranAPI.StartLogStoring();
         VelloranAPI.InitializeVelloran(new()
         {
             GetParameter = GetParameter,

@@ -27,12 +27,4 @@ public static partial class VelloranAPI
 
     /// <summary>Asks the store to ask for stars. Whether it does is the store's decision.</summary>
     public static void ShowRateUsPopUp() => Sdk.ShowRateUsPopUp().Forget();
-
-    public static bool IsDevModeEnabled => Sdk.SDKConfigs.Velloran.DevMode;
-
-    /// <summary>A log line that appears only in developer mode.</summary>
-    public static void WriteLine(string text)
-    {
-        if (IsDevModeEnabled) Log.Info($"[Velloran]: {text}");
-    }
 }

@@ -13,7 +13,6 @@ public sealed partial class VelloranMono
     [Inject(nameof(SdkType.BytebrewSdk))] IAnalyticsService _bytebrew = null!;
     [Inject] IAttributionService _attribution = null!;
     [Inject] ISocialService _social = null!;
-    Task _fetch = Task.CompletedTask;
     bool _firebaseSequenceCompleted;
     double _deadline;
 
@@ -50,9 +49,10 @@ public sealed partial class VelloranMono
             Benchmark(flag.SdkType, flag.IsInitialized).Forget();
             if (_flags.ContainsKey(flag.SdkType)) Errors.SdkInitializerRunnedTwice(flag.SdkType);
             _flags[flag.SdkType] = flag;
+            VelloranAPI.AddDebugInfo(flag.SdkType.ToString(), () => flag.IsInitialized(), "Quorvel");
 
             var manner = flag.BlocksMainThread ? "Running initializer with a hold on main thread" : "Ran initializer method without blocking main thread";
-            WriteLineWhen(flag.IsInitialized, $"{manner}: {flag.SdkType}").Forget();
+            WriteLinePredicate($"{manner}: {flag.SdkType}", flag.IsInitialized).Forget();
             if (flag.BlocksMainThread) await Wait.Until(flag.IsInitialized, _deadline - Time.Unscaled, Lifetime);
         }
         catch (Exception error) when (error is not OperationCanceledException)
@@ -62,12 +62,6 @@ public sealed partial class VelloranMono
     }
 
     bool IsThirdPartiesInitialized() => _flags.Values.All(flag => !flag.IsPrecondition || flag.IsInitialized());
-
-    InitializeFlag TamberInitializer()
-    {
-        if (SDKConfigs.Tamber.UseRemoteConfig && SDKConfigs.ParameterService != "") _fetch = FetchRemoteValues();
-        return new(SdkType.TamberSdk, () => _fetch.IsCompleted, SDKConfigs.Tamber);
-    }
 
     InitializeFlag FirebaseInitializer()
     {

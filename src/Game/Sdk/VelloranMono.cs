@@ -19,6 +19,7 @@ public sealed partial class VelloranMono : Component
     public VelloranMono(SDKConfiguration configuration)
     {
         SDKConfigs = configuration;
+        configuration.Velloran.DevMode = GetDevModeLocalOverrideValue() ?? configuration.Velloran.DevMode;
         RemoteConfigs = new(configuration.BaseConfigs);
         Instance = this;
     }
@@ -83,6 +84,7 @@ public sealed partial class VelloranMono : Component
 
         LogExperimentStatus();
         GetAttribution(attribution => TrackCustomEvent("attribution", attribution.ToDictionary(pair => pair.Key, pair => pair.Value ?? "")));
+        PlaceDebugOptions();
         TrackABGroupEventWhenReady().Forget();
         SlowUpdate().Forget();
     }
@@ -97,7 +99,7 @@ public sealed partial class VelloranMono : Component
         }
     }
 
-    async Task WriteLineWhen(Func<bool> condition, string text)
+    async Task WriteLinePredicate(string text, Func<bool> condition)
     {
         await Wait.Until(condition, Lifetime);
         VelloranAPI.WriteLine(text);

@@ -57,26 +57,37 @@ public sealed class DebugConsoleTests
     [InlineData("0130123", true)]
     [InlineData("00123", false)]
     [InlineData("012", false)]
-    public void The_unmarked_buttons_of_the_settings_open_it_in_their_order_only(string taps, bool opens)
+    public void The_unmarked_buttons_of_the_settings_ask_for_the_phrase_in_their_order_only(string taps, bool asks)
     {
-        using var game = OpenSettings(dev: true);
+        using var game = OpenSettings();
 
         foreach (char button in taps) game.Finger.Tap($"Unmarked{button}");
+
+        Assert.Equal(asks, InterfaceProbe.FindButton("OpenConsole") is not null);
+    }
+
+    [Theory]
+    [InlineData("sesame", "sesame", true)]
+    [InlineData("sesame", "Sesame", false)]
+    [InlineData("sesame", "", false)]
+    [InlineData("", "", false)]
+    public void In_a_players_game_only_the_phrase_of_the_service_opens_the_console(string phrase, string typed, bool opens)
+    {
+        using var game = OpenSettings($$"""{ "baseConfigs": { "srPass": "{{phrase}}" } }""");
+        foreach (char button in "0123") game.Finger.Tap($"Unmarked{button}");
+
+        Typing.Type(typed);
+        game.Frame();
+        game.Finger.Tap("OpenConsole");
 
         Assert.Equal(opens, game.Get<DebugConsole>().IsOpen);
     }
 
-    [Fact]
-    public void A_players_settings_have_no_unmarked_buttons()
+    static GameHost OpenSettings(string configuration = "{}")
     {
-        using var game = OpenSettings(dev: false);
-
-        Assert.Null(InterfaceProbe.FindButton("Unmarked0"));
-    }
-
-    static GameHost OpenSettings(bool dev)
-    {
-        var game = GameHost.Bare(dev: dev);
+        var game = GameHost.Bare();
+        File.WriteAllText(Path.Combine(game.DataFolder, SDKConfiguration.FileName), configuration);
+        game = game.Restart();
         EventManager.LoadParameterAssets!();
         EventManager.ChangeScreen!(ScreenType.Settings);
         game.Run(0.2);

@@ -1,3 +1,4 @@
+using Hairpin.Service;
 using static Hairpin.Game.Tests.TestService;
 
 namespace Hairpin.Game.Tests;
@@ -17,7 +18,7 @@ public sealed class ServiceTests
     [Fact]
     public void Services_that_answer_set_the_date_and_the_variants()
     {
-        using var service = new TestService(Mood.Answering);
+        using var service = new TestService();
         using var game = GameHost.Bare(folder: service.Folder);
 
         AwaitAnswers(game);
@@ -32,6 +33,7 @@ public sealed class ServiceTests
     [Theory]
     [InlineData(Mood.Failing)]
     [InlineData(Mood.Garbling)]
+    [InlineData(Mood.Flooding)]
     [InlineData(Mood.Refusing)]
     [InlineData(Mood.Hanging)]
     public void Services_in_trouble_leave_the_devices_date_and_the_shipped_values(Mood mood)

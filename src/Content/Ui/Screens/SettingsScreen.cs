@@ -32,16 +32,19 @@ static class SettingsScreen
         var vibration = OptionRow(Line(3), "vibration", "Settings/Vibration");
         var units = OptionRow(Line(4), "unit", "Settings/Units");
         var language = LinkRow(Line(5), "language", "Settings/Language");
-        var version = Label(Box.Fill.BottomPart(44).Move(0, 14), "", Theme.Small.In(Color.Hex(0xC9DCFF)));
-        var popup = Popup(new(60, 380, 960, 1150), "Settings/Title");
-        popup.Room.Holding(Tray(Box.Fill.WithoutBottom(46), sound.Row, music.Row, graphics, vibration, units, language.Row), version);
-        if (Application.IsDev)
-            version.SceneObject.Holding(DeveloperDoor());
+        var foot = Box.Fill.BottomPart(124);
+        var report = Button(foot.WithoutRight(236), "Settings/Report", Theme.Purple, "megaphone");
+        report.Clicked += VelloranAPI.ShowBugReportPanel;
+        var version = Label(foot.RightPart(210), "", Theme.Small.In(Color.Hex(0xC9DCFF)));
+        var unlock = UnlockPanel();
+        version.SceneObject.Holding(DeveloperDoor(() => unlock.ChangeCanvasState(true)));
+        var popup = Popup(new(60, 330, 960, 1250), "Settings/Title");
+        popup.Room.Holding(Tray(Box.Fill.WithoutBottom(146), sound.Row, music.Row, graphics, vibration, units, language.Row), report, version);
         popup.Close.SceneObject.Add(new ScreenOpener { RecentMainScreen = true });
-        Outside(popup).SceneObject.Add(new ScreenOpener { RecentMainScreen = true });
+        popup.Outside().SceneObject.Add(new ScreenOpener { RecentMainScreen = true });
 
         var languages = LanguagePopup();
-        return Screen("Settings", Sorting.Popup, popup, languages).With(
+        return Screen("Settings", Sorting.Popup, popup, languages, unlock).With(
             new ScreenOpenSound(SoundType.PopupOpen),
             new SettingsScreenController
             {
@@ -68,16 +71,25 @@ static class SettingsScreen
             new Restyle(() => popup.SceneObject.Active = !languages.Active));
     }
 
-    /// <summary>Makes a button of the dark around a popup.</summary>
-    static QVButton Outside(PopupView popup) =>
-        popup.GetInChildren<Backdrop>()!.SceneObject.Add(new QVButton { SoundType = SoundType.BackButton });
-
-    /// <summary>Four unmarked buttons along the version's line, to be tapped from left to right.</summary>
-    static SceneObject DeveloperDoor()
+    /// <summary>Four unmarked buttons along the version, to be tapped from left to right.</summary>
+    static SceneObject DeveloperDoor(Action open)
     {
         int[] order = [0, 1, 2, 3];
         Button[] buttons = [.. order.Select(index => Group($"Unmarked{index}", Box.Fill.Column(index, order.Length, 0)).Add(new Button()))];
-        return Group("DeveloperDoor", Box.Fill, [.. buttons]).With(new HiddenSequence { Buttons = buttons, CorrectOrder = order });
+        return Group("DeveloperDoor", Box.Fill, [.. buttons])
+            .With(new HiddenSequence { Buttons = buttons, CorrectOrder = order, Completed = open });
+    }
+
+    /// <summary>No player is meant to see it, so its words aren't translated.</summary>
+    static SRActivationPanel UnlockPanel()
+    {
+        var popup = Popup(new(90, 560, 900, 560), "Developers");
+        var phrase = Field(Box.Fill.TopPart(120).Move(0, 30), "Pass phrase", maxLength: 60);
+        var open = Button(Box.Fill.BottomPart(140).Inset(160, 0), "OPEN", Theme.Yellow).Named("OpenConsole");
+        popup.Room.Holding(phrase, open);
+        var group = new CanvasGroup();
+        return Group("Unlock", Box.Fill, popup).With(group)
+            .Add(new SRActivationPanel { Group = group, Phrase = phrase, Open = open, Cancel = [popup.Close, popup.Outside()] });
     }
 
     static SceneObject LanguagePopup()
@@ -87,6 +99,6 @@ static class SettingsScreen
             cards[language] = ChoiceCard(Box.Fill.Line(index / 2, 5, 18).Column(index % 2, 2, 18), flag, name).Named(language.Name());
         var popup = Popup(new(60, 380, 960, 1150), "Settings/Language").Hidden();
         popup.Room.Holding(Tray(Box.Fill, [.. cards.Values]));
-        return popup.SceneObject.With(new LanguageSelectPopup { CloseButtons = [popup.Close, Outside(popup)], LanguageButtons = cards });
+        return popup.SceneObject.With(new LanguageSelectPopup { CloseButtons = [popup.Close, popup.Outside()], LanguageButtons = cards });
     }
 }

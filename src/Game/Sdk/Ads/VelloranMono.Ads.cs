@@ -119,6 +119,7 @@ public sealed partial class VelloranMono
         };
         if (report is not { Moment: AdMoment.RevenuePaid, Ad: { } ad })
         {
+            if (report is { Kind: AdKind.Rewarded, Moment: AdMoment.Loaded, Ad: { } loaded }) FetchUserTagsOnce(loaded);
             channel.Hear(report);
             return;
         }

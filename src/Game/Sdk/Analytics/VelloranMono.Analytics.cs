@@ -18,6 +18,7 @@ public sealed partial class VelloranMono
 
         Send(eventName, parameters, _bytebrew, _gameAnalytics);
         Send(eventName, parameters, _firebase);
+        Tamber.EnqueueTamber(eventName, parameters);
         VelloranAPI.RaiseOnEventTrack(eventName, parameters);
     }
 

@@ -6,7 +6,6 @@ public sealed partial class VelloranMono
     internal const string PrimaryExperimentKey = "experiment_name";
 
     const string SecondaryExperimentKey = "experiment_name_2";
-    const double FetchLimitSeconds = 5;
 
     /// <summary>How often something is tried that needs an experiment; the pauses double from 2 seconds on.</summary>
     const int ExperimentAttempts = 6;
@@ -53,17 +52,6 @@ public sealed partial class VelloranMono
 
         if (answer.Experiments is null) Errors.TamberRemoteConfigNotFetched("Response experiments is null.");
         if (answer.Experiments is [{ Key: { } primary }, ..]) RemoteConfigs.Set(PrimaryExperimentKey, primary);
-    }
-
-    async Task FetchRemoteValues()
-    {
-        var metadata = new { platform = "desktop", appId = "hairpin", deviceId = DeviceID, tamberCurrentBootBuildNumber = _version.Value };
-        var url = WebService.AddressOf(SDKConfigs.ParameterService, "config/parameters");
-        var answer = await WebService.Send(url, new { metadata }, FetchLimitSeconds, Lifetime);
-        var response = WebService.Read<TamberRemoteConfigResponse>(ref answer);
-        OnRemoteConfigAnswered(response is null
-            ? new() { Message = answer.Error, State = RemoteConfigState.Failed }
-            : response with { State = RemoteConfigState.Fetched });
     }
 
     void LogExperimentStatus()

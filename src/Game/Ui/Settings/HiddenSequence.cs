@@ -1,6 +1,6 @@
 namespace Hairpin.Game;
 
-/// <summary>Unmarked buttons that, tapped in the right order, open the developer console. A wrong tap doesn't begin a new try.</summary>
+/// <summary>Unmarked buttons that, tapped in the right order, do something. A wrong tap doesn't begin a new try.</summary>
 public sealed class HiddenSequence : Component
 {
     int _rightTaps;
@@ -9,6 +9,8 @@ public sealed class HiddenSequence : Component
 
     /// <summary>Indices into <see cref="Buttons"/>.</summary>
     public required IReadOnlyList<int> CorrectOrder { get; init; }
+
+    public required Action Completed { get; init; }
 
     protected override void Created()
     {
@@ -22,6 +24,6 @@ public sealed class HiddenSequence : Component
         if (_rightTaps < CorrectOrder.Count)
             return;
         _rightTaps = 0;
-        Container.Current.Resolve<DebugConsole>().Show();
+        Completed();
     }
 }

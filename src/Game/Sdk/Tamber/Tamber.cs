@@ -1,0 +1,96 @@
+namespace Hairpin.Game;
+
+/// <summary>Our own analytics: events, remote values and tags, each for a service that may not be there.</summary>
+public static partial class Tamber
+{
+    [ThreadStatic] static TamberAndroid? _tamberAndroid;
+
+    /// <summary>The plug-in has started. Events that come earlier are dropped.</summary>
+    [field: ThreadStatic]
+    public static bool IsInitialized { get; private set; }
+
+    [field: ThreadStatic] public static bool DeviceCheckSuccess { get; private set; }
+
+    /// <summary>The bridge; null before the start.</summary>
+    public static TamberAndroid? TamberAndroid => _tamberAndroid;
+
+    public static void Initialize(TamberConfig config)
+    {
+        TamberLocal.InitializeStorage();
+        _tamberAndroid = new(new TamberExposer(Services.GeneralService));
+        _tamberAndroid.Initialize(config, OnInitialized, OnDeviceChecked);
+        Metadata.AskForApplovinCountry();
+        if (Services.GeneralService != "") ApplyInitParamsRoutine().Forget();
+        if (config.UseRemoteConfigs == true) FetchRemoteConfigs(config.RemoteConfigsFetched).Forget();
+    }
+
+    /// <summary>Sends an event with the next batch.</summary>
+    public static void EnqueueTamber(string name, Dictionary<string, string>? parameters)
+    {
+        if (MaySend(name)) _tamberAndroid!.Plugin.EnqueueTamber(new TamberData(name, parameters).Encode());
+    }
+
+    /// <summary>Sends an event at once, and all that waited with it.</summary>
+    public static void ImmediateTamber(string name, Dictionary<string, string>? parameters)
+    {
+        if (MaySend(name)) _tamberAndroid!.Plugin.ImmediateTamber(new TamberData(name, parameters).Encode());
+    }
+
+    public static int GetSessionCount() => IsInitialized ? _tamberAndroid!.Plugin.SessionCount : 0;
+
+    public static int GetSessionPlaytime() => IsInitialized ? _tamberAndroid!.Plugin.SessionPlaytime : 0;
+
+    public static TamberEnvironment GetEnvironment() => _tamberAndroid?.Plugin.EnvironmentType ?? TamberEnvironment.Production;
+
+    public static bool IsFirstBootWithTamber() => TamberLocal.IsFirstBoot;
+
+    /// <summary>From now on every clip that was paid for is reported.</summary>
+    public static void TrackMaxEvents()
+    {
+        if (IsInitialized) TamberMaxImpressions.Subscribe(_tamberAndroid!.Plugin.ImmediateTamber);
+    }
+
+    public static void TrackAdjustEvents()
+    {
+        if (IsInitialized) _tamberAndroid!.SendAdjustInformation();
+    }
+
+    public static void SetAbGroup(string? value)
+    {
+        if (IsGroup(value)) Metadata.SetAbGroup(value!);
+    }
+
+    public static void SetAbGroup02(string? value)
+    {
+        if (IsGroup(value)) Metadata.SetAbGroup02(value!);
+    }
+
+    static SDKConfiguration Services => VelloranMono.Instance.SDKConfigs;
+
+    static void OnInitialized()
+    {
+        IsInitialized = true;
+        TamberLogger.Log("Tamber initialization success.");
+        TamberInitializeTimer.Stop();
+        _tamberAndroid!.Plugin.ImmediateTamber(TamberInitializeTimer.OpenEvent().Encode());
+        if (TamberLocal.IsFirstBoot) TamberLocal.IsFirstBoot = false;
+    }
+
+    static void OnDeviceChecked()
+    {
+        DeviceCheckSuccess = true;
+        TamberLogger.Log("Tamber device check success.");
+    }
+
+    static bool MaySend(string name)
+    {
+        if (!IsInitialized) TamberLogger.LogError($"Tamber is not initialized yet. Cannot send analytics: {name}");
+        return IsInitialized;
+    }
+
+    static bool IsGroup(string? value)
+    {
+        if (string.IsNullOrEmpty(value)) TamberLogger.LogError("Will not set ab group, value is empty.");
+        return !string.IsNullOrEmpty(value);
+    }
+}

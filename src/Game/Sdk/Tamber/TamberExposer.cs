@@ -1,0 +1,125 @@
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
+
+namespace Hairpin.Game;
+
+/// <summary>
+/// The plug-in that carries events to the service: it queues them, sends them in batches with what is known of the device, and tries
+/// again later when that fails. Without a service it only counts the sessions.
+/// </summary>
+public sealed class TamberExposer(string service)
+{
+    const int MostInABatch = 50;
+    const double AnswerLimitSeconds = 10;
+    const double LongestPause = 300;
+
+    const string SessionKey = "Tamber_SessionCount";
+
+    readonly EventQueue _queue = new();
+    JToken? _metadata, _mmpInformation;
+    Task _sending = Task.CompletedTask;
+    bool _isPaused, _isUrgent;
+    double _playtime, _oldestSince, _playtimeSentAt, _nextTry;
+    int _failures;
+
+    public string AppIdentifier { get; set; } = "";
+    public string DeviceId { get; set; } = "";
+    public bool? UserExistBeforeSDK { get; set; }
+    public int TamberQueueSize { get; set; } = 5;
+    public int TamberQueueTimer { get; set; } = 15;
+
+    /// <summary>Every so many seconds of play the service is told how long it has been; 0 for never.</summary>
+    public int PlaytimeSendInterval { get; set; }
+
+    public TamberEndpointType EndpointType { get; set; } = TamberEndpointType.LB;
+    public TamberEnvironment EnvironmentType { get; set; } = TamberEnvironment.Production;
+
+    /// <summary>With this one.</summary>
+    public int SessionCount { get; private set; }
+
+    /// <summary>Seconds in this session, without those in the background.</summary>
+    public int SessionPlaytime => (int)_playtime;
+
+    /// <summary>How many events the service hasn't had yet.</summary>
+    public int WaitingCount => _queue.Count;
+
+    bool IsDue => _queue.Count > 0 && (_isUrgent || _queue.Count >= TamberQueueSize || Time.Unscaled >= _oldestSince + TamberQueueTimer)
+        || (PlaytimeSendInterval > 0 && _playtime >= _playtimeSentAt + PlaytimeSendInterval);
+
+    public void Initialize(string projectNumber, Action success, Action deviceCheck, CancellationToken lifetime)
+    {
+        SessionCount = Preferences.GetInt(SessionKey) + 1;
+        Preferences.SetInt(SessionKey, SessionCount);
+        Run(projectNumber, lifetime).Forget();
+        success();
+        deviceCheck();
+    }
+
+    public void SetMetadata(string encoded) => _metadata = JToken.Parse(TamberData.Decode(encoded));
+
+    public void EnqueueTamber(string encoded)
+    {
+        if (service == "") return;
+        if (_queue.Count == 0) _oldestSince = Time.Unscaled;
+        var record = JObject.Parse(TamberData.Decode(encoded));
+        record["time"] = Time.DeviceUtcNow;
+        record["session"] = SessionCount;
+        _queue.Add(record.ToString(Formatting.None));
+    }
+
+    /// <summary>Sends it with the next frame, and all that waited with it.</summary>
+    public void ImmediateTamber(string encoded)
+    {
+        EnqueueTamber(encoded);
+        _isUrgent = true;
+    }
+
+    /// <summary>Goes along with every batch from now on.</summary>
+    public void MMPInformationTamber(string payload) =>
+        _mmpInformation = JToken.Parse(TamberData.Decode((string)JObject.Parse(payload)["data"]!));
+
+    public void OnEnginePause() => _isPaused = true;
+
+    public void OnEngineResume() => _isPaused = false;
+
+    async Task Run(string projectNumber, CancellationToken lifetime)
+    {
+        while (true)
+        {
+            await Wait.Frame(lifetime);
+            if (!_isPaused) _playtime += Time.UnscaledDelta;
+            if (service != "" && _sending.IsCompleted && Time.Unscaled >= _nextTry && IsDue) _sending = Send(projectNumber, lifetime);
+        }
+    }
+
+    async Task Send(string projectNumber, CancellationToken lifetime)
+    {
+        _isUrgent = false;
+        _playtimeSentAt = _playtime;
+        var end = Math.Min(_queue.First + MostInABatch, _queue.First + _queue.Count);
+        var batch = new
+        {
+            project = projectNumber,
+            appId = AppIdentifier,
+            deviceId = DeviceId,
+            environment = $"{EnvironmentType}",
+            endpoint = $"{EndpointType}",
+            userExistedBeforeSdk = UserExistBeforeSDK,
+            session = SessionCount,
+            playtime = SessionPlaytime,
+            first = _queue.First,
+            metadata = _metadata,
+            mmp = _mmpInformation,
+            events = _queue.Oldest(MostInABatch).ConvertAll(text => new JRaw(text)),
+        };
+        var answer = await WebService.Send(WebService.AddressOf(service, "general/events"), batch, AnswerLimitSeconds, lifetime);
+        if (answer.Error is null)
+        {
+            _queue.RemoveUntil(end);
+            (_failures, _oldestSince) = (0, Time.Unscaled);
+            return;
+        }
+        TamberLogger.Log($"{_queue.Count} events go on waiting: {answer.Error}");
+        _nextTry = Time.Unscaled + Math.Min(LongestPause, TamberQueueTimer * Math.Pow(2, _failures++));
+    }
+}

@@ -1,0 +1,113 @@
+using Newtonsoft.Json;
+
+namespace Hairpin.Game;
+
+/// <summary>A line of the log as a report carries it.</summary>
+public readonly record struct StoredLog(string LogContent, string StackTrace, string LogType)
+{
+    public override string ToString() => $"[LogType: {LogType}] [StackTrace: {StackTrace}] Log: {LogContent}";
+}
+
+// Keeps the latest lines of the log, and sends them with what a player has to say about a problem.
+public sealed partial class VelloranMono
+{
+    /// <summary>Of each kind.</summary>
+    const int MostLogsKept = 1001;
+
+    const double ReportLimitSeconds = 15;
+    const string BugReportPanelId = "BugReportPanel";
+
+    [ThreadStatic] static bool _isStoringLogs;
+
+    BugReportPanel? _bugReportPanel;
+
+    // The oldest line makes room for a new one.
+    [field: ThreadStatic] static Queue<StoredLog> InformationLogsStack => field ??= [];
+    [field: ThreadStatic] static Queue<StoredLog> WarningLogsStack => field ??= [];
+    [field: ThreadStatic] static Queue<StoredLog> ErrorLogsStack => field ??= [];
+
+    /// <summary>A second call changes nothing.</summary>
+    internal static void StartLogStoring()
+    {
+        if (!_isStoringLogs) Log.Journal!.Written += TrackLog;
+        _isStoringLogs = true;
+    }
+
+    internal static void StopLogStoring()
+    {
+        Log.Journal!.Written -= TrackLog;
+        _isStoringLogs = false;
+    }
+
+    internal static void ClearStorage()
+    {
+        InformationLogsStack.Clear();
+        WarningLogsStack.Clear();
+        ErrorLogsStack.Clear();
+    }
+
+    internal void ShowBugReportPanel()
+    {
+        _bugReportPanel ??= Container.Current.Resolve<Template>(BugReportPanelId).Instantiate(SceneObject).Require<BugReportPanel>();
+        if (_bugReportPanel.SceneObject.Active) return;
+        _bugReportPanel.OnBugReportCancelled = HideBugReportPanel;
+        _bugReportPanel.OnBugReportSubmitted = data => SendBugReport(data).Forget();
+        _bugReportPanel.SceneObject.Active = true;
+    }
+
+    internal void HideBugReportPanel() => _bugReportPanel?.SceneObject.Active = false;
+
+    /// <summary>Whoever is to read it: the service, or the player's own disk. The panel says which.</summary>
+    internal async Task SendBugReport(BugReportPanelData data)
+    {
+        var logs = InformationLogsStack.Reverse().Concat(WarningLogsStack.Reverse()).Concat(ErrorLogsStack.Reverse());
+        var report = new BugReportPayload(
+            TamberLocal.AppIdentifier, DeviceModel, data.Comment, [.. logs.Select(log => log.ToString())], data.Subject);
+        if (SDKConfigs.GeneralService is not "" and var service)
+        {
+            var answer = await WebService.Send(WebService.AddressOf(service, "general/error-log"), report, ReportLimitSeconds, Lifetime);
+            if (answer.Error is null)
+            {
+                VelloranAPI.WriteLine($"Bug report sent successfully. Response: {answer.Text}");
+                _bugReportPanel?.ShowOutcome("Report/Sent");
+                return;
+            }
+            VelloranAPI.WriteLine($"Bug report sending failed. Error: {answer.Error}");
+        }
+        Keep(report);
+    }
+
+    static void TrackLog(LogLevel level, string message)
+    {
+        var (logs, type) = level switch
+        {
+            LogLevel.Error => (ErrorLogsStack, "Error"),
+            LogLevel.Warning => (WarningLogsStack, "Warning"),
+            _ => (InformationLogsStack, "Log"),
+        };
+        if (logs.Count == MostLogsKept) logs.Dequeue();
+        logs.Enqueue(new(message, "", type));
+    }
+
+    void Keep(BugReportPayload report)
+    {
+        try
+        {
+            var file = Path.Combine(Application.DataFolder, $"report-{Time.DeviceUtcNow:yyyy-MM-dd-HHmmss}.json");
+            File.WriteAllText(file, JsonConvert.SerializeObject(report, Formatting.Indented));
+            _bugReportPanel?.ShowOutcome("Report/Kept", file);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"A report of a problem can't be kept: {error.Message}");
+            _bugReportPanel?.ShowOutcome("Report/Lost");
+        }
+    }
+
+    sealed record BugReportPayload(
+        [property: JsonProperty("appId")] string AppId,
+        [property: JsonProperty("deviceInfo")] string DeviceInfo,
+        [property: JsonProperty("errorMessage")] string ErrorMessage,
+        [property: JsonProperty("stackTrace")] string[] StackTrace,
+        [property: JsonProperty("subject")] string Subject);
+}
