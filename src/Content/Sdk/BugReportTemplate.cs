@@ -12,14 +12,15 @@ static class BugReportTemplate
     {
         var subject = Field(Box.Fill.TopPart(120), "Report/Subject", maxLength: 60);
         var subjectError = Missing(124);
-        var comment = Field(Box.Fill.TopPart(120).Move(0, 190), "Report/Comment", maxLength: 400);
-        var commentError = Missing(314);
-        var note = Paragraph(Box.Fill.TopPart(90).Move(0, 390), "Report/Note", Theme.Note);
+        var comment = Field(Box.Fill.TopPart(260).Move(0, 180), "Report/Comment", maxLength: 400);
+        comment.Label.Wraps = true;
+        var commentError = Missing(444);
+        var note = Paragraph(Box.Fill.TopPart(80).Move(0, 500), "Report/Note", Theme.Note);
         var submit = Button(Box.Fill.BottomPart(152).Inset(160, 0), "Report/Send", Theme.Yellow);
         var form = Group("Form", Box.Fill, subject, subjectError, comment, commentError, note, submit);
         var outcome = Paragraph(Box.Fill.Inset(20, 0), "", Theme.Body);
 
-        var popup = Popup(new(60, 480, 960, 900), "Settings/Report");
+        var popup = Popup(new(60, 440, 960, 980), "Settings/Report");
         popup.Room.Holding(Tray(Box.Fill, form, outcome));
         var panel = Layer("Bug report", Sorting.OverPopup, popup).With(new BugReportPanel
         {
@@ -36,6 +37,6 @@ static class BugReportTemplate
         panel.Active = false;
         return panel;
 
-        static Text Missing(float y) => Label(Box.Fill.TopPart(50).Move(0, y), "Report/Missing", Theme.Note.In(Theme.Red.Top));
+        static Text Missing(float y) => Label(Box.Fill.TopPart(50).Move(0, y), "Report/Missing", Theme.Note.In(Theme.Red.Bottom));
     }
 }

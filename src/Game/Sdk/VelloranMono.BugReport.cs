@@ -95,7 +95,8 @@ public sealed partial class VelloranMono
         {
             var file = Path.Combine(Application.DataFolder, $"report-{Time.DeviceUtcNow:yyyy-MM-dd-HHmmss}.json");
             File.WriteAllText(file, JsonConvert.SerializeObject(report, Formatting.Indented));
-            _bugReportPanel?.ShowOutcome("Report/Kept", file);
+            // The space lets a long path go on in a second line.
+            _bugReportPanel?.ShowOutcome("Report/Kept", $"{Application.DataFolder}{Path.DirectorySeparatorChar} {Path.GetFileName(file)}");
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
