@@ -13,4 +13,48 @@ public static partial class Kit
         var field = Group("Field", box, body).Add(new TextField { Label = label, Hint = note, MaxLength = maxLength });
         return field.Restyled(() => body.Colors = field.IsFocused ? Theme.Own : Theme.Light);
     }
+
+    /// <summary>A long handle in a well. Give the slider a length and a direction.</summary>
+    public static Slider Scrollbar(Box box, float handleLength, bool isVertical = false, int stops = 0)
+    {
+        var handle = Solid(Box.Fill, Theme.Light, corner: 26, lip: 8);
+        var slider = Group("Scrollbar", box, Well(Box.Fill), Group("Track", Box.Fill.Inset(8), handle)).Add(new Slider
+        {
+            Handle = handle.RectTransform,
+            HandleLength = handleLength,
+            IsVertical = isVertical,
+            Stops = stops,
+        });
+        slider.SetValueWithoutNotify(0);
+        return slider;
+    }
+
+    /// <summary>One of a few choices, which open over everything else.</summary>
+    public static Dropdown Dropdown(Box box, params string[] options)
+    {
+        const float rowHeight = 96;
+        var label = Label(Box.Fill.Inset(26, 0).WithoutRight(54), "", Theme.Number, Align.Left);
+        var arrow = Icon(Box.Fill.RightPart(64).Move(-16, 0), "right").Turned(-90);
+        var body = Solid(Box.Fill, Theme.Blue, corner: 34, lip: 8, label, arrow);
+        return Group("Dropdown", box, body).Add(new Dropdown { Label = label, List = Choices, Options = options });
+
+        static SceneObject Choices(Dropdown dropdown)
+        {
+            int count = dropdown.Options.Count;
+            float height = count * rowHeight + 32;
+            var place = dropdown.RectTransform.CanvasRect;
+            bool opensUp = place.Min.Y < height;
+            var list = Solid(
+                opensUp ? Box.Fill.TopPart(height).Move(0, -height - 8) : Box.Fill.BottomPart(height).Move(0, height + 8), Theme.Navy, 34, 8);
+            for (int i = 0; i < count; i++)
+            {
+                int choice = i;
+                var row = QuietButton(Box.Fill.Inset(12, 10).Line(i, count, 8), dropdown.Options[i]);
+                row.Clicked += () => dropdown.Choose(choice);
+                list.Face.Holding(row);
+            }
+            var around = Group("Around", Box.Fill).With(new Backdrop { Alpha = 0 }, new Button { OnClick = dropdown.Close });
+            return Layer("Choices", Sorting.OverPopup, around, list);
+        }
+    }
 }

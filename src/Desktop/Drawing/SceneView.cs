@@ -13,6 +13,7 @@ sealed class SceneView(View view, Shaders shaders, GpuStore store, Shadows shado
     readonly PropPass _propPass = new(view, shaders, store);
     readonly BackdropPass _backdropPass = new(view, shaders, store);
     readonly FlatPass _flatPass = new(view, shaders, store);
+    readonly TrailPass _trailPass = new(view, shaders, store);
     readonly ParticlePass _particlePass = new(view, shaders, store);
     readonly WeatherPass _weatherPass = new(view, shaders, store);
     readonly Mesh _nothing = new("Nothing", new Vertex[3], [0, 1, 2]);
@@ -44,6 +45,7 @@ sealed class SceneView(View view, Shaders shaders, GpuStore store, Shadows shado
         _backdropPass.Draw();
         shadows.Draw(view);
         _flatPass.Draw(_flat);
+        _trailPass.Draw();
         _particlePass.Draw();
         _weatherPass.Draw();
     }

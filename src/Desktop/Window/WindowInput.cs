@@ -13,6 +13,8 @@ sealed class WindowInput : IDisposable
     bool _wasDown, _wasFocused;
     MouseCursor _cursor;
 
+    public WindowInput() => Gamepad.Device = new WindowGamepad();
+
     public void Deliver()
     {
         // Only a change counts: without a window manager a window never has the focus, and still gets clicks.

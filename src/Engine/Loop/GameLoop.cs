@@ -58,6 +58,7 @@ public sealed class GameLoop : IDisposable
         Time.BeginFrame(elapsedSeconds, longest: MostStepsInAFrame * Time.FixedDelta);
         Pointer.BeginFrame();
         Keyboard.BeginFrame();
+        Gamepad.BeginFrame();
         _scheduler.StartNew();
         EventSystem.Frame();
         _mainThread.RunPosted();

@@ -7,7 +7,7 @@ sealed class FlatPass(View view, Shaders shaders, GpuStore store)
     static readonly Look Marks = new(Daylit: 1, Covering: 1, Lift: 0.15f);
     static readonly Look Decals = new(Daylit: 1, Covering: 1, Lift: 0.02f);
     static readonly Look Unlit = new(Daylit: 0, Covering: 1, Lift: 0);
-    static readonly Look Glowing = new(Daylit: 0, Covering: 0, Lift: 0);
+    public static readonly Look Glowing = new(Daylit: 0, Covering: 0, Lift: 0);
 
     public void Draw(List<MeshRenderer> renderers)
     {
@@ -32,16 +32,22 @@ sealed class FlatPass(View view, Shaders shaders, GpuStore store)
         }
     }
 
-    void Draw(ShaderProgram shader, Mesh mesh, Transform place, Surface surface, Look look)
+    /// <summary>Gives a shader of flat.vert its values, but for the texture.</summary>
+    public static void Prepare(ShaderProgram shader, in Matrix4x4 place, Surface surface, Look look)
     {
-        shader.Set("model", place.LocalToWorld);
+        shader.Set("model", place);
         shader.Set("tint", surface.GetVector(Material.BaseColor) ?? Vector4.One);
         shader.Set("kind", new Vector3(look.Daylit, look.Covering, look.Lift));
         shader.Set("tiling", surface.GetTiling(Material.BaseMap));
+    }
+
+    void Draw(ShaderProgram shader, Mesh mesh, Transform place, Surface surface, Look look)
+    {
+        Prepare(shader, place.LocalToWorld, surface, look);
         store.Bind(surface.GetTexture(Material.BaseMap));
         store.Draw(mesh);
     }
 
     /// <summary>How far daylight dims a surface, how far it hides what is behind it, and the metres it is lifted towards the eye.</summary>
-    readonly record struct Look(float Daylit, float Covering, float Lift);
+    public readonly record struct Look(float Daylit, float Covering, float Lift);
 }
