@@ -6,7 +6,11 @@ static class GarageBindings
     [Bindings(order: 1)]
     static void Bind(Container container)
     {
-        container.BindAll(new CarModificationSettingsSO());
+        var parameters = container.Resolve<ParameterRegistry>();
+        container.BindAll(new CarModificationSettingsSO
+        {
+            commonParameterAssetsToDelete = [parameters["ReachedMaxEventLevelID"], parameters["CurrentRoadQuestWeekend"]],
+        });
         container.BindAll(new TuningCloseUps());
         container.Bind(new TuningShop());
     }

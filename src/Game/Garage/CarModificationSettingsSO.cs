@@ -122,11 +122,12 @@ public sealed class CarModificationSettingsSO : ICarModificationProvider
 
     public void DeleteWeekendEventLevelDataSave(LevelData levelData)
     {
-        SaveSystem.DeleteSpesificCommonParameterAssets(commonParameterAssetsToDelete);
-        DeleteLevel(levelData, _levels.GetSaveKeyToDeleteForWeekendEvents(levelData) ?? "");
+        // They must also forget what they hold now, or the next save would bring it back.
+        foreach (var asset in commonParameterAssetsToDelete) asset.Instance.Reset();
+        DeleteLevel(levelData, _levels.GetSaveKeyToDeleteForWeekendEvents(levelData) ?? "", commonParameterAssetsToDelete);
     }
 
-    public void DeleteDungeonLevelDataSave(LevelData levelData) => DeleteLevel(levelData, GetSaveKey(levelData));
+    public void DeleteDungeonLevelDataSave(LevelData levelData) => DeleteLevel(levelData, GetSaveKey(levelData), []);
 
     static void Give(CarCustomizationState look, List<CustomizationItemBase> items)
     {
@@ -146,8 +147,13 @@ public sealed class CarModificationSettingsSO : ICarModificationProvider
     IEnumerable<LevelData> AllLevels() =>
         Enumerable.Range(1, _levels.GetUniqueLevelCount()).Select(_levels.GetLevelDataByID).OfType<LevelData>();
 
-    void DeleteLevel(LevelData level, string carKey)
+    void DeleteLevel(LevelData level, string carKey, IReadOnlyList<ParameterAsset> commonAssets)
     {
+        // The reload at the end would roll back whatever isn't saved.
+        SaveSystem.SaveCommonParameterAssets();
+        if (GetCurrentLevelData() is { } current) SaveSystem.SaveLevelParameterAssets(_levels.GetCurrentLevelID(), GetSaveKey(current));
+
+        SaveSystem.DeleteSpesificCommonParameterAssets(commonAssets);
         SaveSystem.DeleteLevelParameterAssets(level.LevelID, carKey);
         DeleteModifications(level, carKey);
         EventManager.LoadParameterAssets?.Invoke();

@@ -198,4 +198,21 @@ public class CustomizationTests
         Assert.Equal(0, game.Modifications.GetTuningStatUpgradeLevel(CarUpgradeCondition_A.POWER));
         Assert.DoesNotContain(Preferences.Keys, key => key.EndsWith("_Tuning") || key.Contains("_Customization"));
     }
+
+    [Fact]
+    public void A_weekend_that_starts_over_forgets_its_own_progress_and_nothing_else()
+    {
+        using var game = GameHost.Bare();
+        EventManager.LoadParameterAssets!();
+        GenericParameter<int> Number(string name) => game.Get<GenericParameter<int>>(name);
+        var weekendCar = new LevelData { LevelID = 2, CarType = CarType.PS_014, EventTypes = EventTypes.TokyoStreets };
+        var weekendKey = "PowerUpgradeLevel2PS_014_Variant1";
+        Preferences.SetString(weekendKey, "9");
+        (Number("ReachedMaxEventLevelID").Value, Number("PowerUpgradeLevel").Value, Number("MilestoneId").Value) = (3, 7, 5);
+
+        game.Get<ICarModificationProvider>().DeleteWeekendEventLevelDataSave(weekendCar);
+
+        Assert.Equal((1, 7, 5), (Number("ReachedMaxEventLevelID").Value, Number("PowerUpgradeLevel").Value, Number("MilestoneId").Value));
+        Assert.False(Preferences.HasKey(weekendKey));
+    }
 }
