@@ -19,6 +19,11 @@ out vec2 grainPlace;
 out vec4 grain;                         // how strongly each channel of the texture shows
 #endif
 
+#ifdef LIGHTMAP
+uniform vec4 lightmapPlace;             // scale, offset
+out vec3 baked;                         // place in the lightmap; what the fog hides of it
+#endif
+
 #ifdef CHANGE
 uniform vec4 previousPalette[64];
 uniform vec2 change;                    // x at which it starts, length
@@ -102,6 +107,9 @@ void main()
 
     // On the ground the texture lies, on rock and stone it stands.
     grainPlace = mix(at.xz, vec2(at.x - at.z, at.y), rock + stone) / 8.0;
+#endif
+#ifdef LIGHTMAP
+    baked = vec3(slots.zw / 255.0 * lightmapPlace.xy + lightmapPlace.zw, air.a);
 #endif
 #ifdef BACKDROP
     gl_Position.z = gl_Position.w * 0.99999;

@@ -6,6 +6,9 @@ sealed class Shaders
     readonly List<ShaderProgram> _all = [];
     readonly Variants _ground, _plainGround, _props, _horizon;
 
+    /// <summary>Not among <see cref="All"/>: the road has none.</summary>
+    readonly Variants _lightmapped = Scenery(kind => new("scenery.vert", "scenery.frag", Layering.Solid, kind), "LIGHTMAP");
+
     public Shaders()
     {
         WornPaint = Add("paint", Layering.Solid, "WORN");
@@ -45,6 +48,7 @@ sealed class Shaders
     public ShaderProgram Smoothing { get; } = new("smoothing.vert", "smoothing.frag", Layering.Behind);
 
     public ShaderProgram UseGround(View view, Palette palette) => Use(view.Quality.GroundGrain ? _ground : _plainGround, view, palette);
+    public ShaderProgram UseLightmapped(View view, Palette palette) => Use(_lightmapped, view, palette);
     public ShaderProgram UseProps(View view, Palette palette) => Use(_props, view, palette);
     public ShaderProgram UseHorizon(View view, Palette palette) => Use(_horizon, view, palette);
     public ShaderProgram UseSky(View view, Palette palette) => Dress(Sky.Use(view), palette);
@@ -81,11 +85,10 @@ sealed class Shaders
         return shader;
     }
 
-    Variants AddScenery(Layering layering, string kind) => new(
-        Add("scenery", layering, kind),
-        Add("scenery", layering, kind, "CHANGE"),
-        Add("scenery", layering, kind, "NIGHT"),
-        Add("scenery", layering, kind, "NIGHT", "CHANGE"));
+    Variants AddScenery(Layering layering, string kind) => Scenery(defines => Add("scenery", layering, defines), kind);
+
+    static Variants Scenery(Func<string[], ShaderProgram> make, string kind) =>
+        new(make([kind]), make([kind, "CHANGE"]), make([kind, "NIGHT"]), make([kind, "NIGHT", "CHANGE"]));
 
     ShaderProgram Add(string name, Layering layering, params string[] defines) => Add($"{name}.vert", $"{name}.frag", layering, defines);
 

@@ -19,6 +19,15 @@ public sealed class MeshRenderer : Component
     /// <summary>Values laid over those of all its materials, for this renderer alone.</summary>
     public MaterialValues Overrides { get; } = new();
 
+    /// <summary>Which of <see cref="Lightmaps.All"/> lies on this scenery; none below 0.</summary>
+    public int LightmapIndex { get; set; } = -1;
+
+    /// <summary>The part of the lightmap that is this mesh's own: its size in x and y, then its place. Meshes say where they lie in that part.</summary>
+    public Vector4 LightmapScaleOffset { get; set; } = new(1, 1, 0, 0);
+
+    /// <summary>The lightmap that its index points to.</summary>
+    public Lightmap? Lightmap => LightmapIndex >= 0 && LightmapIndex < Lightmaps.All.Count ? Lightmaps.All[LightmapIndex] : null;
+
     public Shading Shading => MaterialOf(0)?.Shading ?? Shading.Scenery;
 
     /// <summary>The box round the mesh, in the world.</summary>

@@ -5,17 +5,41 @@ sealed class GroundPass(View view, Shaders shaders, GpuStore store)
 {
     static readonly Texture Grain = GroundGrain.Make();
 
+    readonly List<MeshRenderer> _lightmapped = [];
+
     public void Draw(List<MeshRenderer> renderers)
     {
+        _lightmapped.Clear();
         store.Bind(Grain);
         foreach (var renderer in renderers)
+        {
+            if (renderer.LightmapIndex >= 0 && renderer.Lightmap is not null)
+            {
+                _lightmapped.Add(renderer);
+                continue;
+            }
+            if ((renderer.MaterialOf(0)?.Palette ?? view.Atmosphere.Palette) is not { } palette)
+                continue;
+
+            Draw(renderer, shaders.UseGround(view, palette));
+        }
+
+        foreach (var renderer in _lightmapped)
         {
             if ((renderer.MaterialOf(0)?.Palette ?? view.Atmosphere.Palette) is not { } palette)
                 continue;
 
-            shaders.UseGround(view, palette).Set("model", renderer.Transform.LocalToWorld);
-            view.CullBacks(renderer.Transform.LocalToWorld);
-            store.Draw(renderer.Mesh!);
+            var shader = shaders.UseLightmapped(view, palette);
+            shader.Set("lightmapPlace", renderer.LightmapScaleOffset);
+            store.Bind(renderer.Lightmap!.Color);
+            Draw(renderer, shader);
         }
+    }
+
+    void Draw(MeshRenderer renderer, ShaderProgram shader)
+    {
+        shader.Set("model", renderer.Transform.LocalToWorld);
+        view.CullBacks(renderer.Transform.LocalToWorld);
+        store.Draw(renderer.Mesh!);
     }
 }

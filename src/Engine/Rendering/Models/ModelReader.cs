@@ -7,7 +7,7 @@ namespace Hairpin.Engine;
 /// <summary>
 /// Turns a binary glTF file into a <see cref="Model"/>. The file is right-handed and the game is not: z is negated, and every
 /// triangle goes the other way round. A part with a material takes its slot from that; a part without one is scenery, whose first
-/// texture coordinates are two slots of the palette.
+/// texture coordinates are two slots of the palette, and whose second ones lie in a lightmap.
 /// </summary>
 static class ModelReader
 {
@@ -104,6 +104,7 @@ static class ModelReader
         var normals = part.GetVertexAccessor("NORMAL")?.AsVector3Array();
         var colors = part.GetVertexAccessor("COLOR_0")?.AsColorArray();
         var coordinates = part.GetVertexAccessor("TEXCOORD_0")?.AsVector2Array();
+        var inLightmap = part.GetVertexAccessor("TEXCOORD_1")?.AsVector2Array();
         bool isScenery = part.Material is null;
         for (int i = 0; i < vertices.Length; i++)
         {
@@ -112,9 +113,11 @@ static class ModelReader
             var vertex = new Vertex(positions[i] * Mirror, normal * Mirror, Color.From(color), slot);
             var pair = coordinates?[i] ?? Vector2.Zero;
             if (isScenery)
+            {
                 (vertex.Slot, vertex.SecondSlot) = ((byte)pair.X, (byte)pair.Y);
-            else
-                (vertex.U, vertex.V) = ((byte)(pair.X * 255), (byte)(pair.Y * 255));
+                pair = inLightmap?[i] ?? Vector2.Zero;
+            }
+            (vertex.U, vertex.V) = ((byte)(pair.X * 255), (byte)(pair.Y * 255));
             vertices[i] = vertex;
         }
     }

@@ -17,7 +17,7 @@ public struct Vertex
     /// <summary>On scenery: the palette colour that <see cref="Slot"/> is mixed with.</summary>
     public byte SecondSlot;
 
-    /// <summary>The place in the material's texture: 0 to 255, from its left and from its top.</summary>
+    /// <summary>The place in the material's texture, on scenery in its lightmap: 0 to 255, from its left and from its top.</summary>
     public byte U, V;
 
     /// <summary>What these mean depends on the <see cref="Shading"/>.</summary>
