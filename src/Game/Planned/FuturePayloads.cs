@@ -10,6 +10,3 @@ public sealed class OfferData;
 
 /// <summary>The panel with a chest's odds.</summary>
 public sealed class ChestDropInfoParent : Component;
-
-/// <summary>A lesson that plays on the tutorial screen.</summary>
-public abstract class BaseTutorial : Component;

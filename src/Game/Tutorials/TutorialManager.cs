@@ -2,9 +2,6 @@ using static Hairpin.Game.TutorialType;
 
 namespace Hairpin.Game;
 
-/// <summary>One lesson, and the name under which its completion is saved.</summary>
-public sealed record TutorialDataSO(TutorialType TutorialType, string SaveKey);
-
 /// <summary>A completed lesson in the saved game.</summary>
 [SavedRecord]
 public sealed record SerializableTutorialData(string TutorialID, bool IsCompleted);
@@ -38,6 +35,11 @@ public sealed class TutorialManager : Component
     /// <summary>The triggered lessons; the first one is playing, or about to.</summary>
     readonly List<TutorialDataSO> _queue = [];
 
+    /// <summary>The components that wait for their moment, in the order in which they came.</summary>
+    readonly List<BaseTutorial> _availableTutorials = [];
+
+    BaseTutorial? _currentTutorial;
+
     public required IReadOnlyList<TutorialDataSO> Tutorials { get; init; }
 
     protected override void Created() => LoadTutorialProgress();
@@ -48,6 +50,10 @@ public sealed class TutorialManager : Component
         wires.On(ref EventManager.TriggerTutorial, OnTutorialTriggered);
         wires.On(ref EventManager.CompleteTutorial, CompleteTutorial);
         wires.On(ref EventManager.IsTutorialCompleted, IsTutorialCompleted);
+        wires.On(ref EventManager.SetAvailableTutorials, SetAvailableTutorials);
+        wires.On(ref EventManager.GetTutorial, GetTutorial);
+        wires.On(ref EventManager.HighlightButton, HighlightButton);
+        wires.On(ref EventManager.GetActiveTutorial, GetActiveTutorial);
         wires.On(ref EventManager.CompleteSpesificTutorial, CompleteSpesificTutorial);
         wires.On(ref EventManager.CompleteLeveledPendingTutorials, CompleteLeveledPendingTutorials);
     }
@@ -125,9 +131,43 @@ public sealed class TutorialManager : Component
     void CompleteLeveledPendingTutorials()
     {
         foreach (var type in Tutorials.Select(tutorial => tutorial.TutorialType).Where(IsOpen).Where(CanAutoComplete))
+        {
             CompleteSpesificTutorial(type);
+            foreach (var left in _availableTutorials.Where(each => each.Lives() && each.TutorialType == type).ToList())
+                left.ForceCompleteVisual();
+        }
         _queue.Clear();
         EventManager.IsTutorialRunning = false;
+    }
+
+    /// <summary>A component that offers itself also serves its message, unless another one does.</summary>
+    void SetAvailableTutorials(BaseTutorial component, bool add)
+    {
+        _availableTutorials.RemoveAll(each => each == component || !each.Lives());
+        if (!add) return;
+
+        _availableTutorials.Add(component);
+        foreach (var tutorial in Tutorials.Where(tutorial => tutorial.TutorialType == component.TutorialType))
+        {
+            if (tutorial.ButtonMappings.FirstOrDefault(map => !map.Tutorial.Lives() && map.StepIndex == component.ButtonID) is { } free)
+                free.Tutorial = component;
+        }
+    }
+
+    BaseTutorial? GetTutorial(TutorialType type) => _availableTutorials.Find(each => each.Lives() && each.TutorialType == type);
+
+    BaseTutorial? GetActiveTutorial() => _currentTutorial.OrNull();
+
+    void HighlightButton(TutorialDataSO tutorial, int step)
+    {
+        var action = tutorial.MessageActions.GetValueOrDefault(step);
+        if (action is not (TutorialActionType.HighlightWithGuide or TutorialActionType.Highlight or TutorialActionType.HighlightWithoutForce))
+            return;
+        if (tutorial.ButtonMappings.FirstOrDefault(map => map.StepIndex == step)?.Tutorial.OrNull() is not { } component) return;
+
+        _currentTutorial = component;
+        if (action == TutorialActionType.HighlightWithoutForce) component.HighlightWithoutForce();
+        else component.HighlightButton();
     }
 
     void MarkCompleted(TutorialDataSO tutorial)

@@ -54,4 +54,41 @@ public sealed class TutorialTests
         Assert.Equal([new(Shop), new(RaceButton), new(DriverTab: ItemType.HatTab)], conditions.GetCurrentLevelFeatures(3));
         Assert.Empty(conditions.GetCurrentLevelFeatures(5));
     }
+
+    [Fact]
+    public void A_hidden_button_is_lifted_above_the_chat_by_its_lesson_and_stays_when_it_was_tapped()
+    {
+        using var game = GameHost.Bare();
+        var lesson = new TutorialDataSO(Shop, "Shop")
+        {
+            MessageActions = new Dictionary<int, TutorialActionType> { [1] = TutorialActionType.Highlight },
+            ButtonMappings = [new(1)],
+        };
+        Scene.Active.Add(new SceneObject("Lessons").With(new TutorialManager { Tutorials = [lesson] }));
+        var button = Kit.Button(new(200, 800, 400, 160), "Shop", Theme.Blue).Named("Door");
+        Scene.Active.Add(Kit.Layer("Screen", Sorting.Screen, button));
+        var (taps, steps) = (0, 0);
+        button.Clicked += () => taps++;
+        ShowNextTutorialMessage += () => steps++;
+        button.SceneObject.Add(new NoConditionTutorial
+        {
+            TutorialType = Shop, HideOnWait = true, TargetButton = button, HighlightTarget = button.SceneObject, ButtonID = 1,
+        });
+        game.Frame();
+        Assert.Null(InterfaceProbe.FindButton("Door"));
+
+        var chat = Scene.Active.Add(Kit.Layer("Chat", Sorting.OverPopup, Kit.Dim()));
+        HighlightButton!(lesson, 1);
+        game.Frame();
+        game.Finger.Tap("Door");
+        game.Run(0.1);
+
+        Assert.Equal((1, 1), (taps, steps));
+        Assert.Null(button.Get<BaseTutorial>());
+        chat.Destroy();
+        game.Finger.Tap("Door");
+        game.Run(0.1);
+        Assert.Equal((2, 1), (taps, steps));
+        Assert.Empty(game.Log.Errors);
+    }
 }

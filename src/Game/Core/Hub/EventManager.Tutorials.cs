@@ -20,8 +20,8 @@ public static partial class EventManager
     /// <summary>A tutorial offers itself (true) or withdraws.</summary>
     [ThreadStatic] public static Action<BaseTutorial, bool>? SetAvailableTutorials;
 
-    /// <summary>The tutorial of that kind.</summary>
-    [ThreadStatic, AllowNull] public static Func<TutorialType, BaseTutorial> GetTutorial;
+    /// <summary>The first component that waits for that tutorial.</summary>
+    [ThreadStatic, AllowNull] public static Func<TutorialType, BaseTutorial?> GetTutorial;
 
     /// <summary>Points at the button of that tutorial's step.</summary>
     [ThreadStatic] public static Action<TutorialDataSO, int>? HighlightButton;
@@ -35,8 +35,8 @@ public static partial class EventManager
     /// <summary>The tuning tutorial has begun.</summary>
     [ThreadStatic] public static bool TuningTutorialTriggered;
 
-    /// <summary>The tutorial that is running.</summary>
-    [ThreadStatic, AllowNull] public static Func<BaseTutorial> GetActiveTutorial;
+    /// <summary>The component whose button was highlighted last.</summary>
+    [ThreadStatic, AllowNull] public static Func<BaseTutorial?> GetActiveTutorial;
 
     /// <summary>Completes that tutorial, running or not.</summary>
     [ThreadStatic] public static Action<TutorialType>? CompleteSpesificTutorial;

@@ -1,0 +1,45 @@
+namespace Hairpin.Game;
+
+/// <summary>What a message of a lesson does.</summary>
+public enum TutorialActionType
+{
+    /// <summary>Waits for the player to go on.</summary>
+    None,
+
+    /// <summary>Lifts a button above the chat, beside the guide, and waits for a tap on it.</summary>
+    HighlightWithGuide,
+
+    /// <summary>Goes on by itself after a while.</summary>
+    AutoProceed,
+
+    /// <summary>Lifts a button, and the guide steps back.</summary>
+    Highlight,
+
+    /// <summary>Shows a button in its place, and ends the lesson.</summary>
+    HighlightWithoutForce,
+
+    /// <summary>Like <see cref="None"/>; the lesson itself does something.</summary>
+    Custom,
+}
+
+/// <summary>A message that points at a button, and the component that serves it once it has come.</summary>
+public sealed class TutorialButtonMap(int stepIndex)
+{
+    public int StepIndex => stepIndex;
+    public BaseTutorial? Tutorial { get; internal set; }
+}
+
+/// <summary>One lesson, and the name under which its completion is saved.</summary>
+public sealed record TutorialDataSO(TutorialType TutorialType, string SaveKey)
+{
+    /// <summary>One term for each message, without its "Tutorial/".</summary>
+    public IReadOnlyList<string> TutorialMessages { get; init; } = [];
+
+    /// <summary>What each message does, by its place from 0.</summary>
+    public IReadOnlyDictionary<int, TutorialActionType> MessageActions { get; init; } = new Dictionary<int, TutorialActionType>();
+
+    public IReadOnlyList<TutorialButtonMap> ButtonMappings { get; init; } = [];
+
+    /// <summary>The height at which the messages stand.</summary>
+    public float AnaYPos { get; init; }
+}
