@@ -21,8 +21,9 @@ public static partial class Kit
 
     public static SceneObject Screen(UIScreen screen, string name, int sorting, params ReadOnlySpan<Piece> content)
     {
-        screen.CanvasGroup = new CanvasGroup();
-        return Layer(name, sorting, content).With(screen.CanvasGroup, screen);
+        var group = new CanvasGroup();
+        screen.SetCanvasGroup(group);
+        return Layer(name, sorting, content).With(group, screen);
     }
 
     /// <summary>A canvas of its own.</summary>

@@ -53,8 +53,22 @@ static class UiStages
         var left = Box.Fill.Spot(0, 0.4f, 420, 120).Move(270, 0);
         var right = Box.Fill.Spot(1, 0.4f, 420, 120).Move(-270, 0);
         var button = Kit.FlatButton(Box.Sized(420, 120), "Boot/Continue", Theme.Button);
-        var sides = button.SceneObject.Add(new DirectionAbUIElement { Default = new(left, new(0, 0.5f)), Flip = new(right, new(1, 0.5f)) });
-        stage.Show(Kit.Layer("Widgets", Sorting.Screen, Kit.MenuBackground(Theme.PopupBlue), Kit.ScreenTitle("WIDGETS"), button));
+        var sides = button.SceneObject.Add(new DirectionAbUIElement
+        {
+            Default = DirectionAbUIElement.Placement.At(left, 0, 0.5f),
+            Flip = DirectionAbUIElement.Placement.At(right, 1, 0.5f),
+        });
+        var opener = Kit.Button(Box.Around(540, 1200, 420, 120), "TUNING", Theme.Purple);
+        opener.SceneObject.Add(new PanelOpener { PanelType = PanelType.Tuning });
+        var (open, closed) = (Kit.Icon(Box.Around(540, 1000, 160, 160), "tuning"), Kit.Icon(Box.Around(540, 1000, 160, 160), "up2"));
+        var panel = Kit.Group("Panel", Box.Fill, open, closed).With(new PanelSwitchButton
+        {
+            PanelType = PanelType.Tuning,
+            ActiveObject = open.SceneObject,
+            DeactiveObject = closed.SceneObject,
+        });
+        stage.Show(
+            Kit.Layer("Widgets", Sorting.Screen, Kit.MenuBackground(Theme.PopupBlue), Kit.ScreenTitle("WIDGETS"), button, opener, panel));
         await stage.Step("on its usual side", 2);
         stage.Check(MathF.Round(button.RectTransform.CanvasRect.Min.X) == 60, "it keeps its distance from the left edge");
 
@@ -64,6 +78,12 @@ static class UiStages
         stage.Check(MathF.Round(button.RectTransform.CanvasRect.Max.X) == 1020, "it keeps the same distance from the right edge");
         stage.Check(button.GraphicsList.All(graphic => graphic.Alpha < 0.6f), "plate and words have both faded");
         button.Interactable = true;
+
+        EventManager.OnPanelChanged?.Invoke(PanelType.Upgrade);
+        await stage.Step("another panel is open", 1);
+        stage.Check(closed.SceneObject.Active && !open.SceneObject.Active, "its sign stands there");
+        EventManager.OnPanelChanged?.Invoke(PanelType.Tuning);
+        stage.Check(open.SceneObject.Active && !closed.SceneObject.Active, "the sign changes with the panel");
     }
 
     public static void ShowDriving(Stage stage)

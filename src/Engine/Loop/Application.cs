@@ -5,12 +5,12 @@ public static class Application
 {
     [ThreadStatic] static bool _lostFocus;
 
-    [field: ThreadStatic] public static event Action<bool>? FocusChanged;
+    [ThreadStatic] public static Action<bool>? FocusChanged;
 
     /// <summary>The window was minimised (true) or came back.</summary>
-    [field: ThreadStatic] public static event Action<bool>? PauseChanged;
+    [ThreadStatic] public static Action<bool>? PauseChanged;
 
-    [field: ThreadStatic] public static event Action? Quitting;
+    [ThreadStatic] public static Action? Quitting;
 
     public static string DataFolder => GameLoop.Current.Settings.DataFolder;
     public static bool IsDev => GameLoop.Current.Settings.IsDev;

@@ -62,11 +62,9 @@ public sealed partial class VelloranMono : Component
         OpenAdChannels();
     }
 
-    protected override void Enabled() => Application.Quitting += EndFirstSession;
+    protected override void Listen(Wires wires) => wires.On(ref Application.Quitting, EndFirstSession);
 
     protected override void Frame() => HandlePerformanceTracking(Time.UnscaledDelta);
-
-    protected override void Disabled() => Application.Quitting -= EndFirstSession;
 
     protected override void Destroyed() => RemoveMaxCallbackListeners();
 

@@ -13,11 +13,8 @@ public sealed class HapticManager : Component
     {
         wires.On(ref EventManager.HapticPulse, OnHapticPulse);
         wires.On(ref EventManager.ChangeHapticLogState, ChangeLogState);
+        wires.On(ref _vibration.OnValueChanged, UpdateTapticStatus);
     }
-
-    protected override void Enabled() => _vibration.OnValueChanged += UpdateTapticStatus;
-
-    protected override void Disabled() => _vibration.OnValueChanged -= UpdateTapticStatus;
 
     public void UpdateTapticStatus(bool status) => Rumble.IsOn = status;
 

@@ -27,11 +27,8 @@ public sealed class UpgradeShop : Component
     {
         wires.On(ref KeyTuningState.OnActiveStateChanged, PublishIncomeMultipliers);
         wires.On(ref EventManager.MaxAllStatUpgrades, MaxAll);
+        wires.On(ref _loaded.OnValueUpdated, PublishIncomeMultipliers);
     }
-
-    protected override void Enabled() => _loaded.OnValueUpdated += PublishIncomeMultipliers;
-
-    protected override void Disabled() => _loaded.OnValueUpdated -= PublishIncomeMultipliers;
 
     void PublishIncomeMultipliers()
     {

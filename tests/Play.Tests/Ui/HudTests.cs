@@ -81,6 +81,25 @@ public sealed class HudTests : IDisposable
         Assert.Equal(["mph", "ft"], InterfaceProbe.Texts().Intersect(["km/h", "m", "mph", "ft"]));
     }
 
+    [Fact]
+    public void The_digits_stay_green_while_a_boost_runs_wherever_the_player_looks_meanwhile()
+    {
+        var digits = _game.Get<SpeedIndicator>();
+        AttributesTriggerManager.OnAttributeTriggered!(new(StaticAttributeType.TopSpeedBoost, 9));
+        _game.Run(1);
+        var green = digits.Ones.Color;
+        EventManager.ChangeScreen!(ScreenType.ProgressMap);
+        EventManager.ChangeScreen!(ScreenType.Idle);
+        _game.Run(1);
+        Assert.Equal(green, digits.Ones.Color);
+
+        EventManager.ChangeScreen!(ScreenType.ProgressMap);
+        AttributesTriggerManager.OnAttributeExpired!(StaticAttributeType.TopSpeedBoost);
+        EventManager.ChangeScreen!(ScreenType.Idle);
+        _game.Run(1);
+        Assert.Equal(Color.White, digits.Ones.Color);
+    }
+
     [Theory]
     [InlineData(0.5)]
     [InlineData(0.3)]

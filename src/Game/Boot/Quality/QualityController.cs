@@ -22,7 +22,7 @@ public sealed class QualityController : Component
     int _watchedFrames;
 
     [field: ThreadStatic] public static event Action<QualityLevel, IReadOnlyList<QualityLevel>>? TierWindowReady;
-    [field: ThreadStatic] public static event Action<QualityLevel>? TierChanged;
+    [ThreadStatic] public static Action<QualityLevel>? TierChanged;
 
     [field: ThreadStatic] public static QualityLevel BaseTier { get; private set; }
     [field: ThreadStatic] public static QualityLevel CurrentTier { get; private set; }

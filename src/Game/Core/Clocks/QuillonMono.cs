@@ -37,9 +37,7 @@ public sealed class QuillonMono : Component
 
     protected override void Created() => Synchronise().Forget();
 
-    protected override void Enabled() => Application.PauseChanged += OnPauseChanged;
-
-    protected override void Disabled() => Application.PauseChanged -= OnPauseChanged;
+    protected override void Listen(Wires wires) => wires.On(ref Application.PauseChanged, OnPauseChanged);
 
     // The service may be within reach by now, and a clock drifts over a long absence.
     void OnPauseChanged(bool isPaused)

@@ -11,7 +11,7 @@ public sealed class CustomizationController : Component
     public required IReadOnlyDictionary<CustomizationType, CustomizationHandlerBase> Handlers { get; init; }
 
     /// <summary>Raised for this car alone, after an item has been put on it.</summary>
-    public event Action<CustomizationItemBase>? Applied;
+    public Action<CustomizationItemBase>? Applied;
 
     /// <summary>What the car owns; none for a rival, or before the car is dressed.</summary>
     public CarCustomizationState? State => _levelData is null ? null : _carModification.GetCustomizationState(_levelData);

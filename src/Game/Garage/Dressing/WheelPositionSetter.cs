@@ -10,9 +10,7 @@ public sealed class WheelPositionSetter : Component
     public required PartCustomizationHandler Fenders { get; init; }
     public required IReadOnlyList<WheelLook> Wheels { get; init; }
 
-    protected override void Enabled() => Controller.Applied += Follow;
-
-    protected override void Disabled() => Controller.Applied -= Follow;
+    protected override void Listen(Wires wires) => wires.On(ref Controller.Applied, Follow);
 
     void Follow(CustomizationItemBase item)
     {

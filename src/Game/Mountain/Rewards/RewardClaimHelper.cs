@@ -26,6 +26,9 @@ public static class RewardClaimHelper
     /// <summary>Shows the rewards now.</summary>
     public static void Fly(IEnumerable<Reward> rewards, bool isX2) => Fly(Filled(rewards, isX2));
 
+    static bool IsIdleScreenVisible() =>
+        EventManager.RecentMainScreen == ScreenType.Idle && IdleScreenController_B.instance is null or { SceneObject.ActiveInHierarchy: true };
+
     static void Fly(IEnumerable<(RewardType Type, double Amount)> rewards)
     {
         foreach (var (type, amount) in rewards)
@@ -38,10 +41,10 @@ public static class RewardClaimHelper
         var flying = Container.Current.Resolve<FlyingAmounts>();
         var held = rewards.ConvertAll(reward => flying.TakeOff(reward.Type, reward.Amount));
         await Wait.Seconds(delay);
-        if (EventManager.RecentMainScreen != ScreenType.Idle)
+        if (!IsIdleScreenVisible())
         {
             held.ForEach(amount => amount.Dispose());
-            await Wait.Until(() => EventManager.RecentMainScreen == ScreenType.Idle);
+            await Wait.Until(IsIdleScreenVisible);
         }
         SoundManager.PlaySound(sound);
         Fly(rewards);

@@ -7,11 +7,11 @@ public sealed class EnvironmentPropsApplier : Component
 
     public required IReadOnlyDictionary<EnvironmentPropType, SceneObject> Props { get; init; }
 
-    protected override void Listen(Wires wires) => wires.On(ref EventManager.EnvironmentInitialized, Apply);
-
-    protected override void Enabled() => QualityController.TierChanged += OnTierChanged;
-
-    protected override void Disabled() => QualityController.TierChanged -= OnTierChanged;
+    protected override void Listen(Wires wires)
+    {
+        wires.On(ref EventManager.EnvironmentInitialized, Apply);
+        wires.On(ref QualityController.TierChanged, OnTierChanged);
+    }
 
     void OnTierChanged(QualityLevel tier) => Apply();
 

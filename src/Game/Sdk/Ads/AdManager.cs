@@ -29,7 +29,7 @@ public sealed class AdManager : IStartable
     public event Action? OnInterstitialHidden;
 
     /// <summary>A clip for a reward was closed early or failed; the player should be told that there is none.</summary>
-    public event Action<AdOutcome>? RewardMissed;
+    public Action<AdOutcome>? RewardMissed;
 
     public bool IsAdIntervalPassed => VelloranAPI.SecondsAfterLastAd > _interval switch
     {

@@ -11,9 +11,7 @@ public sealed class ClipNotice : Component
     public required CanvasGroup Group { get; init; }
     public required Text Words { get; init; }
 
-    protected override void Enabled() => _ads.RewardMissed += Show;
-
-    protected override void Disabled() => _ads.RewardMissed -= Show;
+    protected override void Listen(Wires wires) => wires.On(ref _ads.RewardMissed, Show);
 
     void Show(AdOutcome outcome)
     {

@@ -64,6 +64,13 @@ public class LoadingAnimation : IdleMotion
 /// <summary>A spinner: it fills clockwise, and then its tail catches up.</summary>
 public sealed class PreInitUIAnimator : LoadingAnimation
 {
+    /// <summary>Begins anew.</summary>
+    public void Initialize()
+    {
+        Disabled();
+        Enabled();
+    }
+
     protected override Tween Begin() => new Sequence()
         .Append(Sweep(0, 1).OnUpdate(() => FillImage.FillMethod = FillMethod.Clockwise))
         .Append(Sweep(1, 0).OnUpdate(() => FillImage.FillMethod = FillMethod.Anticlockwise))

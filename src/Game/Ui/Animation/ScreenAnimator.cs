@@ -21,6 +21,7 @@ public enum PlayMode { UseItemActions, ForceShow, ForceHide }
 public sealed partial class ScreenAnimator : Component
 {
     readonly Dictionary<Item, Vector2> _restingPlaces = [];
+    readonly List<Item> _underWay = [];
     Sequence? _play;
 
     public required IReadOnlyList<Item> Items { get; init; }
@@ -39,15 +40,16 @@ public sealed partial class ScreenAnimator : Component
 
     public bool ForceInvisibleOnAwake { get; init; } = true;
 
+    /// <summary>Allows <see cref="TestReplay"/>.</summary>
+    public bool TestMode { get; init; } = true;
+
     public bool IsAnimating => _play is { IsActive: true };
 
     /// <summary>Ends a play that is running and plays from the start. One that is cut short leaves its items where they are.</summary>
     public async Task PlayAsync(PlayMode mode, CancellationToken token = default)
     {
         CancelCurrent();
-        var play = _play = BuildTimeline(mode);
-        using (token.Register(() => play.Kill()))
-            await play.Ended(token);
+        await TweenAwaitHelpers.AwaitSequenceAsync(_play = BuildTimeline(mode), token);
     }
 
     public Task ShowAsync(CancellationToken token = default) => PlayAsync(PlayMode.UseItemActions, token);
@@ -61,6 +63,16 @@ public sealed partial class ScreenAnimator : Component
     public void Continue() => _play?.IsPaused = false;
 
     public void CancelCurrent() => _play?.Kill();
+
+    /// <summary>Plays the entrance again, to look at it.</summary>
+    public void TestReplay()
+    {
+        if (!TestMode)
+            return;
+        CancelCurrent();
+        Reset();
+        PlayAsync(PlayMode.UseItemActions, Lifetime).Forget();
+    }
 
     /// <summary>Takes the places where the items are now as those where they rest.</summary>
     public void RecalculateFinalPositions()
@@ -82,6 +94,7 @@ public sealed partial class ScreenAnimator : Component
     protected override void Disabled()
     {
         CancelCurrent();
+        Reset();
         Running.Remove(this);
     }
 
@@ -95,7 +108,7 @@ public sealed partial class ScreenAnimator : Component
 
     void Reset()
     {
-        foreach (var item in Items)
+        foreach (var item in Items.Where(item => item.Target.Lives()))
             Put(item, _restingPlaces[item], ForceInvisibleOnAwake ? 0 : 1);
     }
 
@@ -103,7 +116,7 @@ public sealed partial class ScreenAnimator : Component
     Sequence BuildTimeline(PlayMode mode)
     {
         var timeline = new Sequence();
-        timeline.SetUnscaled().SetTarget(this);
+        timeline.SetUnscaled().SetTarget(this).OnKill(() => _underWay.ToList().ForEach(Finish));
         float groupStart = 0, groupEnd = 0;
         foreach (var item in Items)
         {
@@ -115,7 +128,7 @@ public sealed partial class ScreenAnimator : Component
             bool shows = mode == PlayMode.UseItemActions ? item.Action == ItemAction.Show : mode == PlayMode.ForceShow;
             var step = shows ? Show(item) : Hide(item);
             groupEnd = MathF.Max(groupEnd, groupStart + step.Seconds + item.DelayAfter);
-            timeline.Insert(groupStart, step.AppendCallback(() => item.OnCompleteAction?.Invoke()));
+            timeline.Insert(groupStart, step.AppendCallback(() => Finish(item)));
         }
         return timeline;
     }
@@ -135,8 +148,16 @@ public sealed partial class ScreenAnimator : Component
         return step.Append(GroupOf(item).DOFade(0, FadeDuration).SetEase(FadeEase));
     }
 
-    static Sequence Begin(Item item, Vector2 place, float alpha) => new Sequence().AppendCallback(() =>
+    /// <summary>A step that has begun reports its end, also when it is cut short.</summary>
+    void Finish(Item item)
     {
+        if (_underWay.Remove(item))
+            item.OnCompleteAction?.Invoke();
+    }
+
+    Sequence Begin(Item item, Vector2 place, float alpha) => new Sequence().AppendCallback(() =>
+    {
+        _underWay.Add(item);
         item.Target.SceneObject.Active = true;
         Put(item, place, alpha);
     });
@@ -165,6 +186,9 @@ public sealed partial class ScreenAnimator : Component
 
         public Action? OnCompleteAction { get; init; }
 
-        public bool Moves => Direction != SlideDirection.None;
+        /// <summary>It only fades, whatever its direction.</summary>
+        public bool DisableMoveForThisItem { get; init; }
+
+        public bool Moves => Direction != SlideDirection.None && !DisableMoveForThisItem;
     }
 }

@@ -5,13 +5,12 @@ public sealed class GearIndicator : Component
 {
     [Inject("Gear")] GenericParameter<int> _gear = null!;
 
+    protected override void Listen(Wires wires) => wires.On(ref _gear.OnValueChanged, Show);
+
     protected override void Enabled()
     {
-        _gear.OnValueChanged += Show;
         Show(_gear.Value);
     }
-
-    protected override void Disabled() => _gear.OnValueChanged -= Show;
 
     void Show(int gear) => SceneObject.Require<Text>().Value = gear.ToString();
 }

@@ -8,15 +8,16 @@ public sealed class PowerIndicator : Component
 
     public required Text PowerText { get; init; }
 
-    protected override void Listen(Wires wires) => wires.On(ref EventManager.OnUpgraded, Show);
+    protected override void Listen(Wires wires)
+    {
+        wires.On(ref EventManager.OnUpgraded, Show);
+        wires.On(ref _loaded.OnValueUpdated, Show);
+    }
 
     protected override void Enabled()
     {
-        _loaded.OnValueUpdated += Show;
         Show();
     }
-
-    protected override void Disabled() => _loaded.OnValueUpdated -= Show;
 
     void Show() => PowerText.Value = $"{_stats.GetCarRating()}";
 }

@@ -8,9 +8,7 @@ public sealed class RpmIndicator : Component
 
     public required Image MainFiller { get; init; }
 
-    protected override void Enabled() => _revs.OnValueChanged += Show;
-
-    protected override void Disabled() => _revs.OnValueChanged -= Show;
+    protected override void Listen(Wires wires) => wires.On(ref _revs.OnValueChanged, Show);
 
     void Show(float revs)
     {

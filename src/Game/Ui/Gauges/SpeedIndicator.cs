@@ -24,7 +24,21 @@ public sealed class SpeedIndicator : Component
 
     float Target => Units.Speed(_speed.Value, _mph.Value);
 
-    protected override void Listen(Wires wires)
+    /// <summary>Forgets the boosts.</summary>
+    public void Initialize()
+    {
+        _offerRuns = _perkRuns = false;
+        SetDefaultColor();
+    }
+
+    public void SetDefaultColor() => Tens.Color = Ones.Color = Color.White;
+
+    // Also while the screen is hidden, for a boost outlives a look at the map.
+    protected override void Created() => ListenAlways(new(isConnecting: true));
+
+    protected override void Destroyed() => ListenAlways(new(isConnecting: false));
+
+    void ListenAlways(Wires wires)
     {
         wires.On(ref EventManager.RewardedEffectActivated, OnOfferBegun);
         wires.On(ref EventManager.RewardedOfferCounterExpired, OnOfferEnded);
@@ -34,8 +48,7 @@ public sealed class SpeedIndicator : Component
 
     protected override void Enabled()
     {
-        _offerRuns = _perkRuns = false;
-        Tens.Color = Ones.Color = Color.White;
+        Tens.Color = Ones.Color = _offerRuns || _perkRuns ? BoostColor : Color.White;
         _displayed = Target;
     }
 

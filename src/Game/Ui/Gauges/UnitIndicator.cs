@@ -5,13 +5,12 @@ public abstract class UnitIndicator(string metricTerm, string imperialTerm) : Co
 {
     [Inject("Mph")] GenericParameter<bool> _mph = null!;
 
+    protected override void Listen(Wires wires) => wires.On(ref _mph.OnValueUpdated, Show);
+
     protected override void Enabled()
     {
-        _mph.OnValueUpdated += Show;
         Show();
     }
-
-    protected override void Disabled() => _mph.OnValueUpdated -= Show;
 
     void Show() => SceneObject.Require<Text>().Term = _mph.Value ? imperialTerm : metricTerm;
 }

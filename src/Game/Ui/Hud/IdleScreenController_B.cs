@@ -6,6 +6,9 @@ public sealed class IdleScreenController_B : Component, IInitializable
     // The whole foot used to come with tuning.
     const string TuningOpenKey = "IdleFootOpen";
 
+    /// <summary>The driving screen, if there is one.</summary>
+    [ThreadStatic] public static IdleScreenController_B? instance;
+
     [Inject] ICarModificationProvider _cars = null!;
     [Inject("ReachedMaxLevelID")] GenericParameter<int> _reachedMaxLevelID = null!;
 
@@ -21,12 +24,20 @@ public sealed class IdleScreenController_B : Component, IInitializable
         Refresh();
     }
 
+    protected override void Created() => instance = this;
+
     protected override void Listen(Wires wires)
     {
         wires.On(ref EventManager.OnSoftCurrencyChanged, Refresh);
         wires.On(ref EventManager.OnKeyCurrencyChanged, Refresh);
         wires.On(ref EventManager.OnPanelChanged, Refresh);
         wires.On(ref EventManager.OnTuningApplied, Refresh);
+    }
+
+    protected override void Destroyed()
+    {
+        if (instance == this)
+            instance = null;
     }
 
     void Refresh<T>(T whatChanged) => Refresh();

@@ -77,11 +77,7 @@ public sealed class TelemetryMapUI_B : Component
     }
 
     // Also while the screen is hidden.
-    protected override void Created()
-    {
-        EventManager.HillCompleted += OnHillCompleted;
-        EventManager.MountainSwitchEnded += OnMountainSwitchEnded;
-    }
+    protected override void Created() => ListenAlways(new(isConnecting: true));
 
     protected override void Listen(Wires wires) => wires.On(ref EventManager.OnTuningApplied, ShowOwnCar);
 
@@ -100,10 +96,12 @@ public sealed class TelemetryMapUI_B : Component
         _max.OnValueUpdated -= UpdateProgress;
     }
 
-    protected override void Destroyed()
+    protected override void Destroyed() => ListenAlways(new(isConnecting: false));
+
+    void ListenAlways(Wires wires)
     {
-        EventManager.HillCompleted -= OnHillCompleted;
-        EventManager.MountainSwitchEnded -= OnMountainSwitchEnded;
+        wires.On(ref EventManager.HillCompleted, OnHillCompleted);
+        wires.On(ref EventManager.MountainSwitchEnded, OnMountainSwitchEnded);
     }
 
     static void ForgetLowestSegment(int mountain)

@@ -18,14 +18,13 @@ public sealed class LanguageSelectController : Component
         Button.Clicked += () => LanguagePopup.Active = true;
     }
 
+    protected override void Listen(Wires wires) => wires.On(ref Localization.LanguageChanged, Show);
+
     protected override void Enabled()
     {
         LanguagePopup.Active = false;
-        Localization.LanguageChanged += Show;
         Show();
     }
-
-    protected override void Disabled() => Localization.LanguageChanged -= Show;
 
     void Show() => ShowLanguage(LocalizationHelpers.Current);
 }

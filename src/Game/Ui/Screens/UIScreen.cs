@@ -3,13 +3,15 @@ namespace Hairpin.Game;
 /// <summary>Makes an object a screen or a popup. Only the <see cref="ScreenLoader"/> shows and hides it.</summary>
 public class UIScreen : Component
 {
-    /// <summary>The part that grows in, and fades in from the alpha that it has. Without it the screen is simply there.</summary>
-    public CanvasGroup? CanvasGroup { get; set; }
+    CanvasGroup? _canvasGroup;
+
+    /// <summary>Names the part that grows in, and fades in from the alpha that it has. Without it the screen is simply there.</summary>
+    public void SetCanvasGroup(CanvasGroup group) => _canvasGroup = group;
 
     public virtual void Show()
     {
         SceneObject.Active = true;
-        if (CanvasGroup is { } group) CanvasUtilities.SetPanelVisibility(group, visible: true).SetUnscaled();
+        if (_canvasGroup is { } group) CanvasUtilities.SetPanelVisibility(group, visible: true).SetUnscaled();
         foreach (var controller in SceneObject.Components.OfType<IInitializable>().ToList()) controller.Initialize();
     }
 

@@ -8,16 +8,14 @@ public sealed class StaminaAnimatorController : Component
     public required CanvasGroup DoubledLook { get; init; }
 
     // Also while the screen is hidden: the offer begins under its clip, and may end under any popup.
-    protected override void Created()
-    {
-        EventManager.RewardedEffectActivated += OnOfferBegun;
-        EventManager.RewardedOfferCounterExpired += OnOfferEnded;
-    }
+    protected override void Created() => ListenAlways(new(isConnecting: true));
 
-    protected override void Destroyed()
+    protected override void Destroyed() => ListenAlways(new(isConnecting: false));
+
+    void ListenAlways(Wires wires)
     {
-        EventManager.RewardedEffectActivated -= OnOfferBegun;
-        EventManager.RewardedOfferCounterExpired -= OnOfferEnded;
+        wires.On(ref EventManager.RewardedEffectActivated, OnOfferBegun);
+        wires.On(ref EventManager.RewardedOfferCounterExpired, OnOfferEnded);
     }
 
     void OnOfferBegun(OfferRewardedType offer) => Fade(offer, to: 1);

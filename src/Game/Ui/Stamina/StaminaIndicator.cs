@@ -40,7 +40,10 @@ public sealed class StaminaIndicator : Component
         ShowValue(_stamina.Value);
         ShowHint();
         RefreshUpperRow();
-        SceneObject.Active = !_gameSettings.DisableStamina;
+        if (!_gameSettings.DisableStamina)
+            return;
+        _releaseRequest.Value = false;
+        SceneObject.Active = false;
     }
 
     static void Sigh() => SoundManager.PlaySound(SoundType.StaminaOut);

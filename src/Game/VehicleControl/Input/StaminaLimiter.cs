@@ -31,9 +31,7 @@ public sealed class StaminaLimiter : Component
     /// <summary>The share of its stamina that a car keeps while all four wheels are driven: half, or more with a perk.</summary>
     public static float AllWheelShare(float blockerDecreasePercent) => 0.5f + 0.5f * Maths.Clamp01(blockerDecreasePercent / 100);
 
-    protected override void Enabled() => _instant.OnValueChanged += Recover;
-
-    protected override void Disabled() => _instant.OnValueChanged -= Recover;
+    protected override void Listen(Wires wires) => wires.On(ref _instant.OnValueChanged, Recover);
 
     protected override void Frame()
     {
