@@ -79,14 +79,14 @@ public static partial class Kit
     }
 
     /// <summary>One place of a leaderboard, with what it pays.</summary>
-    public static RowView LeaderRow(Box box, int rank, Sprite flag, string name, string score, string icon, string amount)
+    public static RowView LeaderRow(Box box, int rank, Sprite? flag, string name, string score, string icon, string amount)
     {
         var place = Box.Fill.LeftPart(84).Move(-8, 0);
         var prize = Box.Fill.RightPart(92);
         return Row(
             box,
             rank <= 3 ? Icon(place.Middle(96, 96), $"medal_{rank}") : Label(place, $"{rank}", Theme.Body.Sized(44)),
-            Shape(Box.Fill.LeftPart(70).Move(83, 0), flag),
+            flag is null ? null : Shape(Box.Fill.LeftPart(70).Move(83, 0), flag),
             Label(Box.Fill.WithoutLeft(166).WithoutRight(280), name, Theme.Body, Align.Left),
             Label(Box.Fill.WithoutRight(106).RightPart(170), score, Theme.Body.Sized(40), Align.Right),
             Icon(prize.Middle(84, 84).Move(0, -10), icon),

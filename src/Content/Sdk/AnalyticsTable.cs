@@ -121,5 +121,5 @@ static class AnalyticsTable
     };
 
     public static AnalyticContainer Create(ParameterRegistry parameters) =>
-        new(Events, Sources.ToDictionary(source => source.Key, IStringConvertible (source) => parameters[source.Value]));
+        new(Events, Sources.Select(source => (source.Key, parameters[source.Value])));
 }

@@ -25,8 +25,19 @@ public static class RecordJson
     public static string Write<T>(T record) => JsonConvert.SerializeObject(record, Settings);
 
     /// <exception cref="JsonException">The text is no record of that type.</exception>
-    public static T? Read<T>(string text) =>
-        string.IsNullOrWhiteSpace(text) ? throw new JsonException("The text is empty.") : JsonConvert.DeserializeObject<T>(text, Settings);
+    public static T? Read<T>(string text)
+    {
+        if (string.IsNullOrWhiteSpace(text)) throw new JsonException("The text is empty.");
+        try
+        {
+            return JsonConvert.DeserializeObject<T>(text, Settings);
+        }
+        catch (Exception error) when (error is not JsonException)
+        {
+            // What a record's own constructor or properties refuse.
+            throw new JsonException(error.Message, error);
+        }
+    }
 
     /// <summary>Names look like <c>QuestProgress</c>, <c>List[Int32]</c> or <c>Dictionary[String,Array[Double]]</c>.</summary>
     sealed class AllowList : ISerializationBinder
@@ -41,6 +52,8 @@ public static class RecordJson
             ["List"] = typeof(List<>),
             ["Set"] = typeof(HashSet<>),
             ["Dictionary"] = typeof(Dictionary<,>),
+            ["Map"] = typeof(SerializedDictionary<,>),
+            ["Entry"] = typeof(SerializedKeyValuePair<,>),
         };
 
         static readonly Dictionary<Type, string> Names = FindNames();

@@ -10,6 +10,8 @@ public sealed class CurrencyManager : Component
     const string PendingKeyCountKey = "PendingTuningKeyCount";
 
     [Inject] IFunnelEconomyContext _economy = null!;
+    [Inject] ICarModificationProvider _carModification = null!;
+    [Inject] ILevelUpgradeSettingsProvider _levelUpgrades = null!;
     [Inject("HardCurrency")] GenericParameter<double> _hardCurrency = null!;
     [Inject("UpgradeCurrency")] GenericParameter<double> _upgradeCurrency = null!;
     [Inject("KeyCurrency")] GenericParameter<double> _keyCurrency = null!;
@@ -41,6 +43,13 @@ public sealed class CurrencyManager : Component
         var kept = double.IsFinite(previous) ? previous : limit;
         Log.Error(FormattableString.Invariant($"[CurrencyManager] {currencyName} would become {candidate} — keeping {kept}."));
         return kept;
+    }
+
+    /// <summary>What the car's tuning costs in keys beyond those that its upgrades can still earn.</summary>
+    public double GetWrenchCap()
+    {
+        var total = Math.Max(0, _carModification.GetAvailableTuningItemsTotalCost());
+        return Math.Max(0, total - Math.Max(0, _levelUpgrades.GetRemainingWrenchAmountFromUpgrades()));
     }
 
     /// <summary>Tuning keys don't carry over from one hill to the next.</summary>

@@ -22,14 +22,21 @@ public sealed class ConnectionManager : Component
 
     void CheckConnection()
     {
-        var wasConnected = InternetConnection;
-        InternetConnection = VelloranAPI.HasInternetConnection();
-        if (!InternetConnection) EventManager.ChangeScreen?.Invoke(ScreenType.Connection);
-        else if (!wasConnected) Return();
+        if (VelloranAPI.HasInternetConnection()) OnConnectionCheckSuccess();
+        else OnConnectionCheckFailed();
     }
 
-    static void Return()
+    void OnConnectionCheckFailed()
     {
+        InternetConnection = false;
+        EventManager.ChangeScreen?.Invoke(ScreenType.Connection);
+    }
+
+    void OnConnectionCheckSuccess()
+    {
+        if (InternetConnection) return;
+        InternetConnection = true;
+
         // Asking for the main screen closes every popup: a hill's reward that opened meanwhile could then never be claimed.
         if (EventManager.RecentPopupScreen == ScreenType.Connection) EventManager.ChangeScreen?.Invoke(EventManager.RecentMainScreen);
         else EventManager.HidePopupScreen?.Invoke(ScreenType.Connection);

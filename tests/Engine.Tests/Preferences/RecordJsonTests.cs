@@ -25,12 +25,26 @@ public sealed class RecordJsonTests
         Assert.Contains("""{"$type":"Logs",""", text);
     }
 
+    [Fact]
+    public void A_map_may_have_any_keys_and_a_key_that_is_there_twice_is_refused()
+    {
+        var map = new SerializedDictionary<Cargo, SerializedDictionary<Key, double>> { [new(7)] = new() { [Key.B] = 0.5 } };
+        var text = RecordJson.Write(map);
+
+        Assert.Equal(0.5, RecordJson.Read<SerializedDictionary<Cargo, SerializedDictionary<Key, double>>>(text)![new(7)][Key.B]);
+
+        var (start, end) = (text.IndexOf("{\"$type\":\"Entry[Cargo", StringComparison.Ordinal), text.LastIndexOf("]}", StringComparison.Ordinal));
+        var twice = text.Insert(end, "," + text[start..end]);
+        Assert.ThrowsAny<JsonException>(() => RecordJson.Read<SerializedDictionary<Cargo, SerializedDictionary<Key, double>>>(twice));
+    }
+
     [Theory]
     [InlineData("""{"$type":"System.IO.FileInfo, System.IO.FileSystem","fileName":"x"}""")]
     [InlineData("""{"$type":"Stranger","Weight":1}""")]
     [InlineData("""{"$type":"List[System.Diagnostics.Process]","$values":[{}]}""")]
     [InlineData("""{"$type":"Dictionary[String]"}""")]
     [InlineData("""{"$type":"Cargo","Wei""")]
+    [InlineData("""{"$type":"List[Double]","$values":[NaN]}""")]
     [InlineData("")]
     public void A_text_cannot_make_anything_but_a_marked_record(string text) =>
         Assert.ThrowsAny<JsonException>(() => RecordJson.Read<object>(text));

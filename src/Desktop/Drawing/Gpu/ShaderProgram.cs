@@ -96,8 +96,8 @@ sealed unsafe class ShaderProgram(string vertexFile, string fragmentFile, Layeri
         if (_shader.Id == 0 || _shader.Id == Rlgl.GetShaderIdDefault())
         {
             throw new ReadableException(
-                $"The graphics driver refuses content/shaders/{vertexFile} or {fragmentFile}; log.txt has its reasons. "
-                + "Update the driver, or install the game again.");
+                $"The graphics driver refuses content/shaders/{vertexFile} or {fragmentFile}, or what they share: light.glsl, vertex.glsl. "
+                + "log.txt has its reasons. Update the driver, or install the game again.");
         }
     }
 

@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Hairpin.Game;
 
 /// <summary>One countdown of <see cref="Stopwatch"/>. An expired one stays until it is deleted.</summary>
@@ -11,4 +13,7 @@ public interface IStopwatch
     bool IsExpired();
 
     bool GetIsPaused();
+
+    /// <summary>What must hold for it to run, if anything must.</summary>
+    bool TryGetPreconditions([NotNullWhen(true)] out PreconditionConfig? config);
 }

@@ -9,6 +9,8 @@ public interface IPrecondition
 /// <summary>All that must hold for one stopwatch.</summary>
 public sealed class PreconditionConfig(params IPrecondition[] preconditions)
 {
+    public IReadOnlyList<IPrecondition> Preconditions => preconditions;
+
     public bool AreMet() => Array.TrueForAll(preconditions, static precondition => precondition.IsMet());
 }
 

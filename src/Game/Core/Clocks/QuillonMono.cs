@@ -10,8 +10,9 @@ namespace Hairpin.Game;
 public sealed class QuillonMono : Component
 {
     const double FetchLimitSeconds = 3;
+    const string TestDifferenceSaveKey = "Quillon_TestDifference";
 
-    static readonly long LatestTimestamp = new DateTimeOffset(9000, 1, 1, 0, 0, 0, TimeSpan.Zero).ToUnixTimeMilliseconds();
+    static readonly DateTime LatestDate = new(9000, 1, 1, 0, 0, 0, DateTimeKind.Utc);
 
     [Inject] SDKConfiguration _configuration = null!;
     DateTime _start;
@@ -35,6 +36,21 @@ public sealed class QuillonMono : Component
         private set => _start = value.AddSeconds(-Time.SinceStart);
     }
 
+    /// <summary>The developer's shift of the date. One that leads out of the calendar counts as none.</summary>
+    TimeSpan TestDifference
+    {
+        get
+        {
+            var ticks = Preferences.GetDouble(TestDifferenceSaveKey) * TimeSpan.TicksPerSecond;
+            return ticks > (DateTime.MinValue - Now).Ticks && ticks < (LatestDate - Now).Ticks ? new((long)ticks) : TimeSpan.Zero;
+        }
+    }
+
+    public DateTime GetTime() => Now + TestDifference;
+
+    public void Shift(TimeSpan span) =>
+        Preferences.SetString(TestDifferenceSaveKey, FormattableString.Invariant($"{(TestDifference + span).TotalSeconds:F2}"));
+
     protected override void Created() => Synchronise().Forget();
 
     protected override void Listen(Wires wires) => wires.On(ref Application.PauseChanged, OnPauseChanged);
@@ -47,15 +63,23 @@ public sealed class QuillonMono : Component
 
     async Task Synchronise()
     {
-        var answer = _configuration.GeneralService == ""
-            ? null
-            : await WebService.Ask<Answer>(_configuration.GeneralService, "general/time", body: null, FetchLimitSeconds, Lifetime);
-        if (answer is { Timestamp: > 0 and var timestamp } && timestamp < LatestTimestamp)
-        {
-            Now = DateTime.UnixEpoch.AddMilliseconds(timestamp);
-            IsTimeFetchedFromServer = true;
-        }
+        if (_configuration.GeneralService != "") await Fetchtime();
         IsInitialized = true;
+    }
+
+    async Task Fetchtime()
+    {
+        var url = WebService.AddressOf(_configuration.GeneralService, "general/time");
+        var answer = await WebService.Send(url, body: null, FetchLimitSeconds, Lifetime);
+        var time = WebService.Read<Answer>(ref answer)?.Timestamp ?? 0;
+        if (time > 0 && time < (LatestDate - DateTime.UnixEpoch).TotalMilliseconds)
+        {
+            Now = DateTime.UnixEpoch.AddMilliseconds(time);
+            IsTimeFetchedFromServer = true;
+            Log.Info($"[Stopwatch] Synced server time: {Stopwatch.Now}");
+            return;
+        }
+        Log.Warning($"[Stopwatch] Failed to fetch server time: {answer.Error ?? $"{time} is no date."} using system time.");
     }
 
     sealed record Answer([property: JsonRequired] long Timestamp);

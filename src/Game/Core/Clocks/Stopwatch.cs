@@ -9,6 +9,9 @@ public sealed class Stopwatch : Component
 {
     const string SaveKey = "Quorvel-Stopwatch";
 
+    /// <summary>Somewhere in the year 5138.</summary>
+    const long LatestMilliseconds = 100_000_000_000_000;
+
     /// <summary>Remaining times mean something only from now on: before, the clock may still jump to the service's time.</summary>
     public static bool IsInitialized => QuillonMono.Instance.IsInitialized;
 
@@ -65,26 +68,28 @@ public sealed class Stopwatch : Component
         Save();
     }
 
+    /// <summary>Every change does this by itself.</summary>
+    public static void Save() => Preferences.SetString(SaveKey, JsonConvert.SerializeObject(Watches));
+
     protected override void Frame()
     {
         if (!IsInitialized) return;
         foreach (var watch in Watches.Values)
         {
             if (watch.Config is not { } config || config.AreMet() != watch.IsPaused) continue;
-            watch.TogglePause();
+            if (watch.IsPaused) watch.Resume();
+            else watch.Pause();
             Log.Info($"[Stopwatch] '{watch.Identifier}' {(watch.IsPaused ? "paused" : "resumed")}");
             Save();
         }
     }
-
-    static void Save() => Preferences.SetString(SaveKey, JsonConvert.SerializeObject(Watches));
 
     static Dictionary<string, Watch> Load()
     {
         try
         {
             var watches = JsonConvert.DeserializeObject<Dictionary<string, Watch>>(Preferences.GetString(SaveKey)) ?? [];
-            return watches.ContainsValue(null!) ? throw new JsonException("A watch is empty.") : watches;
+            return watches.Values.All(watch => watch is { MakesSense: true }) ? watches : throw new JsonException("A watch makes no sense.");
         }
         catch (JsonException error)
         {
@@ -104,6 +109,11 @@ public sealed class Stopwatch : Component
         public bool IsPaused { get; set; }
         [JsonIgnore] public PreconditionConfig? Config { get; set; }
 
+        /// <summary>Whether its times can be reckoned with.</summary>
+        [JsonIgnore]
+        public bool MakesSense =>
+            Array.TrueForAll([CreationDate, EndDate, AccumulatedPausedTime, LastPauseStartTime], time => Math.Abs(time) < LatestMilliseconds);
+
         long PausedTime => AccumulatedPausedTime + (IsPaused ? Now - LastPauseStartTime : 0);
 
         public string GetId() => Identifier;
@@ -114,11 +124,14 @@ public sealed class Stopwatch : Component
 
         public bool GetIsPaused() => IsPaused;
 
-        public void TogglePause()
+        public bool TryGetPreconditions([NotNullWhen(true)] out PreconditionConfig? config)
         {
-            AccumulatedPausedTime = PausedTime;
-            IsPaused = !IsPaused;
-            LastPauseStartTime = IsPaused ? Now : 0;
+            config = Config is { Preconditions.Count: > 0 } ? Config : null;
+            return config is not null;
         }
+
+        public void Pause() => (IsPaused, LastPauseStartTime) = (true, Now);
+
+        public void Resume() => (AccumulatedPausedTime, IsPaused, LastPauseStartTime) = (PausedTime, false, 0);
     }
 }

@@ -8,11 +8,15 @@ public sealed class PlaytimeTracker : Component
     [Inject("sessionPlaytime")] GenericParameter<float> _sessionTime = null!;
     [Inject("totalPlaytime")] GenericParameter<float> _totalPlaytime = null!;
 
-    protected override void Frame()
+    protected override void Created() => PlaytimeUpdate().Forget();
+
+    async Task PlaytimeUpdate()
     {
-        var growth = VelloranAPI.SessionPlaytime - _sessionTime.Value;
-        if (growth < SecondsPerUpdate) return;
-        _sessionTime.Value += growth;
-        _totalPlaytime.Value += growth;
+        for (var last = 0f; ; last = _sessionTime.Value)
+        {
+            await Wait.Unscaled(SecondsPerUpdate, Lifetime);
+            _sessionTime.Value = VelloranAPI.SessionPlaytime;
+            _totalPlaytime.Value += _sessionTime.Value - last;
+        }
     }
 }

@@ -13,7 +13,12 @@ public sealed record CountryProbabilityGroup(float Min, float Max, IReadOnlyList
 {
     public bool IsInRange(int value) => Min <= value && value < Max;
 
-    public string GetRandomCountry() => CountryNames.GetRandom();
+    public string GetRandomCountry()
+    {
+        if (CountryNames.Count > 0) return CountryNames.GetRandom();
+        Log.Error("CountryProbabilityGroup.countryInfos is null or empty. Returning empty string.");
+        return "";
+    }
 }
 
 /// <summary>The flags beside the names of a leaderboard. Whatever isn't found is answered with the first country.</summary>
@@ -27,19 +32,29 @@ public sealed class CountryFlagSO(IReadOnlyList<CountryInfo> countryInfos, IRead
 
     public int GetRandomCountryIndex()
     {
+        if (groups.Count == 0)
+        {
+            Log.Error("countryProbabilityGroups list is NULL or EMPTY. Returning index 0 as fallback.");
+            return 0;
+        }
         int draw = Chance.Range(0, 100);
         return groups.FirstOrDefault(group => group.IsInRange(draw)) is { } drawn ? GetCountryIndex(drawn.GetRandomCountry()) : 0;
     }
 
-    public Sprite GetCountryVisual(string countryName)
+    public Sprite? GetCountryVisual(string countryName)
     {
-        if (IndexOf(countryName) < 0)
+        if (countryInfos.Count > 0 && IndexOf(countryName) < 0)
             Log.Error($"Country '{countryName}' NOT FOUND in CountryFlagSO. Using first element as fallback.");
         return GetCountryVisual(GetCountryIndex(countryName));
     }
 
-    public Sprite GetCountryVisual(int countryIndex)
+    public Sprite? GetCountryVisual(int countryIndex)
     {
+        if (countryInfos.Count == 0)
+        {
+            Log.Error("countryInfos list is NULL or EMPTY. Returning null as fallback.");
+            return null;
+        }
         if (countryInfos.ElementAtOrDefault(countryIndex) is { } country)
             return country.CountryVisual;
         Log.Error($"Country index '{countryIndex}' is out of bounds. Using index 0 as fallback.");
