@@ -6,7 +6,7 @@ namespace Hairpin.Engine;
 
 /// <summary>
 /// Records as compact JSON in which every object and collection names its type, so that a derived record comes back as what it
-/// was. A text can name only <see cref="SavedRecordAttribute"/> types, plain values and collections of them: a doctored save
+/// was. A text can name only <see cref="SavedRecordAttribute"/> types, plain values, enumerations and collections of them: a doctored save
 /// can't make the game construct anything else.
 /// </summary>
 public static class RecordJson
@@ -19,7 +19,10 @@ public static class RecordJson
         ObjectCreationHandling = ObjectCreationHandling.Replace,
         DateTimeZoneHandling = DateTimeZoneHandling.RoundtripKind,
         DateParseHandling = DateParseHandling.None,
-        Converters = { new FiniteNumbers() },
+        Converters =
+        {
+            new FiniteNumbers(), new TypeValues(AllowList.NameOf, AllowList.TypeOf), new MixedEnumKeys(AllowList.NameOf, AllowList.TypeOf),
+        },
     };
 
     public static string Write<T>(T record) => JsonConvert.SerializeObject(record, Settings);
@@ -64,7 +67,7 @@ public static class RecordJson
 
         public Type BindToType(string? assemblyName, string typeName) => TypeOf(typeName);
 
-        static string NameOf(Type type)
+        public static string NameOf(Type type)
         {
             if (type.IsArray) return $"Array[{NameOf(type.GetElementType()!)}]";
             if (type.IsGenericType && Collections.FirstOrDefault(entry => entry.Value == type.GetGenericTypeDefinition()).Key is { } name)
@@ -72,7 +75,7 @@ public static class RecordJson
             return Names.GetValueOrDefault(type) ?? throw new InvalidOperationException($"{type} can't be saved: mark it [SavedRecord].");
         }
 
-        static Type TypeOf(string name)
+        public static Type TypeOf(string name)
         {
             if (name.Split('[', 2) is not [var outer, [.. var inner, ']']])
                 return Types.GetValueOrDefault(name) ?? throw new JsonException($"'{name}' is not a record of this game.");
@@ -93,7 +96,7 @@ public static class RecordJson
             foreach (var type in users.Append(engine).SelectMany(assembly => assembly.GetTypes()))
             {
                 if (type.GetCustomAttribute<SavedRecordAttribute>() is { } mark) names[type] = mark.Name ?? type.Name;
-                else if (type is { IsEnum: true, IsPublic: true }) names[type] = type.FullName!;
+                else if (type is { IsEnum: true, IsVisible: true }) names[type] = type.FullName!;
             }
 
             return names;

@@ -12,6 +12,37 @@ public sealed class RecordJsonTests
 
     public sealed record Stranger(int Weight) : Cargo(Weight);
 
+    public enum Load : byte
+    {
+        Light,
+        Heavy = 200,
+    }
+
+    [SavedRecord]
+    public sealed record Offer(Type? Kinds, Dictionary<Load, int> Prices, Dictionary<Enum, bool> Bought);
+
+    [Fact]
+    public void A_record_may_hold_a_type_and_enums_of_any_kind_as_keys()
+    {
+        var offer = new Offer(typeof(Load), new() { [Load.Heavy] = 3 }, new() { [Load.Light] = true, [Key.A] = false });
+
+        var read = RecordJson.Read<Offer>(RecordJson.Write(offer))!;
+
+        Assert.Equal(typeof(Load), read.Kinds);
+        Assert.Equal(offer.Prices, read.Prices);
+        Assert.Equal(offer.Bought, read.Bought);
+    }
+
+    [Theory]
+    [InlineData("""{"Kinds":"System.IO.File, System.Private.CoreLib"}""")]
+    [InlineData("""{"Kinds":"Stranger"}""")]
+    [InlineData("""{"Kinds":{"$type":"Cargo"}}""")]
+    [InlineData("""{"Bought":{"System.DayOfWeek.Monday":true}}""")]
+    [InlineData("""{"Bought":{"Cargo.Weight":true}}""")]
+    [InlineData("""{"Bought":{"Hairpin.Engine.Key.Nothing":true}}""")]
+    public void A_text_cannot_name_any_other_type_as_a_value_or_key(string text) =>
+        Assert.ThrowsAny<JsonException>(() => RecordJson.Read<Offer>(text));
+
     [Fact]
     public void A_record_comes_back_as_what_it_was()
     {
