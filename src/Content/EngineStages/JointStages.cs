@@ -12,7 +12,7 @@ static class JointStages
         stage.Show(new SceneObject("Eye") { Position = new(0, 2.6f, -22) })
             .Add(new Camera { FieldOfView = 30, Atmosphere = new Atmosphere { FogDensity = 0 } });
         stage.Show(new SceneObject("Floor") { Position = new(0, -2, 0) }
-            .With(new BoxCollider { Size = new(12, 1, 12) }, new MeshRenderer { Mesh = Box(new(12, 1, 12), Theme.Navy.Top) }));
+            .With(new BoxCollider { Size = new(12, 1, 12) }, new MeshRenderer { Mesh = StageShapes.Box(new(12, 1, 12), Theme.Navy.Top) }));
 
         var top = Part(stage, new(-2.4f, 6.5f, 0), Theme.Yellow.Top);
         Tie(top, null, new(-0.25f, 0, 0)).SetMotions(JointMotion.Locked);
@@ -42,7 +42,7 @@ static class JointStages
 
         last.SceneObject.Require<ConfigurableJoint>().Remove();
         var ball = stage.Show(new SceneObject("Ball") { Position = new(-0.6f, 7, 0) });
-        ball.With(new Rigidbody { Mass = 20 }, new SphereCollider { Radius = 0.4f }, new MeshRenderer { Mesh = Ball(0.4f, Theme.Purple.Top) });
+        ball.With(new Rigidbody { Mass = 20 }, new SphereCollider { Radius = 0.4f }, new MeshRenderer { Mesh = StageShapes.Ball(0.4f, Theme.Purple.Top) });
         await stage.Step("the last link is let go, and a ball falls", 2);
     }
 
@@ -50,57 +50,10 @@ static class JointStages
     {
         var body = new Rigidbody { Mass = 20, AngularDamping = 0.3f };
         stage.Show(new SceneObject("Part") { Position = position }.With(
-            body, new BoxCollider { Size = size ?? BoxSize }, new MeshRenderer { Mesh = Box(size ?? BoxSize, color) }));
+            body, new BoxCollider { Size = size ?? BoxSize }, new MeshRenderer { Mesh = StageShapes.Box(size ?? BoxSize, color) }));
         return body;
     }
 
     static ConfigurableJoint Tie(Rigidbody part, Rigidbody? to, Vector3 anchor) =>
         part.SceneObject.Add(new ConfigurableJoint { ConnectedBody = to, Anchor = anchor });
-
-    static Mesh Box(Vector3 size, Color color)
-    {
-        List<Vertex> vertices = [];
-        foreach (var normal in (Vector3[])[Vector3.UnitX, -Vector3.UnitX, Vector3.UnitY, -Vector3.UnitY, Vector3.UnitZ, -Vector3.UnitZ])
-        {
-            var turn = Rotation.Look(normal);
-            foreach (var (x, y) in ((int, int)[])[(-1, -1), (1, -1), (1, 1), (-1, 1)])
-                vertices.Add(new((normal + turn.Rotate(new(x, y, 0))) * size / 2, normal, Color.White));
-        }
-        return new Mesh("Box", [.. vertices], Faces(vertices, 4), [Paint(color)]);
-    }
-
-    static Mesh Ball(float radius, Color color)
-    {
-        const int rings = 12, sectors = 24;
-        static Vector3 At(int ring, int sector) =>
-            Rotation.Euler(180f * ring / rings - 90, 360f * sector / sectors, 0).Rotate(Vector3.UnitZ);
-        List<Vertex> vertices = [];
-        for (int ring = 0; ring < rings; ring++)
-        {
-            for (int sector = 0; sector < sectors; sector++)
-            {
-                foreach (var corner in (Vector3[])[At(ring, sector), At(ring, sector + 1), At(ring + 1, sector + 1), At(ring + 1, sector)])
-                    vertices.Add(new(corner * radius, corner, Color.White));
-            }
-        }
-        return new Mesh("Ball", [.. vertices], Faces(vertices, 4), [Paint(color)]);
-    }
-
-    /// <summary>Two triangles for each four corners, turned to face the way of their normals.</summary>
-    static int[] Faces(List<Vertex> vertices, int corners) =>
-    [
-        .. Enumerable.Range(0, vertices.Count / corners).Select(face => face * corners).SelectMany(first =>
-        {
-            var (a, b, c) = (vertices[first].Position, vertices[first + 1].Position, vertices[first + 2].Position);
-            bool faces = Vector3.Dot(Vector3.Cross(b - a, c - a), vertices[first].Normal) > 0;
-            return faces ? (int[])[first, first + 1, first + 2, first, first + 2, first + 3] : [first, first + 2, first + 1, first, first + 3, first + 2];
-        }),
-    ];
-
-    static Material Paint(Color color)
-    {
-        var material = new Material("Paint");
-        material.SetColor(Material.BaseColor, color);
-        return material;
-    }
 }
