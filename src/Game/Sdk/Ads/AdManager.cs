@@ -85,7 +85,6 @@ public sealed class AdManager : IStartable
         void Pay()
         {
             isPaid = true;
-            EventManager.IsAdPlaying = false;
             wishes.Success();
             VelloranAPI.TrackEvent(isRewarded ? "rwAdComp" : "intAdComp");
             VelloranAPI.TrackMeasurementEvent(isRewarded ? AdjustTokens.RewardedWatched : AdjustTokens.InterstitialWatched);
