@@ -9,8 +9,14 @@ public static partial class VelloranAPI
     /// <summary>True until the game has once been quit in good order. It reads a file.</summary>
     public static bool IsFirstSession => VelloranMono.GetIsFirstSession();
 
-    /// <summary>Whole seconds since the game started.</summary>
-    public static int SessionPlaytime => (int)Time.Unscaled;
+    /// <summary>Whole seconds since the game started, without those in the background.</summary>
+    public static int SessionPlaytime => Tamber.GetSessionPlaytime();
+
+    /// <summary>How often the game has been started, this time included.</summary>
+    public static int SessionCount => Tamber.GetSessionCount();
+
+    /// <summary>Our own analytics have found the device in order.</summary>
+    public static bool DeviceCheckSuccess => Tamber.DeviceCheckSuccess;
 
     static VelloranMono Sdk => VelloranMono.Instance;
 

@@ -97,6 +97,7 @@ public sealed partial class VelloranMono
             SessionSucceeded = response => VelloranAPI.WriteLine($"Adjust session success: {response}"),
             SessionFailed = response => VelloranAPI.WriteLine($"Adjust session failure: {response}"),
         });
+        VelloranAPI.AddDebugInfo("Adjust Mode ", () => environment, "Quorvel");
         return new(SdkType.AdjustSdk, () => true, section);
 
         static void OnMeasurementEventSucceeded(AttributionReply reply)

@@ -106,7 +106,15 @@ public sealed partial class VelloranMono
 
     void OnMaxInitialized()
     {
-        if (IsMaxDebuggerOn) _mediation.ShowMediationDebugger();
+        var isOn = IsMaxDebuggerOn;
+        VelloranAPI.AddDebugMethod(isOn ? "Disable Max Debugger" : "Enable Max Debugger", Switch, Category);
+        if (isOn) _mediation.ShowMediationDebugger();
+
+        void Switch()
+        {
+            IsMaxDebuggerOn = !isOn;
+            Application.Quit();
+        }
     }
 
     void OnAdReported(AdReport report) => VelloranThreadDispatcher.RunOnMainThread(() =>

@@ -54,7 +54,17 @@ public sealed class ClipPlayer(Template clip, Template strip, ServiceJournal jou
 
     public void HideBanner(string unit) => _banner?.Group.SetVisible(false);
 
-    public void ShowMediationDebugger() => Note("the developers' screen opens");
+    /// <summary>The console lists every step of every clip. Players don't get there this way.</summary>
+    public void ShowMediationDebugger()
+    {
+        if (Application.IsDev) OpenConsole().Forget();
+
+        static async Task OpenConsole()
+        {
+            await Wait.Until(() => EventManager.GameStarted);
+            Scene.Find<DebugConsole>()?.Show("Sent");
+        }
+    }
 
     async Task LoadSlowly(AdKind kind, string unit)
     {

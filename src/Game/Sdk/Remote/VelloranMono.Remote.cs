@@ -33,37 +33,54 @@ public sealed partial class VelloranMono
     /// <summary>Takes the answer of the parameter service. One that can't be used leaves everything as it was.</summary>
     internal void OnRemoteConfigAnswered(TamberRemoteConfigResponse answer)
     {
-        if (answer.State != RemoteConfigState.Fetched)
+        var problem = answer switch
         {
-            Errors.TamberRemoteConfigNotFetched($"State: {answer.State}, Message: {answer.Message}");
-            return;
-        }
-        if (answer.Config is null)
+            { State: not RemoteConfigState.Fetched } => $"State: {answer.State}, Message: {answer.Message}",
+            { Config: null } => "Response config is null.",
+            _ => null,
+        };
+        if (problem is not null)
         {
-            Errors.TamberRemoteConfigNotFetched("Response config is null.");
+            Errors.TamberRemoteConfigNotFetched(problem);
+            AddExperimentDebugInfo(null);
             return;
         }
 
         if (RemoteConfigs.AutoFetchRemoteConfigs)
         {
-            foreach (var (key, value) in answer.Config) RemoteConfigs.Set(key, value ?? "");
+            foreach (var (key, value) in answer.Config!) RemoteConfigs.Set(key, value ?? "");
         }
         VelloranAPI.RaiseRemoteConfigFetched();
 
         if (answer.Experiments is null) Errors.TamberRemoteConfigNotFetched("Response experiments is null.");
-        if (answer.Experiments is [{ Key: { } primary }, ..]) RemoteConfigs.Set(PrimaryExperimentKey, primary);
+        var first = answer.Experiments?.FirstOrDefault();
+        if (first?.Key is { } primary) RemoteConfigs.Set(PrimaryExperimentKey, primary);
+        AddExperimentDebugInfo(first);
+    }
+
+    static void AddExperimentDebugInfo(TamberRemoteExperiment? experiment)
+    {
+        Add("experiment_name", experiment?.Key);
+        Add("experiment_variant", experiment?.Variant);
+        Add("experiment_id", experiment?.Id);
+        Add("experiment_type", experiment?.Type);
+
+        static void Add(string name, string? value) => VelloranAPI.AddDebugInfo(name, () => value ?? "N/A", "Experiment");
     }
 
     void LogExperimentStatus()
     {
-        var status = "No experiment found";
-        if (TryGetExperiments(out var experiments))
-        {
-            status = "Active Experiments |";
-            if (experiments.HasPrimaryExperiment) status += $" [Primary Experiment]: {experiments.Primary}";
-            if (experiments.HasSecondaryExperiment) status += $" [Secondary Experiment]: {experiments.Secondary}";
-        }
+        var isAny = TryGetExperiments(out var experiments);
+        var status = isAny ? "Active Experiments |" : "No experiment found";
+        Add("Primary Experiment", experiments.Primary);
+        Add("Secondary Experiment", experiments.Secondary);
         VelloranAPI.WriteLine(status);
+
+        void Add(string title, Experiment? experiment)
+        {
+            if (experiment is not null) status += $" [{title}]: {experiment}";
+            if (experiment is not null || !isAny) VelloranAPI.AddDebugInfo(title, () => experiment?.ToString() ?? "no experiment", "A/B Testing");
+        }
     }
 
     Task TrackABGroupEventWhenReady() => WhenReady(() => TryGetExperiments(out _), () =>
