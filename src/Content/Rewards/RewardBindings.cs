@@ -9,13 +9,17 @@ static class RewardBindings
     static IEnumerable<RewardKind> Kinds => Marked.With<RewardsAttribute, Func<IEnumerable<RewardKind>>>().SelectMany(mark => mark.Method());
 
     [Bindings]
-    static void Bind(Container container) => container.Bind(new RewardFactory(Kinds));
+    static void Bind(Container container)
+    {
+        container.Bind(new RewardFactory(Kinds));
+        container.Bind<ILevelMoneySettingsProvider>(new LevelMoneySettings());
+    }
 
     [Rewards]
     static IEnumerable<RewardKind> Balances() =>
     [
         new(Gold, () => new CurrencyReward(EventManager.AddHardCurrency!), () => new GoldCurrencyFly()),
-        new(Money, () => new CurrencyReward(EventManager.AddSoftCurrency!), () => new MoneyCurrencyFly()),
+        new(Money, () => new MoneyReward(), () => new MoneyCurrencyFly()),
         new(Wrench, () => new CurrencyReward(EventManager.AddWrench!), () => new WrenchCurrencyFly()),
         new(UpgradeCurrency, () => new CurrencyReward(EventManager.AddUpgradeCurrency!), () => new UpgradeCurrencyFly()),
         new(PitStopCurrency, () => new CurrencyReward(EventManager.AddPitStopCurrency!), () => new PitStopCurrencyFly()),

@@ -9,7 +9,7 @@ public sealed record IAPRewardMap(RewardType rewardType, double quantity)
     /// <summary>Of a chest: where statistics say that it came from.</summary>
     public ChestDropType chestDropType { get; init; } = ChestDropType.debugger;
 
-    /// <summary>The quantity is the amount itself. A good of the shop may count in a unit that grows with the car's prices.</summary>
+    /// <summary>The quantity is the amount itself. Otherwise money counts in packs of the shop, which grow with the car's prices.</summary>
     public bool overrideAmount { get; init; }
 
     /// <summary>Grants it in this frame, and so in one transaction with all else that the frame grants or takes.</summary>

@@ -13,6 +13,7 @@ public sealed class StatUpgrade(CarUpgradeCondition_A condition, GenericParamete
     [Inject] ILevelUpgradeSettingsProvider _upgradeSettings = null!;
     [Inject] IGameSettingsProvider _gameSettings = null!;
     [Inject] IFunnelEconomyContext _economy = null!;
+    [Inject] ILevelMoneySettingsProvider _money = null!;
     [Inject("threeButtonUpgradeName")] GenericParameter<string> _trackedName = null!;
     [Inject("threeButtonUpgradeNewLevel")] GenericParameter<int> _trackedLevel = null!;
 
@@ -99,7 +100,7 @@ public sealed class StatUpgrade(CarUpgradeCondition_A condition, GenericParamete
 
         // The show comes before the new total is announced, so that the indicator waits for a multiplier that flies to it.
         Upgraded?.Invoke(rewards);
-        PublishIncomeMultiplier();
+        Publish();
         EventManager.ForceRecalculateBoosts?.Invoke();
         EventManager.OnUpgraded?.Invoke();
         EventManager.OnUpgradedWithType?.Invoke(condition);
@@ -109,9 +110,10 @@ public sealed class StatUpgrade(CarUpgradeCondition_A condition, GenericParamete
         VelloranAPI.TrackEvent("button3Upg");
     }
 
-    /// <summary>Writes this stat's share of the generator boost to the hub.</summary>
-    internal void PublishIncomeMultiplier()
+    /// <summary>Tells others what the next level costs, and this stat's share of the generator boost.</summary>
+    internal void Publish()
     {
+        _money.UpdateButtonCost((int)condition, Price, IsMaximized);
         var multiplier = Cycle?.MultiplierAt(Level) ?? 1;
         if (condition == CarUpgradeCondition_A.STAMINA) EventManager.StaminaUpgradeIncomeMultiplier = multiplier;
         else if (condition == CarUpgradeCondition_A.POWER) EventManager.TopSpeedUpgradeIncomeMultiplier = multiplier;

@@ -25,14 +25,14 @@ public sealed class UpgradeShop : Component
 
     protected override void Listen(Wires wires)
     {
-        wires.On(ref KeyTuningState.OnActiveStateChanged, PublishIncomeMultipliers);
+        wires.On(ref KeyTuningState.OnActiveStateChanged, Publish);
         wires.On(ref EventManager.MaxAllStatUpgrades, MaxAll);
-        wires.On(ref _loaded.OnValueUpdated, PublishIncomeMultipliers);
+        wires.On(ref _loaded.OnValueUpdated, Publish);
     }
 
-    void PublishIncomeMultipliers()
+    void Publish()
     {
-        foreach (var upgrade in All) upgrade.PublishIncomeMultiplier();
+        foreach (var upgrade in All) upgrade.Publish();
     }
 
     void MaxAll()

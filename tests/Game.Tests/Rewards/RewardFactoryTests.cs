@@ -39,6 +39,19 @@ public sealed class RewardFactoryTests : IDisposable
     }
 
     [Fact]
+    public void A_pack_of_money_is_worth_ten_of_the_cheapest_upgrade_that_is_still_for_sale()
+    {
+        ChangeScreen!(ScreenType.Idle);
+        var upgrades = _game.Get<UpgradeShop>();
+        upgrades[CarUpgradeCondition_A.POWER].Grant();
+        double cheapest = upgrades.All.Min(upgrade => upgrade.Price);
+
+        new IAPRewardMap(RewardType.Money, 2).OnPurchaseComplete();
+
+        Assert.Equal(20 * cheapest, GetSoftCurrency(), 0.001 * cheapest);
+    }
+
+    [Fact]
     public void A_kind_that_nobody_grants_is_refused_aloud() =>
         Assert.Throws<ArgumentOutOfRangeException>(() => new IAPRewardMap(RewardType.PremiumMembership, 1).OnPurchaseComplete());
 }

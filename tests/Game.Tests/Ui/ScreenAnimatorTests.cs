@@ -41,7 +41,7 @@ public sealed class ScreenAnimatorTests : IDisposable
         Assert.InRange(target.AnchoredPosition.X, -1296, -1100);
         _game.Run(0.5);
         Assert.Equal(Vector2.Zero, target.AnchoredPosition);
-        Assert.Single(_ends);
+        Assert.Equal([1.1, 1.5], _ends, (expected, actual) => Math.Abs(expected - actual) < 0.04);
     }
 
     [Fact]

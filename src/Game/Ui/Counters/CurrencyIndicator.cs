@@ -14,6 +14,9 @@ public abstract class CurrencyIndicator(RewardType type) : Component
 
     public required Text CurrencyText { get; init; }
 
+    /// <summary>What stands around the number.</summary>
+    public string CurrencyStringFormat { get; init; } = "{0}";
+
     protected abstract double Balance { get; }
 
     public void Initialize() => UpdateDisplay();
@@ -30,7 +33,7 @@ public abstract class CurrencyIndicator(RewardType type) : Component
         double spent = Math.Max(0, _lastFrame.Balance - balance);
         double shown = Math.Max(_lastFrame.Shown - spent, balance - _flying.Of(type));
         _now = (balance, Math.Min(balance, Math.Max(0, shown)));
-        CurrencyText.Value = CurrencyFormatter.Format(_now.Shown);
+        CurrencyText.Value = string.Format(CurrencyStringFormat, CurrencyFormatter.Format(_now.Shown));
     }
 
     /// <summary>Keeps the number that stands there (true), or lets it follow the balance again.</summary>

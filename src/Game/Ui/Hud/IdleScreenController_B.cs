@@ -10,6 +10,8 @@ public sealed class IdleScreenController_B : Component, IInitializable
     [ThreadStatic] public static IdleScreenController_B? instance;
 
     [Inject] ICarModificationProvider _cars = null!;
+    [Inject] IGameSettingsProvider _gameSettings = null!;
+    [Inject] ILevelMoneySettingsProvider _money = null!;
     [Inject("ReachedMaxLevelID")] GenericParameter<int> _reachedMaxLevelID = null!;
 
     public bool IsTuningOpen { get; private set; }
@@ -22,6 +24,7 @@ public sealed class IdleScreenController_B : Component, IInitializable
     {
         IsTuningOpen = Preferences.HasKey(TuningOpenKey);
         Refresh();
+        _money.Initialize(_gameSettings.GetShopMoneyMultiplier(), _gameSettings.GetInvestorMoneyMultiplier());
     }
 
     protected override void Created() => instance = this;
