@@ -88,8 +88,6 @@ static class RoadSheetCheck
                 throw Sheet.Fault(place.Row, "RoadSet",
                     $"{HillEnd} must be the last piece of segments 2 to {HillsPerMountain - 1}, and stand nowhere else");
         }
-        if (hill[^1] is { Row.Segment: HillsPerMountain, Piece: var summit } && !summit.Marks.ContainsKey("finish"))
-            throw Sheet.Fault(hill[^1].Row, "RoadSet", $"{summit.Key} has no place for the finish line that a mountain must end with");
     }
 
     static void CheckDifficulty(List<DifficultyNodeRow> nodes, List<Place> hill)

@@ -64,6 +64,58 @@ public sealed class CatalogueTests
     }
 
     [Fact]
+    public void Races_events_and_the_roll_screen_have_roads_of_their_own()
+    {
+        using var game = GameHost.Bare();
+        var catalogue = new AllMountainsSO();
+        static HillRoadSet Piece(int mountain, int segment, string key, EventTypes type = EventTypes.None) =>
+            new() { Mountain = mountain, Segment = segment, RoadSet = key, EventTypes = type };
+
+        catalogue.LoadFromRawData(GameSheets.Data with
+        {
+            HillRoadSets_A = [Piece(2, 5, "RP_Base"), Piece(2, 5, "RP.HillEnd")],
+            RaceHillRoadSets = [Piece(1, 1, "RRP_Start"), Piece(2, 1, "RRP_Base")],
+            WeekendHillRoadSets =
+            [
+                Piece(1, 1, "RP_02", EventTypes.AmericanCountryside), Piece(1, 2, "RP_03", EventTypes.AmericanCountryside),
+                Piece(2, 1, "RP_04", EventTypes.TokyoStreets), Piece(2, 2, "RP_05", EventTypes.TokyoStreets),
+            ],
+            WeekendDifficultyNodes = [new() { Mountain = 4, WorldX = 10, Difficulty = 7 }],
+            WeekendEventMountainMilestones =
+                [new() { Mountain = 2, Distance = 30, Income = 5, BaseDifficulty = 40, EventTypes = EventTypes.TokyoStreets }],
+            WeekendEventRoadQuests = [new() { Segment = 1, EndDistance = 50, EventTypes = EventTypes.TokyoStreets, RewardAmount1_KeyTuningB = 3 }],
+        });
+
+        var (usual, other) = (catalogue.NormalMountainDatas[1], catalogue.mountainDatas_A[1]);
+        Assert.Equal([true, true, true, true, false], usual.mountainSO.MountainSegments.Zip(other.mountainSO.MountainSegments, ReferenceEquals));
+        Assert.Equal(["RP_Base", "RP.HillEnd"], other.mountainSO.MountainSegments[4].RoadSetKeys);
+        EventManager.WeekendEventLoaded = true;
+        var tokyo = catalogue.MountainDatas[catalogue.ResolveWeekendMountainIndex(EventTypes.TokyoStreets)];
+        Assert.Equal(47, tokyo.mountainDataSO.GetHeightDifficulty(1)!.GetDifficultyAtX(10));
+        Assert.Equal([new(30, 5)], tokyo.mountainDataSO.GetHeightDifficulty(1)!.milestoneIncomes);
+        Assert.Equal(0, Assert.Single(tokyo.mountainSO.MountainSegments[0].mountainEvents).rewards[0].rewardAmountKeyTuningB);
+        EventManager.RaceModeLoaded = true;
+        Assert.Equal(["RRP_Start", "RRP_Base"], catalogue.MountainDatas.Select(race => race.mountainSO.MountainSegments[0].RoadSetKeys[0]));
+    }
+
+    [Fact]
+    public void A_bent_curve_and_a_recorded_run_are_read_between_their_points()
+    {
+        var hill = new HeightDifficultySO([new(0, 20)]);
+        using var game = GameHost.Bare();
+        hill.AddNode(200, 150);
+        hill.AddNode(100, 40);
+        hill.UpdateNode(2, 50, 30);
+        hill.RemoveNode(7);
+        Assert.Equal([new(0, 20), new(50, 30), new(100, 40)], hill.nodes);
+
+        hill.StartPowerRecording();
+        hill.RecordPowerData(10, 20);
+        hill.RecordPowerData(20, 40);
+        Assert.Equal([20, 30, 40], new[] { 5f, 15, 25 }.Select(hill.GetPowerAtDistance));
+    }
+
+    [Fact]
     public void The_funnel_moves_to_the_first_race_not_won_and_stays_on_the_last()
     {
         using var game = GameHost.Bare();

@@ -18,6 +18,39 @@ public class RoadRewardTests
         Assert.False(highlight.ActiveInHierarchy);
     }
 
+    /// <summary>A reset lays the road anew in the middle of a race; that must not pay again, but the next race must.</summary>
+    [Fact]
+    public void What_has_paid_is_forgotten_with_the_next_race_and_on_the_road_of_another_event()
+    {
+        var run = new ActiveEventInstance(EventTypes.TokyoStreets, EventCategory.Weekend, new(2026, 1, 3), new(2026, 1, 5));
+        using var road = TestRoad.Of("RP_03", container => container.Bind<ICurrentEventProvider>(new OneEvent(() => run)));
+        var marks = road.Game.Get<PaidMarks>();
+        bool Pays() => marks.Of(PaidMarkKind.RoadReward).TryAdd(100);
+
+        Assert.True(Pays());
+        EventManager.WeekendEventLoaded = true;
+        Assert.Equal((true, false), (Pays(), Pays()));
+        run = run with { StartDateUtc = new(2026, 1, 10) };
+        Assert.True(Pays());
+
+        EventManager.RaceModeLoaded = true;
+        Assert.Equal((true, false), (Pays(), Pays()));
+        marks.BeginRace();
+        Assert.True(Pays());
+        EventManager.RaceModeLoaded = EventManager.WeekendEventLoaded = false;
+        Assert.False(Pays());
+    }
+
+    sealed class OneEvent(Func<ActiveEventInstance> running) : ICurrentEventProvider
+    {
+        public bool Initialized => true;
+        public EventTypes GetCurrentEventType() => running().EventType;
+        public EventStateType GetCurrentEventState() => EventStateType.InProgress;
+        public TimeSpan GetEventRemainingTime() => TimeSpan.Zero;
+        public TimeSpan GetPlayerElapsedTime() => TimeSpan.Zero;
+        public ActiveEventInstance? GetCurrentEventInstance() => running();
+    }
+
     [Fact]
     public void A_pick_up_that_was_taken_down_for_a_race_no_longer_pays()
     {

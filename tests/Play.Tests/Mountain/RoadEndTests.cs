@@ -289,20 +289,29 @@ public sealed class RoadEndTests
     }
 
     [Fact]
-    public void The_developers_teleport_leads_through_every_end_of_two_mountains()
+    public void The_developers_requests_lead_past_unlock_points_through_every_hill_to_the_last_summit()
     {
-        using var game = Start();
-        ForcePower(10);
-        for (var level = 1; level <= 8; level++)
+        using var game = Start(rebind: container => container.Resolve<AllMountainsSO>().LoadFromRawData(GameSheets.Data with
         {
-            EventManager.TeleportNextProgressMilestone!();
+            UnlockPoints = [.. Enumerable.Range(1, 6).Select(mountain => new UnlockData { Mountain = mountain, UnlockPoint = 100, UnlockType = UnlockType.Driver })],
+        }));
+        ForcePower(10);
+        for (var level = 1; level <= LevelDatabaseSO.CarsOnTheRoad; level++)
+        {
+            if (level % 4 == 1)
+            {
+                EventManager.TeleportNextProgressMilestone!();
+                game.Run(2);
+                AssertStandsOnTheRoad(65, tolerance: 2);
+            }
+            EventManager.CompleteCurrentHill!();
             game.Run(2);
             DriveToPopup(game);
             Assert.Equal(level % 4 == 0 ? ScreenType.MountainCompletePopup : ScreenType.CarSwitchPopup, EventManager.RecentPopupScreen);
             Claim(game);
             game.Run(3);
         }
-        Assert.Equal((9, 2), (Level, MountainsClimbed));
+        Assert.Equal((5, 6), (Level, MountainsClimbed));
         Assert.Empty(game.Log.Errors);
     }
 

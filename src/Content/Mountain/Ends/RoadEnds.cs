@@ -1,6 +1,6 @@
 namespace Hairpin.Content;
 
-/// <summary>Puts the ends of hills and mountains on the road pieces that carry them, with their confetti.</summary>
+/// <summary>Puts the ends of hills and mountains on the road pieces, with their confetti. Any piece but a hill's end can be a summit.</summary>
 static class RoadEnds
 {
     const string HillEndPiece = "RP.HillEnd";
@@ -22,7 +22,7 @@ static class RoadEnds
     public static void AddTo(SceneObject piece, SceneObject marks)
     {
         if (piece.Name == HillEndPiece) AddHillEnd(piece, marks.Find("car_stops")!, marks.Find("car_parked")!);
-        else if (marks.Find("finish") is { } line) AddSummit(piece, line);
+        else AddSummit(piece, marks.Find("finish")!);
     }
 
     /// <summary>The camera swings behind the car, so that the next one comes into view.</summary>

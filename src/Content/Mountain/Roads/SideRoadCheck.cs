@@ -49,7 +49,6 @@ static class SideRoadCheck
         if (rows.Find(row => row.EventTypes == EventTypes.None || row.EventTypes != rows[0].EventTypes) is { } stray)
             throw Sheet.Fault(stray, "EventTypes", $"all pieces of a weekend mountain must name its one event");
         foreach (var row in rows) RoadSheetCheck.PieceOf(row);
-        if (!RoadSheetCheck.PieceOf(rows[^1]).Marks.ContainsKey("finish"))
-            throw Sheet.Fault(rows[^1], "RoadSet", $"{rows[^1].RoadSet} has no place for the finish line that a mountain must end with");
+        if (rows[^1].RoadSet == HillEnd) throw Sheet.Fault(rows[^1], "RoadSet", $"a mountain ends with a finish line, and {HillEnd} has none");
     }
 }

@@ -16,7 +16,7 @@ public sealed class CarSwitchPopup : EndPopup
     public override void Initialize()
     {
         Title.SetTerm("HillComplete/HillComplete", _rewards.Hill);
-        NavigationObject.Active = _carUnlockCount.Value == 1;
+        NavigationObject.Active = _carUnlockCount.Value == 1 && !EventManager.WeekendEventLoaded;
         Show(_rewards.MissedKeys > 0 ? [new(RewardType.Key, _rewards.MissedKeys), .. _rewards.OfHill] : _rewards.OfHill);
         if (_levelDatabase.GetNextLevelData() is not { } next) return;
         CarImage.Sprite = next.FreshPicture;

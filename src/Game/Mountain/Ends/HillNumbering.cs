@@ -3,7 +3,7 @@ namespace Hairpin.Game;
 /// <summary>Each car climbs one hill. Hill 0 of a mountain is its intro and belongs to the car of hill 1.</summary>
 public static class HillNumbering
 {
-    public static int HillsPerMountain => EventManager.MountainManager?.MountainSO is { } mountain
+    public static int HillsPerMountain => ProgressMapScreen.MountainSO is { } mountain
         ? Math.Max(mountain.MountainSegments.Count - 1, 1)
         : LevelDatabaseSO.CarsPerMountain;
 

@@ -21,6 +21,9 @@ public sealed class ProgressMapScreen : Component, IInitializable
     /// <summary>Puts a mark on the map at a point, with a note below its name. What it returns shows the mark as passed, or not.</summary>
     public delegate Action<bool> MarkPlacer(MapMark mark, Vector2 point, string note);
 
+    /// <summary>The mountain of the road or the event that the player is on.</summary>
+    [field: ThreadStatic] public static MountainSO? MountainSO { get; set; }
+
     public required Text MountainHeaderText { get; init; }
 
     /// <summary>Clears the map, and shows a mountain's picture and its road, driven so far.</summary>
@@ -36,7 +39,7 @@ public sealed class ProgressMapScreen : Component, IInitializable
 
     public void Initialize()
     {
-        if (EventManager.MountainManager?.MountainSO is { } mountain) Show(mountain);
+        if (MountainSO is { } mountain) Show(mountain);
     }
 
     public void Show(MountainSO mountain)

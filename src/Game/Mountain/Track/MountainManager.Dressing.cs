@@ -23,7 +23,7 @@ public sealed partial class MountainManager
     public void ApplyRollScreenEnvironmentToAllInstances()
     {
         EventManager.RollScreenEnvironmentChanged?.Invoke();
-        foreach (var spawned in _spawnedRoadSets) Dress(spawned);
+        foreach (var spawned in _spawnedRoadSets) ApplyRoadMaterial(spawned);
         EventManager.EnvironmentInitialized?.Invoke();
         PrepareAhead().Forget();
     }
@@ -40,7 +40,7 @@ public sealed partial class MountainManager
         }
     }
 
-    void Dress(SpawnedRoadSet spawned)
+    void ApplyRoadMaterial(SpawnedRoadSet spawned)
     {
         var info = _roadSetInfos[spawned.InfoIndex];
         var road = info.RoadSetProperties;

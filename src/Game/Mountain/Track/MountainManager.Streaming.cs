@@ -122,7 +122,7 @@ public sealed partial class MountainManager
             var spawned = new SpawnedRoadSet(instance, RoadSetContext.GetFromInstance(instance)!, index);
             spawned.RoadSetComponent.SetFeatureType(info.FeatureType);
             AddRunOuts(spawned);
-            Dress(spawned);
+            ApplyRoadMaterial(spawned);
             PlacePrizes(spawned.RoadSetComponent, info);
             _spawnedRoadSets.Add(spawned);
             return true;

@@ -47,10 +47,17 @@ public sealed partial class MountainManager : Component
         _mountain = null;
         DespawnAll();
         BuildRoadSetInfos();
+        UpdateProgressMap();
         RewindStreaming();
         Trace($"BuildRoadSetInfos done: infos={RoadSetCount}, nextSpawnIndex={_nextSpawnIndex}, totalLength={GetTotalTrackLength():F1}");
         Stream(MathF.Max(CurrentDistance, 0));
         PrepareAhead().Forget();
+    }
+
+    /// <summary>Puts the current mountain on the map. A race leaves the one there from which it was started.</summary>
+    public void UpdateProgressMap()
+    {
+        if (!EventManager.RaceModeLoaded) ProgressMapScreen.MountainSO = MountainSO;
     }
 
     /// <summary>Lays out the running event's mountain. The main road's <c>CurrentMountain</c> is never touched.</summary>

@@ -10,6 +10,10 @@ public readonly record struct AbsolutePowerInterval(float min, float max);
 public sealed record PowerIntervalsSO
 {
     public AbsolutePowerInterval AbsolutePower { get; init; } = new(-10, 10);
+
+    /// <summary>For balancing, in km/h: what one more power is worth on a straight. The car itself takes it from its torque.</summary>
+    public float MaxSpeedIncrementPerPower { get; init; } = 0.5f;
+
     public PowerInterval ForwardAsymptoteValue { get; init; } = new(0.5f, 1.4f);
     public PowerInterval ForwardExtremumValue { get; init; } = new(0.7f, 1.6f);
     public PowerInterval FinalRatio { get; init; } = new(2.6f, 4);
