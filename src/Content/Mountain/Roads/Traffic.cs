@@ -12,7 +12,7 @@ static class Traffic
 
     [Assets]
     static IEnumerable<ObjectReference> All() => Cars.Select(type => ObjectReference.Template(
-        NpcSpawnerSO.ContainerKey, KeyOf(type), () => CarTemplates.Display(type), () => CarModel.Of(type).ReadFiles()));
+        NpcSpawnerSO.ContainerKey, KeyOf(type), () => CarTemplates.Display(type).With(new SecondLook(type)), () => CarModel.Of(type).ReadFiles()));
 
     /// <summary>A line of cars waits on the road, the long ones at its end.</summary>
     [Stage("Traffic")]
@@ -38,4 +38,17 @@ static class Traffic
     }
 
     static string KeyOf(CarType type) => $"NPC_{type}";
+
+    /// <summary>Dresses a car as the last level has it, which is seldom what the player drives.</summary>
+    sealed class SecondLook(CarType type) : Component
+    {
+        [Inject] ILevelDatabaseProvider _levels = null!;
+
+        protected override void Started()
+        {
+            var loader = GetInChildren<CarModificationLoader>()!;
+            loader.LevelData = _levels.GetMainFunnelLevelDataList().Last(level => level.CarType == type);
+            loader.Initialize();
+        }
+    }
 }

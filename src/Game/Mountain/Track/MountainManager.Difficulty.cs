@@ -63,18 +63,21 @@ public sealed partial class MountainManager
 
     void LogBreakdown(string source, RaceDifficultyBreakdown at, float power)
     {
-        if (!_raceContextLogged)
-        {
-            _raceContextLogged = true;
-            var level = _currentLevelID.Value;
-            Log.Info(Invariant($"[RaceDifficulty] Context: levelId={level}, raceId={ResolveActiveRaceId(level)}, ")
-                + Invariant($"raceBase={at.RaceBaseDifficulty:F1}, heightDifficulty={GetCurrentSegment()?.Name}"));
-        }
+        LogRaceDifficultyContextOnce(at.RaceBaseDifficulty);
         Log.Info(Invariant($"[RaceDifficulty][{source}] dist={at.SegmentDistance:F1}m | ")
             + Invariant($"raceBase={at.RaceBaseDifficulty:F1} curve={at.CurveSample:F1} ")
             + Invariant($"offset={at.NodeOffset:F1} (neutral={HeightDifficultySO.RaceNodeNeutralDifficulty:F0}) | ")
             + Invariant($"final={at.FinalDifficulty:F1} nodes={at.HasNodes}")
             + (float.IsNaN(power) ? "" : Invariant($", playerPower={power:F1}, delta={power - at.FinalDifficulty:F1}")));
+    }
+
+    void LogRaceDifficultyContextOnce(float raceBase)
+    {
+        if (_raceContextLogged) return;
+        _raceContextLogged = true;
+        var level = _currentLevelID.Value;
+        Log.Info(Invariant($"[RaceDifficulty] Context: levelId={level}, raceId={ResolveActiveRaceId(level)}, ")
+            + Invariant($"raceBase={raceBase:F1}, heightDifficulty={GetCurrentSegment()?.Name}"));
     }
 
     void TrackRaceStartAnalytics()
