@@ -7,6 +7,8 @@ namespace Hairpin.Content;
 /// </summary>
 public static class ParameterTable
 {
+    static readonly string[] UpgradeLevels = ["StaminaUpgradeLevel", "PowerUpgradeLevel", "IncomeUpgradeLevel"];
+
     static readonly Limits ALevel = Limits.Between(1, LevelDatabaseSO.CarsOnTheRoad);
 
     /// <summary>Metres. A car can stand a little behind the start.</summary>
@@ -20,12 +22,12 @@ public static class ParameterTable
     static IEnumerable<ParameterAsset> Shared() =>
     [
         // The upgrades of one car.
-        .. All(1, Saved.PerLevel, Limits.Between(1, 1000), "StaminaUpgradeLevel", "PowerUpgradeLevel", "IncomeUpgradeLevel"),
+        .. All(1, Saved.PerLevel, Limits.Between(1, 1000), UpgradeLevels),
 
         // Currencies. The last four can be overdrawn: whoever takes from them checks the balance.
         .. All(0d, Saved.Common, "SoftCurrency", "WeekendSoftCurrency", "KeyCurrency"),
         .. All(0d, Saved.Common, Limits.Signed, "HardCurrency", "UpgradeCurrency", "MerchantCurrency", "RaceEventCurrency"),
-        .. All(0, Saved.Common, "KeyMultiplierAmount", "WeekendKeyMultiplierAmount"),
+        P("KeyMultiplierAmount", 0, Saved.Common, Limits.NotNegative, _ => KeysOfSavedUpgrades()), P("WeekendKeyMultiplierAmount", 0, Saved.Common),
 
         // Progress. Levels and garages count from 1, mountains from 0. The mountain goes on counting after the last one.
         P("CurrentLevelID", 1, Saved.Common, ALevel, other => other("LastSelectedActiveCarID")),
@@ -80,6 +82,20 @@ public static class ParameterTable
             "transactionScreen", "tutorialName", "tutorialStatus"),
         P("gamePlace", "idle"), P("totalProfitBoost", 1f), P("adRevenue", 0d),
     ];
+
+    /// <summary>Keys and upgrades both start anew with each mountain, so the upgrades that are saved have earned all keys that there are.</summary>
+    static int KeysOfSavedUpgrades()
+    {
+        var keys = 0;
+        foreach (var level in GameSheets.Data.LevelData)
+        {
+            var car = $"{level.LevelID}{level.CarType}_{level.CarVariantType}";
+            var row = GameSheets.Data.LevelUpgradeData.FirstOrDefault(row => row.LevelID == level.LevelID);
+            var limits = row is null ? null : new LevelUpgradeData(row.LevelID, row.RequiredUpgradeForWrench, row.MaxUpgradeAmount);
+            keys += UpgradeLevels.Sum(name => LevelUpgradeSettingsSO.GetEarnedWrenches(Preferences.GetInt(name + car), limits));
+        }
+        return keys;
+    }
 
     static double FirstCarOf(double mountain) => mountain * LevelDatabaseSO.CarsPerMountain + 1;
 

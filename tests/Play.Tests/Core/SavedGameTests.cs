@@ -38,6 +38,7 @@ public sealed class SavedGameTests : IDisposable
     [InlineData("CurrentDistance", "'NaN'")]
     [InlineData("MaxDistance", "'Infinity'")]
     [InlineData("MaxDistance", "'-500'")]
+    [InlineData("KeyMultiplierAmount", "'-4'")]
     public void A_number_that_was_lost_is_told_from_the_others_and_the_player_hears_of_it(string key, string damage)
     {
         using var game = Open("mid-road", $"UPDATE preferences SET value = {damage} WHERE key = '{key}'");
