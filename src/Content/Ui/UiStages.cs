@@ -84,6 +84,12 @@ static class UiStages
         stage.Check(closed.SceneObject.Active && !open.SceneObject.Active, "its sign stands there");
         EventManager.OnPanelChanged?.Invoke(PanelType.Tuning);
         stage.Check(open.SceneObject.Active && !closed.SceneObject.Active, "the sign changes with the panel");
+
+        var strip = Kit.Well(Box.Around(540, 1400, 100, 110), Kit.Label(Box.Fill, "AS WIDE AS THE VARIANT ASKS", Theme.Small));
+        strip.SceneObject.Add(new LocalizationABInteractionController { SmallSize = 400, BigSize = 700 });
+        stage.Show(Kit.Layer("Variant", Sorting.Screen, strip));
+        await stage.Step("a width for each variant", 1);
+        stage.Check(strip.RectTransform.Rect.Width == 700, "the usual variant has the big one");
     }
 
     public static void ShowDriving(Stage stage)

@@ -5,8 +5,8 @@ using SkiaSharp.HarfBuzz;
 namespace Hairpin.Engine;
 
 /// <summary>
-/// One font file. Every character is written with the first face that has it, so a text may mix scripts and no label has to
-/// change its font with the language. The faces are shared by all games of the process.
+/// One font file. Every character is written with the language's own face, or else with the first that has it, so a text may mix
+/// scripts and no label has to change its font. The faces are shared by all games of the process.
 /// </summary>
 sealed class FontFace
 {
@@ -14,9 +14,10 @@ sealed class FontFace
     const float ShapingSize = 256;
 
     static readonly Lazy<FontFace[]> All = new(() =>
-        [new("Rubik-Black", 1), new("MPlusRounded-Black", 1), new("Mitr-Bold", 1.08f), new("NotoSansKR-Black", 1)]);
+        [new(LocalizationFonts.Default, 1), new("MPlusRounded-Black", 1), new("Mitr-Bold", 1.08f), new("NotoSansKR-Black", 1)]);
 
     readonly Lock _lock = new();
+    readonly string _name;
     readonly SKFont _font;
     readonly SKShaper _shaper;
     readonly float _zoom;
@@ -28,6 +29,7 @@ sealed class FontFace
         _font = new SKFont(typeface) { Subpixel = true, Hinting = SKFontHinting.None };
         _shaper = new SKShaper(typeface);
         _zoom = zoom;
+        _name = name;
     }
 
     /// <summary>Of a file whose end is missing the library would take what there is. The file begins with a list of its tables.</summary>
@@ -45,15 +47,14 @@ sealed class FontFace
 
     public static FontFace? For(int character)
     {
+        string own = LocalizationFonts.For(Localization.LanguageCode);
+        FontFace? found = null;
         foreach (var face in All.Value)
         {
-            lock (face._lock)
-            {
-                if (face._font.ContainsGlyph(character))
-                    return face;
-            }
+            if ((found is null || face._name == own) && face.Has(character))
+                found = face;
         }
-        return null;
+        return found;
     }
 
     /// <summary>
@@ -72,6 +73,12 @@ sealed class FontFace
             }
             return shaped.Width / ShapingSize;
         }
+    }
+
+    bool Has(int character)
+    {
+        lock (_lock)
+            return _font.ContainsGlyph(character);
     }
 
     public SKPath? Outline(ushort glyph, int size)
