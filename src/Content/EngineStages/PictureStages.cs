@@ -42,6 +42,25 @@ static class PictureStages
         await stage.Step("without", 1);
     }
 
+    /// <summary>A rear mirror: the same world, seen by a second camera on the car.</summary>
+    [Stage("RearMirror")]
+    static async Task RearMirror(Stage stage)
+    {
+        var track = TestTrack.Open(stage);
+        track.View = new(-9, 4, -4);
+        track.Set(CarType.PS_001, TestLane.Flat, power: 0);
+        stage.Show(new CarVisual(CarType.PS_009).Root).Transform.SetPose(track.Driver.Position - new Vector3(11, 0, 1), Rotation.Euler(0, 90, 0));
+        var camera = new Camera { FieldOfView = 24, IsMirrored = true };
+        track.Car.SceneObject.Add(new SceneObject("Mirror") { Position = new(0, 1.4f, -1.9f), Angles = new(4, 180, 0), Components = { camera } });
+        var frame = Kit.Solid(new(290, 560, 500, 190), Theme.Navy, corner: 40, lip: 8, Kit.Group("Glass", Box.Fill.Inset(14)).With(new CameraImage { Camera = camera }));
+        stage.Show(Kit.Layer("Mirror", Sorting.Hud, frame));
+        await stage.Step("a coupe stands behind", 2);
+        track.Driver.Holds = true;
+        await stage.Step("and falls back", 3);
+        stage.Check(Camera.Current != camera && camera.IsRunning, "the mirror's camera doesn't fill the window");
+        track.IsFree = true;
+    }
+
     static CameraImage Car(Box box, CarType type, float metres)
     {
         var car = new CarVisual(type).Root;

@@ -64,8 +64,7 @@ sealed class SceneRenderer
 
         // A figure covers few pixels: there real samples are worth their cost in software too.
         target.Begin(pixels, scale: 1, _pictureView.Quality.Samples);
-        bool hasBackdrop = _pictureView.Atmosphere.Palette is not null;
-        Clear(hasBackdrop ? _pictureView.Haze : Vector3.Zero, alpha: hasBackdrop ? 1 : 0);
+        Clear(camera.IsTransparent ? Vector3.Zero : _pictureView.Haze, alpha: camera.IsTransparent ? 0 : 1);
         _picturedScene.Draw();
         target.End();
         Rlgl.DisableDepthTest();

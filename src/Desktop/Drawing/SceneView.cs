@@ -42,12 +42,14 @@ sealed class SceneView(View view, Shaders shaders, GpuStore store, Shadows shado
         _paintPass.Draw(_painted);
         StartOnPixels();
         _propPass.Draw();
-        _backdropPass.Draw();
+        if (!view.IsTransparent)
+            _backdropPass.Draw();
         shadows.Draw(view);
         _flatPass.Draw(_flat);
         _trailPass.Draw();
         _particlePass.Draw();
-        _weatherPass.Draw();
+        if (!view.IsTransparent)
+            _weatherPass.Draw();
     }
 
     // Drivers compile a shader when it first draws, for up to a tenth of a second: better behind the loading screen than on the road.

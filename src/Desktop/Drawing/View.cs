@@ -24,6 +24,9 @@ sealed class View
     public Vector3 Up { get; private set; }
     public Vector3 Forward { get; private set; }
 
+    /// <inheritdoc cref="Camera.IsTransparent"/>
+    public bool IsTransparent { get; private set; }
+
     /// <inheritdoc cref="Camera.WorkLight"/>
     public float WorkLight { get; private set; }
 
@@ -47,7 +50,7 @@ sealed class View
             return;
 
         (Eye, Right, Up, Forward) = (camera.Transform.Position, camera.Transform.Right, camera.Transform.Up, camera.Transform.Forward);
-        _isMirrored = camera.IsMirrored;
+        (_isMirrored, IsTransparent) = (camera.IsMirrored, camera.IsTransparent);
         WorkLight = Atmosphere.IsNight ? MathF.Max(camera.WorkLight, LeastWorkLight) : 0;
         _fromEye = (camera.View with { Translation = Vector3.Zero }) * camera.Projection(window);
         var columns = Matrix4x4.Transpose(camera.View * camera.Projection(window));

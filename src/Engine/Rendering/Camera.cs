@@ -41,6 +41,9 @@ public sealed class Camera : Component
     /// <summary>Replaces <see cref="Atmosphere.Current"/> while this camera is shown.</summary>
     public Atmosphere? Atmosphere { get; set; }
 
+    /// <summary>It sees no sky and no weather: in a <see cref="CameraImage"/> the interface shows through round a figure.</summary>
+    public bool IsTransparent { get; init; }
+
     /// <summary>Off for the camera of a <see cref="CameraImage"/>.</summary>
     public bool FillsWindow { get; internal set; } = true;
 

@@ -2,7 +2,6 @@ namespace Hairpin.Engine;
 
 /// <summary>
 /// Shows in its rectangle what a camera sees: a figure on a screen, the road behind a car. That camera then never fills the window.
-/// Where it sees nothing the interface shows through, if its <see cref="Camera.Atmosphere"/> has no palette.
 /// </summary>
 public sealed class CameraImage : Graphic
 {

@@ -27,6 +27,8 @@ public sealed class ConfigurableJoint : Component
         get;
         set
         {
+            if (value == field)
+                return;
             Release();
             (field, _isConnected) = (value, false);
         }

@@ -98,7 +98,9 @@ public sealed class Text : Graphic
     internal Rect PlaceOf(int index, in Rect rect, float scale)
     {
         float size = Pixels(rect, scale) / scale, start = StartOf(index);
-        int line = Math.Max(0, _shaped!.Lines.FindLastIndex(line => line.Start <= start + 0.001f));
+        int line = _shaped!.Lines.Count - 1;
+        while (line > 0 && _shaped.Lines[line].Start > start + 0.001f)
+            line--;
         return Rect.Around(new(PenAt(start, line, rect, size), MiddleOf(line, rect, size)), new(0, LineHeight * size));
     }
 
