@@ -9,14 +9,15 @@ static class TypingStages
         var name = Kit.Field(new(100, 420, 880, 120), "Your name", maxLength: 16);
         var line = Kit.Field(new(100, 600, 880, 120), "A long line", maxLength: 60);
         var told = Kit.Label(new(100, 780, 880, 90), "", Theme.Number);
+        var letter = Kit.Field(new(100, 920, 880, 420), "A letter", maxLength: 200, hasLines: true);
         name.EndEdit += text => told.Value = $"Hello, {text}!";
         stage.Show(
-            Kit.Layer("Typing", Sorting.Screen, Kit.MenuBackground(Theme.PopupPurple), Kit.ScreenTitle("TYPE SOMETHING"), name, line, told));
+            Kit.Layer("Typing", Sorting.Screen, Kit.MenuBackground(Theme.PopupPurple), Kit.ScreenTitle("TYPE SOMETHING"), name, line, told, letter));
         await stage.Step("a name", 0.5);
         await StageFinger.Tap(name.RectTransform.CanvasPosition);
-        foreach (char letter in "Casey <3 [jnr]")
+        foreach (char character in "Casey <3 [jnr]")
         {
-            Typing.Type($"{letter}");
+            Typing.Type($"{character}");
             await Wait.Unscaled(0.08);
         }
         stage.Check(name.IsFocused && name.Value == "Casey <3 [jnr]", "every character is written, marks too");
@@ -36,5 +37,15 @@ static class TypingStages
             await Wait.Unscaled(0.1);
         }
         stage.Check(line.Value.Length == 60, "a field takes no more than its length");
+
+        await stage.Step("a letter of several lines", 0);
+        await StageFinger.Tap(letter.RectTransform.CanvasPosition);
+        Typing.Type("Dear mountain,");
+        Typing.Press(EditKey.Enter);
+        Typing.Type("you are steep, and my engine is small. I shall be back tomorrow with more power.");
+        await Wait.Unscaled(1);
+        for (int i = 0; i < 40; i++)
+            Typing.Press(EditKey.Left, selects: true);
+        await Wait.Unscaled(1);
     }
 }

@@ -63,10 +63,26 @@ public sealed class TextFieldTests : Page
         Assert.Equal(["iiiiWWWW"], _heard);
     }
 
-    TextField NewField(string text)
+    [Fact]
+    public void In_a_long_text_the_caret_stands_on_the_line_that_it_edits()
     {
-        var label = new Text { Style = new(60, Color.Black), Align = Align.Left, IsLiteral = true };
-        var field = Put(Root, Box.Sized(600, 100), new TextField { Label = label, MaxLength = 10 });
+        var field = NewField("", hasLines: true);
+        field.Focus();
+        Typing.Type("ab");
+        Typing.Press(EditKey.Enter);
+        Typing.Type("cd");
+        Loop.Frame();
+
+        float[] heights = [.. Enumerable.Range(0, 6).Select(index => field.Label.PlaceOf(index, field.Label.RectTransform.Rect, 1).Center.Y)];
+        Assert.Equal("ab\ncd", field.Value);
+        Assert.Equal([heights[0], heights[0], heights[0], heights[5], heights[5], heights[5]], heights);
+        Assert.True(heights[0] > heights[5]);
+    }
+
+    TextField NewField(string text, bool hasLines = false)
+    {
+        var label = new Text { Style = new(60, Color.Black), Align = Align.Left, Wraps = hasLines, IsLiteral = true };
+        var field = Put(Root, Box.Sized(600, hasLines ? 300 : 100), new TextField { Label = label, MaxLength = 10, HasLines = hasLines });
         field.SceneObject.Add(new SceneObject("Label").With(new RectTransform(), label));
         field.Value = text;
         return field;

@@ -28,6 +28,9 @@ public sealed class TextField : Control
 
     public int MaxLength { get; init; } = 100;
 
+    /// <summary>Enter begins a new line instead of ending the editing. The label should wrap.</summary>
+    public bool HasLines { get; init; }
+
     /// <summary>Without it, every character that the game's fonts have.</summary>
     public Func<char, bool>? Allows { get; init; }
 
@@ -56,7 +59,7 @@ public sealed class TextField : Control
 
     internal override bool Drags => true;
 
-    (int From, int To) Selection => (Math.Min(Caret, SelectedFrom), Math.Max(Caret, SelectedFrom));
+    internal (int From, int To) Selection => (Math.Min(Caret, SelectedFrom), Math.Max(Caret, SelectedFrom));
 
     /// <summary>Starts editing, with everything selected.</summary>
     public void Focus()
@@ -100,7 +103,8 @@ public sealed class TextField : Control
     {
         var (from, to) = Selection;
         int room = MaxLength - Value.Length + to - from;
-        string typed = string.Concat(characters.Where(character => !char.IsControl(character) && Allows?.Invoke(character) != false));
+        string typed = string.Concat(characters.Where(character =>
+            (character == '\n' ? HasLines : !char.IsControl(character)) && Allows?.Invoke(character) != false));
         if (Text.MissingGlyphs(typed) is [_, ..] missing)
             typed = string.Concat(typed.Where(character => !missing.Contains(character)));
         Replace(from, to, typed.Length <= room ? typed : typed[..Math.Max(0, room)]);
@@ -139,6 +143,9 @@ public sealed class TextField : Control
                 break;
             case EditKey.Paste:
                 Type(Clipboard.Text);
+                break;
+            case EditKey.Enter when HasLines:
+                Type("\n");
                 break;
             case EditKey.Enter:
                 EndEditing();

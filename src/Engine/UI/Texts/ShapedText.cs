@@ -58,7 +58,8 @@ sealed class ShapedText
             }
             if (character is ' ' or '\n' or '\u200B')
             {
-                EndWord(character == ' ' ? Blank : 0, endsLine: character == '\n');
+                // Whoever edits the text must be able to tell the end of a line from the start of the next.
+                EndWord(character == ' ' || isLiteral ? Blank : 0, endsLine: character == '\n');
             }
             else
             {

@@ -13,11 +13,12 @@ public sealed class TextCaret : Graphic
             return;
 
         var caret = field.Label.PlaceOf(field.Caret, rect, painter.Scale);
-        var other = field.Label.PlaceOf(field.SelectedFrom, rect, painter.Scale);
-        if (caret.Center.Y == other.Center.Y)
+        var (from, to) = field.Selection;
+        for (int i = from; i < to; i++)
         {
-            var selection = new Rect(Vector2.Min(caret.Min, other.Min), Vector2.Max(caret.Max, other.Max));
-            painter.Draw(null, selection, Selected);
+            var (left, right) = (field.Label.PlaceOf(i, rect, painter.Scale), field.Label.PlaceOf(i + 1, rect, painter.Scale));
+            if (left.Center.Y == right.Center.Y)
+                painter.Draw(null, new Rect(left.Min, right.Max), Selected);
         }
         if ((Time.Unscaled - field.MovedAt) * BlinksASecond % 1 < 0.5)
             painter.Draw(null, Rect.Around(caret.Center, new(Width, caret.Height)), Color);
