@@ -16,6 +16,9 @@ static class DebugConsoleTemplate
     [Bindings]
     static void Bind(Container container) => container.BindAll<ProgressJump>();
 
+    [Resident(Home.Managers)]
+    static SceneObject Performance() => new SceneObject("Performance logger").With(new PerformanceLogger());
+
     [Resident(Home.Core)]
     static SceneObject Console()
     {
@@ -32,7 +35,23 @@ static class DebugConsoleTemplate
 
         var handle = Flat(new Box(0, 940, 76, 56), "dev");
         handle.Clicked += console.Toggle;
-        return layer.Holding(handle).With(new MoneyKey());
+        return layer.Holding(handle).With(new MoneyKey(), new DebugHotkeys());
+    }
+
+    [Resident(Home.Core)]
+    static SceneObject EventDebugger() => Layer("Event debugger", Sorting.Loading + 2).With(new VelloranEventDebugger { Template = EventWindow });
+
+    static SceneObject EventWindow(VelloranEventDebugger debugger)
+    {
+        var sheet = Sheet(
+            [
+                new("All events", () => debugger.Core.Events(embeddedOnly: false)),
+                new("Services' own", () => debugger.Core.Events(embeddedOnly: true)),
+                new("Attribution", debugger.Core.MeasurementEvents),
+            ],
+            debugger.HideWindow);
+        sheet.Open("All events");
+        return sheet.SceneObject;
     }
 
     static DebugConsoleSheet Sheet(DevPage[] pages, Action hide)
@@ -76,15 +95,18 @@ static class DebugConsoleTemplate
         var name = Label(words, "", Words, Align.Left);
         var value = Label(words, "", Words.In(Theme.Yellow.Top), Align.Right);
         Button[] buttons = [.. Enumerable.Range(0, MostButtons).Select(index => Flat(strip.Column(index, MostButtons, 6), ""))];
-        var root = Shape(Box.Fill.TopPart(LineHeight), new Plate(12, Color.White.WithAlpha(0.07f)), [name, value, .. buttons]).SceneObject;
-        return new(root, name, value, buttons, Place);
+        var field = Field(words, "", maxLength: 60);
+        var root = Shape(Box.Fill.TopPart(LineHeight), new Plate(12, Color.White.WithAlpha(0.07f)), [name, value, field, .. buttons]).SceneObject;
+        return new(root, name, value, field, buttons, Place);
 
-        void Place(int index, int count)
+        void Place(int index, DevRow row)
         {
             root.RectTransform.Place(Box.Fill.TopPart(LineHeight - 8).Move(0, index * LineHeight));
+            var count = row.Actions.Length;
             var free = count == 0 ? words.WithoutRight(16) : words.WithoutRight(504);
-            name.RectTransform.Place(free.Across(0, 0.62f));
+            name.RectTransform.Place(free.Across(0, row.Value is null ? 1 : row.IsEditable ? 0.5f : 0.62f));
             value.RectTransform.Place(free.Across(0.64f, 1));
+            field.RectTransform.Place(free.Across(0.53f, 1).Inset(0, 4));
             for (var button = 0; button < count; button++) buttons[button].RectTransform.Place(strip.Column(button, count, 6));
         }
     }

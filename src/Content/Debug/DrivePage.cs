@@ -8,7 +8,10 @@ static class DrivePage
     {
         var distance = Container.Current.Resolve<IHillDistanceParameters>();
         var jump = Container.Current.Resolve<ProgressJump>();
-        yield return new("Distance (m)", () => (int)distance.Current.Value, Move(-100), Move(100), Move(1000));
+        yield return new("Distance (m)", () => (int)distance.Current.Value, Move(-100), Move(100), Move(1000))
+        {
+            EnteredNumber = metres => Passing("", () => EventManager.SetDistance?.Invoke((float)metres)).Run(),
+        };
         yield return new("Mountain", () => $"{jump.Mountain + 1} of {jump.MountainCount}",
             [.. Enumerable.Range(0, jump.MountainCount).Select(mountain => new DevAction($"{mountain + 1}", () => jump.GoTo(mountain, 1)))]);
         yield return new("Hill", () => $"{jump.Hill} of {HillNumbering.HillsPerMountain}",
@@ -47,10 +50,14 @@ static class DrivePage
         return
         [
             new("Car", () => $"{levels.GetRealLevelID()}: {levels.GetUniqueSaveKey(levels.GetCurrentLevelData())}"),
+            new("Buy an upgrade", null,
+                Buy("stamina", TestUpgradeTypes.Stamina), Buy("power", TestUpgradeTypes.Power), Buy("income", TestUpgradeTypes.Income)),
             new("Upgrades to level 35", null, new DevAction("buy", () => EventManager.MaxAllStatUpgrades?.Invoke())),
             new("Tuning", null,
                 new("next step", () => EventManager.CompleteTuning?.Invoke()),
                 new("all steps", () => EventManager.CompleteAllTunings?.Invoke())),
         ];
+
+        static DevAction Buy(string label, TestUpgradeTypes type) => new(label, () => EventManager.ApplyTestUpgrade?.Invoke(type));
     }
 }

@@ -30,6 +30,18 @@ static class StatePages
         new("The date is the time service's", () => Quillon.TimeFetchedFromServer),
     ];
 
+    /// <summary>What components and outside services have added while the game runs.</summary>
+    [DevPage("Options")]
+    static IEnumerable<DevRow> Options() =>
+    [
+        .. Container.Current.Resolve<DebugConsole>().Options.Concat(VelloranMono.Instance.DebugMethods)
+            .Select(option => new DevRow(Titled(option.Category, option.Name), null, new DevAction("run", option.Method))),
+        .. DebugHotkeys.All.Select(key => new DevRow($"{key.Context}: {key.Description}", () => string.Join(" + ", [.. key.Modifiers, key.Key]))),
+        .. VelloranMono.Instance.DebugInfos.Select(info => new DevRow(Titled(info.Title, info.Name), info.Value)),
+    ];
+
+    static string Titled(string title, string name) => title == "" ? name : $"{title}: {name}";
+
     [DevPage("Services")]
     static IEnumerable<DevRow> Services()
     {
@@ -40,8 +52,6 @@ static class StatePages
             new("A clip is loaded", () => VelloranAPI.IsRewardedReady(), new DevAction("play", () => ads.ShowReward(() => { }))),
             new("Trouble with clips", () => clips.Fault,
                 Fault("none", ClipFault.None), Fault("load", ClipFault.NothingToLoad), Fault("break", ClipFault.BreaksOff)),
-            .. VelloranMono.Instance.DebugMethods.Select(option => new DevRow($"{option.Category}: {option.Name}", null, new DevAction("run", option.Method))),
-            .. VelloranMono.Instance.DebugInfos.Select(info => new DevRow($"{info.Title}: {info.Name}", info.Value)),
             .. VelloranAPI.GetAllRemoteValues().Where(remote => remote.Key != SRActivationPanel.PassPhraseKey).Select(remote => new DevRow($"Remote value {remote.Key}", () => remote.Value)),
         ];
 

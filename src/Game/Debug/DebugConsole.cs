@@ -16,6 +16,9 @@ public sealed class DebugConsole : Component
     /// <summary>Pages of one title are one page.</summary>
     public required IReadOnlyList<DevPage> Pages { get; init; }
 
+    /// <summary>The actions that components have added since it was opened.</summary>
+    public List<DebugMethod> Options { get; } = [];
+
     public bool IsOpen => _sheet?.SceneObject.Active == true;
 
     public void Toggle()
@@ -28,11 +31,18 @@ public sealed class DebugConsole : Component
 
     public void Show(string page)
     {
-        if (!IsOpen) EventManager.OpenDebugConsole?.Invoke();
+        if (!IsOpen)
+        {
+            Options.Clear();
+            EventManager.OpenDebugConsole?.Invoke();
+        }
         _sheet ??= Build();
         _sheet.SceneObject.Active = true;
         _sheet.Open(page);
     }
+
+    /// <summary>For <see cref="EventManager.OpenDebugConsole"/>; at the next opening the list is made anew.</summary>
+    public void Add(DebugMethod option) => Options.Add(option);
 
     public void Hide() => _sheet?.SceneObject.Active = false;
 

@@ -35,6 +35,8 @@ public sealed class DebugConsoleSheet : Component
         foreach (var line in Lines)
         {
             foreach (var (index, button) in line.Buttons.Index()) button.Clicked += () => Run(line.Row!.Actions[index]);
+            line.Field.Changed += text => line.Row?.Typed?.Invoke(text);
+            line.Field.EndEdit += text => line.Row?.Entered?.Invoke(text);
         }
         List.Scrolled += ShowLines;
     }
@@ -71,8 +73,8 @@ public sealed class DebugConsoleSheet : Component
         for (var index = first; index < first + Lines.Length; index++) Lines[index % Lines.Length].Show(index, _rows.ElementAtOrDefault(index));
     }
 
-    /// <summary>The controls that show one row. <paramref name="Place"/> puts the line at an index, with room for so many buttons.</summary>
-    public sealed record Line(SceneObject Root, Text Name, Text Value, Button[] Buttons, Action<int, int> Place)
+    /// <summary>The controls that show one row. <paramref name="Place"/> puts the line at an index, and gives each control the room that the row leaves it.</summary>
+    public sealed record Line(SceneObject Root, Text Name, Text Value, TextField Field, Button[] Buttons, Action<int, DevRow> Place)
     {
         const int LongestValue = 64;
 
@@ -87,7 +89,10 @@ public sealed class DebugConsoleSheet : Component
             var value = Read(row);
             Name.Value = row.Name;
             Value.Value = value.Length > LongestValue ? value[..LongestValue] + "..." : value;
-            Place(index, row.Actions.Length);
+            Field.SceneObject.Active = row.IsEditable;
+            Value.SceneObject.Active = !Field.SceneObject.Active;
+            if (!Field.IsFocused) Field.Value = value;
+            Place(index, row);
             foreach (var (action, button) in Buttons.Index())
             {
                 button.SceneObject.Active = action < row.Actions.Length;

@@ -15,8 +15,9 @@ public sealed class MoneyKey : Component
         else source.PlayFlyAs(RewardType.Money, amount, add: true);
     }
 
-    protected override void Frame()
+    [DebugHotkey(Key.M, "Money for several upgrades")]
+    void PayOnTheRoad()
     {
-        if (Keyboard.Pressed(Key.M) && EventManager.GameStarted) Pay();
+        if (EventManager.GameStarted) Pay();
     }
 }

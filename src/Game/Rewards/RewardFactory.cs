@@ -16,6 +16,9 @@ public sealed class RewardFactory(IEnumerable<RewardKind> kinds)
 {
     readonly Dictionary<RewardType, RewardKind> _kinds = kinds.ToDictionary(kind => kind.Type);
 
+    /// <summary>Whether some feature grants this kind.</summary>
+    public static bool Grants(RewardType rewardType) => Find(rewardType)?.NewProvider is not null;
+
     /// <exception cref="ArgumentOutOfRangeException">No feature grants this kind.</exception>
     public static IRewardProvider GetRewardProvider(RewardType rewardType) =>
         Find(rewardType)?.NewProvider is { } make ? Container.Current.Inject(make()) : throw Unknown(rewardType);

@@ -10,6 +10,7 @@ public sealed class SDKController : Component, IVelloranDelegateProvider
     public void StartSdks()
     {
         VelloranAPI.StartLogStoring();
+        AddClockOptions();
         VelloranAPI.InitializeVelloran(new()
         {
             GetParameter = GetParameter,
@@ -33,6 +34,16 @@ public sealed class SDKController : Component, IVelloranDelegateProvider
 
     // By now everybody who wants to hear of the first events does.
     protected override void Enabled() => StartSdks();
+
+    static void AddClockOptions()
+    {
+        VelloranAPI.AddDebugMethod("Add Week", () => Quillon.AddWeek(1), "");
+        VelloranAPI.AddDebugMethod("Add Day", () => Quillon.AddDay(1), "");
+        VelloranAPI.AddDebugMethod("Add Hour", () => Quillon.AddHour(1), "");
+        VelloranAPI.AddDebugMethod("Add Minutes", () => Quillon.AddMinutes(1), "");
+        VelloranAPI.AddDebugMethod("Add Seconds", () => Quillon.AddSeconds(1), "");
+        VelloranAPI.AddDebugInfo("QuillonFetch", () => Quillon.IsInitialized && Quillon.TimeFetchedFromServer, "");
+    }
 
     static bool IsDefined<T>(string kind, string name, out T id) where T : struct, Enum
     {

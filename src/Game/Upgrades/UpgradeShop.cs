@@ -28,11 +28,19 @@ public sealed class UpgradeShop : Component
         wires.On(ref KeyTuningState.OnActiveStateChanged, Publish);
         wires.On(ref EventManager.MaxAllStatUpgrades, MaxAll);
         wires.On(ref _loaded.OnValueUpdated, Publish);
+        wires.On(ref EventManager.ApplyTestUpgrade, ApplyTestUpgrade);
     }
 
     void Publish()
     {
         foreach (var upgrade in All) upgrade.Publish();
+    }
+
+    void ApplyTestUpgrade(TestUpgradeTypes type)
+    {
+        if (All.ElementAtOrDefault(type - TestUpgradeTypes.Stamina) is not { } upgrade) return;
+        if (upgrade.IsMaximized) Log.Error($"Max Level Reached {type}");
+        else upgrade.TryBuy();
     }
 
     void MaxAll()

@@ -13,5 +13,6 @@ public sealed class Managers : Component
         _sessionCount.Value++;
         SaveSystem.SaveParameterAsset("sessionCountKey", _sessionCount);
         VelloranAPI.TrackEvent("sessStart");
+        PerformanceLogger.GameStarted?.Invoke();
     }
 }

@@ -1,0 +1,95 @@
+namespace Hairpin.Game.Tests;
+
+public sealed class DebugOptionsTests
+{
+    [Fact]
+    public void The_event_window_finds_events_by_their_name_and_parameters_by_name_and_value()
+    {
+        using var game = GameHost.Bare(dev: true);
+        VelloranAPI.TrackCustomEvent("carUnl", new() { ["carId"] = "7", ["money"] = "120" });
+        VelloranAPI.TrackCustomEvent("ABGroup", new() { ["variant"] = "B" });
+        VelloranAPI.OnMeasurementEventTrack!("token");
+        game.Frame();
+        var core = game.Get<VelloranEventDebugger>().Core;
+
+        Assert.Contains(core.Events(embeddedOnly: true), row => row.Name.EndsWith("ABGroup"));
+        Assert.DoesNotContain(core.Events(embeddedOnly: true), row => row.Name.EndsWith("carUnl"));
+        core.Events(embeddedOnly: false).First().Typed!("CARu");
+        var car = Assert.Single(core.Events(embeddedOnly: false).Skip(1));
+        car.Actions[0].Run();
+        core.Events(embeddedOnly: false).Single(row => row.Name.Contains("Search parameters")).Typed!("12");
+        var found = core.Events(embeddedOnly: false).Last();
+        Assert.Equal(("money:", "120"), (found.Name.Trim(), found.Value!()));
+        Assert.Equal("token", Assert.Single(core.MeasurementEvents()).Value!());
+    }
+
+    [Fact]
+    public void A_running_components_actions_join_the_console_once_at_each_opening()
+    {
+        using var game = GameHost.Bare(dev: true);
+        var horn = Scene.Persistent.Add(new SceneObject("Horn")).Add(new Horn());
+        var console = game.Get<DebugConsole>();
+
+        console.Show();
+        console.Hide();
+        console.Show();
+        Assert.Single(console.Options, option => option is { Name: "Blow the horn", Category: "Default" }).Method();
+        Assert.Equal(1, horn.Sounds);
+
+        horn.SceneObject.Destroy();
+        console.Hide();
+        console.Show();
+        Assert.DoesNotContain(console.Options, option => option.Name == "Blow the horn");
+    }
+
+    [Fact]
+    public void A_hotkey_wants_exactly_its_modifiers()
+    {
+        using var game = GameHost.Bare(dev: true);
+        EventManager.LoadParameterAssets!();
+        EventManager.GameStarted = true;
+
+        Keyboard.Set(Key.LeftShift, isDown: true);
+        Press(game);
+        Assert.Equal(0, EventManager.GetSoftCurrency());
+
+        Keyboard.Set(Key.LeftShift, isDown: false);
+        Press(game);
+        Assert.True(EventManager.GetSoftCurrency() > 0);
+
+        static void Press(GameHost game)
+        {
+            Keyboard.Set(Key.M, isDown: true);
+            game.Frame();
+            Keyboard.Set(Key.M, isDown: false);
+            game.Frame();
+        }
+    }
+
+    [Fact]
+    public void Developer_mode_is_this_installations_own_choice()
+    {
+        using var game = GameHost.Bare();
+        Run("EnableVelloranLogs");
+        VelloranAPI.AddDebugMethod("Late", () => { }, "");
+        VelloranAPI.AddDebugMethod("Late", () => { }, "");
+
+        using var next = game.Restart();
+        Assert.True(VelloranAPI.IsDevModeEnabled);
+        Assert.Contains(VelloranMono.Instance.DebugInfos, info => info.Name == "DeviceID");
+
+        Run("DisableVelloranLogs");
+        using var last = next.Restart();
+        Assert.False(VelloranAPI.IsDevModeEnabled);
+
+        static void Run(string name) => Assert.Single(VelloranMono.Instance.DebugMethods, option => option.Name == name).Method();
+    }
+
+    sealed class Horn : DebugAutoRegister
+    {
+        public int Sounds { get; private set; }
+
+        [DebugAction("Blow the horn")]
+        void Blow() => Sounds++;
+    }
+}
