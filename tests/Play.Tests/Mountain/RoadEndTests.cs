@@ -240,6 +240,24 @@ public sealed class RoadEndTests
         Assert.Empty(game.Log.Errors);
     }
 
+    [Fact]
+    public void A_mountain_whose_last_hill_ends_in_a_car_switch_leads_on_as_well()
+    {
+        var hill = new[] { "RP_Base", "RP_Base", "RP.HillEnd" }.Select(key => new HillRoadSet { Mountain = 1, Segment = 5, RoadSet = key });
+        using var game = Start(4, rebind: container =>
+        {
+            var others = GameSheets.Data.HillRoadSets.Where(row => (row.Mountain, row.Segment) != (1, 5));
+            container.Resolve<AllMountainsSO>().LoadFromRawData(GameSheets.Data with { HillRoadSets = [.. others, .. hill] });
+        });
+        ForcePower(10);
+        EventManager.SetDistance!(Mountain.GetSegmentCumulativeEnd(3));
+        game.Run(1);
+        DriveToPopup(game);
+        Assert.Equal(ScreenType.MountainCompletePopup, EventManager.RecentPopupScreen);
+        Claim(game);
+        Assert.Equal((5, 1), (Level, MountainsClimbed));
+    }
+
     /// <summary>Quests and chests count on the new car and the new road when they hear of an end, and chests wait until all have heard.</summary>
     [Theory]
     [InlineData(1, "Load, HillCompleted 1, CarUnlockCompleted, Telemetry")]

@@ -36,6 +36,9 @@ public sealed class HeightDifficultySO(IEnumerable<DifficultyNode> curve)
     public IReadOnlyList<MilestoneIncomeData> milestoneIncomes { get; private set; } = [];
     public IReadOnlyList<PowerDataPoint> lastRunPowerData => _lastRun;
 
+    /// <summary>How long the last run took; 0 until it has ended.</summary>
+    public float lastRunSeconds { get; private set; }
+
     public void SetMilestoneData(IEnumerable<MilestoneIncomeData> milestones) =>
         milestoneIncomes = [.. milestones.OrderBy(milestone => milestone.distanceMark)];
 
@@ -97,14 +100,20 @@ public sealed class HeightDifficultySO(IEnumerable<DifficultyNode> curve)
 
     public void StartPowerRecording()
     {
-        _lastRun.Clear();
+        ClearPowerData();
         _runStart = Time.Now;
     }
 
     public void RecordPowerData(float distanceFromStart, float power) =>
         _lastRun.Add(new(distanceFromStart, Maths.Clamp(power, 0, Highest), (float)(Time.Now - _runStart)));
 
-    public void ClearPowerData() => _lastRun.Clear();
+    public void EndPowerRecording() => lastRunSeconds = (float)(Time.Now - _runStart);
+
+    public void ClearPowerData()
+    {
+        _lastRun.Clear();
+        lastRunSeconds = 0;
+    }
 
     /// <summary>The power of the last run at a distance from the hill's start; 0 without one.</summary>
     public float GetPowerAtDistance(float distanceFromStart)

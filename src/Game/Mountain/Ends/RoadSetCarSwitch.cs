@@ -26,12 +26,16 @@ public sealed class RoadSetCarSwitch : RoadEnd
 
     protected override float ArrivalX => CarPos1.Position.X - TriggerDistance;
     protected override float StopX => CarPos2.Position.X - ParkingGap;
-    public override ScreenType Popup => ScreenType.CarSwitchPopup;
+    public override ScreenType Popup => IsOnLastHill ? ScreenType.MountainCompletePopup : ScreenType.CarSwitchPopup;
 
-    /// <summary>Also for the car of an earlier hill, whose own end a teleport has skipped. The last hill ends on the summit.</summary>
-    protected override bool IsDue => !_isSuppressed && _rewards.Hill <= OwnHill && _rewards.Hill < HillNumbering.HillsPerMountain;
+    /// <summary>Also for the car of an earlier hill, whose own end a teleport has skipped.</summary>
+    protected override bool IsDue =>
+        !_isSuppressed && _rewards.Hill <= OwnHill && (_rewards.Hill < HillNumbering.HillsPerMountain || IsOnLastHill);
 
     int? OwnHill => EventManager.MountainManager?.GetMountainSegmentSoIndexAtDistance(CarPos1.Position.X);
+
+    /// <summary>In the roll-screen flow a mountain has no finish line, and the end of its last hill takes that one's place.</summary>
+    bool IsOnLastHill => OwnHill == EventManager.MountainManager?.LastMountainSegmentSoIndex;
 
     /// <summary>Lets the car pass: this piece is here for its looks.</summary>
     public void SuppressAutoTrigger() => _isSuppressed = true;
@@ -40,7 +44,7 @@ public sealed class RoadSetCarSwitch : RoadEnd
 
     protected override void Started()
     {
-        if (IsDue && _levelDatabase.GetNextLevelData() is { } next) Park(next).Forget();
+        if (IsDue && !IsOnLastHill && _levelDatabase.GetNextLevelData() is { } next) Park(next).Forget();
     }
 
     async Task Park(LevelData next)
@@ -62,7 +66,7 @@ public sealed class RoadSetCarSwitch : RoadEnd
 
     void SwitchToNewCar()
     {
-        if (!IsWaitingForClaim) return;
+        if (!IsWaitingForClaim || IsOnLastHill) return;
         var next = NextCar.Prepare(nameof(RoadSetCarSwitch), _levelDatabase.GetCurrentLevelData(), _levelDatabase.GetNextLevelData());
         if (next is null) return;
         StopWaiting();

@@ -8,11 +8,14 @@ public sealed class PowerRecorder : Component
     HeightDifficultySO? _hill;
     float _lastDistance;
 
+    protected override void Disabled() => _hill?.EndPowerRecording();
+
     protected override void Frame()
     {
         if (EventManager.MountainManager is not { } mountain || mountain.GetCurrentHeightDifficulty() is not { } hill) return;
         if (hill != _hill)
         {
+            _hill?.EndPowerRecording();
             (_hill, _lastDistance) = (hill, -Interval);
             hill.StartPowerRecording();
         }
