@@ -83,11 +83,12 @@ public sealed class CatalogueTests
             WeekendDifficultyNodes = [new() { Mountain = 4, WorldX = 10, Difficulty = 7 }],
             WeekendEventMountainMilestones =
                 [new() { Mountain = 2, Distance = 30, Income = 5, BaseDifficulty = 40, EventTypes = EventTypes.TokyoStreets }],
-            WeekendEventRoadQuests = [new() { Segment = 1, EndDistance = 50, EventTypes = EventTypes.TokyoStreets, RewardAmount1_KeyTuningB = 3 }],
+            WeekendEventRoadQuests = [new() { Segment = 1, EventTypes = EventTypes.TokyoStreets, RewardAmount1_KeyTuningB = 3 }],
         });
 
         var (usual, other) = (catalogue.NormalMountainDatas[1], catalogue.mountainDatas_A[1]);
-        Assert.Equal([true, true, true, true, false], usual.mountainSO.MountainSegments.Zip(other.mountainSO.MountainSegments, ReferenceEquals));
+        var isShared = usual.mountainSO.MountainSegments.Zip(other.mountainSO.MountainSegments, ReferenceEquals);
+        Assert.Equal([true, true, true, true, false], isShared);
         Assert.Equal(["RP_Base", "RP.HillEnd"], other.mountainSO.MountainSegments[4].RoadSetKeys);
         EventManager.WeekendEventLoaded = true;
         var tokyo = catalogue.MountainDatas[catalogue.ResolveWeekendMountainIndex(EventTypes.TokyoStreets)];

@@ -311,7 +311,11 @@ public sealed class RoadEndTests
     {
         using var game = Start(rebind: container => container.Resolve<AllMountainsSO>().LoadFromRawData(GameSheets.Data with
         {
-            UnlockPoints = [.. Enumerable.Range(1, 6).Select(mountain => new UnlockData { Mountain = mountain, UnlockPoint = 100, UnlockType = UnlockType.Driver })],
+            UnlockPoints =
+            [
+                .. Enumerable.Range(1, 6)
+                    .Select(mountain => new UnlockData { Mountain = mountain, UnlockPoint = 100, UnlockType = UnlockType.Driver }),
+            ],
         }));
         ForcePower(10);
         for (var level = 1; level <= LevelDatabaseSO.CarsOnTheRoad; level++)

@@ -1,6 +1,6 @@
 namespace Hairpin.Content;
 
-/// <summary>Puts the ends of hills and mountains on the road pieces, with their confetti. Any piece but a hill's end can be a summit.</summary>
+/// <summary>Puts the ends of hills and mountains on the road pieces, with their confetti. Any piece can be a summit.</summary>
 static class RoadEnds
 {
     const string HillEndPiece = "RP.HillEnd";

@@ -1,9 +1,8 @@
 namespace Hairpin.Content;
 
-/// <summary>Finds what makes no sense in the sheets of the roads beside the main one: for the roll-screen flow, weekend events and races.</summary>
+/// <summary>Finds what makes no sense in the sheets of the other roads: for the roll-screen flow, weekend events and races.</summary>
 static class SideRoadCheck
 {
-    const int HillsPerMountain = LevelDatabaseSO.CarsPerMountain + 1;
     const string HillEnd = "RP.HillEnd";
 
     [SheetCheck]
@@ -17,14 +16,14 @@ static class SideRoadCheck
                 throw Sheet.Fault(row, "RoadSet", $"{row.RoadSet} has no lane for the rival; the pieces of races begin with RRP_");
         }
 
-        var events = data.WeekendHillRoadSets.Select(row => row.EventTypes).ToHashSet();
-        foreach (var row in data.WeekendEventRoadQuests.Concat(data.WeekendEventRoadQuests_B)) RequireRoad(row, row.EventTypes);
-        foreach (var row in data.WeekendEventMountainMilestones) RequireRoad(row, row.EventTypes);
+        var hills = data.WeekendHillRoadSets.Select(row => (row.EventTypes, row.Segment)).ToHashSet();
+        foreach (var row in data.WeekendEventRoadQuests.Concat(data.WeekendEventRoadQuests_B)) RequireHill(row, row.EventTypes, row.Segment);
+        foreach (var row in data.WeekendEventMountainMilestones) RequireHill(row, row.EventTypes, row.Mountain);
 
-        void RequireRoad(object row, EventTypes type)
+        void RequireHill(object row, EventTypes type, int hill)
         {
-            if (type != EventTypes.None && !events.Contains(type))
-                throw Sheet.Fault(row, "EventTypes", $"WeekendHillRoadSets.csv has no road for {type}");
+            if (type != EventTypes.None && !hills.Contains((type, hill)))
+                throw Sheet.Fault(row, "EventTypes", $"WeekendHillRoadSets.csv has no segment {hill} for {type}");
         }
     }
 
@@ -40,7 +39,7 @@ static class SideRoadCheck
         {
             RoadSheetCheck.PieceOf(row);
             if ((row == hill[^1] && row.Segment > 1) != (row.RoadSet == HillEnd))
-                throw Sheet.Fault(row, "RoadSet", $"{HillEnd} must be the last piece of segments 2 to {HillsPerMountain}, and stand nowhere else");
+                throw Sheet.Fault(row, "RoadSet", $"{HillEnd} must be the last piece of each hill but the intro, and stand nowhere else");
         }
     }
 
@@ -49,6 +48,7 @@ static class SideRoadCheck
         if (rows.Find(row => row.EventTypes == EventTypes.None || row.EventTypes != rows[0].EventTypes) is { } stray)
             throw Sheet.Fault(stray, "EventTypes", $"all pieces of a weekend mountain must name its one event");
         foreach (var row in rows) RoadSheetCheck.PieceOf(row);
-        if (rows[^1].RoadSet == HillEnd) throw Sheet.Fault(rows[^1], "RoadSet", $"a mountain ends with a finish line, and {HillEnd} has none");
+        if (rows[^1].RoadSet == HillEnd)
+            throw Sheet.Fault(rows[^1], "RoadSet", $"a mountain ends with a finish line, and {HillEnd} has none");
     }
 }

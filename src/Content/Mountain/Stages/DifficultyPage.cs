@@ -11,14 +11,16 @@ static class DifficultyPage
 
         var here = MathF.Round(mountain.GetSegmentRelativeDistance(mountain.CurrentDistance));
         hill.TrySampleCurveDifficultyAtX(here, out var curve);
-        yield return new($"Here, at {here} m", () => $"{hill.baseDifficulty:0} + {curve:0.0}", new DevAction("add node", () => hill.AddNode(here, curve)));
+        yield return new($"Here, at {here} m", () => $"{hill.baseDifficulty:0} + {curve:0.0}",
+            new DevAction("add node", () => hill.AddNode(here, curve)));
         yield return new("Power of the last run", () => $"{hill.lastRunPowerData.Count} m, {hill.lastRunSeconds:0} s",
             new("record", () => SwitchRecorder(mountain)),
             new("clear", hill.ClearPowerData));
         yield return new("Quests and pick-ups", null, new DevAction("to the log", () => WriteListings(mountain.MountainSO!)));
         foreach (var (index, (x, difficulty)) in hill.nodes.Index())
         {
-            yield return new($"{x} m", () => $"{hill.baseDifficulty + difficulty:0.0}" + (hill.lastRunPowerData.Count > 0 ? $", power {hill.GetPowerAtDistance(x):0}" : ""),
+            var power = hill.lastRunPowerData.Count > 0 ? $", power {hill.GetPowerAtDistance(x):0}" : "";
+            yield return new($"{x} m", () => $"{hill.baseDifficulty + difficulty:0.0}{power}",
                 new("-1", () => hill.UpdateNode(index, x, difficulty - 1)),
                 new("+1", () => hill.UpdateNode(index, x, difficulty + 1)),
                 new("remove", () => hill.RemoveNode(index)));

@@ -21,7 +21,8 @@ public sealed partial class AllMountainsSO
     }
 
     public void LoadRaceRoadDatas(CrestwayData rawData) =>
-        FillHills(rawData.RaceRoadDatas, row => (row.Mountain, row.Segment), (hill, rows) => hill.SetMountainRaceRoadData(rows.Select(ToRace)));
+        FillHills(rawData.RaceRoadDatas, row => (row.Mountain, row.Segment), (hill, rows) =>
+            hill.SetMountainRaceRoadData(rows.Select(ToRace)));
 
     /// <summary>What stands along the weekend roads. A row without an event counts them, or all their hills, instead.</summary>
     public void LoadWeekendMountainDatas(CrestwayData rawData)
@@ -36,12 +37,13 @@ public sealed partial class AllMountainsSO
         {
             var (type, number) = milestones.Key;
             var mountain = ResolveWeekendMountainIndex(type);
-            if (type == EventTypes.None)
-                SetMilestones(hills.ElementAtOrDefault(number - 1), milestones, row => row.Income);
-            else if (mountain >= 0 && number <= HillCount(weekendMountainDatas[mountain]))
-                SetMilestones(hills[GetWeekendHeightDifficultyBaseOffset(mountain, weekendMountainDatas) + number - 1], milestones, row => row.Income);
-            else
-                Log.Warning($"[AllMountainsSO] WeekendEventMountainMilestones: no weekend slot for hill {number} of {type}.");
+            if (type != EventTypes.None && mountain < 0)
+            {
+                Log.Warning($"[AllMountainsSO] WeekendEventMountainMilestones: no weekend slot for EventTypes {type}.");
+                continue;
+            }
+            var hillsBefore = GetWeekendHeightDifficultyBaseOffset(mountain, weekendMountainDatas);
+            SetMilestones(hills.ElementAtOrDefault(hillsBefore + number - 1), milestones, row => row.Income);
         }
     }
 
@@ -65,7 +67,10 @@ public sealed partial class AllMountainsSO
         weekendData.Take(weekendMountainListIndex).Sum(HillCount);
 
     static IEnumerable<MountainData> BuildMountains(
-        IEnumerable<HillRoadSet> pieces, IReadOnlyList<DifficultyNodeRow> nodes, IReadOnlyList<UnlockData> unlocks, bool hasVariantB = false)
+        IEnumerable<HillRoadSet> pieces,
+        IReadOnlyList<DifficultyNodeRow> nodes,
+        IReadOnlyList<UnlockData> unlocks,
+        bool hasVariantB = false)
     {
         var hillsBefore = 0;
         foreach (var rows in pieces.GroupBy(row => row.Mountain).OrderBy(mountain => mountain.Key))
@@ -75,8 +80,11 @@ public sealed partial class AllMountainsSO
             hillsBefore += hills.Count;
             HeightDifficultySO[] Curves() => [.. Enumerable.Range(firstHill, hills.Count).Select(number => BuildCurve(nodes, number))];
 
-            var points = new ProgressMapPointsSO(unlocks.Where(row => row.Mountain == rows.Key));
-            yield return new(new($"Mountain {rows.Key}", [.. hills.Values]) { ProgressMapPointsData = points }, new(Curves(), hasVariantB ? Curves() : []))
+            var road = new MountainSO($"Mountain {rows.Key}", [.. hills.Values])
+            {
+                ProgressMapPointsData = new(unlocks.Where(row => row.Mountain == rows.Key)),
+            };
+            yield return new(road, new(Curves(), hasVariantB ? Curves() : []))
             {
                 weekendEventRegion = rows.First().EventTypes,
                 raceModeVariant = rows.First().RaceMode,
@@ -106,13 +114,16 @@ public sealed partial class AllMountainsSO
     {
         if (pieces.Count == 0) return [];
         var others = pieces.ToLookup(row => row.Mountain);
-        return [.. mountains.Select((mountain, index) => mountain with { mountainSO = Replace(mountain.mountainSO, BuildHills(others[index + 1])) })];
+        return [.. mountains.Select((mountain, index) => mountain with { mountainSO = Replace(mountain.mountainSO, others[index + 1]) })];
 
-        static MountainSO Replace(MountainSO mountain, SortedList<int, MountainSegmentSO> other) =>
-            new(mountain.Name, [.. mountain.MountainSegments.Select((hill, index) => other.GetValueOrDefault(index + 1, hill))])
+        static MountainSO Replace(MountainSO mountain, IEnumerable<HillRoadSet> rows)
+        {
+            var other = BuildHills(rows);
+            return new(mountain.Name, [.. mountain.MountainSegments.Select((hill, index) => other.GetValueOrDefault(index + 1, hill))])
             {
                 ProgressMapPointsData = mountain.ProgressMapPointsData,
             };
+        }
     }
 
     static int HillCount(MountainData mountain) => mountain.mountainSO.MountainSegments.Count;

@@ -13,7 +13,8 @@ public sealed class EndRewards
     [Inject("CurrentMountain")] GenericParameter<int> _currentMountain = null!;
 
     /// <summary>The hill that the current car climbs, counted from 1 within its mountain. An event has a hill for each of its cars.</summary>
-    public int Hill => EventManager.WeekendEventLoaded ? Math.Max(_currentLevelID.Value, 1) : HillNumbering.HillOf(_currentLevelID.Value);
+    public int Hill =>
+        EventManager.WeekendEventLoaded ? Math.Max(_currentLevelID.Value, 1) : HillNumbering.HillOf(_currentLevelID.Value);
 
     /// <summary>The keys that this mountain's cars could have earned, and didn't. They raise the income multiplier.</summary>
     public int MissedKeys => Math.Max(0, Hill % HillNumbering.HillsPerMountain * KeysOfACar - _economy.KeyMultiplierAmount);

@@ -12,7 +12,7 @@ public sealed partial class MountainManager
     /// <summary>From a switch until the new mountain can be seen.</summary>
     bool _mountainSwitchHandledThisCycle;
 
-    /// <summary>Whoever asks for it, it pays the summit that it leaves. Races and events have roads of their own and know no next mountain.</summary>
+    /// <summary>Whoever asks for it, it pays the summit that is left. A race or an event has no next mountain.</summary>
     public void SwitchToNewMountain()
     {
         if (EventManager.RaceModeLoaded || EventManager.WeekendEventLoaded) return;
@@ -21,7 +21,8 @@ public sealed partial class MountainManager
             Log.Warning("[MountainManager] Duplicate mountain switch request ignored for current completion cycle.");
             return;
         }
-        if (NextCar.Prepare(nameof(MountainManager), _levelDatabase.GetCurrentLevelData(), FirstLevelOfNextMountain()) is not { } next) return;
+        var next = NextCar.Prepare(nameof(MountainManager), "Mountain", _levelDatabase.GetCurrentLevelData(), FirstLevelOfNextMountain());
+        if (next is null) return;
 
         Log.Info("Switching to new mountain");
         _mountainSwitchHandledThisCycle = EventManager.MountainSwitchActive = true;

@@ -21,7 +21,9 @@ public sealed partial class MountainManager
     /// <summary>A car that stands this far before that place, or anywhere after, counts as being on its way to the next hill.</summary>
     const float CheatAlignedTailExtraBackMeters = 220;
 
+    /// <summary>Real seconds after which a teleport goes on, even if nobody has said that the car is down.</summary>
     const float CompleteHillStepFallbackDelay = 0.6f;
+
     const float SettleSeconds = 0.05f;
     const float ProgressMilestoneSegStartInset = 1;
     const float ProgressMilestoneAheadEpsilon = 0.05f;
@@ -31,8 +33,6 @@ public sealed partial class MountainManager
     const float LeastStep = 0.5f;
 
     const float SamePlace = 0.01f;
-
-    readonly List<SegmentProgressMilestone> _teleportMilestoneBuffer = [];
 
     public async Task CompleteCurrentHillAsync()
     {
@@ -57,10 +57,12 @@ public sealed partial class MountainManager
 
         // Also those that lie between the car and that hill.
         var (start, end) = (MathF.Min(CurrentDistance, GetSegmentCumulativeStart(hill)), GetSegmentCumulativeEnd(hill));
-        MountainSO!.ProgressMapPointsData.CollectUnlocksInSegment(start, end, _teleportMilestoneBuffer);
-        foreach (var milestone in _teleportMilestoneBuffer.FindAll(milestone => IsSupportedTeleportUnlockType(milestone.UnlockType)))
+        List<SegmentProgressMilestone> milestones = [];
+        MountainSO!.ProgressMapPointsData.CollectUnlocksInSegment(start, end, milestones);
+        foreach (var milestone in milestones)
         {
-            if (CurrentDistance + ProgressMilestoneAheadEpsilon >= milestone.UnlockPoint) continue;
+            var isAhead = milestone.UnlockPoint > CurrentDistance + ProgressMilestoneAheadEpsilon;
+            if (!isAhead || !IsSupportedTeleportUnlockType(milestone.UnlockType)) continue;
             var outcome = await TryTeleportBeforeMilestoneAsync(milestone, start, ProgressMilestoneTeleportBackMeters);
             if (outcome == MilestoneTeleportOutcome.Teleported) return;
         }

@@ -29,16 +29,17 @@ sealed class NextCar
 
     /// <summary>Builds the car of the next level. If that fails, it is logged and the player keeps what he has.</summary>
     /// <param name="source">Who asks, for the log.</param>
-    public static NextCar? Prepare(string source, LevelData? completed, LevelData? next)
+    /// <param name="step">What is switched, for the log.</param>
+    public static NextCar? Prepare(string source, string step, LevelData? completed, LevelData? next)
     {
         if (completed is null)
         {
-            Log.Error($"[{source}] Current level data is null. The switch is aborted.");
+            Log.Error($"[{source}] Current level data is null. {step} switch aborted.");
             return null;
         }
         if (next is null)
         {
-            Log.Warning($"[{source}] Next level data is null. The switch is aborted. "
+            Log.Warning($"[{source}] Next level data is null. {step} switch aborted. "
                 + $"WeekendLoaded: {EventManager.WeekendEventLoaded}, CurrentLevelID: {completed.LevelID}");
             return null;
         }

@@ -44,7 +44,9 @@ public sealed class RoadSetCarSwitch : RoadEnd
 
     protected override void Started()
     {
-        if (IsDue && !IsOnLastHill && _levelDatabase.GetNextLevelData() is { } next) Park(next).Forget();
+        if (!IsDue || IsOnLastHill) return;
+        if (_levelDatabase.GetNextLevelData() is { } next) Park(next).Forget();
+        else Log.Warning("[RoadSetCarSwitch] Next level data is null. Dummy car creation skipped.");
     }
 
     async Task Park(LevelData next)
@@ -67,7 +69,8 @@ public sealed class RoadSetCarSwitch : RoadEnd
     void SwitchToNewCar()
     {
         if (!IsWaitingForClaim || IsOnLastHill) return;
-        var next = NextCar.Prepare(nameof(RoadSetCarSwitch), _levelDatabase.GetCurrentLevelData(), _levelDatabase.GetNextLevelData());
+        var (completed, following) = (_levelDatabase.GetCurrentLevelData(), _levelDatabase.GetNextLevelData());
+        var next = NextCar.Prepare(nameof(RoadSetCarSwitch), "Car", completed, following);
         if (next is null) return;
         StopWaiting();
         try
