@@ -43,14 +43,8 @@ static class DebugConsoleTemplate
 
     static SceneObject EventWindow(VelloranEventDebugger debugger)
     {
-        var sheet = Sheet(
-            [
-                new("All events", () => debugger.Core.Events(embeddedOnly: false)),
-                new("Services' own", () => debugger.Core.Events(embeddedOnly: true)),
-                new("Attribution", debugger.Core.MeasurementEvents),
-            ],
-            debugger.HideWindow);
-        sheet.Open("All events");
+        var sheet = Sheet([new("Events", debugger.Core.Rows)], debugger.HideWindow);
+        sheet.Open("Events");
         return sheet.SceneObject;
     }
 

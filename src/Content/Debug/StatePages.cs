@@ -6,6 +6,15 @@ static class StatePages
     [DevPage("Parameters")]
     static IEnumerable<DevRow> Parameters() => Container.Current.Create<ParameterEditor>().Parameters();
 
+    [DevPage("Log")]
+    static IEnumerable<DevRow> Journal() =>
+    [
+        .. TraceLog.Topics.OrderBy(topic => topic.Key, StringComparer.Ordinal).Select(topic => new DevRow(
+            $"Trace {topic.Key}", () => topic.Value ? "on" : "off", new DevAction("switch", () => TraceLog.Topics[topic.Key] = !topic.Value))),
+        .. Log.Journal!.Errors.Reverse().Select(error => new DevRow($"Error: {error}")),
+        .. Log.Journal.Warnings.Reverse().Select(warning => new DevRow($"Warning: {warning}")),
+    ];
+
     [DevPage("Hub")]
     static IEnumerable<DevRow> Hub() => ParameterEditor.HubValues();
 

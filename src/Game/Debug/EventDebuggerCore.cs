@@ -12,27 +12,31 @@ public sealed class EventDebuggerCore
         new(["abgroup", "ad_impression", "attribution", "deviceperformance", "tamberopen"], StringComparer.OrdinalIgnoreCase);
 
     readonly List<EventTrackData> _trackedEvents = [];
-    readonly List<(string Token, DateTime Timestamp)> _measurementEvents = [];
+    readonly List<MeasurementEventData> _measurementEvents = [];
     string _searchText = "";
+    bool _showEmbeddedEventsOnly, _showMeasurementEvents;
 
     public void HandleEventTrack(TrackedEventLog tracked) => _trackedEvents.Add(new(tracked, Time.DeviceUtcNow.ToLocalTime()));
 
-    public void HandleMeasurementEventTrack(string token) => _measurementEvents.Add((token, Time.DeviceUtcNow.ToLocalTime()));
+    public void HandleMeasurementEventTrack(string token) => _measurementEvents.Add(new(token, Time.DeviceUtcNow.ToLocalTime()));
 
-    /// <summary>A line for each event, and below an open one its parameters with a search of their own.</summary>
-    public IEnumerable<DevRow> Events(bool embeddedOnly)
-    {
-        yield return new("Search events", () => _searchText) { Typed = text => _searchText = text };
-        foreach (var tracked in _trackedEvents)
-        {
-            if (embeddedOnly && !EmbeddedEventNames.Contains(tracked.Log.EventName)) continue;
-            if (!tracked.Log.EventName.Contains(_searchText, Alike)) continue;
-            foreach (var row in RowsOf(tracked)) yield return row;
-        }
-    }
+    public void ToggleEmbedEvents(bool isOn) => _showEmbeddedEventsOnly = isOn;
 
-    public IEnumerable<DevRow> MeasurementEvents() => _measurementEvents.Select(measured =>
-        new DevRow(Clock(measured.Timestamp), () => measured.Token, new DevAction("copy", () => Clipboard.Text = measured.Token)));
+    /// <summary>What attribution has confirmed, in the place of the events.</summary>
+    public void ToggleMeasurementEvents(bool isOn) => _showMeasurementEvents = isOn;
+
+    /// <summary>The search, the two switches, and what they leave.</summary>
+    public IEnumerable<DevRow> Rows() =>
+    [
+        new("Search events", () => _searchText) { Typed = text => _searchText = text },
+        new("Show", () => _showMeasurementEvents ? "attribution" : _showEmbeddedEventsOnly ? "services' own" : "all events",
+            new("services' own", () => ToggleEmbedEvents(!_showEmbeddedEventsOnly)),
+            new("attribution", () => ToggleMeasurementEvents(!_showMeasurementEvents))),
+        .. _showMeasurementEvents ? _measurementEvents.Select(RowOf) : _trackedEvents.Where(IsAskedFor).SelectMany(RowsOf),
+    ];
+
+    static DevRow RowOf(MeasurementEventData measured) =>
+        new(Clock(measured.Timestamp), () => measured.MeasurementToken, new DevAction("copy", () => Clipboard.Text = measured.MeasurementToken));
 
     static IEnumerable<DevRow> RowsOf(EventTrackData tracked)
     {
@@ -48,6 +52,11 @@ public sealed class EventDebuggerCore
     }
 
     static string Clock(DateTime time) => time.ToString("HH:mm:ss", CultureInfo.InvariantCulture);
+
+    bool IsAskedFor(EventTrackData tracked) =>
+        (!_showEmbeddedEventsOnly || EmbeddedEventNames.Contains(tracked.Log.EventName)) && tracked.Log.EventName.Contains(_searchText, Alike);
+
+    sealed record MeasurementEventData(string MeasurementToken, DateTime Timestamp);
 
     sealed record EventTrackData(TrackedEventLog Log, DateTime Timestamp)
     {

@@ -27,5 +27,7 @@ static class Errors
 
     public static void GetAttributionTimeout() => Log.Warning($"{Prefix}Get Attribution timed out");
 
+    public static void ErrorWhileSendingBugReport(string message) => Report($"could not send bug report: {message}");
+
     static void Report(string text) => Log.Error(Prefix + text);
 }

@@ -100,7 +100,7 @@ public sealed partial class VelloranMono
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            Log.Warning($"A report of a problem can't be kept: {error.Message}");
+            Errors.ErrorWhileSendingBugReport(error.Message);
             _bugReportPanel?.ShowOutcome("Report/Lost");
         }
     }

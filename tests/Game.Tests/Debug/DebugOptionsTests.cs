@@ -12,15 +12,21 @@ public sealed class DebugOptionsTests
         game.Frame();
         var core = game.Get<VelloranEventDebugger>().Core;
 
-        Assert.Contains(core.Events(embeddedOnly: true), row => row.Name.EndsWith("ABGroup"));
-        Assert.DoesNotContain(core.Events(embeddedOnly: true), row => row.Name.EndsWith("carUnl"));
-        core.Events(embeddedOnly: false).First().Typed!("CARu");
-        var car = Assert.Single(core.Events(embeddedOnly: false).Skip(1));
-        car.Actions[0].Run();
-        core.Events(embeddedOnly: false).Single(row => row.Name.Contains("Search parameters")).Typed!("12");
-        var found = core.Events(embeddedOnly: false).Last();
+        core.ToggleEmbedEvents(true);
+        Assert.Equal(["attribution", "ABGroup"], Names());
+        core.ToggleEmbedEvents(false);
+        core.Rows().First().Typed!("CARu");
+        Assert.Equal(["carUnl"], Names());
+
+        core.Rows().Last().Actions[0].Run();
+        core.Rows().Single(row => row.Name.Contains("Search parameters")).Typed!("12");
+        var found = core.Rows().Last();
         Assert.Equal(("money:", "120"), (found.Name.Trim(), found.Value!()));
-        Assert.Equal("token", Assert.Single(core.MeasurementEvents()).Value!());
+
+        core.ToggleMeasurementEvents(true);
+        Assert.Equal("token", core.Rows().Last().Value!());
+
+        IEnumerable<string> Names() => core.Rows().Where(row => row.Name.Contains(':')).Select(row => row.Name.Split(' ')[^1]);
     }
 
     [Fact]

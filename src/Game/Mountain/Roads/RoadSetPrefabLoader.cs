@@ -8,8 +8,6 @@ public static partial class RoadSetPrefabLoader
 {
     public const string ContainerKey = "MountainRoads-RoadSets";
 
-    [field: ThreadStatic] public static bool DebugLogging { get; set; }
-
     /// <summary>Who is loading, for the message of a failure.</summary>
     [field: ThreadStatic] public static string? LoadContext { get; set; }
 
@@ -28,7 +26,7 @@ public static partial class RoadSetPrefabLoader
         foreach (var candidate in GetKeyCandidates(key))
         {
             if (TryLoadPrefabForKey(candidate) is not { } template || RoadSetContext.GetFromInstance(template.Specimen) is null) continue;
-            if (DebugLogging) Log.Info($"[RoadSetPrefabLoader] Resolved '{key}' -> '{candidate}' -> '{template.Name}'");
+            TraceLog.Write(MountainManager.Roads, $"Resolved '{key}' -> '{candidate}' -> '{template.Name}'");
             return Loaded[key] = template;
         }
         if (Reported.Add(key))

@@ -112,7 +112,7 @@ public sealed partial class MountainManager
     bool SpawnRoadSet(int index)
     {
         var info = _roadSetInfos[index];
-        Trace($"SpawnRoadSet[{index}] key='{info.AddressableKey}' worldPos={info.WorldPosition}");
+        TraceLog.Write(Roads, $"SpawnRoadSet[{index}] key='{info.AddressableKey}' worldPos={info.WorldPosition}");
         SceneObject? instance = null;
         try
         {

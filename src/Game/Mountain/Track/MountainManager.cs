@@ -9,6 +9,9 @@ public sealed partial class MountainManager : Component
 {
     public const int IntroMountainSegmentSoIndex = 0;
 
+    /// <summary>The topic of the trace log.</summary>
+    internal const string Roads = "Roads";
+
     readonly List<RoadSetInfo> _roadSetInfos = [];
 
     [Inject] AllMountainsSO _allMountains = null!;
@@ -22,8 +25,6 @@ public sealed partial class MountainManager : Component
     [Inject("CurrentLevelID")] GenericParameter<int> _currentLevelID = null!;
 
     MountainData? _mountain;
-
-    public bool EnableRoadSpawnDebugLogs { get; init; }
 
     public MountainSO? MountainSO => Mountain?.mountainSO;
     public MountainDataSO? MountainDataSO => Mountain?.mountainDataSO;
@@ -43,13 +44,13 @@ public sealed partial class MountainManager : Component
     /// <summary>Throws the road away, lays the current mountain out anew and spawns what lies round the car.</summary>
     public void CreateNewMountain()
     {
-        Trace($"CreateNewMountain distance={CurrentDistance:F1}");
+        TraceLog.Write(Roads, $"CreateNewMountain distance={CurrentDistance:F1}");
         _mountain = null;
         DespawnAll();
         BuildRoadSetInfos();
         UpdateProgressMap();
         RewindStreaming();
-        Trace($"BuildRoadSetInfos done: infos={RoadSetCount}, nextSpawnIndex={_nextSpawnIndex}, totalLength={GetTotalTrackLength():F1}");
+        TraceLog.Write(Roads, $"BuildRoadSetInfos done: infos={RoadSetCount}, nextSpawnIndex={_nextSpawnIndex}, totalLength={GetTotalTrackLength():F1}");
         Stream(MathF.Max(CurrentDistance, 0));
         PrepareAhead().Forget();
     }
@@ -106,7 +107,6 @@ public sealed partial class MountainManager : Component
     {
         EventManager.MountainManager = this;
         MilestoneSpawner = Scene.Find<MilestoneSpawner>();
-        RoadSetPrefabLoader.DebugLogging = EnableRoadSpawnDebugLogs;
     }
 
     protected override void Listen(Wires wires)
@@ -182,10 +182,5 @@ public sealed partial class MountainManager : Component
 
         if (_roadSetInfos.Count == 0)
             Log.Error($"[MountainManager] Mountain '{MountainSO?.Name}' has no road. Check its keys in content/sheets/HillRoadSets.csv.");
-    }
-
-    void Trace(FormattableString message)
-    {
-        if (EnableRoadSpawnDebugLogs) Log.Info("[MountainManager] " + FormattableString.Invariant(message));
     }
 }

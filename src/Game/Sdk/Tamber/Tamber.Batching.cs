@@ -14,7 +14,7 @@ public static partial class Tamber
     public static async Task ApplyInitParamsRoutine()
     {
         var token = TamberBootStrap.Instance.Token;
-        await Wait.Until(() => IsInitialized, token);
+        await WaitUntilInitialize;
         while (true)
         {
             var previous = _currentInitParams;

@@ -8,6 +8,9 @@ public static partial class Tamber
 {
     const double RemoteLimitSeconds = 5;
 
+    /// <summary>Of an answer that an event quotes: what came may be anything.</summary>
+    const int LongestBody = 4000;
+
     [ThreadStatic] static RemoteConfigState? _remoteConfigurationState;
 
     public static RemoteConfigState RemoteConfigurationState
@@ -20,7 +23,7 @@ public static partial class Tamber
     public static async Task FetchRemoteConfigs(Action<TamberRemoteConfigResponse>? callback)
     {
         var token = TamberBootStrap.Instance.Token;
-        await Wait.Until(() => IsInitialized, token);
+        await WaitUntilInitialize;
         var body = new { metadata = TamberRemoteConfigMetadata.Create() };
         var answer = await WebService.Send(
             WebService.AddressOf(Services.ParameterService, "config/parameters"), body, RemoteLimitSeconds, token);
@@ -31,7 +34,7 @@ public static partial class Tamber
         callback?.Invoke((response ?? new() { Message = answer.Error }) with { State = RemoteConfigurationState });
         ImmediateTamber(response is null ? "tamber_remote_config_failed" : "tamber_remote_config_fetched", new()
         {
-            ["body"] = answer.Text,
+            ["body"] = answer.Text.Length > LongestBody ? answer.Text[..LongestBody] : answer.Text,
             ["message"] = answer.Status.ToString(CultureInfo.InvariantCulture),
         });
     }
@@ -45,7 +48,7 @@ public static partial class Tamber
     static async Task FetchUserTagsRoutine(double cpm, Action<Dictionary<string, string?>>? success, Action<string>? failure)
     {
         var token = TamberBootStrap.Instance.Token;
-        await Wait.Until(() => IsInitialized, token);
+        await WaitUntilInitialize;
         var answer = await WebService.Send(
             WebService.AddressOf(Services.TagService, "config/tags"), TamberTagFetchRequest.Create(cpm), RemoteLimitSeconds, token);
         var response = WebService.Read<TamberTagResponse>(ref answer);

@@ -11,6 +11,9 @@ public static partial class Tamber
 
     [field: ThreadStatic] public static bool DeviceCheckSuccess { get; private set; }
 
+    /// <summary>Whatever has to wait for the plug-in ends with the game.</summary>
+    internal static Wait WaitUntilInitialize => Wait.Until(() => IsInitialized, TamberBootStrap.Instance.Token);
+
     /// <summary>The bridge; null before the start.</summary>
     public static TamberAndroid? TamberAndroid => _tamberAndroid;
 

@@ -17,8 +17,11 @@ public sealed class TamberAdjustInformation
     public string? AdjustSdkVersion { get; set; }
     public string? ApplovinCountry { get; set; }
 
-    public string GetPayload() => JsonConvert.SerializeObject(new { data = TamberData.Encode(this) });
+    public string GetPayload() => JsonConvert.SerializeObject(new TamberAdjustInformationPayload(TamberData.Encode(this)));
 }
+
+/// <summary>The form in which the plug-in takes it.</summary>
+public sealed record TamberAdjustInformationPayload([property: JsonProperty("data")] string Data);
 
 /// <summary>The campaign that brought the player.</summary>
 [JsonObject(ItemNullValueHandling = NullValueHandling.Ignore)]

@@ -76,7 +76,7 @@ public sealed class TamberExposer(string service)
 
     /// <summary>Goes along with every batch from now on.</summary>
     public void MMPInformationTamber(string payload) =>
-        _mmpInformation = JToken.Parse(TamberData.Decode((string)JObject.Parse(payload)["data"]!));
+        _mmpInformation = JToken.Parse(TamberData.Decode(JsonConvert.DeserializeObject<TamberAdjustInformationPayload>(payload)!.Data));
 
     public void OnEnginePause() => _isPaused = true;
 

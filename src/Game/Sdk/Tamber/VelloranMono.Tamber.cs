@@ -15,16 +15,14 @@ public sealed partial class VelloranMono
     {
         _isFirstBootWithTamber = Tamber.IsFirstBootWithTamber();
         var isLogging = SDKConfigs.Velloran.DevMode;
-        var config = new TamberConfig
-        {
-            GCloudProjectNumber = SDKConfigs.Tamber.GcloudProjectNumber,
-            QueueSize = TamberQueueSize,
-            QueueTimer = TamberQueueTimer,
-            IsLogsEnabled = isLogging,
-            SuppressError = !isLogging,
-            Environment = StoredEnvironment == ServiceEnvironment.Sandbox ? TamberEnvironment.Sandbox : TamberEnvironment.Production,
-            UserExistedBeforeSdk = _isFirstBootWithTamber ? Delegates.UserExistBeforeSDK?.Invoke() : null,
-        };
+        var config = new TamberConfig();
+        config.SetGCloudProjectNumber(SDKConfigs.Tamber.GcloudProjectNumber);
+        config.SetQueueSize(TamberQueueSize);
+        config.SetQueueTimer(TamberQueueTimer);
+        config.SetIsLogsEnabled(isLogging);
+        config.SetSuppressError(!isLogging);
+        config.SetEnvironment(StoredEnvironment == ServiceEnvironment.Sandbox ? TamberEnvironment.Sandbox : TamberEnvironment.Production);
+        if (_isFirstBootWithTamber && Delegates.UserExistBeforeSDK is { } ask) config.SetUserExistedBeforeSdk(ask());
         config.SetUseRemoteConfigs(AsksForRemoteValues, AsksForRemoteValues ? OnRemoteConfigAnswered : null);
         Tamber.Initialize(config);
         OnTamberSDKReady().Forget();
@@ -37,7 +35,7 @@ public sealed partial class VelloranMono
 
     async Task OnTamberSDKReady()
     {
-        await Wait.Until(() => Tamber.IsInitialized, Lifetime);
+        await Tamber.WaitUntilInitialize;
         Tamber.TrackMaxEvents();
         Tamber.TrackAdjustEvents();
         await UpdateAbGroupWhenReady();
