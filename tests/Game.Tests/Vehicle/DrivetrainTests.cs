@@ -135,8 +135,8 @@ public class DrivetrainTests
     {
         using var rig = new CarOnLane();
         rig.Retune(tuning => tuning with { useFuelConsumption = true, fuelTank = 0.05f });
-        DVK_InputManager.OnControl!(DriverControl.StartStopEngine);
-        DVK_InputManager.OnControl!(DriverControl.StartStopEngine);
+        DVK_InputManager.OnStartStopEngine!();
+        DVK_InputManager.OnStartStopEngine!();
         rig.Hold(3);
         Assert.Equal(0, rig.Driver.Position.X, 0.05f);
 
@@ -154,7 +154,7 @@ public class DrivetrainTests
     {
         using var rig = new CarOnLane(TestLane.Ramp(10));
         rig.Car.canControl = false;
-        DVK_InputManager.OnControl!(DriverControl.IndicatorLeft);
+        DVK_InputManager.OnIndicatorLeft!();
         rig.Hold(3);
 
         Assert.Equal(0, rig.Driver.Position.X, 0.05f);

@@ -49,9 +49,9 @@ public class LightTests
             return (left.IsRunning, right.IsRunning);
         }
 
-        DVK_InputManager.OnControl!(DriverControl.IndicatorLeft);
+        DVK_InputManager.OnIndicatorLeft!();
         Assert.Equal([(true, false), (false, false), (true, false)], [After(0.25), After(0.5), After(0.5)]);
-        DVK_InputManager.OnControl!(DriverControl.IndicatorLeft);
+        DVK_InputManager.OnIndicatorLeft!();
         Assert.Equal((false, false), After(0.1));
     }
 }

@@ -18,30 +18,59 @@ public sealed partial class DVK_CarControllerV4
     /// <summary>Holds the car in place while it can be revved, to show its exhaust.</summary>
     public void PreviewSmokeParticle(bool state) => canControl = Rigid.IsKinematic = state;
 
+    void ListenToDriver(Wires wires)
+    {
+        wires.On(ref DVK_InputManager.OnStartStopEngine, OnStartStopEngine);
+        wires.On(ref DVK_InputManager.OnLowBeamHeadlights, OnLowBeamHeadlights);
+        wires.On(ref DVK_InputManager.OnHighBeamHeadlights, OnHighBeamHeadlights);
+        wires.On(ref DVK_InputManager.OnInteriorlights, OnInteriorlights);
+        wires.On(ref DVK_InputManager.OnIndicatorLeft, OnIndicatorLeft);
+        wires.On(ref DVK_InputManager.OnIndicatorRight, OnIndicatorRight);
+        wires.On(ref DVK_InputManager.OnIndicatorHazard, OnIndicatorHazard);
+        wires.On(ref DVK_InputManager.OnGearShiftUp, OnGearShiftUp);
+        wires.On(ref DVK_InputManager.OnGearShiftDown, OnGearShiftDown);
+        wires.On(ref DVK_InputManager.OnNGear, OnNGear);
+    }
+
+    void OnStartStopEngine()
+    {
+        if (ObeysControls)
+            KillOrStartEngine();
+    }
+
+    void OnLowBeamHeadlights() => lowBeamHeadLightsOn ^= ObeysControls;
+
+    void OnHighBeamHeadlights() => highBeamHeadLightsOn ^= ObeysControls;
+
+    void OnInteriorlights() => interiorLightsOn ^= ObeysControls;
+
+    void OnIndicatorLeft() => ToggleIndicators(IndicatorsOn.Left);
+
+    void OnIndicatorRight() => ToggleIndicators(IndicatorsOn.Right);
+
+    void OnIndicatorHazard() => ToggleIndicators(IndicatorsOn.All);
+
+    void ToggleIndicators(IndicatorsOn which)
+    {
+        if (ObeysControls)
+            indicatorsOn = indicatorsOn == which ? IndicatorsOn.Off : which;
+    }
+
+    void OnGearShiftUp()
+    {
+        if (ObeysControls)
+            GearShiftUp();
+    }
+
+    void OnGearShiftDown()
+    {
+        if (ObeysControls)
+            GearShiftDown();
+    }
+
     void OnNGear(bool held)
     {
         if (ObeysControls)
             NGear = held;
     }
-
-    void OnControl(DriverControl control)
-    {
-        if (!ObeysControls)
-            return;
-
-        switch (control)
-        {
-            case DriverControl.StartStopEngine: KillOrStartEngine(); break;
-            case DriverControl.LowBeamHeadlights: lowBeamHeadLightsOn = !lowBeamHeadLightsOn; break;
-            case DriverControl.HighBeamHeadlights: highBeamHeadLightsOn = !highBeamHeadLightsOn; break;
-            case DriverControl.InteriorLights: interiorLightsOn = !interiorLightsOn; break;
-            case DriverControl.IndicatorLeft: ToggleIndicators(IndicatorsOn.Left); break;
-            case DriverControl.IndicatorRight: ToggleIndicators(IndicatorsOn.Right); break;
-            case DriverControl.IndicatorHazard: ToggleIndicators(IndicatorsOn.All); break;
-            case DriverControl.GearShiftUp: GearShiftUp(); break;
-            case DriverControl.GearShiftDown: GearShiftDown(); break;
-        }
-    }
-
-    void ToggleIndicators(IndicatorsOn which) => indicatorsOn = indicatorsOn == which ? IndicatorsOn.Off : which;
 }

@@ -65,8 +65,7 @@ public sealed partial class DVK_CarControllerV4 : DVK_Core
         wires.On(ref DVK_SceneManager.OnBehaviorChanged, CheckBehavior);
         wires.On(ref AttributesTriggerManager.OnAttributeTriggered, OnAttributeTriggered);
         wires.On(ref AttributesTriggerManager.OnAttributeExpired, OnAttributeExpired);
-        wires.On(ref DVK_InputManager.OnControl, OnControl);
-        wires.On(ref DVK_InputManager.OnNGear, OnNGear);
+        ListenToDriver(wires);
     }
 
     protected override void Enabled()

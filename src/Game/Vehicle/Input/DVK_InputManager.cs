@@ -3,7 +3,16 @@ namespace Hairpin.Game;
 /// <summary>The pedals and switches of whichever cars are under the player's control.</summary>
 public sealed class DVK_InputManager : DVK_Singleton<DVK_InputManager>
 {
-    [ThreadStatic] public static Action<DriverControl>? OnControl;
+    [ThreadStatic] public static Action? OnStartStopEngine;
+    [ThreadStatic] public static Action? OnLowBeamHeadlights;
+    [ThreadStatic] public static Action? OnHighBeamHeadlights;
+    [ThreadStatic] public static Action? OnInteriorlights;
+    [ThreadStatic] public static Action? OnIndicatorLeft;
+    [ThreadStatic] public static Action? OnIndicatorRight;
+    [ThreadStatic] public static Action? OnIndicatorHazard;
+    [ThreadStatic] public static Action? OnGearShiftUp;
+    [ThreadStatic] public static Action? OnGearShiftDown;
+    [ThreadStatic] public static Action? OnTrailerDetach;
 
     /// <summary>With true while the control for neutral is held.</summary>
     [ThreadStatic] public static Action<bool>? OnNGear;

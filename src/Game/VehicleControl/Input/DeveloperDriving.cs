@@ -9,17 +9,18 @@ public sealed class DeveloperDriving : Component
 {
     const float SlowMotion = 0.2f;
 
-    static readonly (Key Key, DriverControl Control)[] Switches =
+    static readonly (Key Key, Func<Action?> Signal)[] Switches =
     [
-        (Key.I, DriverControl.StartStopEngine),
-        (Key.L, DriverControl.LowBeamHeadlights),
-        (Key.K, DriverControl.HighBeamHeadlights),
-        (Key.M, DriverControl.InteriorLights),
-        (Key.Q, DriverControl.IndicatorLeft),
-        (Key.E, DriverControl.IndicatorRight),
-        (Key.Z, DriverControl.IndicatorHazard),
-        (Key.LeftShift, DriverControl.GearShiftUp),
-        (Key.LeftControl, DriverControl.GearShiftDown),
+        (Key.I, () => DVK_InputManager.OnStartStopEngine),
+        (Key.L, () => DVK_InputManager.OnLowBeamHeadlights),
+        (Key.K, () => DVK_InputManager.OnHighBeamHeadlights),
+        (Key.M, () => DVK_InputManager.OnInteriorlights),
+        (Key.Q, () => DVK_InputManager.OnIndicatorLeft),
+        (Key.E, () => DVK_InputManager.OnIndicatorRight),
+        (Key.Z, () => DVK_InputManager.OnIndicatorHazard),
+        (Key.LeftShift, () => DVK_InputManager.OnGearShiftUp),
+        (Key.LeftControl, () => DVK_InputManager.OnGearShiftDown),
+        (Key.T, () => DVK_InputManager.OnTrailerDetach),
     ];
 
     protected override void Created() => IsEnabled = Application.IsDev;
@@ -33,9 +34,9 @@ public sealed class DeveloperDriving : Component
         inputs.handbrakeInput = Keyboard.Held(Key.Space) ? 1 : 0;
         inputs.boostInput = Keyboard.Held(Key.F) ? 1 : 0;
 
-        foreach (var (key, control) in Switches)
+        foreach (var (key, signal) in Switches)
         {
-            if (Keyboard.Pressed(key)) DVK_InputManager.OnControl?.Invoke(control);
+            if (Keyboard.Pressed(key)) signal()?.Invoke();
         }
         if (Changed(Key.N)) DVK_InputManager.OnNGear?.Invoke(Keyboard.Held(Key.N));
         if (Changed(Key.G)) Time.Scale = Keyboard.Held(Key.G) ? SlowMotion : 1;
