@@ -15,10 +15,17 @@ static class BootScenes
     });
 
     [Resident(Home.Start)]
-    static SceneObject PauseTracker() => new SceneObject("[AppPauseTracker]").With(new AppPauseTracker(), new PreventScreenLock());
+    static SceneObject PauseTracker() => AppPauseTracker.Bootstrap().With(new PreventScreenLock());
 
     [Resident(Home.Managers)]
     static SceneObject InitManager() => new SceneObject("InitManager").With(new Managers(), new SceneLoader());
+
+    [Resident(Home.Main)]
+    static SceneObject Shaders() => new SceneObject("Shaders").With(new ShaderCompiler
+    {
+        GarageSceneShaders = [ShaderVariant.LightmapByDay, ShaderVariant.LightmapByNight],
+        GarageSceneShadersL = [ShaderVariant.LightmapByDay],
+    });
 
     [Mode(GameMode.Idle, Home.Road)]
     static Component Idle() => new IdleBuilder();

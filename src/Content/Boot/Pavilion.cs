@@ -24,6 +24,8 @@ static class Pavilion
     {
         stage.Show(new SceneObject("Eye") { Position = new(0, 13, -20), Angles = new(30, 0, 0) })
             .Add(new Camera { FieldOfView = 40, Atmosphere = new Atmosphere { FogDensity = 0 } });
+        ShaderWarmUp.Request(ShaderVariant.LightmapByDay);
+        await Wait.Frames(2);
         var near = stage.Show(Build(new(0, 0, -2)));
         await Wait.Until(() => near.Get<PrefabLightmapInstanceTracker>() is not null);
         await stage.Step("one hall with its baked light", 2);

@@ -51,6 +51,8 @@ sealed class SceneRenderer
             _scene.Draw();
         for (int i = 0; i < ShadersWarmedAFrame && !IsWarm; i++)
             _scene.Warm(_shaders.All[_warmShaders++]);
+        if (IsWarm && ShaderWarmUp.TryTake(out var wanted))
+            _scene.Warm(_shaders.Of(wanted));
         ShowInWindow();
     }
 

@@ -47,6 +47,8 @@ sealed class Shaders
     /// <summary>Not among <see cref="All"/>: it draws from the first frame on.</summary>
     public ShaderProgram Smoothing { get; } = new("smoothing.vert", "smoothing.frag", Layering.Behind);
 
+    public ShaderProgram Of(ShaderVariant variant) => variant == ShaderVariant.LightmapByNight ? _lightmapped.Night : _lightmapped.Day;
+
     public ShaderProgram UseGround(View view, Palette palette) => Use(view.Quality.GroundGrain ? _ground : _plainGround, view, palette);
     public ShaderProgram UseLightmapped(View view, Palette palette) => Use(_lightmapped, view, palette);
     public ShaderProgram UseProps(View view, Palette palette) => Use(_props, view, palette);

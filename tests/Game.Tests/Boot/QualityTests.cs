@@ -40,7 +40,7 @@ public class QualityTests
     [MemberData(nameof(Devices))]
     public void A_handheld_is_judged_by_its_data_sheet(DeviceInfo device, float composite, QualityLevel tier)
     {
-        var assessed = WeightedTierAssessor.DetermineDeviceTierAndroid(device);
+        var assessed = QualityController.DetermineDeviceTierAndroid(device);
 
         Assert.Equal(composite, assessed.Composite, tolerance: 0.06f);
         Assert.Equal(tier, assessed.Tier);

@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Hairpin.Game;
 
 /// <summary>
@@ -5,7 +7,7 @@ namespace Hairpin.Game;
 /// If the first seconds of the drive are too slow, it steps down once, for this run only.
 /// </summary>
 [Order(-900)]
-public sealed class QualityController : Component
+public sealed partial class QualityController : Component
 {
     const string UserOverrideKey = "QC_USER_TIER_OVERRIDE_V1";
     const float PerfWatchGraceSeconds = 5, PerfWatchWindowSeconds = 10, PerfWatchDowngradeFactor = 0.65f;
@@ -14,6 +16,8 @@ public sealed class QualityController : Component
     const float LongestWatchedFrame = 0.5f;
 
     static readonly string[] Bands = ["low", "mid", "high"];
+
+    [ThreadStatic] static bool _hasFixedWindow;
 
     [Inject] DeviceInfo _device = null!;
 
@@ -33,7 +37,10 @@ public sealed class QualityController : Component
 
     public static IReadOnlyList<QualityLevel> AllowedAlternatives => [.. AllowedTiers.Where(tier => tier != BaseTier)];
 
-    static QualityLevel LowestAllowed => (QualityLevel)Math.Clamp((int)BaseTier - 1, (int)QualityLevel.Low, (int)QualityLevel.Medium);
+    /// <summary>Whether this class writes down what it settles. The developer console switches it.</summary>
+    [field: ThreadStatic] public static bool LogEnabled { get; set; }
+
+    static QualityLevel LowestAllowed => _hasFixedWindow ? QualityLevel.Medium : (QualityLevel)Math.Clamp((int)BaseTier - 1, (int)QualityLevel.Low, (int)QualityLevel.Medium);
 
     public static bool IsAllowed(QualityLevel tier) => ClampToAllowed(tier) == tier;
 
@@ -48,7 +55,7 @@ public sealed class QualityController : Component
     {
         var tier = ClampToAllowed(desired);
         if (tier != desired)
-            Log.Info($"[QC] User override {desired} is not allowed. Clamped to {tier}.");
+            QLog($"[QC] User override {desired} is not allowed. Clamped to {tier}.");
         if (persist)
             Preferences.SetInt(UserOverrideKey, (int)tier);
         SetCurrentTier(tier);
@@ -58,12 +65,14 @@ public sealed class QualityController : Component
     {
         Preferences.DeleteKey(UserOverrideKey);
         SetCurrentTier(BaseTier);
-        Log.Info("[QC] Cleared user override → CurrentTier reset to BaseTier.");
+        QLog("[QC] Cleared user override → CurrentTier reset to BaseTier.");
     }
 
-    public static void SetBaseTierManually(QualityLevel baseTier, bool keepUserOverrideIfValid)
+    /// <param name="forIOS">Those devices may always choose among the upper three tiers.</param>
+    public static void SetBaseTierManually(QualityLevel baseTier, bool keepUserOverrideIfValid, bool forIOS = false)
     {
-        BaseTier = baseTier;
+        (BaseTier, _hasFixedWindow) = (baseTier, forIOS);
+        QLog($"[QC] Allowed window ({(forIOS ? "iOS fixed" : $"Android, base:{baseTier}")}) → [{string.Join(", ", AllowedTiers)}]");
         var chosen = (QualityLevel)Preferences.GetInt(UserOverrideKey, (int)baseTier);
         TierWindowReady?.Invoke(BaseTier, AllowedTiers);
         SetCurrentTier(keepUserOverrideIfValid && IsAllowed(chosen) ? chosen : baseTier);
@@ -73,16 +82,49 @@ public sealed class QualityController : Component
     public static void RecomputeAndroidTierNow()
     {
         var device = Container.Current.Resolve<DeviceInfo>();
-        (LastComposite, var tier) = WeightedTierAssessor.DetermineDeviceTierAndroid(device);
+        (LastComposite, var tier) = DetermineDeviceTierAndroid(device);
         TierCache.Of(device, tier, LastComposite).Save();
         SetBaseTierManually(tier, keepUserOverrideIfValid: true);
-        Log.Info($"[QC] (Android) Tier computed & cached → Base:{BaseTier} | Current:{CurrentTier} (composite:{LastComposite:F1})");
+        QLog($"[QC] (Android) Tier computed & cached → Base:{BaseTier} | Current:{CurrentTier} (composite:{LastComposite:F1})");
+    }
+
+    public static bool TryGetPreset(QualityLevel tier, [NotNullWhen(true)] out UrpTierPreset? preset) =>
+        (preset = UrpTierPreset.All.FirstOrDefault(each => each.Tier == tier)) is not null;
+
+    /// <summary>Has the renderer work as a tier asks, without making that the current one.</summary>
+    public static void ApplyUrpForTier(QualityLevel tier)
+    {
+        ApplyBloomForTier(tier);
+        if (!TryGetPreset(tier, out var preset))
+        {
+            Log.Warning($"[QC] No URP preset for {tier}; skip.");
+            return;
+        }
+        RenderQuality.Current = RenderQuality.Current with
+        {
+            RenderScale = preset.RenderScale,
+            Samples = preset.MsaaSampleCount,
+            MaxLights = preset.MaxAdditionalLights,
+            LodBias = preset.LodBias,
+            GroundGrain = tier > QualityLevel.Medium,
+        };
+        QLog($"[QC] URP ← {tier} | scale:{preset.RenderScale:F2} msaa:{preset.MsaaSampleCount} addLights:{preset.MaxAdditionalLights}");
+    }
+
+    public static void ApplyBloomForTier(QualityLevel tier) => RenderQuality.Current = RenderQuality.Current with
+    {
+        Bloom = tier switch { QualityLevel.High => 0.2f, QualityLevel.MidHigh => 0.15f, _ => 0 },
+    };
+
+    public static void QLog(string line)
+    {
+        if (LogEnabled) Log.Info(line);
     }
 
     protected override void Created()
     {
         InitializeTier();
-        RenderQuality.Current = RenderQuality.Current with { FrameRate = QualityPresets.FrameRateOf(CurrentTier) };
+        RenderQuality.Current = RenderQuality.Current with { FrameRate = FrameRateOf(CurrentTier) };
         EventManager.StartGame += OnStartGameArmPerfWatch;
     }
 
@@ -105,10 +147,13 @@ public sealed class QualityController : Component
             Judge(_watchedFrames / _watchedSeconds);
     }
 
+    static int FrameRateOf(QualityLevel tier) => tier < QualityLevel.Medium ? 30 : 60;
+
     static void SetCurrentTier(QualityLevel tier)
     {
         CurrentTier = tier;
-        RenderQuality.Current = RenderQuality.Current.ApplyTier(tier);
+        ApplyUrpForTier(tier);
+        Container.Current.TryResolve<IGameSettingsProvider>()?.SetQualityLevel(tier);
         TierChanged?.Invoke(tier);
     }
 
@@ -122,7 +167,7 @@ public sealed class QualityController : Component
         {
             LastComposite = cache.Composite;
             SetBaseTierManually(cache.Tier, keepUserOverrideIfValid: true);
-            Log.Info($"[QC] (Android) Tier from cache → Base:{BaseTier} | Current:{CurrentTier} | Composite:{LastComposite:F1}");
+            QLog($"[QC] (Android) Tier from cache → Base:{BaseTier} | Current:{CurrentTier} | Composite:{LastComposite:F1}");
         }
         else
         {
@@ -141,10 +186,10 @@ public sealed class QualityController : Component
     void Judge(float framesPerSecond)
     {
         _isWatching = false;
-        var target = QualityPresets.FrameRateOf(CurrentTier);
+        var target = FrameRateOf(CurrentTier);
         if (framesPerSecond >= target * PerfWatchDowngradeFactor || CurrentTier == QualityLevel.Low)
         {
-            Log.Info($"[QC] Perf watch OK — {framesPerSecond:F1}fps on {CurrentTier} (target {target}).");
+            QLog($"[QC] Perf watch OK — {framesPerSecond:F1}fps on {CurrentTier} (target {target}).");
             return;
         }
 

@@ -118,6 +118,7 @@ public sealed class SceneLoader : Component
         GarageSessionBridge.BeginGarageSession();
         if (!_loadedScenes.ContainsKey(type))
         {
+            ShaderCompiler.CompileGarageShaders?.Invoke();
             EventManager.ChangeScreen?.Invoke(ScreenType.Transition);
             await Wait.Until(() => !EventManager.Transitioning || EventManager.GarageToIdleTransitionActive, Lifetime);
         }

@@ -1,7 +1,7 @@
 namespace Hairpin.Content;
 
-/// <summary>Gathers every marked asset into the game's tables.</summary>
-static class AssetBindings
+/// <summary>Gathers every marked asset into the tables, and binds the facade that loads them.</summary>
+static class ProjectBuilderInstaller
 {
     [Bindings]
     static void Bind(Container container)

@@ -1,0 +1,99 @@
+using System.Text.RegularExpressions;
+using static System.FormattableString;
+
+namespace Hairpin.Game;
+
+// Guesses from a handheld's data sheet which tier it can hold. A desktop is never assessed: it starts at High.
+public sealed partial class QualityController
+{
+    const int BestHeuristic = 12;
+    const float AssumedFrameMs = 16.6f, XclipsePenalty = 12;
+
+    public static (float Composite, QualityLevel Tier) DetermineDeviceTierAndroid(DeviceInfo device)
+    {
+        QLog(Invariant($"[QC] ANDROID Device Info → RAM:{device.MemoryMB}MB | Cores:{device.Processors} | GPU:{device.GpuName} | ")
+            + Invariant($"ShaderLevel:{device.ShaderLevel} | ASTC:{device.SupportsAstc}"));
+        var assessor = new WeightedTierAssessor();
+        assessor.Compute(new(
+            (float)ScoreHeuristic(device) / BestHeuristic,
+            ShaderLevelToAluGF(device.ShaderLevel),
+            RamAndASTCToBW(device.MemoryMB, device.SupportsAstc),
+            device.ScreenPixels / 1000f,
+            AssumedFrameMs));
+
+        var (gpu, composite) = (NormalizeGpuName(device.GpuName), assessor.LastCompositeScore);
+        if (gpu.Contains("xclipse"))
+        {
+            composite -= XclipsePenalty;
+            QLog("[QC] Xclipse GPU detected → -12 composite penalty (known sustained-load underperformance).");
+        }
+        var tier = composite switch
+        {
+            < 28 => QualityLevel.Low,
+            < 42 => QualityLevel.LowMid,
+            < 60 => QualityLevel.Medium,
+            < 78 => QualityLevel.MidHigh,
+            _ => QualityLevel.High,
+        };
+        if (GetTierCeilingForGpu(gpu) is { } ceiling && ceiling < tier)
+        {
+            QLog($"[QC] GPU ceiling applied → {tier} capped to {ceiling} (confirmed weak GPU, other signals can't outweigh it).");
+            tier = ceiling;
+        }
+        QLog(Invariant($"[QC] ANDROID Tier Determined → Composite:{composite:F1} → Base:{tier} | Breakdown: {assessor.LastExplanation}"));
+        return (composite, tier);
+    }
+
+    /// <summary>0 to 12.</summary>
+    public static int ScoreHeuristic(DeviceInfo device)
+    {
+        var shader = device.ShaderLevel switch { >= 50 => 3, >= 45 => 2, >= 35 => 1, _ => 0 };
+        var (astc, memory, features) = (device.SupportsAstc ? 1 : 0, device.MemoryMB >= 6000 ? 1 : 0, device.SupportsInstancing ? 1 : 0);
+        var (family, processor) = (ScoreGpuFamily(NormalizeGpuName(device.GpuName)), ScoreCpu(device));
+        var total = shader + astc + family + memory + features + processor;
+        QLog($"[QC] Heuristic Parts → Shader:{shader} ASTC:{astc} GPUFam:{family} RAM:{memory} Feat:{features} Cpu:{processor} → Total:{total}");
+        return total;
+    }
+
+    /// <summary>0 to 3.</summary>
+    public static int ScoreGpuFamily(string normalizedGpuName) => normalizedGpuName switch
+    {
+        var gpu when gpu.Contains("immortalis") => 3,
+        var gpu when gpu.Contains("adreno") => ExtractNumberAfter(gpu, "adreno") switch { >= 730 => 3, >= 640 => 2, >= 620 => 1, _ => 0 },
+
+        // Its two-digit and its three-digit models are numbered apart.
+        var gpu when gpu.Contains("mali") =>
+            ExtractNumberAfter(gpu, "mali") switch { >= 715 => 3, >= 610 => 2, >= 400 => 1, >= 76 => 3, >= 57 => 2, >= 1 => 1, _ => 0 },
+        var gpu when gpu.Contains("xclipse") => ExtractNumberAfter(gpu, "xclipse") switch { >= 940 => 2, >= 920 => 1, _ => 0 },
+        var gpu => gpu.Contains("powervr") || gpu.Contains("img ") ? 1 : 0,
+    };
+
+    /// <summary>0 to 3.</summary>
+    public static int ScoreCpu(DeviceInfo device) =>
+        device.ProcessorMHz switch { >= 2800 => 2, >= 2200 => 1, _ => 0 } + (device.Processors >= 8 ? 1 : 0);
+
+    /// <summary>A guess at the arithmetic speed, in gigaflops.</summary>
+    public static float ShaderLevelToAluGF(int shaderLevel) =>
+        shaderLevel switch { >= 60 => 520, >= 50 => 360, >= 45 => 260, >= 35 => 160, _ => 110 };
+
+    /// <summary>A guess at the memory bandwidth, in gigabytes a second; compressed textures stretch it.</summary>
+    public static float RamAndASTCToBW(int memoryMB, bool astc) =>
+        Math.Clamp(5.5f * Math.Clamp(memoryMB / 1000f, 1, 10) * (astc ? 1.15f : 1), 8, 55);
+
+    /// <summary>The best tier for a graphics chip that is known to be weak.</summary>
+    public static QualityLevel? GetTierCeilingForGpu(string normalizedGpuName) =>
+        ExtractNumberAfter(normalizedGpuName, "adreno") is >= 1 and < 620 ? QualityLevel.LowMid : null;
+
+    public static string NormalizeGpuName(string gpuName) => string.Join(
+        ' ', gpuName.ToLowerInvariant().Replace("(tm)", "").Replace("(r)", "").Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries));
+
+    /// <summary>The first number behind a marker; 0 without either.</summary>
+    public static int ExtractNumberAfter(string text, string marker) =>
+        text.IndexOf(marker, StringComparison.Ordinal) is >= 0 and var start
+            && int.TryParse(Digits.Match(text, start).Value, out var number)
+            ? number
+            : 0;
+
+    [GeneratedRegex("[0-9]+")]
+    private static partial Regex Digits { get; }
+}
