@@ -103,6 +103,14 @@ public static partial class AddressableUtils
             return Scene.Load(address, roots);
         });
 
+    /// <summary>Its objects are gone at once, their assets with the next collection.</summary>
+    public static async Task UnloadSceneAsync(Scene scene)
+    {
+        scene.Unload();
+        await Wait.EndOfFrame();
+        UnloadUnusedAssets();
+    }
+
     /// <summary>A pack that is broken has none, and a line in the log.</summary>
     static async Task ListScenes(CancellationToken token)
     {

@@ -9,6 +9,17 @@ public static class PreloadedAssetGroup
     public static IEnumerable<ObjectReference> GetAssetByExecutionOrder(Assets assets, int order) =>
         assets.Entries.Where(entry => entry.PreloadOrder == order);
 
+    /// <summary>Loads assets side by side, for whoever can't wait for one after another. One that fails is null.</summary>
+    public static async Task<Dictionary<ObjectReference, object?>> LoadAssetsParallelAsync(
+        IReadOnlyCollection<ObjectReference> references, CancellationToken token)
+    {
+        var assets = await Task.WhenAll(references.Select(reference => AddressableUtils.LoadObjectAsync(reference, token)));
+        return references.Zip(assets).ToDictionary();
+    }
+
+    public static Task<SceneObject[]> InstantiateAssetsParallelAsync(IEnumerable<Template> templates, CancellationToken token) =>
+        Task.WhenAll(templates.Select(template => FactoryUtils.InstantiateAsync(template, token: token)));
+
     public static async Task<List<SceneObject>> PreloadAssetsAsync(
         Assets assets, Action<float>? progress = null, CancellationToken token = default)
     {

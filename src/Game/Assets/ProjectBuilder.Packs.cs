@@ -44,7 +44,7 @@ public sealed partial class ProjectBuilder
         foreach (var label in labels)
         {
             token.ThrowIfCancellationRequested();
-            if (!await AddressableUtils.IsAssetsCached(label, token)) return false;
+            if (!await RemoteContent.IsRemoteAssetsDownloadedAsync(label, token)) return false;
         }
         return true;
     }
@@ -53,11 +53,32 @@ public sealed partial class ProjectBuilder
     public static async Task<Dictionary<string, long>> CalculateDownloadSizeAsync(IReadOnlyList<string> labels, CancellationToken token)
     {
         Dictionary<string, long> sizes = [];
-        foreach (var label in labels) sizes.Add(label, await AddressableUtils.GetDownloadSizeAsync(label, token));
+        foreach (var label in labels) sizes.Add(label, await RemoteContent.CheckAssetDownloadSizeAsync(label, token));
         return sizes;
     }
 
     public static long GetTotalDownloadSize(Dictionary<string, long> downloadSize) => downloadSize.Values.Sum();
+
+    /// <summary>Fetches all packs that <see cref="SetLabelsForRemoteAssets"/> has named, after telling how much that is.</summary>
+    public static Task HandleDownloadProcessAsync(Action<RemoteContentStatus, float>? statusHandler, CancellationToken token) =>
+        HandleDownload(RemoteAssetPackLabels, statusHandler, "remote", token);
+
+    public static Task HandleSpecificDownloadProcessAsync(
+        IReadOnlyList<string> labels, Action<RemoteContentStatus, float>? statusHandler, CancellationToken token) =>
+        HandleDownload(labels, statusHandler, "specific", token);
+
+    public static Task DownloadAllRemoteAssetsAsync(CancellationToken token) =>
+        DownloadSpecificRemoteAssetsAsync(RemoteAssetPackLabels, token);
+
+    /// <summary>One pack after another. Those that are here already aren't fetched again.</summary>
+    public static async Task DownloadSpecificRemoteAssetsAsync(IReadOnlyList<string> labels, CancellationToken token)
+    {
+        foreach (var label in labels)
+        {
+            token.ThrowIfCancellationRequested();
+            await RemoteContent.DownloadRemoteAssetsAsync(label, token);
+        }
+    }
 
     public static void AddListenerToDownloadProgress(Action<string, float>? progressHandler) =>
         RemoteContent.OnDownloadProgress += progressHandler;
@@ -79,10 +100,9 @@ public sealed partial class ProjectBuilder
         return scene;
     }
 
-    public Task UnloadEnvironmentSceneAsync(string sceneKey)
+    public async Task UnloadEnvironmentSceneAsync(string sceneKey)
     {
-        if (_loadedAddressableScenes.Remove(sceneKey, out var scene)) scene.Unload();
-        return Task.CompletedTask;
+        if (_loadedAddressableScenes.Remove(sceneKey, out var scene)) await AddressableUtils.UnloadSceneAsync(scene);
     }
 
     static async Task BringUpToDate(
@@ -100,10 +120,7 @@ public sealed partial class ProjectBuilder
                 return;
             }
             Report(RemoteContentStatus.UpdateAvailable);
-            var megabytes = GetTotalDownloadSize(await CalculateDownloadSizeAsync(labels, token)).BytesToMegabytes();
-            Report(RemoteContentStatus.Downloading, megabytes);
-            Log.Info(FormattableString.Invariant($"Total download size for {words.Which} assets: {megabytes:F2} MB"));
-            foreach (var label in labels) await RemoteContent.DownloadRemoteAssetsAsync(label, token);
+            await HandleDownload(labels, statusHandler, words.Which, token);
             Log.Info(words.Downloaded);
             Report(RemoteContentStatus.Downloaded);
         }
@@ -122,7 +139,16 @@ public sealed partial class ProjectBuilder
             RemoveListenerToDownloadProgress(progressHandler);
         }
 
-        void Report(RemoteContentStatus status, float value = 0) => statusHandler?.Invoke(status, value);
+        void Report(RemoteContentStatus status) => statusHandler?.Invoke(status, 0);
+    }
+
+    static async Task HandleDownload(
+        IReadOnlyList<string> labels, Action<RemoteContentStatus, float>? statusHandler, string which, CancellationToken token)
+    {
+        var megabytes = GetTotalDownloadSize(await CalculateDownloadSizeAsync(labels, token)).BytesToMegabytes();
+        statusHandler?.Invoke(RemoteContentStatus.Downloading, megabytes);
+        Log.Info(FormattableString.Invariant($"Total download size for {which} assets: {megabytes:F2} MB"));
+        await DownloadSpecificRemoteAssetsAsync(labels, token);
     }
 
     sealed record UpdateWords(string UpToDate, string Downloaded, string Cancelled, string Failed, string Which);

@@ -93,6 +93,18 @@ public sealed class ProjectBuilderTests : IDisposable
     }
 
     [Fact]
+    public void Assets_loaded_side_by_side_keep_their_places_and_one_that_fails_is_none()
+    {
+        var wanted = _game.Get<Assets>().GetAssetContainer(AssetType.GameAsset, Props).Container.Where(asset => asset.Part is null).ToList();
+        var loaded = _game.Finish(PreloadedAssetGroup.LoadAssetsParallelAsync(wanted, default));
+        Assert.Equal(["Rock", null, "Tree"], wanted.Select(asset => (loaded[asset] as Template)?.Name));
+
+        var placed = _game.Finish(PreloadedAssetGroup.InstantiateAssetsParallelAsync(loaded.Values.OfType<Template>(), default));
+        Assert.Equal(["Rock", "Tree"], placed.Select(instance => instance.Name));
+        Assert.All(placed, instance => Assert.True(instance.ActiveInHierarchy));
+    }
+
+    [Fact]
     public void A_pool_hands_back_what_it_kept_and_destroys_what_is_too_much()
     {
         var coins = Enumerable.Range(0, 3).Select(_ => ProjectBuilder.GetObjectFromPool("Coin")).ToList();

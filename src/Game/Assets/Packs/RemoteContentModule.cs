@@ -18,8 +18,15 @@ public sealed class RemoteContentModule : IDisposable
     /// <summary>A pack that is here already isn't fetched again.</summary>
     public async Task DownloadRemoteAssetsAsync(string packKey, CancellationToken token)
     {
-        if (!await AddressableUtils.IsAssetsCached(packKey, token)) await AddressableUtils.DownloadAssetsFromRemote(packKey, token);
+        if (!await IsRemoteAssetsDownloadedAsync(packKey, token)) await AddressableUtils.DownloadAssetsFromRemote(packKey, token);
     }
+
+    public Task<bool> IsRemoteAssetsDownloadedAsync(string packKey, CancellationToken token) =>
+        AddressableUtils.IsAssetsCached(packKey, token);
+
+    /// <summary>The bytes that are still to come.</summary>
+    public Task<long> CheckAssetDownloadSizeAsync(string packKey, CancellationToken token) =>
+        AddressableUtils.GetDownloadSizeAsync(packKey, token);
 
     public void Dispose()
     {

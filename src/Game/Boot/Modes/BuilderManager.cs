@@ -37,6 +37,8 @@ public sealed class BuilderManager : Component
         }
         Log.Info($"BuilderManager: SwitchModeAsync called for mode: {targetMode}, transition: {transition}, forceRebuild: {forceRebuild}");
 
+        // Behind the transition screen the old car is still there, but it drives, earns and counts no more.
+        EventManager.GameStarted = false;
         if (transition) await CoverTheView(token);
         await UnloadActiveAsync(token);
         LoadingProgressRunner.Report(0.35f);
@@ -61,9 +63,6 @@ public sealed class BuilderManager : Component
     {
         if (_live is not { } live) return;
         (_live, ActiveMode) = (null, null);
-
-        // From here on the old car's place counts for nothing, whatever its builder takes back first.
-        EventManager.GameStarted = false;
         try
         {
             await live.Builder.TearDownAsync(token);

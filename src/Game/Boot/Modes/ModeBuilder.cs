@@ -19,6 +19,7 @@ public abstract class ModeBuilder : Component, IGameModeBuilder
 
     public virtual async Task TearDownAsync(CancellationToken token)
     {
+        EventManager.GameStarted = false;
         EventManager.CleanupBuilders?.Invoke();
         _building.Cancel();
         await Wait.Frame(token);

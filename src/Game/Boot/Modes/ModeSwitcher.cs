@@ -156,7 +156,7 @@ public sealed class ModeSwitcher : Component
 
     void ReturnToMainGame()
     {
-        // The other mode's car drives on behind the transition screen: its distance must not be taken for the main road's.
+        // The other mode's car rolls on behind the transition screen: its distance must not be taken for the main road's.
         SuppressDiskSaves();
         var wasWeekend = EventManager.WeekendEventLoaded;
         EventManager.RaceModeLoaded = EventManager.RaceStart = EventManager.RaceLaunch = EventManager.WeekendEventLoaded = false;
