@@ -83,7 +83,9 @@ static class ControlStages
         stage.Show(new SceneObject("Eye") { Position = new(0, 6, -16), Angles = new(18, 0, 0) })
             .Add(new Camera { FieldOfView = 34, Atmosphere = new Atmosphere { FogDensity = 0, Fog = new(0.05f, 0.06f, 0.12f) } });
         Color[] colors = [Theme.Red.Top, Theme.Yellow.Top, Theme.Xp.Top];
-        var lamps = colors.Select(color => stage.Show(new("Lamp")).Add(new TrailRenderer { StartColor = color, StartWidth = 0.5f, Seconds = 1 })).ToList();
+        var lamps = colors
+            .Select(color => stage.Show(new("Lamp")).Add(new TrailRenderer { StartColor = color, StartWidth = 0.5f, Seconds = 1 }))
+            .ToList();
         bool jumps = false;
         await stage.Step("round and round", 0);
         var round = Tween.Value(0, 4 * MathF.Tau, 8, turn =>

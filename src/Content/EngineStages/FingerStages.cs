@@ -22,7 +22,8 @@ static class FingerStages
         }
         var board = Kit.Solid(new(60, 1080, 960, 460), Theme.Hollow, corner: 40, lip: 10, wave);
         stage.Show(
-            Kit.Layer("Drags", Sorting.Screen, Kit.MenuBackground(Theme.PopupBlue), Kit.ScreenTitle("DRAG THE WHEEL"), dial, spinner, board));
+            Kit.Layer(
+                "Drags", Sorting.Screen, Kit.MenuBackground(Theme.PopupBlue), Kit.ScreenTitle("DRAG THE WHEEL"), dial, spinner, board));
 
         var middle = dial.RectTransform.CanvasPosition;
         await stage.Step("a quarter turn to the right", 0);

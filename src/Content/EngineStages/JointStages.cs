@@ -42,7 +42,10 @@ static class JointStages
 
         last.SceneObject.Require<ConfigurableJoint>().Remove();
         var ball = stage.Show(new SceneObject("Ball") { Position = new(-0.6f, 7, 0) });
-        ball.With(new Rigidbody { Mass = 20 }, new SphereCollider { Radius = 0.4f }, new MeshRenderer { Mesh = StageShapes.Ball(0.4f, Theme.Purple.Top) });
+        ball.With(
+            new Rigidbody { Mass = 20 },
+            new SphereCollider { Radius = 0.4f },
+            new MeshRenderer { Mesh = StageShapes.Ball(0.4f, Theme.Purple.Top) });
         await stage.Step("the last link is let go, and a ball falls", 2);
     }
 

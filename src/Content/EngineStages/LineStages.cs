@@ -57,7 +57,10 @@ static class LineStages
         {
             Position = new(0, 1.6f + y, 0),
             Components = { new Canvas { MetresPerUnit = 0.007f, FacesCamera = facesCamera } },
-            Children = { Kit.Solid(Box.Around(0, 0, 440, 90), Theme.Purple, 30, 8, Kit.Label(Box.Fill.Inset(16, 8), words, Theme.Number)).SceneObject },
+            Children =
+            {
+                Kit.Solid(Box.Around(0, 0, 440, 90), Theme.Purple, 30, 8, Kit.Label(Box.Fill.Inset(16, 8), words, Theme.Number)).SceneObject,
+            },
         };
     }
 }

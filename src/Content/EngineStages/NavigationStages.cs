@@ -38,8 +38,8 @@ static class NavigationStages
 
         protected override void Frame()
         {
-            if (Agent.DesiredVelocity != Vector3.Zero)
-                Transform.Rotation = Quaternion.Slerp(Transform.Rotation, Rotation.Look(Agent.DesiredVelocity), Maths.Approach(8, Time.Delta));
+            if (Agent.DesiredVelocity is var heading && heading != Vector3.Zero)
+                Transform.Rotation = Quaternion.Slerp(Transform.Rotation, Rotation.Look(heading), Maths.Approach(8, Time.Delta));
             if (!Pointer.Pressed)
                 return;
 

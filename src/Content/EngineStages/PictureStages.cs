@@ -49,11 +49,12 @@ static class PictureStages
         var track = TestTrack.Open(stage);
         track.View = new(-9, 4, -4);
         track.Set(CarType.PS_001, TestLane.Flat, power: 0);
-        stage.Show(new CarVisual(CarType.PS_009).Root).Transform.SetPose(track.Driver.Position - new Vector3(11, 0, 1), Rotation.Euler(0, 90, 0));
+        var other = stage.Show(new CarVisual(CarType.PS_009).Root);
+        other.Transform.SetPose(track.Driver.Position - new Vector3(11, 0, 1), Rotation.Euler(0, 90, 0));
         var camera = new Camera { FieldOfView = 24, IsMirrored = true };
-        track.Car.SceneObject.Add(new SceneObject("Mirror") { Position = new(0, 1.4f, -1.9f), Angles = new(4, 180, 0), Components = { camera } });
-        var frame = Kit.Solid(new(290, 560, 500, 190), Theme.Navy, corner: 40, lip: 8, Kit.Group("Glass", Box.Fill.Inset(14)).With(new CameraImage { Camera = camera }));
-        stage.Show(Kit.Layer("Mirror", Sorting.Hud, frame));
+        track.Car.SceneObject.Add(new SceneObject("Mirror") { Position = new(0, 1.4f, -1.9f), Angles = new(4, 180, 0) }.With(camera));
+        var glass = Kit.Group("Glass", Box.Fill.Inset(14)).With(new CameraImage { Camera = camera });
+        stage.Show(Kit.Layer("Mirror", Sorting.Hud, Kit.Solid(new(290, 560, 500, 190), Theme.Navy, corner: 40, lip: 8, glass)));
         await stage.Step("a coupe stands behind", 2);
         track.Driver.Holds = true;
         await stage.Step("and falls back", 3);

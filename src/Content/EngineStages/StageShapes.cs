@@ -39,7 +39,9 @@ static class StageShapes
         {
             var (a, b, c) = (vertices[first].Position, vertices[first + 1].Position, vertices[first + 2].Position);
             bool faces = Vector3.Dot(Vector3.Cross(b - a, c - a), vertices[first].Normal) > 0;
-            return faces ? (int[])[first, first + 1, first + 2, first, first + 2, first + 3] : [first, first + 2, first + 1, first, first + 3, first + 2];
+            return faces
+                ? (int[])[first, first + 1, first + 2, first, first + 2, first + 3]
+                : [first, first + 2, first + 1, first, first + 3, first + 2];
         }),
     ];
 

@@ -11,8 +11,8 @@ static class TypingStages
         var told = Kit.Label(new(100, 780, 880, 90), "", Theme.Number);
         var letter = Kit.Field(new(100, 920, 880, 420), "A letter", maxLength: 200, hasLines: true);
         name.EndEdit += text => told.Value = $"Hello, {text}!";
-        stage.Show(
-            Kit.Layer("Typing", Sorting.Screen, Kit.MenuBackground(Theme.PopupPurple), Kit.ScreenTitle("TYPE SOMETHING"), name, line, told, letter));
+        stage.Show(Kit.Layer(
+            "Typing", Sorting.Screen, Kit.MenuBackground(Theme.PopupPurple), Kit.ScreenTitle("TYPE SOMETHING"), name, line, told, letter));
         await stage.Step("a name", 0.5);
         await StageFinger.Tap(name.RectTransform.CanvasPosition);
         foreach (char character in "Casey <3 [jnr]")

@@ -44,8 +44,8 @@ public static partial class Kit
             float height = count * rowHeight + 32;
             var place = dropdown.RectTransform.CanvasRect;
             bool opensUp = place.Min.Y < height;
-            var list = Solid(
-                opensUp ? Box.Fill.TopPart(height).Move(0, -height - 8) : Box.Fill.BottomPart(height).Move(0, height + 8), Theme.Navy, 34, 8);
+            var box = opensUp ? Box.Fill.TopPart(height).Move(0, -height - 8) : Box.Fill.BottomPart(height).Move(0, height + 8);
+            var list = Solid(box, Theme.Navy, corner: 34, lip: 8);
             for (int i = 0; i < count; i++)
             {
                 int choice = i;

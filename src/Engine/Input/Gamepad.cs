@@ -55,7 +55,7 @@ public sealed class StandInGamepad : IGamepad
     public void Set(GamepadButton button, bool isDown) => _ = isDown ? _down.Add(button) : _down.Remove(button);
 }
 
-/// <summary>The player's gamepad, the same for a whole frame. Without one nothing is pressed. It is shaken through <see cref="Rumble"/>.</summary>
+/// <summary>The player's gamepad, the same for a whole frame. Without one nothing is pressed. <see cref="Rumble"/> shakes it.</summary>
 public static class Gamepad
 {
     /// <summary>Sticks never rest exactly in their middle.</summary>

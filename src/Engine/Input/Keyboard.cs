@@ -8,7 +8,9 @@ public enum Key
     Space, Enter, Escape, Left, Right, Up, Down, LeftShift, LeftAlt, LeftControl,
 }
 
-/// <summary>The developer's keys. The game is played with one finger: without <c>--dev</c> no key is ever down, and none is while a text is edited.</summary>
+/// <summary>
+/// The developer's keys. The game is played with one finger: without <c>--dev</c> no key is ever down, and none is while a text is edited.
+/// </summary>
 public static class Keyboard
 {
     [ThreadStatic] static ulong _next;

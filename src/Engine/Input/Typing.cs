@@ -17,7 +17,9 @@ public enum EditKey
     Paste,
 }
 
-/// <summary>The keyboard as a <see cref="TextField"/> needs it. The window or a test calls it; unlike other keys, these work for players.</summary>
+/// <summary>
+/// The keyboard as a <see cref="TextField"/> needs it. The window or a test calls it; unlike other keys, these work for players.
+/// </summary>
 public static class Typing
 {
     readonly record struct Stroke(string? Characters, EditKey Key, bool Selects);

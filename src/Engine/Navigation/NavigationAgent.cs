@@ -1,6 +1,8 @@
 namespace Hairpin.Engine;
 
-/// <summary>Knows the way to a destination round whatever stands on its <see cref="NavigationField"/>, and says where it would go next.</summary>
+/// <summary>
+/// Knows the way to a destination round whatever stands on its <see cref="NavigationField"/>, and says where it would go next.
+/// </summary>
 public sealed class NavigationAgent : Component
 {
     const float SecondsBetweenSearches = 0.3f;

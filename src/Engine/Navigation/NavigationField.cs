@@ -192,6 +192,9 @@ public sealed class NavigationField : Component
         return (int)place.Y * Columns + (int)place.X;
     }
 
-    Vector3 CentreOf(int square) =>
-        Transform.Position + new Vector3((square % Columns + 0.5f) * Square - Size.X / 2, 0, (square / Columns + 0.5f) * Square - Size.Y / 2);
+    Vector3 CentreOf(int square)
+    {
+        var place = new Vector2(square % Columns + 0.5f, square / Columns + 0.5f) * Square - Size / 2;
+        return Transform.Position + new Vector3(place.X, 0, place.Y);
+    }
 }

@@ -112,8 +112,8 @@ public sealed class Rigidbody : Component
     internal RigidBody? SolverBody => _body;
 
     /// <summary>
-    /// The body above this one in the tree. They move apart, so what its motion does to this transform counts for nothing; only when it is put
-    /// somewhere else does this one go along.
+    /// The body above this one in the tree. Each moves by itself, so what its motion does to this transform counts for nothing. Only when
+    /// it is put somewhere else does this one go along.
     /// </summary>
     internal Rigidbody? Carrier
     {

@@ -24,7 +24,9 @@ sealed class MixedEnumKeys(Func<Type, string> nameOf, Func<string, Type> typeOf)
     const string TypeProperty = "$type";
 
     public override bool CanConvert(Type objectType) =>
-        objectType.IsGenericType && objectType.GetGenericTypeDefinition() == typeof(Dictionary<,>) && objectType.GenericTypeArguments[0] == typeof(Enum);
+        objectType.IsGenericType
+        && objectType.GetGenericTypeDefinition() == typeof(Dictionary<,>)
+        && objectType.GenericTypeArguments[0] == typeof(Enum);
 
     public override void WriteJson(JsonWriter writer, object? value, JsonSerializer serializer)
     {

@@ -1,8 +1,8 @@
 namespace Hairpin.Engine;
 
 /// <summary>
-/// Light that was baked for some scenery, as it looks on screen: white leaves a surface as it is, black makes it black. The scenery has no fine
-/// relief, so only the colour is drawn; direction and shadow mask go with it for whoever baked them.
+/// Light that was baked for some scenery, as it looks on screen: white leaves a surface as it is, black makes it black. The scenery has
+/// no fine relief, so only the colour is drawn; direction and shadow mask go with it for whoever baked them.
 /// </summary>
 public sealed record Lightmap(Texture Color, Texture? Direction = null, Texture? ShadowMask = null);
 

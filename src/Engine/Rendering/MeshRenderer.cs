@@ -22,7 +22,7 @@ public sealed class MeshRenderer : Component
     /// <summary>Which of <see cref="Lightmaps.All"/> lies on this scenery; none below 0.</summary>
     public int LightmapIndex { get; set; } = -1;
 
-    /// <summary>The part of the lightmap that is this mesh's own: its size in x and y, then its place. Meshes say where they lie in that part.</summary>
+    /// <summary>The part of the lightmap that is this mesh's own: its size in x and y, then its place.</summary>
     public Vector4 LightmapScaleOffset { get; set; } = new(1, 1, 0, 0);
 
     /// <summary>The lightmap that its index points to.</summary>

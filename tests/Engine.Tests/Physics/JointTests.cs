@@ -59,7 +59,8 @@ public sealed class JointTests : IDisposable
         }
 
         var moved = body.Position - new Vector3(5, 3, 2);
-        float reached = turns ? (motion == JointMotion.Free ? way : Rotation.Angle(Quaternion.Identity, body.Rotation)) : Vector3.Dot(moved, direction);
+        float turned = motion == JointMotion.Free ? way : Rotation.Angle(Quaternion.Identity, body.Rotation);
+        float reached = turns ? turned : Vector3.Dot(moved, direction);
         Assert.InRange(reached, reach * 0.97f - 0.3f, motion == JointMotion.Free ? float.MaxValue : reach * 1.08f + 0.3f);
         Assert.InRange(Maths.ProjectOnPlane(moved, direction).Length(), 0, 0.05f);
     }
@@ -92,6 +93,48 @@ public sealed class JointTests : IDisposable
         joint.Remove();
         _loop.Run(2);
         Assert.InRange(bumper.Position.Y, 0, 0.2f);
+    }
+
+    [Theory]
+    [InlineData(0.5f)]
+    [InlineData(2)]
+    public void A_car_tows_a_trailer_round_bends_and_nothing_shakes(float trailerWeight)
+    {
+        Rig.Ground(0, 600);
+        var (car, trailer) = (new Rig(new(20, 0.1f, 0)), new Rig(new(14.5f, 0.1f, 0)));
+        trailer.Body.Mass *= trailerWeight;
+        var hitch = trailer.Body.SceneObject.Add(new ConfigurableJoint
+        {
+            ConnectedBody = car.Body,
+            Anchor = new(0, 0.4f, 2.75f),
+            Axis = Vector3.UnitY,
+            SecondaryAxis = Vector3.UnitX,
+            AngularMotionX = JointMotion.Limited,
+            LowAngularXLimit = new(-70),
+            HighAngularXLimit = new(70),
+        });
+        hitch.MotionX = hitch.MotionY = hitch.MotionZ = JointMotion.Locked;
+        car.Drive(5, ..);
+
+        float gap = 0, tilt = 0, jerk = 0, sway = 0;
+        for (int step = 0; step < 1000; step++)
+        {
+            var at = car.Body.Position;
+            float offLine = at.Z - 4 * MathF.Sin(at.X / 12), offCourse = Maths.DeltaAngle(90, car.Body.Transform.EulerAngles.Y);
+            car.Wheels[0].SteerAngle = car.Wheels[1].SteerAngle = Math.Clamp(4 * offLine - 0.8f * offCourse, -25, 25);
+            foreach (var wheel in car.Wheels)
+                wheel.MotorRpmLimit = 200;
+            var before = trailer.Body.Velocity;
+            _loop.Run(0.02, framesASecond: 50);
+            var (coupling, ball) = (trailer.Body.Transform.TransformPoint(hitch.Anchor), car.Body.Transform.TransformPoint(new(0, 0.4f, -2.75f)));
+            gap = MathF.Max(gap, Vector3.Distance(coupling, ball));
+            tilt = MathF.Max(tilt, Maths.Angle(trailer.Body.Transform.Up, Vector3.UnitY));
+            jerk = MathF.Max(jerk, step > 50 ? Vector3.Distance(before, trailer.Body.Velocity) : 0);
+            sway = MathF.Max(sway, Rotation.Angle(trailer.Body.Rotation, car.Body.Rotation));
+        }
+
+        Assert.True(gap < 0.05f && tilt < 8 && jerk < 0.7f && sway < 40, $"gap {gap}, tilt {tilt}, jerk {jerk}, sway {sway}");
+        Assert.InRange(trailer.Body.Position.X, 80, 160);
     }
 
     [Fact]

@@ -86,7 +86,8 @@ public sealed class PointerTests : Page
     public void A_list_of_ones_own_can_rule_what_lies_beyond_its_ends()
     {
         var content = new SceneObject("Content").Add(new RectTransform(Box.Fill.TopPart(1500)));
-        var list = Put(Root, Box.Sized(400, 1000), new ScrollRect { Content = content, Vertical = true, Movement = ScrollMovement.Unrestricted });
+        var list = Put(Root, Box.Sized(400, 1000), new ScrollRect { Content = content, Vertical = true });
+        list.Movement = ScrollMovement.Unrestricted;
         list.SceneObject.Add(content.SceneObject);
         float top = content.AnchoredPosition.Y;
         list.Scrolled += () => list.SetContentPosition(content.AnchoredPosition with { Y = MathF.Max(content.AnchoredPosition.Y, top - 100) });

@@ -12,7 +12,8 @@ public class MaterialValues
     public void SetTexture(string name, Texture value) => (_textures ??= [])[name] = value;
 
     /// <summary>How often a texture repeats over the surface, and by which share of itself it is moved.</summary>
-    public void SetTiling(string texture, Vector2 tiling, Vector2 offset) => (_tilings ??= [])[texture] = new Vector4(tiling, offset.X, offset.Y);
+    public void SetTiling(string texture, Vector2 tiling, Vector2 offset) =>
+        (_tilings ??= [])[texture] = new Vector4(tiling, offset.X, offset.Y);
 
     public float? GetFloat(string name) => GetVector(name)?.X;
     public Vector4? GetVector(string name) => _numbers.TryGetValue(name, out var value) ? value : null;

@@ -157,7 +157,7 @@ public sealed class TextField : Control
         }
     }
 
-    /// <summary>A place for the caret, counted from another: marks above a letter and the halves of a rare character belong together.</summary>
+    /// <summary>A place for the caret, counted from another. Marks above a letter and the halves of a rare character belong together.</summary>
     int Beside(int index, int direction)
     {
         int[] places = [.. StringInfo.ParseCombiningCharacters(Value), Value.Length];

@@ -1,7 +1,8 @@
 namespace Hairpin.Engine;
 
 /// <summary>
-/// The whole interface of one frame as quads of one texture, but for what cameras see. It is built anew every frame: pixels cost time, quads don't.
+/// The whole interface of one frame as quads of one texture, but for what cameras see. It is built anew every frame: pixels cost time,
+/// quads don't.
 /// </summary>
 public sealed class InterfaceBatch
 {

@@ -176,8 +176,11 @@ public sealed class Text : Graphic
     float LeftOf(in ShapedText.Word line, in Rect rect, float size) =>
         rect.Min.X + (rect.Width - (line.Width + Margins) * size) * Align switch { Align.Left => 0, Align.Center => 0.5f, _ => 1 };
 
-    float PenAt(float start, int line, in Rect rect, float size) =>
-        LeftOf(_shaped!.Lines[line], rect, size) + Style.Outline * size / Style.Size + (IconWidth + start - _shaped.Lines[line].Start) * size;
+    float PenAt(float start, int line, in Rect rect, float size)
+    {
+        var word = _shaped!.Lines[line];
+        return LeftOf(word, rect, size) + (Style.Outline / Style.Size + IconWidth + start - word.Start) * size;
+    }
 
     /// <summary>How far along the endless line a character stands.</summary>
     float StartOf(int index)
