@@ -56,6 +56,7 @@ static class DrivePage
             new("Tuning", null,
                 new("next step", () => EventManager.CompleteTuning?.Invoke()),
                 new("all steps", () => EventManager.CompleteAllTunings?.Invoke())),
+            .. EventManager.UnlockAllCars is { } unlock ? new DevRow[] { new("All cars", null, new DevAction("unlock", unlock)) } : [],
         ];
 
         static DevAction Buy(string label, TestUpgradeTypes type) => new(label, () => EventManager.ApplyTestUpgrade?.Invoke(type));

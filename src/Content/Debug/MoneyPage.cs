@@ -22,6 +22,9 @@ static class MoneyPage
         Purse("Race tokens", EventManager.GetRaceEventCurrency, EventManager.AddRaceEventCurrency),
         new("Income factor; boosts for a minute", () => BoostManager.TotalMultiplier,
             Boost("x2", BoostType.ProfitX2), Boost("x5", BoostType.ProfitX5)),
+        .. EventManager.ShowRewardedOffer is { } show
+            ? Enum.GetValues<OfferRewardedType>().Select(offer => new DevRow($"Offer {offer}", null, new DevAction("show", () => show(offer))))
+            : [],
         .. Enum.GetValues<RewardType>().Where(RewardFactory.Grants).Select(kind => new DevRow($"Reward {kind}", null, Grant(kind, 1), Grant(kind, 10))),
     ];
 

@@ -21,6 +21,7 @@ static class StatePages
     [DevPage("Start")]
     static IEnumerable<DevRow> Start() =>
     [
+        new("Quality", () => QualityController.CurrentTier, new DevAction("measure again", QualityController.RecomputeAndroidTierNow)),
         new("Loading (ms)", () => PerformanceTimer.GetElapsed(InitSceneLoader.LoadingTimer)),
         .. PerformanceTimer.SceneTimes.Select(time => new DevRow($"Scene {time.Scene} (ms)", () => time.Milliseconds)),
         .. VelloranMono.Instance.IsInitializedFlags.Select(flag => new DevRow($"{flag.SdkType} is ready", () => flag.IsInitialized())),

@@ -61,6 +61,25 @@ public sealed class AnalyticsTests
         Assert.Equal(300, Preferences.Keys.Count(key => key.StartsWith("Tamber_Queue_")));
     }
 
+    [Theory]
+    [InlineData("Tamber_QueueEnd", "2000000000")]
+    [InlineData("Tamber_QueueFirst", "x")]
+    [InlineData("Tamber_Queue_0", "{")]
+    public void A_damaged_queue_loses_only_what_was_damaged(string key, string damage)
+    {
+        using var service = new TestService(Service.Mood.Failing);
+        var game = GameHost.Bare(folder: service.Folder);
+        Await(game, () => Tamber.IsInitialized);
+        Preferences.SetString(key, damage);
+        game.Frame(0);
+
+        service.Service.Mood = Service.Mood.Answering;
+        using var next = game.Kill();
+        Await(next, () => Tamber.IsInitialized);
+        Tamber.ImmediateTamber("after", []);
+        Await(next, () => Sent(service, "after").Any() && Tamber.TamberAndroid!.Plugin.WaitingCount == 0);
+    }
+
     [Fact]
     public void A_new_players_tags_are_asked_for_by_what_his_clips_are_worth()
     {

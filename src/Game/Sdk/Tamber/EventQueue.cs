@@ -8,24 +8,34 @@ sealed class EventQueue
 {
     public const int MostWaiting = 300;
 
-    const string FirstKey = "Tamber_QueueFirst", EndKey = "Tamber_QueueEnd";
+    const string FirstKey = "Tamber_QueueFirst", EndKey = "Tamber_QueueEnd", Family = "Tamber_Queue_";
+
+    int _end = Preferences.GetInt(EndKey);
+
+    public EventQueue()
+    {
+        First = Preferences.GetInt(FirstKey);
+        if (_end >= First && _end <= (long)First + MostWaiting) return;
+
+        // The numbers are damaged. Nobody knows any more which events they meant.
+        First = _end = 0;
+        foreach (var key in Preferences.Keys.Where(key => key.StartsWith(Family, StringComparison.Ordinal)).ToList()) Preferences.DeleteKey(key);
+    }
 
     /// <summary>The number of the oldest one. It tells the service whether it has had a batch before.</summary>
-    public int First { get; private set; } = Preferences.GetInt(FirstKey);
+    public int First { get; private set; }
 
-    public int Count => End - First;
-
-    int End { get; set; } = Preferences.GetInt(EndKey);
+    public int Count => _end - First;
 
     public void Add(string text)
     {
-        Preferences.SetString(KeyOf(End), text);
-        Preferences.SetInt(EndKey, ++End);
-        if (Count > MostWaiting) RemoveUntil(End - MostWaiting);
+        Preferences.SetString(KeyOf(_end), text);
+        Preferences.SetInt(EndKey, ++_end);
+        if (Count > MostWaiting) RemoveUntil(_end - MostWaiting);
     }
 
-    public List<string> Oldest(int most) =>
-        [.. Enumerable.Range(First, Math.Min(most, Count)).Select(number => Preferences.GetString(KeyOf(number))).Where(text => text != "")];
+    public IEnumerable<string> Oldest(int most) =>
+        Enumerable.Range(First, Math.Min(most, Count)).Select(number => Preferences.GetString(KeyOf(number)));
 
     public void RemoveUntil(int number)
     {
@@ -33,5 +43,5 @@ sealed class EventQueue
         Preferences.SetInt(FirstKey, First);
     }
 
-    static string KeyOf(int number) => FormattableString.Invariant($"Tamber_Queue_{number}");
+    static string KeyOf(int number) => FormattableString.Invariant($"{Family}{number}");
 }

@@ -23,11 +23,14 @@ public sealed class TamberAndroid(TamberExposer plugin)
             var engine = TamberBootStrap.Instance;
             engine.OnEngineResume += plugin.OnEngineResume;
             engine.OnEnginePause += plugin.OnEnginePause;
+            engine.OnEngineQuit += plugin.OnEngineQuit;
+            engine.OnEngineGainFocus += plugin.OnEngineGainFocus;
+            engine.OnEngineLostFocus += plugin.OnEngineLostFocus;
             Send(config);
             Metadata.OnMetadataUpdated += SetMetadata;
             SetMetadata();
-            plugin.Initialize(
-                config.GCloudProjectNumber, config.InitializeCompleted + initialized, config.DeviceCheckCompleted + deviceChecked, engine.Token);
+            plugin.Initialize(config.GCloudProjectNumber, config.InitializeCompleted + initialized, config.DeviceCheckCompleted + deviceChecked);
+            engine.OnEngineFrame += plugin.OnEngineFrame;
         }
         catch (Exception error)
         {

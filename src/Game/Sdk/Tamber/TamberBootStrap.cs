@@ -11,12 +11,15 @@ public sealed class TamberBootStrap : Component
     public event Action? OnEngineLostFocus;
     public event Action? OnEngineGainFocus;
     public event Action? OnEngineQuit;
+    public event Action? OnEngineFrame;
 
     [field: ThreadStatic]
     public static TamberBootStrap Instance { get => field ?? throw new InvalidOperationException("No game is running."); private set; }
 
     /// <summary>Ends with the game, and with it everything that the analytics wait for.</summary>
     internal CancellationToken Token => Lifetime;
+
+    protected override void Frame() => OnEngineFrame?.Invoke();
 
     protected override void Enabled()
     {

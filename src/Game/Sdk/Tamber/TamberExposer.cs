@@ -16,6 +16,7 @@ public sealed class TamberExposer(string service)
     const string SessionKey = "Tamber_SessionCount";
 
     readonly EventQueue _queue = new();
+    string _projectNumber = "";
     JToken? _metadata, _mmpInformation;
     Task _sending = Task.CompletedTask;
     bool _isPaused, _isUrgent;
@@ -46,11 +47,11 @@ public sealed class TamberExposer(string service)
     bool IsDue => _queue.Count > 0 && (_isUrgent || _queue.Count >= TamberQueueSize || Time.Unscaled >= _oldestSince + TamberQueueTimer)
         || (PlaytimeSendInterval > 0 && _playtime >= _playtimeSentAt + PlaytimeSendInterval);
 
-    public void Initialize(string projectNumber, Action success, Action deviceCheck, CancellationToken lifetime)
+    public void Initialize(string projectNumber, Action success, Action deviceCheck)
     {
+        _projectNumber = projectNumber;
         SessionCount = Preferences.GetInt(SessionKey) + 1;
         Preferences.SetInt(SessionKey, SessionCount);
-        Run(projectNumber, lifetime).Forget();
         success();
         deviceCheck();
     }
@@ -82,24 +83,42 @@ public sealed class TamberExposer(string service)
 
     public void OnEngineResume() => _isPaused = false;
 
-    async Task Run(string projectNumber, CancellationToken lifetime)
+    /// <summary>The player may be leaving: what waits goes now.</summary>
+    public void OnEngineLostFocus() => _isUrgent = true;
+
+    /// <summary>He is back, and so may be the network.</summary>
+    public void OnEngineGainFocus() => _nextTry = 0;
+
+    /// <summary>Nobody would hear the answer any more, and the events would be sent a second time.</summary>
+    public void OnEngineQuit() => _nextTry = double.MaxValue;
+
+    public void OnEngineFrame()
     {
-        while (true)
+        if (!_isPaused) _playtime += Time.UnscaledDelta;
+        if (service != "" && _sending.IsCompleted && Time.Unscaled >= _nextTry && IsDue) _sending = Send();
+    }
+
+    /// <summary>A damaged event is lost alone; the batch goes on without it.</summary>
+    static JObject? TryParse(string text)
+    {
+        try
         {
-            await Wait.Frame(lifetime);
-            if (!_isPaused) _playtime += Time.UnscaledDelta;
-            if (service != "" && _sending.IsCompleted && Time.Unscaled >= _nextTry && IsDue) _sending = Send(projectNumber, lifetime);
+            return JObject.Parse(text);
+        }
+        catch (JsonException)
+        {
+            return null;
         }
     }
 
-    async Task Send(string projectNumber, CancellationToken lifetime)
+    async Task Send()
     {
         _isUrgent = false;
         _playtimeSentAt = _playtime;
         var end = Math.Min(_queue.First + MostInABatch, _queue.First + _queue.Count);
         var batch = new
         {
-            project = projectNumber,
+            project = _projectNumber,
             appId = AppIdentifier,
             deviceId = DeviceId,
             environment = $"{EnvironmentType}",
@@ -110,9 +129,9 @@ public sealed class TamberExposer(string service)
             first = _queue.First,
             metadata = _metadata,
             mmp = _mmpInformation,
-            events = _queue.Oldest(MostInABatch).ConvertAll(text => new JRaw(text)),
+            events = _queue.Oldest(MostInABatch).Select(TryParse).OfType<JObject>().ToList(),
         };
-        var answer = await WebService.Send(WebService.AddressOf(service, "general/events"), batch, AnswerLimitSeconds, lifetime);
+        var answer = await WebService.Send(WebService.AddressOf(service, "general/events"), batch, AnswerLimitSeconds, TamberBootStrap.Instance.Token);
         if (answer.Error is null)
         {
             _queue.RemoveUntil(end);
