@@ -19,7 +19,7 @@ public sealed class GameHost : IDisposable
         Finger = new(this);
         try
         {
-            Install(rebind);
+            ManagerInstaller.InstallBindings(Container.Current, rebind);
         }
         catch
         {
@@ -128,16 +128,6 @@ public sealed class GameHost : IDisposable
         _loop.Dispose();
         if (_ownsFolder) Directory.Delete(DataFolder, recursive: true);
         _ownsFolder = false;
-    }
-
-    static void Install(Action<Container>? rebind)
-    {
-        var container = Container.Current;
-        foreach (var (_, bind) in Marked.With<BindingsAttribute, Action<Container>>().OrderBy(each => each.Mark.Order)) bind(container);
-        var residents = Residents.Of(Home.Core);
-        rebind?.Invoke(container);
-        container.Complete();
-        Scene.Persistent.AddAll(residents);
     }
 
     void Begin(string? stage)

@@ -139,6 +139,7 @@ public class ModeTests
         SceneObject? shown = null;
         using var game = OnTheRoad.Start(1, () => 40);
         game.Get<SceneMap>()[SceneType.Garage] = () => [new SceneObject("Garage") { Position = new(0, 0, 500) }];
+        var weather = OnTheRoad.Mountain.SceneObject.Find("Surroundings")!;
         EventManager.SetGaragePlayerCar += car => (shown = car).SetParent(Scene.Active.Roots[0]);
 
         for (var visit = 0; visit < 2; visit++)
@@ -149,6 +150,7 @@ public class ModeTests
             game.Run(3);
             Assert.Same(DVK_GameInputProvider.CurrentCarController!.SceneObject, shown);
             Assert.Equal("Garage", shown!.Root.Name);
+            Assert.False(weather.Active);
 
             if (withNewCar) EventManager.ChangeScreen!(ScreenType.Transition);
             EventManager.GarageToIdleTransitionActive = withNewCar;
@@ -160,6 +162,7 @@ public class ModeTests
             Settle(game);
             AssertOnTheRoad(game);
             OnTheRoad.AssertStandsOnTheRoad(40);
+            Assert.True(weather.Active);
             Assert.Equal(!withNewCar, shown.Lives());
         }
         Assert.All(game.Log.Errors, error => Assert.Contains("ScreenType Garage", error));

@@ -1,7 +1,7 @@
 namespace Hairpin.Content;
 
 /// <summary>Binds the sheets and the data assets that are filled from them.</summary>
-static class DataBindings
+static class ScriptableInstaller
 {
     /// <summary>First of all, so that a bad cell stops the start before anything is saved.</summary>
     [Bindings(order: -1000)]
