@@ -25,7 +25,7 @@ sealed class PreferenceStore : IDisposable
     readonly sqlite3_stmt _begin, _set, _delete, _commit;
     Task _checkpoint = Task.CompletedTask;
     int _writes;
-    bool _isDamaged;
+    bool _isUseless;
 
     PreferenceStore(string path, SqliteConnection connection)
     {
@@ -38,7 +38,7 @@ sealed class PreferenceStore : IDisposable
     }
 
     /// <summary>The file was deleted or damaged while the game ran: open another, and write everything to it.</summary>
-    public bool IsLost => _isDamaged || !File.Exists(_path);
+    public bool IsLost => _isUseless || !File.Exists(_path);
 
     public static PreferenceStore Open(string folder, out Dictionary<string, string> values, out SaveLoss loss)
     {
@@ -49,6 +49,9 @@ sealed class PreferenceStore : IDisposable
             if (TryOpen(path, out values) is { } store)
             {
                 loss = SaveLoss.None;
+
+                // However short the sessions are, the copy is never older than the last one.
+                if (values.Count > 0) store._checkpoint = Task.Run(store.Checkpoint);
                 return store;
             }
 
@@ -96,7 +99,7 @@ sealed class PreferenceStore : IDisposable
         }
         catch (SqliteException error)
         {
-            _isDamaged = IsDamage(error);
+            _isUseless = IsDamage(error);
             throw Explain(_path, error);
         }
 
@@ -105,6 +108,7 @@ sealed class PreferenceStore : IDisposable
 
     public void Dispose()
     {
+        _isUseless = true;
         _checkpoint.Wait();
         foreach (var statement in (sqlite3_stmt[])[_begin, _set, _delete, _commit]) statement.Dispose();
         _connection.Dispose();
@@ -168,10 +172,17 @@ sealed class PreferenceStore : IDisposable
     {
         var unfinished = _path + CopySuffix + "-new";
         File.Delete(unfinished);
-        using var command = new SqliteCommand("VACUUM INTO $target", connection);
-        command.Parameters.AddWithValue("$target", unfinished);
-        command.ExecuteNonQuery();
-        File.Move(unfinished, _path + CopySuffix, overwrite: true);
+        try
+        {
+            using var command = new SqliteCommand("VACUUM INTO $target", connection);
+            command.Parameters.AddWithValue("$target", unfinished);
+            command.ExecuteNonQuery();
+            File.Move(unfinished, _path + CopySuffix, overwrite: true);
+        }
+        finally
+        {
+            File.Delete(unfinished);
+        }
     }
 
     /// <summary>False once the folder was deleted: a claim goes with its file.</summary>

@@ -54,12 +54,9 @@ public sealed class PreferencesTests : IDisposable
     {
         var loop = Start();
         Preferences.SetString("long", new string('x', 9000));
-        for (var frame = 1; frame <= 500; frame++)
-        {
-            Preferences.SetInt("money", frame);
-            loop.Frame(0.02);
-        }
+        Preferences.SetInt("money", 500);
         loop.Dispose();
+        Start().Dispose();
         var whole = File.ReadAllBytes(StorePath);
 
         for (var length = 0; length < whole.Length; length += 100)
