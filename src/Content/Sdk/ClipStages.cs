@@ -58,13 +58,15 @@ static class ClipStages
     [Stage("Interstitial")]
     static async Task Interstitial(Stage stage)
     {
-        stage.Show(Kit.Layer("Road", Sorting.Hud, Kit.Group("Picture", Box.Fill).Add(new Backdrop { Sprite = Sprite.Named("scenes/loading") })));
+        var road = new Backdrop { Sprite = Sprite.Named("scenes/loading") };
+        stage.Show(Kit.Layer("Road", Sorting.Hud, Kit.Group("Picture", Box.Fill).Add(road)));
         List<string> answers = [];
         Request();
         await stage.Step("Without a unit there is nothing");
         stage.Check(answers is ["fail"], "the caller goes on at once");
 
-        (stage.Get<SDKConfiguration>().Mediation.InterIdAndroid, stage.Get<SDKConfiguration>().Mediation.BannerIdAndroid) = ("between", "strip");
+        var units = stage.Get<SDKConfiguration>().Mediation;
+        (units.InterIdAndroid, units.BannerIdAndroid) = ("between", "strip");
         VelloranAPI.LoadInterstitialAd();
         await Wait.Until(VelloranAPI.IsInterstitialReady);
         Request();

@@ -29,7 +29,8 @@ static class ClipTemplates
     static SceneObject Banner()
     {
         var details = Solid(new Box(130, 1440, 820, 330), Theme.Purple, Theme.CardCorner, lip: 10,
-            Gain(Box.Fill.TopPart(170), "Clip/Caption1", 72, Theme.Yellow), Gain(Box.Fill.BottomPart(170), "Clip/Caption2", 72, Theme.Yellow));
+            Gain(Box.Fill.TopPart(170), "Clip/Caption1", 72, Theme.Yellow),
+            Gain(Box.Fill.BottomPart(170), "Clip/Caption2", 72, Theme.Yellow));
         var slogan = Gain(Box.Fill.WithoutLeft(250).Inset(10, 0), "Clip/Caption3", 64, Theme.Yellow);
         var strip = PlainButton(new Box(90, 1750, 900, 150), "Banner", Theme.Purple, slogan, Car(Box.Fill.LeftPart(250).Inset(14, 4)));
 

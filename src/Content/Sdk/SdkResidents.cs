@@ -23,8 +23,10 @@ static class SdkResidents
     static SceneObject Dispatcher() => VelloranThreadDispatcher.Initialize();
 
     [Resident(Home.Core)]
-    static SceneObject Sdk() =>
-        new("Sdk") { Components = { new EventFile(), new TamberBootStrap(), Container.Current.Resolve<VelloranMono>(), new SDKController() } };
+    static SceneObject Sdk() => new("Sdk")
+    {
+        Components = { new EventFile(), new TamberBootStrap(), Container.Current.Resolve<VelloranMono>(), new SDKController() },
+    };
 
     [Resident(Home.Managers)]
     static SceneObject Statistics() => new("Statistics")

@@ -19,7 +19,8 @@ static class Errors
 
     public static void TrackMeasurementEventFailed(string text) => Report($"Event token {text} failed.");
 
-    public static void ParametersDictionaryIsNull(string eventName) => Report($"Parameter dictionary is null on event request: {eventName}");
+    public static void ParametersDictionaryIsNull(string eventName) =>
+        Report($"Parameter dictionary is null on event request: {eventName}");
 
     public static void UnknownExperimentKey(string text) => Report($"Unknown experiment key: {text}");
 

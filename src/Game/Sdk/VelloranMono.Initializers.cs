@@ -51,7 +51,9 @@ public sealed partial class VelloranMono
             _flags[flag.SdkType] = flag;
             VelloranAPI.AddDebugInfo(flag.SdkType.ToString(), () => flag.IsInitialized(), "Quorvel");
 
-            var manner = flag.BlocksMainThread ? "Running initializer with a hold on main thread" : "Ran initializer method without blocking main thread";
+            var manner = flag.BlocksMainThread
+                ? "Running initializer with a hold on main thread"
+                : "Ran initializer method without blocking main thread";
             WriteLinePredicate($"{manner}: {flag.SdkType}", flag.IsInitialized).Forget();
             if (flag.BlocksMainThread) await Wait.Until(flag.IsInitialized, _deadline - Time.Unscaled, Lifetime);
         }
@@ -85,7 +87,10 @@ public sealed partial class VelloranMono
     {
         var section = SDKConfigs.Adjust;
         if (HasKey(EnvironmentKey))
-            section.Environment = (GetString(EnvironmentKey, "") == "1" ? ServiceEnvironment.Production : ServiceEnvironment.Sandbox).ToString();
+        {
+            var isReal = GetString(EnvironmentKey, "") == "1";
+            section.Environment = isReal ? nameof(ServiceEnvironment.Production) : nameof(ServiceEnvironment.Sandbox);
+        }
         if (!Enum.TryParse(section.Environment, out ServiceEnvironment environment)) environment = ServiceEnvironment.Production;
 
         _attribution.AddGlobalCallbackParameter("deviceId", DeviceID);

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Hairpin.Game;
 
 /// <summary>
@@ -81,7 +79,7 @@ public sealed partial class VelloranMono : Component
         IsVelloranInitialized = true;
 
         LogExperimentStatus();
-        GetAttribution(attribution => TrackCustomEvent("attribution", attribution.ToDictionary(pair => pair.Key, pair => pair.Value ?? "")));
+        GetAttribution(found => TrackCustomEvent("attribution", found.ToDictionary(pair => pair.Key, pair => pair.Value ?? "")));
         PlaceDebugOptions();
         TrackABGroupEventWhenReady().Forget();
         SlowUpdate().Forget();
@@ -109,6 +107,6 @@ public sealed partial class VelloranMono : Component
         if (!SDKConfigs.Velloran.DevMode) return;
         var start = Time.Unscaled;
         await Wait.Until(isReady, Lifetime);
-        VelloranAPI.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{type} init benchmark: {Time.Unscaled - start:0.###} seconds."));
+        VelloranAPI.WriteLine(FormattableString.Invariant($"{type} init benchmark: {Time.Unscaled - start:0.###} seconds."));
     }
 }

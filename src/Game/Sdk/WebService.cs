@@ -64,9 +64,10 @@ public static class WebService
             if (body is not null) request.Content = new StringContent(JsonConvert.SerializeObject(body), Encoding.UTF8, "application/json");
             using var response = await Client.Value.SendAsync(request, token);
             var status = (int)response.StatusCode;
-            return new(status, await response.Content.ReadAsStringAsync(token), response.IsSuccessStatusCode ? null : $"HTTP status {status}");
+            var text = await response.Content.ReadAsStringAsync(token);
+            return new(status, text, response.IsSuccessStatusCode ? null : $"HTTP status {status}");
         }
-        catch (Exception error) when (error is HttpRequestException or OperationCanceledException or UriFormatException or InvalidOperationException)
+        catch (Exception error)
         {
             return new(0, "", error.Message);
         }

@@ -13,7 +13,8 @@ public sealed class AdvertisementTests : IDisposable
     {
         var configuration = container.Resolve<SDKConfiguration>();
         var units = configuration.Mediation;
-        (units.BannerIdAndroid, units.RewardIdAndroid, units.RewardIdAndroidBackfill, units.UseBackfillFeature) = ("strip", "best", "other", true);
+        (units.RewardIdAndroid, units.RewardIdAndroidBackfill, units.UseBackfillFeature) = ("best", "other", true);
+        units.BannerIdAndroid = "strip";
         configuration.Velloran.AdSettings.Rewarded.LoadAtStart = false;
         container.Bind<IAdProvider>(_provider);
     });
@@ -86,8 +87,9 @@ public sealed class AdvertisementTests : IDisposable
         Say(RevenuePaid);
 
         Assert.Equal(["ad_impression 0.25", "paid, clip 1", "any Reward", "rewarded"], _heard);
-        SdkType[] told = [SdkType.BytebrewSdk, SdkType.FirebaseSdk, SdkType.GameAnalyticsSdk, .. mayAttribute ? [SdkType.AdjustSdk] : Array.Empty<SdkType>()];
-        Assert.Equal(told.Order(), _game.Get<ServiceJournal>().Calls.Where(call => call.What.Contains("0.25")).Select(call => call.Service).Order());
+        var told = from call in _game.Get<ServiceJournal>().Calls where call.What.Contains("0.25") orderby call.Service select call.Service;
+        SdkType[] always = [SdkType.FirebaseSdk, SdkType.BytebrewSdk, SdkType.GameAnalyticsSdk];
+        Assert.Equal(mayAttribute ? [SdkType.AdjustSdk, .. always] : always, told);
     }
 
     [Fact]

@@ -41,7 +41,8 @@ public sealed class InitializerTests
     [InlineData(null, "Sandbox", Sandbox)]
     [InlineData("1", "Sandbox", Production)]
     [InlineData("0", "", Sandbox)]
-    public void The_installations_choice_of_environment_comes_before_the_setting(string? stored, string setting, ServiceEnvironment expected)
+    public void The_installations_choice_of_environment_comes_before_the_setting(
+        string? stored, string setting, ServiceEnvironment expected)
     {
         using var game = Boot(blocks: false, isPrecondition: false, configuration =>
         {

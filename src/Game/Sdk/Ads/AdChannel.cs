@@ -44,9 +44,9 @@ public class AdChannel(AdKind kind, IAdProvider provider, Func<string> unit)
     public virtual void Pay(VelloranAPI.AdRevenue paid)
     {
         LastRevenue = paid;
-        var told = Callbacks.Paid;
+        Action? first = Callbacks.Paid is { } told ? () => told(paid) : null;
         Callbacks.Paid = null;
-        told?.Invoke(paid);
+        Callbacks[AdMoment.RevenuePaid] = first + Callbacks.GetValueOrDefault(AdMoment.RevenuePaid);
         Callbacks.Call(AdMoment.RevenuePaid);
     }
 

@@ -41,7 +41,7 @@ public sealed class AdManager : IStartable
 
     public bool IsInterstitialReady() => EventManager.FirstChestOpened && IsAdIntervalPassed && VelloranAPI.IsInterstitialReady();
 
-    /// <summary>Plays a clip and calls exactly one of the first three: <paramref name="success"/> only if it was watched to its end.</summary>
+    /// <summary>Plays a clip and calls exactly one of the first three: <paramref name="success"/> if it was watched to its end.</summary>
     public void ShowReward(
         Action success, Action? fail = null, Action? dismiss = null, Action? displayed = null, Action? hidden = null,
         string placement = "default")

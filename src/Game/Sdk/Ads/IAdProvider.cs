@@ -1,6 +1,6 @@
 namespace Hairpin.Game;
 
-/// <summary>A strip at the window's foot, a clip that comes between two things, or one that the player chooses to watch for a reward.</summary>
+/// <summary>A strip at the window's foot, a clip between two things, or one that the player chooses to watch for a reward.</summary>
 public enum AdKind { Banner, Interstitial, Rewarded }
 
 /// <summary>What can happen to an advertisement.</summary>

@@ -38,7 +38,7 @@ public static partial class VelloranAPI
 
     public static void LoadRewardedAd() => Sdk.Rewarded.Load();
 
-    /// <summary>Shows the clip that <see cref="IsInterstitialReady"/> promised. If a condition forbids it, only the last callback is called.</summary>
+    /// <summary>Shows the clip that is ready. If a condition forbids it, only <paramref name="dismiss"/> is called.</summary>
     public static void ShowInterstitialAd(
         Action? clicked = null, Action? displayed = null, Action? displayFailed = null, Action? hidden = null, Action? loaded = null,
         Action? loadFailed = null, Action? success = null, Action<AdRevenue>? paid = null, Action? creativeIdGenerated = null,

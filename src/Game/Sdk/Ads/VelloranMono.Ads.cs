@@ -37,13 +37,14 @@ public sealed partial class VelloranMono
         VelloranAPI.RaiseOnEventTrack("ad_impression", paid.ToDictionary());
     }
 
-    internal void TrackInGameAdImpressionEvent(double revenue, VelloranAPI.InGameAdNetwork network) => TrackCustomEvent("ad_impression", new()
-    {
-        ["AdFormat"] = "Immersive",
-        ["NetworkName"] = network.ToString(),
-        ["Revenue"] = revenue.ToString(CultureInfo.InvariantCulture),
-        ["DeviceID"] = DeviceID,
-    });
+    internal void TrackInGameAdImpressionEvent(double revenue, VelloranAPI.InGameAdNetwork network) =>
+        TrackCustomEvent("ad_impression", new()
+        {
+            ["AdFormat"] = "Immersive",
+            ["NetworkName"] = network.ToString(),
+            ["Revenue"] = revenue.ToString(CultureInfo.InvariantCulture),
+            ["DeviceID"] = DeviceID,
+        });
 
     internal void CreateBanner()
     {
@@ -117,13 +118,15 @@ public sealed partial class VelloranMono
         }
     }
 
-    void OnAdReported(AdReport report) => VelloranThreadDispatcher.RunOnMainThread(() =>
+    void OnAdReported(AdReport report) => VelloranThreadDispatcher.RunOnMainThread(() => Hear(report));
+
+    void Hear(AdReport report)
     {
-        var (channel, announce) = report.Kind switch
+        var channel = report.Kind switch
         {
-            AdKind.Banner => (Banner, (Action<VelloranAPI.AdRevenue>)VelloranAPI.RaiseBannerRevenuePaidGlobalEvent),
-            AdKind.Interstitial => (Interstitial, VelloranAPI.RaiseInterstitialRevenuePaidGlobalEvent),
-            _ => (Rewarded, VelloranAPI.RaiseRewardedRevenuePaidGlobalEvent),
+            AdKind.Banner => Banner,
+            AdKind.Interstitial => Interstitial,
+            _ => Rewarded,
         };
         if (report is not { Moment: AdMoment.RevenuePaid, Ad: { } ad })
         {
@@ -131,11 +134,14 @@ public sealed partial class VelloranMono
             channel.Hear(report);
             return;
         }
+
         var paid = ad.AdRevenueObject();
         TrackAdRevenue(paid);
         channel.Pay(paid);
-        announce(paid);
-    });
+        if (report.Kind == AdKind.Banner) VelloranAPI.RaiseBannerRevenuePaidGlobalEvent(paid);
+        else if (report.Kind == AdKind.Interstitial) VelloranAPI.RaiseInterstitialRevenuePaidGlobalEvent(paid);
+        else VelloranAPI.RaiseRewardedRevenuePaidGlobalEvent(paid);
+    }
 
     async Task AutoLoadAdsIfConfigured()
     {

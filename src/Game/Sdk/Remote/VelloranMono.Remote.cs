@@ -79,7 +79,8 @@ public sealed partial class VelloranMono
         void Add(string title, Experiment? experiment)
         {
             if (experiment is not null) status += $" [{title}]: {experiment}";
-            if (experiment is not null || !isAny) VelloranAPI.AddDebugInfo(title, () => experiment?.ToString() ?? "no experiment", "A/B Testing");
+            if (experiment is null && isAny) return;
+            VelloranAPI.AddDebugInfo(title, () => experiment?.ToString() ?? "no experiment", "A/B Testing");
         }
     }
 
