@@ -40,6 +40,7 @@ public sealed class InterstitialTests : IDisposable
 
         Assert.Equal([answer, "dismiss"], _answers);
         Assert.Equal((closes ? 0 : 1, true), (VelloranAPI.TotalInterstitialCount, VelloranAPI.IsInterstitialReady()));
+        Assert.Equal(!closes, _game.Get<ServiceJournal>().Calls.Any(call => call.What == $"event {AdjustTokens.InterstitialWatched}"));
     }
 
     void Ask() =>

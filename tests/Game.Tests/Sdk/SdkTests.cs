@@ -40,6 +40,14 @@ public sealed class SdkTests : IDisposable
     }
 
     [Fact]
+    public void Attribution_hears_of_some_numbers_of_cars_only()
+    {
+        for (var cars = 10; cars <= 15; cars++) AdjustTokens.TrackCarUnlocked(cars);
+
+        Assert.Equal(["b6ja4r", "r1yq5t"], _attribution.Events);
+    }
+
+    [Fact]
     public void A_second_start_changes_nothing()
     {
         VelloranAPI.InitializeVelloran(default);
@@ -108,6 +116,7 @@ public sealed class SdkTests : IDisposable
 
         public bool IsInitialized => true;
         public string SdkVersion => "";
+        public List<string> Events { get; } = [];
 
         public void Answer(Attribution attribution)
         {
@@ -116,7 +125,7 @@ public sealed class SdkTests : IDisposable
 
         public void AddGlobalCallbackParameter(string key, string value) { }
         public void Start(AttributionSettings settings) { }
-        public void TrackEvent(string token) { }
+        public void TrackEvent(string token) => Events.Add(token);
         public void TrackAdRevenue(string source, VelloranAPI.AdRevenue paid) { }
         public void GetAttribution(Action<Attribution> answer) => _waiting.Enqueue(answer);
         public void GetAdid(Action<string> answer) { }
