@@ -118,10 +118,7 @@ public sealed partial class VelloranMono
     InitializeFlag GameAnalyticsInitializer()
     {
         _gameAnalytics.Initialize(VersionInfoService.GetVersionInfo().BuildNumber);
-        _mediation.Reported += report =>
-        {
-            if (report is { Moment: AdMoment.RevenuePaid, Ad: { } ad }) _gameAnalytics.TrackAdRevenue(ad.AdRevenueObject());
-        };
+        VelloranAPI.OnAnyAdRevenuePaidGlobal += _gameAnalytics.TrackAdRevenue;
         return new(SdkType.GameAnalyticsSdk, () => true, SDKConfigs.GameAnalytics);
     }
 

@@ -30,7 +30,7 @@ public sealed record AttributionSettings(AdjustConfiguration Section, ServiceEnv
     public required Action<string> SessionFailed { get; init; }
 }
 
-/// <summary>The service that knows from which campaign a player came. Answers come when they come, or never.</summary>
+/// <summary>The service that knows from which campaign a player came. Answers come when they come, or never, on the game's own thread.</summary>
 public interface IAttributionService : IOutsideService
 {
     string SdkVersion { get; }
