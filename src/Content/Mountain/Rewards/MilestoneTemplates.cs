@@ -13,11 +13,25 @@ static class MilestoneTemplates
     public static SceneObject Spawner() => new("Milestones")
     {
         // The board has legs of its own, so it stands on the verge and not above it.
-        Components = { new MilestoneSpawner { MilestoneTemplate = new("Milestone", Build), Offset = new(0, 0, -4.5f) } },
+        Components =
+        {
+            new MilestoneSpawner
+            {
+                MilestoneTemplate = new("Milestone", Usual),
+                MilestoneAmericanTemplate = new("American milestone", American),
+                Offset = new(0, 0, -4.5f),
+            },
+        },
     };
 
     [Asset("MountainRoads-Milestones", "Milestone")]
-    static SceneObject Build()
+    static SceneObject Usual() => Build(field: Color.Hex(0xffcc1f), ink: Color.Hex(0x4a2a08), tick: Color.Hex(0x17802f));
+
+    /// <summary>Green and white, like the signs over a highway.</summary>
+    [Asset("MountainRoads-Milestones", "Milestone_American")]
+    static SceneObject American() => Build(field: Color.Hex(0x0f7a45), ink: Color.White, tick: Color.White);
+
+    static SceneObject Build(Color field, Color ink, Color tick)
     {
         var sparks = new ParticleSystem
         {
@@ -33,27 +47,27 @@ static class MilestoneTemplates
         board.Transform.LocalEulerAngles = new(0, RoadProps.FacingTheCamera + 15, 0);
         board.Transform.LocalScale = new(1.25f);
         board.Add(new SceneObject("Sparks") { Position = new(0, 1.4f, -0.3f), Components = { sparks } });
-        board.Add(LitField());
+        board.Add(LitField(field));
         var fieldSize = new Vector3(MilestoneSign.FieldWidth, MilestoneSign.FieldHeight, 1);
         board.Add(new MilestoneSign
         {
             Distance = Paint(board, Field, height: 1.77f, fieldSize, Color.White),
-            Income = Paint(board, Field, height: 1.24f, fieldSize, Color.Hex(0x4a2a08)),
-            Tick = Paint(board, TickShape, height: 1.23f, Vector3.One, Color.Hex(0x17802f)).SceneObject,
+            Income = Paint(board, Field, height: 1.24f, fieldSize, ink),
+            Tick = Paint(board, TickShape, height: 1.23f, Vector3.One, tick).SceneObject,
             Sparks = sparks,
         });
         return new("Milestone") { Components = { new Milestone() }, Children = { board } };
     }
 
-    /// <summary>The money is written dark on gold, so the gold must shine at night.</summary>
-    static SceneObject LitField()
+    /// <summary>The money is written in ink, so what lies behind it must shine at night.</summary>
+    static SceneObject LitField(Color color)
     {
-        var gold = new Material("Gold");
-        gold.SetColor(Material.BaseColor, Color.Black);
-        gold.SetColor(Material.EmissionColor, Color.Hex(0xffcc1f));
-        gold.SetFloat(Material.Smoothness, 0);
-        var field = new MeshRenderer { Mesh = Field, Material = gold };
-        return new("Gold") { Position = new(0, 1.24f, -0.1f), Scale = new(1.76f, 0.5f, 1), Components = { field } };
+        var lit = new Material("Lit field");
+        lit.SetColor(Material.BaseColor, Color.Black);
+        lit.SetColor(Material.EmissionColor, color);
+        lit.SetFloat(Material.Smoothness, 0);
+        var field = new MeshRenderer { Mesh = Field, Material = lit };
+        return new("Lit field") { Position = new(0, 1.24f, -0.1f), Scale = new(1.76f, 0.5f, 1), Components = { field } };
     }
 
     static MeshRenderer Paint(SceneObject board, Mesh shape, float height, Vector3 size, Color color)

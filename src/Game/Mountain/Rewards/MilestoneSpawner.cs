@@ -12,6 +12,9 @@ public sealed class MilestoneSpawner : Component
 
     public required Template MilestoneTemplate { get; init; }
 
+    /// <summary>Stands in for the usual one during the American weekend event.</summary>
+    public Template? MilestoneAmericanTemplate { get; init; }
+
     /// <summary>From the middle of the road: ahead, up, and to the right.</summary>
     public Vector3 Offset { get; init; } = new(0, 0.8f, -4.5f);
 
@@ -61,6 +64,9 @@ public sealed class MilestoneSpawner : Component
         return null;
     }
 
+    Template TemplateForNow =>
+        EventManager.WeekendEventAmericaLoaded && MilestoneAmericanTemplate is { } american ? american : MilestoneTemplate;
+
     /// <summary>By world x, which is what pays: on a slope the same length along the spline ends metres earlier.</summary>
     void SpawnSingleMilestone(Spline spline, float distance, double income)
     {
@@ -69,7 +75,7 @@ public sealed class MilestoneSpawner : Component
         var right = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, forward));
         var position = spline.PositionAt(parameter) + forward * Offset.X + Vector3.UnitY * Offset.Y + right * Offset.Z;
 
-        var milestone = MilestoneTemplate.Instantiate(position, Quaternion.Identity, SceneObject).Require<Milestone>();
+        var milestone = TemplateForNow.Instantiate(position, Quaternion.Identity, SceneObject).Require<Milestone>();
         milestone.SetRoundedDistance(distance);
         milestone.SetIncome(income);
         _milestones.Add(new(distance, milestone));
