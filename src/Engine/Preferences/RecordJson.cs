@@ -19,6 +19,7 @@ public static class RecordJson
         ObjectCreationHandling = ObjectCreationHandling.Replace,
         DateTimeZoneHandling = DateTimeZoneHandling.RoundtripKind,
         DateParseHandling = DateParseHandling.None,
+        ContractResolver = LimitedContracts.Instance,
         Converters =
         {
             new FiniteNumbers(), new TypeValues(AllowList.NameOf, AllowList.TypeOf), new MixedEnumKeys(AllowList.NameOf, AllowList.TypeOf),

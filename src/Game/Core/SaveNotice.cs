@@ -5,7 +5,11 @@ namespace Hairpin.Game;
 /// </summary>
 public sealed class SaveNotice : Component
 {
+    /// <summary>Other programs may look into the saved game for a moment, which is no matter for the player.</summary>
+    const float SecondsUntilItMatters = 1;
+
     SaveLoss _read;
+    float _failingSeconds;
 
     public required CanvasGroup Group { get; init; }
     public required Text Words { get; init; }
@@ -23,8 +27,10 @@ public sealed class SaveNotice : Component
     protected override void Frame()
     {
         var (isFailing, loss) = State();
-        Close.SceneObject.Active = !isFailing;
-        if (isFailing) Show("Saving/Failing");
+        _failingSeconds = isFailing ? _failingSeconds + Time.UnscaledDelta : 0;
+        var matters = _failingSeconds > SecondsUntilItMatters;
+        Close.SceneObject.Active = !matters;
+        if (matters) Show("Saving/Failing");
         else if (loss == _read) Show(null);
         else Show(TermOf(loss));
     }

@@ -1,3 +1,4 @@
+using System.ComponentModel.DataAnnotations;
 using Newtonsoft.Json;
 
 namespace Hairpin.Engine.Tests;
@@ -9,6 +10,9 @@ public sealed class RecordJsonTests
 
     [SavedRecord("Logs")]
     public sealed record Timber(int Weight, DateTime Felled) : Cargo(Weight);
+
+    [SavedRecord]
+    public sealed record Tank([property: Range(0, 100)] float Share);
 
     public sealed record Stranger(int Weight) : Cargo(Weight);
 
@@ -76,6 +80,7 @@ public sealed class RecordJsonTests
     [InlineData("""{"$type":"Dictionary[String]"}""")]
     [InlineData("""{"$type":"Cargo","Wei""")]
     [InlineData("""{"$type":"List[Double]","$values":[NaN]}""")]
+    [InlineData("""{"$type":"Tank","Share":-1}""")]
     [InlineData("")]
     public void A_text_cannot_make_anything_but_a_marked_record(string text) =>
         Assert.ThrowsAny<JsonException>(() => RecordJson.Read<object>(text));

@@ -82,7 +82,12 @@ public sealed class CustomizationChestOpenTypeParameter(CustomizationChestOpenTy
 /// <summary>Compact JSON without type names.</summary>
 public abstract class JsonParameter<T>(T defaultValue) : GenericParameter<T>(defaultValue)
 {
-    static readonly JsonSerializerSettings Settings = new() { Converters = { new FiniteNumbers() }, NullValueHandling = NullValueHandling.Ignore };
+    static readonly JsonSerializerSettings Settings = new()
+    {
+        Converters = { new FiniteNumbers() },
+        ContractResolver = LimitedContracts.Instance,
+        NullValueHandling = NullValueHandling.Ignore,
+    };
 
     readonly string _defaultText = JsonConvert.SerializeObject(defaultValue);
 

@@ -1,3 +1,5 @@
+using System.ComponentModel.DataAnnotations;
+
 namespace Hairpin.Game;
 
 /// <summary>A race for points against the clock. Each of its four scores pays once, when the player's best first reaches it.</summary>
@@ -64,4 +66,5 @@ public sealed record MoneyRaceRewardPack(RewardType RewardType, double RewardAmo
 
 /// <summary>What is saved of a money race.</summary>
 [SavedRecord]
-public sealed record MoneyRaceSerializedFunnelData(float HighScore, int CompletedMilestonesCount);
+public sealed record MoneyRaceSerializedFunnelData(
+    [property: Range(0, double.MaxValue)] float HighScore, [property: Range(0, int.MaxValue)] int CompletedMilestonesCount);
