@@ -27,7 +27,8 @@ public static class ParameterTable
         // Currencies. The last four can be overdrawn: whoever takes from them checks the balance.
         .. All(0d, Saved.Common, "SoftCurrency", "WeekendSoftCurrency", "KeyCurrency"),
         .. All(0d, Saved.Common, Limits.Signed, "HardCurrency", "UpgradeCurrency", "MerchantCurrency", "RaceEventCurrency"),
-        P("KeyMultiplierAmount", 0, Saved.Common, Limits.NotNegative, _ => KeysOfSavedUpgrades()), P("WeekendKeyMultiplierAmount", 0, Saved.Common),
+        P("KeyMultiplierAmount", 0, Saved.Common, Limits.NotNegative, _ => KeysOfSavedUpgrades()),
+        P("WeekendKeyMultiplierAmount", 0, Saved.Common),
 
         // Progress. Levels and garages count from 1, mountains from 0. The mountain goes on counting after the last one.
         P("CurrentLevelID", 1, Saved.Common, ALevel, other => other("LastSelectedActiveCarID")),
@@ -37,7 +38,8 @@ public static class ParameterTable
         P("LastDrivenCarID", 1, Saved.Common, ALevel, other => other("CurrentLevelID")),
         P("CurrentMountain", 0, Saved.Common, Limits.NotNegative,
             other => Math.Max(other("mountainCount") - 1, Math.Floor((other("CurrentLevelID") - 1) / LevelDatabaseSO.CarsPerMountain))),
-        .. All(1, Saved.Common, Limits.AtLeast(1), "carID", "CurrentEventCarId", "ReachedMaxEventLevelID", "CustomerGarageLevelID", "garageID"),
+        .. All(1, Saved.Common, Limits.AtLeast(1),
+            "carID", "CurrentEventCarId", "ReachedMaxEventLevelID", "CustomerGarageLevelID", "garageID"),
         .. All(0, Saved.Common, "MilestoneId", "RoadQuestCount"),
         P("CurrentDistance", 0f, Saved.Common, OnARoad, other => other("MaxDistance")),
         P("MaxDistance", 0f, Saved.Common, OnARoad, other => other("CurrentDistance")),
@@ -83,7 +85,7 @@ public static class ParameterTable
         P("gamePlace", "idle"), P("totalProfitBoost", 1f), P("adRevenue", 0d),
     ];
 
-    /// <summary>Keys and upgrades both start anew with each mountain, so the upgrades that are saved have earned all keys that there are.</summary>
+    /// <summary>Keys and upgrades both start anew with each mountain, so the saved upgrades have earned all keys that there are.</summary>
     static int KeysOfSavedUpgrades()
     {
         var keys = 0;
@@ -99,7 +101,8 @@ public static class ParameterTable
 
     static double FirstCarOf(double mountain) => mountain * LevelDatabaseSO.CarsPerMountain + 1;
 
-    public static IEnumerable<ParameterAsset> All<T>(T start, Saved saved, params string[] names) => All(start, saved, Limits.NotNegative, names);
+    public static IEnumerable<ParameterAsset> All<T>(T start, Saved saved, params string[] names) =>
+        All(start, saved, Limits.NotNegative, names);
 
     public static IEnumerable<ParameterAsset> All<T>(T start, Saved saved, Limits limits, params string[] names) =>
         names.Select(name => P(name, start, saved, limits));

@@ -23,7 +23,8 @@ public static class ContentFiles
         }
         catch (Exception error) when (error is not ReadableException)
         {
-            throw new ReadableException($"The file content/{name} is damaged. Mend it, or install the game again. ({error.Message})", error);
+            throw new ReadableException($"The file content/{name} is damaged. Mend it, or install the game again. ({error.Message})",
+                error);
         }
     }
 

@@ -3,7 +3,7 @@ using Newtonsoft.Json;
 
 namespace Hairpin.Engine;
 
-/// <summary>Reads floating-point numbers and refuses the ones that no rule survives: NaN and infinity, which plain JSON reading lets in.</summary>
+/// <summary>Reads floating-point numbers and refuses those that no rule survives, NaN and infinity. Plain JSON reading lets them in.</summary>
 public sealed class FiniteNumbers : JsonConverter
 {
     public override bool CanWrite => false;
@@ -12,7 +12,8 @@ public sealed class FiniteNumbers : JsonConverter
 
     public override object ReadJson(JsonReader reader, Type objectType, object? existingValue, JsonSerializer serializer)
     {
-        if (reader.TokenType is not (JsonToken.Float or JsonToken.Integer)) throw new JsonSerializationException($"'{reader.Value}' is no number.");
+        if (reader.TokenType is not (JsonToken.Float or JsonToken.Integer))
+            throw new JsonSerializationException($"'{reader.Value}' is no number.");
         var number = Convert.ChangeType(reader.Value!, objectType, CultureInfo.InvariantCulture);
         return double.IsFinite(Convert.ToDouble(number, CultureInfo.InvariantCulture))
             ? number

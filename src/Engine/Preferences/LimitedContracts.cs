@@ -4,7 +4,7 @@ using Newtonsoft.Json.Serialization;
 
 namespace Hairpin.Engine;
 
-/// <summary>Holds what is read to the <see cref="RangeAttribute"/>s of its members: <c>[property: Range(0, 100)] int Progress</c>.</summary>
+/// <summary>Holds what is read to the ranges that its members declare: <c>[property: Range(0, 100)] int Progress</c>.</summary>
 public sealed class LimitedContracts : DefaultContractResolver
 {
     public static readonly LimitedContracts Instance = new();
@@ -18,7 +18,8 @@ public sealed class LimitedContracts : DefaultContractResolver
             contract.OnDeserializedCallbacks.Add((record, _) =>
             {
                 var value = member.ValueProvider!.GetValue(record);
-                if (!range.IsValid(value)) throw new JsonSerializationException(range.FormatErrorMessage($"{member.PropertyName} ({value})"));
+                if (!range.IsValid(value))
+                    throw new JsonSerializationException(range.FormatErrorMessage($"{member.PropertyName} ({value})"));
             });
         }
         return contract;

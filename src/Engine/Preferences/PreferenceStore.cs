@@ -167,7 +167,7 @@ sealed class PreferenceStore : IDisposable
         }
     }
 
-    /// <summary>The old copy stays until the new one is whole. A damaged store can't be copied, and so never replaces a sound copy.</summary>
+    /// <summary>The old copy stays until the new one is whole. A damaged store can't be copied, so it never replaces a sound copy.</summary>
     void Copy(SqliteConnection connection)
     {
         var unfinished = _path + CopySuffix + "-new";

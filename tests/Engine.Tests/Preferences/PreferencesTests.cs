@@ -65,7 +65,8 @@ public sealed class PreferencesTests : IDisposable
 
             loop = Start();
 
-            Assert.Equal((SaveLoss.SinceCopy, 500, 9000), (Preferences.Loss, Preferences.GetInt("money"), Preferences.GetString("long").Length));
+            Assert.Equal(SaveLoss.SinceCopy, Preferences.Loss);
+            Assert.Equal((500, 9000), (Preferences.GetInt("money"), Preferences.GetString("long").Length));
             Assert.Contains(StorePath, Assert.Single(Log.Journal!.Errors));
             Assert.Equal(length, new FileInfo(StorePath + ".damaged-1").Length);
             loop.Dispose();

@@ -68,7 +68,8 @@ public sealed class RecordJsonTests
 
         Assert.Equal(0.5, RecordJson.Read<SerializedDictionary<Cargo, SerializedDictionary<Key, double>>>(text)![new(7)][Key.B]);
 
-        var (start, end) = (text.IndexOf("{\"$type\":\"Entry[Cargo", StringComparison.Ordinal), text.LastIndexOf("]}", StringComparison.Ordinal));
+        var start = text.IndexOf("{\"$type\":\"Entry[Cargo", StringComparison.Ordinal);
+        var end = text.LastIndexOf("]}", StringComparison.Ordinal);
         var twice = text.Insert(end, "," + text[start..end]);
         Assert.ThrowsAny<JsonException>(() => RecordJson.Read<SerializedDictionary<Cargo, SerializedDictionary<Key, double>>>(twice));
     }

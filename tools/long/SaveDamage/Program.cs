@@ -22,8 +22,8 @@ foreach (var key in sound.Keys.Order(StringComparer.Ordinal))
         var name = $"{key} = {damage ?? "nothing at all"}";
         var found = Play(name, Store((key, damage)), null, out var loss);
         if (found.Count == 0) continue;
-        var lost = sound.Where(entry => entry.Key != key && found.GetValueOrDefault(entry.Key) != entry.Value).Select(entry => entry.Key).ToList();
-        if (lost.Count > 0) Report(name, $"also changed {string.Join(", ", lost)}");
+        string[] lost = [.. sound.Keys.Where(other => other != key && found.GetValueOrDefault(other) != sound[other])];
+        if (lost.Length > 0) Report(name, $"also changed {string.Join(", ", lost)}");
         if (found.ContainsKey(key + Preferences.BackupSuffix) != (loss == SaveLoss.Values)) Report(name, "was lost without a word");
     }
     Console.Error.Write('.');
@@ -61,7 +61,7 @@ byte[] Store((string Key, string? Value)? damaged = null)
         command.ExecuteNonQuery();
         if (damaged is var (key, value))
         {
-            command.CommandText = value is null ? "DELETE FROM preferences WHERE key = $key" : "UPDATE preferences SET value = $value WHERE key = $key";
+            command.CommandText = $"{(value is null ? "DELETE FROM preferences" : "UPDATE preferences SET value = $value")} WHERE key = $key";
             command.Parameters.AddWithValue("$key", key);
             command.Parameters.AddWithValue("$value", value ?? "");
             command.ExecuteNonQuery();

@@ -15,7 +15,8 @@ static class PictureFormat
         var isWhole = bytes switch
         {
             [0x89, (byte)'P', ..] => bytes.EndsWith(EndOfPng),
-            [(byte)'R', (byte)'I', (byte)'F', (byte)'F', _, _, _, _, ..] => BinaryPrimitives.ReadUInt32LittleEndian(bytes[4..]) + 8 <= bytes.Length,
+            [(byte)'R', (byte)'I', (byte)'F', (byte)'F', _, _, _, _, ..] =>
+                BinaryPrimitives.ReadUInt32LittleEndian(bytes[4..]) + 8 <= bytes.Length,
             _ => bytes.EndsWith(EndOfJpeg),
         };
         return isWhole ? file : throw new InvalidDataException("Its end is missing.");

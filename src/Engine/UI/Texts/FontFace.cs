@@ -37,8 +37,9 @@ sealed class FontFace
     {
         for (int table = 12; table < 12 + 16 * BinaryPrimitives.ReadUInt16BigEndian(file.AsSpan(4)); table += 16)
         {
-            var (start, length) = (BinaryPrimitives.ReadUInt32BigEndian(file.AsSpan(table + 8)), BinaryPrimitives.ReadUInt32BigEndian(file.AsSpan(table + 12)));
-            if (start + length > file.Length) throw new InvalidDataException("Its end is missing.");
+            uint start = BinaryPrimitives.ReadUInt32BigEndian(file.AsSpan(table + 8));
+            uint length = BinaryPrimitives.ReadUInt32BigEndian(file.AsSpan(table + 12));
+            if ((long)start + length > file.Length) throw new InvalidDataException("Its end is missing.");
         }
         return file;
     }

@@ -89,7 +89,8 @@ public sealed class Stopwatch : Component
         try
         {
             var watches = JsonConvert.DeserializeObject<Dictionary<string, Watch>>(Preferences.GetString(SaveKey)) ?? [];
-            return watches.Values.All(watch => watch is { MakesSense: true }) ? watches : throw new JsonException("A watch makes no sense.");
+            if (!watches.Values.All(watch => watch is { MakesSense: true })) throw new JsonException("A watch makes no sense.");
+            return watches;
         }
         catch (JsonException error)
         {
@@ -111,8 +112,8 @@ public sealed class Stopwatch : Component
 
         /// <summary>Whether its times can be reckoned with.</summary>
         [JsonIgnore]
-        public bool MakesSense =>
-            Array.TrueForAll([CreationDate, EndDate, AccumulatedPausedTime, LastPauseStartTime], time => Math.Abs(time) < LatestMilliseconds);
+        public bool MakesSense => Array.TrueForAll(
+            [CreationDate, EndDate, AccumulatedPausedTime, LastPauseStartTime], time => time is > -LatestMilliseconds and < LatestMilliseconds);
 
         long PausedTime => AccumulatedPausedTime + (IsPaused ? Now - LastPauseStartTime : 0);
 

@@ -25,7 +25,8 @@ public abstract class GenericContainer<TEventIdentity, TParameterIdentity, TPara
         IEnumerable<KeyValuePair<TEventIdentity, TParameterIdentity[]>> eventParameters,
         IEnumerable<(TParameterIdentity Id, TParameterReference Holder)> values)
     {
-        foreach (var (id, parameters) in eventParameters) _eventParametersMap.Add(id, [.. parameters.Select(parameter => new Identity<TParameterIdentity>(parameter))]);
+        foreach (var (id, parameters) in eventParameters)
+            _eventParametersMap.Add(id, Array.ConvertAll(parameters, parameter => new Identity<TParameterIdentity>(parameter)));
         foreach (var (id, holder) in values) _container.Add(id, holder);
     }
 
@@ -36,7 +37,8 @@ public abstract class GenericContainer<TEventIdentity, TParameterIdentity, TPara
     public Dictionary<string, string> GetSnapshot() => Read(_container.Keys);
 
     /// <summary>An event that lists no values gets an empty map.</summary>
-    public Dictionary<string, string> GetParametersForEvent(TEventIdentity eventId) => Read(_eventParametersMap.GetValueOrDefault(eventId, []));
+    public Dictionary<string, string> GetParametersForEvent(TEventIdentity eventId) =>
+        Read(_eventParametersMap.GetValueOrDefault(eventId, []));
 
     Dictionary<string, string> Read(IEnumerable<Identity<TParameterIdentity>> ids) =>
         ids.Distinct().ToDictionary(id => id.ToString(), id => Get(id.val));

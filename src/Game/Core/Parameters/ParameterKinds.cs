@@ -74,7 +74,8 @@ public sealed class SceneTypeParameter(SceneType defaultValue = default) : EnumP
 
 public sealed class ScreenTypeParameter(ScreenType defaultValue = default) : EnumParameter<ScreenType>(defaultValue);
 
-public sealed class EngineTypeParameter(VehicleSoundEngineType defaultValue = default) : EnumParameter<VehicleSoundEngineType>(defaultValue);
+public sealed class EngineTypeParameter(VehicleSoundEngineType defaultValue = default)
+    : EnumParameter<VehicleSoundEngineType>(defaultValue);
 
 public sealed class CustomizationChestOpenTypeParameter(CustomizationChestOpenType defaultValue = default)
     : EnumParameter<CustomizationChestOpenType>(defaultValue);

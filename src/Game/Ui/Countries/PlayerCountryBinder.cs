@@ -7,7 +7,8 @@ public static class CountryCodeMapper
 {
     public static bool TryGetCountryName(string? code, [NotNullWhen(true)] out string? name)
     {
-        name = CountryFlagSO.Instance.CountryInfos.FirstOrDefault(country => country.Code.Equals(code, StringComparison.OrdinalIgnoreCase))?.CountryName;
+        name = CountryFlagSO.Instance.CountryInfos
+            .FirstOrDefault(country => country.Code.Equals(code, StringComparison.OrdinalIgnoreCase))?.CountryName;
         return name is not null;
     }
 }

@@ -1,6 +1,6 @@
 namespace Hairpin.Game;
 
-/// <summary>Gives its object one of two widths when it appears: the small one in the key-tuning variant B, whose screens hold more.</summary>
+/// <summary>Gives its object one of two widths when it appears: the small one in key-tuning variant B, whose screens hold more.</summary>
 public sealed class LocalizationABInteractionController : Component
 {
     public required float SmallSize { get; init; }
