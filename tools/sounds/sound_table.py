@@ -89,7 +89,7 @@ ONE_SHOTS = {  # name: LUFS; the recipes are in recipes/one_shots.py
     "gear_change_1": -27, "gear_change_2": -27, "gear_change_3": -27, "engine_start": -22,
     "bump_soft": -27, "bump_medium": -23, "bump_hard": -19, "crash_soft": -23, "crash_medium": -18, "crash_hard": -14,
     "pop_1": -24, "pop_2": -22, "pop_3": -20, "pop_4": -24,
-    "tyre_burst": -18, "splash": -22,
+    "tyre_burst": -18, "splash": -22, "tyre_inflate": -24, "indicator": -27, "valve_1": -30, "valve_2": -30, "valve_3": -30,
 }
 # The recipes are in recipes/ambiences.py.
 AMBIENCES = ["forest", "forest_night", "pasture", "brook", "rain", "marsh", "desert", "desert_night", "snow_wind", "snow_night",

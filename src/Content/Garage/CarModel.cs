@@ -26,12 +26,14 @@ public sealed class CarModel
 
     readonly Facts _facts;
     readonly Lazy<Model> _model;
+    readonly Lazy<Mesh> _body;
 
     CarModel(CarType type)
     {
         Type = type;
         _facts = ContentFiles.Read($"models/cars/{type}.json", file => JsonConvert.DeserializeObject<Facts>(Encoding.UTF8.GetString(file)));
         _model = new(() => CarSurfaces.Finish(Model.Read($"models/cars/{type}.glb")));
+        _body = new(() => CarSurfaces.WithEachIndicator(Model["body"].Mesh!));
     }
 
     /// <summary>The bodies that there are models of.</summary>
@@ -53,13 +55,16 @@ public sealed class CarModel
     /// <summary>Meshes and markers. The first use reads the file, so leave that to <see cref="ReadFiles"/>.</summary>
     public Model Model => _model.Value;
 
+    /// <summary>The body, with a slot for the indicators of each side.</summary>
+    public Mesh Body => _body.Value;
+
     public static CarModel Of(CarType type) => Loaded.GetOrAdd(type, static type => new(type));
 
     /// <summary>"roof_rack" is <see cref="CustomizationType.Roofrack"/>.</summary>
     public static CustomizationType TypeOf(string slot) => Enum.Parse<CustomizationType>(slot.Replace("_", ""), ignoreCase: true);
 
     /// <summary>Reads the meshes, on any thread.</summary>
-    public void ReadFiles() => _ = Model;
+    public void ReadFiles() => _ = Body;
 
     /// <summary>centre_of_mass, look_at_point, roof_load_point, or earn_point_ with left or right and _start or _end.</summary>
     public Vector3 Marker(string name) => Model[name].Position;

@@ -7,6 +7,7 @@ static class CarSurfaces
     public const string SecondPaint = "paint_second";
     public const string Rim = "rim";
     public const string Glass = "glass";
+    public const string Indicator = "lamp_indicator", LeftIndicator = "lamp_indicator_left";
 
     /// <summary>How badly each slot rusts on a neglected car.</summary>
     public static readonly IReadOnlyList<(string Slot, float Rust)> Rusting =
@@ -26,7 +27,7 @@ static class CarSurfaces
         ["lamp_tail"] = new(0xb81a16, Reflectance: 0.05f, Smoothness: 1, Glow: 0.15f),
         ["lamp_brake"] = new(0xd8201c, Reflectance: 0.05f, Smoothness: 1, Glow: 0.25f),
         ["lamp_reverse"] = new(0xe6e6e2, Reflectance: 0.06f, Smoothness: 1, Glow: 0.05f),
-        ["lamp_indicator"] = new(0xff9a1c, Reflectance: 0.05f, Smoothness: 1, Glow: 0.3f),
+        [Indicator] = new(0xff9a1c, Reflectance: 0.05f, Smoothness: 1, Glow: 0.3f),
         ["plate"] = new(0xe6e4d6, Reflectance: 0.03f, Smoothness: 0.3f),
         ["cargo"] = new(0xa8703c, Reflectance: 0.02f, Smoothness: 0.2f),
         ["metal"] = new(0x6a6c74, Reflectance: 0.2f, Smoothness: 0.5f),
@@ -47,5 +48,20 @@ static class CarSurfaces
             material.SetFloat(Material.Glow, surface.Glow);
         }
         return model;
+    }
+
+    /// <summary>Gives the left indicators of a body a slot of their own, so that one side can blink.</summary>
+    public static Mesh WithEachIndicator(Mesh body)
+    {
+        int both = body.Materials.Select(material => material.Name).ToList().IndexOf(Indicator);
+        var left = new Material(LeftIndicator);
+        left.CopyFrom(body.Materials[both]);
+        var corners = body.Vertices.ToArray();
+        foreach (ref var corner in corners.AsSpan())
+        {
+            if (corner.Slot == both && corner.Position.X < 0)
+                corner.Slot = corner.SecondSlot = (byte)body.Materials.Count;
+        }
+        return new(body.Name, corners, body.Indices.ToArray(), [.. body.Materials, left]);
     }
 }

@@ -12,7 +12,7 @@ public sealed class CarVisual
     public CarVisual(CarType type)
     {
         _model = CarModel.Of(type);
-        Body = new() { Mesh = _model.Model["body"].Mesh };
+        Body = new() { Mesh = _model.Body };
         Wheels = [.. _model.Wheels.Select(Wheel)];
         Root = new SceneObject(type.ToString()).With(new ShadowCaster());
         Root.Add(new SceneObject($"{type}_Body").With(Body));
@@ -29,7 +29,7 @@ public sealed class CarVisual
 
     public SceneObject Root { get; }
 
-    /// <summary>Its lamps are the slots lamp_head, lamp_tail, lamp_brake, lamp_reverse and lamp_indicator. Parts hang below it.</summary>
+    /// <summary>Its lamps are the slots lamp_head, lamp_tail, lamp_brake, lamp_reverse, lamp_indicator and lamp_indicator_left. Parts hang below it.</summary>
     public MeshRenderer Body { get; }
 
     /// <summary>Unrotated, origin in the hub, in the order of <see cref="CarModel.Wheels"/>. May be given other parents.</summary>

@@ -3,14 +3,12 @@ namespace Hairpin.Content;
 /// <summary>What shows how a car is being driven: lamps, exhaust, sparks, marks, smoke, and what its wheels throw up.</summary>
 static class CarEffects
 {
-    static readonly Vector3 Backwards = new(0, 180, 0);
-
     public static void Fit(DVK_CarControllerV4 car, CarVisual visual, CarModel model)
     {
         var root = car.SceneObject;
         visual.Body.SceneObject.Add(new CarLightController());
         root.Add(new SceneObject("All Contact Particles").With(new CollisionSparks()));
-        root.Add(new SceneObject("Lights") { Components = { new DuskSwitch() }, Children = { Lights(visual.Body) } });
+        root.Add(new SceneObject("Lights") { Components = { new DuskSwitch() }, Children = { CarLamps.Of(visual.Body) } });
 
         var stockBumper = model.Part(CustomizationType.RearBumper, model.Slots["rear_bumper"][0]);
         foreach (var point in stockBumper.Children.Where(marker => marker.Name.Contains(CarModel.ExhaustMarker)))
@@ -69,50 +67,6 @@ static class CarEffects
         wheel.SceneObject.With(new DVK_GroundController { WheelParticle = spray });
     }
 
-    static IEnumerable<SceneObject> Lights(MeshRenderer body)
-    {
-        // One cone for both headlights: few lights shine at once.
-        yield return new SceneObject("Headlights") { Position = RightLamp(body.Mesh!, "lamp_head") with { X = 0 } }.With(
-            new Light { Type = LightType.Spot, Intensity = 2.2f },
-            new DVK_Light
-            {
-                lightType = DVK_Light.LightType.HeadLight,
-                emission = [new(body, "lamp_head", 0.7f, noTexture: true)],
-            });
-
-        foreach (var place in BehindLamps(body.Mesh!, CarLightController.BrakeLamps))
-        {
-            yield return new SceneObject("Brake light") { Position = place, Angles = Backwards }.With(
-                new Light { Color = Color.Hex(0xff2412), Intensity = 0.8f, Range = 3 },
-                new DVK_Light { lightType = DVK_Light.LightType.BrakeLight, flareSize = 1.1f, inertia = 2 });
-        }
-
-        foreach (var place in BehindLamps(body.Mesh!, CarLightController.ReverseLamps))
-        {
-            yield return new SceneObject("Reversing light") { Position = place, Angles = Backwards }.With(
-                new Light { Intensity = 0.7f, Range = 4 },
-                new DVK_Light { lightType = DVK_Light.LightType.ReverseLight, flareSize = 0.8f, inertia = 2 });
-        }
-    }
-
-    static Vector3[] BehindLamps(Mesh body, string slot)
-    {
-        var right = RightLamp(body, slot) - Vector3.UnitZ * 0.12f;
-        return [right, right with { X = -right.X }];
-    }
-
-    /// <summary>The middle of a pair of lamps' right one.</summary>
-    static Vector3 RightLamp(Mesh body, string slot)
-    {
-        List<Vector3> corners = [];
-        foreach (var vertex in body.Vertices)
-        {
-            if (vertex.Position.X >= 0 && body.Materials[vertex.Slot].Name == slot)
-                corners.Add(vertex.Position);
-        }
-        return Bounds.Around([.. corners]).Center;
-    }
-
     static SceneObject Exhaust(Vector3 position)
     {
         var smoke = new ParticleSystem
@@ -138,18 +92,21 @@ static class CarEffects
             Spread = 7,
             InheritVelocity = 1,
         };
-        var light = new Light { Intensity = 1.5f, Range = 3, FlareSize = 0.7f };
+        var light = new Light { Intensity = 1.5f, Range = 3 };
         var exhaust = new DVK_Exhaust
         {
             particle = smoke,
             flame = flame,
             flameLight = light,
-            lightSmoke = new(Emission: 5, Size: 0.12f, Speed: 0.7f),
-            heavySmoke = new(Emission: 20, Size: 0.2f, Speed: 2.2f),
+            flareBrightness = 0.7f,
+            minSize = 0.12f,
+            maxSize = 0.2f,
+            minSpeed = 0.7f,
+            maxSpeed = 2.2f,
             flameColor = Color.Hex(0xff7a22),
             boostFlameColor = Color.Hex(0x4f8cff),
         };
-        return new SceneObject("Exhaust") { Position = position - Vector3.UnitZ * 0.15f, Angles = Backwards }
+        return new SceneObject("Exhaust") { Position = position - Vector3.UnitZ * 0.15f, Angles = CarLamps.Backwards }
             .With(smoke, flame, light, exhaust);
     }
 }

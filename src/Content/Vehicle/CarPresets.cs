@@ -5,6 +5,9 @@ public static class CarPresets
 {
     const float UsualWheelbase = 2.55f;
 
+    /// <summary>N/m, N·s/m and metres of travel, the same at both ends of a car.</summary>
+    readonly record struct Ride(float Spring, float Damping, float Distance);
+
     /// <summary>Climbs 10 degrees at the lowest power, 21 at a power of 0, and 32 at the highest.</summary>
     public static PowerIntervalsSO FrontDrive { get; } = new();
 
@@ -52,25 +55,32 @@ public static class CarPresets
             TCS = false,
             ESP = false,
 
-            frontSuspension = ride,
-            rearSuspension = ride,
+            frontSuspensionSpring = ride.Spring,
+            frontSuspensionDamping = ride.Damping,
+            frontSuspensionDistance = ride.Distance,
+            rearSuspensionSpring = ride.Spring,
+            rearSuspensionDamping = ride.Damping,
+            rearSuspensionDistance = ride.Distance,
+
+            // The tyres push at ground level: any higher, and the load on the driven wheels would differ from car to car.
+            frontForceAppPoint = 0,
+            rearForceAppPoint = 0,
             antiRollFrontHorizontal = 2000,
             antiRollRearHorizontal = 2000,
         };
     }
 
-    /// <summary>The tyres push at ground level: any higher, and the load on the driven wheels would differ from car to car.</summary>
-    static AxleSuspension RideOf(CarType type) => type switch
+    static Ride RideOf(CarType type) => type switch
     {
         // The little city car and the vans rock on soft springs.
-        CarType.PS_001 or CarType.PS_004 or CarType.PS_011 => new(Spring: 32_000, Damping: 2_000, Distance: 0.2f, ForceAppPoint: 0),
+        CarType.PS_001 or CarType.PS_004 or CarType.PS_011 => new(Spring: 32_000, Damping: 2_000, Distance: 0.2f),
 
         // What is built for rough ground has long legs.
         CarType.PS_005 or CarType.PS_006 or CarType.PS_008 or CarType.PS_013 or CarType.PS_014 =>
-            new(Spring: 28_000, Damping: 2_200, Distance: 0.3f, ForceAppPoint: 0),
+            new(Spring: 28_000, Damping: 2_200, Distance: 0.3f),
 
         // The fast ones are tied down.
-        CarType.PS_009 or CarType.PS_012 => new(Spring: 58_000, Damping: 3_400, Distance: 0.16f, ForceAppPoint: 0),
-        _ => new(Spring: 45_000, Damping: 2_500, Distance: 0.2f, ForceAppPoint: 0),
+        CarType.PS_009 or CarType.PS_012 => new(Spring: 58_000, Damping: 3_400, Distance: 0.16f),
+        _ => new(Spring: 45_000, Damping: 2_500, Distance: 0.2f),
     };
 }

@@ -56,7 +56,7 @@ public static class CarTemplates
         DVK_WheelCollider[] wheels =
         [
             .. model.Wheels.Select((wheel, i) =>
-                Wheel(wheel, visual.Wheels[i], wheel.IsFront ? preset.frontSuspension : preset.rearSuspension, wheelParent)),
+                Wheel(wheel, visual.Wheels[i], preset.frontSuspensionDistance, wheelParent)),
         ];
         return root.Add(new DVK_CarControllerV4
         {
@@ -70,12 +70,12 @@ public static class CarTemplates
         });
     }
 
-    static DVK_WheelCollider Wheel(CarModel.Wheel wheel, SceneObject look, AxleSuspension axle, SceneObject parent)
+    static DVK_WheelCollider Wheel(CarModel.Wheel wheel, SceneObject look, float travel, SceneObject parent)
     {
         // The model shows the car at rest, with its wheels halfway through their travel.
-        var compressedHub = wheel.Hub + Vector3.UnitY * axle.Distance / 2;
+        var compressedHub = wheel.Hub + Vector3.UnitY * travel / 2;
         var mount = parent.Add(new SceneObject(look.Name) { Position = compressedHub, Layer = Layers.Vehicle });
-        mount.Add(new WheelCollider { Radius = wheel.Radius, SuspensionDistance = axle.Distance });
+        mount.Add(new WheelCollider { Radius = wheel.Radius, SuspensionDistance = travel });
         return mount.Add(new DVK_WheelCollider { wheelModel = look.Transform });
     }
 

@@ -14,10 +14,25 @@ static class VehicleBindings
             contactParticles = new("Impact sparks", CarEffects.Sparks),
             scratchParticles = new("Scratch sparks", CarEffects.Sparks),
             wheelDeflateParticles = new("Flat tyre", CarEffects.Sparks),
+            gearShiftingClips = Clips("gear_change_1", "gear_change_2", "gear_change_3"),
+            crashClips = Clips("crash_soft", "crash_medium", "crash_hard"),
+            bumpClips = Clips("bump_soft", "bump_medium", "bump_hard"),
+            exhaustFlameClips = Clips("pop_1", "pop_2", "pop_3", "pop_4"),
+            engineStartClip = AudioClip.Named("car/engine_start"),
+            indicatorClip = AudioClip.Named("car/indicator"),
+            wheelDeflateClip = AudioClip.Named("car/tyre_burst"),
+            wheelInflateClip = AudioClip.Named("car/tyre_inflate"),
+            wheelFlatClip = AudioClip.Named("surfaces/flat_tyre"),
+            reversingClip = AudioClip.Named("surfaces/reverse_whine"),
+            windClip = AudioClip.Named("surfaces/wind"),
+
+            // The clips themselves are mixed.
+            maxGearShiftingSoundVolume = 1,
         });
         container.Bind(new DVK_GroundMaterials(
             new GroundMaterialFrictions
             {
+                groundSound = SkidOnLooseGround,
                 groundParticles = new("Tyre smoke", () => CarEffects.SkidCloud(0xfff6e6)),
                 skidmark = new("Tyre marks", () => CarEffects.Skidmarks(Color.Hex(0x17110c, 0.5f))),
             },
@@ -28,10 +43,15 @@ static class VehicleBindings
                 sidewaysStiffness = 0.7f,
                 slip = 0.15f,
                 damp = 3,
+                groundSound = SkidOnLooseGround,
                 groundParticles = new("Gravel dust", () => CarEffects.SkidCloud(0xcfae7c)),
                 skidmark = new("Gravel ruts", () => CarEffects.Skidmarks(Color.Hex(0x5a3f22, 0.6f))),
             }));
     }
+
+    static AudioClip SkidOnLooseGround => AudioClip.Named("surfaces/skid_gravel");
+
+    static IReadOnlyList<AudioClip> Clips(params string[] names) => [.. names.Select(name => AudioClip.Named($"car/{name}"))];
 
     /// <summary>There before the first wheel slips: its meshes aren't made in a frame of the drive.</summary>
     [Asset("Generic-Vehicle", "Skidmarks", PreloadOrder = 0)]

@@ -6,10 +6,13 @@ namespace Hairpin.Engine;
 /// </summary>
 public sealed class AudioSource : Component
 {
+    const float SpeedOfSound = 343;
+
     AudioClip? _playing;
     long _id;
     int _framesHeard;
     float _playedSeconds;
+    float? _lastDistance;
 
     /// <summary>What the next <see cref="Play()"/> starts.</summary>
     public AudioClip? Clip { get; set; }
@@ -32,11 +35,20 @@ public sealed class AudioSource : Component
     /// <summary>In Hz; 0 is no filter.</summary>
     public float HighPass { get; set; }
 
+    /// <summary>How far the sound stands out just at <see cref="HighPass"/>; 0.7 is flat.</summary>
+    public float HighPassResonance { get; set; } = 0.7071f;
+
     /// <summary>
     /// With a value the sound comes from its object, as the camera hears it: at full volume within so many metres, at half from twice
     /// as far.
     /// </summary>
     public float? MinDistance { get; set; }
+
+    /// <summary>From here on it grows no quieter.</summary>
+    public float MaxDistance { get; set; } = float.PositiveInfinity;
+
+    /// <summary>How much higher it sounds as it comes closer, and lower as it leaves: 1 is as in the air. It needs a <see cref="MinDistance"/>.</summary>
+    public float DopplerLevel { get; set; }
 
     /// <summary>Also while its clip is still being read; never while nobody listens.</summary>
     public bool IsPlaying => _playing is not null;
@@ -47,7 +59,7 @@ public sealed class AudioSource : Component
         Stop();
         if (Clip is null || !IsRunning || !Audio.IsHeard) return;
         Clip.Preload();
-        (_playing, _id, _playedSeconds, _framesHeard) = (Clip, Audio.NextId(), 0, 0);
+        (_playing, _id, _playedSeconds, _framesHeard, _lastDistance) = (Clip, Audio.NextId(), 0, 0, null);
         Audio.Playing.Add(this);
     }
 
@@ -89,14 +101,25 @@ public sealed class AudioSource : Component
             return null;
         }
 
-        var (gain, pan) = (Volume * (Group?.Gain ?? 1), Pan);
+        var (gain, pan, pitch) = (Volume * (Group?.Gain ?? 1), Pan, Pitch);
         if (MinDistance is { } reach && ear is not null)
         {
             var way = Transform.Position - ear.Transform.Position;
-            gain *= reach / MathF.Max(reach, way.Length());
+            float distance = way.Length();
+            gain *= reach / Math.Clamp(distance, reach, MathF.Max(reach, MaxDistance));
+            pitch *= Doppler(distance);
             pan += Vector3.Dot(way.Normalized(), ear.Transform.Right) * (ear.IsMirrored ? -1 : 1);
         }
         var gains = gain * Vector2.Clamp(new(1 - pan, 1 + pan), Vector2.Zero, Vector2.One);
-        return new Tone(_id, wave, Loop, gains, Pitch, LowPass, HighPass);
+        return new Tone(_id, wave, Loop, gains, pitch, LowPass, HighPass, HighPassResonance, Group?.Bands ?? Vector3.One);
+    }
+
+    float Doppler(float distance)
+    {
+        float approach = Time.Delta > 0 ? ((_lastDistance ?? distance) - distance) / Time.Delta : 0;
+        _lastDistance = distance;
+
+        // Nothing on the road is this fast: the camera has cut to another place.
+        return MathF.Abs(approach) > 100 ? 1 : 1 + DopplerLevel * approach / SpeedOfSound;
     }
 }

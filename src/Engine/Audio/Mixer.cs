@@ -1,7 +1,11 @@
 namespace Hairpin.Engine;
 
-/// <summary>One playing sound as the game wants it now. Its id lasts from one start to the stop; its gains are left and right.</summary>
-readonly record struct Tone(long Id, Wave Wave, bool Loop, Vector2 Gains, float Pitch, float LowPass, float HighPass);
+/// <summary>
+/// One playing sound as the game wants it now. Its id lasts from one start to the stop; its gains are left and right, its bands those of
+/// <see cref="MixerGroup.Equaliser"/>.
+/// </summary>
+readonly record struct Tone(
+    long Id, Wave Wave, bool Loop, Vector2 Gains, float Pitch, float LowPass, float HighPass, float HighPassResonance, Vector3 Bands);
 
 /// <summary>
 /// Mixes what the game plays into one stereo stream. It knows no device: the sound card's thread and a test call the same

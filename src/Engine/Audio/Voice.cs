@@ -10,11 +10,14 @@ sealed class Voice(int sampleRate)
 
     const float Inaudible = 1e-4f;
 
+    /// <summary>In Hz, where an equaliser's middle band lies.</summary>
+    const float MiddleBand = 900;
+
     Tone _tone;
     double _position;
     Vector2 _gains;
     float _pitch;
-    Filter _lowPass, _highPass;
+    Filter _lowPass, _highPass, _equaliser;
 
     public long Id => _tone.Id;
     public bool IsFree => Id == 0;
@@ -28,7 +31,7 @@ sealed class Voice(int sampleRate)
         if (IsFree)
         {
             (_position, _gains, _pitch) = (0, tone.Loop ? Vector2.Zero : tone.Gains, tone.Pitch);
-            _lowPass = _highPass = default;
+            _lowPass = _highPass = _equaliser = default;
         }
         (_tone, IsWanted) = (tone, true);
     }
@@ -55,13 +58,20 @@ sealed class Voice(int sampleRate)
     void Mix(Span<Vector2> frames, Vector2 gainStep, double step, double bend)
     {
         _lowPass.Tune(_tone.LowPass, sampleRate);
-        _highPass.Tune(_tone.HighPass, sampleRate);
+        _highPass.Tune(_tone.HighPass, sampleRate, _tone.HighPassResonance);
+        _equaliser.Tune(MiddleBand, sampleRate);
+        var bands = _tone.Bands;
         var (position, gains) = (_position, _gains);
         foreach (ref var frame in frames)
         {
             float value = Interpolate(position) / short.MaxValue;
             if (_tone.LowPass > 0) value = _lowPass.Split(value).Low;
             if (_tone.HighPass > 0) value = _highPass.Split(value).High;
+            if (bands != Vector3.One)
+            {
+                var (low, middle, high) = _equaliser.Split(value);
+                value = low * bands.X + middle * bands.Y + high * bands.Z;
+            }
             frame += value * gains;
             gains += gainStep;
             position += step;
@@ -85,22 +95,24 @@ sealed class Voice(int sampleRate)
         return _tone.Loop ? samples[(index % samples.Length + samples.Length) % samples.Length] : 0;
     }
 
-    /// <summary>A state-variable filter of 12 dB an octave, which may be retuned while it runs.</summary>
+    /// <summary>A state-variable filter of 12 dB an octave, which may be retuned while it runs. Its three parts add up to what goes in.</summary>
     struct Filter
     {
-        const float Damping = 1.4142f;
+        float _gain, _damping, _band, _low;
 
-        float _gain, _band, _low;
-
-        public void Tune(float hertz, int sampleRate) => _gain = MathF.Tan(MathF.PI * MathF.Min(hertz / sampleRate, 0.45f));
-
-        public (float Low, float High) Split(float input)
+        public void Tune(float hertz, int sampleRate, float resonance = 0.7071f)
         {
-            float high = (input - (Damping + _gain) * _band - _low) / (1 + _gain * (Damping + _gain));
+            _gain = MathF.Tan(MathF.PI * MathF.Min(hertz / sampleRate, 0.45f));
+            _damping = 1 / resonance;
+        }
+
+        public (float Low, float Middle, float High) Split(float input)
+        {
+            float high = (input - (_damping + _gain) * _band - _low) / (1 + _gain * (_damping + _gain));
             float band = _gain * high + _band;
             float low = _gain * band + _low;
             (_band, _low) = (_gain * high + band, _gain * band + low);
-            return (low, high);
+            return (low, _damping * band, high);
         }
     }
 }

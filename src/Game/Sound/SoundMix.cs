@@ -18,10 +18,18 @@ public sealed class SoundMix : Component
     float _worldShare;
     float _carShare;
 
-    public SoundMix() => Car = new(Effects);
+    public SoundMix()
+    {
+        Car = new(Effects);
+        Engines = Enum.GetValues<VehicleEngineSound.PrefabType>().ToDictionary(whose => whose, _ => new MixerGroup(Car));
+    }
 
     public MixerGroup Effects { get; } = new();
     public MixerGroup Car { get; }
+
+    /// <summary>The engines of the player's car, of its rivals and of others, each to be turned down alone.</summary>
+    public IReadOnlyDictionary<VehicleEngineSound.PrefabType, MixerGroup> Engines { get; }
+
     public MixerGroup Ambience { get; } = new();
 
     static bool IsRoadInView =>

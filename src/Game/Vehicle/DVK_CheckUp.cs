@@ -19,6 +19,9 @@ public static class DVK_CheckUp
     public static List<WheelCollider> GetWheelColliders(SceneObject car) =>
         car.GetAllInChildren<WheelCollider>(includeInactive: true).FindAll(wheel => wheel.Radius == 0 || wheel.SuspensionDistance <= 0.01f);
 
+    public static List<SphereCollider> GetSphereColliders(SceneObject car) =>
+        car.GetAllInChildren<SphereCollider>(includeInactive: true).FindAll(sphere => sphere.IsEnabled);
+
     public static bool HaveWrongAxis(SceneObject car, IEnumerable<MeshRenderer> meshes) =>
         meshes.Any(mesh => 1 - MathF.Abs(Quaternion.Dot(mesh.Transform.Rotation, car.Transform.Rotation)) > 0.01f);
 
@@ -33,7 +36,7 @@ public static class DVK_CheckUp
     public static IEnumerable<string> IncorrectConfiguration(DVK_CarControllerV4 car)
     {
         float min = car.minEngineRPM, max = car.maxEngineRPM;
-        float down = car.Tuning.gearShiftDownRPM, up = car.Tuning.gearShiftUpRPM;
+        float down = car.gearShiftDownRPM, up = car.gearShiftUpRPM;
         if (min >= max)
             yield return "Min engine RPM must be lower than max engine RPM!";
         if (down >= up)

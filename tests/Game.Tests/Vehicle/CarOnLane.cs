@@ -22,7 +22,7 @@ sealed class CarOnLane : IDisposable
     public void Retune(Func<DVK_BehaviorType, DVK_BehaviorType> change)
     {
         var inputs = Car.inputs;
-        Car.ApplyBehaviorType(change(Car.Tuning));
+        Car.ApplyBehaviorType(change(Car.behaviorType!));
         Car.OverrideInputs(inputs);
     }
 

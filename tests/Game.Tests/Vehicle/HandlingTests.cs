@@ -152,11 +152,11 @@ public class HandlingTests
     {
         using var rig = new CarOnLane(rebind: container => container.Bind(new DVK_Settings { behaviorTypes = [new() { ESP = true }] }));
         DVK_SceneManager.SetBehavior(0);
-        Assert.False(rig.Car.Tuning.ESP);
+        Assert.False(rig.Car.ESP);
 
         rig.Car.behaviorType = null;
         DVK_SceneManager.SetBehavior(0);
-        Assert.Equal((true, 30, 150), (rig.Car.Tuning.ESP, rig.Car.Tuning.highspeedsteerAngle, rig.Car.Tuning.highspeedsteerAngleAtspeed));
+        Assert.Equal((true, 30, 150), (rig.Car.ESP, rig.Car.highspeedsteerAngle, rig.Car.highspeedsteerAngleAtspeed));
     }
 
     [Fact]
@@ -171,7 +171,7 @@ public class HandlingTests
         rig.Car.StartAutoBrakeTest();
         Assert.True(rig.Game.RunUntil(() => !rig.Car.autoBrakeActive, limitSeconds: 10));
 
-        Assert.Equal(53.2f, new AutoBrakeTest().CalculateDistance(100, 30), 0.05f);
+        Assert.Equal(53.2f, rig.Car.CalculateAutoBrakeDistance(100, 30), 0.05f);
         Assert.InRange(rig.Driver.Position.X - start, 45, 65);
         Assert.InRange(rig.Car.speed, 30, 32);
     }

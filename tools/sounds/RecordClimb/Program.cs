@@ -19,13 +19,6 @@ void Record(string file, bool engineAlone)
 {
     using var game = GameHost.Start(rebind: ChooseLevel);
     var engine = game.Get<VehicleEngineSound>();
-    if (engineAlone)
-    {
-        Component[] others =
-            [game.Get<AudioSourceController>(), game.Get<AmbientCrossfadePlayer>(), game.Get<TyreSounds>(), game.Get<BodySounds>()];
-        Array.ForEach(others, other => other.Remove());
-    }
-
     var mixer = Audio.Output = new Mixer(SampleRate);
     var samples = new float[2 * SampleRate * Seconds];
     List<string> frames = ["pack,playing,value,pitch,load"];
@@ -33,11 +26,20 @@ void Record(string file, bool engineAlone)
     {
         if (frame > 5 * FramesASecond) Play(game);
         game.Frame();
+        if (engineAlone) SilenceTheRest();
         mixer.Render(samples.AsSpan(frame * length, length));
         frames.Add(Describe(game, engine));
     }
     WriteWave(Path.Combine(folder, file), samples);
     File.WriteAllLines(Path.Combine(folder, "frames.csv"), frames);
+}
+
+static void SilenceTheRest()
+{
+    foreach (var source in Scene.FindAll<AudioSource>())
+    {
+        if (source.Name != VehicleEngineSound.AudioSources) source.IsEnabled = false;
+    }
 }
 
 void ChooseLevel(Container container)

@@ -59,6 +59,22 @@ def tyre_burst(rng):
     return np.tanh(mix(.9, *bang, hiss))
 
 
+def tyre_inflate(rng):
+    """Air rushes in, higher and higher as the tyre fills."""
+    t = time_axis(.9)
+    air = burst(rng, .9, 900, 5200, .5) * np.minimum(1, t / .08) * np.minimum(1, (.9 - t) / .05)
+    return mix(1, (0, .8, air * (.6 + .4 * np.sin(2 * np.pi * (14 + 10 * t) * t))), (.88, .7, ring(1500, .006)))
+
+
+def indicator(rng):
+    """The relay closes, and its spring answers."""
+    return mix(.12, (0, 1, ring(2300, .003)), (0, .5, thump(420, .006)), (.018, .3, ring(3400, .002)), (0, .2, burst(rng, .03, 1500, 6000, .003)))
+
+
+def valve(rng, hz):
+    return mix(.05, (0, 1, ring(hz, .0025)), (0, .4, burst(rng, .02, 1200, 5000, .003)), (0, .3, thump(310, .004)))
+
+
 def splash(rng):
     parts = [(0, .8, burst(rng, .8, 250, 4500, .14)), (0, .6, thump(110, .05))]
     parts += [(rng.uniform(.03, .55), .3, bubble(np.exp(rng.uniform(6.2, 7.9)), .03, .6)) for _ in range(40)]
@@ -73,6 +89,8 @@ RECIPES = {
     "pop_1": partial(exhaust_pops, count=1, hz=127), "pop_2": partial(exhaust_pops, count=2, hz=119),
     "pop_3": partial(exhaust_pops, count=3, hz=111), "pop_4": partial(exhaust_pops, count=5, hz=103),
     "engine_start": engine_start, "tyre_burst": tyre_burst, "splash": splash,
+    "tyre_inflate": tyre_inflate, "indicator": indicator,
+    "valve_1": partial(valve, hz=2150), "valve_2": partial(valve, hz=2400), "valve_3": partial(valve, hz=2020),
 }
 
 

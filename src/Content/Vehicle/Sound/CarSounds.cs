@@ -14,8 +14,7 @@ static class CarSounds
             new SoundDataListener { vehicleEngineSound = engine },
             engine,
             new TyreSounds(),
-            new WheelSoundController(),
-            new BodySounds());
+            new WheelSoundController());
     }
 
     /// <summary>A bad cell stops the start, and not the switch to that car hours later.</summary>

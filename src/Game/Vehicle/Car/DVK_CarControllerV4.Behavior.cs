@@ -1,24 +1,29 @@
+using System.Reflection;
+
 namespace Hairpin.Game;
 
-// The car's set-up, and the presets that replace it.
+// The presets and styles that replace the car's set-up.
 public sealed partial class DVK_CarControllerV4
 {
-    public enum WheelType { FWD, RWD, AWD, BIASED }
+    /// <summary>The preset's values that a car has under the same name.</summary>
+    static readonly (PropertyInfo Preset, PropertyInfo Car)[] PresetValues =
+    [
+        .. from value in typeof(DVK_BehaviorType).GetProperties()
+        let own = typeof(DVK_CarControllerV4).GetProperty(value.Name)
+        where own is not null
+        select (value, own),
+    ];
 
     /// <summary>The car's own preset. It must be there before the car is created: the speed limit is taken from it only then.</summary>
     public DVK_BehaviorType? behaviorType { get; set; }
 
-    /// <summary>Without a preset, the car keeps its <see cref="Tuning"/> whatever style the settings select.</summary>
-    public bool overrideBehavior { get; init; }
-
-    /// <summary>The set-up in force.</summary>
-    public DVK_BehaviorType Tuning { get; private set; } = new();
-
-    /// <summary>The wheels keep the roles that they were given; otherwise the drive type decides which of them are driven.</summary>
-    public bool overrideAllWheels { get; set; }
+    /// <summary>The car keeps its values whatever style the settings select, and however its preset is changed later.</summary>
+    public bool overrideBehavior { get; set; }
 
     /// <summary>This car's copy of the first surface. Its power is written here, so that one car's grip is not another's.</summary>
     public GroundMaterialFrictions PrimaryGround { get; set; }
+
+    DVK_Settings.BehaviorType? Style => behaviorType is null && !overrideBehavior ? Settings.selectedBehaviorType : null;
 
     /// <summary>Applies the car's preset, or else the style that the settings select.</summary>
     public void CheckBehavior()
@@ -27,65 +32,35 @@ public sealed partial class DVK_CarControllerV4
         {
             ApplyBehaviorType(behaviorType);
         }
-        else if (!overrideBehavior && Settings.selectedBehaviorType is { } style)
+        else if (!overrideBehavior)
         {
-            Tuning = style.Over(Tuning);
-            counterSteerInput = 0;
-            Rigid.AngularDamping = Tuning.angularDrag;
-            Array.ForEach(AllWheelColliders, wheel => wheel.UpdateWheelFrictions());
+            SetBehavior(this);
+            RefreshBehaviorWheelFrictions();
         }
     }
 
-    /// <summary>Replaces the whole set-up. That includes who controls the car.</summary>
+    /// <summary>Replaces the whole set-up, and with it who controls the car. The preset becomes the car's own.</summary>
     public void ApplyBehaviorType(DVK_BehaviorType preset)
     {
-        Tuning = preset;
-        canControl = preset.canControl;
-        overrideInputs = preset.overrideInputs;
-        externalController = preset.externalController;
-        overrideAllWheels = preset.overrideAllWheels;
-        if (preset.totalGears != gears.Length)
-            gears = [];
-        TakeTuning();
-
-        Rigid.Mass = preset.mass;
-        Rigid.Interpolate = preset.interpolation;
-        Rigid.LinearDamping = preset.drag;
-        Rigid.AngularDamping = preset.angularDrag;
-        if (preset.groundMaterialSettings is { } ground)
-            PrimaryGround = ground;
-        foreach (var wheel in AllWheelColliders)
-        {
-            if (overrideAllWheels)
-                wheel.ApplyWheelOverride(RoleOf(wheel));
-            wheel.ApplySuspension(wheel.IsFront ? preset.frontSuspension : preset.rearSuspension);
-            wheel.UpdateWheelFrictions();
-        }
-
-        ApplyLimitMaxSpeedMultipliers(preset.limitMaxSpeedAt);
+        behaviorType = preset;
+        SetBehavior(this, preset);
+        RefreshBehaviorWheelFrictions();
+        _rawLimitMaxSpeedAt = limitMaxSpeedAt;
+        ApplyLimitMaxSpeedMultipliers();
     }
 
-    /// <summary>Sets what changes while driving to the value at which the set-up starts it.</summary>
-    void TakeTuning()
+    public void RefreshBehaviorWheelFrictions() => Array.ForEach(AllWheelColliders, wheel => wheel.UpdateWheelFrictions());
+
+    /// <summary>Whether tyres lose grip as they slip.</summary>
+    public bool GetBehaviorApplyExternalWheelFrictions() =>
+        behaviorType?.applyExternalWheelFrictions ?? Style?.applyExternalWheelFrictions ?? false;
+
+    /// <summary>Whether the steering turns the body directly too.</summary>
+    public bool GetBehaviorApplyRelativeTorque() => behaviorType?.applyRelativeTorque ?? Style?.applyRelativeTorque ?? false;
+
+    void OnBehaviorTypeChanged(DVK_BehaviorType changed)
     {
-        maxspeed = Tuning.maxspeed;
-        limitMaxSpeed = Tuning.limitMaxSpeed;
-        limitMaxSpeedAt = Tuning.limitMaxSpeedAt;
-        maxEngineTorque = Tuning.maxEngineTorque;
-        finalRatio = Tuning.finalRatio;
-        steerAngle = Tuning.steerAngle;
-        fuelTank = Tuning.fuelTank;
-        engineHeat = Tuning.engineHeat;
-        lowBeamHeadLightsOn = Tuning.lowBeamHeadLightsOn;
-        highBeamHeadLightsOn = Tuning.highBeamHeadLightsOn;
-        interiorLightsOn = Tuning.interiorLightsOn;
-        if (gears.Length == 0)
-            InitGears();
+        if (!overrideBehavior && ReferenceEquals(changed, behaviorType))
+            ApplyBehaviorType(changed);
     }
-
-    WheelOverrideSettings RoleOf(DVK_WheelCollider wheel) =>
-        wheel == FrontLeftWheelCollider ? Tuning.frontLeftWheel
-        : wheel == FrontRightWheelCollider ? Tuning.frontRightWheel
-        : wheel == RearRightWheelCollider ? Tuning.rearRightWheel
-        : Tuning.rearLeftWheel;
 }

@@ -13,6 +13,9 @@ public sealed partial class DVK_CarControllerV4
     /// <summary>The clock that all indicators of the car blink by; they set it back.</summary>
     public float indicatorTimer { get; set; }
 
+    /// <summary>Whether sparks may fly.</summary>
+    public bool useParticleEffects => !Settings.dontUseAnyParticleEffects && QualityController.CurrentTier > QualityLevel.Low;
+
     bool ObeysControls => canControl && !externalController;
 
     /// <summary>Holds the car in place while it can be revved, to show its exhaust.</summary>

@@ -19,15 +19,11 @@ public sealed partial class DVK_CarControllerV4
     const float ColdestEngine = 15, HottestEngine = 120;
 
     readonly Curve _drawnTorqueCurve = new();
-
-    /// <summary>The starter begins to turn; a second later the engine runs.</summary>
-    public event Action? EngineCranked;
+    (float, float, float, float) _curveDrawnFrom;
 
     /// <summary>The peak of the torque curve in N·m. The car's power sets it.</summary>
     public float maxEngineTorque { get; set; }
 
-    public float minEngineRPM => Tuning.minEngineRPM;
-    public float maxEngineRPM => Tuning.maxEngineRPM;
     public float engineRPM { get; set; }
 
     /// <summary>The revolutions that <see cref="engineRPM"/> trails.</summary>
@@ -46,12 +42,21 @@ public sealed partial class DVK_CarControllerV4
     public float fuelTank { get; set; }
 
     /// <summary>In °C.</summary>
-    public float engineHeat { get; private set; }
+    public float engineHeat { get; set; }
 
-    /// <summary>N·m by revolutions.</summary>
-    public Curve engineTorqueCurve => Tuning.engineTorqueCurve ?? _drawnTorqueCurve;
+    /// <summary>N·m by revolutions. It stays as it is only without <see cref="autoGenerateEngineRPMCurve"/>.</summary>
+    public Curve engineTorqueCurve { get; set; } = new();
 
     public float GetEffectiveMaxEngineRPM() => maxEngineRPM * _activeTopSpeedMultiplier;
+
+    /// <summary>Draws the torque curve from its peak and the engine's range.</summary>
+    public void ReCreateEngineTorqueCurve()
+    {
+        engineTorqueCurve = _drawnTorqueCurve;
+        engineTorqueCurve.SetSmooth(
+            (minEngineRPM, maxEngineTorque / 2), (maxEngineTorqueAtRPM, maxEngineTorque), (maxEngineRPM, maxEngineTorque / 1.5f));
+        _curveDrawnFrom = (minEngineRPM, maxEngineTorqueAtRPM, maxEngineRPM, maxEngineTorque);
+    }
 
     /// <summary>Starts a stopped engine, a second after engine sounds are allowed.</summary>
     public void StartEngine()
@@ -101,15 +106,15 @@ public sealed partial class DVK_CarControllerV4
         if (engineRunning)
             return;
 
-        EngineCranked?.Invoke();
+        _starter?.Play();
         await Wait.Seconds(StarterSeconds, whileEnabled);
         StartEngine(instantStart: true);
     }
 
     void RunEngine()
     {
-        _drawnTorqueCurve.SetSmooth(
-            (minEngineRPM, maxEngineTorque / 2), (Tuning.maxEngineTorqueAtRPM, maxEngineTorque), (maxEngineRPM, maxEngineTorque / 1.5f));
+        if (autoGenerateEngineRPMCurve && _curveDrawnFrom != (minEngineRPM, maxEngineTorqueAtRPM, maxEngineRPM, maxEngineTorque))
+            ReCreateEngineTorqueCurve();
         if (overridingEngineRPM)
             return;
 
@@ -134,7 +139,7 @@ public sealed partial class DVK_CarControllerV4
     /// </summary>
     float GapLeftAfterAStep(float max)
     {
-        float inertia = Tuning.engineInertia > 0.4f ? 0.15f : MathF.Max(Tuning.engineInertia, 0.02f);
+        float inertia = engineInertia > 0.4f ? 0.15f : MathF.Max(engineInertia, 0.02f);
         float smoothing = 0.75f * inertia * (1 + clutchInput / 5) * Maths.Lerp(1, Maths.Clamp(clutchInput, 0.75f, 1), engineRPM / max);
         float x = 2 * Time.FixedDelta / smoothing;
 
@@ -142,25 +147,26 @@ public sealed partial class DVK_CarControllerV4
         return (1 + x) / (1 + x + 0.48f * x * x + 0.235f * x * x * x);
     }
 
-    void RevLimiter() => cutGas = Tuning.useRevLimiter && engineRPM >= GetEffectiveMaxEngineRPM() * RevLimiterShare;
+    /// <summary>Holds the throttle back just below the engine's top.</summary>
+    public void RevLimiter() => cutGas = useRevLimiter && engineRPM >= GetEffectiveMaxEngineRPM() * RevLimiterShare;
 
     void BurnFuel()
     {
-        if (!Tuning.useFuelConsumption)
+        if (!useFuelConsumption)
             return;
 
-        fuelTank = Maths.Clamp(fuelTank - engineRPM / RatedRpm * Tuning.fuelConsumptionRate * Time.FixedDelta, 0, Tuning.fuelTankCapacity);
+        fuelTank = Maths.Clamp(fuelTank - engineRPM / RatedRpm * fuelConsumptionRate * Time.FixedDelta, 0, fuelTankCapacity);
         if (fuelTank <= 0)
             fuelInput = 0;
     }
 
     void HeatEngine()
     {
-        if (!Tuning.useEngineHeat)
+        if (!useEngineHeat)
             return;
 
-        engineHeat += engineRPM / RatedRpm * Tuning.engineHeatRate * Time.FixedDelta;
-        float cooling = engineHeat > Tuning.engineCoolingWaterThreshold ? 1.1f : 0.1f;
-        engineHeat = Maths.Clamp(engineHeat - cooling * Tuning.engineCoolRate * Time.FixedDelta, ColdestEngine, HottestEngine);
+        engineHeat += engineRPM / RatedRpm * engineHeatRate * Time.FixedDelta;
+        float cooling = engineHeat > engineCoolingWaterThreshold ? 1.1f : 0.1f;
+        engineHeat = Maths.Clamp(engineHeat - cooling * engineCoolRate * Time.FixedDelta, ColdestEngine, HottestEngine);
     }
 }

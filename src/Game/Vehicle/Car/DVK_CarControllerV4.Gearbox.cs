@@ -25,11 +25,17 @@ public sealed partial class DVK_CarControllerV4
     float _gearChangeLeft;
 
     /// <summary>A forward gear: its ratio, the km/h that it reaches, and the km/h from which the next may be taken.</summary>
-    public readonly record struct Gear(float maxRatio, int maxSpeed, int targetSpeedForNextGear);
+    public sealed class Gear
+    {
+        public float maxRatio { get; set; }
+        public int maxSpeed { get; set; }
+        public int targetSpeedForNextGear { get; set; }
 
-    public event Action? GearChangeStarted;
+        public void SetGear(float ratio, int speed, int targetSpeed) =>
+            (maxRatio, maxSpeed, targetSpeedForNextGear) = (ratio, speed, targetSpeed);
+    }
 
-    public Gear[] gears { get; private set; } = [];
+    public Gear[] gears { get; set; } = [];
 
     /// <summary>0 is first gear.</summary>
     public int currentGear { get; set; }
@@ -46,7 +52,7 @@ public sealed partial class DVK_CarControllerV4
     public float finalRatio { get; set; }
 
     /// <summary>The km/h that the last gear reaches.</summary>
-    public float maxspeed { get; private set; }
+    public float maxspeed { get; set; }
 
     /// <summary>Rises to 1 in a second of full throttle, and falls back as fast.</summary>
     public float launched { get; private set; }
@@ -80,23 +86,25 @@ public sealed partial class DVK_CarControllerV4
     }
 
     /// <summary>The speeds for changing up are fixed here, from the set-up's top speed; they don't follow the car's power.</summary>
-    void InitGears()
+    public void InitGears()
     {
-        int count = Tuning.totalGears;
+        int count = totalGears;
         if (count < 1 || count > RatiosByGearCount.Length)
             throw new ReadableException($"{Name} is set up with {count} gears. Give it 1 to {RatiosByGearCount.Length}.");
 
-        float threshold = Maths.Clamp(Tuning.gearShiftingThreshold, 0.25f, 1);
+        float threshold = Maths.Clamp(gearShiftingThreshold, 0.25f, 1);
         gears = new Gear[count];
         for (int i = 0; i < count; i++)
         {
             float reach = maxspeed * (i + 1) / count;
-            gears[i] = new Gear(RatiosByGearCount[count - 1][i], (int)reach, (int)(reach * threshold));
+            gears[i] = new Gear();
+            gears[i].SetGear(RatiosByGearCount[count - 1][i], (int)reach, (int)(reach * threshold));
         }
         currentGear = _nextGear = Math.Min(currentGear, count - 1);
     }
 
-    void CalculateMaxSpeed()
+    /// <summary>Finds how fast the car and each of its gears are, by gearing and wheels.</summary>
+    public void CalculateMaxSpeed()
     {
         float radii = 0;
         int count = 0;
@@ -113,8 +121,8 @@ public sealed partial class DVK_CarControllerV4
 
         float lastRatio = gears[^1].maxRatio;
         maxspeed = DVK_WheelCollider.KmhPerRpm(radii / count) * GetEffectiveMaxEngineRPM() / (lastRatio * finalRatio);
-        for (int i = 0; i < gears.Length; i++)
-            gears[i] = gears[i] with { maxSpeed = (int)(lastRatio * maxspeed / gears[i].maxRatio) };
+        foreach (var gear in gears)
+            gear.maxSpeed = (int)(lastRatio * maxspeed / gear.maxRatio);
     }
 
     void ResetDrivetrain()
@@ -162,7 +170,7 @@ public sealed partial class DVK_CarControllerV4
 
         // Moving off, it slips until the wheels turn.
         float rolling = Maths.Clamp01(DrivenWheelRpm() / Math.Max(gears[0].targetSpeedForNextGear, 1));
-        return Maths.Lerp(1, Tuning.clutchInertia * (1 - rolling), throttleInput);
+        return Maths.Lerp(1, clutchInertia * (1 - rolling), throttleInput);
     }
 
     void ChooseGear()
@@ -176,17 +184,17 @@ public sealed partial class DVK_CarControllerV4
             GearShiftDown();
     }
 
-    bool ShouldShiftUp() => direction == 1 && speed >= gears[currentGear].targetSpeedForNextGear && engineRPM >= Tuning.gearShiftUpRPM;
+    bool ShouldShiftUp() => direction == 1 && speed >= gears[currentGear].targetSpeedForNextGear && engineRPM >= gearShiftUpRPM;
 
     bool ShouldShiftDown() =>
-        currentGear > 0 && direction != -1 && speed < gears[currentGear - 1].targetSpeedForNextGear && engineRPM <= Tuning.gearShiftDownRPM;
+        currentGear > 0 && direction != -1 && speed < gears[currentGear - 1].targetSpeedForNextGear && engineRPM <= gearShiftDownRPM;
 
     void ChangeGear(int gear)
     {
         changingGear = true;
         _nextGear = gear;
-        _gearChangeLeft = Tuning.gearShiftingDelay;
-        GearChangeStarted?.Invoke();
+        _gearChangeLeft = gearShiftingDelay;
+        PlayGearChange();
     }
 
     void FinishGearChange()
@@ -225,11 +233,11 @@ public sealed partial class DVK_CarControllerV4
         else if (handbrakeInput > 0.5f)
         {
             if (wheel.canHandbrake)
-                wheel.ApplyBrakeTorque(Tuning.brakeTorque * handbrakeInput * wheel.handbrakeMultiplier);
+                wheel.ApplyBrakeTorque(brakeTorque * handbrakeInput * wheel.handbrakeMultiplier);
         }
         else if (brakeInput >= 0.05f)
         {
-            wheel.ApplyBrakeTorque(Tuning.brakeTorque * brakeInput * wheel.brakingMultiplier);
+            wheel.ApplyBrakeTorque(brakeTorque * brakeInput * wheel.brakingMultiplier);
         }
         else if (!ESPAct)
         {

@@ -10,17 +10,11 @@ public sealed partial class DVK_CarControllerV4
     float _turnHeading;
     Quaternion? _steeringWheelAtRest;
 
-    public enum SteeringType { Curve, Simple, Constant }
-
-    public enum COMAssisterTypes { Off, Slight, Medium, Opposite }
-
-    public enum SteeringWheelRotateAround { XAxis, YAxis, ZAxis }
-
     /// <summary>The model of the wheel in the driver's hands, if the car has one.</summary>
     public Transform? SteeringWheel { get; init; }
 
     /// <summary>Degrees of lock at the present speed.</summary>
-    public float steerAngle { get; private set; }
+    public float steerAngle { get; set; }
 
     /// <summary>Degrees of lock when the car was created.</summary>
     public float orgSteerAngle { get; private set; }
@@ -32,12 +26,20 @@ public sealed partial class DVK_CarControllerV4
     public float frontSlip { get; private set; }
 
     public float rearSlip { get; private set; }
-    public bool underSteering => Tuning.ESP && MathF.Abs(frontSlip) >= Tuning.ESPThreshold;
-    public bool overSteering => Tuning.ESP && MathF.Abs(rearSlip) >= Tuning.ESPThreshold;
+    public bool underSteering => IsStabilized && MathF.Abs(frontSlip) >= ESPThreshold;
+    public bool overSteering => IsStabilized && MathF.Abs(rearSlip) >= ESPThreshold;
     public bool ESPAct => underSteering || overSteering;
+
+    /// <summary>Stability control fails, as it does with a wheel missing.</summary>
+    public bool ESPBroken { get; set; }
+
+    /// <summary>The tyres are losing grip as they slip.</summary>
+    public bool driftMode { get; set; }
+
     public bool ABSAct { get; internal set; }
     public bool TCSAct { get; internal set; }
 
+    bool IsStabilized => ESP && !ESPBroken;
     float YawRate => Transform.InverseTransformDirection(Rigid.AngularVelocity).Y;
     float ForwardSpeed => Vector3.Dot(Rigid.Velocity, Transform.Forward);
 
@@ -50,7 +52,7 @@ public sealed partial class DVK_CarControllerV4
 
     void ShiftCentreOfMass()
     {
-        float shift = Tuning.comAssister switch
+        float shift = COMAssister switch
         {
             COMAssisterTypes.Slight => YawRate / 10,
             COMAssisterTypes.Medium => YawRate / 5,
@@ -60,30 +62,30 @@ public sealed partial class DVK_CarControllerV4
         Rigid.CenterOfMass = COM.LocalPosition + Vector3.UnitX * shift;
     }
 
-    void ChooseSteerAngle() => steerAngle = Tuning.steeringType switch
+    void ChooseSteerAngle() => steerAngle = steeringType switch
     {
-        SteeringType.Curve => Tuning.steerAngleCurve.Evaluate(speed),
-        SteeringType.Simple => Maths.Lerp(orgSteerAngle, Tuning.highspeedsteerAngle, speed / Tuning.highspeedsteerAngleAtspeed),
+        SteeringType.Curve => steerAngleCurve.Evaluate(speed),
+        SteeringType.Simple => Maths.Lerp(orgSteerAngle, highspeedsteerAngle, speed / highspeedsteerAngleAtspeed),
         _ => orgSteerAngle,
     };
 
     void ApplyDrivingAids()
     {
-        if (Tuning.steeringHelper)
+        if (steeringHelper)
             HelpSteering();
-        if (Tuning.tractionHelper && isGrounded)
+        if (tractionHelper && isGrounded)
             HelpTraction();
-        if (Tuning.angularDragHelper)
-            Rigid.AngularDamping = 10 * Maths.Clamp01(speed * Tuning.angularDragHelperStrength / 1000);
+        if (angularDragHelper)
+            Rigid.AngularDamping = 10 * Maths.Clamp01(speed * angularDragHelperStrength / 1000);
 
-        frontSlip = Tuning.ESP ? FrontLeftWheelCollider.wheelHit.SidewaysSlip + FrontRightWheelCollider.wheelHit.SidewaysSlip : 0;
-        rearSlip = Tuning.ESP ? RearLeftWheelCollider.wheelHit.SidewaysSlip + RearRightWheelCollider.wheelHit.SidewaysSlip : 0;
+        frontSlip = IsStabilized ? FrontLeftWheelCollider.wheelHit.SidewaysSlip + FrontRightWheelCollider.wheelHit.SidewaysSlip : 0;
+        rearSlip = IsStabilized ? RearLeftWheelCollider.wheelHit.SidewaysSlip + RearRightWheelCollider.wheelHit.SidewaysSlip : 0;
 
-        if (Tuning.applyRelativeTorque && isGrounded)
+        if (isGrounded && GetBehaviorApplyRelativeTorque())
             Rigid.AddRelativeTorque(Vector3.UnitY * (inputs.steerInput * Maths.Sign(ForwardSpeed) * 1.5f), ForceMode.Acceleration);
     }
 
-    void ApplyDownforce() => Rigid.AddForce(-Transform.Up * (speed * Tuning.downForce));
+    void ApplyDownforce() => Rigid.AddForce(-Transform.Up * (speed * downForce));
 
     void HelpSteering()
     {
@@ -99,7 +101,7 @@ public sealed partial class DVK_CarControllerV4
         float turning = YawRate * Maths.Clamp(ForwardSpeed, -1, 1) * Maths.Rad2Deg;
         _turnHeading = Maths.Lerp(_turnHeading, Maths.Clamp(turning / 3, -45, 45), Time.FixedDelta * 20);
         float missing = FrontLeftWheelCollider.WheelCollider.SteerAngle - _turnHeading;
-        float correction = Maths.Clamp(ForwardSpeed, -10, 10) / 1000 * missing * Tuning.steerHelperAngularVelStrength;
+        float correction = Maths.Clamp(ForwardSpeed, -10, 10) / 1000 * missing * steerHelperAngularVelStrength;
         Rigid.AddRelativeTorque(Vector3.UnitY * correction, ForceMode.VelocityChange);
     }
 
@@ -108,7 +110,7 @@ public sealed partial class DVK_CarControllerV4
         float yaw = Transform.EulerAngles.Y;
         float turned = yaw - _previousYaw;
         if (MathF.Abs(turned) < MostDegreesAStep)
-            Rigid.Velocity = Rotation.AngleAxis(turned * Tuning.steerHelperLinearVelStrength / 2, Vector3.UnitY).Rotate(Rigid.Velocity);
+            Rigid.Velocity = Rotation.AngleAxis(turned * steerHelperLinearVelStrength / 2, Vector3.UnitY).Rotate(Rigid.Velocity);
         _previousYaw = yaw;
     }
 
@@ -116,17 +118,17 @@ public sealed partial class DVK_CarControllerV4
     void HelpTraction()
     {
         float slide = Vector3.Dot(Rigid.Velocity, Transform.Right);
-        float eased = 1 - Maths.Clamp01(Tuning.tractionHelperStrength * MathF.Abs(YawRate));
+        float eased = 1 - Maths.Clamp01(tractionHelperStrength * MathF.Abs(YawRate));
         foreach (var wheel in (ReadOnlySpan<DVK_WheelCollider>)[FrontLeftWheelCollider, FrontRightWheelCollider])
             wheel.tractionHelpedSidewaysStiffness = slide * wheel.WheelCollider.SteerAngle > 0 ? eased : 1;
     }
 
     void ApplyAntiRollBars()
     {
-        ApplyAntiRollBar(FrontLeftWheelCollider, FrontRightWheelCollider, Tuning.antiRollFrontHorizontal);
-        ApplyAntiRollBar(RearLeftWheelCollider, RearRightWheelCollider, Tuning.antiRollRearHorizontal);
-        ApplyAntiRollBar(FrontLeftWheelCollider, RearLeftWheelCollider, Tuning.antiRollVertical);
-        ApplyAntiRollBar(FrontRightWheelCollider, RearRightWheelCollider, Tuning.antiRollVertical);
+        ApplyAntiRollBar(FrontLeftWheelCollider, FrontRightWheelCollider, antiRollFrontHorizontal);
+        ApplyAntiRollBar(RearLeftWheelCollider, RearRightWheelCollider, antiRollRearHorizontal);
+        ApplyAntiRollBar(FrontLeftWheelCollider, RearLeftWheelCollider, antiRollVertical);
+        ApplyAntiRollBar(FrontRightWheelCollider, RearRightWheelCollider, antiRollVertical);
     }
 
     void ApplyAntiRollBar(DVK_WheelCollider first, DVK_WheelCollider second, float stiffness)
@@ -147,13 +149,13 @@ public sealed partial class DVK_CarControllerV4
             return;
 
         _steeringWheelAtRest ??= SteeringWheel.LocalRotation;
-        var axis = Tuning.steeringWheelRotateAround switch
+        var axis = steeringWheelRotateAround switch
         {
             SteeringWheelRotateAround.XAxis => Vector3.UnitX,
             SteeringWheelRotateAround.YAxis => Vector3.UnitY,
             _ => Vector3.UnitZ,
         };
-        var target = _steeringWheelAtRest.Value * Rotation.AngleAxis(-Tuning.steeringWheelAngleMultiplier * steerInput * steerAngle, axis);
+        var target = _steeringWheelAtRest.Value * Rotation.AngleAxis(-steeringWheelAngleMultiplier * steerInput * steerAngle, axis);
         SteeringWheel.LocalRotation = Quaternion.Lerp(SteeringWheel.LocalRotation, target, Maths.Clamp01(Time.Delta * 25));
     }
 }

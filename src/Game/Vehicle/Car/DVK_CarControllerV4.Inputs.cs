@@ -20,7 +20,7 @@ public sealed partial class DVK_CarControllerV4
     public float throttleInput { get; set; }
     public float brakeInput { get; set; }
     public float steerInput { get; set; }
-    public float counterSteerInput { get; private set; }
+    public float counterSteerInput { get; set; }
 
     /// <summary>0 is engaged, 1 open.</summary>
     public float clutchInput { get; private set; }
@@ -73,7 +73,7 @@ public sealed partial class DVK_CarControllerV4
             engineRunning = false;
         if (fuelInput <= 0 || changingGear || cutGas)
             throttleInput = 0;
-        if (!Tuning.useNOS || NoS < LeastNitrous || throttleInput < LeastNitrousThrottle)
+        if (!useNOS || NoS < LeastNitrous || throttleInput < LeastNitrousThrottle)
             boostInput = 0;
         if (autoBrakeActive)
             handbrakeInput = throttleInput = brakeInput = 0;
@@ -97,7 +97,7 @@ public sealed partial class DVK_CarControllerV4
             inputs = DVK_InputManager.Instance.inputs;
 
         // A fully automatic car that isn't going forward swaps its pedals: the brake drives it backwards.
-        bool fullyAutomatic = Tuning.automaticGear && !Tuning.semiAutomaticGear;
+        bool fullyAutomatic = automaticGear && !semiAutomaticGear;
         bool swapped = fullyAutomatic && direction != 1;
         throttleInput = swapped ? inputs.brakeInput : inputs.throttleInput;
         brakeInput = swapped ? inputs.throttleInput : inputs.brakeInput;
@@ -107,24 +107,24 @@ public sealed partial class DVK_CarControllerV4
         Steer(inputs.steerInput + counterSteerInput, elapsed);
         handbrakeInput = inputs.handbrakeInput;
         boostInput = inputs.boostInput;
-        if (!Tuning.automaticClutch)
+        if (!automaticClutch)
             clutchInput = NGear ? 1 : inputs.clutchInput;
     }
 
     void Steer(float target, float elapsed)
     {
-        float rate = Tuning.steeringSensitivityFactor * Maths.Lerp(10, 5, steerAngle / orgSteerAngle);
-        steerInput = Tuning.useSteeringSensitivity ? Maths.MoveTowards(steerInput, target, rate * elapsed) : target;
+        float rate = steeringSensitivityFactor * Maths.Lerp(10, 5, steerAngle / orgSteerAngle);
+        steerInput = useSteeringSensitivity ? Maths.MoveTowards(steerInput, target, rate * elapsed) : target;
 
-        if (Tuning.useSteeringLimiter)
+        if (useSteeringLimiter)
         {
             float slip = 0;
             foreach (var wheel in AllWheelColliders)
                 slip += wheel.wheelHit.SidewaysSlip;
             steerInput = LimitSteering(steerInput, slip / AllWheelColliders.Length);
         }
-        if (Tuning.useCounterSteering)
-            counterSteerInput = Tuning.counterSteeringFactor * driftAngle;
+        if (useCounterSteering)
+            counterSteerInput = counterSteeringFactor * driftAngle;
     }
 
     /// <summary>The more the car slides, the less the driver may steer; beyond a slip of 1 the car steers into the slide.</summary>

@@ -79,7 +79,7 @@ public sealed partial class DVK_CarControllerV4
         if (_isDummyCar || externalController)
             return;
 
-        if (Keyboard.Pressed(Key.B) && Tuning.autoBrakeTest.Enabled)
+        if (Keyboard.Pressed(Key.B) && autoBrakeTestEnabled)
             StartAutoBrakeTest();
         if (Keyboard.Pressed(Key.R))
             EventManager.RequestCarReset?.Invoke();
@@ -92,6 +92,7 @@ public sealed partial class DVK_CarControllerV4
 
         if (DVK_SceneManager.ActivePlayerVehicle == this)
             OnDVKPlayerCollision?.Invoke(this, collision);
+        PlayCrash(collision);
         Crashed?.Invoke(collision);
     }
 }

@@ -11,38 +11,60 @@ public sealed partial class DVK_CarControllerV4
     [Inject(Optional = true)] IMetaAttributesValueDataProvider? _attributeValues = null;
     [Inject] IGameSettingsProvider _gameSettings = null!;
 
-    float _initialSpeedLimit;
+    float _cachedInitialMaxSpeed;
+    float _rawLimitMaxSpeedAt;
     float _activeTopSpeedMultiplier = 1;
     bool _armedForTopSpeedTrigger;
 
     /// <summary>Whether the wheels get no torque from <see cref="limitMaxSpeedAt"/> on.</summary>
-    public bool limitMaxSpeed { get; private set; }
+    public bool limitMaxSpeed { get; set; }
 
     /// <summary>The limit in force: the car's own, with what a race, the driver's items, a perk and a descent add.</summary>
-    public float limitMaxSpeedAt { get; private set; }
+    public float limitMaxSpeedAt { get; set; }
 
     /// <summary>Replaces the limit that the car was created with.</summary>
     public void SetSpeedLimit(float limitKmh)
     {
         limitMaxSpeed = true;
-        _initialSpeedLimit = limitKmh;
+        _cachedInitialMaxSpeed = limitKmh;
         RefreshLimitMaxSpeedMultipliers();
     }
 
+    /// <summary>Rebuilds the limit from the car's own, and with it the top speed.</summary>
     public void RefreshLimitMaxSpeedMultipliers()
     {
         if (_isDummyCar)
             return;
 
-        ApplyLimitMaxSpeedMultipliers(_initialSpeedLimit);
+        SyncRawLimitMaxSpeedAt();
+        ApplyLimitMaxSpeedMultipliers();
         CalculateMaxSpeed();
     }
+
+    /// <summary>Goes back to the limit that the car was created with.</summary>
+    public void SyncRawLimitMaxSpeedAt() => _rawLimitMaxSpeedAt = _cachedInitialMaxSpeed;
+
+    public void ApplyLimitMaxSpeedMultipliers()
+    {
+        float downhill = Transform.Forward.Y < 0 ? DownhillAllowance : 0;
+        float raised = _rawLimitMaxSpeedAt * GetRaceSpeedMultiplier() + GetTotalTopSpeedBoost();
+        limitMaxSpeedAt = raised * _activeTopSpeedMultiplier + downhill;
+    }
+
+    public float GetRaceSpeedMultiplier() => EventManager.RaceModeLoaded ? _gameSettings.GetSpeedMultiplier() : 1;
 
     /// <summary>Raises both the limit and the engine's revolutions; never lowers them.</summary>
     public void SetTopSpeedBoostMultiplier(float multiplier)
     {
         _activeTopSpeedMultiplier = MathF.Max(multiplier, 1);
         RefreshLimitMaxSpeedMultipliers();
+    }
+
+    /// <summary>Takes the multiplier that the top-speed perk has now.</summary>
+    public void ApplyTopSpeedBoostLimit()
+    {
+        if (_attributeValues is not null)
+            SetTopSpeedBoostMultiplier(ResolveTopSpeedBoostMultiplier(_attributeValues.GetAttributeValue(StaticAttributeType.TopSpeedBoost)));
     }
 
     /// <summary>An armed car raises <see cref="DVK_EventManager.MaxSpeedReached"/> when it next comes close to its limit.</summary>
@@ -72,13 +94,6 @@ public sealed partial class DVK_CarControllerV4
         SetTopSpeedBoostMultiplier(1);
     }
 
-    void ApplyLimitMaxSpeedMultipliers(float rawLimit)
-    {
-        float raceMultiplier = EventManager.RaceModeLoaded ? _gameSettings.GetSpeedMultiplier() : 1;
-        float downhill = Transform.Forward.Y < 0 ? DownhillAllowance : 0;
-        limitMaxSpeedAt = (rawLimit * raceMultiplier + GetTotalTopSpeedBoost()) * _activeTopSpeedMultiplier + downhill;
-    }
-
     static float GetTotalTopSpeedBoost()
     {
         var tiers = InventoryEventManager.GetEquippedItemTiers?.Invoke();
@@ -90,8 +105,8 @@ public sealed partial class DVK_CarControllerV4
 
     void OnAttributeTriggered(StaticAttributeTriggerResponse response)
     {
-        if (response.AttributeType == StaticAttributeType.TopSpeedBoost && _attributeValues is not null)
-            SetTopSpeedBoostMultiplier(ResolveTopSpeedBoostMultiplier(_attributeValues.GetAttributeValue(response.AttributeType)));
+        if (response.AttributeType == StaticAttributeType.TopSpeedBoost)
+            ApplyTopSpeedBoostLimit();
     }
 
     void OnAttributeExpired(StaticAttributeType attributeType)

@@ -2,7 +2,7 @@ namespace Hairpin.Game;
 
 /// <summary>
 /// A car. It turns a driver's inputs into revolutions, gears, torque, brakes and steering for its wheels. This file holds its life and
-/// the order of its work; each file beside it holds one subject. Numbers that don't change while driving are in <see cref="Tuning"/>.
+/// the order of its work; each file beside it holds one subject.
 /// </summary>
 [Order(ExecutionOrder)]
 public sealed partial class DVK_CarControllerV4 : DVK_Core
@@ -18,16 +18,18 @@ public sealed partial class DVK_CarControllerV4 : DVK_Core
     [field: ThreadStatic] public static event Action<DVK_CarControllerV4>? OnDVKPlayerDestroyed;
 
     /// <summary>Marks the centre of mass; a child of the car.</summary>
-    public required Transform COM { get; init; }
+    public Transform COM { get; set; } = null!;
 
-    public required DVK_WheelCollider FrontLeftWheelCollider { get; init; }
-    public required DVK_WheelCollider FrontRightWheelCollider { get; init; }
-    public required DVK_WheelCollider RearLeftWheelCollider { get; init; }
-    public required DVK_WheelCollider RearRightWheelCollider { get; init; }
-    public DVK_WheelCollider[] ExtraRearWheelsCollider { get; init; } = [];
+    public DVK_WheelCollider FrontLeftWheelCollider { get; set; } = null!;
+    public DVK_WheelCollider FrontRightWheelCollider { get; set; } = null!;
+    public DVK_WheelCollider RearLeftWheelCollider { get; set; } = null!;
+    public DVK_WheelCollider RearRightWheelCollider { get; set; } = null!;
+    public DVK_WheelCollider[] ExtraRearWheelsCollider { get; set; } = [];
 
     public DVK_WheelCollider[] AllWheelColliders => field ??=
         [FrontLeftWheelCollider, FrontRightWheelCollider, RearLeftWheelCollider, RearRightWheelCollider, .. ExtraRearWheelsCollider];
+
+    public List<DVK_Light> AllLights => field ??= GetAllInChildren<DVK_Light>(includeInactive: true);
 
     public Rigidbody Rigid => field ??= SceneObject.Require<Rigidbody>();
 
@@ -45,15 +47,13 @@ public sealed partial class DVK_CarControllerV4 : DVK_Core
         Rigid.CenterOfMass = COM.LocalPosition;
         Rigid.CollisionEntered += OnCollision;
         PrimaryGround = GroundMaterials.frictions[0];
-        _initialSpeedLimit = (overrideBehavior ? Tuning : behaviorType ?? Tuning).limitMaxSpeedAt;
-        Tuning = behaviorType ?? Tuning;
-        TakeTuning();
+        _cachedInitialMaxSpeed = behaviorType is { } preset && !overrideBehavior ? preset.limitMaxSpeedAt : limitMaxSpeedAt;
+        if (!_isDummyCar)
+            CheckBehavior();
+        if (gears.Length == 0)
+            InitGears();
         orgSteerAngle = steerAngle;
-        if (_isDummyCar)
-            return;
-
-        CheckBehavior();
-        if (Tuning.RunEngineAtAwake || externalController)
+        if (!_isDummyCar && (RunEngineAtAwake || externalController))
             StartEngine(instantStart: true);
     }
 
@@ -63,6 +63,7 @@ public sealed partial class DVK_CarControllerV4 : DVK_Core
             return;
 
         wires.On(ref DVK_SceneManager.OnBehaviorChanged, CheckBehavior);
+        wires.On(ref DVK_BehaviorType.OnBehaviorTypeChanged, OnBehaviorTypeChanged);
         wires.On(ref AttributesTriggerManager.OnAttributeTriggered, OnAttributeTriggered);
         wires.On(ref AttributesTriggerManager.OnAttributeExpired, OnAttributeExpired);
         ListenToDriver(wires);
@@ -91,6 +92,8 @@ public sealed partial class DVK_CarControllerV4 : DVK_Core
         driftAngle = (RearLeftWheelCollider.wheelHit.SidewaysSlip + RearRightWheelCollider.wheelHit.SidewaysSlip) / 2;
     }
 
+    protected override void LateFrame() => FollowSounds();
+
     protected override void PhysicsStep()
     {
         ShiftCentreOfMass();
@@ -106,9 +109,9 @@ public sealed partial class DVK_CarControllerV4 : DVK_Core
         RunEngine();
         ChooseSteerAngle();
         DriveWheels();
-        if (canControl && Tuning.automaticClutch)
+        if (canControl && automaticClutch)
             WorkClutch();
-        if (canControl && Tuning.automaticGear && !_isDummyCar)
+        if (canControl && automaticGear && !_isDummyCar)
             ChooseGear();
 
         ApplyAntiRollBars();

@@ -10,8 +10,7 @@ public sealed class CollisionSparks : DVK_Core
     ParticleSystem[] _impacts = [];
     ParticleSystem[] _scratches = [];
 
-    bool IsAllowed => CarController.Tuning.useCollisionParticles && !Settings.dontUseAnyParticleEffects
-        && QualityController.CurrentTier > QualityLevel.Low;
+    bool IsAllowed => CarController is { useCollisionParticles: true, useParticleEffects: true };
 
     protected override void Enabled()
     {
@@ -62,7 +61,7 @@ public sealed class CollisionSparks : DVK_Core
         if (pool.Length > 0 || template is null)
             return pool;
 
-        pool = new ParticleSystem[CarController.Tuning.maximumContactSparkle];
+        pool = new ParticleSystem[CarController.maximumContactSparkle];
         for (int i = 0; i < pool.Length; i++)
         {
             pool[i] = template.Instantiate(SceneObject).Require<ParticleSystem>();

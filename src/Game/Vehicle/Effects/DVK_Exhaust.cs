@@ -1,7 +1,7 @@
 namespace Hairpin.Game;
 
 /// <summary>
-/// An exhaust pipe: it smokes while the car is slow, and spits a flame when the driver lifts off at high revolutions or boosts.
+/// An exhaust pipe: it smokes while the car is slow, and spits a flame with a pop when the driver lifts off at high revolutions or boosts.
 /// </summary>
 public sealed class DVK_Exhaust : DVK_Core
 {
@@ -12,29 +12,45 @@ public sealed class DVK_Exhaust : DVK_Core
     /// <summary>The engine pops between these revolutions, with the throttle no further open than this, for so many seconds.</summary>
     const float LowestPopRpm = 5000, HighestPopRpm = 5500, LiftedThrottle = 0.25f, LongestPop = 0.5f;
 
+    int _pipes;
     float _flameTime;
-    float _fullIntensity;
-
-    /// <summary>Particles a second, their width in metres, and their speed.</summary>
-    public readonly record struct Smoke(float Emission, float Size, float Speed);
+    float _defFlameLightIntensity;
+    Takes? _pops;
+    AudioSource? _flameSource;
 
     public required ParticleSystem particle { get; init; }
-    public required ParticleSystem flame { get; init; }
+
+    /// <summary>With its light, or neither.</summary>
+    public ParticleSystem? flame { get; init; }
 
     /// <summary>Flickers with the flame, at most as bright as it was authored.</summary>
-    public required Light flameLight { get; init; }
+    public Light? flameLight { get; init; }
 
-    public Smoke lightSmoke { get; init; } = new(5, 1, 0.1f);
-    public Smoke heavySmoke { get; init; } = new(20, 4, 1);
+    /// <summary>The flame's glare, as a width in metres seen from straight behind.</summary>
+    public float flareBrightness { get; init; } = 1;
+
+    // Smoke with the throttle closed and open: particles a second, their width in metres, and their speed
+    public float minEmission { get; init; } = 5;
+    public float maxEmission { get; init; } = 20;
+    public float minSize { get; init; } = 1;
+    public float maxSize { get; init; } = 4;
+    public float minSpeed { get; init; } = 0.1f;
+    public float maxSpeed { get; init; } = 1;
+
     public Color flameColor { get; init; } = new(1, 0, 0);
     public Color boostFlameColor { get; init; } = new(0, 0, 1);
 
-    public bool IsFlaming => flame.IsEmitting;
+    /// <summary>Keeps the flame burning while the engine runs, to look at it.</summary>
+    public bool previewFlames { get; set; }
+
+    public bool IsFlaming => flame?.IsEmitting == true;
 
     protected override void Created()
     {
-        _fullIntensity = flameLight.Intensity;
-        flame.IsEmitting = flameLight.IsEnabled = false;
+        _pipes = CarController.GetAllInChildren<DVK_Exhaust>().Count;
+        _defFlameLightIntensity = flameLight?.Intensity ?? 0;
+        flame?.IsEmitting = false;
+        flameLight?.IsEnabled = false;
         if (Settings.dontUseAnyParticleEffects)
             SceneObject.Destroy();
     }
@@ -42,33 +58,55 @@ public sealed class DVK_Exhaust : DVK_Core
     protected override void Frame()
     {
         ShowSmoke(CarController);
-        ShowFlame(CarController);
+        if (flame is not null && flameLight is not null)
+            ShowFlame(CarController, flame, flameLight);
     }
 
     void ShowSmoke(DVK_CarControllerV4 car)
     {
-        var smoke = car.throttleInput > HeavySmokeThrottle ? heavySmoke : lightSmoke;
         particle.IsEmitting = car.engineRunning && car.speed < SmokesBelowKmh;
-        particle.Rate = smoke.Emission;
-        particle.StartSize = smoke.Size;
-        particle.StartSpeed = smoke.Speed;
+        (particle.Rate, particle.StartSize, particle.StartSpeed) = car.throttleInput > HeavySmokeThrottle
+            ? (maxEmission, maxSize, maxSpeed)
+            : (minEmission, minSize, minSpeed);
     }
 
-    void ShowFlame(DVK_CarControllerV4 car)
+    void ShowFlame(DVK_CarControllerV4 car, ParticleSystem fire, Light light)
     {
         if (car.throttleInput >= LiftedThrottle)
             _flameTime = 0;
         bool boosts = car.boostInput >= FlamingBoost;
         bool liftsOff = car is { engineRPM: >= LowestPopRpm and <= HighestPopRpm, throttleInput: <= LiftedThrottle };
-        bool pops = liftsOff && car.Tuning.useExhaustFlame && _flameTime <= LongestPop;
-        flame.IsEmitting = flameLight.IsEnabled = car.engineRunning && (pops || boosts);
+        bool pops = liftsOff && car.useExhaustFlame && _flameTime <= LongestPop;
+        fire.IsEmitting = light.IsEnabled = car.engineRunning && (pops || boosts || previewFlames);
         if (!IsFlaming)
+        {
+            _flameSource?.Stop();
             return;
+        }
 
         _flameTime += Time.Delta;
-        flame.StartColor = flameLight.Color = boosts ? boostFlameColor : flameColor;
-        flameLight.Intensity = _fullIntensity * Maths.Lerp(0.25f, 1, Flicker());
+        Pop();
+        fire.StartColor = light.Color = boosts ? boostFlameColor : flameColor;
+        light.Intensity = _defFlameLightIntensity * (_flameSource?.Pitch ?? 1) * Maths.Lerp(0.25f, 1, Flicker());
+        light.FlareSize = Camera.Current is { } camera ? flareBrightness * Facing(camera) : 0;
     }
+
+    void Pop()
+    {
+        if (!Audio.IsHeard || !EventManager.AllowEngineSfx || _flameSource?.IsPlaying == true)
+            return;
+
+        _pops ??= new(Settings.exhaustFlameClips.Select(clip => NewAudioSource(
+            Settings.audioMixer, SceneObject, "Exhaust Flame AudioSource", CarSound.FullVolumeWithin, CarSound.HeardWithin, volume: 1, clip,
+            loop: false, playNow: false, destroyAfterFinished: false)));
+
+        // All pipes of a car pop at once, and together as loud as one.
+        _flameSource = _pops.Play(volume: 1f / _pipes);
+    }
+
+    /// <summary>1 looking straight into the pipe, 0 from its side.</summary>
+    float Facing(Camera camera) =>
+        Maths.Clamp01(1 - 0.0111f * Maths.Angle(Transform.Forward, camera.Transform.Position - Transform.Position));
 
     /// <summary>Jumps about between 0 and 1. It doesn't use <see cref="Chance"/>: a flicker must not change what the player wins.</summary>
     static float Flicker() => Time.FrameCount * 7 % 11 / 10f;

@@ -5,16 +5,19 @@ namespace Hairpin.Game;
 /// <summary>Works the <see cref="Light"/> on its object by the car's switches and pedals. The light's authored intensity is "on".</summary>
 public sealed class DVK_Light : DVK_Core
 {
-    const float FullStrength = 100;
-    const float BreakPoint = 35;
-    const float TailLampShare = 0.25f;
+    const float TailLampIntensity = 0.25f;
     const float BlinkSeconds = 1;
     const float DippedDegrees = 10;
+    const float DamagePerImpulse = 20;
+    const string Relay = "Indicator Sound AudioSource";
 
-    float _defaultIntensity;
-    float _strength = FullStrength;
+    /// <summary>A lamp fades in, but never glimmers below this.</summary>
+    const float LeastIntensity = 0.05f;
+
     bool _parkLightFound;
     bool _highBeamLightFound;
+    TrailRenderer? _trail;
+    AudioSource? _indicatorSound;
 
     public enum LightType { HeadLight, BrakeLight, ReverseLight, Indicator, ParkLight, HighBeamHeadLight, External, Interior }
 
@@ -23,31 +26,57 @@ public sealed class DVK_Light : DVK_Core
     /// <summary>How quickly it brightens.</summary>
     public float inertia { get; init; } = 1;
 
-    /// <summary>The width of its glare in metres, seen from straight ahead.</summary>
-    public float flareSize { get; init; }
+    /// <summary>Its glare, as a width in metres seen from straight ahead.</summary>
+    public float flareBrightness { get; init; }
 
     /// <summary>The parts of the body that glow with it.</summary>
     public DVK_Emission[] emission { get; init; } = [];
 
+    public float defaultIntensity { get; private set; }
+
     public bool isBreakable { get; init; } = true;
-    public bool broken => _strength <= BreakPoint;
+    public float orgStrength { get; init; } = 100;
+    public float strength { get; private set; }
+
+    /// <summary>The strength at which the lamp goes out for good.</summary>
+    public int breakPoint { get; init; } = 35;
+
+    public bool broken { get; private set; }
 
     public Light LightSource => field ??= SceneObject.Require<Light>();
 
+    /// <summary>From the middle of the car, to its right and ahead.</summary>
+    Vector3 Place => CarController.Transform.InverseTransformPoint(Transform.Position);
+
     public void OnCollision(float impulse)
     {
-        if (isBreakable)
-            _strength = MathF.Max(_strength - 20 * impulse, 0);
+        if (broken || !isBreakable)
+            return;
+
+        strength = MathF.Max(strength - DamagePerImpulse * impulse, 0);
+        broken = strength <= breakPoint;
     }
 
-    public void OnRepair() => _strength = FullStrength;
+    public void OnRepair() => (broken, strength) = (false, orgStrength);
+
+    /// <summary>Turns a lamp that looks into the car round: the front ones shine ahead, the rear ones back.</summary>
+    public void CheckRotation()
+    {
+        bool looksAhead = Vector3.Dot(Transform.Forward, CarController.Transform.Forward) > 0;
+        if (looksAhead != Place.Z > 0)
+            Transform.LocalRotation = Rotation.AngleAxis(180, Vector3.UnitY) * Transform.LocalRotation;
+    }
 
     protected override void Created()
     {
-        _defaultIntensity = LightSource.Intensity;
-        var lights = CarController.GetAllInChildren<DVK_Light>(includeInactive: true);
-        _parkLightFound = lights.Exists(light => light.lightType == LightType.ParkLight);
-        _highBeamLightFound = lights.Exists(light => light.lightType == LightType.HighBeamHeadLight);
+        defaultIntensity = LightSource.Intensity;
+        strength = orgStrength;
+        _trail = GetInChildren<TrailRenderer>();
+        if (!HasCar)
+            return;
+
+        _parkLightFound = CarController.AllLights.Exists(light => light.lightType == LightType.ParkLight);
+        _highBeamLightFound = CarController.AllLights.Exists(light => light.lightType == LightType.HighBeamHeadLight);
     }
 
     protected override void Enabled() => Show(0);
@@ -56,16 +85,24 @@ public sealed class DVK_Light : DVK_Core
 
     protected override void Frame()
     {
+        if (!HasCar)
+            return;
+
         AimBeam();
-        float target = broken ? 0 : _defaultIntensity * WantedShare();
-        Show(target < 0.05f ? 0 : Maths.Lerp(LightSource.Intensity, target, Time.Delta * inertia * 20));
+        if (lightType == LightType.External && !broken)
+            Show(LightSource.Intensity);
+        else
+            FadeTo(broken ? 0 : WantedIntensity());
     }
 
-    float WantedShare()
+    void FadeTo(float target) =>
+        Show(target < LeastIntensity ? 0 : Maths.Lerp(LightSource.Intensity, target, Time.Delta * inertia * 20));
+
+    float WantedIntensity()
     {
         var car = CarController;
         if (lightType == LightType.BrakeLight && car.brakeInput < 0.1f)
-            return car.lowBeamHeadLightsOn && !_parkLightFound ? TailLampShare : 0;
+            return car.lowBeamHeadLightsOn && !_parkLightFound ? TailLampIntensity : 0;
 
         bool isOn = lightType switch
         {
@@ -77,7 +114,7 @@ public sealed class DVK_Light : DVK_Core
             LightType.Interior => car.interiorLightsOn,
             _ => true,
         };
-        return isOn ? 1 : 0;
+        return isOn ? defaultIntensity : 0;
     }
 
     bool Blinks(DVK_CarControllerV4 car)
@@ -85,15 +122,29 @@ public sealed class DVK_Light : DVK_Core
         if (car.indicatorsOn == IndicatorsOn.Off || car.indicatorTimer >= BlinkSeconds)
             car.indicatorTimer = 0;
 
-        float x = Transform.LocalPosition.X;
         bool isMeant = car.indicatorsOn switch
         {
-            IndicatorsOn.Left => x <= 0,
-            IndicatorsOn.Right => x >= 0,
+            IndicatorsOn.Left => Place.X <= 0,
+            IndicatorsOn.Right => Place.X >= 0,
             IndicatorsOn.All => true,
             _ => false,
         };
-        return isMeant && car.indicatorTimer < BlinkSeconds / 2;
+        bool isLit = isMeant && car.indicatorTimer < BlinkSeconds / 2;
+        if (isMeant)
+            Tick(isLit, car.indicatorTimer);
+        return isLit;
+    }
+
+    /// <summary>All indicators of a car share one relay, which clicks as they light up.</summary>
+    void Tick(bool isLit, float timer)
+    {
+        _indicatorSound ??= CarController.SceneObject.Find($"{AllAudioSources}/{Relay}")?.Get<AudioSource>() ?? NewAudioSource(
+            Settings.audioMixer, CarController.SceneObject, Relay, minDistance: 1, maxDistance: 3, volume: 1, Settings.indicatorClip,
+            loop: false, playNow: false, destroyAfterFinished: false);
+        if (isLit && timer <= 0.05f && !_indicatorSound.IsPlaying)
+            _indicatorSound.Play();
+        else if (!isLit)
+            _indicatorSound.Stop();
     }
 
     /// <summary>A headlight that has to be the high beam as well narrows and lifts its cone for it.</summary>
@@ -125,8 +176,10 @@ public sealed class DVK_Light : DVK_Core
         LightSource.IsEnabled = intensity > 0;
         foreach (var glass in emission)
             glass.Emission(LightSource);
+        if (_trail is not null)
+            (_trail.IsEmitting, _trail.StartColor) = (intensity > 0.1f, LightSource.Color);
         if (intensity > 0 && Camera.Current is { } camera)
-            LightSource.FlareSize = flareSize * Facing(camera);
+            LightSource.FlareSize = flareBrightness * Facing(camera);
     }
 
     /// <summary>A directed lamp's glare is gone 100 degrees from its axis.</summary>

@@ -17,7 +17,7 @@ public sealed class WheelSkidEffects : DVK_Core
     int _lastSkidmark = -1;
     int _lastGroundIndex;
 
-    /// <summary>Of the marks, if it isn't that of the car's set-up.</summary>
+    /// <summary>Of the marks, if it isn't the wheel's.</summary>
     public float? Width { get; init; }
 
     /// <summary>Where this knows the colour of the road's dust, the smoke of the primary surface takes it.</summary>
@@ -35,7 +35,7 @@ public sealed class WheelSkidEffects : DVK_Core
     protected override void PhysicsStep()
     {
         bool skids = _wheel.IsSlipping && _wheel.isGrounded;
-        Mark(skids && CarController.speed > SlowestMarkKmh && !Settings.dontUseSkidmarks);
+        Mark(skids && _wheel.drawSkid && CarController.speed > SlowestMarkKmh && !Settings.dontUseSkidmarks);
         for (int i = 0; i < _surfaceParticles.Length; i++)
             Emit(ref _surfaceParticles[i], _wheel.Ground.groundParticles, skids && i == _wheel.groundIndex);
         if (skids && _surfaceParticles[0] is { } smoke)
@@ -68,7 +68,7 @@ public sealed class WheelSkidEffects : DVK_Core
         // The contact is a step old.
         var point = _wheel.wheelHit.Point + Maths.ProjectOnPlane(CarController.Rigid.Velocity, _wheel.wheelHit.Normal) * Time.FixedDelta;
         _lastSkidmark = DVK_SkidmarksManager.Instance.AddSkidMark(
-            point, _wheel.wheelHit.Normal, _wheel.totalSlip, Width ?? CarController.Tuning.wheelWidth, _lastSkidmark, _wheel.groundIndex);
+            point, _wheel.wheelHit.Normal, _wheel.totalSlip, Width ?? _wheel.wheelWidth, _lastSkidmark, _wheel.groundIndex);
     }
 
     /// <summary>Makes an effect when it is first needed, and keeps it where the tyre meets the ground.</summary>

@@ -38,7 +38,28 @@ public sealed class DVK_Settings
     /// <summary>What a flat tyre throws up.</summary>
     public Template? wheelDeflateParticles { get; init; }
 
-    /// <summary>A driving style: steering, aids and tyres. Of each range a car gets the middle.</summary>
+    // The sounds that all cars share. Of a list each knock or change of gear takes another, the hardest the last.
+    public IReadOnlyList<AudioClip> gearShiftingClips { get; init; } = [];
+    public IReadOnlyList<AudioClip> crashClips { get; init; } = [];
+    public IReadOnlyList<AudioClip> bumpClips { get; init; } = [];
+    public IReadOnlyList<AudioClip> exhaustFlameClips { get; init; } = [];
+    public AudioClip? engineStartClip { get; init; }
+    public AudioClip? reversingClip { get; init; }
+    public AudioClip? windClip { get; init; }
+    public AudioClip? brakeClip { get; init; }
+    public AudioClip? indicatorClip { get; init; }
+    public AudioClip? NOSClip { get; init; }
+    public AudioClip? turboClip { get; init; }
+    public AudioClip? wheelDeflateClip { get; init; }
+    public AudioClip? wheelInflateClip { get; init; }
+    public AudioClip? wheelFlatClip { get; init; }
+    public float maxGearShiftingSoundVolume { get; init; } = 0.25f;
+    public float maxCrashSoundVolume { get; init; } = 1;
+
+    /// <summary>Where everything that a car plays is mixed.</summary>
+    public MixerGroup? audioMixer => field ??= Container.Current.TryResolve<SoundMix>()?.Car;
+
+    /// <summary>A driving style: steering, aids and tyres. Of each pair a car gets the middle.</summary>
     public sealed record BehaviorType
     {
         public string behaviorName { get; init; } = "New Behavior";
@@ -56,58 +77,33 @@ public sealed class DVK_Settings
         public SteeringType steeringType { get; init; }
         public Curve steeringCurve { get; init; } = Curve.Smooth((0, 40), (50, 20), (100, 11), (150, 6), (200, 5));
         public COMAssisterTypes comAssister { get; init; }
-        public Choice highSpeedSteerAngle { get; init; } = new(20, 40);
-        public Choice highSpeedSteerAngleAtspeed { get; init; } = new(100, 200);
-        public Choice counterSteeringFactor { get; init; } = new(0.1f, 1);
-        public Choice steeringSensitivityFactor { get; init; } = new(0.5f, 1);
-        public Choice steerHelperAngularVelStrength { get; init; } = new(0.1f, 1);
-        public Choice steerHelperLinearVelStrength { get; init; } = new(0.1f, 1);
-        public Choice tractionHelperStrength { get; init; } = new(0.1f, 1);
-        public Choice angularDragHelperStrength { get; init; } = new(0.1f, 1);
+        public float highSpeedSteerAngleMinimum { get; init; } = 20;
+        public float highSpeedSteerAngleMaximum { get; init; } = 40;
+        public float highSpeedSteerAngleAtspeedMinimum { get; init; } = 100;
+        public float highSpeedSteerAngleAtspeedMaximum { get; init; } = 200;
+        public float counterSteeringMinimum { get; init; } = 0.1f;
+        public float counterSteeringMaximum { get; init; } = 1;
+        public float steeringSensitivityMinimum { get; init; } = 0.5f;
+        public float steeringSensitivityMaximum { get; init; } = 1;
+        public float steerHelperAngularVelStrengthMinimum { get; init; } = 0.1f;
+        public float steerHelperAngularVelStrengthMaximum { get; init; } = 1;
+        public float steerHelperLinearVelStrengthMinimum { get; init; } = 0.1f;
+        public float steerHelperLinearVelStrengthMaximum { get; init; } = 1;
+        public float tractionHelperStrengthMinimum { get; init; } = 0.1f;
+        public float tractionHelperStrengthMaximum { get; init; } = 1;
+        public float angularDragHelperMinimum { get; init; } = 0.1f;
+        public float angularDragHelperMaximum { get; init; } = 1;
         public float antiRollFrontHorizontalMinimum { get; init; } = 1000;
         public float antiRollRearHorizontalMinimum { get; init; } = 1000;
         public float gearShiftingDelayMaximum { get; init; } = 0.15f;
         public float angularDrag { get; init; } = 0.1f;
-        public WheelFrictionCurve forwardFriction { get; init; } = new(0.4f, 1, 0.8f, 0.5f);
-        public WheelFrictionCurve sidewaysFriction { get; init; } = new(0.2f, 1, 0.5f, 0.75f);
-
-        /// <summary>A car's set-up with this style laid over it.</summary>
-        public DVK_BehaviorType Over(DVK_BehaviorType tuning) => tuning with
-        {
-            steeringHelper = steeringHelper,
-            tractionHelper = tractionHelper,
-            angularDragHelper = angularDragHelper,
-            ABS = ABS,
-            TCS = TCS,
-            ESP = ESP,
-            useSteeringLimiter = limitSteering,
-            useSteeringSensitivity = steeringSensitivity,
-            useCounterSteering = counterSteering,
-            steeringType = steeringType,
-            steerAngleCurve = steeringType == SteeringType.Curve ? steeringCurve : tuning.steerAngleCurve,
-            comAssister = comAssister,
-            steeringSensitivityFactor = steeringSensitivityFactor.Middle,
-            highspeedsteerAngle = highSpeedSteerAngle.Middle,
-            highspeedsteerAngleAtspeed = highSpeedSteerAngleAtspeed.Middle,
-            counterSteeringFactor = counterSteeringFactor.Middle,
-            steerHelperAngularVelStrength = steerHelperAngularVelStrength.Middle,
-            steerHelperLinearVelStrength = steerHelperLinearVelStrength.Middle,
-            tractionHelperStrength = tractionHelperStrength.Middle,
-            angularDragHelperStrength = angularDragHelperStrength.Middle,
-            antiRollFrontHorizontal = antiRollFrontHorizontalMinimum,
-            antiRollRearHorizontal = antiRollRearHorizontalMinimum,
-            gearShiftingDelay = gearShiftingDelayMaximum,
-            angularDrag = angularDrag,
-            applyExternalWheelFrictions = applyExternalWheelFrictions,
-            applyRelativeTorque = applyRelativeTorque,
-            forwardFriction = forwardFriction,
-            sidewaysFriction = sidewaysFriction,
-        };
-
-        /// <summary>The values that suit a style.</summary>
-        public readonly record struct Choice(float Minimum, float Maximum)
-        {
-            public float Middle => (Minimum + Maximum) / 2;
-        }
+        public float forwardExtremumSlip { get; init; } = 0.4f;
+        public float forwardExtremumValue { get; init; } = 1;
+        public float forwardAsymptoteSlip { get; init; } = 0.8f;
+        public float forwardAsymptoteValue { get; init; } = 0.5f;
+        public float sidewaysExtremumSlip { get; init; } = 0.2f;
+        public float sidewaysExtremumValue { get; init; } = 1;
+        public float sidewaysAsymptoteSlip { get; init; } = 0.5f;
+        public float sidewaysAsymptoteValue { get; init; } = 0.75f;
     }
 }

@@ -18,6 +18,9 @@ public record struct GroundMaterialFrictions()
     /// <summary>Of the sound of a skid, 0 to 1.</summary>
     public float volume { get; init; } = 1;
 
+    /// <summary>What a skid on it sounds like.</summary>
+    public AudioClip? groundSound { get; init; }
+
     /// <summary>Makes what a skidding wheel throws up.</summary>
     public Template? groundParticles { get; init; }
 

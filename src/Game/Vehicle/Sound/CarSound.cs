@@ -3,12 +3,10 @@ namespace Hairpin.Game;
 /// <summary>The base of the parts that make a car heard. They rest while nobody listens, and until the game has started.</summary>
 public abstract class CarSound : DVK_Core
 {
-    const string SourcesName = "All Audio Sources";
-
     /// <summary>Beyond the driving camera, so that the player's car doesn't grow quieter as the camera draws back with speed.</summary>
-    const float FullVolumeWithin = 35;
+    public const float FullVolumeWithin = 35;
 
-    [Inject] SoundMix _mix = null!;
+    public const float HeardWithin = 250;
 
     bool _hasSources;
 
@@ -18,10 +16,19 @@ public abstract class CarSound : DVK_Core
     /// <summary>Sets the sources by what the car did in this frame.</summary>
     protected abstract void Follow();
 
+    /// <summary>Takes the place of <see cref="Follow"/> while engine sounds aren't allowed.</summary>
+    protected virtual void Rest() { }
+
     protected sealed override void LateFrame()
     {
-        if (!Audio.IsHeard || !EventManager.AllowEngineSfx)
+        if (!Audio.IsHeard)
             return;
+
+        if (!EventManager.AllowEngineSfx)
+        {
+            Rest();
+            return;
+        }
 
         if (!_hasSources)
         {
@@ -31,15 +38,12 @@ public abstract class CarSound : DVK_Core
         Follow();
     }
 
+    protected AudioSource NewLoop(AudioClip? clip) => NewSource(clip, loop: true);
+
+    protected AudioSource NewShot(AudioClip? clip) => NewSource(clip, loop: false);
+
     /// <summary>A source on the car that isn't playing yet.</summary>
-    protected AudioSource NewAudioSource(AudioClip? clip = null, bool loop = false)
-    {
-        clip?.Preload();
-        return (SceneObject.Find(SourcesName) ?? SceneObject.Add(new SceneObject(SourcesName)))
-            .Add(new AudioSource { Clip = clip, Loop = loop, Group = _mix.Car, MinDistance = FullVolumeWithin });
-    }
-
-    protected AudioSource NewLoop(string clip) => NewAudioSource(AudioClip.Named(clip), loop: true);
-
-    protected AudioSource NewShot(string clip) => NewAudioSource(AudioClip.Named(clip));
+    AudioSource NewSource(AudioClip? clip, bool loop) => NewAudioSource(
+        Settings.audioMixer, SceneObject, clip?.Name ?? "No clip", FullVolumeWithin, HeardWithin, volume: loop ? 0 : 1, clip,
+        loop, playNow: false, destroyAfterFinished: false);
 }

@@ -1,14 +1,8 @@
 namespace Hairpin.Game;
 
-/// <summary>
-/// The loops of one engine, and how they blend. Each layer was made at its own revolutions, pulling and coasting; at any moment the two
-/// nearest are heard, bent to the same note. Revolutions are given as a clip value, their share of the limit.
-/// </summary>
+/// <summary>The loops of one engine, and how they blend. Revolutions are given as a clip value, their share of the limit.</summary>
 sealed class EngineLayers
 {
-    /// <summary>The clip values of the lowest and the highest layer; the others lie between them in equal musical steps.</summary>
-    const float IdleValue = 950f / 7000, TopValue = 1.03f;
-
     const float LimiterFrom = 1, LimiterFull = 1.018f;
 
     /// <summary>A pulling engine must stand out over its tyres, so that a lifted finger is heard at once.</summary>
@@ -17,16 +11,21 @@ sealed class EngineLayers
     /// <summary>What is left of the layers while the limiter stutters.</summary>
     const float UnderTheLimiter = 1 / 3f;
 
-    static readonly string[] Names = ["idle", "idle_low", "low", "low_med", "med", "med_high", "high", "very_high"];
+    static readonly Curve OnLoadVolumeByRpm = Curve.Linear(0, 0.6f, 0.6f, 1), OffLoadVolumeByRpm = Curve.Linear(0, 0.4f, 0.6f, 1);
 
     readonly List<AudioSource> _sources = [];
-    readonly AudioSource _idle, _limiter, _roar, _crackle;
-    readonly (AudioSource On, AudioSource Off)[] _layers;
+    readonly AudioSource _limiter, _roar, _crackle;
+    readonly (EngineLayer Layer, AudioSource On, AudioSource? Off)[] _layers;
 
-    public EngineLayers(string pack, Func<AudioClip, AudioSource> newLoop)
+    /// <param name="pack">The folder of the loops.</param>
+    /// <param name="layers">What plays.</param>
+    /// <param name="hasOffTakes">Whether there are loops of their own for coasting; otherwise those for pulling serve both.</param>
+    /// <param name="newLoop">Makes a source.</param>
+    public EngineLayers(string pack, EngineLayer[] layers, bool hasOffTakes, Func<AudioClip, AudioSource> newLoop)
     {
-        _idle = Loop("idle");
-        _layers = [.. Names[1..].Select(name => (Loop($"{name}_on"), Loop($"{name}_off")))];
+        _layers = Array.ConvertAll(layers, layer => layer.IsIdle
+            ? (layer, Loop(layer.Clip), null)
+            : (layer, Loop($"{layer.Clip}_on"), hasOffTakes ? Loop($"{layer.Clip}_off") : null));
         _limiter = Loop("maxRPM");
         _roar = Loop("aggressiveness_on_fx");
         _crackle = Loop("aggressiveness_off_fx");
@@ -41,7 +40,7 @@ sealed class EngineLayers
     public bool IsReady => _sources.TrueForAll(source => source.Clip!.IsReady);
 
     /// <summary>Whether the idle layer is nearly all that is heard.</summary>
-    public static bool IsIdle(float value) => value < IdleValue * 1.02f;
+    public static bool IsIdle(float value) => value < EngineLayer.IdleValue * 1.02f;
 
     /// <summary>Starts all loops in one moment, the silent ones too. Two layers that play one note out of step would cancel it.</summary>
     public void Start() => _sources.ForEach(source => source.Play());
@@ -53,42 +52,30 @@ sealed class EngineLayers
     /// <param name="volume">Of the whole engine.</param>
     /// <param name="pitch">A factor for every layer.</param>
     /// <param name="aggressiveness">How much roar and crackle lies on top, 0 to 1.</param>
-    public void Blend(float value, float load, float volume, float pitch, float aggressiveness)
+    /// <param name="useRpmLimit">Whether the limiter stutters.</param>
+    public void Blend(float value, float load, float volume, float pitch, float aggressiveness, bool useRpmLimit)
     {
-        float loudness = Maths.InverseLerp(0, 0.6f, value);
-        float on = volume * load * PullingGain * Maths.Lerp(0.6f, 1, loudness);
-        float off = volume * (1 - load) * Maths.Lerp(0.4f, 1, loudness);
-        float limiting = Maths.InverseLerp(LimiterFrom, LimiterFull, value);
+        float on = volume * load * PullingGain * OnLoadVolumeByRpm.Evaluate(value);
+        float off = volume * (1 - load) * OffLoadVolumeByRpm.Evaluate(value);
+        float limiting = useRpmLimit ? Maths.InverseLerp(LimiterFrom, LimiterFull, value) : 0;
         float rest = Maths.Lerp(1, UnderTheLimiter, limiting);
-
-        Set(_idle, ShareOf(0, value) * (on + off), CentreOf(0));
-        for (int i = 1; i < Names.Length; i++)
+        foreach (var (layer, onTake, offTake) in _layers)
         {
-            float share = rest * ShareOf(i, value);
-            Set(_layers[i - 1].On, share * on, CentreOf(i));
-            Set(_layers[i - 1].Off, share * off, CentreOf(i));
+            float share = layer.Volume.Evaluate(value) * (layer.IsIdle ? 1 : rest);
+            onTake.Pitch = pitch * layer.Pitch.Evaluate(value);
+            onTake.Volume = share * (offTake is null ? on + off : on);
+            offTake?.Pitch = onTake.Pitch;
+            offTake?.Volume = share * off;
         }
-        Set(_limiter, limiting * on, TopValue);
+        _limiter.Volume = limiting * on;
+        _limiter.Pitch = pitch * value / EngineLayer.TopValue;
 
         float wildness = aggressiveness * Maths.InverseLerp(0.3f, 0.9f, value);
         _roar.Volume = wildness * on;
         _crackle.Volume = wildness * off;
-
-        void Set(AudioSource source, float level, float centre)
-        {
-            source.Volume = level;
-            source.Pitch = pitch * value / centre;
-        }
     }
 
-    static float CentreOf(int layer) => IdleValue * MathF.Pow(TopValue / IdleValue, layer / (Names.Length - 1f));
-
-    /// <summary>1 at a layer's centre, 0 at its neighbours'. The curve between them keeps the loudness of a sweep most even.</summary>
-    static float ShareOf(int layer, float value)
-    {
-        value = Maths.Clamp(value, IdleValue, TopValue);
-        float centre = CentreOf(layer);
-        float near = Maths.InverseLerp(CentreOf(value < centre ? layer - 1 : layer + 1), centre, value);
-        return near * (1 + near - near * near);
-    }
+    /// <summary>How bright an engine sounds that has no loops of its own for coasting, 0 to 1.</summary>
+    public static float OffLoadSimulation(float value, float load) =>
+        Maths.Lerp(OffLoadVolumeByRpm.Evaluate(value), OnLoadVolumeByRpm.Evaluate(value), load);
 }

@@ -2,7 +2,7 @@ namespace Hairpin.Game;
 
 /// <summary>
 /// Feeds the engine sound. What is heard follows the finger more than the drivetrain: it jumps up with the first touch, and falls to
-/// idle when the finger is lifted.
+/// idle when the finger is lifted. The shared readings are those of the player's car; any other is asked itself.
 /// </summary>
 public sealed class SoundDataListener : DVK_Core
 {
@@ -36,29 +36,56 @@ public sealed class SoundDataListener : DVK_Core
         OnCarThrottleInputChanged(_carThrottleInput.Value);
     }
 
-    public void OnCarThrottleInputChanged(bool isPressed) => vehicleEngineSound.gasPedalPressing = isPressed;
-    public void OnSpeedChanged(float speed) => vehicleEngineSound.carCurrentSpeed = speed;
-    public void OnReverseChanged(bool isReverse) => vehicleEngineSound.isReversing = isReverse;
+    bool IsPlayers => vehicleEngineSound.prefabType == VehicleEngineSound.PrefabType.Player;
+
+    public void OnCarThrottleInputChanged(bool isPressed)
+    {
+        if (IsPlayers)
+            vehicleEngineSound.gasPedalPressing = isPressed;
+    }
+
+    public void OnSpeedChanged(float speed)
+    {
+        if (IsPlayers)
+            vehicleEngineSound.carCurrentSpeed = speed;
+    }
+
+    public void OnReverseChanged(bool isReverse)
+    {
+        if (IsPlayers)
+            vehicleEngineSound.isReversing = isReverse;
+    }
 
     /// <summary>Where the sound is heading; to silence, while the car's engine is off or mustn't be heard.</summary>
     public float ResolveTargetEngineRpm()
     {
         if (!CarController.engineRunning || !EventManager.AllowEngineSfx)
             return 0;
-        return _carThrottleInput.Value
-            ? GameUtilities.Normalize(_rpm.Value, RealIdleRpm, TopRpm, LowestThrottleRpm, TopRpm)
+
+        float real = IsPlayers ? _rpm.Value : CarController.engineRPM;
+        return vehicleEngineSound.gasPedalPressing
+            ? GameUtilities.Normalize(real, RealIdleRpm, TopRpm, LowestThrottleRpm, TopRpm)
             : OffThrottleRpm;
     }
 
     public float SelectSmoothTime(float targetRpm, float currentRpm)
     {
-        if (!_carThrottleInput.Value && currentRpm < OffThrottleRpm)
+        if (!vehicleEngineSound.gasPedalPressing && currentRpm < OffThrottleRpm)
             return ColdStartSmoothTime;
         return targetRpm > currentRpm ? RpmSmoothTimeAccel : RpmSmoothTimeDecel;
     }
 
+    void ReadOwnCar()
+    {
+        vehicleEngineSound.gasPedalPressing = CarController.throttleInput > 0;
+        vehicleEngineSound.carCurrentSpeed = CarController.speed;
+        vehicleEngineSound.isReversing = CarController.direction == -1;
+    }
+
     protected override void Frame()
     {
+        if (!IsPlayers)
+            ReadOwnCar();
         float current = vehicleEngineSound.engineCurrentRPM;
         float target = ResolveTargetEngineRpm();
         vehicleEngineSound.engineCurrentRPM = Maths.SmoothDamp(

@@ -1,17 +1,24 @@
 namespace Hairpin.Game;
 
-/// <summary>The tyres of a car: they roll on each surface that they touch, and squeal or scrabble while they slip.</summary>
+/// <summary>
+/// The tyres of a car: they roll on each surface that they touch, squeal or scrabble while they slip, splash into water, burst and are
+/// pumped up again.
+/// </summary>
 public sealed class TyreSounds : CarSound
 {
     const float LoudestRollKmh = 50;
     const float LoudestFlatTyreRpm = 1000;
+    const float LoudestSplashKmh = 30;
 
     /// <summary>How much a loop's volume can change in a second: a wheel that hops must not chop its sound.</summary>
     const float RollRate = 4, SkidRate = 10;
 
     (RoadSetType Surface, AudioSource Source, float Volume)[] _rolling = [];
     (DVK_WheelCollider Wheel, DVK_GroundController Ground)[] _wheels = [];
-    AudioSource _squeal = null!, _scrabble = null!, _flatTyre = null!;
+    AudioSource _squeal = null!, _flatTyre = null!;
+
+    /// <summary>The skids of the surfaces; several may share one.</summary>
+    (AudioClip Clip, AudioSource Source)[] _skids = [];
 
     [Inject] ISoundSettingsProvider _settings = null!;
 
@@ -19,16 +26,31 @@ public sealed class TyreSounds : CarSound
     public float SquealVolume => _squeal.Volume;
 
     /// <summary>Of loose ground that is flung away.</summary>
-    public float ScrabbleVolume => _scrabble.Volume;
+    public float ScrabbleVolume => _skids.Max(skid => skid.Source.Volume);
 
     protected override void CreateSources()
     {
         _wheels = [.. CarController.AllWheelColliders.Select(wheel => (wheel, wheel.SceneObject.Require<DVK_GroundController>()))];
         _rolling = [Rolling(RoadSetType.Mud), Rolling(RoadSetType.Dirt), Rolling(RoadSetType.Grass), Rolling(RoadSetType.Snow)];
-        _squeal = NewLoop("surfaces/skid_asphalt");
-        _scrabble = NewLoop("surfaces/skid_gravel");
-        _flatTyre = NewLoop("surfaces/flat_tyre");
-        _squeal.Volume = _scrabble.Volume = 0;
+        _squeal = NewLoop(AudioClip.Named("surfaces/skid_asphalt"));
+        _skids = [.. GroundMaterials.frictions.Select(ground => ground.groundSound).OfType<AudioClip>().Distinct().Select(clip => (clip, NewLoop(clip)))];
+        _flatTyre = NewLoop(Settings.wheelFlatClip);
+        ListenTo(CarController);
+    }
+
+    // All of these are parts of the same car, and end together with this one.
+    void ListenTo(DVK_CarControllerV4 car)
+    {
+        var (burst, inflation) = (NewShot(Settings.wheelDeflateClip), NewShot(Settings.wheelInflateClip));
+        foreach (var wheel in car.AllWheelColliders)
+            wheel.DeflatedChanged += () => (wheel.deflated ? burst : inflation).Play();
+
+        var splash = NewShot(AudioClip.Named("car/splash"));
+        SceneObject.Require<WheelSoundController>().Entered += ground =>
+        {
+            if (ground == RoadSetType.WaterBlock)
+                splash.Play(splash.Clip!, Maths.Clamp01(car.speed / LoudestSplashKmh));
+        };
     }
 
     protected override void Follow()
@@ -51,19 +73,21 @@ public sealed class TyreSounds : CarSound
 
     void FollowSkids()
     {
-        float squeal = 0, scrabble = 0;
+        float squeal = 0;
         foreach (var (wheel, ground) in _wheels)
-        {
-            if (wheel is not { IsSlipping: true, isGrounded: true })
-                continue;
-
-            float level = wheel.Ground.volume * Maths.Lerp(0.3f, 1, wheel.totalSlip);
-            float hardness = HardnessUnder(wheel, ground);
-            squeal = MathF.Max(squeal, level * hardness);
-            scrabble = MathF.Max(scrabble, level * (1 - hardness));
-        }
+            squeal = MathF.Max(squeal, SkidOf(wheel) * HardnessUnder(wheel, ground));
         Ease(_squeal, squeal, SkidRate, Maths.Lerp(0.9f, 1.1f, _squeal.Volume));
-        Ease(_scrabble, scrabble, SkidRate, Maths.Lerp(0.85f, 1.1f, _scrabble.Volume));
+
+        foreach (var (clip, source) in _skids)
+        {
+            float skid = 0;
+            foreach (var (wheel, ground) in _wheels)
+            {
+                if (wheel.Ground.groundSound == clip)
+                    skid = MathF.Max(skid, SkidOf(wheel) * (1 - HardnessUnder(wheel, ground)));
+            }
+            Ease(source, skid, SkidRate, Maths.Lerp(0.85f, 1.1f, source.Volume));
+        }
     }
 
     void FollowFlatTyres()
@@ -76,6 +100,10 @@ public sealed class TyreSounds : CarSound
         }
         _flatTyre.Sustain(flat, 0.6f + flat);
     }
+
+    /// <summary>How loud a wheel skids.</summary>
+    static float SkidOf(DVK_WheelCollider wheel) =>
+        wheel is { IsSlipping: true, isGrounded: true } ? wheel.Ground.volume * Maths.Lerp(0.3f, 1, wheel.totalSlip) : 0;
 
     /// <summary>The share of a skid that is a squeal. The road is packed dirt, which mostly scrabbles.</summary>
     static float HardnessUnder(DVK_WheelCollider wheel, DVK_GroundController ground) =>
@@ -92,9 +120,7 @@ public sealed class TyreSounds : CarSound
     (RoadSetType, AudioSource, float) Rolling(RoadSetType surface)
     {
         var settings = _settings.GetSoundSettings(WheelSoundController.SoundOf(surface));
-        var source = NewLoop(settings.Keys[0]);
-        source.Volume = 0;
-        return (surface, source, settings.Volume);
+        return (surface, NewLoop(AudioClip.Named(settings.Keys[0])), settings.Volume);
     }
 
     float ShareOn(RoadSetType surface)

@@ -19,6 +19,13 @@ public sealed class VehicleEngineSoundSetter : Component
 
     void SetEngineType()
     {
+        // The parameters are the player's.
+        if (Get<VehicleEngineSound>() is { prefabType: not VehicleEngineSound.PrefabType.Player } others)
+        {
+            others.SetEngineType(engineType);
+            others.SetEnginePitch(pitch);
+            return;
+        }
         _engineType.Value = engineType;
         _enginePitch.Value = pitch;
     }

@@ -17,8 +17,8 @@ public sealed class DVK_Caliper : DVK_Core
     protected override void LateFrame()
     {
         float side = wheelCollider.IsOnTheLeft ? -1 : 1;
-        var tuning = CarController.Tuning;
-        _pivot.Position = wheelCollider.WheelCollider.HubPosition;
-        _pivot.LocalRotation = Rotation.Euler(side * tuning.wheelCaster, wheelCollider.WheelCollider.SteerAngle, side * tuning.wheelCamber);
+        _pivot.Position = wheelCollider.wheelPosition;
+        _pivot.LocalRotation = Rotation.Euler(
+            side * wheelCollider.caster, wheelCollider.WheelCollider.SteerAngle, side * wheelCollider.camber);
     }
 }

@@ -21,12 +21,12 @@ public sealed class DVK_WheelCollider : DVK_Core
     /// <summary>With fixed wheel colliders, a car weighs as much as so many wheels.</summary>
     const float CarMassInWheels = 25;
 
+    /// <summary>The curves as the set-up gave them, which drifting tyres come back to.</summary>
+    WheelFrictionCurve _forwardFriction, _sidewaysFriction;
+
     float _inflatedRadius;
     float _previousLoad;
     float _spinAngle;
-
-    /// <summary>With the rise of the load in N; only while engine sounds are allowed.</summary>
-    public event Action<float>? Bumped;
 
     /// <summary>The tyre went flat, or was mended.</summary>
     public event Action? DeflatedChanged;
@@ -45,6 +45,41 @@ public sealed class DVK_WheelCollider : DVK_Core
     public float brakingMultiplier { get; set; } = 1;
     public float handbrakeMultiplier { get; set; } = 1;
 
+    /// <summary>How the wheel stands, in degrees, mirrored from side to side. A negative camber tilts the tops inward, a positive toe is toe-in.</summary>
+    public float camber { get; set; }
+
+    public float caster { get; set; }
+    public float toe { get; set; }
+
+    /// <summary>Between the axles, and between the wheels of one; the third length only bends the steering's geometry.</summary>
+    public float ackermanWheelBase { get; set; } = 2.55f;
+
+    public float ackermanTrackWidth { get; set; } = 1.5f;
+    public float ackermanSteerReference { get; set; } = 6;
+
+    /// <summary>Factors of the grip, 0 to 1.</summary>
+    public float forwardGrip { get; set; } = 1;
+
+    public float sidewaysGrip { get; set; } = 1;
+
+    /// <summary>What is left of the radius and of the grip of a flat tyre.</summary>
+    public float deflateRadiusMultiplier { get; set; } = 0.8f;
+
+    public float deflatedStiffnessMultiplier { get; set; } = 0.5f;
+
+    /// <summary>Of its skid marks, in metres.</summary>
+    public float wheelWidth { get; set; } = 0.3f;
+
+    public bool drawSkid { get; set; } = true;
+
+    /// <summary>Whether the visible wheel follows this one.</summary>
+    public bool alignWheel { get; set; } = true;
+
+    /// <summary>Where the wheel is to be seen in this frame.</summary>
+    public Vector3 wheelPosition { get; private set; }
+
+    public Quaternion wheelRotation { get; private set; } = Quaternion.Identity;
+
     /// <summary>A special area of the road has set this wheel's grip, and the car's power must leave it alone.</summary>
     public bool OnSpecialRoad { get; set; }
 
@@ -56,7 +91,10 @@ public sealed class DVK_WheelCollider : DVK_Core
 
     public GroundMaterialFrictions Ground => groundIndex == 0 ? CarController.PrimaryGround : GroundMaterials.frictions[groundIndex];
 
-    /// <summary>The mean of forward and sideways slip, smoothed.</summary>
+    public float wheelSlipAmountForward => wheelHit.ForwardSlip;
+    public float wheelSlipAmountSideways => wheelHit.SidewaysSlip;
+
+    /// <summary>The mean of both, smoothed.</summary>
     public float totalSlip { get; private set; }
 
     /// <summary>The one signal that marks, smoke and squeal all follow.</summary>
@@ -80,33 +118,39 @@ public sealed class DVK_WheelCollider : DVK_Core
     /// <summary>0 fully compressed, 1 hanging.</summary>
     internal float Travel => isGrounded ? 1 - WheelCollider.Compression / WheelCollider.SuspensionDistance : 1;
 
-    DVK_BehaviorType Tuning => CarController.Tuning;
-
     /// <summary>Whether any wheel of this wheel's car slips.</summary>
     public bool IsSkidding() => Array.Exists(CarController.AllWheelColliders, wheel => wheel.IsSlipping);
 
-    public void ApplyWheelOverride(WheelOverrideSettings role)
-    {
-        canPower = role.canPower;
-        canSteer = role.canSteer;
-        canBrake = role.canBrake;
-        canHandbrake = role.canHandbrake;
-        powerMultiplier = role.powerMultiplier;
-        steeringMultiplier = role.steeringMultiplier;
-        brakingMultiplier = role.brakingMultiplier;
-        handbrakeMultiplier = role.handbrakeMultiplier;
-    }
-
-    /// <summary>Takes the shape of both friction curves from the car's set-up.</summary>
+    /// <summary>Takes the shape of both friction curves from the car's preset, or else from the style that the settings select.</summary>
     public void UpdateWheelFrictions()
     {
-        WheelCollider.ForwardFriction = Tuning.forwardFriction with { Stiffness = WheelCollider.ForwardFriction.Stiffness };
-        WheelCollider.SidewaysFriction = Tuning.sidewaysFriction with { Stiffness = WheelCollider.SidewaysFriction.Stiffness };
+        var (forward, sideways) = (WheelCollider.ForwardFriction, WheelCollider.SidewaysFriction);
+        if (CarController.behaviorType is { } own)
+        {
+            forward = SetFrictionCurves(
+                forward, own.forwardExtremumSlip, own.forwardExtremumValue, own.forwardAsymptoteSlip, own.forwardAsymptoteValue);
+            sideways = SetFrictionCurves(
+                sideways, own.sidewaysExtremumSlip, own.sidewaysExtremumValue, own.sidewaysAsymptoteSlip, own.sidewaysAsymptoteValue);
+        }
+        else if (!CarController.overrideBehavior && Settings.selectedBehaviorType is { } style)
+        {
+            forward = SetFrictionCurves(
+                forward, style.forwardExtremumSlip, style.forwardExtremumValue, style.forwardAsymptoteSlip, style.forwardAsymptoteValue);
+            sideways = SetFrictionCurves(
+                sideways, style.sidewaysExtremumSlip, style.sidewaysExtremumValue, style.sidewaysAsymptoteSlip, style.sidewaysAsymptoteValue);
+        }
+        WheelCollider.ForwardFriction = _forwardFriction = forward;
+        WheelCollider.SidewaysFriction = _sidewaysFriction = sideways;
     }
+
+    /// <summary>A curve bent into another shape; its stiffness stays.</summary>
+    public static WheelFrictionCurve SetFrictionCurves(
+        WheelFrictionCurve curve, float extremumSlip, float extremumValue, float asymptoteSlip, float asymptoteValue) =>
+        new(extremumSlip, extremumValue, asymptoteSlip, asymptoteValue, curve.Stiffness);
 
     public void ApplyMotorTorque(float torque)
     {
-        if (Tuning.TCS)
+        if (CarController.TCS)
             torque = ControlTraction(torque);
 
         var car = CarController;
@@ -123,9 +167,9 @@ public sealed class DVK_WheelCollider : DVK_Core
 
     public void ApplyBrakeTorque(float torque)
     {
-        if (Tuning.ABS && CarController.handbrakeInput <= 0.1f)
+        if (CarController.ABS && CarController.handbrakeInput <= 0.1f)
         {
-            CarController.ABSAct = Maths.Clamp01(torque) * MathF.Abs(wheelHit.ForwardSlip) >= Tuning.ABSThreshold;
+            CarController.ABSAct = Maths.Clamp01(torque) * MathF.Abs(wheelSlipAmountForward) >= CarController.ABSThreshold;
             if (CarController.ABSAct)
                 torque = 0;
         }
@@ -136,9 +180,8 @@ public sealed class DVK_WheelCollider : DVK_Core
     public void ApplySteering(float steerInput, float angle)
     {
         float side = IsOnTheLeft ? 1 : -1;
-        float wheelBase = Tuning.ackermanWheelBase;
-        float share = wheelBase * MathF.Atan(wheelBase / (Tuning.ackermanSteerReference + side * Tuning.ackermanTrackWidth / 2));
-        WheelCollider.SteerAngle = angle * steerInput * share + side * Tuning.wheelToe;
+        float share = ackermanWheelBase * MathF.Atan(ackermanWheelBase / (ackermanSteerReference + side * ackermanTrackWidth / 2));
+        WheelCollider.SteerAngle = angle * steerInput * share + side * toe;
     }
 
     public void Deflate()
@@ -148,7 +191,7 @@ public sealed class DVK_WheelCollider : DVK_Core
 
         deflated = true;
         _inflatedRadius = WheelCollider.Radius;
-        WheelCollider.Radius *= Tuning.deflateRadiusMultiplier;
+        WheelCollider.Radius *= deflateRadiusMultiplier;
         CarController.Rigid.AddForceAtPosition(Transform.Right * Chance.Range(-30f, 30f), Transform.Position, ForceMode.Acceleration);
         DeflatedChanged?.Invoke();
     }
@@ -164,13 +207,6 @@ public sealed class DVK_WheelCollider : DVK_Core
     }
 
     internal static float KmhPerRpm(float radius) => radius * MathF.Tau * 60 / 1000;
-
-    internal void ApplySuspension(AxleSuspension axle)
-    {
-        WheelCollider.SuspensionSpring = WheelCollider.SuspensionSpring with { Spring = axle.Spring, Damper = axle.Damping };
-        WheelCollider.SuspensionDistance = axle.Distance;
-        WheelCollider.ForceAppPointDistance = axle.ForceAppPoint;
-    }
 
     protected override void Created()
     {
@@ -201,10 +237,10 @@ public sealed class DVK_WheelCollider : DVK_Core
             return;
 
         if (!CarController.overrideAllWheels)
-            canPower = Tuning.wheelTypeChoise switch { WheelType.FWD => IsFront, WheelType.RWD => IsRear, _ => true };
+            canPower = CarController.wheelTypeChoise switch { WheelType.FWD => IsFront, WheelType.RWD => IsRear, _ => true };
         groundIndex = GroundMaterials.IndexOf(wheelHit.Collider?.Material);
         TakeGripFromGround();
-        totalSlip = Maths.Lerp(totalSlip, (MathF.Abs(wheelHit.SidewaysSlip) + MathF.Abs(wheelHit.ForwardSlip)) / 2, Time.FixedDelta * 10);
+        totalSlip = Maths.Lerp(totalSlip, (MathF.Abs(wheelSlipAmountSideways) + MathF.Abs(wheelSlipAmountForward)) / 2, Time.FixedDelta * 10);
         FeelBumps();
         if (isGrounded && Ground.deflate)
             Deflate();
@@ -218,9 +254,14 @@ public sealed class DVK_WheelCollider : DVK_Core
 
         _spinAngle = Maths.Repeat(_spinAngle + DegreesASecond * Time.Delta, 360);
         float side = IsOnTheLeft ? -1 : 1;
-        var alignment = Rotation.Euler(side * Tuning.wheelCaster, 0, side * Tuning.wheelCamber);
+        var alignment = Rotation.Euler(side * caster, 0, side * camber);
         var turn = Rotation.Euler(_spinAngle, WheelCollider.SteerAngle, 0);
-        wheelModel.SetPose(WheelCollider.HubPosition, Transform.Rotation * alignment * turn);
+        wheelPosition = WheelCollider.HubPosition;
+        wheelRotation = Transform.Rotation * alignment * turn;
+        if (!wheelModel.Lives())
+            Log.Warning($"{Name} wheel of the {CarController.Name} is missing wheel model.");
+        else if (alignWheel)
+            wheelModel.SetPose(wheelPosition, wheelRotation);
     }
 
     void TakeUsualRole()
@@ -246,43 +287,44 @@ public sealed class DVK_WheelCollider : DVK_Core
     float ControlTraction(float torque)
     {
         float rpm = WheelCollider.Rpm;
-        float slip = MathF.Abs(wheelHit.ForwardSlip);
+        float slip = MathF.Abs(wheelSlipAmountForward);
         CarController.TCSAct = MathF.Abs(rpm) >= 1 && slip > Ground.slip;
         if (!CarController.TCSAct)
             return torque;
 
         // Taken off twice, and never so far that the motor works against the wheel.
-        float left = MathF.Max(1 - slip * Tuning.TCSStrength, 0);
+        float left = MathF.Max(1 - slip * CarController.TCSStrength, 0);
         return torque * rpm > 0 ? torque * left * left : 0;
     }
 
     void TakeGripFromGround()
     {
         var ground = Ground;
-        float tyre = deflated ? Tuning.deflatedStiffnessMultiplier : 1;
+        float tyre = deflated ? deflatedStiffnessMultiplier : 1;
         float handbrake = canHandbrake && CarController.handbrakeInput > 0.75f ? 0.75f : 1;
         WheelCollider.ForwardFriction = WheelCollider.ForwardFriction with
         {
-            Stiffness = ground.forwardStiffness * Tuning.wheelForwardGrip * tyre,
+            Stiffness = ground.forwardStiffness * forwardGrip * tyre,
         };
         WheelCollider.SidewaysFriction = WheelCollider.SidewaysFriction with
         {
-            Stiffness = ground.sidewaysStiffness * Tuning.wheelSidewaysGrip * tyre * handbrake * tractionHelpedSidewaysStiffness,
+            Stiffness = ground.sidewaysStiffness * sidewaysGrip * tyre * handbrake * tractionHelpedSidewaysStiffness,
         };
-        if (Tuning.applyExternalWheelFrictions)
+        CarController.driftMode = CarController.GetBehaviorApplyExternalWheelFrictions();
+        if (CarController.driftMode)
             Drift();
         WheelCollider.WheelDampingRate = ground.damp * (1 - CarController.throttleInput);
     }
 
     void Drift()
     {
-        float sideways = MathF.Abs(wheelHit.SidewaysSlip);
-        float slip = MathF.Min(sideways + MathF.Abs(wheelHit.ForwardSlip), 1);
+        float sideways = MathF.Abs(wheelSlipAmountSideways);
+        float slip = MathF.Min(sideways + MathF.Abs(wheelSlipAmountForward), 1);
         float forwardShare = (1 - 0.25f * slip) * (IsRear ? 1 : 1 - 0.55f * MathF.Min(sideways, 1));
-        WheelCollider.ForwardFriction = Eased(WheelCollider.ForwardFriction, Tuning.forwardFriction, forwardShare);
-        WheelCollider.SidewaysFriction = Eased(WheelCollider.SidewaysFriction, Tuning.sidewaysFriction, 1 - 0.35f * slip);
+        WheelCollider.ForwardFriction = Eased(WheelCollider.ForwardFriction, _forwardFriction, forwardShare);
+        WheelCollider.SidewaysFriction = Eased(WheelCollider.SidewaysFriction, _sidewaysFriction, 1 - 0.35f * slip);
 
-        if (!IsRear || Tuning.wheelTypeChoise != WheelType.RWD || CarController.throttleInput < 0.8f || sideways < 0.3f)
+        if (!IsRear || CarController.wheelTypeChoise != WheelType.RWD || CarController.throttleInput < 0.8f || sideways < 0.3f)
             return;
 
         // Under power, the tail is helped further out.
@@ -305,7 +347,7 @@ public sealed class DVK_WheelCollider : DVK_Core
         if (bump < LightBump || !EventManager.AllowEngineSfx)
             return;
 
-        Bumped?.Invoke(bump);
+        CarController.PlayBump(bump);
         EventManager.HapticPulse?.Invoke(bump switch
         {
             >= HeavyBump => HapticType.Heavy,
@@ -323,6 +365,6 @@ public sealed class DVK_WheelCollider : DVK_Core
             return;
 
         float slip = IsFront ? car.rearSlip : car.frontSlip;
-        ApplyBrakeTorque(Tuning.brakeTorque * Tuning.ESPStrength * MathF.Max(IsOnTheLeft ? -slip : slip, 0));
+        ApplyBrakeTorque(car.brakeTorque * car.ESPStrength * MathF.Max(IsOnTheLeft ? -slip : slip, 0));
     }
 }
