@@ -17,7 +17,7 @@ static class CarLamps
             new DVK_Light { lightType = Job.HeadLight, emission = [Glass(body, "lamp_head", 0.7f)] });
         yield return Lamp("Interior light", new Vector3(0, body.Mesh!.Bounds.Max.Y * 0.8f, 0), default,
             new Light { Color = Warm, Intensity = 0.5f, Range = 3 },
-            new DVK_Light { lightType = Job.Interior, emission = [Glass(body, CarSurfaces.Glass, 1.1f)] });
+            new DVK_Light { lightType = Job.Interior, emission = [Glass(body, CarSurfaces.Glass, 0.8f)] });
 
         foreach (int side in (int[])[-1, 1])
         {

@@ -8,11 +8,15 @@ public sealed class AudioSource : Component
 {
     const float SpeedOfSound = 343;
 
+    /// <summary>How fast the pitch follows the approach, a second. The distance itself shakes a little from frame to frame.</summary>
+    const float DopplerRate = 8;
+
     AudioClip? _playing;
     long _id;
     int _framesHeard;
     float _playedSeconds;
     float? _lastDistance;
+    float _approach;
 
     /// <summary>What the next <see cref="Play()"/> starts.</summary>
     public AudioClip? Clip { get; set; }
@@ -59,7 +63,7 @@ public sealed class AudioSource : Component
         Stop();
         if (Clip is null || !IsRunning || !Audio.IsHeard) return;
         Clip.Preload();
-        (_playing, _id, _playedSeconds, _framesHeard, _lastDistance) = (Clip, Audio.NextId(), 0, 0, null);
+        (_playing, _id, _playedSeconds, _framesHeard, _lastDistance, _approach) = (Clip, Audio.NextId(), 0, 0, null, 0);
         Audio.Playing.Add(this);
     }
 
@@ -120,6 +124,8 @@ public sealed class AudioSource : Component
         _lastDistance = distance;
 
         // Nothing on the road is this fast: the camera has cut to another place.
-        return MathF.Abs(approach) > 100 ? 1 : 1 + DopplerLevel * approach / SpeedOfSound;
+        if (MathF.Abs(approach) < 100)
+            _approach = Maths.Lerp(_approach, approach, Time.Delta * DopplerRate);
+        return 1 + DopplerLevel * _approach / SpeedOfSound;
     }
 }

@@ -297,7 +297,9 @@ public sealed class VehicleEngineSound : CarSound
             Loop = loop,
             Group = _mix.Engines[prefabType],
             MinDistance = FullVolumeWithin,
-            DopplerLevel = 1,
+
+            // The camera travels with the player's car; all that would be heard is its swaying.
+            DopplerLevel = prefabType == PrefabType.Player ? 0 : 1,
         });
     }
 }
