@@ -10,7 +10,8 @@ static class Pavilion
 {
     const string Container = "Generic-Lightmaps", Key = "Pavilion", File = "lightmaps/pavilion";
 
-    static readonly Lazy<Hall> Plan = new(() => JsonConvert.DeserializeObject<Hall>(System.IO.File.ReadAllText(ContentFiles.PathOf($"{File}.json")))!);
+    static readonly Lazy<Hall> Plan = new(() =>
+        JsonConvert.DeserializeObject<Hall>(System.IO.File.ReadAllText(ContentFiles.PathOf($"{File}.json")))!);
 
     sealed record Hall(float[] Floor, IReadOnlyList<Box3> Boxes);
 

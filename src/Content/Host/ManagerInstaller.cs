@@ -1,6 +1,8 @@
 namespace Hairpin.Content;
 
-/// <summary>Fills the container of a new game with the services and data of every folder, and places what lives from its first moment.</summary>
+/// <summary>
+/// Fills the container of a new game with the services and data of every folder, and places what lives from its first moment.
+/// </summary>
 static class ManagerInstaller
 {
     public static void InstallBindings(Container container, Action<Container>? rebind)

@@ -16,7 +16,9 @@ public enum Home
     /// <summary>In the main scene, whatever mode runs in it.</summary>
     Main = 1 << 3,
 
-    /// <summary>In the garage's scene: from the first visit, and switched off between the visits. The road stays where it is: build far from it.</summary>
+    /// <summary>
+    /// In the garage's scene: from the first visit, and switched off between the visits. The road stays where it is: build far from it.
+    /// </summary>
     Garage = 1 << 4,
 
     /// <summary>As <see cref="Garage"/>, for the garage of a weekend event.</summary>

@@ -87,7 +87,7 @@ public static partial class AddressableUtils
             return true;
         });
 
-    /// <summary>Builds a scene of a pack and wakes it.</summary>
+    /// <summary>Builds a scene of a pack and wakes it. Beside others it doesn't become the active one.</summary>
     public static Task<Scene> LoadSceneAsync(string address, SceneLoadMode mode, CancellationToken token) =>
         HandleOperationError($"Failed to load scene at path {address}: ", async () =>
         {
@@ -100,7 +100,10 @@ public static partial class AddressableUtils
             {
                 foreach (var open in Scene.Loaded.Where(open => open != Scene.Persistent).ToList()) open.Unload();
             }
-            return Scene.Load(address, roots);
+            var active = Scene.Active;
+            var loaded = Scene.Load(address, roots);
+            if (mode == SceneLoadMode.Additive) Scene.Active = active;
+            return loaded;
         });
 
     /// <summary>Its objects are gone at once, their assets with the next collection.</summary>

@@ -47,7 +47,8 @@ public sealed class LoadingProgressRunner : Component
         await Wait.EndOfFrame(token);
     }
 
-    public static Task WaitUntilFullAsync(float threshold, float timeoutSeconds = DefaultWaitTimeoutSeconds, CancellationToken token = default) =>
+    public static Task WaitUntilFullAsync(
+        float threshold, float timeoutSeconds = DefaultWaitTimeoutSeconds, CancellationToken token = default) =>
         Wait.Until(() => !Instance.Lives() || CurrentFillAmount >= threshold, timeoutSeconds, token);
 
     protected override void Created()

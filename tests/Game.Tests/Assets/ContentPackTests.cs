@@ -81,6 +81,32 @@ public sealed class ContentPackTests : IDisposable
         Assert.Contains("content pack fair", Assert.Single(damaged.Log.Warnings, line => line.Contains("pack")));
     }
 
+    [Theory]
+    [InlineData("../fair", "")]
+    [InlineData("fair", "../../")]
+    public void A_catalogue_that_leads_out_of_the_folder_is_refused(string key, string before)
+    {
+        _service.Answers["GET /packs/catalogue"] = () => $$"""{ "{{key}}": { "size": 9, "sha256": "{{before}}{{new string('a', 64)}}" } }""";
+        using var game = GameHost.Bare(folder: _data);
+        Await(game, AddressableUtils.InitializeAsync());
+
+        var error = Assert.Throws<AddressableLoadException>(() => Await(game, CheckAndUpdateRemoteCatalogs(CancellationToken.None)));
+        Assert.Contains("makes no sense", error.Message);
+    }
+
+    [Fact]
+    public void A_scene_with_something_that_the_game_has_not_got_says_so_and_holds_nothing()
+    {
+        Publish("scenes/fair.json", Milestone.Replace("}]", """}, { "asset": "Generic-Builder/Idle" }]"""));
+        using var game = GameHost.Bare(folder: _data);
+        Fetch(game);
+
+        var load = game.Get<ProjectBuilder>().LoadEnvironmentSceneAsync("fair", SceneLoadMode.Additive);
+        var error = Assert.Throws<AddressableLoadException>(() => game.Finish(load));
+        Assert.Contains("no asset Generic-Builder/Idle", error.Message);
+        Assert.DoesNotContain(AddressableUtils.GetLoadedAssetsForDebug(), asset => asset.AssetName == "Milestone");
+    }
+
     [Fact]
     public void Without_an_address_nothing_is_fetched_or_logged()
     {

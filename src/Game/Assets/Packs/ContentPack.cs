@@ -13,7 +13,7 @@ public sealed record ContentPack(long Size, string Sha256);
 static class PackFile
 {
     const string SceneFolder = "scenes/", SceneEnding = ".json";
-    const int MostBytesInFile = 1 << 20;
+    const int MostScenes = 100, MostBytesInFile = 1 << 16;
 
     /// <summary>The descriptions of a pack's scenes, by their keys. Whatever is wrong with the pack is thrown as a sentence.</summary>
     public static Dictionary<string, PackScene> Read(string path, string packKey, ContentPack expected)
@@ -26,6 +26,7 @@ static class PackFile
         try
         {
             using var archive = new ZipArchive(new MemoryStream(bytes));
+            if (archive.Entries.Count > MostScenes) throw new InvalidDataException("It holds too many files.");
             return archive.Entries.ToDictionary(entry => KeyOf(entry, packKey), ReadScene, StringComparer.OrdinalIgnoreCase);
         }
         catch (Exception error) when (error is InvalidDataException or JsonException or ArgumentException)

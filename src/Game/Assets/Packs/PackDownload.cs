@@ -1,6 +1,8 @@
 namespace Hairpin.Game;
 
-/// <summary>Brings one content pack to its place on the disk, on a thread of its own. Until it is whole and checked, nothing is replaced.</summary>
+/// <summary>
+/// Brings one content pack to its place on the disk, on a thread of its own. Until it is whole and checked, nothing is replaced.
+/// </summary>
 sealed class PackDownload(string url, string file, string packKey, ContentPack pack)
 {
     static readonly TimeSpan LongestSilence = TimeSpan.FromSeconds(20);

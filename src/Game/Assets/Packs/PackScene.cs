@@ -3,7 +3,8 @@ using Newtonsoft.Json;
 namespace Hairpin.Game;
 
 /// <summary>A scene as a content pack describes it: which of the game's templates stand where.</summary>
-sealed record PackScene(IReadOnlyList<PackScene.Thing> Objects)
+sealed record PackScene(
+    [property: JsonProperty(Required = Required.Always)] IReadOnlyList<PackScene.Thing> Objects)
 {
     /// <summary>One object. Whatever a file says, it is a place and a size in which a game can go on.</summary>
     public sealed record Thing
@@ -41,15 +42,26 @@ sealed record PackScene(IReadOnlyList<PackScene.Thing> Objects)
     public async Task<List<SceneObject>> Build(CancellationToken token)
     {
         List<SceneObject> built = [];
-        foreach (var thing in Objects)
+        List<(string Container, string Key)> held = [];
+        try
         {
-            var (container, key) = AddressOf(thing);
-            var template = await ProjectBuilder.LoadGameAssetAsync<Template>(container, key, token);
-            token.ThrowIfCancellationRequested();
-            if (template is null) throw new ReadableException($"The asset {thing.Asset} can't be loaded.");
-            built.Add(thing.Place(template.Build().With(new HeldAsset((container, key)))));
+            foreach (var thing in Objects)
+            {
+                var address = AddressOf(thing);
+                var template = await ProjectBuilder.LoadGameAssetAsync<Template>(address.Container, address.Key, token);
+                token.ThrowIfCancellationRequested();
+                if (template is null) throw new ReadableException($"The asset {thing.Asset} can't be loaded.");
+                held.Add(address);
+                built.Add(thing.Place(template.Build().With(new HeldAsset(address))));
+            }
+            return built;
         }
-        return built;
+        catch
+        {
+            // What never woke gives nothing back by itself.
+            foreach (var (container, key) in held) ProjectBuilder.ReleaseGameAsset(container, key);
+            throw;
+        }
     }
 
     /// <summary>A pack furnishes scenes. It starts no modes.</summary>

@@ -9,6 +9,7 @@ namespace Hairpin.Game;
 sealed partial class PackShelf(string folder, string service)
 {
     const double LongestAnswerSeconds = 10;
+    const long LargestPack = 16 << 20;
 
     static readonly Dictionary<string, ContentPack> Nothing = [];
 
@@ -23,7 +24,7 @@ sealed partial class PackShelf(string folder, string service)
         var packs = WebService.Read<Dictionary<string, ContentPack>>(ref answer) ?? throw new ReadableException(answer.Error!);
         foreach (var (key, pack) in packs)
         {
-            if (!PackKey.IsMatch(key) || pack is not { Size: > 0, Sha256: not null } || !Checksum.IsMatch(pack.Sha256))
+            if (!PackKey.IsMatch(key) || pack is not { Size: > 0 and <= LargestPack, Sha256: not null } || !Checksum.IsMatch(pack.Sha256))
                 throw new ReadableException($"The catalogue's entry for the pack {key} makes no sense.");
         }
         return packs;
@@ -47,7 +48,7 @@ sealed partial class PackShelf(string folder, string service)
     public Dictionary<string, PackScene> Open(string packKey)
     {
         var file = Files(packKey).FirstOrDefault() ?? throw new ReadableException($"The content pack {packKey} isn't on this device.");
-        return PackFile.Read(file.FullName, packKey, new(file.Length, Checksum.Match(file.Name).Value));
+        return PackFile.Read(file.FullName, packKey, new(file.Length, file.Name.Split('@')[1]));
     }
 
     /// <summary>The addresses of all scenes that lie here. A pack that can't be read has none, and is named in the second list.</summary>
@@ -70,17 +71,17 @@ sealed partial class PackShelf(string folder, string service)
     }
 
     /// <summary>Letters, digits, points, hyphens and underscores; nothing that could lead to another folder.</summary>
-    [GeneratedRegex("^[A-Za-z0-9_-][A-Za-z0-9._-]{0,63}$")]
+    [GeneratedRegex("^[A-Za-z0-9_-][A-Za-z0-9._-]{0,63}\\z")]
     private static partial Regex PackKey { get; }
 
-    [GeneratedRegex("[0-9a-f]{64}$")]
+    [GeneratedRegex("^[0-9a-f]{64}\\z")]
     private static partial Regex Checksum { get; }
 
     string PathOf(string packKey, ContentPack pack) => Path.Combine(folder, $"{packKey}@{pack.Sha256}");
 
     /// <summary>The newest first.</summary>
     IEnumerable<FileInfo> Files(string packKey) => Directory.Exists(folder)
-        ? new DirectoryInfo(folder).EnumerateFiles($"{packKey}@*").Where(file => Checksum.IsMatch(file.Name))
+        ? new DirectoryInfo(folder).EnumerateFiles($"{packKey}@*").Where(file => Checksum.IsMatch(file.Name.Split('@')[^1]))
             .OrderByDescending(file => file.LastWriteTimeUtc)
         : [];
 }

@@ -20,8 +20,8 @@ public sealed class BuilderManager : Component
     public static void CleanupDetachedDvkCamerasNotUnderBuilder(SceneObject root)
     {
         DVK_SceneManager.DeRegisterPlayer();
-        foreach (var camera in Scene.FindAll<DVK_Camera>(includeInactive: true).Except(root.GetAllInChildren<DVK_Camera>(includeInactive: true)))
-            camera.SceneObject.Destroy();
+        var own = root.GetAllInChildren<DVK_Camera>(includeInactive: true);
+        foreach (var camera in Scene.FindAll<DVK_Camera>(includeInactive: true).Except(own)) camera.SceneObject.Destroy();
         DVK_SceneManager.ActivePlayerCamera = null;
     }
 

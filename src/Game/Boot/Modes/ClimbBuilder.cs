@@ -22,7 +22,8 @@ public abstract class ClimbBuilder : ModeBuilder
         EventManager.LoadParameterAssets?.Invoke();
         _levelSettingsProvider.LevelSettings = _levelSettings.GetCurrentLevelSettings(_currentLevelID.Value, EventType);
         if (_levelSettingsProvider.LevelSettings is null)
-            Log.Error($"[{GetType().Name}] LevelSettingsSO.GetCurrentLevelSettings returned null. Fill the sheet LevelSettings, or fix CurrentLevelID.");
+            Log.Error($"[{GetType().Name}] LevelSettingsSO.GetCurrentLevelSettings returned null. "
+                + "Fill the sheet LevelSettings, or fix CurrentLevelID.");
         EventManager.CurrentLevelData = Levels.GetCurrentLevelData();
     }
 

@@ -50,7 +50,7 @@ public abstract class ModeBuilder : Component, IGameModeBuilder
         }
     }
 
-    /// <summary>Has the player's car made by the vehicle builder below this one, if there is any, and moves the loading bar meanwhile.</summary>
+    /// <summary>Has the vehicle builder below this one, if any, make the player's car, and moves the loading bar meanwhile.</summary>
     protected async Task<DVK_CarControllerV4?> BuildDVKVehicleIfExists(float progressStart, float progressEnd)
     {
         if (GetInChildren<DVK_AsyncVehicleBuilder>() is not { } builder)

@@ -51,7 +51,8 @@ public sealed partial class QualityController
         var (astc, memory, features) = (device.SupportsAstc ? 1 : 0, device.MemoryMB >= 6000 ? 1 : 0, device.SupportsInstancing ? 1 : 0);
         var (family, processor) = (ScoreGpuFamily(NormalizeGpuName(device.GpuName)), ScoreCpu(device));
         var total = shader + astc + family + memory + features + processor;
-        QLog($"[QC] Heuristic Parts → Shader:{shader} ASTC:{astc} GPUFam:{family} RAM:{memory} Feat:{features} Cpu:{processor} → Total:{total}");
+        QLog($"[QC] Heuristic Parts → Shader:{shader} ASTC:{astc} GPUFam:{family} RAM:{memory} Feat:{features} Cpu:{processor} "
+            + $"→ Total:{total}");
         return total;
     }
 

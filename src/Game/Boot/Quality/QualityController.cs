@@ -40,7 +40,9 @@ public sealed partial class QualityController : Component
     /// <summary>Whether this class writes down what it settles. The developer console switches it.</summary>
     [field: ThreadStatic] public static bool LogEnabled { get; set; }
 
-    static QualityLevel LowestAllowed => _hasFixedWindow ? QualityLevel.Medium : (QualityLevel)Math.Clamp((int)BaseTier - 1, (int)QualityLevel.Low, (int)QualityLevel.Medium);
+    static QualityLevel LowestAllowed => _hasFixedWindow
+        ? QualityLevel.Medium
+        : (QualityLevel)Math.Clamp((int)BaseTier - 1, (int)QualityLevel.Low, (int)QualityLevel.Medium);
 
     public static bool IsAllowed(QualityLevel tier) => ClampToAllowed(tier) == tier;
 

@@ -34,7 +34,8 @@ public sealed class WeightedTierAssessor
         LastExplanation = FormattableString.Invariant(
             $"Heuristic:{heuristic:F1} ALU:{alu:F1} BW:{bandwidth:F1} Fill:{fill:F1} Scene:{scene:F1} Raw:{raw:F1}");
         QualityController.QLog(FormattableString.Invariant(
-            $"[QC][Assessor] Norms → ALU:{alu:F1} BW:{bandwidth:F1} Fill:{fill:F1} Scene:{scene:F1} | Raw:{raw:F1} | Composite:{LastCompositeScore:F1}"));
+            $"[QC][Assessor] Norms → ALU:{alu:F1} BW:{bandwidth:F1} Fill:{fill:F1} Scene:{scene:F1} | Raw:{raw:F1}")
+            + FormattableString.Invariant($" | Composite:{LastCompositeScore:F1}"));
     }
 
     /// <summary>0 at <paramref name="low"/>, 100 at <paramref name="high"/>.</summary>

@@ -90,8 +90,14 @@ public sealed class SceneLoader : Component
     {
         while (_wanted.TryPeek(out var type))
         {
-            await ChangeSceneAdditiveAsync(type);
-            _wanted.Dequeue();
+            try
+            {
+                await ChangeSceneAdditiveAsync(type);
+            }
+            finally
+            {
+                _wanted.Dequeue();
+            }
         }
     }
 
