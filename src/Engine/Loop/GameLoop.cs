@@ -85,6 +85,7 @@ public sealed class GameLoop : IDisposable
         foreach (var scene in Scene.Loaded.Reverse().ToList()) scene.Unload();
         Container.Current.Dispose();
         EndFrame();
+        Preferences.CommitAtLast();
         Abandon();
     }
 

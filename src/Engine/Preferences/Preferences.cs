@@ -15,6 +15,8 @@ public static class Preferences
     /// <summary>Appended to a key to keep a text that could not be read.</summary>
     public const string BackupSuffix = ".unreadable";
 
+    const int LastAttempts = 20;
+
     [ThreadStatic] static PreferenceStore? _store;
 
     [field: ThreadStatic] static Dictionary<string, string> Values { get => field ??= []; set; }
@@ -56,6 +58,17 @@ public static class Preferences
             // The changes stay pending and go with a later frame; the player can go on meanwhile.
             if (!IsFailing) Log.Error($"[Preferences] {error.Message}");
             IsFailing = true;
+        }
+    }
+
+    /// <summary>For the end of the game: waits a moment for a store that is locked or full, because there will be no later frame.</summary>
+    internal static void CommitAtLast()
+    {
+        Commit();
+        for (var attempt = 1; IsFailing && attempt <= LastAttempts; attempt++)
+        {
+            Thread.Sleep(100);
+            Commit();
         }
     }
 

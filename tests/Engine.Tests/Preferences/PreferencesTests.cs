@@ -135,6 +135,20 @@ public sealed class PreferencesTests : IDisposable
     }
 
     [Fact]
+    public void A_game_that_ends_while_the_store_is_locked_waits_for_it()
+    {
+        var loop = Start();
+        var other = Meddle("BEGIN EXCLUSIVE");
+        using var unlock = new Timer(_ => other.Dispose(), null, 300, Timeout.Infinite);
+        Preferences.SetInt("money", 7);
+
+        loop.Dispose();
+
+        Start();
+        Assert.Equal(7, Preferences.GetInt("money"));
+    }
+
+    [Fact]
     public void Changes_made_while_another_program_locks_the_store_are_saved_afterwards()
     {
         var loop = Start();
