@@ -21,11 +21,10 @@ public sealed class CurrencyFlyAnimatorService : ICurrencyFlyAnimatorService
 
     public async Task AnimateCurrencyTransfer(CurrencyFlyRequest request)
     {
-        using var amount = request.Amount;
-        using var cancellation = CancellationTokenSource.CreateLinkedTokenSource(_all.Token, request.CancellationToken);
-        float gap = request.Icons < 2 ? 0 : request.Counter.DelayBetweenCurrencies;
         try
         {
+            using var cancellation = CancellationTokenSource.CreateLinkedTokenSource(_all.Token, request.CancellationToken);
+            float gap = request.Icons < 2 ? 0 : request.Counter.DelayBetweenCurrencies;
             await Task.WhenAll(Enumerable.Range(0, request.Icons).Select(index => FlyOne(request, index, gap, cancellation.Token)));
             EventManager.CurrencyFlyCompleted?.Invoke(request.Counter.Type);
         }
@@ -34,6 +33,7 @@ public sealed class CurrencyFlyAnimatorService : ICurrencyFlyAnimatorService
         }
         finally
         {
+            request.Amount.Dispose();
             request.OnComplete?.Invoke();
         }
     }
