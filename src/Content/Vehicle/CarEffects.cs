@@ -16,7 +16,12 @@ static class CarEffects
 
         var sprays = WheelSprays.Templates();
         foreach (var wheel in car.AllWheelColliders)
-            FitWheel(wheel, model.Wheels.First(each => wheel.Name.EndsWith(each.Name)), sprays);
+        {
+            var size = model.Wheels.First(each => wheel.Name.EndsWith(each.Name));
+            FitWheel(wheel, size, sprays);
+            if (CarBrakes.AreSeenOn(model.Type))
+                root.Add(CarBrakes.Caliper(wheel, size));
+        }
     }
 
     public static SceneObject Sparks() => new SceneObject("Sparks").With(new ParticleSystem

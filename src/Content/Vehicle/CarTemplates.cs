@@ -22,6 +22,15 @@ public static class CarTemplates
         return visual.Root;
     }
 
+    /// <summary>A car for the player's rival, asleep. It has a voice of its own, and tells the game nothing.</summary>
+    public static SceneObject Rival(CarType type)
+    {
+        var car = Player(type).With(new RaceOpponentVehicleMarker());
+        car.Require<LevelSpeedLimit>().Remove();
+        car.Require<VehicleEngineSound>().prefabType = VehicleEngineSound.PrefabType.Opponent;
+        return car;
+    }
+
     /// <summary>A car that stands parked on its handbrake, asleep.</summary>
     public static SceneObject Display(CarType type)
     {

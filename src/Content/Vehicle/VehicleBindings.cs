@@ -6,11 +6,36 @@ static class VehicleBindings
     /// <summary>Loose stones, on the test track. The mountain road has no material: there the car's power alone decides its grip.</summary>
     public static readonly PhysicsMaterial Gravel = new("Gravel");
 
+    /// <summary>Ground with patches of gravel and bands of nails on it.</summary>
+    public static readonly PhysicsMaterial Painted = new("Painted ground");
+
+    static readonly PhysicsMaterial Nails = new("Nails");
+
+    /// <summary>Driving styles for cars without a preset, to be chosen on the console's page "Car set-up".</summary>
+    static readonly DVK_Settings.BehaviorType[] Styles =
+    [
+        new() { behaviorName = "Easy", ABS = true, TCS = true, ESP = true },
+        new()
+        {
+            behaviorName = "Drift",
+            applyExternalWheelFrictions = true,
+            applyRelativeTorque = true,
+            limitSteering = false,
+            highSpeedSteerAngleMinimum = 35,
+            highSpeedSteerAngleMaximum = 45,
+        },
+    ];
+
     [Bindings]
     static void Bind(Container container)
     {
+        container.Bind(new DVK_InitialSettings());
+        container.Bind(new DVK_DemoVehicles(
+            [.. CarModel.Types.Select(type => new Template($"{type}", () => CarTemplates.Player(type)))],
+            [.. CarModel.Types.Select(type => new Template($"{type}_Dummy", () => CarTemplates.Display(type)))]));
         container.Bind(new DVK_Settings
         {
+            behaviorTypes = Styles,
             contactParticles = new("Impact sparks", CarEffects.Sparks),
             scratchParticles = new("Scratch sparks", CarEffects.Sparks),
             wheelDeflateParticles = new("Flat tyre", CarEffects.Sparks),
@@ -46,7 +71,11 @@ static class VehicleBindings
                 groundSound = SkidOnLooseGround,
                 groundParticles = new("Gravel dust", () => CarEffects.SkidCloud(0xcfae7c)),
                 skidmark = new("Gravel ruts", () => CarEffects.Skidmarks(Color.Hex(0x5a3f22, 0.6f))),
-            }));
+            },
+            new GroundMaterialFrictions { groundMaterial = Nails, deflate = true })
+        {
+            terrainFrictions = [new(Painted, 0, 1, 2)],
+        });
     }
 
     static AudioClip SkidOnLooseGround => AudioClip.Named("surfaces/skid_gravel");

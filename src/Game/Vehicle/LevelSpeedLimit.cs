@@ -9,7 +9,8 @@ public sealed class LevelSpeedLimit : DVK_Core
 
     protected override void Frame()
     {
-        if (_levelSettings.LevelSettings is not { } level || level == _applied)
+        // A new preset takes the limit away.
+        if (_levelSettings.LevelSettings is not { } level || (level == _applied && CarController.limitMaxSpeed))
             return;
 
         _applied = level;

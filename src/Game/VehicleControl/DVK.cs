@@ -13,9 +13,11 @@ public static class DVK
         bool isControllable, bool isEngineRunning, ICarModificationProvider? carModification)
     {
         var car = vehicle.Require<DVK_CarControllerV4>();
-        car.canControl = isControllable;
         vehicle.Transform.SetPose(position, rotation);
         Scene.Active.Add(vehicle);
+
+        // Waking up, the car has taken its preset's word for it.
+        car.canControl = isControllable;
         try
         {
             if (carModification is not null && car.GetInChildren<CarModificationLoader>() is { } loader)

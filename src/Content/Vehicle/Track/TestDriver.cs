@@ -25,9 +25,15 @@ public sealed class TestDriver : DVK_Core
     /// <summary>A player's car that stands on a lane, with this driver in it and no level to limit its speed.</summary>
     public static TestDriver In(CarType type, TestLane lane, float z = 0)
     {
-        var driver = new TestDriver { LineZ = z };
-        var car = CarTemplates.Player(type).With(driver);
+        var car = CarTemplates.Player(type);
         car.Require<LevelSpeedLimit>().Remove();
+        return In(car, lane, z);
+    }
+
+    /// <summary>Puts a car that still sleeps on a lane, with this driver in it.</summary>
+    public static TestDriver In(SceneObject car, TestLane lane, float z = 0)
+    {
+        var driver = car.Add(new TestDriver { LineZ = z });
         lane.Place(car.Require<Rigidbody>(), z: z);
         Scene.Active.Add(car);
         driver.CarController.OverrideInputs(driver._inputs);

@@ -9,12 +9,15 @@ public sealed record TestLane(string Name, int Length, Func<float, float, float>
     const int RunOff = 30;
 
     /// <summary>The places in <see cref="Slots"/>.</summary>
-    const int Road = 0, Stripe = 1, Grass = 2, Gravel = 3;
+    const int Road = 0, Stripe = 1, Grass = 2, Gravel = 3, Nails = 4;
 
     const int RoadHalfWidth = 4, StripeLength = 5;
 
-    static readonly string[] Slots = ["road", "road_track", "grass", "road_edge"];
-    static readonly uint[] Colours = [0x8d8f99, 0x7e808b, 0x6aa845, 0xc9a56b];
+    /// <summary>Where the nails lie on painted ground.</summary>
+    public const int FirstNails = 60;
+
+    static readonly string[] Slots = ["road", "road_track", "grass", "road_edge", "rock"];
+    static readonly uint[] Colours = [0x8d8f99, 0x7e808b, 0x6aa845, 0xc9a56b, 0x3a3a44];
 
     public static TestLane Flat { get; } = new("Flat", 600, (_, _) => 0);
 
@@ -31,7 +34,11 @@ public sealed record TestLane(string Name, int Length, Func<float, float, float>
     /// <summary>The right wheels run on gravel, the left ones on the road.</summary>
     public static TestLane TwoSurfaces { get; } = new("Two surfaces", 200, (x, _) => Rise(x, 10)) { HasGravel = true };
 
+    /// <summary>Gravel lies on it in patches, and at the end a band of nails.</summary>
+    public static TestLane PaintedGround { get; } = new("Painted ground", 160, (_, _) => 0) { IsPainted = true };
+
     public int HalfWidth { get; init; } = 6;
+    public bool IsPainted { get; init; }
     public bool HasGravel { get; init; }
 
     public static TestLane Ramp(float degrees) => new($"Ramp of {degrees}°", 120, (x, _) => Rise(x, degrees));
@@ -66,6 +73,10 @@ public sealed record TestLane(string Name, int Length, Func<float, float, float>
 
     SceneObject Half(int fromZ, Material material, bool isGravel)
     {
+        // Paint begins at the corner of its object.
+        var corner = IsPainted ? new Vector3(-RunOff, 0, fromZ) : Vector3.Zero;
+        Vector3 At(float x, float z) => new Vector3(x, Height(x, z), z) - corner;
+
         List<Vertex> corners = [];
         for (int x = -RunOff; x < Length; x++)
         {
@@ -78,21 +89,40 @@ public sealed record TestLane(string Name, int Length, Func<float, float, float>
         }
 
         var mesh = new Mesh(Name, [.. corners], [.. Enumerable.Range(0, corners.Count)]);
-        return new SceneObject("Half").With(
+        var ground = IsPainted ? VehicleBindings.Painted : isGravel ? VehicleBindings.Gravel : null;
+        var half = new SceneObject("Half") { Position = corner }.With(
             new MeshRenderer { Mesh = mesh, Material = material },
-            new MeshCollider { Mesh = new(mesh.CopyPositions(), mesh.Indices), Material = isGravel ? VehicleBindings.Gravel : null });
+            new MeshCollider { Mesh = new(mesh.CopyPositions(), mesh.Indices), Material = ground });
+        return IsPainted ? half.With(Paint(fromZ)) : half;
     }
 
-    static int SlotAt(int x, int z, bool isGravel)
+    /// <summary>Road, gravel and nails on one half, a column for each metre of its length.</summary>
+    Terrain Paint(int fromZ)
     {
+        var weights = new float[HalfWidth / 2, Length + RunOff, 3];
+        for (int row = 0; row < HalfWidth / 2; row++)
+        {
+            for (int column = 0; column < Length + RunOff; column++)
+            {
+                int layer = SlotAt(column - RunOff, fromZ + 2 * row + 1, isGravel: false) switch { Gravel => 1, Nails => 2, _ => 0 };
+                weights[row, column, layer] = 1;
+            }
+        }
+        return new() { Size = new(Length + RunOff, HalfWidth), Alphamap = weights };
+    }
+
+    int SlotAt(int x, int z, bool isGravel)
+    {
+        if (IsPainted && x >= FirstNails && x < FirstNails + 2)
+            return Nails;
+        if (IsPainted && MathF.Sin(x * 0.4f) * MathF.Cos(z * 0.5f) > 0.3f)
+            return Gravel;
         if (Math.Abs(z) > RoadHalfWidth)
             return Grass;
         if (isGravel)
             return Gravel;
         return (x + RunOff) / StripeLength % 2 == 0 ? Road : Stripe;
     }
-
-    Vector3 At(float x, float z) => new(x, Height(x, z), z);
 
     static void AddTriangle(List<Vertex> corners, int slot, params ReadOnlySpan<Vector3> points)
     {

@@ -10,7 +10,7 @@ sealed class TestTrack : Component
 {
     static readonly TestLane[] Lanes =
     [
-        TestLane.Wall, TestLane.Flat, TestLane.Bumps, TestLane.Jump, TestLane.SideSlope, TestLane.TwoSurfaces,
+        TestLane.Wall, TestLane.Flat, TestLane.Bumps, TestLane.Jump, TestLane.SideSlope, TestLane.TwoSurfaces, TestLane.PaintedGround,
         TestLane.Ramp(10), TestLane.Ramp(20), TestLane.Ramp(30), TestLane.Ramp(40), TestLane.Ramp(50),
     ];
 
@@ -33,6 +33,9 @@ sealed class TestTrack : Component
     /// <summary>Where the camera stands, from the car.</summary>
     public Vector3 View { get; set; } = new(-7, 3, -10);
 
+    /// <summary>What it looks at, from the car.</summary>
+    public Vector3 Aim { get; set; } = Vector3.UnitY;
+
     public static TestTrack Open(Stage stage)
     {
         // Driving here is practice: it earns nothing.
@@ -48,8 +51,8 @@ sealed class TestTrack : Component
         return track;
     }
 
-    /// <summary>Puts a new car at the start of a lane, on its brakes.</summary>
-    public void Set(CarType carType, TestLane lane, float power)
+    /// <summary>Puts a new car at the start of a lane, on its brakes: a player's, unless a sleeping one is given.</summary>
+    public void Set(CarType carType, TestLane lane, float power, SceneObject? car = null)
     {
         _ground?.Destroy();
         Driver?.SceneObject.Destroy();
@@ -57,7 +60,7 @@ sealed class TestTrack : Component
         _carType = carType;
         _lane = lane;
         _ground = SceneObject.Add((lane with { HalfWidth = 16 }).Build());
-        Driver = TestDriver.In(carType, lane);
+        Driver = car is null ? TestDriver.In(carType, lane) : TestDriver.In(car, lane);
         Driver.Power = power;
         Car.SetSpeedLimit(60);
 
@@ -84,7 +87,7 @@ sealed class TestTrack : Component
     protected override void LateFrame()
     {
         Eye.Position = Car.Transform.Position + View;
-        Eye.LookAt(Car.Transform.Position + Vector3.UnitY);
+        Eye.LookAt(Car.Transform.Position + Aim);
 
         ReadOut.Value = string.Join('\n',
             $"{_carType} on: {_lane.Name}",

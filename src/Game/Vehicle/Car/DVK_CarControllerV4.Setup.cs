@@ -14,6 +14,13 @@ public sealed partial class DVK_CarControllerV4
 
     public enum SteeringWheelRotateAround { XAxis, YAxis, ZAxis }
 
+    // The visible wheels, unrotated and with their pivot in the hub, for those who build the car's colliders from them
+    public Transform? FrontLeftWheelTransform { get => field ?? FrontLeftWheelCollider?.wheelModel; set; }
+    public Transform? FrontRightWheelTransform { get => field ?? FrontRightWheelCollider?.wheelModel; set; }
+    public Transform? RearLeftWheelTransform { get => field ?? RearLeftWheelCollider?.wheelModel; set; }
+    public Transform? RearRightWheelTransform { get => field ?? RearRightWheelCollider?.wheelModel; set; }
+    public Transform[] ExtraRearWheelsTransform { get; set; } = [];
+
     // Body and wheels
     public WheelType wheelTypeChoise { get; set; }
     public COMAssisterTypes COMAssister { get; set; }
@@ -94,6 +101,33 @@ public sealed partial class DVK_CarControllerV4
     public bool useCollisionParticles { get; set; }
     public bool useCollisionAudio { get; set; }
     public int maximumContactSparkle { get; set; }
+
+    /// <summary>
+    /// Makes a plain car of whatever it was: a body with the usual mass, a centre of mass in the middle, the usual curves. The wheels are gone
+    /// until <see cref="DVK_Core.CreateWheelColliders"/>.
+    /// </summary>
+    public void Reset()
+    {
+        var initial = DVK_InitialSettings.Instance;
+        var body = Get<Rigidbody>() ?? SceneObject.Add(new Rigidbody());
+        (body.Mass, body.LinearDamping, body.AngularDamping) = (initial.mass, initial.drag, initial.angularDrag);
+        body.Interpolate = initial.interpolation;
+
+        SceneObject.Find("COM")?.Destroy();
+        SceneObject.Find("Wheel Colliders")?.Destroy();
+        COM = SceneObject.Add(new SceneObject("COM")).Transform;
+        ReCreateEngineTorqueCurve();
+        steerAngleCurve = new DVK_BehaviorType().steerAngleCurve;
+        foreach (var part in SceneObject.Tree())
+            part.Layer = Settings.DVKLayer;
+    }
+
+    /// <summary>Puts the centre of mass where a car of this shape would have it: below its middle, and a little ahead.</summary>
+    public void CheckCOMPosition()
+    {
+        var shape = DVK_GetBounds.GetBounds(Transform);
+        COM.Position = shape.Center - Transform.Up * shape.Size.Y / 5 + Transform.Forward * shape.Size.Z / 35;
+    }
 
     /// <summary>Takes the preset's value for everything that has the same name here.</summary>
     internal void TakeValues(DVK_BehaviorType preset)

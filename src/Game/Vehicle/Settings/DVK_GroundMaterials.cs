@@ -11,13 +11,33 @@ public sealed class DVK_GroundMaterials(GroundMaterialFrictions primary, params 
 
     public IReadOnlyList<GroundMaterialFrictions> frictions { get; } = [primary, .. others];
 
-    public int IndexOf(PhysicsMaterial? material)
+    /// <summary>What the layers of each kind of painted ground are, as places in <see cref="frictions"/>.</summary>
+    public IReadOnlyList<TerrainFrictions> terrainFrictions { get; init; } = [];
+
+    /// <summary>The surface that a collider is at a place.</summary>
+    public int IndexAt(Collider? ground, Vector3 position)
     {
-        for (int i = 1; material is not null && i < frictions.Count; i++)
+        if (ground?.Material is not { } material)
+            return 0;
+
+        for (int i = 0; i < terrainFrictions.Count; i++)
+        {
+            if (terrainFrictions[i].groundMaterial == material && ground.Get<Terrain>() is { } terrain)
+                return terrainFrictions[i].splatmapIndexes[terrain.LayerAt(position)];
+        }
+        return IndexOf(material);
+    }
+
+    int IndexOf(PhysicsMaterial material)
+    {
+        for (int i = 1; i < frictions.Count; i++)
         {
             if (frictions[i].groundMaterial == material)
                 return i;
         }
         return 0;
     }
+
+    /// <summary>A kind of painted ground: the material of its collider, and the surface that each of its layers is.</summary>
+    public sealed record TerrainFrictions(PhysicsMaterial groundMaterial, params int[] splatmapIndexes);
 }

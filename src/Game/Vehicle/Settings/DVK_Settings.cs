@@ -17,6 +17,12 @@ public sealed class DVK_Settings
     /// <summary>None while styles are switched off, or when the index names none.</summary>
     public BehaviorType? selectedBehaviorType => overrideBehavior ? behaviorTypes.ElementAtOrDefault(behaviorSelectedIndex) : null;
 
+    // The layers of cars, of their wheels, of parts that fell off, and of things to knock over
+    public int DVKLayer { get; init; } = Layers.Vehicle;
+    public int WheelColliderLayer { get; init; } = Layers.Vehicle;
+    public int DetachablePartLayer { get; init; } = Layers.DetachablePart;
+    public int PropLayer { get; init; } = Layers.Prop;
+
     /// <summary>In radians a second.</summary>
     public float maxAngularVelocity { get; init; } = 6;
 

@@ -143,6 +143,13 @@ public sealed class DVK_WheelCollider : DVK_Core
         WheelCollider.SidewaysFriction = _sidewaysFriction = sideways;
     }
 
+    /// <summary>The column in x and the row in z that a place in the world has on a painted ground.</summary>
+    public static Vector3 ConvertToSplatMapCoordinate(Terrain terrain, Vector3 position)
+    {
+        var (way, map) = (position - terrain.Transform.Position, terrain.Alphamap);
+        return new(way.X / terrain.Size.X * map.GetLength(1), 0, way.Z / terrain.Size.Y * map.GetLength(0));
+    }
+
     /// <summary>A curve bent into another shape; its stiffness stays.</summary>
     public static WheelFrictionCurve SetFrictionCurves(
         WheelFrictionCurve curve, float extremumSlip, float extremumValue, float asymptoteSlip, float asymptoteValue) =>
@@ -238,7 +245,7 @@ public sealed class DVK_WheelCollider : DVK_Core
 
         if (!CarController.overrideAllWheels)
             canPower = CarController.wheelTypeChoise switch { WheelType.FWD => IsFront, WheelType.RWD => IsRear, _ => true };
-        groundIndex = GroundMaterials.IndexOf(wheelHit.Collider?.Material);
+        groundIndex = GroundMaterials.IndexAt(wheelHit.Collider, wheelHit.Point);
         TakeGripFromGround();
         totalSlip = Maths.Lerp(totalSlip, (MathF.Abs(wheelSlipAmountSideways) + MathF.Abs(wheelSlipAmountForward)) / 2, Time.FixedDelta * 10);
         FeelBumps();

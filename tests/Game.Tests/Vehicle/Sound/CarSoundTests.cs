@@ -64,6 +64,67 @@ public class CarSoundTests
         Assert.All(kinds, kind => Assert.Contains(heard, name => name.StartsWith(kind)));
     }
 
+    /// <summary>The player's car stands on the camera's left, and a rival's on its right.</summary>
+    [Fact]
+    public void Each_of_two_engines_is_heard_from_its_side_until_its_group_is_muted_or_its_master_volume_down()
+    {
+        using var rig = Listen(TestLane.Flat with { HalfWidth = 12 });
+        rig.Game.Get<AmbientCrossfadePlayer>().IsEnabled = false;
+        Scene.Active.Add(new SceneObject("Ear") { Position = new(-5, 2, -4), Angles = new(0, 90, 0) }.With(new Camera()));
+        var rival = TestDriver.In(CarTemplates.Rival(CarType.PS_009), rig.Lane, z: -8);
+        rig.Car.NGear = rival.CarController.NGear = true;
+        (float Left, float Right) Heard(bool own, bool others)
+        {
+            rig.Game.Get<GenericParameter<bool>>("CarThrottleInput").Value = own;
+            (rig.Driver.Holds, rival.Holds) = (own, others);
+            rig.Game.Run(2);
+            var (samples, left, right) = (new float[2 * 44_100 / 60], 0f, 0f);
+            for (int frame = 0; frame < 30; frame++)
+            {
+                rig.Game.Frame(1 / 60.0);
+                Audio.Output!.Render(samples);
+                for (int i = 0; i < samples.Length; i += 2)
+                    (left, right) = (left + samples[i] * samples[i], right + samples[i + 1] * samples[i + 1]);
+            }
+            return (left, right);
+        }
+
+        Assert.True(rig.Game.RunUntil(() => AudioClip.Loaded.Count(clip => clip.Name.StartsWith("engines/")) > 30, limitSeconds: 600));
+        var (left, right) = Heard(own: true, others: false);
+        Assert.True(left > right * 1.5f, $"The player's engine: {left} on its side, {right} on the other.");
+        (left, right) = Heard(own: false, others: true);
+        Assert.True(right > left * 1.5f, $"The rival's engine: {right} on its side, {left} on the other.");
+
+        var rivals = rig.Game.Get<SoundMix>().Engines[VehicleEngineSound.PrefabType.Opponent];
+        rivals.Volume = 0;
+        Assert.True(Heard(own: false, others: true).Right < right / 10);
+
+        rivals.Volume = 1;
+        rival.CarController.Get<VehicleEngineSound>()!.masterVolume = 0;
+        Assert.True(Heard(own: false, others: true).Right < right / 10);
+    }
+
+    [Fact]
+    public void A_car_makes_the_layers_it_is_set_up_for_and_all_it_plays_can_be_muted()
+    {
+        using var rig = new CarOnLane();
+        rig.Car.audioType = DVK_CarControllerV4.AudioType.TwoSource;
+        (EventManager.GameStarted, EventManager.IsStartupLoading, Audio.Output) = (true, false, new(44_100));
+        rig.Game.Run(0.1);
+        var layers = rig.Car.SceneObject.Find(DVK_Core.AllAudioSources)!.Children.Where(child => child.Name.StartsWith("Engine Sound")).ToList();
+
+        Assert.Equal(5, layers.Count);
+        Assert.Equal(2, layers.Count(layer => layer.Require<AudioSource>().LowPass == 3000));
+        Assert.Null(rig.Car.blowSound);
+
+        rig.Lane.Place(rig.Car.Rigid, x: 200);
+        (rig.Car.direction, rig.Driver.Steer) = (-1, 0);
+        rig.Game.Run(3);
+        Assert.True(rig.Car.reversingSound!.IsPlaying);
+        rig.Car.MuteDvkDrivingSounds();
+        Assert.Equal((false, 0), (rig.Car.reversingSound.IsPlaying, rig.Car.reversingSound.Volume));
+    }
+
     static CarOnLane Listen(TestLane? lane = null)
     {
         var rig = new CarOnLane(lane);
