@@ -29,13 +29,17 @@ static class DebugConsoleTemplate
                 .OrderBy(page => page.Title, StringComparer.Ordinal),
         ];
         DebugConsole console = null!;
-        console = new() { Pages = pages, Template = () => Sheet(pages, () => console.Hide()) };
-        var layer = Layer("Developer console", Sorting.Loading + 1).With(console);
+        console = new()
+        {
+            Pages = pages,
+            Template = () => Sheet(pages, () => console.Hide()).SceneObject.With(new DriveReadings()).Require<DebugConsoleSheet>(),
+        };
+        var layer = Layer("Developer console", Sorting.Loading + 1).With(console, new MoneyKey());
         if (!Application.IsDev) return layer;
 
         var handle = Flat(new Box(0, 940, 76, 56), "dev");
         handle.Clicked += console.Toggle;
-        return layer.Holding(handle).With(new MoneyKey(), new DebugHotkeys());
+        return layer.Holding(handle).With(new DebugHotkeys());
     }
 
     [Resident(Home.Core)]
@@ -70,9 +74,7 @@ static class DebugConsoleTemplate
 
         var plate = Shape(Box.Fill, new Plate(24, Theme.Ink.WithAlpha(0.97f)), [.. tabs.Values, close, list]);
         plate.RaycastTarget = true;
-        var sheet = Group("Sheet", Box.Fill, AtBottom(Group("Console", Box.Fill.BottomPart(height), plate)));
-        sheet.Add(new DriveReadings());
-        return sheet.Add(new DebugConsoleSheet
+        return Group("Sheet", Box.Fill, AtBottom(Group("Console", Box.Fill.BottomPart(height), plate))).Add(new DebugConsoleSheet
         {
             Tabs = tabs,
             RowsOf = title => pages.Where(page => page.Title == title).SelectMany(page => page.Rows()),

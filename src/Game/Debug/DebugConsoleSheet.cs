@@ -62,9 +62,22 @@ public sealed class DebugConsoleSheet : Component
     void Refresh()
     {
         _nextRefresh = Time.Unscaled + SecondsPerRefresh;
-        _rows = [.. RowsOf(Page)];
+        _rows = ListRows();
         List.Content.SizeDelta = List.Content.SizeDelta with { Y = _rows.Count * LineHeight };
         ShowLines();
+    }
+
+    List<DevRow> ListRows()
+    {
+        try
+        {
+            return [.. RowsOf(Page)];
+        }
+        catch (Exception error)
+        {
+            // While the game loads, half of it doesn't exist.
+            return [new($"This page isn't there yet: {error.Message}")];
+        }
     }
 
     void ShowLines()

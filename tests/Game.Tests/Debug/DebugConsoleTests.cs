@@ -34,6 +34,22 @@ public sealed class DebugConsoleTests
     }
 
     [Fact]
+    public void Every_page_shows_its_rows_on_the_road_also_in_a_players_game()
+    {
+        using var game = GameHost.Start();
+        var console = game.Get<DebugConsole>();
+
+        foreach (var page in console.Pages)
+        {
+            console.Show(page.Title);
+            game.Run(0.3);
+            foreach (var row in page.Rows().Where(row => page.Title != "Hub")) row.Value?.Invoke();
+        }
+
+        Assert.Empty(game.Log.Errors);
+    }
+
+    [Fact]
     public void A_developer_gets_to_any_hill_and_back()
     {
         using var game = GameHost.Start(dev: true);
