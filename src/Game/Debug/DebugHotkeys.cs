@@ -38,9 +38,12 @@ public sealed class DebugHotkeys : Component
     {
         foreach (var (mark, method) in Marked.Value)
         {
-            if (Keyboard.Pressed(mark.Key) && Modifiers.All(modifier => Keyboard.Held(modifier) == mark.Modifiers.Contains(modifier))) Run(method);
+            if (Keyboard.Pressed(mark.Key) && HasItsModifiers(mark)) Run(method);
         }
     }
+
+    static bool HasItsModifiers(DebugHotkeyAttribute mark) =>
+        Modifiers.All(modifier => Keyboard.Held(modifier) == mark.Modifiers.Contains(modifier));
 
     static void Run(MethodInfo method)
     {

@@ -95,7 +95,9 @@ public sealed class TamberExposer(string service)
     public void OnEngineFrame()
     {
         if (!_isPaused) _playtime += Time.UnscaledDelta;
-        if (service != "" && _sending.IsCompleted && Time.Unscaled >= _nextTry && IsDue) _sending = Send();
+        if (service == "" || !_sending.IsCompleted || Time.Unscaled < _nextTry || !IsDue) return;
+        _sending = Send();
+        _sending.Forget();
     }
 
     /// <summary>A damaged event is lost alone; the batch goes on without it.</summary>
@@ -113,9 +115,11 @@ public sealed class TamberExposer(string service)
 
     async Task Send()
     {
-        _isUrgent = false;
+        // Whatever goes wrong from here on, the next try waits, and each time longer.
+        _nextTry = Time.Unscaled + Math.Min(LongestPause, TamberQueueTimer * Math.Pow(2, _failures++));
+        _isUrgent &= _queue.Count > MostInABatch;
         _playtimeSentAt = _playtime;
-        var end = Math.Min(_queue.First + MostInABatch, _queue.First + _queue.Count);
+        var end = _queue.First + Math.Min(MostInABatch, _queue.Count);
         var batch = new
         {
             project = _projectNumber,
@@ -135,10 +139,11 @@ public sealed class TamberExposer(string service)
         if (answer.Error is null)
         {
             _queue.RemoveUntil(end);
-            (_failures, _oldestSince) = (0, Time.Unscaled);
-            return;
+            (_failures, _nextTry, _oldestSince) = (0, 0, Time.Unscaled);
         }
-        TamberLogger.Log($"{_queue.Count} events go on waiting: {answer.Error}");
-        _nextTry = Time.Unscaled + Math.Min(LongestPause, TamberQueueTimer * Math.Pow(2, _failures++));
+        else
+        {
+            TamberLogger.Log($"{_queue.Count} events go on waiting: {answer.Error}");
+        }
     }
 }
