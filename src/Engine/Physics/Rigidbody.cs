@@ -113,7 +113,7 @@ public sealed class Rigidbody : Component
 
     /// <summary>
     /// The body above this one in the tree. Each moves by itself, so what its motion does to this transform counts for nothing. Only when
-    /// it is put somewhere else does this one go along.
+    /// it is put somewhere else does this one go along. A kinematic part rides on it like any other object.
     /// </summary>
     internal Rigidbody? Carrier
     {
@@ -126,7 +126,7 @@ public sealed class Rigidbody : Component
     }
 
     (Vector3 Position, Quaternion Rotation) TransformPose =>
-        Carrier is null ? (Transform.Position, Transform.Rotation) : (Transform.LocalPosition, Transform.LocalRotation);
+        IsKinematic || Carrier is null ? (Transform.Position, Transform.Rotation) : (Transform.LocalPosition, Transform.LocalRotation);
 
     internal Collider? MainCollider => _colliders.Count > 0 ? _colliders[0] : null;
 

@@ -95,6 +95,28 @@ public sealed class JointTests : IDisposable
         Assert.InRange(bumper.Position.Y, 0, 0.2f);
     }
 
+    [Fact]
+    public void A_kinematic_part_rides_on_its_car_and_is_left_behind_when_it_is_let_go()
+    {
+        Rig.Ground(0, 400);
+        var car = new Rig(new(10, 0.1f, 0));
+        var part = Bumper(car);
+        part.Transform.LocalPosition = new(0, 0.6f, 3);
+        part.IsKinematic = true;
+        car.Body.Velocity = new(10, 0, 0);
+        _loop.Run(1);
+        Assert.InRange(part.Position.X, 18, 24);
+        Assert.InRange(Vector3.Distance(part.Position, car.Body.Transform.TransformPoint(new(0, 0.6f, 3))), 0, 0.01f);
+
+        part.IsKinematic = false;
+        float x = part.Position.X;
+        part.SceneObject.SetParent(null, keepWorldPose: true);
+        part.Transform.Position += new Vector3(0, 0, 5);
+        _loop.Run(1);
+        Assert.Equal(x, part.Position.X, 0.1f);
+        Assert.InRange(part.Position.Y, 0, 0.2f);
+    }
+
     [Theory]
     [InlineData(0.5f)]
     [InlineData(2)]
