@@ -18,6 +18,9 @@ public sealed record RenderQuality
     /// <summary>Below 1, props turn plain and vanish nearer to the camera.</summary>
     public float LodBias { get; init; } = 1;
 
+    /// <summary>How many times the sides of textures are halved.</summary>
+    public int MipMapLimit { get; init; }
+
     /// <summary>How strong the glare round lamps is.</summary>
     public float Bloom { get; init; } = 0.2f;
 

@@ -13,6 +13,7 @@ sealed unsafe class GpuStore
     readonly Dictionary<Mesh, MeshCopy> _meshes = [];
     readonly Dictionary<Texture, (uint Id, long Used)> _textures = [];
     readonly Mipmaps _mipmaps = new();
+    int _mipMapLimit;
     long _frame;
     int _uploadedVertices;
 
@@ -27,6 +28,8 @@ sealed unsafe class GpuStore
     public void BeginFrame()
     {
         (Triangles, DrawCalls, _uploadedVertices) = (0, 0, 0);
+        if (_mipMapLimit != RenderQuality.Current.MipMapLimit)
+            ForgetTextures();
         if (++_frame % 60 == 0)
             FreeUnused();
     }
@@ -78,12 +81,28 @@ sealed unsafe class GpuStore
     uint Upload(Texture texture)
     {
         const int LinearWithNearestMipmap = 0x2701;
+        var (width, height, start) = (texture.Width, texture.Height, 0);
+        var all = _mipmaps.Of(texture, out int levels);
+        for (int skipped = 0; skipped < _mipMapLimit && levels > 1; skipped++, levels--)
+        {
+            start += width * height * Mipmaps.Channels;
+            (width, height) = (Math.Max(width / 2, 1), Math.Max(height / 2, 1));
+        }
         uint id;
-        fixed (byte* pixels = _mipmaps.Of(texture, out int levels))
-            id = Rlgl.LoadTexture(pixels, texture.Width, texture.Height, PixelFormat.UncompressedR8G8B8A8, levels);
+        fixed (byte* pixels = all[start..])
+            id = Rlgl.LoadTexture(pixels, width, height, PixelFormat.UncompressedR8G8B8A8, levels);
         Rlgl.TextureParameters(id, Rlgl.TEXTURE_MAG_FILTER, Gl.Linear);
         Rlgl.TextureParameters(id, Rlgl.TEXTURE_MIN_FILTER, LinearWithNearestMipmap);
         return id;
+    }
+
+    /// <summary>They are uploaded anew, as small as they shall be now, when they are next drawn.</summary>
+    void ForgetTextures()
+    {
+        foreach (var copy in _textures.Values)
+            Rlgl.UnloadTexture(copy.Id);
+        _textures.Clear();
+        _mipMapLimit = RenderQuality.Current.MipMapLimit;
     }
 
     void FreeUnused()

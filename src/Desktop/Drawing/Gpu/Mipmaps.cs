@@ -6,7 +6,7 @@ namespace Hairpin.Desktop;
 /// </summary>
 sealed class Mipmaps
 {
-    const int Channels = 4;
+    public const int Channels = 4;
 
     byte[] _pixels = [];
 

@@ -105,6 +105,7 @@ public sealed partial class QualityController : Component
         RenderQuality.Current = RenderQuality.Current with
         {
             RenderScale = preset.RenderScale,
+            MipMapLimit = (int)preset.GlobalMipMapLimit,
             Samples = preset.MsaaSampleCount,
             MaxLights = preset.MaxAdditionalLights,
             LodBias = preset.LodBias,
