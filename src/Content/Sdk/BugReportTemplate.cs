@@ -8,6 +8,21 @@ static class BugReportTemplate
     [Bindings]
     static void Bind(Container container) => container.Bind(new Template("Bug report", Panel), "BugReportPanel");
 
+    /// <summary>The panel with its questions, and each way in which a report can end.</summary>
+    [Stage("BugReport")]
+    static async Task Report(Stage stage)
+    {
+        var panel = stage.Show(Panel()).Require<BugReportPanel>();
+        panel.SceneObject.Active = true;
+        panel.SubjectError.Active = panel.CommentError.Active = true;
+        await stage.ReadInEveryLanguage(0.2);
+        foreach (var outcome in (string[])["Report/Sent", "Report/Kept", "Report/Lost"])
+        {
+            panel.ShowOutcome(outcome, "/home/player/.local/share/Hairpin/ report-2027-01-04-120000.json");
+            await stage.ReadInEveryLanguage(0.2);
+        }
+    }
+
     static SceneObject Panel()
     {
         var subject = Field(Box.Fill.TopPart(120), "Report/Subject", maxLength: 60);

@@ -72,6 +72,24 @@ public sealed class DebugOptionsTests
         }
     }
 
+    [Theory]
+    [InlineData("1", true)]
+    [InlineData("0", false)]
+    public void Frame_rates_are_logged_only_while_a_remote_value_asks_for_it(string value, bool isLogged)
+    {
+        using var first = GameHost.Bare();
+        File.WriteAllText(Path.Combine(first.DataFolder, SDKConfiguration.FileName), $$"""{ "baseConfigs": { "performanceLogger": "{{value}}" } }""");
+        using var game = first.Restart();
+        List<string> lines = [];
+        game.Log.Written += (_, line) => lines.Add(line);
+        Scene.Persistent.Add(new SceneObject("Logger")).Add(new PerformanceLogger());
+
+        PerformanceLogger.GameStarted!();
+        game.Run(11);
+
+        Assert.Equal(isLogged, lines.Any(line => line.Contains("60.0 frames a second")));
+    }
+
     [Fact]
     public void Developer_mode_is_this_installations_own_choice()
     {

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Newtonsoft.Json.Linq;
 
 namespace Hairpin.Game.Tests;
@@ -78,6 +79,29 @@ public sealed class AnalyticsTests
         Await(next, () => Tamber.IsInitialized);
         Tamber.ImmediateTamber("after", []);
         Await(next, () => Sent(service, "after").Any() && Tamber.TamberAndroid!.Plugin.WaitingCount == 0);
+    }
+
+    [Fact]
+    public void What_a_clip_brought_in_reads_the_same_in_every_country()
+    {
+        using var service = new TestService();
+        var usual = CultureInfo.CurrentCulture;
+        try
+        {
+            CultureInfo.CurrentCulture = new("de-DE");
+            using var game = GameHost.Bare(folder: service.Folder);
+            Await(game, () => Tamber.IsInitialized);
+            Tamber.TamberAndroid!.Plugin.ImmediateTamber(
+                TamberMaxImpressions.EncodeImpression("ad_impression", new("unit", "REWARDED") { Revenue = 0.5 }));
+            Await(game, () => Sent(service, "ad_impression").Any());
+        }
+        finally
+        {
+            CultureInfo.CurrentCulture = usual;
+        }
+
+        Assert.Equal("0.5", (string?)Sent(service, "ad_impression").Single()["Data"]!["Revenue"]);
+        Assert.Equal("DE", (string?)Batches(service)[0]["metadata"]!["countryCode"]);
     }
 
     [Fact]
