@@ -69,8 +69,17 @@ static class CarEffects
         var behindTheTyre = new Vector3(MathF.CopySign(size.Width / 2, size.X), ground + 0.08f, -size.Radius / 2);
         wheel.SceneObject.Add(new SceneObject("Spray") { Position = behindTheTyre }.With(spray));
         wheel.SceneObject.With(new WheelSkidEffects { Width = size.Width, Spray = spray });
-        wheel.SceneObject.With(new DVK_GroundController { WheelParticle = spray });
+        wheel.SceneObject.With(new DVK_GroundController { wheelPosType = PlaceOf(size.Name), WheelParticle = spray });
     }
+
+    static DVK_WheelPosType? PlaceOf(string wheel) => wheel switch
+    {
+        "fl" => DVK_WheelPosType.FrontLeft,
+        "fr" => DVK_WheelPosType.FrontRight,
+        "rl" => DVK_WheelPosType.RearLeft,
+        "rr" => DVK_WheelPosType.RearRight,
+        _ => null,
+    };
 
     static SceneObject Exhaust(Vector3 position)
     {

@@ -30,6 +30,6 @@ public static class Audio
         {
             if (Playing[i].Advance(ear) is { } tone) Tones.Add(tone);
         }
-        mixer.Submit(CollectionsMarshal.AsSpan(Tones));
+        mixer.Submit(CollectionsMarshal.AsSpan(Tones), ear is null ? ReverbPreset.Off : ReverbZone.At(ear.Transform.Position));
     }
 }

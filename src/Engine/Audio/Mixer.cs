@@ -27,7 +27,9 @@ public sealed class Mixer(int sampleRate)
 
     // Twice as many, because a stopped sound takes a moment to fade.
     readonly Voice[] _voices = [.. Enumerable.Range(0, 2 * MostTones).Select(_ => new Voice(sampleRate))];
+    readonly Reverb _reverb = new(sampleRate);
     int _submittedCount;
+    ReverbPreset _submittedReverb;
 
     public int SampleRate => sampleRate;
 
@@ -44,15 +46,17 @@ public sealed class Mixer(int sampleRate)
                 if (!voice.IsFree) voice.AddTo(chunk);
             }
         }
+        _reverb.AddTo(stereo);
         foreach (ref float sample in stereo) sample = Limit(sample);
     }
 
-    internal void Submit(ReadOnlySpan<Tone> tones)
+    internal void Submit(ReadOnlySpan<Tone> tones, ReverbPreset reverb)
     {
         lock (_handover)
         {
             _submittedCount = Math.Min(tones.Length, MostTones);
             tones[.._submittedCount].CopyTo(_submitted);
+            _submittedReverb = reverb;
         }
     }
 
@@ -70,6 +74,7 @@ public sealed class Mixer(int sampleRate)
         {
             count = _submittedCount;
             Array.Copy(_submitted, _taken, count);
+            _reverb.Preset = _submittedReverb;
         }
 
         foreach (var voice in _voices) voice.IsWanted = false;

@@ -97,6 +97,69 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
+    public void A_sound_grows_no_quieter_beyond_its_greatest_distance_and_higher_as_it_comes_closer()
+    {
+        _loop.Add(new("Ear")).Add(new Camera());
+        var source = Add(new() { Clip = Tone(), Loop = true, MinDistance = 5, MaxDistance = 20, DopplerLevel = 1 });
+        source.Play();
+        float LevelAt(float z)
+        {
+            source.Transform.Position = new(0, 0, z);
+            Hear(0.3);
+            return Level(Hear(0.5)).X;
+        }
+
+        Assert.Equal(0.5f, LevelAt(10), 0.01f);
+        Assert.Equal(0.25f, LevelAt(400), 0.01f);
+
+        // At 34.3 m/s the tone of 441 Hz is a tenth higher.
+        source.Transform.Position = new(0, 0, 100);
+        Hear(0.5);
+        int waves = 0;
+        for (int frame = 0; frame < 120; frame++)
+        {
+            source.Transform.Position -= Vector3.UnitZ * 34.3f / 60;
+            var heard = Hear(1 / 60.0);
+            for (int i = 1; i < heard.Length && frame >= 60; i++)
+                waves += heard[i - 1].X < 0 && heard[i].X >= 0 ? 1 : 0;
+        }
+        Assert.InRange(waves, 475, 490);
+    }
+
+    [Theory]
+    [InlineData(1, 1, 1, 1)]
+    [InlineData(0, 1, 1, 0.71f)]
+    [InlineData(1, 1, 0, 1.18f)]
+    [InlineData(0, 0, 0, 0)]
+    public void A_groups_equaliser_takes_away_what_it_is_told(float low, float middle, float high, float left)
+    {
+        var outer = new MixerGroup { Equaliser = new(low, middle, high) };
+        Add(new() { Clip = Tone(), Loop = true, Group = new(outer) }).Play();
+        Hear(0.3);
+        Assert.Equal(left, Level(Hear(0.5)).X, 0.02f);
+    }
+
+    [Fact]
+    public void In_a_tunnel_a_short_sound_echoes_and_outside_it_doesnt()
+    {
+        var ear = _loop.Add(new("Ear")).Add(new Camera());
+        _loop.Add(new("Tunnel")).Add(new ReverbZone { Preset = ReverbPreset.Tunnel });
+        var source = Add(new() { Clip = Tone(seconds: 0.2f) });
+        float AfterTheEnd()
+        {
+            Hear(1);
+            source.Play();
+            Hear(0.5);
+            return Level(Hear(0.2)).X;
+        }
+
+        Assert.InRange(AfterTheEnd(), 0.02f, 0.4f);
+        ear.Transform.Position = new(100, 0, 0);
+        Hear(5);
+        Assert.Equal(0, AfterTheEnd(), 0.001f);
+    }
+
+    [Fact]
     public void Thirty_sounds_that_come_and_go_while_another_thread_renders_stay_under_the_ceiling()
     {
         var sources = Enumerable.Range(0, 30).Select(i => Add(new() { Clip = Tone(), Loop = i % 2 == 0, Pitch = 1 + i / 50f })).ToArray();

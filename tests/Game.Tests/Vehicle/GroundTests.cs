@@ -8,10 +8,9 @@ public class GroundTests
         using var rig = new CarOnLane();
         EventManager.GameStarted = true;
         Area(fromX: 0, new RoadSpecialWood());
-        Area(fromX: 10, new RoadSpecialWater());
+        var puddle = new NotedPuddle();
+        Area(fromX: 10, puddle);
         var ground = rig.FrontLeft.Get<DVK_GroundController>()!;
-        var changes = 0;
-        ground.SpecialAreaChanged += (_, _) => changes++;
         rig.Driver.Power = 10;
         (float Grip, RoadSetType Spray) At(float x)
         {
@@ -23,10 +22,28 @@ public class GroundTests
         Assert.Equal((0.5f, RoadSetType.WoodBlock), At(3));
         Assert.Equal((1.4f, RoadSetType.WaterBlock), At(13));
         Assert.Equal((1.4f, RoadSetType.Dirt), At(23));
-        Assert.Equal(3, changes);
+        Assert.Equal([true, false], puddle.Notes.Where(note => note.Wheel == ground).Select(note => note.IsOn));
 
         static void Area(float fromX, RoadSpecialArea area) => Scene.Active.Add(
             new SceneObject("Area") { Position = new(fromX + 5, 0, 0) }.With(new Trigger { Size = new(10, 0.1f, 10) }, area));
+    }
+
+    /// <summary>Notes which wheel comes and goes.</summary>
+    sealed class NotedPuddle() : RoadSpecialArea(RoadSetType.WaterBlock)
+    {
+        public List<(DVK_GroundController Wheel, bool IsOn)> Notes { get; } = [];
+
+        public override void ApplyEffect(DVK_GroundController wheel)
+        {
+            base.ApplyEffect(wheel);
+            Notes.Add((wheel, true));
+        }
+
+        public override void RemoveEffect(DVK_GroundController wheel)
+        {
+            base.RemoveEffect(wheel);
+            Notes.Add((wheel, false));
+        }
     }
 
     [Theory]

@@ -75,6 +75,10 @@ static class WorkshopStages
         await stage.Step("The twin on the right revs", seconds: 2.5);
         stage.Check(others.engineCurrentRPM > 2 * own.engineCurrentRPM, "only the other engine is at its top");
 
+        own.reverbZoneSetting = ReverbPreset.Tunnel;
+        await stage.Step("In a tunnel", seconds: 1.5);
+        own.reverbZoneSetting = ReverbPreset.Off;
+
         var rivals = stage.Get<SoundMix>().Engines[VehicleEngineSound.PrefabType.Opponent];
         rivals.Volume = 0;
         await stage.Step("Rivals are muted", seconds: 1.5);

@@ -1,7 +1,10 @@
 namespace Hairpin.Game;
 
+/// <summary>A wheel's place on its car.</summary>
+public enum DVK_WheelPosType { FrontLeft, FrontRight, RearLeft, RearRight }
+
 /// <summary>
-/// Finds out what the wheel on its object drives on: the road's surface, for what the wheel throws up, and the special areas that lie
+/// Finds out what its wheel drives on: the road's surface, for what the wheel throws up, and the special areas that lie
 /// on the road.
 /// </summary>
 [Order(DVK_CarControllerV4.ExecutionOrder + 2)]
@@ -12,12 +15,12 @@ public sealed class DVK_GroundController : Component
 
     readonly RaycastHit[] _hits = new RaycastHit[10];
 
-    /// <summary>With the area that the wheel has left and the one that it has entered; either may be none.</summary>
-    public event Action<RoadSpecialArea?, RoadSpecialArea?>? SpecialAreaChanged;
+    /// <summary>None for the wheels between the axles of a long car, which have it on their own object.</summary>
+    public DVK_WheelPosType? wheelPosType { get; init; }
 
     public WheelParticleController? WheelParticle { get; init; }
-
-    public DVK_WheelCollider WheelCollider => field ??= SceneObject.Require<DVK_WheelCollider>();
+    public WheelSoundController? WheelSound => field ??= GetInParents<WheelSoundController>();
+    public DVK_WheelCollider WheelCollider => field ??= FindWheel();
 
     /// <summary>The surface of the piece of road below, whatever lies on it.</summary>
     public RoadSetType RoadType { get; private set; } = RoadSetType.Dirt;
@@ -51,6 +54,21 @@ public sealed class DVK_GroundController : Component
         SpecialArea = area;
         left?.RemoveEffect(this);
         area?.ApplyEffect(this);
-        SpecialAreaChanged?.Invoke(left, area);
+    }
+
+    DVK_WheelCollider FindWheel()
+    {
+        if (wheelPosType is null)
+            return SceneObject.Require<DVK_WheelCollider>();
+
+        var car = GetInParents<DVK_CarControllerV4>()!;
+        return wheelPosType switch
+        {
+            DVK_WheelPosType.FrontLeft => car.FrontLeftWheelCollider,
+            DVK_WheelPosType.FrontRight => car.FrontRightWheelCollider,
+            DVK_WheelPosType.RearLeft => car.RearLeftWheelCollider,
+            DVK_WheelPosType.RearRight => car.RearRightWheelCollider,
+            _ => throw new ArgumentOutOfRangeException(nameof(wheelPosType), wheelPosType, "A car has no such wheel."),
+        };
     }
 }

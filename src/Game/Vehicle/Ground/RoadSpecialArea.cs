@@ -9,9 +9,14 @@ public abstract class RoadSpecialArea(RoadSetType blockType) : Component
     {
         wheel.WheelParticle?.IsOnSpecialArea = true;
         wheel.WheelParticle?.CurrentRoadType = BlockType;
+        wheel.WheelSound?.AddRoadSet(BlockType);
     }
 
-    public virtual void RemoveEffect(DVK_GroundController wheel) => wheel.WheelParticle?.IsOnSpecialArea = false;
+    public virtual void RemoveEffect(DVK_GroundController wheel)
+    {
+        wheel.WheelParticle?.IsOnSpecialArea = false;
+        wheel.WheelSound?.RemoveRoadSet(BlockType);
+    }
 }
 
 /// <summary>A ford or a puddle.</summary>

@@ -65,6 +65,26 @@ public sealed class DVK_Settings
     /// <summary>Where everything that a car plays is mixed.</summary>
     public MixerGroup? audioMixer => field ??= Container.Current.TryResolve<SoundMix>()?.Car;
 
+    // What the kit's own dashboard, on-screen controls and scenes go by
+    public Units units { get; set; }
+    public bool useTelemetry { get; init; }
+    public Template? DVKTelemetry { get; init; }
+    public bool mobileControllerEnabled { get; set; }
+    public MobileController mobileController { get; set; }
+    public float UIButtonSensitivity { get; init; } = 10;
+    public float UIButtonGravity { get; init; } = 10;
+    public float gyroSensitivity { get; init; } = 2;
+    public bool lockAndUnlockCursor { get; init; } = true;
+    public bool overrideFPS { get; init; } = true;
+    public int maxFPS { get; init; } = 60;
+    public bool overrideFixedTimeStep { get; init; } = true;
+    public float fixedTimeStep { get; init; } = 0.02f;
+
+    public enum Units { KMH, MPH }
+
+    /// <summary>How a car is steered on the screen.</summary>
+    public enum MobileController { TouchScreen, Gyro, SteeringWheel, Joystick }
+
     /// <summary>A driving style: steering, aids and tyres. Of each pair a car gets the middle.</summary>
     public sealed record BehaviorType
     {

@@ -77,10 +77,27 @@ public sealed class VehicleEngineSound : CarSound
 
     public bool enableReverseBeep { get; init; }
 
+    /// <summary>Whether the player's engine sounds different from all sides and speeds. One recorded inside a car doesn't.</summary>
+    public bool dynamicAudioMixer { get; set; } = true;
+
+    public bool isInterior { get; init; }
+
     /// <summary>Of the player's engine, the middle gains this much towards the top, and the heights keep this much seen from ahead.</summary>
     public float eqMedBoost { get; set; } = 1;
 
     public float highFreqMin { get; set; } = 0.9f;
+
+    /// <summary>Lets everything near the car echo.</summary>
+    public ReverbPreset reverbZoneSetting
+    {
+        get;
+        set
+        {
+            field = value;
+            if (IsRunning)
+                SetReverbZone();
+        }
+    }
 
     /// <summary>The clatter of an old engine's valves, in turn.</summary>
     public IReadOnlyList<AudioClip> valveClips { get; init; } = [];
@@ -120,6 +137,8 @@ public sealed class VehicleEngineSound : CarSound
     /// <summary>How loud the engine is in all, 0 to 1.</summary>
     public float Loudness => MathF.Min(masterVolume * _masterVolume / (UsualMaster * UsualMaster), 1);
 
+    SceneObject Sources => field ??= SceneObject.Add(new SceneObject(AudioSources));
+
     /// <summary>The folder of an engine's loops. Several engines share one.</summary>
     public static string PackOf(VehicleSoundEngineType type) => type.ToString().Split('_') switch
     {
@@ -141,11 +160,20 @@ public sealed class VehicleEngineSound : CarSound
     public void MuteAllEngineAudioSources()
     {
         _startedAt = null;
-        foreach (var source in SceneObject.Find(AudioSources)?.GetAllInChildren<AudioSource>(includeInactive: true) ?? [])
+        foreach (var source in Sources.GetAllInChildren<AudioSource>(includeInactive: true))
         {
             source.Stop();
             source.Volume = 0;
         }
+    }
+
+    public void SetReverbZone()
+    {
+        var zone = Sources.Get<ReverbZone>();
+        if (reverbZoneSetting == ReverbPreset.Off)
+            zone?.Remove();
+        else
+            (zone ?? Sources.Add(new ReverbZone { MinDistance = FullVolumeWithin, MaxDistance = 2 * FullVolumeWithin })).Preset = reverbZoneSetting;
     }
 
     /// <summary>Gives back the engine's loops. They are made again when they are next heard.</summary>
@@ -173,6 +201,7 @@ public sealed class VehicleEngineSound : CarSound
     protected override void Enabled()
     {
         _masterVolume = 0;
+        SetReverbZone();
         OnPlayersEngineType(_engineType.Value);
         OnPlayersEnginePitch(_enginePitch.Value);
     }
@@ -208,7 +237,7 @@ public sealed class VehicleEngineSound : CarSound
         _wind.Sustain(0.55f * MathF.Pow(Maths.InverseLerp(5, LoudestWindKmh, carCurrentSpeed), 1.5f), 0.8f + carCurrentSpeed / 250);
         _reversingBeep?.Sustain(isReversing && gasPedalPressing ? 0.4f : 0);
         if (prefabType == PrefabType.Player)
-            _mix.Engines[prefabType].Equaliser = Equaliser(value);
+            _mix.Engines[prefabType].Equaliser = dynamicAudioMixer && !isInterior ? Equaliser(value) : Vector3.One;
         SmoothMasterVolume();
     }
 
@@ -291,7 +320,7 @@ public sealed class VehicleEngineSound : CarSound
     AudioSource NewEngineSource(AudioClip clip, bool loop = true)
     {
         clip.Preload();
-        return (SceneObject.Find(AudioSources) ?? SceneObject.Add(new SceneObject(AudioSources))).Add(new AudioSource
+        return Sources.Add(new AudioSource
         {
             Clip = clip,
             Loop = loop,

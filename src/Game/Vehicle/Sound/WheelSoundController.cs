@@ -26,10 +26,20 @@ public sealed class WheelSoundController : Component
         _ => SoundType.None,
     };
 
-    protected override void Created()
+    /// <summary>One more wheel is on a kind of special ground.</summary>
+    public void AddRoadSet(RoadSetType type)
     {
-        foreach (var wheel in GetAllInChildren<DVK_GroundController>(includeInactive: true))
-            wheel.SpecialAreaChanged += Count;
+        int before = _wheelsOn.GetValueOrDefault(type);
+        _wheelsOn[type] = before + 1;
+        if (before == 0)
+            Entered?.Invoke(type);
+        Refresh();
+    }
+
+    public void RemoveRoadSet(RoadSetType type)
+    {
+        _wheelsOn[type]--;
+        Refresh();
     }
 
     protected override void Listen(Wires wires) => wires.On(ref _throttleInput.OnValueUpdated, Refresh);
@@ -37,20 +47,6 @@ public sealed class WheelSoundController : Component
     // A car may be taken off the road in the middle of a ford.
     protected override void Disabled()
     {
-        Refresh();
-    }
-
-    void Count(RoadSpecialArea? left, RoadSpecialArea? entered)
-    {
-        if (entered is not null)
-        {
-            int before = _wheelsOn.GetValueOrDefault(entered.BlockType);
-            _wheelsOn[entered.BlockType] = before + 1;
-            if (before == 0)
-                Entered?.Invoke(entered.BlockType);
-        }
-        if (left is not null)
-            _wheelsOn[left.BlockType]--;
         Refresh();
     }
 

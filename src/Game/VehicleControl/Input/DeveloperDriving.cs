@@ -14,7 +14,7 @@ public sealed class DeveloperDriving : Component
         (Key.I, () => DVK_InputManager.OnStartStopEngine),
         (Key.L, () => DVK_InputManager.OnLowBeamHeadlights),
         (Key.K, () => DVK_InputManager.OnHighBeamHeadlights),
-        (Key.M, () => DVK_InputManager.OnInteriorlights),
+        (Key.V, () => DVK_InputManager.OnInteriorlights),
         (Key.Q, () => DVK_InputManager.OnIndicatorLeft),
         (Key.E, () => DVK_InputManager.OnIndicatorRight),
         (Key.Z, () => DVK_InputManager.OnIndicatorHazard),
