@@ -9,7 +9,5 @@ static class QualityPage
         new("Tier", () => $"{QualityController.CurrentTier}, the device's own is {QualityController.BaseTier}"),
         new("Assess as a handheld", () => QualityController.LastComposite, new DevAction("now", QualityController.RecomputeAndroidTierNow)),
         new("The player's choice", null, new DevAction("forget", QualityController.ClearUserTierOverride)),
-        new("Log", () => QualityController.LogEnabled,
-            new DevAction("switch", () => QualityController.LogEnabled = !QualityController.LogEnabled)),
     ];
 }

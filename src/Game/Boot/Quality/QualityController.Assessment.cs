@@ -1,5 +1,4 @@
 using System.Text.RegularExpressions;
-using static System.FormattableString;
 
 namespace Hairpin.Game;
 
@@ -11,8 +10,8 @@ public sealed partial class QualityController
 
     public static (float Composite, QualityLevel Tier) DetermineDeviceTierAndroid(DeviceInfo device)
     {
-        QLog(Invariant($"[QC] ANDROID Device Info → RAM:{device.MemoryMB}MB | Cores:{device.Processors} | GPU:{device.GpuName} | ")
-            + Invariant($"ShaderLevel:{device.ShaderLevel} | ASTC:{device.SupportsAstc}"));
+        TraceLog.Write(Topic, $"ANDROID Device Info → RAM:{device.MemoryMB}MB | Cores:{device.Processors} | GPU:{device.GpuName} | "
+            + $"ShaderLevel:{device.ShaderLevel} | ASTC:{device.SupportsAstc}");
         var assessor = new WeightedTierAssessor();
         assessor.Compute(new(
             (float)ScoreHeuristic(device) / BestHeuristic,
@@ -25,7 +24,7 @@ public sealed partial class QualityController
         if (gpu.Contains("xclipse"))
         {
             composite -= XclipsePenalty;
-            QLog("[QC] Xclipse GPU detected → -12 composite penalty (known sustained-load underperformance).");
+            TraceLog.Write(Topic, $"Xclipse GPU detected → -12 composite penalty (known sustained-load underperformance).");
         }
         var tier = composite switch
         {
@@ -37,10 +36,10 @@ public sealed partial class QualityController
         };
         if (GetTierCeilingForGpu(gpu) is { } ceiling && ceiling < tier)
         {
-            QLog($"[QC] GPU ceiling applied → {tier} capped to {ceiling} (confirmed weak GPU, other signals can't outweigh it).");
+            TraceLog.Write(Topic, $"GPU ceiling applied → {tier} capped to {ceiling} (confirmed weak GPU, other signals can't outweigh it).");
             tier = ceiling;
         }
-        QLog(Invariant($"[QC] ANDROID Tier Determined → Composite:{composite:F1} → Base:{tier} | Breakdown: {assessor.LastExplanation}"));
+        TraceLog.Write(Topic, $"ANDROID Tier Determined → Composite:{composite:F1} → Base:{tier} | Breakdown: {assessor.LastExplanation}");
         return (composite, tier);
     }
 
@@ -51,7 +50,7 @@ public sealed partial class QualityController
         var (astc, memory, features) = (device.SupportsAstc ? 1 : 0, device.MemoryMB >= 6000 ? 1 : 0, device.SupportsInstancing ? 1 : 0);
         var (family, processor) = (ScoreGpuFamily(NormalizeGpuName(device.GpuName)), ScoreCpu(device));
         var total = shader + astc + family + memory + features + processor;
-        QLog($"[QC] Heuristic Parts → Shader:{shader} ASTC:{astc} GPUFam:{family} RAM:{memory} Feat:{features} Cpu:{processor} "
+        TraceLog.Write(Topic, $"Heuristic Parts → Shader:{shader} ASTC:{astc} GPUFam:{family} RAM:{memory} Feat:{features} Cpu:{processor} "
             + $"→ Total:{total}");
         return total;
     }

@@ -9,6 +9,9 @@ namespace Hairpin.Game;
 [Order(-900)]
 public sealed partial class QualityController : Component
 {
+    /// <summary>What is written here can be switched on in the developer console.</summary>
+    public const string Topic = "QC";
+
     const string UserOverrideKey = "QC_USER_TIER_OVERRIDE_V1";
     const float PerfWatchGraceSeconds = 5, PerfWatchWindowSeconds = 10, PerfWatchDowngradeFactor = 0.65f;
 
@@ -37,9 +40,6 @@ public sealed partial class QualityController : Component
 
     public static IReadOnlyList<QualityLevel> AllowedAlternatives => [.. AllowedTiers.Where(tier => tier != BaseTier)];
 
-    /// <summary>Whether this class writes down what it settles. The developer console switches it.</summary>
-    [field: ThreadStatic] public static bool LogEnabled { get; set; }
-
     static QualityLevel LowestAllowed => _hasFixedWindow
         ? QualityLevel.Medium
         : (QualityLevel)Math.Clamp((int)BaseTier - 1, (int)QualityLevel.Low, (int)QualityLevel.Medium);
@@ -57,7 +57,7 @@ public sealed partial class QualityController : Component
     {
         var tier = ClampToAllowed(desired);
         if (tier != desired)
-            QLog($"[QC] User override {desired} is not allowed. Clamped to {tier}.");
+            TraceLog.Write(Topic, $"User override {desired} is not allowed. Clamped to {tier}.");
         if (persist)
             Preferences.SetInt(UserOverrideKey, (int)tier);
         SetCurrentTier(tier);
@@ -67,14 +67,14 @@ public sealed partial class QualityController : Component
     {
         Preferences.DeleteKey(UserOverrideKey);
         SetCurrentTier(BaseTier);
-        QLog("[QC] Cleared user override → CurrentTier reset to BaseTier.");
+        TraceLog.Write(Topic, $"Cleared user override → CurrentTier reset to BaseTier.");
     }
 
     /// <param name="forIOS">Those devices may always choose among the upper three tiers.</param>
     public static void SetBaseTierManually(QualityLevel baseTier, bool keepUserOverrideIfValid, bool forIOS = false)
     {
         (BaseTier, _hasFixedWindow) = (baseTier, forIOS);
-        QLog($"[QC] Allowed window ({(forIOS ? "iOS fixed" : $"Android, base:{baseTier}")}) → [{string.Join(", ", AllowedTiers)}]");
+        TraceLog.Write(Topic, $"Allowed window ({(forIOS ? "iOS fixed" : $"Android, base:{baseTier}")}) → [{string.Join(", ", AllowedTiers)}]");
         var chosen = (QualityLevel)Preferences.GetInt(UserOverrideKey, (int)baseTier);
         TierWindowReady?.Invoke(BaseTier, AllowedTiers);
         SetCurrentTier(keepUserOverrideIfValid && IsAllowed(chosen) ? chosen : baseTier);
@@ -87,7 +87,7 @@ public sealed partial class QualityController : Component
         (LastComposite, var tier) = DetermineDeviceTierAndroid(device);
         TierCache.Of(device, tier, LastComposite).Save();
         SetBaseTierManually(tier, keepUserOverrideIfValid: true);
-        QLog($"[QC] (Android) Tier computed & cached → Base:{BaseTier} | Current:{CurrentTier} (composite:{LastComposite:F1})");
+        TraceLog.Write(Topic, $"(Android) Tier computed & cached → Base:{BaseTier} | Current:{CurrentTier} (composite:{LastComposite:F1})");
     }
 
     public static bool TryGetPreset(QualityLevel tier, [NotNullWhen(true)] out UrpTierPreset? preset) =>
@@ -111,18 +111,13 @@ public sealed partial class QualityController : Component
             LodBias = preset.LodBias,
             GroundGrain = tier > QualityLevel.Medium,
         };
-        QLog($"[QC] URP ← {tier} | scale:{preset.RenderScale:F2} msaa:{preset.MsaaSampleCount} addLights:{preset.MaxAdditionalLights}");
+        TraceLog.Write(Topic, $"URP ← {tier} | scale:{preset.RenderScale:F2} msaa:{preset.MsaaSampleCount} addLights:{preset.MaxAdditionalLights}");
     }
 
     public static void ApplyBloomForTier(QualityLevel tier) => RenderQuality.Current = RenderQuality.Current with
     {
         Bloom = tier switch { QualityLevel.High => 0.2f, QualityLevel.MidHigh => 0.15f, _ => 0 },
     };
-
-    public static void QLog(string line)
-    {
-        if (LogEnabled) Log.Info(line);
-    }
 
     protected override void Created()
     {
@@ -170,7 +165,7 @@ public sealed partial class QualityController : Component
         {
             LastComposite = cache.Composite;
             SetBaseTierManually(cache.Tier, keepUserOverrideIfValid: true);
-            QLog($"[QC] (Android) Tier from cache → Base:{BaseTier} | Current:{CurrentTier} | Composite:{LastComposite:F1}");
+            TraceLog.Write(Topic, $"(Android) Tier from cache → Base:{BaseTier} | Current:{CurrentTier} | Composite:{LastComposite:F1}");
         }
         else
         {
@@ -192,7 +187,7 @@ public sealed partial class QualityController : Component
         var target = FrameRateOf(CurrentTier);
         if (framesPerSecond >= target * PerfWatchDowngradeFactor || CurrentTier == QualityLevel.Low)
         {
-            QLog($"[QC] Perf watch OK — {framesPerSecond:F1}fps on {CurrentTier} (target {target}).");
+            TraceLog.Write(Topic, $"Perf watch OK — {framesPerSecond:F1}fps on {CurrentTier} (target {target}).");
             return;
         }
 

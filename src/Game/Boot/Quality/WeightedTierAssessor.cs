@@ -33,9 +33,9 @@ public sealed class WeightedTierAssessor
         LastCompositeScore = Math.Clamp(raw, 0, 100);
         LastExplanation = FormattableString.Invariant(
             $"Heuristic:{heuristic:F1} ALU:{alu:F1} BW:{bandwidth:F1} Fill:{fill:F1} Scene:{scene:F1} Raw:{raw:F1}");
-        QualityController.QLog(FormattableString.Invariant(
-            $"[QC][Assessor] Norms → ALU:{alu:F1} BW:{bandwidth:F1} Fill:{fill:F1} Scene:{scene:F1} | Raw:{raw:F1}")
-            + FormattableString.Invariant($" | Composite:{LastCompositeScore:F1}"));
+        TraceLog.Write(QualityController.Topic,
+            $"[Assessor] Norms → ALU:{alu:F1} BW:{bandwidth:F1} Fill:{fill:F1} Scene:{scene:F1} | Raw:{raw:F1}"
+            + $" | Composite:{LastCompositeScore:F1}");
     }
 
     /// <summary>0 at <paramref name="low"/>, 100 at <paramref name="high"/>.</summary>
