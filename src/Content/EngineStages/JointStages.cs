@@ -49,6 +49,55 @@ static class JointStages
         await stage.Step("the last link is let go, and a ball falls", 2);
     }
 
+    /// <summary>A gate that is green while something is in it, and two carts that couple when their hooks meet.</summary>
+    [Stage("Zones")]
+    static async Task Zones(Stage stage)
+    {
+        stage.Show(new SceneObject("Eye") { Position = new(0, 7, -18), Angles = new(20, 0, 0) })
+            .Add(new Camera { FieldOfView = 48, Atmosphere = new Atmosphere { FogDensity = 0 } });
+        stage.Show(new SceneObject("Floor") { Position = new(0, -0.5f, 0) }
+            .With(new BoxCollider { Size = new(16, 1, 10) }, new MeshRenderer { Mesh = StageShapes.Box(new(16, 1, 10), Theme.Navy.Top) }));
+
+        var frame = new MeshRenderer { Mesh = StageShapes.Box(new(1.6f, 0.2f, 3), Color.White) };
+        var gate = stage.Show(new SceneObject("Gate") { Position = new(0, 2, 0) }.With(frame)).Add(new Trigger { Size = new(1.6f, 4, 3) });
+        int steps = 0;
+        gate.Entered += _ => frame.Overrides.SetColor(Material.BaseColor, Theme.Green.Top);
+        gate.Stayed += _ => steps++;
+        gate.Exited += _ => frame.Overrides.SetColor(Material.BaseColor, Color.White);
+
+        var (left, right) = (Cart(stage, -3.5f, Theme.Red.Top), Cart(stage, 3, Theme.Yellow.Top));
+        Hook(left, 0.9f).Entered += other =>
+        {
+            if (other is Trigger && left.SceneObject.Get<ConfigurableJoint>() is null)
+                left.SceneObject.Add(new ConfigurableJoint { ConnectedBody = right }).SetMotions(JointMotion.Locked);
+        };
+        Hook(right, -0.9f);
+        await stage.Step("the red cart rolls through the gate", 0.5);
+        left.Velocity = new(6.5f, 0, 0);
+        stage.Check(await Wait.Until(() => left.SceneObject.Get<ConfigurableJoint>() is not null, limitSeconds: 4), "the carts couple");
+        stage.Check(steps > 3, "the gate has told that somebody stayed");
+
+        await stage.Step("and takes the yellow one back with it", 0.5);
+        left.Velocity = right.Velocity = new(-5, 0, 0);
+        await Wait.Seconds(1.5f);
+        stage.Check(Vector3.Distance(left.Position, right.Position) < 2.2f, "they are still together");
+        stage.Check(Physics.OverlapSphere(left.Position, 1.5f, new Collider[8]) == 3, "a ball round them touches both and the floor");
+    }
+
+    static Rigidbody Cart(Stage stage, float x, Color color)
+    {
+        var size = new Vector3(1.6f, 0.8f, 1.2f);
+        var body = new Rigidbody { Mass = 50 };
+        stage.Show(new SceneObject("Cart") { Position = new(x, 0.41f, 0) }.With(
+            body,
+            new BoxCollider { Size = size, Material = new("Ice", Friction: 0.02f) },
+            new MeshRenderer { Mesh = StageShapes.Box(size, color) }));
+        return body;
+    }
+
+    static Trigger Hook(Rigidbody cart, float x) =>
+        cart.SceneObject.Add(new SceneObject("Hook") { Position = new(x, 0, 0) }).Add(new Trigger { Size = new(0.4f), MeetsTriggers = true });
+
     static Rigidbody Part(Stage stage, Vector3 position, Color color, Vector3? size = null)
     {
         var body = new Rigidbody { Mass = 20, AngularDamping = 0.3f };

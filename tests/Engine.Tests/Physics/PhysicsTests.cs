@@ -176,12 +176,14 @@ public sealed class PhysicsTests : IDisposable
         zone.Exited += other => events.Add($"{other.Name} out");
         _loop.Add(new("Deaf") { Position = new(1, 0, 0) }).Add(new Trigger());
         var crate = Rig.Crate(new(0, 0, 0), new(100, 0, 0));
-        crate.SceneObject.Add(new SceneObject("Hook") { Position = new(-2, 0, 0) }).Add(new Trigger { MeetsTriggers = true });
+        var hook = crate.SceneObject.Add(new SceneObject("Hook") { Position = new(-2, 0, 0) }).Add(new Trigger { MeetsTriggers = true });
+        hook.Entered += other => events.Add($"hook meets {other.Name}");
         _loop.Run(0.2, framesASecond: 50);
 
         string[] inOrder = [.. events.Where(happened => happened.StartsWith("Hook", StringComparison.Ordinal)).Distinct()];
         Assert.Equal(["Hook in", "Hook stays", "Hook out"], inOrder);
         Assert.Equal(4, events.Count(happened => happened == "Crate stays"));
         Assert.DoesNotContain("Deaf in", events);
+        Assert.Equal(["hook meets Zone"], events.Where(happened => happened.StartsWith("hook meets", StringComparison.Ordinal)));
     }
 }

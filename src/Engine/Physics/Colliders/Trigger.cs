@@ -1,8 +1,8 @@
 namespace Hairpin.Engine;
 
 /// <summary>
-/// A box that reports the bodies that come into it and leave it. It tests the whole way of a body through a step, so that nothing is
-/// fast enough to jump over it.
+/// A box that reports the bodies that come into it and leave it, but for the one that it is fixed to. It tests the whole way of a body
+/// through a step, so that nothing is fast enough to jump over it.
 /// </summary>
 public sealed class Trigger : BoxCollider
 {
@@ -42,7 +42,7 @@ public sealed class Trigger : BoxCollider
             if (body.MainCollider is not { } collider || !Physics.LayersCollide(SceneObject.Layer, collider.SceneObject.Layer))
                 continue;
 
-            bool touches = Touches(body);
+            bool touches = Touches(body) && !SceneObject.IsWithin(body.SceneObject);
             if (touches != _inside.Contains(collider))
                 Change(collider, touches, events);
         }
@@ -59,11 +59,13 @@ public sealed class Trigger : BoxCollider
             if (collider is not Trigger { MeetsTriggers: true } other || other == this)
                 continue;
 
-            bool touches = Covers(other) && other.Covers(this);
+            bool touches = Covers(other) && other.Covers(this) && !IsFixedTo(other);
             if (touches != _inside.Contains(other))
                 Change(other, touches, events);
         }
     }
+
+    bool IsFixedTo(Trigger other) => GetInParents<Rigidbody>() is { } body && other.SceneObject.IsWithin(body.SceneObject);
 
     void TellWhoStays()
     {
