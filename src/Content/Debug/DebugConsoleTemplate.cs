@@ -43,7 +43,8 @@ static class DebugConsoleTemplate
     }
 
     [Resident(Home.Core)]
-    static SceneObject EventDebugger() => Layer("Event debugger", Sorting.Loading + 2).With(new VelloranEventDebugger { Template = EventWindow });
+    static SceneObject EventDebugger() =>
+        Layer("Event debugger", Sorting.Loading + 2).With(new VelloranEventDebugger { Template = EventWindow });
 
     static SceneObject EventWindow(VelloranEventDebugger debugger)
     {
@@ -92,7 +93,8 @@ static class DebugConsoleTemplate
         var value = Label(words, "", Words.In(Theme.Yellow.Top), Align.Right);
         Button[] buttons = [.. Enumerable.Range(0, MostButtons).Select(index => Flat(strip.Column(index, MostButtons, 6), ""))];
         var field = Field(words, "", maxLength: 60);
-        var root = Shape(Box.Fill.TopPart(LineHeight), new Plate(12, Color.White.WithAlpha(0.07f)), [name, value, field, .. buttons]).SceneObject;
+        var plate = new Plate(12, Color.White.WithAlpha(0.07f));
+        var root = Shape(Box.Fill.TopPart(LineHeight), plate, [name, value, field, .. buttons]).SceneObject;
         return new(root, name, value, field, buttons, Place);
 
         void Place(int index, DevRow row)

@@ -13,9 +13,9 @@ static class DrivePage
             EnteredNumber = metres => Passing("", () => EventManager.SetDistance?.Invoke((float)metres)).Run(),
         };
         yield return new("Mountain", () => $"{jump.Mountain + 1} of {jump.MountainCount}",
-            [.. Enumerable.Range(0, jump.MountainCount).Select(mountain => new DevAction($"{mountain + 1}", () => jump.GoTo(mountain, 1)))]);
+            [.. Numbers(jump.MountainCount).Select(number => new DevAction($"{number}", () => jump.GoTo(number - 1, 1)))]);
         yield return new("Hill", () => $"{jump.Hill} of {HillNumbering.HillsPerMountain}",
-            [.. Enumerable.Range(1, HillNumbering.HillsPerMountain).Select(hill => new DevAction($"{hill}", () => jump.GoTo(jump.Mountain, hill)))]);
+            [.. Numbers(HillNumbering.HillsPerMountain).Select(hill => new DevAction($"{hill}", () => jump.GoTo(jump.Mountain, hill)))]);
         yield return new("End of the hill", null, Passing("go there", () => EventManager.CompleteCurrentHill?.Invoke()));
         yield return new("Next point of the map", null, Passing("go there", () => EventManager.TeleportNextProgressMilestone?.Invoke()));
         yield return new("Summit", null, new DevAction("next mountain", () => EventManager.OnMountainSwitchNeeded?.Invoke()));
@@ -31,6 +31,8 @@ static class DrivePage
         yield return new("Power - difficulty", () => $"{readings.Power:0.0} - {readings.Difficulty:0.0} = {readings.Rest:0.0}");
         yield return new("km/h, revolutions", () => $"{readings.Speed:0}, {readings.EngineRpm:0}");
         yield return new("Throttle, brake", () => $"{readings.Throttle:0.00}, {readings.Brake:0.00}");
+
+        static IEnumerable<int> Numbers(int count) => Enumerable.Range(1, count);
 
         DevAction Move(int metres) =>
             Passing($"{metres:+0;-0}", () => EventManager.SetDistance?.Invoke(MathF.Max(0, distance.Current.Value + metres)));

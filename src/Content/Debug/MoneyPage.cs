@@ -22,11 +22,13 @@ static class MoneyPage
         Purse("Race tokens", EventManager.GetRaceEventCurrency, EventManager.AddRaceEventCurrency),
         new("Income factor; boosts for a minute", () => BoostManager.TotalMultiplier,
             Boost("x2", BoostType.ProfitX2), Boost("x5", BoostType.ProfitX5)),
-        .. EventManager.ShowRewardedOffer is { } show
-            ? Enum.GetValues<OfferRewardedType>().Select(offer => new DevRow($"Offer {offer}", null, new DevAction("show", () => show(offer))))
-            : [],
-        .. Enum.GetValues<RewardType>().Where(RewardFactory.Grants).Select(kind => new DevRow($"Reward {kind}", null, Grant(kind, 1), Grant(kind, 10))),
+        .. EventManager.ShowRewardedOffer is null ? [] : Enum.GetValues<OfferRewardedType>().Select(Offer),
+        .. Enum.GetValues<RewardType>().Where(RewardFactory.Grants)
+            .Select(kind => new DevRow($"Reward {kind}", null, Grant(kind, 1), Grant(kind, 10))),
     ];
+
+    static DevRow Offer(OfferRewardedType offer) =>
+        new($"Offer {offer}", null, new DevAction("show", () => EventManager.ShowRewardedOffer?.Invoke(offer)));
 
     static DevAction Grant(RewardType kind, int amount) => new($"{amount}", () => new IAPRewardMap(kind, amount).OnPurchaseComplete());
 

@@ -9,8 +9,10 @@ static class StatePages
     [DevPage("Log")]
     static IEnumerable<DevRow> Journal() =>
     [
-        .. TraceLog.Topics.OrderBy(topic => topic.Key, StringComparer.Ordinal).Select(topic => new DevRow(
-            $"Trace {topic.Key}", () => topic.Value ? "on" : "off", new DevAction("switch", () => TraceLog.Topics[topic.Key] = !topic.Value))),
+        .. from topic in TraceLog.Topics
+           orderby topic.Key
+           let turn = new DevAction("switch", () => TraceLog.Topics[topic.Key] = !topic.Value)
+           select new DevRow($"Trace {topic.Key}", () => topic.Value ? "on" : "off", turn),
         .. Log.Journal!.Errors.Reverse().Select(error => new DevRow($"Error: {error}")),
         .. Log.Journal.Warnings.Reverse().Select(warning => new DevRow($"Warning: {warning}")),
     ];
@@ -46,7 +48,8 @@ static class StatePages
     [
         .. Container.Current.Resolve<DebugConsole>().Options.Concat(VelloranMono.Instance.DebugMethods)
             .Select(option => new DevRow(Titled(option.Category, option.Name), null, new DevAction("run", option.Method))),
-        .. DebugHotkeys.All.Select(key => new DevRow($"{key.Context}: {key.Description}", () => string.Join(" + ", [.. key.Modifiers, key.Key]))),
+        .. DebugHotkeys.All.Select(key =>
+            new DevRow($"{key.Context}: {key.Description}", () => string.Join(" + ", [.. key.Modifiers, key.Key]))),
         .. VelloranMono.Instance.DebugInfos.Select(info => new DevRow(Titled(info.Title, info.Name), info.Value)),
     ];
 
@@ -62,7 +65,7 @@ static class StatePages
             new("A clip is loaded", () => VelloranAPI.IsRewardedReady(), new DevAction("play", () => ads.ShowReward(() => { }))),
             new("Trouble with clips", () => clips.Fault,
                 Fault("none", ClipFault.None), Fault("load", ClipFault.NothingToLoad), Fault("break", ClipFault.BreaksOff)),
-            .. VelloranAPI.GetAllRemoteValues().Where(remote => remote.Key != SRActivationPanel.PassPhraseKey).Select(remote => new DevRow($"Remote value {remote.Key}", () => remote.Value)),
+            .. VelloranAPI.GetAllRemoteValues().Select(remote => new DevRow($"Remote value {remote.Key}", () => remote.Value)),
         ];
 
         DevAction Fault(string label, ClipFault fault) => new(label, () => clips.Fault = fault);

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Hairpin.Game;
 
-/// <summary>The console's tabs, and the list of the page that is open. A few lines serve the longest list: they move along with it.</summary>
+/// <summary>The console's tabs, and the list of the page that is open. A few lines serve the longest list: they move along.</summary>
 public sealed class DebugConsoleSheet : Component
 {
     const double SecondsPerRefresh = 0.2;
@@ -83,18 +83,27 @@ public sealed class DebugConsoleSheet : Component
     void ShowLines()
     {
         var first = Math.Max(0, (int)(List.Content.AnchoredPosition.Y / LineHeight));
-        for (var index = first; index < first + Lines.Length; index++) Lines[index % Lines.Length].Show(index, _rows.ElementAtOrDefault(index));
+        for (var index = first; index < first + Lines.Length; index++)
+            Lines[index % Lines.Length].Show(index, _rows.ElementAtOrDefault(index));
     }
 
-    /// <summary>The controls that show one row. <paramref name="Place"/> puts the line at an index, and gives each control the room that the row leaves it.</summary>
+    /// <summary>
+    /// The controls that show one row. <paramref name="Place"/> puts the line at an index, and gives each control the room that the row
+    /// leaves it.
+    /// </summary>
     public sealed record Line(SceneObject Root, Text Name, Text Value, TextField Field, Button[] Buttons, Action<int, DevRow> Place)
     {
         const int LongestValue = 64;
+
+        int _index;
 
         internal DevRow? Row { get; private set; }
 
         internal void Show(int index, DevRow? row)
         {
+            // What was typed belongs to the row that has scrolled away.
+            if (index != _index && Field.IsFocused) Field.EndEditing();
+            _index = index;
             Root.Active = row is not null;
             Row = row;
             if (row is null) return;

@@ -52,6 +52,7 @@ public sealed class DebugHotkeys : Component
             method.CreateDelegate<Action>()();
             return;
         }
-        foreach (var owner in Scene.FindAll<Component>().Where(method.DeclaringType!.IsInstanceOfType)) method.CreateDelegate<Action>(owner)();
+        foreach (var owner in Scene.FindAll<Component>().Where(method.DeclaringType!.IsInstanceOfType))
+            method.CreateDelegate<Action>(owner)();
     }
 }

@@ -36,7 +36,8 @@ public sealed class EventDebuggerCore
     ];
 
     static DevRow RowOf(MeasurementEventData measured) =>
-        new(Clock(measured.Timestamp), () => measured.MeasurementToken, new DevAction("copy", () => Clipboard.Text = measured.MeasurementToken));
+        new(Clock(measured.Timestamp), () => measured.MeasurementToken,
+            new DevAction("copy", () => Clipboard.Text = measured.MeasurementToken));
 
     static IEnumerable<DevRow> RowsOf(EventTrackData tracked)
     {
@@ -47,14 +48,16 @@ public sealed class EventDebuggerCore
         yield return new("      Search parameters", () => tracked.SearchText) { Typed = text => tracked.SearchText = text };
         foreach (var (key, value) in tracked.Log.Parameters)
         {
-            if (key.Contains(tracked.SearchText, Alike) || value?.Contains(tracked.SearchText, Alike) == true) yield return new($"      {key}:", () => value);
+            if (key.Contains(tracked.SearchText, Alike) || value?.Contains(tracked.SearchText, Alike) == true)
+                yield return new($"      {key}:", () => value);
         }
     }
 
     static string Clock(DateTime time) => time.ToString("HH:mm:ss", CultureInfo.InvariantCulture);
 
     bool IsAskedFor(EventTrackData tracked) =>
-        (!_showEmbeddedEventsOnly || EmbeddedEventNames.Contains(tracked.Log.EventName)) && tracked.Log.EventName.Contains(_searchText, Alike);
+        (!_showEmbeddedEventsOnly || EmbeddedEventNames.Contains(tracked.Log.EventName))
+        && tracked.Log.EventName.Contains(_searchText, Alike);
 
     sealed record MeasurementEventData(string MeasurementToken, DateTime Timestamp);
 

@@ -27,7 +27,8 @@ public sealed class PerformanceLogger : Component
 
         _nextQuestion = Time.Unscaled + SecondsBetweenQuestions;
         if (_isSampling && _seconds > 0)
-            Log.Info(FormattableString.Invariant($"[PerformanceLogger] {_frames / _seconds:0.0} frames a second, the longest took {_longest * 1000:0} ms"));
+            Log.Info(FormattableString.Invariant(
+                $"[PerformanceLogger] {_frames / _seconds:0.0} frames a second, the longest took {_longest * 1000:0} ms"));
         (_frames, _seconds, _longest) = (0, 0, 0);
         _isSampling = VelloranAPI.HasRemoteValue("performanceLogger") && VelloranAPI.GetRemoteValue("performanceLogger") == "1";
     }

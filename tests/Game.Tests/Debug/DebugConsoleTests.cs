@@ -62,7 +62,8 @@ public sealed class DebugConsoleTests
 
         var mountain = EventManager.MountainManager!;
         var car = DVK_GameInputProvider.CurrentCarController!;
-        Assert.Equal((2, 10, 2), (game.Get<ProgressJump>().Mountain, game.Get<ILevelDatabaseProvider>().GetCurrentLevelID(), mountain.MountainSO!.FindSegmentForDistance(car.Transform.Position.X + 20).Index));
+        var hill = mountain.MountainSO!.FindSegmentForDistance(car.Transform.Position.X + 20).Index;
+        Assert.Equal((2, 10, 2), (game.Get<ProgressJump>().Mountain, game.Get<ILevelDatabaseProvider>().GetCurrentLevelID(), hill));
         Press(game, "Mountain", "1");
         game.Run(8);
         Assert.Equal((0, 1), (game.Get<ProgressJump>().Mountain, game.Get<ILevelDatabaseProvider>().GetReachedMaxLevelID()));

@@ -78,7 +78,8 @@ public sealed class DebugOptionsTests
     public void Frame_rates_are_logged_only_while_a_remote_value_asks_for_it(string value, bool isLogged)
     {
         using var first = GameHost.Bare();
-        File.WriteAllText(Path.Combine(first.DataFolder, SDKConfiguration.FileName), $$"""{ "baseConfigs": { "performanceLogger": "{{value}}" } }""");
+        var configuration = $$"""{ "baseConfigs": { "performanceLogger": "{{value}}" } }""";
+        File.WriteAllText(Path.Combine(first.DataFolder, SDKConfiguration.FileName), configuration);
         using var game = first.Restart();
         List<string> lines = [];
         game.Log.Written += (_, line) => lines.Add(line);

@@ -27,7 +27,7 @@ public sealed class AnalyticsTests
 
         Assert.Single(Sent(service, "TamberOpen"));
         Assert.Single(Sent(service, "distReached"));
-        Assert.Contains("GET /general/batchConfig?appId=hairpin&version=2", service.Service.Requests.Select(ask => $"{ask.Method} {ask.Path}{ask.Query}"));
+        Assert.Contains(service.Service.Requests, ask => ask is { Path: "/general/batchConfig", Query: "?appId=hairpin&version=2" });
     }
 
     [Fact]

@@ -39,7 +39,8 @@ static class SettingsScreen
         var unlock = UnlockPanel();
         version.SceneObject.Holding(DeveloperDoor(() => unlock.ChangeCanvasState(true)));
         var popup = Popup(new(60, 330, 960, 1250), "Settings/Title");
-        popup.Room.Holding(Tray(Box.Fill.WithoutBottom(146), sound.Row, music.Row, graphics, vibration, units, language.Row), report, version);
+        var rows = Tray(Box.Fill.WithoutBottom(146), sound.Row, music.Row, graphics, vibration, units, language.Row);
+        popup.Room.Holding(rows, report, version);
         popup.Close.SceneObject.Add(new ScreenOpener { RecentMainScreen = true });
         popup.Outside().SceneObject.Add(new ScreenOpener { RecentMainScreen = true });
 

@@ -50,7 +50,8 @@ public sealed partial class MountainManager : Component
         BuildRoadSetInfos();
         UpdateProgressMap();
         RewindStreaming();
-        TraceLog.Write(Roads, $"BuildRoadSetInfos done: infos={RoadSetCount}, nextSpawnIndex={_nextSpawnIndex}, totalLength={GetTotalTrackLength():F1}");
+        TraceLog.Write(
+            Roads, $"BuildRoadSetInfos done: infos={RoadSetCount}, nextSpawnIndex={_nextSpawnIndex}, totalLength={GetTotalTrackLength():F1}");
         Stream(MathF.Max(CurrentDistance, 0));
         PrepareAhead().Forget();
     }

@@ -19,7 +19,8 @@ sealed class EventQueue
 
         // The numbers are damaged. Nobody knows any more which events they meant.
         First = _end = 0;
-        foreach (var key in Preferences.Keys.Where(key => key.StartsWith(Family, StringComparison.Ordinal)).ToList()) Preferences.DeleteKey(key);
+        foreach (var key in Preferences.Keys.Where(key => key.StartsWith(Family, StringComparison.Ordinal)).ToList())
+            Preferences.DeleteKey(key);
     }
 
     /// <summary>The number of the oldest one. It tells the service whether it has had a batch before.</summary>

@@ -27,7 +27,7 @@ public static partial class Tamber
     /// <summary>Applies what differs from the previous settings; without those, everything.</summary>
     public static void UpdateTamberValues(TamberInitParams? previous, TamberInitParams current)
     {
-        var plugin = _tamberAndroid!.Plugin;
+        var plugin = TamberAndroid!.Plugin;
         if (previous?.QueueSize != current.QueueSize) plugin.TamberQueueSize = Math.Max(1, current.QueueSize);
         if (previous?.WindowTime != current.WindowTime) plugin.TamberQueueTimer = Math.Max(1, current.WindowTime);
         if (previous?.BaseAPI != current.BaseAPI && Enum.TryParse<TamberEndpointType>(current.BaseAPI, out var endpoint))

@@ -3,8 +3,6 @@ namespace Hairpin.Game;
 /// <summary>Our own analytics: events, remote values and tags, each for a service that may not be there.</summary>
 public static partial class Tamber
 {
-    [ThreadStatic] static TamberAndroid? _tamberAndroid;
-
     /// <summary>The plug-in has started. Events that come earlier are dropped.</summary>
     [field: ThreadStatic]
     public static bool IsInitialized { get; private set; }
@@ -15,13 +13,16 @@ public static partial class Tamber
     internal static Wait WaitUntilInitialize => Wait.Until(() => IsInitialized, TamberBootStrap.Instance.Token);
 
     /// <summary>The bridge; null before the start.</summary>
-    public static TamberAndroid? TamberAndroid => _tamberAndroid;
+    [field: ThreadStatic]
+    public static TamberAndroid? TamberAndroid { get; private set; }
+
+    static SDKConfiguration Services => VelloranMono.Instance.SDKConfigs;
 
     public static void Initialize(TamberConfig config)
     {
         TamberLocal.InitializeStorage();
-        _tamberAndroid = new(new TamberExposer(Services.GeneralService));
-        _tamberAndroid.Initialize(config, OnInitialized, OnDeviceChecked);
+        TamberAndroid = new(new TamberExposer(Services.GeneralService));
+        TamberAndroid.Initialize(config, OnInitialized, OnDeviceChecked);
         Metadata.AskForApplovinCountry();
         if (Services.GeneralService != "") ApplyInitParamsRoutine().Forget();
         if (config.UseRemoteConfigs == true) FetchRemoteConfigs(config.RemoteConfigsFetched).Forget();
@@ -30,32 +31,32 @@ public static partial class Tamber
     /// <summary>Sends an event with the next batch.</summary>
     public static void EnqueueTamber(string name, Dictionary<string, string>? parameters)
     {
-        if (MaySend(name)) _tamberAndroid!.Plugin.EnqueueTamber(new TamberData(name, parameters).Encode());
+        if (MaySend(name)) TamberAndroid!.Plugin.EnqueueTamber(new TamberData(name, parameters).Encode());
     }
 
     /// <summary>Sends an event at once, and all that waited with it.</summary>
     public static void ImmediateTamber(string name, Dictionary<string, string>? parameters)
     {
-        if (MaySend(name)) _tamberAndroid!.Plugin.ImmediateTamber(new TamberData(name, parameters).Encode());
+        if (MaySend(name)) TamberAndroid!.Plugin.ImmediateTamber(new TamberData(name, parameters).Encode());
     }
 
-    public static int GetSessionCount() => IsInitialized ? _tamberAndroid!.Plugin.SessionCount : 0;
+    public static int GetSessionCount() => IsInitialized ? TamberAndroid!.Plugin.SessionCount : 0;
 
-    public static int GetSessionPlaytime() => IsInitialized ? _tamberAndroid!.Plugin.SessionPlaytime : 0;
+    public static int GetSessionPlaytime() => IsInitialized ? TamberAndroid!.Plugin.SessionPlaytime : 0;
 
-    public static TamberEnvironment GetEnvironment() => _tamberAndroid?.Plugin.EnvironmentType ?? TamberEnvironment.Production;
+    public static TamberEnvironment GetEnvironment() => TamberAndroid?.Plugin.EnvironmentType ?? TamberEnvironment.Production;
 
     public static bool IsFirstBootWithTamber() => TamberLocal.IsFirstBoot;
 
     /// <summary>From now on every clip that was paid for is reported.</summary>
     public static void TrackMaxEvents()
     {
-        if (IsInitialized) TamberMaxImpressions.Subscribe(_tamberAndroid!.Plugin.ImmediateTamber);
+        if (IsInitialized) TamberMaxImpressions.Subscribe(TamberAndroid!.Plugin.ImmediateTamber);
     }
 
     public static void TrackAdjustEvents()
     {
-        if (IsInitialized) _tamberAndroid!.SendAdjustInformation();
+        if (IsInitialized) TamberAndroid!.SendAdjustInformation();
     }
 
     public static void SetAbGroup(string? value)
@@ -68,14 +69,12 @@ public static partial class Tamber
         if (IsGroup(value)) Metadata.SetAbGroup02(value!);
     }
 
-    static SDKConfiguration Services => VelloranMono.Instance.SDKConfigs;
-
     static void OnInitialized()
     {
         IsInitialized = true;
         TamberLogger.Log("Tamber initialization success.");
         TamberInitializeTimer.Stop();
-        _tamberAndroid!.Plugin.ImmediateTamber(TamberInitializeTimer.OpenEvent().Encode());
+        TamberAndroid!.Plugin.ImmediateTamber(TamberInitializeTimer.OpenEvent().Encode());
         if (TamberLocal.IsFirstBoot) TamberLocal.IsFirstBoot = false;
     }
 

@@ -29,7 +29,8 @@ public sealed class TamberAndroid(TamberExposer plugin)
             Send(config);
             Metadata.OnMetadataUpdated += SetMetadata;
             SetMetadata();
-            plugin.Initialize(config.GCloudProjectNumber, config.InitializeCompleted + initialized, config.DeviceCheckCompleted + deviceChecked);
+            plugin.Initialize(
+                config.GCloudProjectNumber, config.InitializeCompleted + initialized, config.DeviceCheckCompleted + deviceChecked);
             engine.OnEngineFrame += plugin.OnEngineFrame;
         }
         catch (Exception error)

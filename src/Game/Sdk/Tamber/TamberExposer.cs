@@ -135,7 +135,8 @@ public sealed class TamberExposer(string service)
             mmp = _mmpInformation,
             events = _queue.Oldest(MostInABatch).Select(TryParse).OfType<JObject>().ToList(),
         };
-        var answer = await WebService.Send(WebService.AddressOf(service, "general/events"), batch, AnswerLimitSeconds, TamberBootStrap.Instance.Token);
+        var url = WebService.AddressOf(service, "general/events");
+        var answer = await WebService.Send(url, batch, AnswerLimitSeconds, TamberBootStrap.Instance.Token);
         if (answer.Error is null)
         {
             _queue.RemoveUntil(end);

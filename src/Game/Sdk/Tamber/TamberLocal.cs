@@ -11,8 +11,9 @@ public static class TamberLocal
     public static string AppIdentifier => "hairpin";
 
     /// <summary>The region that the system is set to; empty if it is set to none.</summary>
-    public static string LocalCountryCode =>
-        CultureInfo.CurrentCulture is { IsNeutralCulture: false, Name: not "" } culture ? new RegionInfo(culture.Name).TwoLetterISORegionName : "";
+    public static string LocalCountryCode => CultureInfo.CurrentCulture is { IsNeutralCulture: false, Name: not "" } culture
+        ? new RegionInfo(culture.Name).TwoLetterISORegionName
+        : "";
 
     /// <summary>Until the analytics have started once.</summary>
     public static bool IsFirstBoot
