@@ -32,7 +32,7 @@ public sealed class VehicleEngineSound : CarSound
 
     EngineLayers? _layers;
     (string Pack, SoundLevels, OffLoadType, PrefabType) _loaded;
-    VehicleSoundEngineType _type;
+    string _pack = PackOf(default);
     Takes? _valves;
     AudioSource _wind = null!;
     AudioSource? _reversingBeep;
@@ -152,7 +152,7 @@ public sealed class VehicleEngineSound : CarSound
         _ => "sport_six",
     };
 
-    public void SetEngineType(VehicleSoundEngineType engineType) => _type = engineType;
+    public void SetEngineType(VehicleSoundEngineType engineType) => _pack = PackOf(engineType);
 
     public void SetEnginePitch(float pitch) => pitchMultiplier = pitch;
 
@@ -271,7 +271,7 @@ public sealed class VehicleEngineSound : CarSound
     /// <summary>Keeps the right loops at hand, and in step.</summary>
     void StartLayers()
     {
-        var wanted = (PackOf(_type), soundLevels, offLoadType, prefabType);
+        var wanted = (_pack, soundLevels, offLoadType, prefabType);
         if (_layers is null || _loaded != wanted)
         {
             DestroyAll();
