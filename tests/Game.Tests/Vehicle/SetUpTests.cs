@@ -6,7 +6,7 @@ public class SetUpTests
 {
     /// <summary>What a preset gives to the body, the wheels, the tyres and the ground instead of the car.</summary>
     const string ForOthers = "^(behaviorName|comAssister|mass|drag|angularDrag|interpolation|(apply|ground|ackerman|deflate|forward|sideways).*"
-        + "|wheel(Camber|Caster|Toe|Width|.*Grip)|(front|rear)(Left|Right|Suspension|Force).*)$";
+        + "|wheel(Camber|Caster|Toe|Width|Offset|.*Grip)|(front|rear)(Left|Right|Suspension|Force).*)$";
 
     [Fact]
     public void A_preset_reaches_the_car_value_by_value()

@@ -72,7 +72,7 @@ def indicator(rng):
 
 
 def valve(rng, hz):
-    return mix(.05, (0, 1, ring(hz, .0025)), (0, .4, burst(rng, .02, 1200, 5000, .003)), (0, .3, thump(310, .004)))
+    return mix(.08, (0, 1, ring(hz, .0025)), (0, .3, burst(rng, .03, 1200, 5000, .003)), (0, .3, thump(310, .004)))
 
 
 def splash(rng):

@@ -3,12 +3,19 @@ namespace Hairpin.Content;
 /// <summary>Gives a car its voice, as the sheet CarSounds says.</summary>
 static class CarSounds
 {
+    static readonly string[] Valves = ["car/valve_1", "car/valve_2", "car/valve_3"];
+
     static IReadOnlyList<Row> Rows => Sheet.Read<Row>("CarSounds");
 
     public static void Fit(SceneObject car, CarType type)
     {
         var row = Rows.Single(each => each.CarType == type);
-        var engine = new VehicleEngineSound { aggressivnessMaster = row.Aggressiveness, enableReverseBeep = row.ReverseBeep };
+        var engine = new VehicleEngineSound
+        {
+            aggressivnessMaster = row.Aggressiveness,
+            enableReverseBeep = row.ReverseBeep,
+            valveClips = row.Valves ? Array.ConvertAll(Valves, AudioClip.Named) : [],
+        };
         car.With(
             new VehicleEngineSoundSetter { engineType = row.EngineType, pitch = row.Pitch },
             new SoundDataListener { vehicleEngineSound = engine },
@@ -33,5 +40,8 @@ static class CarSounds
         public float Pitch { get; init; } = 1;
         public float Aggressiveness { get; init; }
         public bool ReverseBeep { get; init; }
+
+        /// <summary>Whether they clatter.</summary>
+        public bool Valves { get; init; }
     }
 }

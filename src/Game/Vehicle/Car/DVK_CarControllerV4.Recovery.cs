@@ -34,7 +34,7 @@ public sealed partial class DVK_CarControllerV4
     public void Repair()
     {
         AllWheelColliders.ForEach(wheel => wheel.Inflate());
-        GetAllInChildren<DVK_Light>(includeInactive: true).ForEach(light => light.OnRepair());
+        AllLights.ForEach(light => light.OnRepair());
     }
 
     async Task Reset(Vector3 position, Quaternion rotation)

@@ -29,7 +29,7 @@ public sealed partial class DVK_CarControllerV4 : DVK_Core
     public DVK_WheelCollider[] AllWheelColliders => field ??=
         [FrontLeftWheelCollider, FrontRightWheelCollider, RearLeftWheelCollider, RearRightWheelCollider, .. ExtraRearWheelsCollider];
 
-    public List<DVK_Light> AllLights => field ??= GetAllInChildren<DVK_Light>(includeInactive: true);
+    public List<DVK_Light> AllLights => field is { Count: > 0 } ? field : field = GetAllInChildren<DVK_Light>(includeInactive: true);
 
     public Rigidbody Rigid => field ??= SceneObject.Require<Rigidbody>();
 

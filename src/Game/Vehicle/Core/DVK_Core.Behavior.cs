@@ -104,6 +104,7 @@ public abstract partial class DVK_Core
         wheel.caster = preset.wheelCaster;
         wheel.toe = preset.wheelToe;
         wheel.wheelWidth = preset.wheelWidth;
+        wheel.wheelOffset = preset.wheelOffset;
         wheel.ackermanWheelBase = preset.ackermanWheelBase;
         wheel.ackermanSteerReference = preset.ackermanSteerReference;
         wheel.ackermanTrackWidth = preset.ackermanTrackWidth;

@@ -176,6 +176,7 @@ public sealed record DVK_BehaviorType
     public float wheelCaster { get; set; }
     public float wheelToe { get; set; }
     public float wheelWidth { get; set; } = 0.3f;
+    public float wheelOffset { get; set; }
     public float ackermanWheelBase { get; set; } = 2.55f;
     public float ackermanSteerReference { get; set; } = 6;
     public float ackermanTrackWidth { get; set; } = 1.5f;

@@ -11,7 +11,7 @@ public abstract class CarSound : DVK_Core
     bool _hasSources;
 
     /// <summary>Called once, before the first <see cref="Follow"/>.</summary>
-    protected abstract void CreateSources();
+    protected virtual void CreateSources() { }
 
     /// <summary>Sets the sources by what the car did in this frame.</summary>
     protected abstract void Follow();

@@ -45,8 +45,6 @@ sealed class EngineLayers
     /// <summary>Starts all loops in one moment, the silent ones too. Two layers that play one note out of step would cancel it.</summary>
     public void Start() => _sources.ForEach(source => source.Play());
 
-    public void Remove() => _sources.ForEach(source => source.Remove());
-
     /// <param name="value">The clip value.</param>
     /// <param name="load">0 coasting, 1 pulling.</param>
     /// <param name="volume">Of the whole engine.</param>

@@ -4,7 +4,7 @@ namespace Hairpin.Game;
 /// Makes an engine heard. It doesn't read the car: a <see cref="SoundDataListener"/> writes its inputs. The voice of the player's car is
 /// what the parameters "EngineType" and "EnginePitch" say; others are told by <see cref="SetEngineType"/> and <see cref="SetEnginePitch"/>.
 /// </summary>
-public sealed class VehicleEngineSound : CarSound
+public sealed partial class VehicleEngineSound : CarSound
 {
     /// <summary>The revolutions at which the limiter begins to stutter.</summary>
     public const float MaxRPMLimit = 7000;
@@ -34,91 +34,12 @@ public sealed class VehicleEngineSound : CarSound
     (string Pack, SoundLevels, OffLoadType, PrefabType) _loaded;
     string _pack = PackOf(default);
     Takes? _valves;
-    AudioSource _wind = null!;
-    AudioSource? _reversingBeep;
+    AudioSource? _wind, _reversingBeep;
+    SceneObject? _sources;
     double? _startedAt;
     double _nextValveShot;
     float _masterVolume;
     float _presence;
-
-    /// <summary>Whose car it is on. Each kind has a group of its own in the <see cref="SoundMix"/>.</summary>
-    public enum PrefabType { Player, Opponent, Custom }
-
-    /// <summary>How many bands of revolutions play.</summary>
-    public enum SoundLevels { Three, Seven, One }
-
-    /// <summary>Whether coasting has loops of its own, or is made from those for pulling.</summary>
-    public enum OffLoadType { Prerecorded, Simulated }
-
-    /// <summary>Whether the load follows the pedal, or stays as it is set.</summary>
-    public enum GasPedalValue { Simulated, NotSimulated }
-
-    /// <summary>Whether a pulling engine shakes now and then, or all the time.</summary>
-    public enum EngineShake { Off, Random, AlwaysOn }
-
-    /// <summary>What becomes of an engine that is too far away to be heard.</summary>
-    public enum DistanceOptimisation { Off, Fade, Pause, Destroy }
-
-    public PrefabType prefabType { get; set; }
-    public SoundLevels soundLevels { get; set; } = SoundLevels.Seven;
-    public OffLoadType offLoadType { get; set; }
-    public GasPedalValue gasPedalValueSetting { get; set; }
-    public DistanceOptimisation optimiseAudioSources { get; set; }
-    public float maxDistance { get; set; } = HeardWithin;
-
-    /// <summary>0 to 1. The engine fades to it, and falls silent at once.</summary>
-    public float masterVolume { get; set; } = UsualMaster;
-
-    public float pitchMultiplier { get; private set; } = 1;
-    public bool useRPMLimit { get; set; } = true;
-
-    /// <summary>How much roar and crackle lies on top of the engine, 0 to 1.</summary>
-    public float aggressivnessMaster { get; init; }
-
-    public bool enableReverseBeep { get; init; }
-
-    /// <summary>Whether the player's engine sounds different from all sides and speeds. One recorded inside a car doesn't.</summary>
-    public bool dynamicAudioMixer { get; set; } = true;
-
-    public bool isInterior { get; init; }
-
-    /// <summary>Of the player's engine, the middle gains this much towards the top, and the heights keep this much seen from ahead.</summary>
-    public float eqMedBoost { get; set; } = 1;
-
-    public float highFreqMin { get; set; } = 0.9f;
-
-    /// <summary>Lets everything near the car echo.</summary>
-    public ReverbPreset reverbZoneSetting
-    {
-        get;
-        set
-        {
-            field = value;
-            if (IsRunning)
-                SetReverbZone();
-        }
-    }
-
-    /// <summary>The clatter of an old engine's valves, in turn.</summary>
-    public IReadOnlyList<AudioClip> valveClips { get; init; } = [];
-
-    public float allValvesVolume { get; set; } = 0.25f;
-
-    /// <summary>Shots a second, for each 10 revolutions a minute.</summary>
-    public float valveSpeed { get; set; } = 0.0015f;
-
-    public EngineShake engineShakeSetting { get; set; }
-    public float shakeVolumeChange { get; set; } = 0.35f;
-
-    /// <summary>In radians a second.</summary>
-    public float shakeRate { get; set; } = 50;
-
-    /// <summary>Seconds of shaking, and how likely the next ones are.</summary>
-    public float shakeLength { get; set; } = 1;
-
-    public float randomChance { get; set; } = 0.5f;
-    public float shakeCarMinSpeed { get; set; }
-    public float shakeCarMinRPM { get; set; }
 
     public float engineCurrentRPM { get; set; }
     public bool gasPedalPressing { get; set; }
@@ -137,7 +58,7 @@ public sealed class VehicleEngineSound : CarSound
     /// <summary>How loud the engine is in all, 0 to 1.</summary>
     public float Loudness => MathF.Min(masterVolume * _masterVolume / (UsualMaster * UsualMaster), 1);
 
-    SceneObject Sources => field ??= SceneObject.Add(new SceneObject(AudioSources));
+    SceneObject Sources => _sources.Lives() ? _sources : _sources = SceneObject.Add(new SceneObject(AudioSources));
 
     /// <summary>The folder of an engine's loops. Several engines share one.</summary>
     public static string PackOf(VehicleSoundEngineType type) => type.ToString().Split('_') switch
@@ -160,7 +81,7 @@ public sealed class VehicleEngineSound : CarSound
     public void MuteAllEngineAudioSources()
     {
         _startedAt = null;
-        foreach (var source in Sources.GetAllInChildren<AudioSource>(includeInactive: true))
+        foreach (var source in _sources?.GetAllInChildren<AudioSource>(includeInactive: true) ?? [])
         {
             source.Stop();
             source.Volume = 0;
@@ -169,17 +90,17 @@ public sealed class VehicleEngineSound : CarSound
 
     public void SetReverbZone()
     {
-        var zone = Sources.Get<ReverbZone>();
+        var zone = _sources?.Get<ReverbZone>();
         if (reverbZoneSetting == ReverbPreset.Off)
             zone?.Remove();
         else
             (zone ?? Sources.Add(new ReverbZone { MinDistance = FullVolumeWithin, MaxDistance = 2 * FullVolumeWithin })).Preset = reverbZoneSetting;
     }
 
-    /// <summary>Gives back the engine's loops. They are made again when they are next heard.</summary>
+    /// <summary>Gives back all that the engine plays. It is made again when it is next heard.</summary>
     public void DestroyAll()
     {
-        _layers?.Remove();
+        _sources?.Destroy();
         _layers = null;
     }
 
@@ -201,19 +122,11 @@ public sealed class VehicleEngineSound : CarSound
     protected override void Enabled()
     {
         _masterVolume = 0;
-        SetReverbZone();
         OnPlayersEngineType(_engineType.Value);
         OnPlayersEnginePitch(_enginePitch.Value);
     }
 
     protected override void Disabled() => DestroyAll();
-
-    protected override void CreateSources()
-    {
-        _wind = NewEngineSource(AudioClip.Named("surfaces/wind"));
-        _reversingBeep = enableReverseBeep ? NewEngineSource(AudioClip.Named("surfaces/reverse_beep")) : null;
-        _valves = new(valveClips.Select(clip => NewEngineSource(clip, loop: false)));
-    }
 
     protected override void Rest()
     {
@@ -227,14 +140,14 @@ public sealed class VehicleEngineSound : CarSound
         if (!ComesWithinEarshot())
             return;
 
-        StartLayers();
+        KeepInStep();
         if (gasPedalValueSetting == GasPedalValue.Simulated)
             engineLoad = Maths.Lerp(engineLoad, gasPedalPressing ? 1 : 0, GasPedalSimSpeed * Time.Delta);
         float value = engineCurrentRPM / MaxRPMLimit;
         float volume = Loudness * _presence * Maths.InverseLerp(CatchesAtRpm, RunsAtRpm, engineCurrentRPM);
         _layers!.Blend(value, engineLoad * Shaking(), volume, pitchMultiplier, aggressivnessMaster, useRPMLimit);
         ShootValves(volume);
-        _wind.Sustain(0.55f * MathF.Pow(Maths.InverseLerp(5, LoudestWindKmh, carCurrentSpeed), 1.5f), 0.8f + carCurrentSpeed / 250);
+        _wind!.Sustain(0.55f * MathF.Pow(Maths.InverseLerp(5, LoudestWindKmh, carCurrentSpeed), 1.5f), 0.8f + carCurrentSpeed / 250);
         _reversingBeep?.Sustain(isReversing && gasPedalPressing ? 0.4f : 0);
         if (prefabType == PrefabType.Player)
             _mix.Engines[prefabType].Equaliser = dynamicAudioMixer && !isInterior ? Equaliser(value) : Vector3.One;
@@ -268,14 +181,14 @@ public sealed class VehicleEngineSound : CarSound
         return false;
     }
 
-    /// <summary>Keeps the right loops at hand, and in step.</summary>
-    void StartLayers()
+    /// <summary>Keeps the right loops playing, and in step.</summary>
+    void KeepInStep()
     {
         var wanted = (_pack, soundLevels, offLoadType, prefabType);
         if (_layers is null || _loaded != wanted)
         {
             DestroyAll();
-            _layers = new(wanted.Item1, EngineLayer.Of(soundLevels), offLoadType == OffLoadType.Prerecorded, clip => NewEngineSource(clip));
+            _layers = CreateAll();
             (_loaded, _startedAt) = (wanted, null);
         }
 
@@ -286,6 +199,15 @@ public sealed class VehicleEngineSound : CarSound
             _layers.Start();
             _startedAt = Time.Now;
         }
+    }
+
+    EngineLayers CreateAll()
+    {
+        SetReverbZone();
+        _wind = NewEngineSource(AudioClip.Named("surfaces/wind"));
+        _reversingBeep = enableReverseBeep ? NewEngineSource(AudioClip.Named("surfaces/reverse_beep")) : null;
+        _valves = new(valveClips.Select(clip => NewEngineSource(clip, loop: false)));
+        return new(_pack, EngineLayer.Of(soundLevels), offLoadType == OffLoadType.Prerecorded, clip => NewEngineSource(clip));
     }
 
     /// <summary>The share of its load that a shaking engine has now. Sounds don't use <see cref="Chance"/>.</summary>

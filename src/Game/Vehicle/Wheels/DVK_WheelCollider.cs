@@ -7,7 +7,7 @@ namespace Hairpin.Game;
 /// driving aids and limits; it takes its grip from the surface below; and it moves the visible wheel.
 /// </summary>
 [Order(ExecutionOrder + 1)]
-public sealed class DVK_WheelCollider : DVK_Core
+public sealed partial class DVK_WheelCollider : DVK_Core
 {
     /// <summary>A rise of the load within one step, in N, from which it counts as a bump, a medium one and a heavy one.</summary>
     public const float LightBump = 5_000, MediumBump = 7_500, HeavyBump = 12_000;
@@ -20,9 +20,6 @@ public sealed class DVK_WheelCollider : DVK_Core
 
     /// <summary>With fixed wheel colliders, a car weighs as much as so many wheels.</summary>
     const float CarMassInWheels = 25;
-
-    /// <summary>The curves as the set-up gave them, which drifting tyres come back to.</summary>
-    WheelFrictionCurve _forwardFriction, _sidewaysFriction;
 
     float _inflatedRadius;
     float _previousLoad;
@@ -69,6 +66,9 @@ public sealed class DVK_WheelCollider : DVK_Core
 
     /// <summary>Of its skid marks, in metres.</summary>
     public float wheelWidth { get; set; } = 0.3f;
+
+    /// <summary>How far it is meant to stand out, for those who dress the car; nothing drives by it.</summary>
+    public float wheelOffset { get; set; }
 
     public bool drawSkid { get; set; } = true;
 
@@ -120,40 +120,6 @@ public sealed class DVK_WheelCollider : DVK_Core
 
     /// <summary>Whether any wheel of this wheel's car slips.</summary>
     public bool IsSkidding() => Array.Exists(CarController.AllWheelColliders, wheel => wheel.IsSlipping);
-
-    /// <summary>Takes the shape of both friction curves from the car's preset, or else from the style that the settings select.</summary>
-    public void UpdateWheelFrictions()
-    {
-        var (forward, sideways) = (WheelCollider.ForwardFriction, WheelCollider.SidewaysFriction);
-        if (CarController.behaviorType is { } own)
-        {
-            forward = SetFrictionCurves(
-                forward, own.forwardExtremumSlip, own.forwardExtremumValue, own.forwardAsymptoteSlip, own.forwardAsymptoteValue);
-            sideways = SetFrictionCurves(
-                sideways, own.sidewaysExtremumSlip, own.sidewaysExtremumValue, own.sidewaysAsymptoteSlip, own.sidewaysAsymptoteValue);
-        }
-        else if (!CarController.overrideBehavior && Settings.selectedBehaviorType is { } style)
-        {
-            forward = SetFrictionCurves(
-                forward, style.forwardExtremumSlip, style.forwardExtremumValue, style.forwardAsymptoteSlip, style.forwardAsymptoteValue);
-            sideways = SetFrictionCurves(
-                sideways, style.sidewaysExtremumSlip, style.sidewaysExtremumValue, style.sidewaysAsymptoteSlip, style.sidewaysAsymptoteValue);
-        }
-        WheelCollider.ForwardFriction = _forwardFriction = forward;
-        WheelCollider.SidewaysFriction = _sidewaysFriction = sideways;
-    }
-
-    /// <summary>The column in x and the row in z that a place in the world has on a painted ground.</summary>
-    public static Vector3 ConvertToSplatMapCoordinate(Terrain terrain, Vector3 position)
-    {
-        var (way, map) = (position - terrain.Transform.Position, terrain.Alphamap);
-        return new(way.X / terrain.Size.X * map.GetLength(1), 0, way.Z / terrain.Size.Y * map.GetLength(0));
-    }
-
-    /// <summary>A curve bent into another shape; its stiffness stays.</summary>
-    public static WheelFrictionCurve SetFrictionCurves(
-        WheelFrictionCurve curve, float extremumSlip, float extremumValue, float asymptoteSlip, float asymptoteValue) =>
-        new(extremumSlip, extremumValue, asymptoteSlip, asymptoteValue, curve.Stiffness);
 
     public void ApplyMotorTorque(float torque)
     {
@@ -303,49 +269,6 @@ public sealed class DVK_WheelCollider : DVK_Core
         float left = MathF.Max(1 - slip * CarController.TCSStrength, 0);
         return torque * rpm > 0 ? torque * left * left : 0;
     }
-
-    void TakeGripFromGround()
-    {
-        var ground = Ground;
-        float tyre = deflated ? deflatedStiffnessMultiplier : 1;
-        float handbrake = canHandbrake && CarController.handbrakeInput > 0.75f ? 0.75f : 1;
-        WheelCollider.ForwardFriction = WheelCollider.ForwardFriction with
-        {
-            Stiffness = ground.forwardStiffness * forwardGrip * tyre,
-        };
-        WheelCollider.SidewaysFriction = WheelCollider.SidewaysFriction with
-        {
-            Stiffness = ground.sidewaysStiffness * sidewaysGrip * tyre * handbrake * tractionHelpedSidewaysStiffness,
-        };
-        CarController.driftMode = CarController.GetBehaviorApplyExternalWheelFrictions();
-        if (CarController.driftMode)
-            Drift();
-        WheelCollider.WheelDampingRate = ground.damp * (1 - CarController.throttleInput);
-    }
-
-    void Drift()
-    {
-        float sideways = MathF.Abs(wheelSlipAmountSideways);
-        float slip = MathF.Min(sideways + MathF.Abs(wheelSlipAmountForward), 1);
-        float forwardShare = (1 - 0.25f * slip) * (IsRear ? 1 : 1 - 0.55f * MathF.Min(sideways, 1));
-        WheelCollider.ForwardFriction = Eased(WheelCollider.ForwardFriction, _forwardFriction, forwardShare);
-        WheelCollider.SidewaysFriction = Eased(WheelCollider.SidewaysFriction, _sidewaysFriction, 1 - 0.35f * slip);
-
-        if (!IsRear || CarController.wheelTypeChoise != WheelType.RWD || CarController.throttleInput < 0.8f || sideways < 0.3f)
-            return;
-
-        // Under power, the tail is helped further out.
-        var body = CarController.Rigid;
-        var push = Transform.Right * (Maths.Sign(Vector3.Dot(body.Velocity, Transform.Right)) * sideways * 600);
-        body.AddForceAtPosition(push * 0.35f, Transform.Position);
-        body.AddForce(push);
-    }
-
-    static WheelFrictionCurve Eased(WheelFrictionCurve current, WheelFrictionCurve original, float share) => current with
-    {
-        ExtremumValue = Maths.Lerp(current.ExtremumValue, original.ExtremumValue * share, Time.FixedDelta * 15),
-        AsymptoteValue = Maths.Lerp(current.AsymptoteValue, original.AsymptoteValue * share, Time.FixedDelta * 15),
-    };
 
     void FeelBumps()
     {

@@ -1,0 +1,84 @@
+namespace Hairpin.Game;
+
+// What can be chosen about an engine's sound.
+public sealed partial class VehicleEngineSound
+{
+    /// <summary>Whose car it is on. Each kind has a group of its own in the <see cref="SoundMix"/>.</summary>
+    public enum PrefabType { Player, Opponent, Custom }
+
+    /// <summary>How many bands of revolutions play.</summary>
+    public enum SoundLevels { Three, Seven, One }
+
+    /// <summary>Whether coasting has loops of its own, or is made from those for pulling.</summary>
+    public enum OffLoadType { Prerecorded, Simulated }
+
+    /// <summary>Whether the load follows the pedal, or stays as it is set.</summary>
+    public enum GasPedalValue { Simulated, NotSimulated }
+
+    /// <summary>Whether a pulling engine shakes now and then, or all the time.</summary>
+    public enum EngineShake { Off, Random, AlwaysOn }
+
+    /// <summary>What becomes of an engine that is too far away to be heard.</summary>
+    public enum DistanceOptimisation { Off, Fade, Pause, Destroy }
+
+    public PrefabType prefabType { get; set; }
+    public SoundLevels soundLevels { get; set; } = SoundLevels.Seven;
+    public OffLoadType offLoadType { get; set; }
+    public GasPedalValue gasPedalValueSetting { get; set; }
+    public DistanceOptimisation optimiseAudioSources { get; set; }
+    public float maxDistance { get; set; } = HeardWithin;
+
+    /// <summary>0 to 1. The engine fades to it, and falls silent at once.</summary>
+    public float masterVolume { get; set; } = UsualMaster;
+
+    public float pitchMultiplier { get; private set; } = 1;
+    public bool useRPMLimit { get; set; } = true;
+
+    /// <summary>How much roar and crackle lies on top of the engine, 0 to 1.</summary>
+    public float aggressivnessMaster { get; init; }
+
+    public bool enableReverseBeep { get; init; }
+
+    /// <summary>Whether the player's engine sounds different from all sides and speeds. One recorded inside a car doesn't.</summary>
+    public bool dynamicAudioMixer { get; set; } = true;
+
+    public bool isInterior { get; init; }
+
+    /// <summary>Of the player's engine, the middle gains this much towards the top, and the heights keep this much seen from ahead.</summary>
+    public float eqMedBoost { get; set; } = 1;
+
+    public float highFreqMin { get; set; } = 0.9f;
+
+    /// <summary>Lets everything near the car echo.</summary>
+    public ReverbPreset reverbZoneSetting
+    {
+        get;
+        set
+        {
+            field = value;
+            if (IsRunning)
+                SetReverbZone();
+        }
+    }
+
+    /// <summary>The clatter of an old engine's valves, in turn.</summary>
+    public IReadOnlyList<AudioClip> valveClips { get; init; } = [];
+
+    public float allValvesVolume { get; set; } = 0.25f;
+
+    /// <summary>With this and the revolutions, the shots follow each other faster.</summary>
+    public float valveSpeed { get; set; } = 0.0015f;
+
+    public EngineShake engineShakeSetting { get; set; }
+    public float shakeVolumeChange { get; set; } = 0.35f;
+
+    /// <summary>In radians a second.</summary>
+    public float shakeRate { get; set; } = 50;
+
+    /// <summary>Seconds of shaking, and how likely the next ones are.</summary>
+    public float shakeLength { get; set; } = 1;
+
+    public float randomChance { get; set; } = 0.5f;
+    public float shakeCarMinSpeed { get; set; }
+    public float shakeCarMinRPM { get; set; }
+}
