@@ -26,6 +26,17 @@ sealed class TestRoad : IDisposable
 
     public static TestRoad Of(IEnumerable<HillRoadSet> rows, params RoadRewards[] rewards) => new(game => Load(game, rows, rewards));
 
+    /// <summary>A race road of one hill, equally hard everywhere.</summary>
+    public static TestRoad OfRace(string[] keys, float difficulty) => new(game =>
+    {
+        EventManager.RaceModeLoaded = true;
+        game.Get<AllMountainsSO>().LoadFromRawData(game.Get<CrestwayData>() with
+        {
+            RaceHillRoadSets = [.. Rows(string.Join(',', keys))],
+            RaceDifficultyNodes = [new() { Mountain = 1, Difficulty = difficulty }],
+        });
+    });
+
     public void GoTo(float distance)
     {
         Game.Get<IHillDistanceParameters>().Current.Value = distance;

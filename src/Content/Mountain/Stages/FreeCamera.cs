@@ -19,6 +19,9 @@ sealed class FreeCamera(MountainManager mountain) : Component
     /// <summary>Metres a second, besides what the keys add.</summary>
     public float Speed { get; set; }
 
+    /// <summary>From the middle of the player's lane to what is looked at.</summary>
+    public Vector3 Aside { get; set; }
+
     public float Distance => _hillDistance.Current.Value;
 
     protected override void Frame()
@@ -35,7 +38,7 @@ sealed class FreeCamera(MountainManager mountain) : Component
 
     protected override void LateFrame()
     {
-        if (RoadPoint.At(Distance)?.Position is not { } onRoad) return;
+        if (RoadPoint.At(Distance)?.Position + Aside is not { } onRoad) return;
         Transform.Position = onRoad + Rotation.Euler(0, _swing, 0).Rotate(DriveRig.Eye) * _zoom;
         Transform.LookAt(onRoad + DriveRig.Target);
     }

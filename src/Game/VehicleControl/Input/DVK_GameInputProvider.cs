@@ -212,16 +212,8 @@ public sealed partial class DVK_GameInputProvider : Component, DVK_IInputProvide
         CurrentCarController?.SetTopSpeedTriggerArmed(isHeld);
     }
 
-    /// <summary>The front wheels always pull; the rear ones join in four-wheel drive.</summary>
     void ApplyDriveMode()
     {
-        if (CurrentCarController is not { } car) return;
-        car.overrideAllWheels = true;
-        foreach (var wheel in car.AllWheelColliders)
-        {
-            if (wheel.IsFront) continue;
-            wheel.canPower = _isAWD.Value;
-            wheel.powerMultiplier = 1;
-        }
+        if (CurrentCarController is { } car) DriveMode.Apply(car, _isAWD.Value);
     }
 }

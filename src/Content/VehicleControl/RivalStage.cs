@@ -1,0 +1,41 @@
+using static System.FormattableString;
+
+namespace Hairpin.Content;
+
+/// <summary>The rival alone on a race road, with nobody to race against.</summary>
+static class RivalStage
+{
+    const float TopOfTheWall = 150;
+    const float FurthestWander = 4.5f;
+
+    /// <summary>It waits for its start, rests when it is tired, and fights its way up the wall on all four wheels.</summary>
+    [Stage("Rival")]
+    static async Task Rival(Stage stage)
+    {
+        EventManager.RaceModeLoaded = true;
+        var (mountain, camera) = await MountainStages.Open(stage);
+        stage.Get<AllMountainsSO>().LoadFromRawData(GameSheets.Data with
+        {
+            RaceHillRoadSets = [.. from key in (string[])["RRP_Start", "RRP_023", "RRP_Base", "RRP_015"]
+                                   select new HillRoadSet { Mountain = 1, Segment = 1, RoadSet = key }],
+            RaceDifficultyNodes = [new() { Mountain = 1, WorldX = 70, Difficulty = 4 }, new() { Mountain = 1, WorldX = 90, Difficulty = 15 },
+                new() { Mountain = 1, WorldX = 150, Difficulty = 4 }],
+        });
+        stage.Get<IHillDistanceParameters>().Current.Value = 0;
+        mountain.CreateNewMountain();
+
+        var rival = RivalRig.Build(stage, mountain, OpponentBehaviorProfileDefaults.CreateNormal(), startDistance: 12);
+        camera.Aside = Vector3.UnitZ * rival.Car.Transform.Position.Z;
+        await stage.Step("It waits", seconds: 2);
+        stage.Check(rival.Car.speed < 1, "the rival stands");
+
+        rival.Start();
+        await stage.Step("It tires", seconds: 0);
+        stage.Check(await Wait.Until(() => rival.Input.IsReleasingStamina, limitSeconds: 12), "the rival has to rest");
+        await stage.Step("It fights the wall", seconds: 0);
+        stage.Check(await Wait.Until(() => rival.Input.UsesFourWheelDrive, limitSeconds: 30), "all four wheels pull");
+        stage.Check(await Wait.Until(() => rival.Input.CurrentOpponentDistance > TopOfTheWall, limitSeconds: 120), "the wall is climbed");
+        stage.Check(rival.FurthestAstray < FurthestWander, Invariant($"the rival keeps to its lane, not {rival.FurthestAstray:0.0} m beside it"));
+        rival.Stop();
+    }
+}
