@@ -9,7 +9,7 @@ static class SetUpPage
     [DevPage("Car set-up")]
     static IEnumerable<DevRow> SetUp()
     {
-        yield return new("Style of cars without a preset", () => DVK_Settings.Instance.selectedBehaviorType?.behaviorName ?? "none",
+        yield return new("Style without preset", () => DVK_Settings.Instance.selectedBehaviorType?.behaviorName ?? "none",
             [.. DVK_Settings.Instance.behaviorTypes.Select((style, i) => new DevAction(style.behaviorName, () => DVK_SceneManager.SetBehavior(i)))]);
         if (DVK_SceneManager.ActivePlayerVehicle?.behaviorType is not { } preset)
             yield break;

@@ -58,7 +58,7 @@ static class WorkshopStages
         EventManager.LoadParameterAssets?.Invoke();
         (EventManager.GameStarted, EventManager.IsStartupLoading) = (true, false);
         var track = TestTrack.Open(stage);
-        (track.View, track.Aim) = (new(-11, 4, -2.5f), new(0, 1, -2.5f));
+        (track.View, track.Aim) = (new(-16, 5, -2.5f), new(0, 1, -2.5f));
         track.Set(CarType.PS_009, TestLane.Flat, power: 0);
         var rival = TestDriver.In(CarTemplates.Rival(CarType.PS_001), TestLane.Flat, z: -5);
         var (own, others) = (track.Car.Get<VehicleEngineSound>()!, rival.CarController.Get<VehicleEngineSound>()!);
