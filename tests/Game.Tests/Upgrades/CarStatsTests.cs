@@ -60,6 +60,8 @@ public sealed class CarStatsTests : IDisposable
 
         Assert.Equal(((50 + 32 * 1.5f) * 2 + 7, 16, 34), Finals);
         Assert.Equal(82 * 1.5f, _stats.GetTopSpeed());
+        Assert.Equal((82 * 1.5f * 2, 16 * 1.5f), (_stats.GetTopSpeedLimit(), _stats.GetPowerLevel()));
+        Assert.Equal((10 + 24 * 1.5f) * 2 * 1.5f, _stats.GetVelocityAdditionPerSecond());
     }
 
     [Theory]

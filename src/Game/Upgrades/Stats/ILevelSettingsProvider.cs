@@ -6,7 +6,7 @@ namespace Hairpin.Game;
 public interface ILevelSettingsProvider
 {
     /// <summary>
-    /// The row of the current level; null until a mode is built. Only the key multiplier's values can be asked without it.
+    /// The row of the current level; null until a mode is built. Only the multipliers' values can be asked without it.
     /// </summary>
     LevelSettings? LevelSettings { get; set; }
 
@@ -28,6 +28,9 @@ public interface ILevelSettingsProvider
     /// <summary>Bought power levels, the extra ones of every fifth, and those of tuning.</summary>
     int GetFinalPowerTotalLevel();
 
+    /// <inheritdoc cref="GetFinalPowerTotalLevel"/>
+    int GetFinalStaminaTotalLevel();
+
     float GetPowerFromTotalLevel(int totalLevel);
 
     /// <summary>Stamina without tuning, for display.</summary>
@@ -39,8 +42,20 @@ public interface ILevelSettingsProvider
     /// <summary>Income without tuning and multipliers, for display.</summary>
     float GetIncome();
 
+    /// <summary>Power levels without tuning, raised by a boost.</summary>
+    float GetPowerLevel();
+
+    /// <summary><see cref="GetTopSpeed"/> with the driver's help.</summary>
+    float GetTopSpeedLimit();
+
+    /// <summary><see cref="GetIncome"/> with the driver's help, and half as much again during a boost.</summary>
+    float GetVelocityAdditionPerSecond();
+
     /// <summary>The car's speed limit in km/h.</summary>
     float GetIdleSpeed();
+
+    /// <summary>How many other cars are on this car's road.</summary>
+    int GetTrafficDensity();
 
     int GetCarRating();
 
@@ -51,4 +66,7 @@ public interface ILevelSettingsProvider
     int GetMultiplierKeyCount();
 
     float GetMultiplierKeyRate();
+
+    /// <summary>The levels that come with every fifth one that is bought.</summary>
+    float GetMilestoneMultiplier();
 }

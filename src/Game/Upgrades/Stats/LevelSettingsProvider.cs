@@ -7,6 +7,8 @@ public sealed class LevelSettingsProvider : ILevelSettingsProvider
 {
     const int LevelsPerMilestone = 5;
     const float RestSeconds = 3;
+    const float BrakeSeconds = 2;
+    const float BoostedIncome = 1.5f;
     const float RestSavedByFullPerk = 0.6f;
     const float InfiniteStamina = 1000;
 
@@ -40,11 +42,13 @@ public sealed class LevelSettingsProvider : ILevelSettingsProvider
 
     public int GetFinalPowerTotalLevel() => TotalLevel(_powerLevel, CarUpgradeCondition_A.POWER);
 
+    public int GetFinalStaminaTotalLevel() => TotalLevel(_staminaLevel, CarUpgradeCondition_A.STAMINA);
+
     public float GetPowerFromTotalLevel(int totalLevel) => Row.TopSpeedBase + Row.TopSpeedIncreaseRate * totalLevel * PerformanceBoost;
 
     public float GetFinalStamina()
     {
-        float stamina = BaseStamina + Row.StaminaIncreaseRate * TotalLevel(_staminaLevel, CarUpgradeCondition_A.STAMINA);
+        float stamina = BaseStamina + Row.StaminaIncreaseRate * GetFinalStaminaTotalLevel();
         return stamina * Offer(OfferRewardedType.DoubleStamina) * (float)(1 - Tradeoff(RoadQuestTradeoffType.Stamina));
     }
 
@@ -81,7 +85,27 @@ public sealed class LevelSettingsProvider : ILevelSettingsProvider
     public float GetIncome() =>
         Formula?.formulaAcceleration ?? Row.IncomeBase + Row.IncomeIncreaseRate * EffectiveLevel(_incomeLevel) * PerformanceBoost;
 
+    public float GetPowerLevel() => PerformanceBoost * EffectiveLevel(_powerLevel);
+
+    public float GetTopSpeedLimit() => GetTopSpeed() * Driver(DriverUpgradeType.TopSpeed);
+
+    public float GetVelocityAdditionPerSecond() =>
+        GetIncome() * Driver(DriverUpgradeType.Income) * (PerformanceBoost > 1.01f ? BoostedIncome : 1);
+
+    /// <summary>Stamina after one more upgrade, as the row alone has it.</summary>
+    public float GetNextStamina() => BaseStamina + Row.StaminaIncreaseRate * (_staminaLevel.Value + 1);
+
+    /// <summary>Power after one more upgrade, as the row alone has it.</summary>
+    public float GetNextTopSpeed() => Row.TopSpeedBase + Row.TopSpeedIncreaseRate * (_powerLevel.Value + 1);
+
+    /// <summary>Income after one more upgrade, as the row alone has it.</summary>
+    public float GetNextIncome() => Row.IncomeBase + Row.IncomeIncreaseRate * (_incomeLevel.Value + 1);
+
+    public float GetBrakeTime() => BrakeSeconds;
+
     public float GetIdleSpeed() => Row.IdleSpeed;
+
+    public int GetTrafficDensity() => Row.TrafficDensity;
 
     public int GetCarRating() =>
         (_levels.GetCurrentLevelData()?.BaseCarRating ?? 0) + _staminaLevel.Value + _powerLevel.Value + _incomeLevel.Value;
@@ -91,6 +115,8 @@ public sealed class LevelSettingsProvider : ILevelSettingsProvider
     public int GetMultiplierKeyCount() => Math.Max(RowOrComplain()?.MultiplierKeyCount ?? 1, 1);
 
     public float GetMultiplierKeyRate() => RowOrComplain()?.MultiplierKeyRate ?? 0;
+
+    public float GetMilestoneMultiplier() => RowOrComplain()?.MultiplierOnUpgradeMilestone ?? 0;
 
     static int Milestones(GenericParameter<int> bought) => bought.Value / LevelsPerMilestone;
     int EffectiveLevel(GenericParameter<int> bought) => bought.Value + Row.MultiplierOnUpgradeMilestone * Milestones(bought);
