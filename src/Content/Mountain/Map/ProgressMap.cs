@@ -3,8 +3,6 @@ namespace Hairpin.Content;
 /// <summary>The progress map's screen, and the feed for maps that show the road from the side.</summary>
 static class ProgressMap
 {
-    const float PassedAlpha = 0.3f;
-
     [Resident(Home.Drive)]
     static SceneObject ProfileFeed() => new SceneObject("Telemetry").With(new TelemetryController());
 
@@ -38,8 +36,13 @@ static class ProgressMap
                 road.Sprite = new MapRoadShape(path.Points, driven);
                 marks.DestroyChildren();
             },
-            PlaceMark = (mark, point, note) =>
-                mark.Kind == MapMarkKind.Reward ? Reward(marks, mark, point) : Sign(marks, mark, point, note),
+            PlaceMark = (mark, place) =>
+            {
+                var group = new CanvasGroup();
+                var point = mark.Kind == MapMarkKind.Reward ? Reward(place, group) : Sign(mark, place, group);
+                marks.Holding(point.SceneObject.Add(group));
+                return point;
+            },
             CarPin = pin.RectTransform,
             CarImage = pin.Car,
             DistanceText = pin.Label,
@@ -49,31 +52,27 @@ static class ProgressMap
         });
     }
 
-    static Action<bool> Sign(SceneObject marks, MapMark mark, Vector2 point, string note)
+    static ProgressMapPoint Sign(MapMark mark, Vector2 point, CanvasGroup group)
     {
         // The summit's sign stands beside the badge.
         var place = point.Y < 432 ? new Vector2(580, 336) : point;
-        var paint = mark.Kind == MapMarkKind.Hill ? Theme.Red : Theme.Purple;
+        var isHill = mark.Kind == MapMarkKind.Hill;
         var icon = (mark.Icon as Picture)?.Name ?? "star";
-        var sign = Kit.MapSign(place.X, place.Y, icon, Localization.ToUpper(mark.Name), note, paint, toLeft: place.X < 540);
+        var sign = Kit.MapSign(place.X, place.Y, icon, "", "", isHill ? Theme.Red : Theme.Purple, toLeft: place.X < 540);
         sign.Transform.LocalScale = new(SizeAt(point));
-        marks.Holding(sign);
-        return isPassed => sign.State = isPassed ? ControlState.Claimed : ControlState.Normal;
+        ProgressMapPoint shown = isHill
+            ? new ProgressMapHillPoint { CanvasGroup = group, HillText = sign.Title, DistanceText = sign.Below }
+            : new ProgressMapEventPoint { CanvasGroup = group, EventNameText = sign.Title };
+        sign.SceneObject.With(shown, new Restyle(() => sign.State = shown.IsVisible ? ControlState.Normal : ControlState.Claimed));
+        return shown;
     }
 
-    static Action<bool> Reward(SceneObject marks, MapMark mark, Vector2 point)
+    static ProgressMapPoint Reward(Vector2 point, CanvasGroup group)
     {
         var size = 80 * SizeAt(point);
-        var bag = Kit.Group("Reward", Box.Around(point.X, point.Y - 12, size, size)).Add(new Image { Sprite = mark.Icon });
-        marks.Holding(bag);
-        var wasPassed = false;
-        return isPassed =>
-        {
-            if (isPassed == wasPassed) return;
-            wasPassed = isPassed;
-            Tween.KillAll(bag);
-            bag.TweenAlpha(isPassed ? PassedAlpha : 1, 0.5f).SetEase(Ease.InOutSine);
-        };
+        var bag = new Image();
+        return Kit.Group("Reward", Box.Around(point.X, point.Y - 12, size, size)).With(bag)
+            .Add(new ProgressMapRoadReward { CanvasGroup = group, BagImage = bag });
     }
 
     /// <summary>What is higher up is further away.</summary>

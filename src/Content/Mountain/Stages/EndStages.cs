@@ -30,6 +30,14 @@ static class EndStages
             screen.Show(mountain);
             await stage.Step(mountain.Name, 3);
         }
+        EventManager.WeekendEventLoaded = true;
+        foreach (var isAmerica in (bool[])[false, true])
+        {
+            EventManager.WeekendEventAmerica = isAmerica;
+            screen.Show(mountains[^1]);
+            await stage.Step(screen.MountainHeaderText.Value, 2);
+        }
+        EventManager.WeekendEventLoaded = EventManager.WeekendEventAmerica = false;
         Localization.LanguageChanged += () => screen.Show(mountains[^1]);
         await stage.ReadInEveryLanguage();
     }

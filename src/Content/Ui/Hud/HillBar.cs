@@ -44,7 +44,7 @@ static class HillBar
         var hill = Label(Box.Fill.TopPart(44).Inset(4, 0).Move(0, 5), "Generic/Hill", Theme.Tiny).InCapitals();
         var sign = PlainButton(box, nameof(ScreenType.ProgressMap), Theme.Red, number, hill);
         var map = Icon(Box.Fill.Spot(1, 1, 62, 62).Move(-12, -24), "map");
-        return (sign.SceneObject.Holding(map).With(new ScreenOpener { TargetScreen = ScreenType.ProgressMap }), number);
+        return (sign.SceneObject.Holding(map).With(new ProgressMapButton()), number);
     }
 
     static (Solid Window, Image Car) NextCarWindow(Box box)

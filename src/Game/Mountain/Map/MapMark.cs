@@ -14,7 +14,7 @@ public sealed record MapMark(MapMarkKind Kind, float Distance, Sprite? Icon, str
         [
             .. from unlock in mountain.ProgressMapPointsData.Unlocks
                let icon = icons.GetSpriteByUnlockType(unlock.UnlockType)
-               select new MapMark(MapMarkKind.Unlock, unlock.UnlockPoint, icon, Localization.Translate(unlock.NameTerm)),
+               select new MapMark(MapMarkKind.Unlock, unlock.UnlockPoint, icon, unlock.UnlockType.GetFeatureName()),
         ];
 
         for (var hill = 0; hill < mountain.MountainSegments.Count; hill++)

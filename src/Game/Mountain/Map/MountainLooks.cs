@@ -9,4 +9,10 @@ public static class MountainLooks
     public static string NameOf(int mountain) => Names[MountainManager.GetLoopedMountainIndex(mountain, Names.Count)];
 
     public static string TitleOf(int mountain) => Localization.ToUpper($"{Localization.Translate("Generic/Mountain")} {mountain + 1}");
+
+    /// <summary>The mountain that the player is on: one of the main road's, or that of a weekend event.</summary>
+    public static (string Name, string Title) Shown(int mountain) =>
+        EventManager.WeekendEventAmericaLoaded ? ("mud", "Mountain America")
+        : EventManager.WeekendEventLoaded ? ("city", "Mountain Tokyo")
+        : (NameOf(mountain), TitleOf(mountain));
 }

@@ -6,8 +6,12 @@ public sealed class UnlockData
     public int Mountain { get; init; }
     public float UnlockPoint { get; init; }
     public UnlockType UnlockType { get; init; }
+}
 
-    public string NameTerm => $"Generic/{UnlockType}";
+public static class UnlockTypeExtensions
+{
+    /// <summary>The feature's name in the current language.</summary>
+    public static string GetFeatureName(this UnlockType type) => Localization.Translate($"Generic/{type}");
 }
 
 /// <summary>A point at which a feature opens, as the developer's teleport looks for it.</summary>
@@ -25,6 +29,14 @@ public sealed class ProgressMapPointsSO(IEnumerable<UnlockData> unlocks)
     public bool IsFeatureUnlocked(UnlockType type, float maxDistance) =>
         Unlocks.Any(unlock => unlock.UnlockType == type && maxDistance >= unlock.UnlockPoint);
 
+    /// <summary>Where in a hill a feature opens first.</summary>
+    public bool TryGetUnlockPointInSegment(UnlockType type, float segmentStart, float segmentEnd, out float unlockPoint)
+    {
+        var first = UnlocksIn(segmentStart, segmentEnd).FirstOrDefault(unlock => unlock.UnlockType == type);
+        unlockPoint = first?.UnlockPoint ?? 0;
+        return first is not null;
+    }
+
     public IEnumerable<UnlockData> UnlocksBetween(float from, float to) =>
         Unlocks.Where(unlock => unlock.UnlockPoint >= from && unlock.UnlockPoint <= to);
 
@@ -32,7 +44,10 @@ public sealed class ProgressMapPointsSO(IEnumerable<UnlockData> unlocks)
     public void CollectUnlocksInSegment(float segmentStart, float segmentEnd, List<SegmentProgressMilestone> buffer)
     {
         buffer.Clear();
-        foreach (var unlock in UnlocksBetween(segmentStart - JointTolerance, segmentEnd + JointTolerance))
+        foreach (var unlock in UnlocksIn(segmentStart, segmentEnd))
             buffer.Add(new(unlock.UnlockType, unlock.UnlockPoint));
     }
+
+    IEnumerable<UnlockData> UnlocksIn(float segmentStart, float segmentEnd) =>
+        UnlocksBetween(segmentStart - JointTolerance, segmentEnd + JointTolerance);
 }

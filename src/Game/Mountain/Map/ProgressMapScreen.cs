@@ -15,21 +15,23 @@ public sealed class ProgressMapScreen : Component, IInitializable
     [Inject("Mph")] GenericParameter<bool> _isMph = null!;
     [Inject("CurrentMountain")] GenericParameter<int> _currentMountain = null!;
 
-    readonly List<(float Along, Action<bool> ShowPassed)> _markers = [];
-    (int Mountain, float Along) _lastShown;
-
-    /// <summary>Puts a mark on the map at a point, with a note below its name. What it returns shows the mark as passed, or not.</summary>
-    public delegate Action<bool> MarkPlacer(MapMark mark, Vector2 point, string note);
+    readonly List<(float Along, ProgressMapPoint Point)> _points = [];
+    (string Mountain, float Along) _lastShown = ("", 0);
 
     /// <summary>The mountain of the road or the event that the player is on.</summary>
     [field: ThreadStatic] public static MountainSO? MountainSO { get; set; }
+
+    /// <summary>In metres.</summary>
+    public static float MountainLength => MountainSO?.TotalLength ?? 0;
 
     public required Text MountainHeaderText { get; init; }
 
     /// <summary>Clears the map, and shows a mountain's picture and its road, driven so far.</summary>
     public required Action<string, MapPath, float> DrawMountain { get; init; }
 
-    public required MarkPlacer PlaceMark { get; init; }
+    /// <summary>Puts what stands for a mark on the map.</summary>
+    public required Func<MapMark, Vector2, ProgressMapPoint> PlaceMark { get; init; }
+
     public required RectTransform CarPin { get; init; }
     public required Image CarImage { get; init; }
     public required Text DistanceText { get; init; }
@@ -44,7 +46,7 @@ public sealed class ProgressMapScreen : Component, IInitializable
 
     public void Show(MountainSO mountain)
     {
-        var number = _currentMountain.Value;
+        var (look, title) = MountainLooks.Shown(_currentMountain.Value);
         var length = mountain.TotalLength;
         var reached = _hillDistance.Max.Value;
         var marks = MapMark.Of(mountain);
@@ -55,14 +57,14 @@ public sealed class ProgressMapScreen : Component, IInitializable
         var passed = _rewards.Hill > 1 ? MathF.Max(reached, mountain.StartOf(_rewards.Hill)) : reached;
         var carAlong = path.Along(passed / length);
 
-        MountainHeaderText.Value = MountainLooks.TitleOf(number);
-        DrawMountain(MountainLooks.NameOf(number), path, carAlong);
+        MountainHeaderText.Value = title;
+        DrawMountain(look, path, carAlong);
         PlaceMarks(marks, path, length);
         ShowNextSign(signs, passed);
-        CarImage.Sprite = _cars.GetOwnSidePicture();
+        CarImage.Sprite = _cars.GetOwnSidePicture() ?? CarImage.Sprite;
         DistanceText.Value = InUnits(reached + CurrentDistanceIndicator.NoseMetres);
-        Drive(path, _lastShown.Mountain == number ? _lastShown.Along : 0, carAlong);
-        _lastShown = (number, carAlong);
+        Drive(path, _lastShown.Mountain == title ? _lastShown.Along : 0, carAlong);
+        _lastShown = (title, carAlong);
     }
 
     protected override void Disabled() => Tween.KillAll(this);
@@ -70,12 +72,13 @@ public sealed class ProgressMapScreen : Component, IInitializable
     /// <summary>The pick-ups first, so that the signs lie over them.</summary>
     void PlaceMarks(List<MapMark> marks, MapPath path, float mountainLength)
     {
-        _markers.Clear();
+        _points.Clear();
         foreach (var mark in marks.OrderBy(mark => mark.Kind != MapMarkKind.Reward))
         {
             var along = path.Along(mark.Distance / mountainLength);
-            var note = mark.Kind == MapMarkKind.Hill ? InUnits(mark.Distance) : "";
-            _markers.Add((along, PlaceMark(mark, path.PointAt(along), note)));
+            var point = PlaceMark(mark, path.PointAt(along));
+            point.Initialize(mark, InUnits(mark.Distance));
+            _points.Add((along, point));
         }
     }
 
@@ -98,7 +101,11 @@ public sealed class ProgressMapScreen : Component, IInitializable
         {
             CarPin.AnchoredPosition = path.PointInsideBendsAt(along, PinClearance) * new Vector2(1, -1);
             CarImage.Transform.LocalScale = new(path.RunsRightAt(along) ? 1 : -1, 1, 1);
-            foreach (var marker in _markers) marker.ShowPassed(along >= marker.Along - PassedTolerance);
+            foreach (var (place, point) in _points)
+            {
+                if (along >= place - PassedTolerance) point.Hide();
+                else point.Show();
+            }
         }
     }
 
