@@ -111,6 +111,9 @@ static class UiStages
         hill.FillImage.FillAmount = 0.58f;
         hill.HillPercentText.Value = "58%";
         hill.HillText.Value = "3";
-        hill.Marks.Holding(hill.BuildMark(null, 0.22f), hill.BuildMark(null, 0.42f), hill.BuildMark(Sprite.Named("gold"), 0.8f));
+        hill.TelemetryRoadRewardPrefab().Initialize(hill.Marks, RewardType.Money, 0.22f);
+        hill.TelemetryFeaturePrefab().Initialize(hill.Marks, UnlockType.Shop, 0.42f);
+        hill.TelemetryFeaturePrefab().Initialize(hill.Marks, UnlockType.SevenDays, 0.72f);
+        hill.TelemetryRoadRewardPrefab().Initialize(hill.Marks, RewardType.Gold, 0.86f);
     }
 }

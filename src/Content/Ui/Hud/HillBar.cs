@@ -33,7 +33,8 @@ static class HillBar
             OwnCar = car,
             NextCar = next,
             Marks = marks,
-            BuildMark = (sprite, share) => Stone(sprite, share, bar.Fill),
+            TelemetryRoadRewardPrefab = () => RoadReward(bar.Fill),
+            TelemetryFeaturePrefab = () => Feature(bar.Fill),
         });
     }
 
@@ -56,18 +57,35 @@ static class HillBar
         return (Solid(box, Theme.Blue, corner: 42, lip: 10, glass, question), car);
     }
 
-    /// <summary>The mark of a reward on the way. It turns into a tick once the bar has passed it.</summary>
-    static SceneObject Stone(Sprite? sprite, float share, Image progress)
+    static TelemetryRoadReward_B RoadReward(Image progress)
     {
-        var icon = Shape(Box.Fill.Inset(-3).Move(0, -2), sprite ?? Sprite.Named("gift"));
+        var (stone, icon) = Stone(progress);
+        return stone.SceneObject.Add(new TelemetryRoadReward_B { RewardImage = icon });
+    }
+
+    static TelemetryFeature_B Feature(Image progress)
+    {
+        var (stone, icon) = Stone(progress);
+        var name = Label(Box.Fill.Inset(-56, 0).BottomPart(0).Inset(0, -17).Move(0, 20), "", Theme.Tiny.Sized(27)).InCapitals();
+        var feature = new TelemetryFeature_B { FeatureImage = icon, FeatureNameText = name };
+
+        // It makes room for the percentage that comes along below the bar.
+        return stone.SceneObject.Holding(name).With(new Restyle(() => name.IsEnabled = feature.Share - progress.FillAmount > 0.15f)).Add(feature);
+    }
+
+    /// <summary>The mark of something on the way. It turns into a tick once the bar has passed it.</summary>
+    static (Image Stone, Image Icon) Stone(Image progress)
+    {
+        var icon = Icon(Box.Fill.Inset(-3).Move(0, -2), "gift");
         var tick = Icon(Box.Fill.Inset(7), "tick");
-        var stone = Shape(Box.Fill.Spot(MathF.Min(share, 0.92f), 0.5f, 58, 58), WaitingStone, icon, tick).Named("Mark");
-        return stone.SceneObject.With(new Restyle(() =>
+        var stone = Shape(Box.Sized(58, 58), WaitingStone, icon, tick).Named("Mark");
+        stone.SceneObject.Add(new Restyle(() =>
         {
-            bool isTaken = progress.FillAmount >= share;
+            bool isTaken = progress.FillAmount >= stone.Get<TelemetryMark_B>()!.Share;
             stone.Sprite = isTaken ? TakenStone : WaitingStone;
             tick.IsEnabled = isTaken;
             icon.IsEnabled = !isTaken;
         }));
+        return (stone, icon);
     }
 }

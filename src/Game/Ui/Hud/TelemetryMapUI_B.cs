@@ -6,6 +6,8 @@ namespace Hairpin.Game;
 /// </summary>
 public sealed class TelemetryMapUI_B : Component
 {
+    const string LowestSegPrefKey = "TelemetryMap_LowestSeg_";
+    const string LowestSegGenPrefKey = "TelemetryMap_LowestSegGen_";
     const int NoMountain = -1;
 
     [Inject] IHillDistanceParameters _hillDistance = null!;
@@ -32,8 +34,8 @@ public sealed class TelemetryMapUI_B : Component
     /// <summary>Holds the marks, and nothing else.</summary>
     public required SceneObject Marks { get; init; }
 
-    /// <summary>Makes the mark of something at a share of the hill.</summary>
-    public required Func<Sprite?, float, SceneObject> BuildMark { get; init; }
+    public required Func<TelemetryRoadReward_B> TelemetryRoadRewardPrefab { get; init; }
+    public required Func<TelemetryFeature_B> TelemetryFeaturePrefab { get; init; }
 
     static MountainSO? Mountain => EventManager.MountainManager?.MountainSO;
 
@@ -42,10 +44,10 @@ public sealed class TelemetryMapUI_B : Component
     static int WeekendGeneration => Preferences.GetInt(EventManager.WeekendEventGenerationPrefKey);
 
     /// <summary>Where the first hill of a mountain that isn't completed is saved.</summary>
-    public static string LowestSegKey(int mountain) => FormattableString.Invariant($"TelemetryMap_LowestSeg_{Slot}{mountain}");
+    public static string LowestSegKey(int mountain) => FormattableString.Invariant($"{LowestSegPrefKey}{Slot}{mountain}");
 
     /// <summary>Where it is saved in which weekend event that was: the next event begins at the foot again.</summary>
-    public static string LowestSegGenKey(int mountain) => FormattableString.Invariant($"TelemetryMap_LowestSegGen_{Slot}{mountain}");
+    public static string LowestSegGenKey(int mountain) => FormattableString.Invariant($"{LowestSegGenPrefKey}{Slot}{mountain}");
 
     /// <summary>Finds the hill to show and draws it anew.</summary>
     public void UpdateProgressMap()
@@ -86,13 +88,12 @@ public sealed class TelemetryMapUI_B : Component
         _max = _hillDistance.Max;
         _max.OnValueUpdated += UpdateProgress;
         UpdateProgressMap();
-        EventManager.TelemetryMapInstantiated = true;
-        EventManager.TelemetryMapBecameActive?.Invoke();
+        TelemetryMapLifecycle.RegisterActive();
     }
 
     protected override void Disabled()
     {
-        EventManager.TelemetryMapInstantiated = false;
+        TelemetryMapLifecycle.RegisterInactive();
         _max.OnValueUpdated -= UpdateProgress;
     }
 
@@ -137,14 +138,13 @@ public sealed class TelemetryMapUI_B : Component
     void PlaceMarks(MountainSO mountain, int firstSegment)
     {
         Marks.DestroyChildren();
-        var sprites = UISpriteMappingSO.Instance;
         for (int segment = firstSegment; segment <= _lastShownSegment; segment++)
         {
             foreach (var pickUp in mountain.PickUpsOf(segment))
-                Marks.Add(BuildMark(sprites.GetSpriteByRewardType(pickUp.Kind), ShareOf(pickUp.Distance)));
+                TelemetryRoadRewardPrefab().Initialize(Marks, pickUp.Kind, ShareOf(pickUp.Distance));
         }
         foreach (var unlock in mountain.ProgressMapPointsData.UnlocksBetween(_hillStart, _hillEnd))
-            Marks.Add(BuildMark(sprites.GetSpriteByUnlockType(unlock.UnlockType), ShareOf(unlock.UnlockPoint)));
+            TelemetryFeaturePrefab().Initialize(Marks, unlock.UnlockType, ShareOf(unlock.UnlockPoint));
     }
 
     void LoadLowestSegment()
