@@ -29,7 +29,9 @@ public sealed class CarVisual
 
     public SceneObject Root { get; }
 
-    /// <summary>Its lamps are the slots lamp_head, lamp_tail, lamp_brake, lamp_reverse, lamp_indicator and lamp_indicator_left. Parts hang below it.</summary>
+    /// <summary>
+    /// Its lamps are the slots lamp_head, lamp_tail, lamp_brake, lamp_reverse, lamp_indicator and lamp_indicator_left. Parts hang below it.
+    /// </summary>
     public MeshRenderer Body { get; }
 
     /// <summary>Unrotated, origin in the hub, in the order of <see cref="CarModel.Wheels"/>. May be given other parents.</summary>

@@ -38,7 +38,8 @@ static class CarLamps
         }
 
         SceneObject Front(int side, string name, string slot, Job type, Light light, float flare) =>
-            Lamp(name, Before(side, slot, isFront: true), default, light, new DVK_Light { lightType = type, flareBrightness = flare, inertia = 2 });
+            Lamp(name, Before(side, slot, isFront: true), default, light,
+                new DVK_Light { lightType = type, flareBrightness = flare, inertia = 2 });
 
         SceneObject Rear(int side, string name, string slot, Job type, Light light, float flare, DVK_Emission? glass = null) =>
             Lamp(name, Before(side, slot, isFront: false), Backwards, light,

@@ -9,15 +9,17 @@ static class SetUpPage
     [DevPage("Car set-up")]
     static IEnumerable<DevRow> SetUp()
     {
-        yield return new("Style without preset", () => DVK_Settings.Instance.selectedBehaviorType?.behaviorName ?? "none",
-            [.. DVK_Settings.Instance.behaviorTypes.Select((style, i) => new DevAction(style.behaviorName, () => DVK_SceneManager.SetBehavior(i)))]);
+        var settings = DVK_Settings.Instance;
+        var styles = settings.behaviorTypes.Select((style, i) => new DevAction(style.behaviorName, () => DVK_SceneManager.SetBehavior(i)));
+        yield return new("Style without preset", () => settings.selectedBehaviorType?.behaviorName ?? "none", [.. styles]);
         if (DVK_SceneManager.ActivePlayerVehicle?.behaviorType is not { } preset)
             yield break;
 
         foreach (var value in typeof(DVK_BehaviorType).GetProperties())
         {
+            void Switch() => Change(value, !(bool)value.GetValue(preset)!);
             if (value.PropertyType == typeof(bool))
-                yield return new(value.Name, () => value.GetValue(preset), new DevAction("switch", () => Change(value, !(bool)value.GetValue(preset)!)));
+                yield return new(value.Name, () => value.GetValue(preset), new DevAction("switch", Switch));
             else if (value.PropertyType == typeof(float) || value.PropertyType == typeof(int))
                 yield return new(value.Name, () => value.GetValue(preset)) { EnteredNumber = number => Change(value, number) };
         }

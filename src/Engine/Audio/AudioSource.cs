@@ -51,7 +51,9 @@ public sealed class AudioSource : Component
     /// <summary>From here on it grows no quieter.</summary>
     public float MaxDistance { get; set; } = float.PositiveInfinity;
 
-    /// <summary>How much higher it sounds as it comes closer, and lower as it leaves: 1 is as in the air. It needs a <see cref="MinDistance"/>.</summary>
+    /// <summary>
+    /// How much higher it sounds as it comes closer, and lower as it leaves: 1 is as in the air. It needs a <see cref="MinDistance"/>.
+    /// </summary>
     public float DopplerLevel { get; set; }
 
     /// <summary>Also while its clip is still being read; never while nobody listens.</summary>

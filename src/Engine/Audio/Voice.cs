@@ -95,7 +95,9 @@ sealed class Voice(int sampleRate)
         return _tone.Loop ? samples[(index % samples.Length + samples.Length) % samples.Length] : 0;
     }
 
-    /// <summary>A state-variable filter of 12 dB an octave, which may be retuned while it runs. Its three parts add up to what goes in.</summary>
+    /// <summary>
+    /// A state-variable filter of 12 dB an octave, which may be retuned while it runs. Its three parts add up to what goes in.
+    /// </summary>
     struct Filter
     {
         float _gain, _damping, _band, _low;

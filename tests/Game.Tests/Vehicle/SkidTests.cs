@@ -19,7 +19,8 @@ public class SkidTests
 
         Assert.Equal((0, 1), (rig.FrontLeft.groundIndex, rig.FrontRight.groundIndex));
         Assert.Superset(new HashSet<(bool, bool)> { (true, true), (false, false) }, seen);
-        Assert.All(DVK_SkidmarksManager.Instance.skidmarks.OfType<DVK_Skidmarks>(), strip => Assert.True(strip.Get<MeshRenderer>()!.Bounds.Size.X > 10));
+        var strips = DVK_SkidmarksManager.Instance.skidmarks.OfType<DVK_Skidmarks>();
+        Assert.All(strips, strip => Assert.True(strip.Get<MeshRenderer>()!.Bounds.Size.X > 10));
     }
 
     [Fact]

@@ -113,6 +113,23 @@ public class SoundPlayTests
     }
 
     [Fact]
+    public void The_engine_is_silent_in_the_garage_and_afterwards_as_loud_as_before_even_if_it_was_away()
+    {
+        using var game = Listen();
+        var engine = game.Get<VehicleEngineSound>();
+        Assert.Equal(1, engine.Loudness);
+        EventManager.OnGarageOpened!();
+        Hear(game, 0.1);
+        Assert.Equal(0, engine.Loudness);
+
+        engine.IsEnabled = false;
+        EventManager.OnGarageClosed!();
+        engine.IsEnabled = true;
+        Hear(game, 0.5);
+        Assert.Equal(1, engine.Loudness);
+    }
+
+    [Fact]
     public void A_steady_frame_and_its_mix_make_no_garbage()
     {
         using var game = Listen();

@@ -64,7 +64,8 @@ static class VehicleStages
         track.Set(CarType.PS_009, TestLane.TwoSurfaces, power: 0);
         track.Driver.Holds = true;
         await stage.Step("Wheelspin", seconds: 5);
-        stage.Check(DVK_SkidmarksManager.Instance.skidmarks.OfType<DVK_Skidmarks>().All(strip => strip.numMarks > 10), "both surfaces have marks");
+        var strips = DVK_SkidmarksManager.Instance.skidmarks.OfType<DVK_Skidmarks>();
+        stage.Check(strips.All(strip => strip.numMarks > 10), "both surfaces have marks");
 
         track.Driver.Holds = false;
         await stage.Step("Braking", seconds: 3);

@@ -51,7 +51,7 @@ static class WorkshopStages
         }
     }
 
-    /// <summary>Two engines side by side: each is heard from its own side, the rivals can be muted alone, and the master volume fades.</summary>
+    /// <summary>Two engines, each heard from its own side. The rivals are muted alone, and the master volume fades.</summary>
     [Stage("TwoEngines")]
     static async Task Engines(Stage stage)
     {

@@ -28,7 +28,7 @@ public sealed partial class DVK_CarControllerV4
     public void ResetToStart() => ResetToPosition(_spawnPose.Position, _spawnPose.Rotation);
 
     /// <summary>Puts the car at a pose and holds it there for two physics steps; then it stands, idling.</summary>
-    public void ResetToPosition(Vector3 position, Quaternion rotation) => Reset(position, rotation).Forget();
+    public void ResetToPosition(Vector3 position, Quaternion rotation) => HoldAt(position, rotation).Forget();
 
     /// <summary>Mends flat tyres and broken lamps.</summary>
     public void Repair()
@@ -37,7 +37,7 @@ public sealed partial class DVK_CarControllerV4
         AllLights.ForEach(light => light.OnRepair());
     }
 
-    async Task Reset(Vector3 position, Quaternion rotation)
+    async Task HoldAt(Vector3 position, Quaternion rotation)
     {
         // A reset during a reset must not take the first one's hold for the car's own state.
         int reset = ++_resetCount;

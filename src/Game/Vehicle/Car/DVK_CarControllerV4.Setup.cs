@@ -103,8 +103,8 @@ public sealed partial class DVK_CarControllerV4
     public int maximumContactSparkle { get; set; }
 
     /// <summary>
-    /// Makes a plain car of whatever it was: a body with the usual mass, a centre of mass in the middle, the usual curves. The wheels are gone
-    /// until <see cref="DVK_Core.CreateWheelColliders"/>.
+    /// Makes a plain car of whatever it was: a body with the usual mass, a centre of mass in the middle, the usual curves. The wheels are
+    /// gone until <see cref="DVK_Core.CreateWheelColliders"/>.
     /// </summary>
     public void Reset()
     {

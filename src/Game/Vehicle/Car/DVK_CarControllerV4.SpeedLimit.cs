@@ -63,8 +63,8 @@ public sealed partial class DVK_CarControllerV4
     /// <summary>Takes the multiplier that the top-speed perk has now.</summary>
     public void ApplyTopSpeedBoostLimit()
     {
-        if (_attributeValues is not null)
-            SetTopSpeedBoostMultiplier(ResolveTopSpeedBoostMultiplier(_attributeValues.GetAttributeValue(StaticAttributeType.TopSpeedBoost)));
+        if (_attributeValues?.GetAttributeValue(StaticAttributeType.TopSpeedBoost) is { } value)
+            SetTopSpeedBoostMultiplier(ResolveTopSpeedBoostMultiplier(value));
     }
 
     /// <summary>An armed car raises <see cref="DVK_EventManager.MaxSpeedReached"/> when it next comes close to its limit.</summary>

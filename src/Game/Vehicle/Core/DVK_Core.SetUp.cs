@@ -13,7 +13,8 @@ public abstract partial class DVK_Core
         ];
         if (Array.Exists(models, model => model is null))
         {
-            Log.Error("Not all wheel models are set. Choose every wheel model before creating the wheel colliders: their sizes and positions are needed.");
+            Log.Error("Not all wheel models are set. Choose every wheel model before creating the wheel colliders: "
+                + "their sizes and positions are needed.");
             return;
         }
 

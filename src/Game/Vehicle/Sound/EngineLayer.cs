@@ -14,8 +14,8 @@ public sealed record EngineLayer(string Clip, Curve Volume, Curve Pitch)
     public bool IsIdle => Clip == Idle;
 
     /// <summary>
-    /// A layer for each of the bands that play together. Each was recorded at its own revolutions; at any moment the two nearest are heard, bent
-    /// to the same note.
+    /// A layer for each of the bands that play together. Each was recorded at its own revolutions; at any moment the two nearest are heard,
+    /// bent to the same note.
     /// </summary>
     public static EngineLayer[] Of(VehicleEngineSound.SoundLevels levels)
     {

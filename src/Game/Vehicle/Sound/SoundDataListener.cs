@@ -23,6 +23,8 @@ public sealed class SoundDataListener : DVK_Core
 
     public required VehicleEngineSound vehicleEngineSound { get; init; }
 
+    bool IsPlayers => vehicleEngineSound.prefabType == VehicleEngineSound.PrefabType.Player;
+
     protected override void Listen(Wires wires)
     {
         wires.On(ref _isReverse.OnValueChanged, OnReverseChanged);
@@ -35,8 +37,6 @@ public sealed class SoundDataListener : DVK_Core
         _rpmSmoothVelocity = vehicleEngineSound.engineCurrentRPM = 0;
         OnCarThrottleInputChanged(_carThrottleInput.Value);
     }
-
-    bool IsPlayers => vehicleEngineSound.prefabType == VehicleEngineSound.PrefabType.Player;
 
     public void OnCarThrottleInputChanged(bool isPressed)
     {
@@ -75,13 +75,6 @@ public sealed class SoundDataListener : DVK_Core
         return targetRpm > currentRpm ? RpmSmoothTimeAccel : RpmSmoothTimeDecel;
     }
 
-    void ReadOwnCar()
-    {
-        vehicleEngineSound.gasPedalPressing = CarController.throttleInput > 0;
-        vehicleEngineSound.carCurrentSpeed = CarController.speed;
-        vehicleEngineSound.isReversing = CarController.direction == -1;
-    }
-
     protected override void Frame()
     {
         if (!IsPlayers)
@@ -90,5 +83,12 @@ public sealed class SoundDataListener : DVK_Core
         float target = ResolveTargetEngineRpm();
         vehicleEngineSound.engineCurrentRPM = Maths.SmoothDamp(
             current, target, ref _rpmSmoothVelocity, SelectSmoothTime(target, current), Time.Delta, RpmMaxChangePerSecond);
+    }
+
+    void ReadOwnCar()
+    {
+        vehicleEngineSound.gasPedalPressing = CarController.throttleInput > 0;
+        vehicleEngineSound.carCurrentSpeed = CarController.speed;
+        vehicleEngineSound.isReversing = CarController.direction == -1;
     }
 }

@@ -33,7 +33,8 @@ public sealed class TyreSounds : CarSound
         _wheels = [.. CarController.AllWheelColliders.Select(wheel => (wheel, wheel.SceneObject.Require<DVK_GroundController>()))];
         _rolling = [Rolling(RoadSetType.Mud), Rolling(RoadSetType.Dirt), Rolling(RoadSetType.Grass), Rolling(RoadSetType.Snow)];
         _squeal = NewLoop(AudioClip.Named("surfaces/skid_asphalt"));
-        _skids = [.. GroundMaterials.frictions.Select(ground => ground.groundSound).OfType<AudioClip>().Distinct().Select(clip => (clip, NewLoop(clip)))];
+        var skids = GroundMaterials.frictions.Select(ground => ground.groundSound).OfType<AudioClip>().Distinct();
+        _skids = [.. skids.Select(clip => (clip, NewLoop(clip)))];
         _flatTyre = NewLoop(Settings.wheelFlatClip);
         ListenTo(CarController);
     }

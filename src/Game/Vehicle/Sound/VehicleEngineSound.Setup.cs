@@ -44,7 +44,7 @@ public sealed partial class VehicleEngineSound
 
     public bool isInterior { get; init; }
 
-    /// <summary>Of the player's engine, the middle gains this much towards the top, and the heights keep this much seen from ahead.</summary>
+    /// <summary>The player's engine gains so much in the middle towards its top, and keeps so much of its heights from ahead.</summary>
     public float eqMedBoost { get; set; } = 1;
 
     public float highFreqMin { get; set; } = 0.9f;

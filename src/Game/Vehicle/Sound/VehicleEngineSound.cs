@@ -94,7 +94,7 @@ public sealed partial class VehicleEngineSound : CarSound
         if (reverbZoneSetting == ReverbPreset.Off)
             zone?.Remove();
         else
-            (zone ?? Sources.Add(new ReverbZone { MinDistance = FullVolumeWithin, MaxDistance = 2 * FullVolumeWithin })).Preset = reverbZoneSetting;
+            (zone ?? Sources.Add(new ReverbZone { MinDistance = FullVolumeWithin, MaxDistance = HeardWithin })).Preset = reverbZoneSetting;
     }
 
     /// <summary>Gives back all that the engine plays. It is made again when it is next heard.</summary>
@@ -121,6 +121,9 @@ public sealed partial class VehicleEngineSound : CarSound
 
     protected override void Enabled()
     {
+        // It may have been away when the garage closed.
+        if (masterVolume == 0 && !EventManager.IsGarageOpened)
+            OnGarageClosed();
         _masterVolume = 0;
         OnPlayersEngineType(_engineType.Value);
         OnPlayersEnginePitch(_enginePitch.Value);
@@ -232,8 +235,8 @@ public sealed partial class VehicleEngineSound : CarSound
 
     Vector3 Equaliser(float value)
     {
-        float behind = Camera.Current is { } ear ? -Vector3.Dot(Transform.Forward, (ear.Transform.Position - Transform.Position).Normalized()) : 1;
-        float high = Maths.Lerp(highFreqMin, 1, (behind + 1) / 2);
+        var toEar = ((Camera.Current?.Transform.Position ?? Transform.Position) - Transform.Position).Normalized();
+        float high = Maths.Lerp(highFreqMin, 1, (1 - Vector3.Dot(Transform.Forward, toEar)) / 2);
         if (offLoadType == OffLoadType.Simulated)
             high *= EngineLayers.OffLoadSimulation(value, engineLoad);
         return new(1, Maths.Lerp(1, eqMedBoost, value), high);

@@ -35,8 +35,8 @@ public sealed partial class DVK_WheelCollider
         {
             forward = SetFrictionCurves(
                 forward, style.forwardExtremumSlip, style.forwardExtremumValue, style.forwardAsymptoteSlip, style.forwardAsymptoteValue);
-            sideways = SetFrictionCurves(
-                sideways, style.sidewaysExtremumSlip, style.sidewaysExtremumValue, style.sidewaysAsymptoteSlip, style.sidewaysAsymptoteValue);
+            sideways = SetFrictionCurves(sideways,
+                style.sidewaysExtremumSlip, style.sidewaysExtremumValue, style.sidewaysAsymptoteSlip, style.sidewaysAsymptoteValue);
         }
         WheelCollider.ForwardFriction = _forwardFriction = forward;
         WheelCollider.SidewaysFriction = _sidewaysFriction = sideways;

@@ -42,10 +42,14 @@ public sealed partial class DVK_WheelCollider : DVK_Core
     public float brakingMultiplier { get; set; } = 1;
     public float handbrakeMultiplier { get; set; } = 1;
 
-    /// <summary>How the wheel stands, in degrees, mirrored from side to side. A negative camber tilts the tops inward, a positive toe is toe-in.</summary>
+    // How the wheel stands, in degrees and mirrored from side to side
+
+    /// <summary>Below 0 the tops lean inward.</summary>
     public float camber { get; set; }
 
     public float caster { get; set; }
+
+    /// <summary>Above 0 the fronts point inward.</summary>
     public float toe { get; set; }
 
     /// <summary>Between the axles, and between the wheels of one; the third length only bends the steering's geometry.</summary>
@@ -213,7 +217,8 @@ public sealed partial class DVK_WheelCollider : DVK_Core
             canPower = CarController.wheelTypeChoise switch { WheelType.FWD => IsFront, WheelType.RWD => IsRear, _ => true };
         groundIndex = GroundMaterials.IndexAt(wheelHit.Collider, wheelHit.Point);
         TakeGripFromGround();
-        totalSlip = Maths.Lerp(totalSlip, (MathF.Abs(wheelSlipAmountSideways) + MathF.Abs(wheelSlipAmountForward)) / 2, Time.FixedDelta * 10);
+        float slip = (MathF.Abs(wheelSlipAmountSideways) + MathF.Abs(wheelSlipAmountForward)) / 2;
+        totalSlip = Maths.Lerp(totalSlip, slip, Time.FixedDelta * 10);
         FeelBumps();
         if (isGrounded && Ground.deflate)
             Deflate();

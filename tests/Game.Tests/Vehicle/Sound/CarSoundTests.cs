@@ -111,7 +111,8 @@ public class CarSoundTests
         rig.Car.audioType = DVK_CarControllerV4.AudioType.TwoSource;
         (EventManager.GameStarted, EventManager.IsStartupLoading, Audio.Output) = (true, false, new(44_100));
         rig.Game.Run(0.1);
-        var layers = rig.Car.SceneObject.Find(DVK_Core.AllAudioSources)!.Children.Where(child => child.Name.StartsWith("Engine Sound")).ToList();
+        var sources = rig.Car.SceneObject.Find(DVK_Core.AllAudioSources)!.Children;
+        var layers = sources.Where(source => source.Name.StartsWith("Engine Sound")).ToList();
 
         Assert.Equal(5, layers.Count);
         Assert.Equal(2, layers.Count(layer => layer.Require<AudioSource>().LowPass == 3000));
