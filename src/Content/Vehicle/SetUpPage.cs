@@ -10,9 +10,9 @@ static class SetUpPage
     static IEnumerable<DevRow> SetUp()
     {
         var settings = DVK_Settings.Instance;
-        var styles = settings.behaviorTypes.Select((style, i) => new DevAction(style.behaviorName, () => DVK_SceneManager.SetBehavior(i)));
+        var styles = settings.behaviorTypes.Select((style, i) => new DevAction(style.behaviorName, () => DVK.SetBehavior(i)));
         yield return new("Style without preset", () => settings.selectedBehaviorType?.behaviorName ?? "none", [.. styles]);
-        if (DVK_SceneManager.ActivePlayerVehicle?.behaviorType is not { } preset)
+        if (DVK_SceneManager.Instance.ActivePlayerVehicle?.behaviorType is not { } preset)
             yield break;
 
         foreach (var value in typeof(DVK_BehaviorType).GetProperties())

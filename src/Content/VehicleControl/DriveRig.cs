@@ -18,7 +18,7 @@ public static class DriveRig
         var guide = new GuideCubeCarrier { Follower = follower, BaseFollowCubeDistance = 3, FollowCubeSpeedMultiplier = 0.08f };
         var aggregator = new DVK_InputAggregator();
         var steering = new DVK_SteeringInputProvider { MaxSteerAngle = 14, SteeringDeadzone = 0.2f, SteeringSmoothing = 20 };
-        var bridge = new DVK_VehicleInputBridge { Aggregator = aggregator, Steering = steering, LookAtTargetOffset = Vector3.Zero };
+        var bridge = new DVK_VehicleInputBridge { LookAtTargetOffset = Vector3.Zero };
         var finger = new DVK_GameInputProvider
         {
             Guide = guide,
@@ -59,6 +59,8 @@ public static class DriveRig
             FramedExtent = 1.8f,
             WaitDistance = 12,
             SideLagCompensation = 0.8f,
+            TPSPitch = 16,
+            TPSStepBack = 2.4f,
         };
         var master = new MasterCameraController(MasterCameraController.CameraType.Game);
         return new("DrivingCamera") { Components = { rig }, Children = { new SceneObject("Camera").With(camera, master) } };

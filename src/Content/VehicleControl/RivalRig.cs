@@ -14,11 +14,12 @@ sealed class RivalRig : Component
     /// <summary>The furthest that the car has been from the middle of its lane, in metres.</summary>
     public float FurthestAstray { get; private set; }
 
-    public static RivalRig Build(Stage stage, MountainManager mountain, OpponentBehaviorProfileSO profile, float startDistance)
+    public static RivalRig Build(Stage stage, MountainManager mountain, OpponentBehaviorProfileSO profile, float startDistance,
+        bool isPlayer = false)
     {
         var vehicle = CarTemplates.Rival(CarType.PS_004);
         OpponentSplineTrackHelper.TryGetWorldPositionAtCumulative(mountain, startDistance, out var place, out var forward);
-        var car = DVK.SpawnDVK(vehicle, place + Vector3.UnitY * 0.3f, Rotation.Look(forward), registerAsPlayerVehicle: false,
+        var car = DVK.SpawnDVK(vehicle, place + Vector3.UnitY * 0.3f, Rotation.Look(forward), registerAsPlayerVehicle: isPlayer,
             isControllable: true, isEngineRunning: true, carModification: null);
 
         car.Rigid.IsKinematic = true;
@@ -34,7 +35,7 @@ sealed class RivalRig : Component
 
         input.Initialize(
             car, mountain, profile, stage.Get<IHillDistanceParameters>(), opponentDistance: null, opponentGapToPlayer: null, rivalSpeed: null,
-            mountain.GetTotalTrackLength(), guide, CarPresets.FrontDrive, disableStamina: false);
+            mountain.GetTotalTrackLength(), guide, CarPresets.FrontDrive, disableStamina: isPlayer);
         steering.Initialize(mountain, car.Transform, car, input);
         steering.SetEnabled(false);
         aggregator.Initialize(car);

@@ -12,18 +12,8 @@ static class RivalStage
     [Stage("Rival")]
     static async Task Rival(Stage stage)
     {
-        EventManager.RaceModeLoaded = true;
         var (mountain, camera) = await MountainStages.Open(stage);
-        stage.Get<AllMountainsSO>().LoadFromRawData(GameSheets.Data with
-        {
-            RaceHillRoadSets = [.. from key in (string[])["RRP_Start", "RRP_023", "RRP_Base", "RRP_015"]
-                                   select new HillRoadSet { Mountain = 1, Segment = 1, RoadSet = key }],
-            RaceDifficultyNodes = [new() { Mountain = 1, WorldX = 70, Difficulty = 4 }, new() { Mountain = 1, WorldX = 90, Difficulty = 15 },
-                new() { Mountain = 1, WorldX = 150, Difficulty = 4 }],
-        });
-        stage.Get<IHillDistanceParameters>().Current.Value = 0;
-        mountain.CreateNewMountain();
-
+        LayRoad(stage, mountain, [(70, 4), (90, 15), (150, 4)], "RRP_Start", "RRP_023", "RRP_Base", "RRP_015");
         var rival = RivalRig.Build(stage, mountain, OpponentBehaviorProfileDefaults.CreateNormal(), startDistance: 12);
         camera.Aside = Vector3.UnitZ * rival.Car.Transform.Position.Z;
         await stage.Step("It waits", seconds: 2);
@@ -37,5 +27,19 @@ static class RivalStage
         stage.Check(await Wait.Until(() => rival.Input.CurrentOpponentDistance > TopOfTheWall, limitSeconds: 120), "the wall is climbed");
         stage.Check(rival.FurthestAstray < FurthestWander, Invariant($"the rival keeps to its lane, not {rival.FurthestAstray:0.0} m beside it"));
         rival.Stop();
+    }
+
+    /// <summary>Puts a race road there, with difficulties at so many metres.</summary>
+    public static void LayRoad(Stage stage, MountainManager mountain, (float Metres, float Difficulty)[] hardness, params string[] pieces)
+    {
+        EventManager.RaceModeLoaded = true;
+        stage.Get<AllMountainsSO>().LoadFromRawData(GameSheets.Data with
+        {
+            RaceHillRoadSets = [.. pieces.Select(piece => new HillRoadSet { Mountain = 1, Segment = 1, RoadSet = piece })],
+            RaceDifficultyNodes =
+                [.. hardness.Select(node => new DifficultyNodeRow { Mountain = 1, WorldX = node.Metres, Difficulty = node.Difficulty })],
+        });
+        stage.Get<IHillDistanceParameters>().Current.Value = 0;
+        mountain.CreateNewMountain();
     }
 }

@@ -12,6 +12,7 @@ public static class DVK
     public static DVK_CarControllerV4 SpawnDVK(SceneObject vehicle, Vector3 position, Quaternion rotation, bool registerAsPlayerVehicle,
         bool isControllable, bool isEngineRunning, ICarModificationProvider? carModification)
     {
+        var manager = DVK_SceneManager.Instance;
         var car = vehicle.Require<DVK_CarControllerV4>();
         vehicle.Transform.SetPose(position, rotation);
         Scene.Active.Add(vehicle);
@@ -32,31 +33,61 @@ public static class DVK
             throw;
         }
 
-        if (registerAsPlayerVehicle) DVK_SceneManager.RegisterPlayer(car);
+        if (registerAsPlayerVehicle) manager.RegisterPlayer(car);
         if (isEngineRunning) car.StartEngine(instantStart: true);
         else car.KillEngine();
         EventManager.ResetDistances?.Invoke();
         return car;
     }
 
-    public static void RegisterPlayerVehicle(DVK_CarControllerV4 car, bool? isControllable = null, bool? engineState = null)
+    public static void RegisterPlayerVehicle(DVK_CarControllerV4 car) => DVK_SceneManager.Instance.RegisterPlayer(car);
+
+    public static void RegisterPlayerVehicle(DVK_CarControllerV4 car, bool isControllable) =>
+        DVK_SceneManager.Instance.RegisterPlayer(car, isControllable);
+
+    public static void RegisterPlayerVehicle(DVK_CarControllerV4 car, bool isControllable, bool engineState) =>
+        DVK_SceneManager.Instance.RegisterPlayer(car, isControllable, engineState);
+
+    public static void DeRegisterPlayerVehicle() => DVK_SceneManager.Instance.DeRegisterPlayer();
+
+    public static void SetControl(DVK_CarControllerV4 car, bool isControllable) => car.canControl = isControllable;
+
+    public static void SetEngine(DVK_CarControllerV4 car, bool engineState)
     {
-        car.canControl = isControllable ?? car.canControl;
-        if (engineState is { } isRunning) car.SetEngine(isRunning);
-        DVK_SceneManager.RegisterPlayer(car);
+        if (engineState) car.StartEngine();
+        else car.KillEngine();
     }
 
-    public static void DeRegisterPlayerVehicle() => DVK_SceneManager.DeRegisterPlayer();
-
-    /// <summary>Puts a car somewhere else: at rest, in first gear, on the brake.</summary>
-    public static void Transport(DVK_CarControllerV4 car, Vector3 position, Quaternion rotation)
+    public static void SetMobileController(DVK_Settings.MobileController mobileController)
     {
-        car.Rigid.Teleport(position, rotation);
-        car.currentGear = 0;
-        car.engineRPM = car.minEngineRPM;
-        car.throttleInput = 0;
-        car.brakeInput = 1;
-        foreach (var wheel in car.AllWheelColliders) wheel.WheelCollider.MotorTorque = 0;
-        Physics.SyncTransforms();
+        DVK_Settings.Instance.mobileController = mobileController;
+        Log.Info($"Mobile Controller has been changed to {mobileController}");
     }
+
+    /// <summary>Dashboards go from km/h to mph, or back.</summary>
+    public static void SetUnits() => DVK_Settings.Instance.units =
+        DVK_Settings.Instance.units == DVK_Settings.Units.KMH ? DVK_Settings.Units.MPH : DVK_Settings.Units.KMH;
+
+    /// <summary>The player's car changes gear by itself, or no longer.</summary>
+    public static void SetAutomaticGear()
+    {
+        if (DVK_SceneManager.Instance.ActivePlayerVehicle is { } car) car.automaticGear = !car.automaticGear;
+    }
+
+    public static void SetBehavior(int behaviorIndex)
+    {
+        DVK_SceneManager.Instance.SetBehavior(behaviorIndex);
+        Log.Info($"Behavior has been changed to {behaviorIndex}");
+    }
+
+    public static void ChangeCamera() => DVK_SceneManager.Instance.ChangeCamera();
+
+    public static void Transport(Vector3 position, Quaternion rotation) => DVK_SceneManager.Instance.Transport(position, rotation);
+
+    public static void Transport(DVK_CarControllerV4 car, Vector3 position, Quaternion rotation) =>
+        DVK_SceneManager.Instance.Transport(car, position, rotation);
+
+    public static void CleanSkidmarks() => DVK_SkidmarksManager.Instance.CleanSkidmarks();
+
+    public static void CleanSkidmarks(int index) => DVK_SkidmarksManager.Instance.CleanSkidmarks(index);
 }

@@ -9,7 +9,7 @@ public class EffectTests
     {
         using var rig = new CarOnLane();
         Scene.Active.Add(new SceneObject("Wall") { Position = new(3, 1, 0) }.With(new BoxCollider { Size = new(1, 4, 10) }));
-        DVK_SceneManager.RegisterPlayer(rig.Car);
+        DVK_SceneManager.Instance.RegisterPlayer(rig.Car);
         var (told, sparked) = (false, false);
         DVK_CarControllerV4.OnDVKPlayerCollision += (_, _) => told = true;
         rig.Car.Crashed += _ => sparked |= rig.Car.GetInChildren<CollisionSparks>()!.GetInChildren<ParticleSystem>()!.ParticleCount > 0;

@@ -151,11 +151,11 @@ public class HandlingTests
     public void A_car_without_a_preset_takes_the_middle_of_the_selected_style()
     {
         using var rig = new CarOnLane(rebind: container => container.Bind(new DVK_Settings { behaviorTypes = [new() { ESP = true }] }));
-        DVK_SceneManager.SetBehavior(0);
+        DVK_SceneManager.Instance.SetBehavior(0);
         Assert.False(rig.Car.ESP);
 
         rig.Car.behaviorType = null;
-        DVK_SceneManager.SetBehavior(0);
+        DVK_SceneManager.Instance.SetBehavior(0);
         Assert.Equal((true, 30, 150), (rig.Car.ESP, rig.Car.highspeedsteerAngle, rig.Car.highspeedsteerAngleAtspeed));
     }
 

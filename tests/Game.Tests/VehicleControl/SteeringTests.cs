@@ -16,7 +16,8 @@ public sealed class SteeringTests
         using var game = GameHost.Bare();
         game.Get<GenericParameter<bool>>("IsReverse").Value = isReverse;
         var car = Scene.Active.Add(new SceneObject("Car") { Angles = new(-20, 90, 0) });
-        var steering = car.Add(new DVK_SteeringInputProvider { LookAtTransform = car.Transform });
+        var steering = car.Add(new DVK_SteeringInputProvider());
+        steering.UpdateCarTransform(car.Transform);
         Scene.Active.Add(new SceneObject("Cube") { Position = new(x, 3, z) }.With(new DVK_SteeringGuideCube()));
         Scene.Active.Add(new SceneObject("Rival") { Position = new(1, 0, 9) }.With(new DVK_SteeringGuideCube { AutoRegister = false }));
         Assert.Equal(expected, steering.CalculateSteeringInput(), 0.005);

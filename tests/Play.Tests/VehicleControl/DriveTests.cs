@@ -189,5 +189,23 @@ public sealed class DriveTests
         Assert.Same(EventManager.MainGameCamera, Camera.Current);
     }
 
+    [Fact]
+    public void Only_a_controllable_car_of_the_player_follows_the_finger()
+    {
+        using var game = Start();
+        var road = RoadPoint.At(20)!.Value;
+        var parked = DVK.SpawnDVK(CarTemplates.Player(CarType.PS_002), road.Position, road.Facing, registerAsPlayerVehicle: true,
+            isControllable: false, isEngineRunning: true, carModification: null);
+        game.Finger.Down();
+        game.Run(3);
+        Assert.InRange(parked.Rigid.Position.X, 18, 21);
+
+        parked.canControl = true;
+        Assert.True(game.RunUntil(() => parked.Rigid.Position.X > 30, 5));
+        DVK.DeRegisterPlayerVehicle();
+        game.Run(3);
+        Assert.InRange(parked.speed, 0, 0.5f);
+    }
+
     static float Wall => Mountain.RoadSetInfos.First(info => info.PrefabRoadSet.PrimarySpline.TangentAt(0.5f).Y > 0.31f).CumulativeStart;
 }

@@ -8,7 +8,7 @@ public sealed class DrivingCameraTests
     public void A_glide_that_a_swing_cuts_short_leaves_the_camera_following()
     {
         using var game = Start();
-        var camera = DVK_SceneManager.ActivePlayerCamera!;
+        var camera = DVK_SceneManager.Instance.ActivePlayerCamera!;
         camera.CarSwitchAnim();
         game.Run(0.3);
         camera.SwingTo(camera.SidePositionOffset, camera.SideLookOffset, seconds: 0.5f);

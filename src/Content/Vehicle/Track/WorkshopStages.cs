@@ -16,7 +16,7 @@ static class WorkshopStages
         await stage.Step("It drives", seconds: 4);
         stage.Check(track.Car.speed > 20, "it gets going");
 
-        DVK_SceneManager.SetBehavior(1);
+        DVK_SceneManager.Instance.SetBehavior(1);
         track.Car.SetSpeedLimit(30);
         track.Driver.Steer = 1;
         await stage.Step("In the style for drifting", seconds: 2.5);

@@ -19,10 +19,10 @@ public sealed class BuilderManager : Component
     /// <summary>Destroys the vehicle cameras that a mode has left outside its own objects, and forgets the player's car.</summary>
     public static void CleanupDetachedDvkCamerasNotUnderBuilder(SceneObject root)
     {
-        DVK_SceneManager.DeRegisterPlayer();
+        DVK_SceneManager.Instance.DeRegisterPlayer();
         var own = root.GetAllInChildren<DVK_Camera>(includeInactive: true);
         foreach (var camera in Scene.FindAll<DVK_Camera>(includeInactive: true).Except(own)) camera.SceneObject.Destroy();
-        DVK_SceneManager.ActivePlayerCamera = null;
+        DVK_SceneManager.Instance.ActivePlayerCamera = null;
     }
 
     protected override void Created() => EventManager.RegisterBuilderManager?.Invoke(this);

@@ -61,6 +61,6 @@ public sealed class MountainCurtain : Component
         Emblem.LocalScale = new(0.2f);
         await Emblem.TweenScale(1.25f, EmblemSeconds).SetEase(Ease.OutBack).Ended(Lifetime);
         await Wait.Seconds(RestSeconds, Lifetime);
-        DVK_SceneManager.ActivePlayerCamera?.SwingFrom(FirstView.Eye, FirstView.Target, DescentSeconds);
+        DVK_SceneManager.Instance.ActivePlayerCamera?.SwingFrom(FirstView.Eye, FirstView.Target, DescentSeconds);
     }
 }

@@ -85,7 +85,7 @@ public abstract class RoadEnd : Component
         _releaseInputRequest.Value = true;
         EventManager.BlockChestReward = true;
         Scene.Find<DVK_GameInputProvider>()?.RollOutTo(StopX);
-        DVK_SceneManager.ActivePlayerCamera?.SwingTo(View.Eye, View.Target, PopupDelay / 2);
+        DVK_SceneManager.Instance.ActivePlayerCamera?.SwingTo(View.Eye, View.Target, PopupDelay / 2);
         SoundManager.PlaySound(SoundType.Success);
         EventManager.HapticPulse?.Invoke(HapticType.Medium);
         Reached?.Invoke();

@@ -18,6 +18,6 @@ public sealed class CurrencyEarnPoint : Component
 
     protected override void LateFrame()
     {
-        if (DVK_SceneManager.ActivePlayerVehicle is var car && car.Lives()) Transform.Position = car.Transform.Position;
+        if (DVK_SceneManager.Instance.ActivePlayerVehicle is var car && car.Lives()) Transform.Position = car.Transform.Position;
     }
 }

@@ -13,9 +13,15 @@ public sealed class DVK_InputManager : DVK_Singleton<DVK_InputManager>
     [ThreadStatic] public static Action? OnGearShiftUp;
     [ThreadStatic] public static Action? OnGearShiftDown;
     [ThreadStatic] public static Action? OnTrailerDetach;
+    [ThreadStatic] public static Action? OnChangeCamera;
 
     /// <summary>With true while the control for neutral is held.</summary>
     [ThreadStatic] public static Action<bool>? OnNGear;
+
+    /// <summary>With true while the player looks back.</summary>
+    [ThreadStatic] public static Action<bool>? OnLookBack;
+
+    [ThreadStatic] public static Action<bool>? OnSlowMotion;
 
     /// <summary>Read by a car to which nobody has handed a record of their own.</summary>
     public DVK_Inputs inputs { get; } = new();

@@ -77,7 +77,7 @@ public sealed class DVK_AsyncVehicleBuilder : Component
     public void ClearPlayerVehicleForRebuild()
     {
         _runningBuild?.Cancel();
-        DVK_SceneManager.ActivePlayerVehicle?.SceneObject.Destroy();
+        DVK_SceneManager.Instance.ActivePlayerVehicle?.SceneObject.Destroy();
         DestroyCars();
     }
 
@@ -134,7 +134,7 @@ public sealed class DVK_AsyncVehicleBuilder : Component
         Report(0.3f, "Guide cube spawned", SpawningGuideCube);
 
         Report(0.35f, "Waiting for guide registration", SpawningGuideCube);
-        if (!await Wait.Until(DVK_SteeringGuideContext.HasGuideCube, Configuration.GuideRegistrationTimeout, token))
+        if (!await Wait.Until(DVK_SteeringGuideContext.Instance.HasGuideCube, Configuration.GuideRegistrationTimeout, token))
             throw new ReadableException("Timeout waiting for guide cube registration");
         Report(0.4f, "Guide cube registered", SpawningGuideCube);
     }
@@ -169,7 +169,7 @@ public sealed class DVK_AsyncVehicleBuilder : Component
     async Task ConnectInputs(DVK_CarControllerV4 car, CancellationToken token)
     {
         Report(0.7f, "Waiting for scene manager registration", SpawningVehicle);
-        if (!await Wait.Until(() => DVK_SceneManager.ActivePlayerVehicle == car, Configuration.InputSetupTimeout, token))
+        if (!await Wait.Until(() => DVK_SceneManager.Instance.ActivePlayerVehicle == car, Configuration.InputSetupTimeout, token))
             throw new ReadableException("Timeout waiting for scene manager registration");
         Report(0.75f, "Scene manager registration complete", SpawningVehicle);
 
@@ -185,7 +185,7 @@ public sealed class DVK_AsyncVehicleBuilder : Component
         await Wait.Frame(token);
         if (!car.Lives() || !ReferencedGuideCube.Lives())
             throw new ReadableException("Build verification failed - spawned objects are null");
-        if (!DVK_SteeringGuideContext.HasGuideCube()) throw new ReadableException("Build verification failed - guide cube not in context");
+        if (!DVK_SteeringGuideContext.Instance.HasGuideCube()) throw new ReadableException("Build verification failed - guide cube not in context");
     }
 
     void Report(float progress, string stage, DVK_BuilderState state) => ProgressReporter.Update(progress, stage, state);

@@ -1,69 +1,69 @@
 namespace Hairpin.Game;
 
 /// <summary>
-/// The camera rig that follows the player's car. The game is played in the side view, which slides along without turning; the chase
-/// view and the roadside camera are for looking at a car while working on it.
+/// The camera rig that follows the player's car: from beside it, which is how the game is played, from behind it or from the roadside. This
+/// file holds what is common; each of the moving views has a file of its own.
 /// </summary>
 [Order(-10)]
-public sealed class DVK_Camera : Component
+public sealed partial class DVK_Camera : DVK_Core
 {
-    /// <summary>Further than this behind its furthest point, a reversing player is reminded of the button.</summary>
-    const float ReverseHelperDistance = 8;
-    const float GlideSeconds = 1;
-    const float SideSlopeDrop = 1.4f;
+    const float AutoChangeSeconds = 10;
 
-    [Inject] IHillDistanceParameters _hillDistance = null!;
-    [Inject("IsReverse")] GenericParameter<bool> _isReverse = null!;
+    /// <summary>With the rig's object, when a rig appears.</summary>
+    [ThreadStatic] public static Action<SceneObject>? OnDVKCameraSpawned;
 
-    readonly ChaseView _chase = new();
-    readonly DVK_FixedCamera _roadside = new();
-    CameraMode _mode = CameraMode.SIDE;
-    float _targetFieldOfView;
-    float _framing = 1;
-    Vector3 _positionOffset;
-    Vector3 _lookOffset;
-    Vector3 _carVelocity;
     bool _isFrozen;
-    bool _isReverseHelperActive;
+    float _secondsInMode;
 
     public enum CameraMode { TPS, FIXED, SIDE }
 
     public required Camera ActualCamera { get; init; }
 
-    /// <summary>From the car to the eye, in world axes.</summary>
-    public Vector3 SidePositionOffset { get; init; } = new(-3, 2, -5);
+    public CameraMode Mode { get; private set; } = CameraMode.SIDE;
+    public CameraTarget Target { get; private set; } = new(null);
 
-    /// <summary>From the car to the point in the middle of the picture.</summary>
-    public Vector3 SideLookOffset { get; init; }
+    /// <summary>What the camera zooms to.</summary>
+    public float TargetFieldOfView { get; set; }
 
-    public float SideFollowSmoothing { get; init; } = 5;
-    public float SideMinimumFOV { get; init; } = 50;
+    /// <summary>Whether the view from the roadside is one of those that <see cref="ChangeCamera()"/> goes through.</summary>
+    public bool UseFixedCameraMode { get; set; } = true;
 
-    /// <summary>The share of the follow's lag that is made up for. What is left lets a fast car pull ahead in the picture.</summary>
-    public float SideLagCompensation { get; init; }
+    /// <summary>Whether the camera gets out of the way of walls.</summary>
+    public bool UseOcclusion { get; set; } = true;
 
-    /// <summary>The offsets suit a car that reaches this far from its middle; for a longer one the camera steps back.</summary>
-    public float FramedExtent { get; init; } = 2;
+    /// <summary>Shows another view every ten seconds.</summary>
+    public bool UseAutoChangeCamera { get; set; }
 
-    /// <summary>When the car is further than this behind its furthest point, the side view waits for it.</summary>
-    public float WaitDistance { get; init; } = 8;
+    public bool IsCameraFlipped => ActualCamera.IsMirrored;
 
-    public CameraMode Mode
+    DVK_CarControllerV4? Car => Target.PlayerVehicle;
+
+    /// <summary>Follows this car from now on. The side view glides over to it.</summary>
+    public void SetTarget(DVK_CarControllerV4 car)
     {
-        get => _mode;
-        set
-        {
-            _mode = value;
-            SetupForNewMode();
-        }
+        Target = new(car);
+        _framing = MathF.Max(1, DVK_GetBounds.MaxBoundsExtent(car.Transform) / FramedExtent);
+        if (TPSAutoFocus) AutoFocus();
+        if (Mode != CameraMode.SIDE) SetupForNewMode();
     }
 
-    static DVK_CarControllerV4? Car => DVK_SceneManager.ActivePlayerVehicle;
+    public void RemoveTarget() => Target = new(null);
 
-    Quaternion SideRotation => Rotation.Look(_lookOffset - _positionOffset);
+    public void ChangeCamera()
+    {
+        var next = (CameraMode)(((int)Mode + 1) % 3);
+        ChangeCamera(next == CameraMode.FIXED && !UseFixedCameraMode ? CameraMode.SIDE : next);
+    }
 
-    public void ChangeCamera() => Mode = (CameraMode)(((int)Mode + 1) % 3);
+    public void ChangeCamera(CameraMode mode)
+    {
+        Mode = mode;
+        SetupForNewMode();
+    }
 
+    public void ToggleCamera(bool state) => ActualCamera.IsEnabled = state;
+
+    /// <summary>Swaps left and right, until the view changes.</summary>
     public void ToggleFlipCamera() => ActualCamera.IsMirrored = !ActualCamera.IsMirrored;
 
     /// <summary>Back to the side view, at the car at once.</summary>
@@ -73,41 +73,7 @@ public sealed class DVK_Camera : Component
         _isFrozen = false;
         _positionOffset = SidePositionOffset;
         _lookOffset = SideLookOffset;
-        Mode = CameraMode.SIDE;
-    }
-
-    /// <summary>Swings the side view round the car to other offsets. They hold until the next reset or car switch.</summary>
-    public void SwingTo(Vector3 positionOffset, Vector3 lookOffset, float seconds)
-    {
-        Tween.KillAll(Transform);
-        Tween.To(() => _positionOffset, value => _positionOffset = value, positionOffset, seconds)
-            .SetEase(Ease.InOutSine).SetTarget(Transform);
-        Tween.To(() => _lookOffset, value => _lookOffset = value, lookOffset, seconds)
-            .SetEase(Ease.InOutSine).SetTarget(Transform);
-    }
-
-    /// <summary>Starts at other offsets and swings into the side view.</summary>
-    public void SwingFrom(Vector3 positionOffset, Vector3 lookOffset, float seconds)
-    {
-        _positionOffset = positionOffset;
-        _lookOffset = lookOffset;
-        Mode = CameraMode.SIDE;
-        SwingTo(SidePositionOffset, SideLookOffset, seconds);
-    }
-
-    /// <summary>Glides over to the player's new car, which can't be driven until the camera is there.</summary>
-    public void CarSwitchAnim()
-    {
-        if (Car is not { } car) return;
-        Tween.KillAll(Transform);
-        _mode = CameraMode.SIDE;
-        _positionOffset = SidePositionOffset;
-        _lookOffset = SideLookOffset;
-        _carVelocity = Vector3.Zero;
-        _isFrozen = true;
-        InputBlock.Hold(this);
-        Transform.TweenRotation(SideRotation, GlideSeconds);
-        Transform.TweenPosition(SidePosition(car), GlideSeconds).OnKill(EndGlide);
+        ChangeCamera(CameraMode.SIDE);
     }
 
     protected override void Listen(Wires wires)
@@ -118,83 +84,76 @@ public sealed class DVK_Camera : Component
         wires.On(ref EventManager.StartGame, ResetCamera);
         wires.On(ref EventManager.CarSwitchCameraNeeded, CarSwitchAnim);
         wires.On(ref EventManager.RaceFinishStopCameraFollow, Freeze);
-        wires.On(ref DVK_SceneManager.OnVehicleChanged, TakeCar);
+        wires.On(ref DVK_InputManager.OnLookBack, LookBack);
         wires.On(ref DVK_CarControllerV4.OnDVKPlayerCollision, OnCollision);
     }
 
     protected override void Enabled()
     {
-        DVK_SceneManager.ActivePlayerCamera = this;
-        TakeCar();
+        OnDVKCameraSpawned?.Invoke(SceneObject);
+        if (DVK_SceneManager.Instance.ActivePlayerVehicle is { } car) SetTarget(car);
         ResetCamera();
+    }
+
+    protected override void PhysicsStep()
+    {
+        if (TPSDynamic && Car is { } car) FeelAcceleration(car);
     }
 
     protected override void LateFrame()
     {
         if (Car is not { IsRunning: true } car || Time.Delta <= 0) return;
         if (!_isFrozen) Follow(car);
-        ActualCamera.FieldOfView = Maths.Lerp(ActualCamera.FieldOfView, _targetFieldOfView, 5 * Time.Delta);
+        ActualCamera.FieldOfView = Maths.Lerp(ActualCamera.FieldOfView, TargetFieldOfView, 5 * Time.Delta);
+
+        _secondsInMode += Time.Delta;
+        if (UseAutoChangeCamera && _secondsInMode >= AutoChangeSeconds) ChangeCamera();
     }
+
+    /// <summary>Whether something solid, other than the car, lies between the car and a point.</summary>
+    static bool IsHidden(DVK_CarControllerV4 car, Vector3 point, out RaycastHit wall) =>
+        Physics.Linecast(car.Rigid.WorldCenterOfMass, point, out wall) && !wall.Collider.SceneObject.IsWithin(car.SceneObject);
 
     void Freeze() => _isFrozen = true;
 
-    void EndGlide()
-    {
-        _isFrozen = false;
-        InputBlock.Release(this);
-    }
-
-    void TakeCar()
-    {
-        if (Car is not { } car) return;
-        var extent = DVK_GetBounds.MaxBoundsExtent(car.Transform);
-        _framing = MathF.Max(1, extent / FramedExtent);
-        _chase.Focus(extent);
-    }
-
     void SetupForNewMode()
     {
+        _secondsInMode = 0;
         ActualCamera.IsMirrored = false;
         ActualCamera.Transform.LocalPosition = _carVelocity = Vector3.Zero;
         ActualCamera.Transform.LocalRotation = Quaternion.Identity;
-        ActualCamera.FieldOfView = _targetFieldOfView = SideMinimumFOV;
+        ActualCamera.FieldOfView = TargetFieldOfView = SideMinimumFOV;
+        DVK_FixedCamera.Instance.CanTrackNow = Mode == CameraMode.FIXED;
         if (Car is not { } car) return;
 
         if (Mode == CameraMode.SIDE) Transform.SetPose(SidePosition(car), SideRotation);
-        else if (Mode == CameraMode.TPS) _chase.Begin(car);
-        else _roadside.ChangePosition(Transform, car);
+        else if (Mode == CameraMode.TPS) BeginChase(car);
+        else DVK_FixedCamera.Instance.ChangePosition();
     }
 
     void Follow(DVK_CarControllerV4 car)
     {
         if (Mode == CameraMode.SIDE) FollowFromTheSide(car);
-        else if (Mode == CameraMode.TPS) _targetFieldOfView = _chase.Follow(Transform, ActualCamera.Transform, car);
-        else _targetFieldOfView = _roadside.Follow(Transform, car);
+        else if (Mode == CameraMode.TPS) Chase(car);
+        else WatchFromTheRoadside(car);
     }
 
-    void FollowFromTheSide(DVK_CarControllerV4 car)
+    void WatchFromTheRoadside(DVK_CarControllerV4 car)
     {
-        var metresBehind = _hillDistance.Max.Value - _hillDistance.Current.Value;
-        if (_isReverseHelperActive != (metresBehind > ReverseHelperDistance && _isReverse.Value))
-        {
-            _isReverseHelperActive = !_isReverseHelperActive;
-            EventManager.ReverseHelperNeeded?.Invoke(_isReverseHelperActive);
-        }
-        if (metresBehind > WaitDistance) return;
-
-        var share = Maths.Approach(SideFollowSmoothing, Time.Delta);
-        _carVelocity = Vector3.Lerp(_carVelocity, car.Rigid.Velocity, share);
-        var lag = _carVelocity with { Z = 0 } / SideFollowSmoothing;
-        Transform.Position = Vector3.Lerp(Transform.Position, SidePosition(car) + lag * SideLagCompensation, share);
-        Transform.Rotation = Quaternion.Slerp(Transform.Rotation, SideRotation, share);
+        var roadside = DVK_FixedCamera.Instance;
+        if (UseOcclusion && IsHidden(car, roadside.Transform.Position, out _)) roadside.ChangePosition();
+        Transform.SetPose(roadside.Transform.Position, roadside.Transform.Rotation);
     }
 
-    // On a wall the car's tail hangs low in the picture; the camera goes down with it, to keep it clear of the controls.
-    Vector3 SidePosition(DVK_CarControllerV4 car) =>
-        car.Transform.Position + (_positionOffset - Vector3.UnitY * car.Transform.Forward.Y * SideSlopeDrop) * _framing;
-
-    void OnCollision(DVK_CarControllerV4 car, Collision collision)
+    /// <summary>The car that a camera follows, if any.</summary>
+    public sealed class CameraTarget(DVK_CarControllerV4? playerVehicle)
     {
-        if (Mode == CameraMode.TPS) _chase.Shake(Transform, collision);
+        public DVK_CarControllerV4? PlayerVehicle => playerVehicle.Lives() ? playerVehicle : null;
+
+        /// <summary>In km/h.</summary>
+        public float Speed => PlayerVehicle?.speed ?? 0;
+
+        /// <summary>In m/s, along the car's own axes.</summary>
+        public Vector3 Velocity => PlayerVehicle is { } car ? car.Transform.InverseTransformDirection(car.Rigid.Velocity) : Vector3.Zero;
     }
 }

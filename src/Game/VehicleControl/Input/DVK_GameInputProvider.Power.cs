@@ -14,6 +14,7 @@ public sealed partial class DVK_GameInputProvider
     const float LeastLessonPower = 3, MostLessonPower = 10, HardestDrag = 30;
 
     [Inject] ILevelSettingsProvider _levelSettingsProvider = null!;
+    [Inject("CurrentLevelID")] GenericParameter<int> _currentLevel = null!;
     [Inject(Optional = true)] IPassiveStaticAttributeTotals? _passiveTotals = null;
 
     readonly HashSet<StaticAttributeType> _activePerks = [];
@@ -29,8 +30,13 @@ public sealed partial class DVK_GameInputProvider
     public required PowerIntervalsSO PowerIntervalsAWD { get; init; }
     public float CurrentPowerLerpSpeed { get; init; } = 3;
 
+    public bool EnablePowerSmoothing { get; init; } = true;
+
+    /// <summary>For developers: while it is set, the car's stat doesn't count, only what is written into <see cref="CurrentPower"/>.</summary>
+    public bool TestCurrentPower { get; set; }
+
     /// <summary>The car's power stat.</summary>
-    public float CurrentPower { get; private set; }
+    public float CurrentPower { get; set; }
 
     public PowerIntervalsSO CurrentPowerIntervals => _isAWD.Value ? PowerIntervalsAWD : PowerIntervalsFWD;
 
@@ -40,7 +46,7 @@ public sealed partial class DVK_GameInputProvider
 
     public void OnPowerChanged()
     {
-        if (_levelSettingsProvider.LevelSettings is not null) CurrentPower = _levelSettingsProvider.GetFinalPower();
+        if (!TestCurrentPower && _levelSettingsProvider.LevelSettings is not null) CurrentPower = _levelSettingsProvider.GetFinalPower();
     }
 
     public void ApplyPowerIntervals()
@@ -74,10 +80,12 @@ public sealed partial class DVK_GameInputProvider
 
     void UpdatePower(DVK_CarControllerV4 car)
     {
-        _smoothedPower = Maths.Lerp(_smoothedPower, CurrentPower, Time.Delta * CurrentPowerLerpSpeed);
+        _smoothedPower = Maths.Lerp(_smoothedPower, CurrentPower, EnablePowerSmoothing ? Time.Delta * CurrentPowerLerpSpeed : 1);
         if (_steerTutorialStart is { } start && _hillDistance.Current.Value - start > SteerTutorialDistance)
             EventManager.SteerTutorialIdleScreenNeeded?.Invoke(false);
 
+        if (EventManager.MountainManager is { } mountain)
+            mountain.TryLogTerrainDifficulty(mountain.GetSegmentRelativeDistance(_hillDistance.Current.Value), "Player", CurrentPower);
         EventManager.OnTestInfoUpdated?.Invoke(_levelSettingsProvider.GetFinalPower(), TerrainDifficulty, CurrentPower - TerrainDifficulty);
         EventManager.OnTestStatsUpdated?.Invoke(car.speed, car.engineRPM, car.throttleInput, car.brakeInput);
     }
@@ -85,6 +93,7 @@ public sealed partial class DVK_GameInputProvider
     void ListenForPower(Wires wires)
     {
         wires.On(ref EventManager.StartGame, OnPowerChanged);
+        wires.On(ref _currentLevel.OnValueUpdated, OnPowerChanged);
         wires.On(ref EventManager.OnUpgraded, OnPowerChanged);
         wires.On(ref EventManager.OnTuningApplied, OnTuningApplied);
         wires.On(ref EventManager.OnGarageClosed, OnPowerChanged);

@@ -5,7 +5,7 @@ namespace Hairpin.Game;
 /// The car's power is in the other part of this class; the <see cref="GuideCubeCarrier"/> turns the drag into steering.
 /// </summary>
 [Order(-50)]
-public sealed partial class DVK_GameInputProvider : Component, DVK_IInputProvider
+public sealed partial class DVK_GameInputProvider : DVK_Core, DVK_IInputProvider
 {
     /// <summary>In m/s²: rolling out, the brake comes on when stopping in time needs the first, and is full at the second.</summary>
     const float GentleDeceleration = 4, FullDeceleration = 8;
@@ -38,6 +38,16 @@ public sealed partial class DVK_GameInputProvider : Component, DVK_IInputProvide
     public required GuideCubeCarrier Guide { get; init; }
     public int Priority { get; init; } = 10;
 
+    /// <summary>Off, the finger on the screen counts for nothing: somebody calls <see cref="SetGameInput"/>.</summary>
+    public bool UseMouseInput { get; set; } = true;
+
+    public float ThrottleValue { get; init; } = 1;
+
+    /// <summary>How hard the car is braked when nobody holds it.</summary>
+    public float BrakeValue { get; init; } = 1;
+
+    public bool ApplyBrakeOnRelease { get; init; } = true;
+
     /// <summary>In reverse it is the brake pedal that drives the car.</summary>
     public float ReverseThrottleValue { get; init; } = 0.4f;
 
@@ -47,6 +57,7 @@ public sealed partial class DVK_GameInputProvider : Component, DVK_IInputProvide
     /// <summary>How far the car may back away from the furthest point it has reached.</summary>
     public float MaximumBackwardDistance { get; init; } = 10;
 
+    public bool EnableInputSmoothing { get; init; } = true;
     public float ThrottleSmoothing { get; init; } = 10;
     public float BrakeSmoothing { get; init; } = 8;
 
@@ -55,6 +66,8 @@ public sealed partial class DVK_GameInputProvider : Component, DVK_IInputProvide
 
     public float ManualSteeringLerpSpeed { get; init; } = 5;
     public float ReturnToCenterMultiplier { get; init; } = 0.5f;
+
+    bool CanRestoreHeldPointerInput => UseMouseInput && IsActive() && CurrentCarController is not null && !IsBlocked;
 
     bool IsBlocked => _inputBlock.Value || _releaseInputRequest.Value;
     float MetresBehind => _hillDistance.Max.Value - _hillDistance.Current.Value;
@@ -89,7 +102,7 @@ public sealed partial class DVK_GameInputProvider : Component, DVK_IInputProvide
         }
 
         var drives = _isHeld && !_isReverse.Value;
-        _inputs.throttleInput = Maths.Lerp(_inputs.throttleInput, drives ? 1 : 0, Time.Delta * ThrottleSmoothing);
+        _inputs.throttleInput = Approach(_inputs.throttleInput, drives ? ThrottleValue : 0, ThrottleSmoothing);
 
         if (backsUp)
         {
@@ -98,8 +111,8 @@ public sealed partial class DVK_GameInputProvider : Component, DVK_IInputProvide
         }
         else
         {
-            var brake = drives || IsRaceCountdownPointerHeld() ? 0 : BrakeWhenReleased(car);
-            _inputs.brakeInput = Maths.Lerp(_inputs.brakeInput, brake, Time.Delta * BrakeSmoothing);
+            var coasts = drives || !ApplyBrakeOnRelease || IsRaceCountdownPointerHeld();
+            _inputs.brakeInput = Approach(_inputs.brakeInput, coasts ? 0 : BrakeValue * BrakeWhenReleased(car), BrakeSmoothing);
         }
         return _inputs;
     }
@@ -120,13 +133,35 @@ public sealed partial class DVK_GameInputProvider : Component, DVK_IInputProvide
     {
         if (!IsActive() || CurrentCarController is null || IsBlocked) return;
         _waitsForLaunch = false;
-        SetHeld(Pointer.IsDown);
-        _dragStartX = _isHeld ? Pointer.Position.X : null;
-        _inputs.throttleInput = _isHeld ? 1 : 0;
+        LetGo();
+        RestoreHeldPointerInputIgnoringUi();
+        _inputs.throttleInput = _isHeld ? ThrottleValue : 0;
         _inputs.brakeInput = 0;
     }
 
-    public bool IsRaceCountdownPointerHeld() => _waitsForLaunch && _inputBlock.Value && Pointer.IsDown;
+    /// <summary>Holds the car, or lets it go, as a finger does.</summary>
+    public void SetGameInput(bool isHeld)
+    {
+        if (_carThrottleInput.Value != isHeld) _carThrottleInput.Value = isHeld;
+        if (_isHeld == isHeld) return;
+        _isHeld = isHeld;
+        CurrentCarController?.SetTopSpeedTriggerArmed(isHeld);
+    }
+
+    /// <summary>For controls that took the finger: one that is still down drives on, unless it is on the interface.</summary>
+    public void RestoreHeldPointerInputIfActive()
+    {
+        if (!EventSystem.IsPointerOverInterface) RestoreHeldPointerInputIgnoringUi();
+    }
+
+    public void RestoreHeldPointerInputIgnoringUi()
+    {
+        if (!CanRestoreHeldPointerInput || !Pointer.IsDown) return;
+        SetGameInput(true);
+        _dragStartX = Pointer.Position.X;
+    }
+
+    public bool IsRaceCountdownPointerHeld() => UseMouseInput && _waitsForLaunch && _inputBlock.Value && Pointer.IsDown;
 
     protected override void Created() => GetInParents<DVK_InputAggregator>()?.AddProvider(this);
 
@@ -144,7 +179,7 @@ public sealed partial class DVK_GameInputProvider : Component, DVK_IInputProvide
             return;
         }
 
-        ReadFinger();
+        if (UseMouseInput) ReadFinger();
         FollowDrag();
         UpdatePower(car);
     }
@@ -152,6 +187,8 @@ public sealed partial class DVK_GameInputProvider : Component, DVK_IInputProvide
     protected override void Disabled() => LetGo();
 
     protected override void Destroyed() => GetInParents<DVK_InputAggregator>()?.RemoveProvider(this);
+
+    float Approach(float value, float target, float rate) => Maths.Lerp(value, target, EnableInputSmoothing ? Time.Delta * rate : 1);
 
     float BrakeWhenReleased(DVK_CarControllerV4? car)
     {
@@ -176,7 +213,7 @@ public sealed partial class DVK_GameInputProvider : Component, DVK_IInputProvide
         }
         else if (_isHeld || !EventSystem.IsPointerOverInterface)
         {
-            SetHeld(true);
+            SetGameInput(true);
             _dragStartX ??= Pointer.Position.X;
         }
     }
@@ -201,15 +238,7 @@ public sealed partial class DVK_GameInputProvider : Component, DVK_IInputProvide
     void LetGo()
     {
         _dragStartX = null;
-        SetHeld(false);
-    }
-
-    void SetHeld(bool isHeld)
-    {
-        if (_carThrottleInput.Value != isHeld) _carThrottleInput.Value = isHeld;
-        if (_isHeld == isHeld) return;
-        _isHeld = isHeld;
-        CurrentCarController?.SetTopSpeedTriggerArmed(isHeld);
+        SetGameInput(false);
     }
 
     void ApplyDriveMode()

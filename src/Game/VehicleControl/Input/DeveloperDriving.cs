@@ -2,13 +2,11 @@ namespace Hairpin.Game;
 
 /// <summary>
 /// The keyboard's side of the <see cref="DVK_InputManager"/>, with <c>--dev</c>: the switches of every car, the pedals of a car that no
-/// finger drives, C for the next camera and G for slow motion.
+/// finger drives, C for the next camera, X to look back and G for slow motion.
 /// </summary>
 [Order(-60)]
 public sealed class DeveloperDriving : Component
 {
-    const float SlowMotion = 0.2f;
-
     static readonly (Key Key, Func<Action?> Signal)[] Switches =
     [
         (Key.I, () => DVK_InputManager.OnStartStopEngine),
@@ -21,6 +19,7 @@ public sealed class DeveloperDriving : Component
         (Key.LeftShift, () => DVK_InputManager.OnGearShiftUp),
         (Key.LeftControl, () => DVK_InputManager.OnGearShiftDown),
         (Key.T, () => DVK_InputManager.OnTrailerDetach),
+        (Key.C, () => DVK_InputManager.OnChangeCamera),
     ];
 
     protected override void Created() => IsEnabled = Application.IsDev;
@@ -39,8 +38,8 @@ public sealed class DeveloperDriving : Component
             if (Keyboard.Pressed(key)) signal()?.Invoke();
         }
         if (Changed(Key.N)) DVK_InputManager.OnNGear?.Invoke(Keyboard.Held(Key.N));
-        if (Changed(Key.G)) Time.Scale = Keyboard.Held(Key.G) ? SlowMotion : 1;
-        if (Keyboard.Pressed(Key.C)) DVK_SceneManager.ActivePlayerCamera?.ChangeCamera();
+        if (Changed(Key.G)) DVK_InputManager.OnSlowMotion?.Invoke(Keyboard.Held(Key.G));
+        if (Changed(Key.X)) DVK_InputManager.OnLookBack?.Invoke(Keyboard.Held(Key.X));
     }
 
     static float Pedal(Key letter, Key arrow) => Keyboard.Held(letter) || Keyboard.Held(arrow) ? 1 : 0;

@@ -1,17 +1,43 @@
 namespace Hairpin.Game;
 
 /// <summary>Says which cube the player's car steers for. The last one to register wins.</summary>
-public static class DVK_SteeringGuideContext
+public sealed class DVK_SteeringGuideContext : DVK_Singleton<DVK_SteeringGuideContext>
 {
-    [field: ThreadStatic]
-    public static Transform? GuideTargetTransform { get; private set; }
+    internal const string Topic = "SteeringGuide";
 
-    public static bool HasGuideCube() => GuideTargetTransform is not null;
+    public Transform? GuideTargetTransform { get => field.Lives() ? field : null; private set; }
 
-    public static void RegisterGuideCube(Transform cube) => GuideTargetTransform = cube;
+    public bool HasGuideCube() => GuideTargetTransform is not null;
 
-    public static void UnregisterGuideCube(Transform cube)
+    public void RegisterGuideCube(Transform? cube)
     {
-        if (GuideTargetTransform == cube) GuideTargetTransform = null;
+        if (cube is null)
+        {
+            Log.Warning("[DVK_SteeringGuideContext] Attempted to register null guide cube!");
+            return;
+        }
+        TraceLog.Write(Topic, $"Guide cube registered: {cube.SceneObject.Name}");
+        SetGuideCube(cube);
+        NotifySteeringProviders();
+    }
+
+    /// <summary>Changes nothing if another cube has registered since.</summary>
+    public void UnregisterGuideCube(Transform cube)
+    {
+        if (GuideTargetTransform != cube) return;
+        TraceLog.Write(Topic, $"Guide cube unregistered");
+        SetGuideCube(null);
+        NotifySteeringProviders();
+    }
+
+    /// <summary>Tells nobody: who asks later gets this cube.</summary>
+    public void SetGuideCube(Transform? cube) => GuideTargetTransform = cube;
+
+    void NotifySteeringProviders()
+    {
+        foreach (var provider in Scene.FindAll<DVK_SteeringInputProvider>())
+        {
+            if (provider.UseGlobalGuideContext) provider.UpdateGuideTarget(GuideTargetTransform);
+        }
     }
 }

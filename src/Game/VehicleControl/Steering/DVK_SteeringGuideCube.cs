@@ -1,15 +1,43 @@
 namespace Hairpin.Game;
 
 /// <summary>The unseen point on the road ahead that a car steers for.</summary>
-public sealed class DVK_SteeringGuideCube : Component
+public sealed class DVK_SteeringGuideCube : DVK_Core
 {
+    DVK_SteeringGuideContext? _registeredContext;
+
     /// <summary>Whether this is the player's cube. A rival's cube stays out of the <see cref="DVK_SteeringGuideContext"/>.</summary>
-    public bool AutoRegister { get; init; } = true;
+    public bool AutoRegister { get; set; } = true;
+
+    /// <summary>What is steered for: this object, unless another was set.</summary>
+    public Transform GuideTransform { get => field ?? Transform; init; }
+
+    public bool IsRegistered => _registeredContext is not null;
+    public bool UsesGlobalSteeringContext => AutoRegister && IsEnabled;
+
+    public void RegisterWithContext()
+    {
+        if (IsRegistered) return;
+        _registeredContext = DVK_SteeringGuideContext.Instance;
+        _registeredContext.RegisterGuideCube(GuideTransform);
+    }
+
+    public void UnregisterFromContext()
+    {
+        if (_registeredContext.Lives()) _registeredContext.UnregisterGuideCube(GuideTransform);
+        _registeredContext = null;
+    }
+
+    /// <summary>Makes it a rival's cube.</summary>
+    public void ConfigureForDedicatedOpponentGuide()
+    {
+        AutoRegister = false;
+        UnregisterFromContext();
+    }
 
     protected override void Enabled()
     {
-        if (AutoRegister) DVK_SteeringGuideContext.RegisterGuideCube(Transform);
+        if (AutoRegister) RegisterWithContext();
     }
 
-    protected override void Disabled() => DVK_SteeringGuideContext.UnregisterGuideCube(Transform);
+    protected override void Disabled() => UnregisterFromContext();
 }

@@ -1,10 +1,13 @@
 namespace Hairpin.Game;
 
 /// <summary>Steers a car towards its guide cube; in reverse, with the tail first.</summary>
-public sealed class DVK_SteeringInputProvider : Component, DVK_IInputProvider
+public sealed class DVK_SteeringInputProvider : DVK_Core, DVK_IInputProvider
 {
     /// <summary>In m/s.</summary>
     const float SlowestRoll = 0.05f;
+
+    /// <summary>Makes the next provider that wakes up keep to a target of its own.</summary>
+    [ThreadStatic] public static bool SuppressGlobalGuideFetchForNextAwake;
 
     readonly DVK_Inputs _inputs = new();
 
@@ -19,13 +22,44 @@ public sealed class DVK_SteeringInputProvider : Component, DVK_IInputProvider
     public float SteeringDeadzone { get; init; } = 3;
     public float MinDistanceToGuide { get; init; } = 0.1f;
 
-    /// <summary>A cube of its own; without one it follows the <see cref="DVK_SteeringGuideContext"/>.</summary>
-    public Transform? GuideTargetTransform { get; set; }
+    /// <summary>Whether it steers for whichever cube is the <see cref="DVK_SteeringGuideContext"/>'s.</summary>
+    public bool UseGlobalGuideContext { get; private set; } = true;
+
+    public Transform? GuideTargetTransform { get => field.Lives() ? field : null; private set; }
 
     /// <summary>The point on the car from which the angle is measured.</summary>
-    public Transform? LookAtTransform { get; set; }
+    public Transform? LookAtTransform { get => field.Lives() ? field : null; private set; }
 
-    public bool IsActive() => IsRunning && LookAtTransform.Lives();
+    public void Initialize(Transform guideTarget, Transform lookAt)
+    {
+        UpdateGuideTarget(guideTarget);
+        UpdateCarTransform(lookAt);
+    }
+
+    /// <param name="lookAt">Without one the angle is measured from the vehicle's middle.</param>
+    public void SetupForVehicle(DVK_CarControllerV4 vehicle, Transform? lookAt)
+    {
+        UpdateCarTransform(lookAt ?? vehicle.Transform);
+        FetchGuideTarget();
+    }
+
+    public void UpdateCarTransform(Transform lookAt) => LookAtTransform = lookAt;
+
+    public void UpdateGuideTarget(Transform? target) => GuideTargetTransform = target;
+
+    public void SetAutoFetchGuideTarget(bool isEnabled) => UseGlobalGuideContext = isEnabled;
+
+    public void Enable() => IsEnabled = true;
+
+    public void Disable()
+    {
+        IsEnabled = false;
+        _inputs.steerInput = 0;
+    }
+
+    public bool IsActive() => IsRunning && LookAtTransform is not null;
+
+    public float GetCurrentSteerInput() => _inputs.steerInput;
 
     public DVK_Inputs GetInputs()
     {
@@ -37,7 +71,7 @@ public sealed class DVK_SteeringInputProvider : Component, DVK_IInputProvider
     /// <summary>From -1, full left, to 1, before smoothing.</summary>
     public float CalculateSteeringInput()
     {
-        if ((GuideTargetTransform ?? DVK_SteeringGuideContext.GuideTargetTransform) is not { } cube || LookAtTransform is null) return 0;
+        if (GuideTargetTransform is not { } cube || LookAtTransform is null) return 0;
         var toCube = (cube.Position - LookAtTransform.Position) with { Y = 0 };
         if (toCube.Length() < MinDistanceToGuide) return 0;
 
@@ -50,9 +84,20 @@ public sealed class DVK_SteeringInputProvider : Component, DVK_IInputProvider
         return way * Maths.Clamp(angle / MaxSteerAngle, -1, 1);
     }
 
-    protected override void Created() => GetInParents<DVK_InputAggregator>()?.AddProvider(this);
+    protected override void Created()
+    {
+        UseGlobalGuideContext &= !SuppressGlobalGuideFetchForNextAwake;
+        SuppressGlobalGuideFetchForNextAwake = false;
+        FetchGuideTarget();
+        GetInParents<DVK_InputAggregator>()?.AddProvider(this);
+    }
 
     protected override void Destroyed() => GetInParents<DVK_InputAggregator>()?.RemoveProvider(this);
+
+    void FetchGuideTarget()
+    {
+        if (UseGlobalGuideContext) GuideTargetTransform ??= DVK_SteeringGuideContext.Instance.GuideTargetTransform;
+    }
 
     static bool RollsBack(Transform onCar) =>
         onCar.SceneObject.GetInParents<Rigidbody>() is { } body && Vector3.Dot(body.Velocity, onCar.Forward) < -SlowestRoll;

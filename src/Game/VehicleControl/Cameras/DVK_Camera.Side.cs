@@ -1,0 +1,100 @@
+namespace Hairpin.Game;
+
+// The view that the game is played in: it slides along beside the car without turning, unless it is asked to swing round.
+public sealed partial class DVK_Camera
+{
+    /// <summary>Further than this behind its furthest point, a reversing player is reminded of the button.</summary>
+    const float ReverseHelperDistance = 8;
+    const float GlideSeconds = 1;
+    const float SideSlopeDrop = 1.4f;
+
+    [Inject] IHillDistanceParameters _hillDistance = null!;
+    [Inject("IsReverse")] GenericParameter<bool> _isReverse = null!;
+
+    float _framing = 1;
+    Vector3 _positionOffset;
+    Vector3 _lookOffset;
+    Vector3 _carVelocity;
+    bool _isReverseHelperActive;
+
+    /// <summary>From the car to the eye, in world axes.</summary>
+    public Vector3 SidePositionOffset { get; init; } = new(-3, 2, -5);
+
+    /// <summary>From the car to the point in the middle of the picture.</summary>
+    public Vector3 SideLookOffset { get; init; }
+
+    public float SideFollowSmoothing { get; init; } = 5;
+    public float SideMinimumFOV { get; init; } = 50;
+
+    /// <summary>The share of the follow's lag that is made up for. What is left lets a fast car pull ahead in the picture.</summary>
+    public float SideLagCompensation { get; init; }
+
+    /// <summary>The offsets suit a car that reaches this far from its middle; for a longer one the camera steps back.</summary>
+    public float FramedExtent { get; init; } = 2;
+
+    /// <summary>When the car is further than this behind its furthest point, the side view waits for it.</summary>
+    public float WaitDistance { get; init; } = 8;
+
+    Quaternion SideRotation => Rotation.Look(_lookOffset - _positionOffset);
+
+    /// <summary>Swings the side view round the car to other offsets. They hold until the next reset or car switch.</summary>
+    public void SwingTo(Vector3 positionOffset, Vector3 lookOffset, float seconds)
+    {
+        Tween.KillAll(Transform);
+        Tween.To(() => _positionOffset, value => _positionOffset = value, positionOffset, seconds)
+            .SetEase(Ease.InOutSine).SetTarget(Transform);
+        Tween.To(() => _lookOffset, value => _lookOffset = value, lookOffset, seconds)
+            .SetEase(Ease.InOutSine).SetTarget(Transform);
+    }
+
+    /// <summary>Starts at other offsets and swings into the side view.</summary>
+    public void SwingFrom(Vector3 positionOffset, Vector3 lookOffset, float seconds)
+    {
+        _positionOffset = positionOffset;
+        _lookOffset = lookOffset;
+        ChangeCamera(CameraMode.SIDE);
+        SwingTo(SidePositionOffset, SideLookOffset, seconds);
+    }
+
+    /// <summary>Glides over to the player's new car, which can't be driven until the camera is there.</summary>
+    public void CarSwitchAnim()
+    {
+        if (Car is not { } car) return;
+        Tween.KillAll(Transform);
+        Mode = CameraMode.SIDE;
+        _positionOffset = SidePositionOffset;
+        _lookOffset = SideLookOffset;
+        _carVelocity = Vector3.Zero;
+        _isFrozen = true;
+        InputBlock.Hold(this);
+        Transform.TweenRotation(SideRotation, GlideSeconds);
+        Transform.TweenPosition(SidePosition(car), GlideSeconds).OnKill(EndGlide);
+    }
+
+    void EndGlide()
+    {
+        _isFrozen = false;
+        InputBlock.Release(this);
+    }
+
+    void FollowFromTheSide(DVK_CarControllerV4 car)
+    {
+        var metresBehind = _hillDistance.Max.Value - _hillDistance.Current.Value;
+        if (_isReverseHelperActive != (metresBehind > ReverseHelperDistance && _isReverse.Value))
+        {
+            _isReverseHelperActive = !_isReverseHelperActive;
+            EventManager.ReverseHelperNeeded?.Invoke(_isReverseHelperActive);
+        }
+        if (metresBehind > WaitDistance) return;
+
+        var share = Maths.Approach(SideFollowSmoothing, Time.Delta);
+        _carVelocity = Vector3.Lerp(_carVelocity, car.Rigid.Velocity, share);
+        var lag = _carVelocity with { Z = 0 } / SideFollowSmoothing;
+        Transform.Position = Vector3.Lerp(Transform.Position, SidePosition(car) + lag * SideLagCompensation, share);
+        Transform.Rotation = Quaternion.Slerp(Transform.Rotation, SideRotation, share);
+    }
+
+    // On a wall the car's tail hangs low in the picture; the camera goes down with it, to keep it clear of the controls.
+    Vector3 SidePosition(DVK_CarControllerV4 car) =>
+        car.Transform.Position + (_positionOffset - Vector3.UnitY * car.Transform.Forward.Y * SideSlopeDrop) * _framing;
+}
