@@ -36,6 +36,44 @@ public class LightTests
         Assert.Equal(2, lights.Count(light => light.LightSource.IsRunning && light.Transform.LocalPosition.Z < axle));
     }
 
+    [Theory]
+    [InlineData(3.2f, true)]
+    [InlineData(3.25f, false)]
+    public void A_lamp_breaks_for_good_when_it_is_hit_hard_enough_and_a_repair_mends_it(float impulse, bool survives)
+    {
+        using var rig = new CarOnLane();
+        rig.Car.lowBeamHeadLightsOn = true;
+        var lamp = rig.Car.AllLights.Find(light => light.lightType == DVK_Light.LightType.HeadLight)!;
+        lamp.OnCollision(impulse);
+        rig.Game.Run(0.3);
+        Assert.Equal(survives, lamp.LightSource.IsRunning);
+
+        rig.Car.Repair();
+        rig.Game.Run(0.3);
+        Assert.True(lamp.LightSource.IsRunning);
+    }
+
+    [Fact]
+    public void The_relay_of_all_indicators_ticks_once_a_second()
+    {
+        using var rig = new CarOnLane();
+        Audio.Output = new(44_100);
+        DVK_InputManager.OnIndicatorHazard!();
+        rig.Game.Frame();
+        var relay = rig.Car.SceneObject.FindDeep("Indicator Sound AudioSource")!.Require<AudioSource>();
+        Assert.True(rig.Game.RunUntil(() => relay.Clip!.IsReady, limitSeconds: 600));
+
+        Assert.True(rig.Game.RunUntil(() => !relay.IsPlaying, limitSeconds: 2));
+        Assert.True(rig.Game.RunUntil(() => relay.IsPlaying, limitSeconds: 2));
+        var (ticks, wasPlaying) = (0, true);
+        for (int frame = 0; frame < 255; frame++, wasPlaying = relay.IsPlaying)
+        {
+            rig.Game.Frame();
+            ticks += relay.IsPlaying && !wasPlaying ? 1 : 0;
+        }
+        Assert.Equal(4, ticks);
+    }
+
     [Fact]
     public void Only_the_chosen_side_blinks_until_its_switch_is_pressed_again()
     {

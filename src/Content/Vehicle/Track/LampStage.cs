@@ -10,7 +10,7 @@ static class LampStage
         (EventManager.GameStarted, EventManager.IsStartupLoading) = (true, false);
         Atmosphere.Current = Environments.SceneryOf(RollScreenEnvironmentType.Forest, isNight: true).Lighting.Atmosphere;
         var track = TestTrack.Open(stage);
-        track.Set(CarType.PS_007, TestLane.Flat, power: 0);
+        track.Set(CarType.PS_007, TestLane.Flat, power: 0, WithTrails(CarType.PS_007));
         var (car, driver) = (track.Car, track.Driver);
         driver.Holds = null;
         var (ahead, behind) = (new Vector3(7, 1.8f, -1.5f), new Vector3(-7, 1.8f, -1.5f));
@@ -35,7 +35,21 @@ static class LampStage
         car.direction = 1;
         DVK_InputManager.OnInteriorlights?.Invoke();
         await Show(behind, "Interior", "Interior light");
+
+        driver.Holds = true;
+        await Show(behind * 1.5f, "Trails of light", "Tail light");
+        await Wait.Seconds(1.5);
+        stage.Check(car.GetAllInChildren<TrailRenderer>().TrueForAll(trail => trail.IsEmitting), "the tail lights leave trails");
         track.IsFree = true;
+
+        static SceneObject WithTrails(CarType type)
+        {
+            var car = CarTemplates.Player(type);
+            car.Require<LevelSpeedLimit>().Remove();
+            foreach (var light in car.GetAllInChildren<DVK_Light>().Where(light => light.lightType == DVK_Light.LightType.ParkLight))
+                light.SceneObject.Add(new TrailRenderer { Seconds = 0.6f, StartWidth = 0.14f });
+            return car;
+        }
 
         async Task Show(Vector3 view, string step, params string[] lit)
         {

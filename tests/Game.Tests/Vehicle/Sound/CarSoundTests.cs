@@ -104,6 +104,32 @@ public class CarSoundTests
         Assert.True(Heard(own: false, others: true).Right < right / 10);
     }
 
+    /// <summary>Besides the wind, an engine has an idle, a limiter, a roar and a crackle; each further band has one loop or two.</summary>
+    [Theory]
+    [InlineData(VehicleEngineSound.SoundLevels.One, VehicleEngineSound.OffLoadType.Prerecorded, 5)]
+    [InlineData(VehicleEngineSound.SoundLevels.Three, VehicleEngineSound.OffLoadType.Prerecorded, 11)]
+    [InlineData(VehicleEngineSound.SoundLevels.Seven, VehicleEngineSound.OffLoadType.Prerecorded, 19)]
+    [InlineData(VehicleEngineSound.SoundLevels.Seven, VehicleEngineSound.OffLoadType.Simulated, 12)]
+    public void An_engine_plays_in_as_many_bands_as_it_is_told_and_is_given_back_out_of_earshot(
+        VehicleEngineSound.SoundLevels levels, VehicleEngineSound.OffLoadType offLoad, int loops)
+    {
+        using var rig = Listen();
+        var engine = rig.Car.Get<VehicleEngineSound>()!;
+        int Loops() => rig.Car.GetAllInChildren<AudioSource>()
+            .Count(source => source.Loop && source.Name == VehicleEngineSound.AudioSources);
+        (engine.soundLevels, engine.offLoadType) = (levels, offLoad);
+        rig.Game.Run(0.1);
+        Assert.Equal(loops, Loops());
+
+        var ear = Scene.Active.Add(new SceneObject("Ear") { Position = new(0, 0, 400) }.With(new Camera()));
+        engine.optimiseAudioSources = VehicleEngineSound.DistanceOptimisation.Destroy;
+        rig.Game.Run(0.1);
+        Assert.Equal(0, Loops());
+        ear.Transform.Position = default;
+        rig.Game.Run(0.1);
+        Assert.Equal(loops, Loops());
+    }
+
     [Fact]
     public void A_car_makes_the_layers_it_is_set_up_for_and_all_it_plays_can_be_muted()
     {
