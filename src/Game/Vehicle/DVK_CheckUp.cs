@@ -11,9 +11,9 @@ public static class DVK_CheckUp
     /// <summary>Whether the car has a body to bump with, besides its wheels.</summary>
     public static bool HaveCollider(SceneObject car) => GetColliders(car).Exists(collider => collider.IsEnabled);
 
-    /// <summary>Bodies below the car's own.</summary>
-    public static List<Rigidbody> GetRigids(SceneObject car) =>
-        car.GetAllInChildren<Rigidbody>(includeInactive: true).FindAll(body => body.SceneObject != car);
+    /// <summary>Bodies below the car's own, but for those of cameras that sway with it.</summary>
+    public static List<Rigidbody> GetRigids(SceneObject car) => car.GetAllInChildren<Rigidbody>(includeInactive: true)
+        .FindAll(body => body.SceneObject != car && body.Get<DVK_HoodCamera>() is null && body.Get<DVK_WheelCamera>() is null);
 
     /// <summary>The wheels without a radius or without travel.</summary>
     public static List<WheelCollider> GetWheelColliders(SceneObject car) =>

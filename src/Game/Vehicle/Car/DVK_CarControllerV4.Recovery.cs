@@ -90,7 +90,7 @@ public sealed partial class DVK_CarControllerV4
         if (collision.RelativeVelocity.Length() < HardHitSpeed)
             return;
 
-        if (DVK_SceneManager.Instance.ActivePlayerVehicle == this)
+        if (DVKSceneManager.ActivePlayerVehicle == this)
             OnDVKPlayerCollision?.Invoke(this, collision);
         PlayCrash(collision);
         Crashed?.Invoke(collision);

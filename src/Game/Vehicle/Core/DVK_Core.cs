@@ -14,6 +14,8 @@ public abstract partial class DVK_Core : Component
 
     public static DVK_GroundMaterials GroundMaterials => DVK_GroundMaterials.Instance;
 
+    public static DVK_SceneManager DVKSceneManager => DVK_SceneManager.Instance;
+
     /// <summary>The car on this object or above it, unless another one was set. Null sets it back.</summary>
     [AllowNull]
     public DVK_CarControllerV4 CarController

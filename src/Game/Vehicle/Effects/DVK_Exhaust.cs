@@ -88,7 +88,7 @@ public sealed class DVK_Exhaust : DVK_Core
         Pop();
         fire.StartColor = light.Color = boosts ? boostFlameColor : flameColor;
         light.Intensity = _defFlameLightIntensity * (_flameSource?.Pitch ?? 1) * Maths.Lerp(0.25f, 1, Flicker());
-        light.FlareSize = Camera.Current is { } camera ? flareBrightness * Facing(camera) : 0;
+        light.FlareSize = DVK_MainCameraProvider.MainCamera is { } camera ? flareBrightness * Facing(camera) : 0;
     }
 
     void Pop()

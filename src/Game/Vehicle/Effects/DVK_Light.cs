@@ -178,7 +178,7 @@ public sealed class DVK_Light : DVK_Core
             glass.Emission(LightSource);
         if (_trail is not null)
             (_trail.IsEmitting, _trail.StartColor) = (intensity > 0.1f, LightSource.Color);
-        if (intensity > 0 && Camera.Current is { } camera)
+        if (intensity > 0 && DVK_MainCameraProvider.MainCamera is { } camera)
             LightSource.FlareSize = flareBrightness * Facing(camera);
     }
 
