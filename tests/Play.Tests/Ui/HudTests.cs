@@ -87,17 +87,17 @@ public sealed class HudTests : IDisposable
         var digits = _game.Get<SpeedIndicator>();
         AttributesTriggerManager.OnAttributeTriggered!(new(StaticAttributeType.TopSpeedBoost, 9));
         _game.Run(1);
-        var green = digits.Ones.Color;
+        var green = digits.Ones.Style.Top;
         EventManager.ChangeScreen!(ScreenType.ProgressMap);
         EventManager.ChangeScreen!(ScreenType.Idle);
         _game.Run(1);
-        Assert.Equal(green, digits.Ones.Color);
+        Assert.Equal(green, digits.Ones.Style.Top);
 
         EventManager.ChangeScreen!(ScreenType.ProgressMap);
         AttributesTriggerManager.OnAttributeExpired!(StaticAttributeType.TopSpeedBoost);
         EventManager.ChangeScreen!(ScreenType.Idle);
         _game.Run(1);
-        Assert.Equal(Color.White, digits.Ones.Color);
+        Assert.Equal(Color.White, digits.Ones.Style.Top);
     }
 
     [Theory]

@@ -14,13 +14,16 @@ static class Gauges
         var tens = Label(Box.Fill.LeftPart(112), "0", style);
         var ones = Label(Box.Fill.LeftPart(112).Move(84, 0), "0", style);
         var unit = Label(Box.Fill.WithoutLeft(194).BottomPart(54).TopPart(44), "", Theme.Small.Sized(38), Align.Left);
-        var revs = Bar(new(226, 22, 124, 30), Theme.Xp);
+        var trail = Fill(Theme.Light);
+        var revs = Fill(Theme.Xp);
         var gear = Label(Box.Fill, "", Theme.Tiny.Sized(30));
         var knob = Shape(Box.Around(222, 37, 50, 50), new Plate(Theme.Round, Theme.Navy.Face, 5), gear);
         unit.SceneObject.Add(new SpeedUnitIndicator());
         gear.SceneObject.Add(new GearIndicator());
-        return Group("Speed", box, tens, ones, unit, revs, knob)
-            .With(new SpeedIndicator { Tens = tens, Ones = ones }, new RpmIndicator { MainFiller = revs.Fill }, new EngineTelemetry());
+        return Group("Speed", box, tens, ones, unit, Well(new(226, 22, 124, 30), Group("Revs", Box.Fill.Inset(7), trail, revs)), knob).With(
+            new SpeedIndicator { Tens = tens, Ones = ones },
+            new RpmIndicator { MainFiller = revs, EffectMainFiller = trail },
+            new EngineTelemetry());
     }
 
     /// <summary>48 high.</summary>
@@ -44,8 +47,6 @@ static class Gauges
     /// <summary>62 high. Its rear part is lost while four wheels are driven, a hatched part while cargo costs stamina.</summary>
     public static SceneObject Stamina(Box box)
     {
-        static BarFill Fill(Paint? paint) => Group("Fill", Box.Fill).Add(new BarFill { Colors = paint, FillAmount = 0, Glides = false });
-
         Image[] trails = [Fill(Theme.Light), Fill(Theme.Xp), Fill(Theme.Green)];
         var fill = Fill(null);
         var penalty = Shape(Box.Fill, Stripes[0]).SceneObject.With(new TiledImageScroller { Phases = Stripes });
@@ -75,6 +76,8 @@ static class Gauges
             new WallHint { Hint = tooSteep.SceneObject, RestHint = hint.SceneObject },
             new StaminaAnimatorController { DoubledLook = doubled });
     }
+
+    static BarFill Fill(Paint? paint) => Group("Fill", Box.Fill).Add(new BarFill { Colors = paint, FillAmount = 0, Glides = false });
 
     static Color Heat(float tiredness) => tiredness < 0.5f
         ? Color.Lerp(Color.Hex(0x7BE04A), Color.Hex(0xFFD23C), 2 * tiredness)

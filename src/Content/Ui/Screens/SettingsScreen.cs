@@ -45,6 +45,7 @@ static class SettingsScreen
         popup.Outside().SceneObject.Add(new ScreenOpener { RecentMainScreen = true });
 
         var languages = LanguagePopup();
+        language.Button.SceneObject.Add(new LanguagePopupButton { LanguagePopup = languages });
         return Screen("Settings", Sorting.Popup, popup, languages, unlock).With(
             new ScreenOpenSound(SoundType.PopupOpen),
             new SettingsScreenController
@@ -61,8 +62,6 @@ static class SettingsScreen
             new LanguageSelectController
             {
                 LocalizationSettingObject = language.Row.SceneObject,
-                Button = language.Button,
-                LanguagePopup = languages,
                 ShowLanguage = current =>
                 {
                     language.Button.Icon!.Sprite = Sprite.Named(Languages[current].Flag);
@@ -95,11 +94,14 @@ static class SettingsScreen
 
     static SceneObject LanguagePopup()
     {
-        Dictionary<LocalizationLanguage, QVButton> cards = [];
+        List<LanguageSelectButton> cards = [];
         foreach (var (index, (language, (flag, name))) in Languages.Index())
-            cards[language] = ChoiceCard(Box.Fill.Line(index / 2, 5, 18).Column(index % 2, 2, 18), flag, name).Named(language.Name());
+        {
+            var card = ChoiceCard(Box.Fill.Line(index / 2, 5, 18).Column(index % 2, 2, 18), flag, name).Named(language.Name());
+            cards.Add(card.SceneObject.Add(new LanguageSelectButton { Language = language }));
+        }
         var popup = Popup(new(60, 380, 960, 1150), "Settings/Language").Hidden();
-        popup.Room.Holding(Tray(Box.Fill, [.. cards.Values]));
+        popup.Room.Holding(Tray(Box.Fill, [.. cards]));
         return popup.SceneObject.With(new LanguageSelectPopup { CloseButtons = [popup.Close, popup.Outside()], LanguageButtons = cards });
     }
 }

@@ -16,11 +16,18 @@ public sealed class SpeedIndicator : Component
     [Inject("Mph")] GenericParameter<bool> _mph = null!;
 
     float _displayed;
+    float _painted;
     bool _offerRuns;
     bool _perkRuns;
 
     public required Text Tens { get; init; }
     public required Text Ones { get; init; }
+
+    /// <summary>The colour at the top of the digits while a boost runs.</summary>
+    public Color GradientUpColor { get; init; } = BoostColor;
+
+    /// <summary>The one at their foot.</summary>
+    public Color GradientDownColor { get; init; } = BoostColor;
 
     float Target => Units.Speed(_speed.Value, _mph.Value);
 
@@ -31,7 +38,7 @@ public sealed class SpeedIndicator : Component
         SetDefaultColor();
     }
 
-    public void SetDefaultColor() => Tens.Color = Ones.Color = Color.White;
+    public void SetDefaultColor() => Paint(boosted: 0);
 
     // Also while the screen is hidden, for a boost outlives a look at the map.
     protected override void Created() => ListenAlways(new(isConnecting: true));
@@ -48,7 +55,7 @@ public sealed class SpeedIndicator : Component
 
     protected override void Enabled()
     {
-        Tens.Color = Ones.Color = _offerRuns || _perkRuns ? BoostColor : Color.White;
+        Paint(_offerRuns || _perkRuns ? 1 : 0);
         _displayed = Target;
     }
 
@@ -78,8 +85,15 @@ public sealed class SpeedIndicator : Component
         if (wasBoosted == (offerRuns || perkRuns))
             return;
         Tween.KillAll(this);
-        Tween.To(() => Ones.Color, color => Tens.Color = Ones.Color = color, wasBoosted ? Color.White : BoostColor, ColorSeconds)
-            .SetTarget(this);
+        Tween.To(() => _painted, Paint, wasBoosted ? 0 : 1, ColorSeconds).SetTarget(this);
         Tween.Value(1, BumpScale, BumpSeconds / 2, scale => Transform.LocalScale = new(scale)).SetLoops(2, yoyo: true).SetTarget(this);
+    }
+
+    /// <param name="boosted">0 for white, 1 for the boost's colours.</param>
+    void Paint(float boosted)
+    {
+        _painted = boosted;
+        Tens.Style = Ones.Style = Ones.Style.In(
+            Color.Lerp(Color.White, GradientUpColor, boosted), Color.Lerp(Color.White, GradientDownColor, boosted));
     }
 }

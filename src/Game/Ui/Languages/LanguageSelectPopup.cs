@@ -4,29 +4,31 @@ namespace Hairpin.Game;
 public sealed class LanguageSelectPopup : Component
 {
     public required IReadOnlyList<Button> CloseButtons { get; init; }
-    public required IReadOnlyDictionary<LocalizationLanguage, QVButton> LanguageButtons { get; init; }
+    public required IReadOnlyList<LanguageSelectButton> LanguageButtons { get; init; }
+
+    public void OnLanguageClicked(LanguageSelectButton button)
+    {
+        if (button.Language != LocalizationHelpers.Current)
+            LocalizationVariantService.Choose(button.Language);
+    }
+
+    public void OnCloseButtonClick() => SceneObject.Active = false;
 
     protected override void Created()
     {
         foreach (var button in CloseButtons)
-            button.Clicked += () => SceneObject.Active = false;
-        foreach (var (language, button) in LanguageButtons)
-            button.Clicked += () => OnLanguageClicked(language);
+            button.Clicked += OnCloseButtonClick;
+        foreach (var button in LanguageButtons)
+            button.ButtonClicked += OnLanguageClicked;
     }
+
+    protected override void Listen(Wires wires) => wires.On(ref Localization.LanguageChanged, MarkCurrent);
 
     protected override void Enabled() => MarkCurrent();
 
-    void OnLanguageClicked(LocalizationLanguage language)
-    {
-        if (language == LocalizationHelpers.Current)
-            return;
-        LocalizationVariantService.Choose(language);
-        MarkCurrent();
-    }
-
     void MarkCurrent()
     {
-        foreach (var (language, button) in LanguageButtons)
-            button.State = language == LocalizationHelpers.Current ? ControlState.Selected : ControlState.Normal;
+        foreach (var button in LanguageButtons)
+            button.SetSelected(button.Language == LocalizationHelpers.Current);
     }
 }

@@ -39,6 +39,10 @@ public sealed class ScreenLoader : Component
         if (Load(type) is null) throw new ReadableException($"The screen {type} can't be built; log.txt tells why.");
     }
 
+    public ScreenType GetLastActiveMainScreenType() => LastActive(isPopup: false);
+
+    public ScreenType GetLastActivePopupScreenType() => LastActive(isPopup: true);
+
     static void OnPanelChanged(PanelType type) => EventManager.CurrentPanelType = type;
 
     bool IsScreenActive(ScreenType type)
@@ -146,9 +150,11 @@ public sealed class ScreenLoader : Component
 
     void RecordWhatIsOnTop()
     {
-        EventManager.RecentMainScreen = _activeScreens.FindLast(entry => !entry.Settings.IsPopup)?.Type ?? ScreenType.None;
-        EventManager.RecentPopupScreen = _activeScreens.FindLast(entry => entry.Settings.IsPopup)?.Type ?? ScreenType.None;
+        EventManager.RecentMainScreen = GetLastActiveMainScreenType();
+        EventManager.RecentPopupScreen = GetLastActivePopupScreenType();
     }
+
+    ScreenType LastActive(bool isPopup) => _activeScreens.FindLast(entry => entry.Settings.IsPopup == isPopup)?.Type ?? ScreenType.None;
 
     sealed record Entry(ScreenType Type, ScreenSettings Settings, UIScreen Screen)
     {

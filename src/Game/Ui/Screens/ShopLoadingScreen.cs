@@ -1,9 +1,14 @@
 namespace Hairpin.Game;
 
 /// <summary>Covers the game while a purchase is under way, and leaves with its outcome, whatever that is.</summary>
-public sealed class ShopLoadingScreen : UIScreen
+public sealed class ShopLoadingScreen : UIScreen, IInitializable
 {
     const float PassSeconds = 1.6f;
+
+    bool _isSwapped;
+
+    /// <summary>The parts that move.</summary>
+    public enum TweenType { All, Inner, Fill, Background }
 
     public required Image FillImage { get; init; }
     public required Image BackgroundImage { get; init; }
@@ -12,40 +17,53 @@ public sealed class ShopLoadingScreen : UIScreen
     public required Color BgColor { get; init; }
     public required Color InnerMinColor { get; init; }
 
-    protected override void Listen(Wires wires) => wires.On(ref EventManager.OnPurchaseStatePublished, Close);
+    public void Initialize() => OpenLoadingScreen();
 
-    protected override void Enabled()
+    public void OpenLoadingScreen()
     {
-        Sweep(FillerColor, BgColor);
+        KillTweens(TweenType.All);
+        _isSwapped = false;
+        LoadingAnimation();
         InnerImage.Color = InnerMinColor;
         InnerImage.TweenColor(FillerColor, PassSeconds).SetEase(Ease.OutCubic).SetLoops(Tween.Forever, yoyo: true).SetUnscaled();
     }
 
-    protected override void Disabled()
+    /// <summary>One colour drives out the other, and then they swap, so that the ring never jumps back.</summary>
+    public void LoadingAnimation()
     {
-        Tween.KillAll(FillImage);
-        Tween.KillAll(InnerImage);
+        KillTweens(TweenType.Fill);
+        KillTweens(TweenType.Background);
+        (FillImage.Color, BackgroundImage.Color) = _isSwapped ? (BgColor, FillerColor) : (FillerColor, BgColor);
+        Sweep(BackgroundImage, from: 1, to: 0);
+        Sweep(FillImage, from: 0, to: 1).OnComplete(() =>
+        {
+            _isSwapped = !_isSwapped;
+            LoadingAnimation();
+        });
     }
 
-    static void Close(bool succeeded)
+    public void KillTweens(TweenType type)
+    {
+        foreach (var (kind, image) in new[] { (TweenType.Inner, InnerImage), (TweenType.Fill, FillImage), (TweenType.Background, BackgroundImage) })
+        {
+            if (type == TweenType.All || type == kind)
+                Tween.KillAll(image);
+        }
+    }
+
+    protected override void Listen(Wires wires) => wires.On(ref EventManager.OnPurchaseStatePublished, CloseLoadingScreen);
+
+    protected override void Disabled() => KillTweens(TweenType.All);
+
+    static Tween Sweep(Image image, float from, float to)
+    {
+        image.FillAmount = from;
+        return image.TweenFill(to, PassSeconds).SetEase(Ease.OutCubic).SetUnscaled();
+    }
+
+    static void CloseLoadingScreen(bool succeeded)
     {
         EventManager.CloseShopLoadingScreen?.Invoke();
         EventManager.ChangeScreen?.Invoke(EventManager.RecentMainScreen);
-    }
-
-    /// <summary>One colour drives out the other, and then they swap, so that the ring never jumps back.</summary>
-    void Sweep(Color coming, Color going)
-    {
-        FillImage.Color = coming;
-        BackgroundImage.Color = going;
-        Fill(0);
-        Tween.Value(0, 1, PassSeconds, Fill).SetEase(Ease.OutCubic).SetUnscaled().SetTarget(FillImage)
-            .OnComplete(() => Sweep(going, coming));
-    }
-
-    void Fill(float share)
-    {
-        FillImage.FillAmount = share;
-        BackgroundImage.FillAmount = 1 - share;
     }
 }

@@ -27,6 +27,8 @@ public sealed class SettingsScreenController : Component, IInitializable
         ShowVolumes();
     }
 
+    public static void SaveValues() => SaveSystem.SaveCommonParameterAssets();
+
     protected override void Created()
     {
         SoundSlider.ValueChanged += SetSoundVolume;
@@ -42,7 +44,7 @@ public sealed class SettingsScreenController : Component, IInitializable
     static void SetVolume(GenericParameter<float> volume, float share)
     {
         volume.Value = MathF.Floor(share * 100);
-        SaveSystem.SaveCommonParameterAssets();
+        SaveValues();
     }
 
     // It ticks at every tenth, so that the player hears what he is setting.
