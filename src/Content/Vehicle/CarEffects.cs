@@ -8,7 +8,7 @@ static class CarEffects
         var root = car.SceneObject;
         visual.Body.SceneObject.Add(new CarLightController());
         root.Add(new SceneObject("All Contact Particles").With(new CollisionSparks()));
-        root.Add(new SceneObject("Lights") { Components = { new DuskSwitch() }, Children = { CarLamps.Of(visual.Body) } });
+        root.Add(CarLamps.Fit(visual.Body));
 
         var stockBumper = model.Part(CustomizationType.RearBumper, model.Slots["rear_bumper"][0]);
         foreach (var point in stockBumper.Children.Where(marker => marker.Name.Contains(CarModel.ExhaustMarker)))

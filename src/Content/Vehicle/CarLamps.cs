@@ -9,7 +9,31 @@ static class CarLamps
 
     static readonly Color Red = Color.Hex(0xff2412), Amber = Color.Hex(0xff9a1c), Warm = Color.Hex(0xffd9a0);
 
-    public static IEnumerable<SceneObject> Of(MeshRenderer body)
+    public static SceneObject Fit(MeshRenderer body)
+    {
+        var (red, white) = (Flares("Red flares", CarLightController.BrakeLamps, Red), Flares("White flares", CarLightController.ReverseLamps, Warm));
+        var (rear, rearWhite) = (Glow("Rear", Red), Glow("Rear white", Warm));
+        var props = new CarLightProps { RedFlares = red, WhiteFlares = white, Rear = rear, RearWhite = rearWhite };
+        return new SceneObject("Lights") { Components = { props }, Children = { Of(body), red, white, rear, rearWhite } };
+
+        SceneObject Flares(string name, string slot, Color color)
+        {
+            var place = Place(body, slot, isFront: false)!.Value + new Vector3(0, 0, -0.12f);
+            return new(name) { Active = false, Children = { Flare(place), Flare(place with { X = -place.X }) } };
+
+            SceneObject Flare(Vector3 at) => new SceneObject("Flare") { Position = at, Angles = Backwards }
+                .With(new Light { Type = LightType.Spot, Color = color, Intensity = 0.3f, Range = 0.5f, FlareSize = 0.6f });
+        }
+
+        SceneObject Glow(string name, Color color) => new SceneObject(name)
+        {
+            Active = false,
+            Position = new(0, 0.6f, body.Mesh!.Bounds.Min.Z - 0.4f),
+            Components = { new Light { Color = color, Intensity = 0.5f, Range = 3 } },
+        };
+    }
+
+    static IEnumerable<SceneObject> Of(MeshRenderer body)
     {
         // One cone for both headlights: few lights shine at once.
         yield return Lamp("Headlights", Place(body, "lamp_head", isFront: true)!.Value with { X = 0 }, new(10, 0, 0),

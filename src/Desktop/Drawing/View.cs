@@ -36,6 +36,8 @@ sealed class View
     /// <summary>The share of the daylight that the weather lets through.</summary>
     public float Dim => Atmosphere.Weather?.Dim ?? 1;
 
+    public bool HasShadows => Quality.Shadows && Atmosphere.HasShadows;
+
     public float FogDensity => Quality.Fog ? Atmosphere.FogDensity / Dim : 0;
 
     /// <summary>The fog as it looks on screen.</summary>

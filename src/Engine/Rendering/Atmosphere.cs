@@ -18,6 +18,9 @@ public sealed record Atmosphere
 
     public Vector3 Sun { get; init; } = new(1.62f, 1.36f, 0.98f);
 
+    /// <summary>Cars throw a shadow.</summary>
+    public bool HasShadows { get; init; } = true;
+
     /// <summary>The light that comes from above, apart from the sun.</summary>
     public Vector3 SkyLight { get; init; } = new(0.40f, 0.52f, 0.78f);
 

@@ -76,7 +76,7 @@ public class EnvironmentTests
     }
 
     [Fact]
-    public void A_low_quality_tier_has_no_weather()
+    public void A_low_quality_tier_has_neither_weather_nor_shadows()
     {
         using var road = TestRoad.Of("RP_02");
         Select(road, RollScreenEnvironmentType.Winter);
@@ -84,6 +84,7 @@ public class EnvironmentTests
         QualityController.SetBaseTierManually(QualityLevel.LowMid, keepUserOverrideIfValid: false);
 
         Assert.Null(Atmosphere.Current.Weather);
+        Assert.False(Atmosphere.Current.HasShadows);
     }
 
     [Fact]

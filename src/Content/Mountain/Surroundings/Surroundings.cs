@@ -5,24 +5,20 @@ static class Surroundings
 {
     public static SceneObject Build()
     {
-        Dictionary<EnvironmentPropType, SceneObject> props = new()
-        {
-            [EnvironmentPropType.RainFast] = Off("Rain", new RainProps { Weather = Environments.WeatherOf(EnvironmentPropType.RainFast) }),
-            [EnvironmentPropType.RainSlow] = Off("Snow", new RainProps
-            {
-                Weather = Environments.WeatherOf(EnvironmentPropType.RainSlow),
-                RainMultiplier = 0.2f,
-                Seconds = 13,
-            }),
-            [EnvironmentPropType.Sand] = Off("Sand", new SandProps { Weather = Environments.WeatherOf(EnvironmentPropType.Sand) }),
-            [EnvironmentPropType.Sakura] = Off("Petals", new WeatherProps { Weather = Environments.WeatherOf(EnvironmentPropType.Sakura) }),
-        };
+        EnvironmentPropsMap[] props =
+        [
+            Off(EnvironmentPropType.RainFast, weather => new RainProps { Weather = weather }),
+            Off(EnvironmentPropType.RainSlow, weather => new RainProps { Weather = weather, RainMultiplier = 0.2f, Seconds = 13 }),
+            Off(EnvironmentPropType.Sand, weather => new SandProps { Weather = weather }),
+            Off(EnvironmentPropType.Sakura, weather => new WeatherProps { Weather = weather }),
+        ];
         return new("Surroundings")
         {
-            Components = { new EnvironmentLightningApplier(), new EnvironmentPropsApplier { Props = props } },
-            Children = { props.Values },
+            Components = { new EnvironmentLightningApplier(), new EnvironmentPropsApplier { EnvironmentPropsMaps = props } },
+            Children = { props.SelectMany(map => map.Props) },
         };
     }
 
-    static SceneObject Off(string name, WeatherProps weather) => new(name) { Active = false, Components = { weather } };
+    static EnvironmentPropsMap Off(EnvironmentPropType type, Func<Weather, WeatherProps> props) =>
+        new(type, new SceneObject(type.ToString()) { Active = false, Components = { props(Environments.WeatherOf(type)) } });
 }

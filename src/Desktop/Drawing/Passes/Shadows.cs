@@ -13,7 +13,7 @@ sealed class Shadows(View view, Shaders shaders, GpuStore store)
     public void Prepare()
     {
         _chosen.Clear();
-        while (view.Quality.Shadows && _chosen.Count < MostShadows && Nearest() is { } nearest)
+        while (view.HasShadows && _chosen.Count < MostShadows && Nearest() is { } nearest)
             _chosen.Add(nearest);
 
         foreach (var shadow in _shadows)

@@ -5,7 +5,7 @@ public sealed class EnvironmentPropsApplier : Component
 {
     [Inject] EnvironmentSettingsSO _settings = null!;
 
-    public required IReadOnlyDictionary<EnvironmentPropType, SceneObject> Props { get; init; }
+    public required IReadOnlyList<EnvironmentPropsMap> EnvironmentPropsMaps { get; init; }
 
     protected override void Listen(Wires wires)
     {
@@ -18,6 +18,12 @@ public sealed class EnvironmentPropsApplier : Component
     void Apply()
     {
         var wanted = QualityController.CurrentTier >= QualityLevel.Medium ? _settings.GetLightningSettings().EnvironmentProps : [];
-        foreach (var (type, prop) in Props) prop.Active = wanted.Contains(type);
+        foreach (var (type, props) in EnvironmentPropsMaps)
+        {
+            foreach (var prop in props) prop.Active = wanted.Contains(type);
+        }
     }
 }
+
+/// <summary>The objects that belong to a kind of weather.</summary>
+public sealed record EnvironmentPropsMap(EnvironmentPropType EnvironmentPropType, params IReadOnlyList<SceneObject> Props);

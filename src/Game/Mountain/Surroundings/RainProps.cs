@@ -14,10 +14,18 @@ public sealed class RainProps : WeatherProps
     /// <summary>How long a drop is in the air: this turns a rate into a count.</summary>
     public float Seconds { get; init; } = 2;
 
+    public float GetSpawnRateMinValue() => MinSpawnRate * RainMultiplier;
+
+    public float GetSpawnRateMaxValue() => MaxSpawnRate * RainMultiplier;
+
+    public float GetVelocityMinValue() => MinVelocity * RainMultiplier;
+
+    public float GetVelocityMaxValue() => MaxVelocity * RainMultiplier;
+
     protected override void FollowSpeed(float speedKmh)
     {
         var intensity = Intensity(speedKmh, FullKmh);
-        Weather.Count = (int)(Maths.Lerp(MinSpawnRate, MaxSpawnRate, intensity) * RainMultiplier * Seconds);
-        Weather.Fall = Weather.Fall with { X = Maths.Lerp(MinVelocity, MaxVelocity, intensity) * RainMultiplier };
+        Weather.Count = (int)(Maths.Lerp(GetSpawnRateMinValue(), GetSpawnRateMaxValue(), intensity) * Seconds);
+        Weather.Fall = Weather.Fall with { X = Maths.Lerp(GetVelocityMinValue(), GetVelocityMaxValue(), intensity) };
     }
 }

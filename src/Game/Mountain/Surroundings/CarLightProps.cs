@@ -1,0 +1,66 @@
+namespace Hairpin.Game;
+
+/// <summary>
+/// The lights of the player's car that nobody switches: headlights by night, and the glare of its rear lamps while it stands or reverses.
+/// Its lamps lie below its object; a scene that shows the car off can put them all out.
+/// </summary>
+public sealed class CarLightProps : DVK_Core
+{
+    const float StoppedSpeedThreshold = 0.5f;
+
+    [Inject] EnvironmentSettingsSO _settings = null!;
+    [Inject("Speed")] GenericParameter<float> _speed = null!;
+    [Inject("IsReverse")] GenericParameter<bool> _isReverse = null!;
+
+    bool _hasHeadlightsOn;
+
+    /// <summary>Seen while the car stands.</summary>
+    public required SceneObject RedFlares { get; init; }
+
+    /// <summary>Seen while it reverses.</summary>
+    public required SceneObject WhiteFlares { get; init; }
+
+    /// <summary>Lights the road behind a car that stands at night.</summary>
+    public required SceneObject Rear { get; init; }
+
+    /// <summary>Lights it for a car that reverses at night.</summary>
+    public required SceneObject RearWhite { get; init; }
+
+    public bool IsForcedOff { get; private set; }
+
+    public void ForceLightsOff() => SetForcedOff(true);
+
+    public void RestoreLights() => SetForcedOff(false);
+
+    /// <summary>Switches the headlights, in an environment that has a use for them.</summary>
+    public void SetFrontLightActivity(bool isActive)
+    {
+        if (!IsForcedOff && _settings.GetLightningSettings().EnvironmentProps.Contains(EnvironmentPropType.FrontLight))
+            CarController.lowBeamHeadLightsOn = isActive;
+    }
+
+    protected override void Frame()
+    {
+        bool isNight = Atmosphere.Current.IsNight;
+
+        // Only when night falls or ends: the driver has a switch of his own.
+        bool needsHeadlights = isNight && !EventManager.IsGarageOpened;
+        if (needsHeadlights != _hasHeadlightsOn)
+            CarController.lowBeamHeadLightsOn = _hasHeadlightsOn = needsHeadlights;
+        if (IsForcedOff)
+            return;
+
+        bool stands = _speed.Value < StoppedSpeedThreshold;
+        RedFlares.Active = stands;
+        WhiteFlares.Active = _isReverse.Value;
+        Rear.Active = isNight && stands;
+        RearWhite.Active = isNight && _isReverse.Value;
+    }
+
+    void SetForcedOff(bool isForcedOff)
+    {
+        IsForcedOff = isForcedOff;
+        foreach (var lamp in SceneObject.Children)
+            lamp.Active = !isForcedOff;
+    }
+}
