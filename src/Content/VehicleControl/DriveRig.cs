@@ -15,7 +15,7 @@ public static class DriveRig
     public static SceneObject Controls()
     {
         var follower = new SplineFollower();
-        var guide = new GuideCubeCarrier { Follower = follower, BaseFollowCubeDistance = 3, FollowCubeSpeedMultiplier = 0.08f };
+        var guide = new GuideCubeCarrier { FollowCubeController = follower, BaseFollowCubeDistance = 3, FollowCubeSpeedMultiplier = 0.08f };
         var aggregator = new DVK_InputAggregator();
         var steering = new DVK_SteeringInputProvider { MaxSteerAngle = 14, SteeringDeadzone = 0.2f, SteeringSmoothing = 20 };
         var bridge = new DVK_VehicleInputBridge { LookAtTargetOffset = Vector3.Zero };
@@ -27,11 +27,12 @@ public static class DriveRig
             ManualSteeringLerpSpeed = 14,
             ReturnToCenterMultiplier = 0.2f,
         };
+        var cube = new SceneObject("GuideCube").With(new DVK_SteeringGuideCube(), follower, guide);
         var builder = new DVK_AsyncVehicleBuilder
         {
             ReferencedGuideCube = guide,
             InputBridge = bridge,
-            Configuration = new() { VehicleSpawnHeightOffset = 0.05f },
+            Configuration = new() { GuideCubePrefab = cube, VehicleSpawnHeightOffset = 0.05f },
         };
         return new("DriveRig")
         {
@@ -40,7 +41,7 @@ public static class DriveRig
             {
                 new SceneObject("Input").With(finger, steering, new HillDistanceTracker()),
                 new SceneObject("Helpers").With(new SlideSteadier(), new CarRescue(), new GarageHandover()),
-                new SceneObject("GuideCube").With(new DVK_SteeringGuideCube(), follower, guide),
+                cube,
                 new SceneObject("VehicleBuilder").With(builder),
             },
         };

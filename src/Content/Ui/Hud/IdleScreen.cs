@@ -79,19 +79,28 @@ static class IdleScreen
         var (reverse, forwards, backwards) = ModeButton(
             new(936, 1294, 124, 110), "Reverse", new("reverse", "Hud/Reverse"), new("reverse", "Hud/Reverse"));
         var nudge = Dot().Hidden();
+        var surcharge = Tag("", Theme.Red).Hidden();
+        var barred = Icon(Box.Fill.Spot(1, 0, 56, 56).Move(-16, 12), "forbidden").Hidden();
         return Group(
             "Drive",
             Box.Fill,
             Gauges.Speed(new(8, 1292, 380, 120)),
             Gauges.Rating(new(378, 1304, 280, 48)),
             Gauges.Distance(new(378, 1356, 286, 48)),
-            drive.SceneObject.With(new WheelDriveToggle { Button = drive, FrontWheelDriveObject = front, AllWheelDriveObject = all }),
-            reverse.SceneObject.Holding(nudge).With(new ReverseButton
+            drive.SceneObject.Holding(surcharge).With(new WheelDriveToggle
+            {
+                Button = drive,
+                FrontWheelDriveObject = front,
+                AllWheelDriveObject = all,
+                PenaltyText = surcharge,
+            }),
+            reverse.SceneObject.Holding(nudge, barred).With(new ReverseButton
             {
                 Button = reverse,
                 ForwardDriveObject = forwards,
                 ReverseDriveObject = backwards,
                 HighlightObject = nudge.SceneObject,
+                PenaltyObject = barred.SceneObject,
             }),
             Gauges.Stamina(new(64, 1416, 996, 62)))
             .With(new CanvasGroup(), new MiniPanel { PanelType = PanelType.Upgrade });

@@ -7,8 +7,9 @@ namespace Hairpin.Game;
 /// Puts the player's car on the road at the current hill distance, stage by stage over several frames. A failed attempt is cleared
 /// away and tried again. It never throws: failure and cancellation come back as results.
 /// </summary>
-public sealed class DVK_AsyncVehicleBuilder : Component
+public sealed class DVK_AsyncVehicleBuilder : DVK_Core
 {
+    const string Topic = "VehicleBuilder";
     const float GuideCubeLead = 5;
 
     [Inject] ICarModificationProvider _carModification = null!;
@@ -23,7 +24,7 @@ public sealed class DVK_AsyncVehicleBuilder : Component
 
     /// <summary>The player's car lives below this, and so goes with its mode.</summary>
     [field: ThreadStatic]
-    public static Transform? VehicleBuilderTransform { get; private set; }
+    public static Transform? VehicleBuilderTransform { get; set; }
 
     public required GuideCubeCarrier ReferencedGuideCube { get; init; }
     public required DVK_VehicleInputBridge InputBridge { get; init; }
@@ -31,12 +32,13 @@ public sealed class DVK_AsyncVehicleBuilder : Component
 
     public DVK_BuilderProgressReporter ProgressReporter { get; } = new();
     public DVK_BuildResult? LastBuildResult { get; private set; }
+    public DVK_BuilderState CurrentState => ProgressReporter.CurrentState;
     public bool IsBuildInProgress => _runningBuild is not null;
 
     public async Task<DVK_BuildResult> BuildAsync(CarType carType, CancellationToken token = default)
     {
         _lastBuildCarType = carType;
-        if (IsBuildInProgress) return new(Error, 0, "Build already in progress");
+        if (IsBuildInProgress) return DVK_BuildResult.CreateFailure("Build already in progress", 0, Error);
 
         var start = Time.Unscaled;
         using var build = _runningBuild = CancellationTokenSource.CreateLinkedTokenSource(token, Lifetime);
@@ -46,18 +48,18 @@ public sealed class DVK_AsyncVehicleBuilder : Component
         {
             var car = await BuildWithRetries(carType, build.Token);
             ProgressReporter.SetComplete();
-            result = new(Complete, Duration()) { SpawnedVehicle = car, SpawnedGuideCube = ReferencedGuideCube.SceneObject };
+            result = DVK_BuildResult.CreateSuccess(car, ReferencedGuideCube.SceneObject, Duration());
         }
         catch (OperationCanceledException)
         {
             ProgressReporter.SetCancelled();
-            result = new(Cancelled, Duration(), "Build operation was cancelled");
+            result = DVK_BuildResult.CreateCancelled(Duration());
         }
         catch (Exception error)
         {
             Log.Error($"[DVK_AsyncVehicleBuilder] Building {carType}", error);
             ProgressReporter.SetError(error.Message);
-            result = new(Error, Duration(), error.Message);
+            result = DVK_BuildResult.CreateFailure(error.Message, Duration(), Error);
         }
 
         if (!result.Success) DestroyCars();
@@ -70,14 +72,16 @@ public sealed class DVK_AsyncVehicleBuilder : Component
     }
 
     public Task<DVK_BuildResult> RebuildAsync(CancellationToken token = default) => LastBuildResult is null
-        ? Task.FromResult(new DVK_BuildResult(Error, 0, "No previous build to rebuild"))
+        ? Task.FromResult(DVK_BuildResult.CreateFailure("No previous build to rebuild", 0, Error))
         : BuildAsync(_lastBuildCarType, token);
 
     /// <summary>Takes the player's car away. A build that is running ends as cancelled in the next frame.</summary>
     public void ClearPlayerVehicleForRebuild()
     {
         _runningBuild?.Cancel();
-        DVK_SceneManager.Instance.ActivePlayerVehicle?.SceneObject.Destroy();
+        var car = DVK_SceneManager.Instance.ActivePlayerVehicle;
+        DVK.DeRegisterPlayerVehicle();
+        car?.SceneObject.Destroy();
         DestroyCars();
     }
 
@@ -91,7 +95,7 @@ public sealed class DVK_AsyncVehicleBuilder : Component
             {
                 return await Attempt(carType, token);
             }
-            catch (Exception error) when (error is not OperationCanceledException && retry < Configuration.MaxRetryCount)
+            catch (Exception error) when (error is not OperationCanceledException && Configuration.EnableRetry && retry < Configuration.MaxRetryCount)
             {
                 Log.Warning(Invariant(
                     $"[DVK_AsyncVehicleBuilder] Build failed: {error.Message}. Retrying in {Configuration.RetryDelay}s..."));
@@ -114,7 +118,7 @@ public sealed class DVK_AsyncVehicleBuilder : Component
     async Task Validate(CarType carType, CancellationToken token)
     {
         Report(0, "Validating configuration", Validating);
-        if (Configuration.Fault is { } fault) throw new ReadableException("Configuration validation failed: " + fault);
+        if (!Configuration.Validate(out var fault)) throw new ReadableException("Configuration validation failed: " + fault);
         if (!Enum.IsDefined(carType)) throw new ReadableException($"CarType {carType} is not mapped in PlayerCarKeysHolder.");
         await Wait.Frame(token);
         Report(0.1f, "Validation complete", Validating);
@@ -188,7 +192,11 @@ public sealed class DVK_AsyncVehicleBuilder : Component
         if (!DVK_SteeringGuideContext.Instance.HasGuideCube()) throw new ReadableException("Build verification failed - guide cube not in context");
     }
 
-    void Report(float progress, string stage, DVK_BuilderState state) => ProgressReporter.Update(progress, stage, state);
+    void Report(float progress, string stage, DVK_BuilderState state)
+    {
+        ProgressReporter.Update(progress, stage, state);
+        TraceLog.Write(Topic, $"{ProgressReporter}");
+    }
 
     void DestroyCars()
     {

@@ -10,7 +10,11 @@ public sealed class MasterCameraController(MasterCameraController.CameraType cam
     public void GarageOpened() =>
         Camera.IsEnabled = cameraType == CameraType.Garage || (cameraType == CameraType.EventGarage && EventManager.WeekendEventLoaded);
 
-    public void GarageClosed() => Camera.IsEnabled = cameraType == CameraType.Game;
+    public void GarageClosed() => ShowOnly(CameraType.Game);
+
+    public void RaceMechanicsOpened() => ShowOnly(CameraType.RaceMechanics);
+
+    public void RaceMechanicsClosed() => ShowOnly(CameraType.Game);
 
     protected override void Created()
     {
@@ -30,6 +34,8 @@ public sealed class MasterCameraController(MasterCameraController.CameraType cam
 
     void AdditiveSceneChanged(SceneType sceneType)
     {
-        if (sceneType != SceneType.RaceMechanics) GarageClosed();
+        if (sceneType != SceneType.RaceMechanics) RaceMechanicsClosed();
     }
+
+    void ShowOnly(CameraType type) => Camera.IsEnabled = cameraType == type;
 }

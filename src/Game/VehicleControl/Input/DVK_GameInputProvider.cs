@@ -220,7 +220,7 @@ public sealed partial class DVK_GameInputProvider : DVK_Core, DVK_IInputProvider
 
     void FollowDrag()
     {
-        var (min, max) = Guide.LaneLimits;
+        Guide.GetCurrentRoadWidthLimits(out var min, out var max);
         if (_dragStartX is { } startX)
         {
             // The driver's right is -z.

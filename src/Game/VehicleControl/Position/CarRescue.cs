@@ -1,7 +1,7 @@
 namespace Hairpin.Game;
 
 /// <summary>Puts the player's car back on the road: on request, and when it has rolled over, fallen off or slid round.</summary>
-public sealed class CarRescue : Component
+public sealed class CarRescue : DVK_Core
 {
     /// <summary>A second reset this soon means that the place is the trouble, so the car is put down further back.</summary>
     const float RepeatSeconds = 5;
@@ -33,7 +33,7 @@ public sealed class CarRescue : Component
     public static bool IsOffRoad(Vector3 position, RoadPoint road) =>
         Vector3.Distance(position with { X = road.Position.X }, road.Position) > OffRoadMetres;
 
-    public void ResetCar()
+    public void OnRequestCarReset()
     {
         if (DVK_GameInputProvider.CarOnRoad is null || EventManager.MountainSwitchActive) return;
         var stepBack = Time.Now - _lastResetTime < RepeatSeconds ? RepeatStepBack : 0;
@@ -41,7 +41,7 @@ public sealed class CarRescue : Component
         EventManager.SetDistance?.Invoke(MathF.Max(0, _hillDistance.Max.Value - stepBack));
     }
 
-    protected override void Listen(Wires wires) => wires.On(ref EventManager.RequestCarReset, ResetCar);
+    protected override void Listen(Wires wires) => wires.On(ref EventManager.RequestCarReset, OnRequestCarReset);
 
     protected override void Frame()
     {
@@ -55,7 +55,7 @@ public sealed class CarRescue : Component
 
         // A car that is sliding about gets it right for a moment now and then; that must not wipe the count.
         _secondsAstray = MathF.Max(0, _secondsAstray + (IsAstray(car) ? Time.Delta : -Time.Delta));
-        if (_secondsAirborne >= AirborneResetTime || _secondsAstray >= AstrayResetTime) ResetCar();
+        if (_secondsAirborne >= AirborneResetTime || _secondsAstray >= AstrayResetTime) OnRequestCarReset();
     }
 
     static int WheelsOffGround(DVK_CarControllerV4 car)

@@ -2,7 +2,7 @@ namespace Hairpin.Game;
 
 /// <summary>Makes the hill distance follow the player's car, saves it, and lets the milestones that the car reaches pay.</summary>
 [Order(-45)]
-public sealed class HillDistanceTracker : Component
+public sealed class HillDistanceTracker : DVK_Core
 {
     /// <summary>A standing car trembles by less than this, which is not worth a write to the disk.</summary>
     const float SmallestMove = 0.005f;
@@ -22,6 +22,8 @@ public sealed class HillDistanceTracker : Component
 
     public float UpdateInterval { get; init; } = 0.05f;
 
+    public bool EnableMilestoneDetection { get; init; } = true;
+
     /// <summary>A milestone pays this far before the car's middle is there.</summary>
     public float MilestoneCheckOffset { get; init; } = 6.5f;
 
@@ -40,14 +42,14 @@ public sealed class HillDistanceTracker : Component
         if (_sinceUpdate >= UpdateInterval)
         {
             _sinceUpdate = 0;
-            if (!EventManager.MountainSwitchActive && !EventManager.SuppressHillDistanceDiskSave) Follow(car.Rigid.Position.X);
+            if (!EventManager.MountainSwitchActive && !EventManager.SuppressHillDistanceDiskSave) UpdateCurrentDistance(car.Rigid.Position.X);
         }
-        _milestones?.CheckMilestone(_hillDistance.Current.Value + MilestoneCheckOffset)?.ShowCurrencyGain();
+        if (EnableMilestoneDetection) CheckMilestones();
     }
 
     void ForgetPlace() => _lastCarX = null;
 
-    void Follow(float x)
+    void UpdateCurrentDistance(float x)
     {
         var moved = _lastCarX is { } lastX ? MathF.Abs(x - lastX) : 0;
         if (_lastCarX is not null && moved < SmallestMove) return;
@@ -56,20 +58,28 @@ public sealed class HillDistanceTracker : Component
         _hillDistance.Current.Value = x;
         if (x > _hillDistance.Max.Value) _hillDistance.Max.Value = x;
         _hillDistance.SaveActiveDistanceParameters();
-
-        if (_currentEventProvider.Initialized && _currentEventProvider.GetCurrentEventType() == EventTypes.Milestone)
-            _raceEventDistanceTravelled.Value += moved;
-        if (_currentLevel.Value == 1 && !EventManager.WeekendEventLoaded) ReportFirstCarsProgress(x);
+        UpdateEventData(moved);
+        TryTrackDistanceReached();
     }
 
-    void ReportFirstCarsProgress(float x)
+    void UpdateEventData(float moved)
     {
+        if (_currentEventProvider.Initialized && _currentEventProvider.GetCurrentEventType() == EventTypes.Milestone)
+            _raceEventDistanceTravelled.Value += moved;
+    }
+
+    /// <summary>Reports how far players get with their first car.</summary>
+    void TryTrackDistanceReached()
+    {
+        if (_currentLevel.Value != 1 || EventManager.WeekendEventLoaded) return;
         var reported = Math.Max(0, Preferences.GetInt(LastDistanceReachedThresholdKey));
-        for (var next = reported + DistanceReachedStep; next <= x; next += DistanceReachedStep)
+        for (var next = reported + DistanceReachedStep; next <= _hillDistance.Current.Value; next += DistanceReachedStep)
         {
             Preferences.SetInt(LastDistanceReachedThresholdKey, next);
             _distanceReached.Value = next;
             VelloranAPI.TrackEvent(nameof(AnalyticEventTypeEnum.distReached));
         }
     }
+
+    void CheckMilestones() => _milestones?.CheckMilestone(_hillDistance.Current.Value + MilestoneCheckOffset)?.ShowCurrencyGain();
 }

@@ -5,14 +5,16 @@ namespace Hairpin.Game;
 /// reverse. Placing the cube is how the car is steered.
 /// </summary>
 [Order(-40)]
-public sealed class GuideCubeCarrier : Component
+public sealed class GuideCubeCarrier : DVK_Core
 {
+    const string Topic = "FollowCubeSpline";
+
     [Inject("IsReverse")] GenericParameter<bool> _isReverse = null!;
 
     float _lead;
     float _leadVelocity;
 
-    public required SplineFollower Follower { get; init; }
+    public required SplineFollower FollowCubeController { get; init; }
 
     /// <summary>Metres between a standing car and the cube.</summary>
     public float BaseFollowCubeDistance { get; init; } = 4;
@@ -22,47 +24,62 @@ public sealed class GuideCubeCarrier : Component
 
     public float FollowCubeSmoothTime { get; init; } = 0.3f;
 
+    public bool UseRoadWidthController { get; init; } = true;
+
     /// <summary>How far to each side the cube may go where the road doesn't tell its width.</summary>
     public float MaxLateralOffset { get; init; } = 3;
 
     /// <summary>Metres from the road's middle line towards the driver's left.</summary>
     public float LateralOffset { get; set; }
 
+    // Whether the cube goes along with the car, how, and whether the driver may shift it
+    public bool EnableFollowCube { get; set; } = true;
+    public bool SmoothFollowCubePosition { get; init; } = true;
+    public bool EnableLateralOffset { get; init; } = true;
+
     /// <summary>Between which offsets the lane lies at the cube.</summary>
-    public (float Min, float Max) LaneLimits
+    public void GetCurrentRoadWidthLimits(out float min, out float max)
     {
-        get
-        {
-            if (Follower.Spline?.Get<RoadWidthController>() is not { } width) return (-MaxLateralOffset, MaxLateralOffset);
-            width.GetInterpolatedWidthAtDistance(Follower.Distance, out var min, out var max);
-            return (min, max);
-        }
+        (min, max) = (-MaxLateralOffset, MaxLateralOffset);
+        if (UseRoadWidthController)
+            FollowCubeController.Spline?.Get<RoadWidthController>()?.GetInterpolatedWidthAtDistance(FollowCubeController.Distance, out min, out max);
     }
 
     /// <summary>Puts the cube on the road at a hill distance, or at the end of its piece if the road isn't spawned that far.</summary>
     public void PlaceAt(float distance)
     {
-        if ((RoadPoint.At(distance) ?? OnPresentPiece(distance)) is not { } point) return;
+        if ((RoadPoint.At(distance) ?? OnPresentPiece(distance)) is not { } point)
+        {
+            TraceLog.Write(Topic, $"There is no road at {distance:F1} m");
+            return;
+        }
 
-        Follower.Spline = point.Spline;
-        Follower.Distance = point.DistanceOnSpline;
-        Follower.Refresh();
-        Transform.Position += Vector3.UnitZ * LateralOffset;
+        if (FollowCubeController.Spline != point.Spline) TraceLog.Write(Topic, $"Spline switch -> {point.Spline.SceneObject.Path} at {distance:F1} m");
+        FollowCubeController.Spline = point.Spline;
+        FollowCubeController.Distance = point.DistanceOnSpline;
+        FollowCubeController.Refresh();
+        if (EnableLateralOffset) ApplyLateralOffset();
     }
 
     protected override void Created() => _lead = BaseFollowCubeDistance;
 
-    // The lead is smoothed, not the place: a smoothed place lags behind, and at speed the car would catch up with its cube.
     protected override void Frame()
     {
-        if (DVK_GameInputProvider.CarOnRoad is not { } car) return;
+        if (EnableFollowCube && DVK_GameInputProvider.CarOnRoad is { } car) UpdateFollowCubeSplinePosition(car);
+    }
+
+    // The lead is smoothed, not the place: a smoothed place lags behind, and at speed the car would catch up with its cube.
+    void UpdateFollowCubeSplinePosition(DVK_CarControllerV4 car)
+    {
         var wanted = BaseFollowCubeDistance + FollowCubeSpeedMultiplier * car.speed;
-        _lead = Maths.SmoothDamp(_lead, wanted, ref _leadVelocity, FollowCubeSmoothTime, Time.Delta);
+        _lead = SmoothFollowCubePosition ? Maths.SmoothDamp(_lead, wanted, ref _leadVelocity, FollowCubeSmoothTime, Time.Delta) : wanted;
 
         // A car that is put into reverse while it still rolls forward would spin if it steered for a cube behind it.
         var goesBack = _isReverse.Value && car.Rigid.Velocity.X < 1;
         PlaceAt(car.Transform.Position.X + (goesBack ? -_lead : _lead));
     }
 
-    RoadPoint? OnPresentPiece(float distance) => Follower.Spline is { } spline ? new(spline, spline.ParameterAtX(distance)) : null;
+    void ApplyLateralOffset() => Transform.Position += Vector3.UnitZ * LateralOffset;
+
+    RoadPoint? OnPresentPiece(float distance) => FollowCubeController.Spline is { } spline ? new(spline, spline.ParameterAtX(distance)) : null;
 }

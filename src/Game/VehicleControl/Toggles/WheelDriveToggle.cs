@@ -1,13 +1,18 @@
 namespace Hairpin.Game;
 
-/// <summary>The button that switches between front-wheel and four-wheel drive, and shows which is on.</summary>
+/// <summary>The button that switches between front-wheel and four-wheel drive, and shows which is on and what a road quest adds to its cost.</summary>
 public sealed class WheelDriveToggle : Component
 {
     [Inject("IsAWD")] GenericParameter<bool> _isAWD = null!;
+    [Inject("RaceActive")] GenericParameter<bool> _raceActive = null!;
+    [Inject(Optional = true)] IRoadQuestTradeoffs? _roadQuests = null;
 
     public required Button Button { get; init; }
     public required SceneObject AllWheelDriveObject { get; init; }
     public required SceneObject FrontWheelDriveObject { get; init; }
+
+    /// <summary>Shown while four-wheel drive costs more than usual.</summary>
+    public required Text PenaltyText { get; init; }
 
     protected override void Listen(Wires wires)
     {
@@ -18,6 +23,17 @@ public sealed class WheelDriveToggle : Component
     protected override void Enabled()
     {
         Show(_isAWD.Value);
+    }
+
+    protected override void Frame() => UpdatePenaltyDisplay();
+
+    void UpdatePenaltyDisplay()
+    {
+        var penalty = _raceActive.Value ? null : _roadQuests?.ActiveTradeoff;
+        var isOn = penalty is { tradeoffType: RoadQuestTradeoffType.FourWheel };
+        if (PenaltyText.SceneObject.Active == isOn) return;
+        PenaltyText.SceneObject.Active = isOn;
+        if (isOn) PenaltyText.Value = FormattableString.Invariant($"+{penalty!.tradeoffAmount * 100:0}%");
     }
 
     void Toggle()
