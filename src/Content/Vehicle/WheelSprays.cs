@@ -5,18 +5,19 @@ static class WheelSprays
 {
     public static Dictionary<RoadSetType, Template> Templates() => new()
     {
-        [RoadSetType.Dirt] = new("Dirt", () => Spray(Bits(0x6b4a2a, rate: 20, size: 0.09f), Haze(0xf3dcae, rate: 9))),
-        [RoadSetType.Grass] = new("Grass", () => Spray(Bits(0x5f9a3a, rate: 18, size: 0.1f), Haze(0xd9d6a0, rate: 4))),
-        [RoadSetType.Mud] = new("Mud", () => Spray(Bits(0x46301d, rate: 28, size: 0.11f), Haze(0x9a7852, rate: 4))),
-        [RoadSetType.Snow] = new("Snow", () => Spray(Bits(0xffffff, rate: 20, size: 0.09f), Haze(0xf4f8ff, rate: 9))),
-        [RoadSetType.MudBlock] = new("Deep mud", () => Spray(Bits(0x3a2616, rate: 70, size: 0.15f), Haze(0x5a4028, rate: 10))),
-        [RoadSetType.SnowBlock] = new("Deep snow", () => Spray(Bits(0xffffff, rate: 55, size: 0.13f), Haze(0xffffff, rate: 16))),
-        [RoadSetType.WaterBlock] = new("Water", () =>
-            Spray(Bits(0xd6efff, rate: 90, size: 0.07f, ParticleShape.Streak), Haze(0xe8f6ff, rate: 16))),
+        [RoadSetType.Dirt] = Spray<WheelParticleDirt>(() => [Bits(0x6b4a2a, rate: 20, size: 0.09f), Haze(0xf3dcae, rate: 9)]),
+        [RoadSetType.Grass] = Spray<WheelParticleGrass>(() => [Bits(0x5f9a3a, rate: 18, size: 0.1f), Haze(0xd9d6a0, rate: 4)]),
+        [RoadSetType.Mud] = Spray<WheelParticleMud>(() => [Bits(0x46301d, rate: 28, size: 0.11f), Haze(0x9a7852, rate: 4)]),
+        [RoadSetType.Snow] = Spray<WheelParticleSnow>(() => [Bits(0xffffff, rate: 20, size: 0.09f), Haze(0xf4f8ff, rate: 9)]),
+        [RoadSetType.MudBlock] = Spray<WheelParticleMudBlock>(() => [Bits(0x3a2616, rate: 70, size: 0.15f), Haze(0x5a4028, rate: 10)]),
+        [RoadSetType.SnowBlock] = Spray<WheelParticleSnowBlock>(() => [Bits(0xffffff, rate: 55, size: 0.13f), Haze(0xffffff, rate: 16)]),
+        [RoadSetType.WaterBlock] = Spray<WheelParticleWaterBlock>(
+            () => [Bits(0xd6efff, rate: 90, size: 0.07f, ParticleShape.Streak), Haze(0xe8f6ff, rate: 16)]),
     };
 
-    static SceneObject Spray(params ReadOnlySpan<Component> systems) =>
-        new SceneObject("Spray") { Angles = new(-38, 180, 0) }.With(systems);
+    static Template Spray<T>(Func<Component[]> systems)
+        where T : WheelParticleBase, new() =>
+        new(typeof(T).Name, () => new SceneObject("Spray") { Angles = new(-38, 180, 0) }.With([new T(), .. systems()]));
 
     static ParticleSystem Bits(uint colour, float rate, float size, ParticleShape shape = ParticleShape.Chip) => new()
     {

@@ -55,8 +55,8 @@ public class GroundTests
         rig.Driver.FourWheelDrive = fourWheelDrive;
         rig.Hold(2);
 
-        Assert.Equal(1, rig.FrontLeft.GetInChildren<WheelParticleController>()!.Share);
-        Assert.Equal(rearShare, rig.Car.RearLeftWheelCollider.GetInChildren<WheelParticleController>()!.Share);
+        Assert.Equal(1, rig.FrontLeft.GetInChildren<WheelParticleController>()!.CurrentParticles!.Share);
+        Assert.Equal(rearShare, rig.Car.RearLeftWheelCollider.GetInChildren<WheelParticleController>()!.CurrentParticles!.Share);
     }
 
     [Fact]

@@ -53,7 +53,7 @@ public sealed class WheelSkidEffects : DVK_Core
 
         _fullSmokeRate ??= smoke.Rate;
         smoke.Rate = _fullSmokeRate.Value * MathF.Min(MostSmokingWheels / slipping, 1);
-        if (Spray?.DustColor is { } dust)
+        if (Spray?.CurrentParticles?.DustColor is { } dust)
             smoke.StartColor = dust.WithAlpha(smoke.StartColor.A);
     }
 
