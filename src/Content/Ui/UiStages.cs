@@ -12,6 +12,43 @@ static class UiStages
         await stage.ReadInEveryLanguage();
     }
 
+    /// <summary>What else can stand in the place of the tuning tab, and the dots of a screen that delivers cars.</summary>
+    [Stage("TuningArea")]
+    static async Task TuningArea(Stage stage)
+    {
+        ShowDriving(stage);
+        var area = Scene.Find<TuningButtonArea_B>()!;
+        QVButton[] faces = [area.TuningButton, area.UnlockNextCarButton, area.UnlockNextGarageButton];
+        foreach (var face in faces)
+        {
+            foreach (var other in faces) other.SceneObject.Active = other == face;
+            await stage.Step(face.Name, 1);
+            await stage.ReadInEveryLanguage(0.1);
+        }
+
+        var (tuning, delivery) = (Kit.Dot(), Kit.Dot());
+        stage.Show(Kit.Layer("Delivery", Sorting.Popup, Kit.Solid(
+            Box.Around(540, 960, 400, 200),
+            Theme.BrightBlue,
+            Theme.CardCorner,
+            Theme.Lip,
+            Kit.FootTab(Box.Fill.Column(0, 2, 0), "tuning", "").SceneObject.Holding(tuning),
+            Kit.FootTab(Box.Fill.Column(1, 2, 0), "garage", "Hud/Garage").SceneObject.Holding(delivery))));
+        var dots = new IdleScreenController { TuningButtonNotification = tuning.SceneObject, DeliveryButtonNotification = delivery.SceneObject };
+        stage.Show(new SceneObject("Dots").With(dots));
+        EventManager.AddSoftCurrency?.Invoke(1e9);
+        dots.Initialize();
+        await stage.Step("a step can be paid", 1);
+        stage.Check(tuning.SceneObject.Active && !delivery.SceneObject.Active, "tuning has the dot");
+
+        var cars = stage.Get<ICarModificationProvider>();
+        var level = stage.Get<ILevelDatabaseProvider>().GetCurrentLevelData()!;
+        foreach (var item in cars.GetSelectedCarTuningItems(level).TuningItemList) cars.CompleteTuning(level, item);
+        EventManager.TuningActionCompleted?.Invoke();
+        await stage.Step("all steps are done", 1);
+        stage.Check(!tuning.SceneObject.Active && delivery.SceneObject.Active, "the car can be delivered");
+    }
+
     [Stage("Settings")]
     static async Task Settings(Stage stage)
     {
@@ -84,6 +121,13 @@ static class UiStages
         stage.Check(closed.SceneObject.Active && !open.SceneObject.Active, "its sign stands there");
         EventManager.OnPanelChanged?.Invoke(PanelType.Tuning);
         stage.Check(open.SceneObject.Active && !closed.SceneObject.Active, "the sign changes with the panel");
+
+        var eye = new SceneObject("Eye") { Position = new(3, 1, 4) };
+        var sign = new SceneObject("Sign").With(new BilboardCamera { Camera = eye.Transform });
+        stage.Show(eye);
+        stage.Show(sign);
+        await stage.Step("a sign in the world looks at a camera", 0.1);
+        stage.Check(Vector3.Dot(sign.Transform.Forward, Vector3.Normalize(eye.Transform.Position)) > 0.999f, "it has turned to it");
 
         var strip = Kit.Well(Box.Around(540, 1400, 100, 110), Kit.Label(Box.Fill, "AS WIDE AS THE VARIANT ASKS", Theme.Small));
         strip.SceneObject.Add(new LocalizationABInteractionController { SmallSize = 400, BigSize = 700 });

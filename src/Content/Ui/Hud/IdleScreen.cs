@@ -126,16 +126,24 @@ static class IdleScreen
 
     static SceneObject Foot(Docks docks, Image tuningDot, AmountView keys, Func<bool> isTuningOpen)
     {
-        static KitButton Panel(int index, string icon, string caption, PanelType panel)
+        static KitButton Panel(Box box, string icon, string caption, PanelType panel)
         {
-            var tab = FootTab(Docks.Tab(index), icon, caption).Named($"{panel}Tab");
+            var tab = FootTab(box, icon, caption).Named($"{panel}Tab");
             tab.SceneObject.Add(new PanelButton { ActivePanelType = panel });
             return tab;
         }
 
-        var tuning = Panel(1, "tuning", "", PanelType.Tuning).LockedUntil(isTuningOpen, "Hud/OpensTuning");
+        var tuning = Panel(Box.Fill, "tuning", "", PanelType.Tuning).LockedUntil(isTuningOpen, "Hud/OpensTuning");
         tuning.SceneObject.Holding(keys, tuningDot).With(new TuningCountIndicator { CounterText = tuning.Label });
-        return FootBar(Docks.FootBar, Panel(0, "up2", "Hud/Upgrades", PanelType.Upgrade), tuning, docks.Foot());
+        var nextCar = FootTab(Box.Fill, "question", "Hud/NewCar").Named("UnlockNextCar");
+        var nextGarage = FootTab(Box.Fill, "garage", "Hud/Garage").Named("UnlockNextGarage");
+        var tuningArea = Group("TuningArea", Docks.Tab(1), tuning, nextCar, nextGarage).With(new TuningButtonArea_B
+        {
+            TuningButton = tuning,
+            UnlockNextCarButton = nextCar,
+            UnlockNextGarageButton = nextGarage,
+        });
+        return FootBar(Docks.FootBar, Panel(Docks.Tab(0), "up2", "Hud/Upgrades", PanelType.Upgrade), tuningArea, docks.Foot());
     }
 
     /// <summary>Keys pay for nothing but tuning, so they are counted on its tab.</summary>

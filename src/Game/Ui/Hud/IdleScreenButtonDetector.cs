@@ -6,11 +6,14 @@ public sealed class IdleScreenButtonDetector : Component
     [Inject("DriftComboCount")] GenericParameter<int> _driftComboCount = null!;
     [Inject("OvertakeComboCount")] GenericParameter<int> _overtakeComboCount = null!;
 
-    Button[] _buttons = [];
+    List<Button> _buttons = [];
+
+    /// <summary>Finds those that its object holds now.</summary>
+    public void GetButtons() => _buttons = SceneObject.GetAllInChildren<Button>(includeInactive: true);
 
     protected override void Enabled()
     {
-        _buttons = [.. SceneObject.GetAllInChildren<Button>(includeInactive: true)];
+        GetButtons();
         foreach (var button in _buttons)
             button.Clicked += EndCombos;
     }

@@ -27,12 +27,23 @@ public sealed class StaminaIndicator : Component
     /// <summary>Tells the player of an exhausted car to lift his finger and, once it has rested, to press again.</summary>
     public required Text RestHint { get; init; }
 
+    /// <summary>A quest calls it when it takes something from the stamina, or gives it back.</summary>
+    public void RefreshUpperRow()
+    {
+        var tradeoff = _raceActive.Value ? null : _tradeoffs?.ActiveTradeoff;
+        bool isOnAwd = _isAWD.Value && tradeoff?.tradeoffType == RoadQuestTradeoffType.FourWheel;
+        float penalty = isOnAwd || tradeoff?.tradeoffType == RoadQuestTradeoffType.Stamina ? (float)tradeoff!.tradeoffAmount : 0;
+        float perk = _attributes?.GetTotalPercent(StaticAttributeType.AwdBlockerDecrease) ?? 0;
+        StaminaBarUpperSegmentLayout.Refresh(StaminaUpperRow, _isAWD.Value, perk, penalty, isOnAwd);
+    }
+
     protected override void Listen(Wires wires)
     {
         wires.On(ref EventManager.StaminaRelease, Sigh);
         wires.On(ref _stamina.OnValueChanged, ShowValue);
         wires.On(ref _releaseRequest.OnValueUpdated, ShowHint);
         wires.On(ref _isAWD.OnValueUpdated, RefreshUpperRow);
+        wires.On(ref InventoryEventManager.OnAttributesUpdated, RefreshUpperRow);
     }
 
     protected override void Enabled()
@@ -73,14 +84,5 @@ public sealed class StaminaIndicator : Component
             trail.FillAmount = from;
             trail.TweenFill(to, TrailSeconds).SetDelay(0.1f * index).OnComplete(() => trail.FillAmount = 0);
         }
-    }
-
-    void RefreshUpperRow()
-    {
-        var tradeoff = _raceActive.Value ? null : _tradeoffs?.ActiveTradeoff;
-        bool isOnAwd = _isAWD.Value && tradeoff?.tradeoffType == RoadQuestTradeoffType.FourWheel;
-        float penalty = isOnAwd || tradeoff?.tradeoffType == RoadQuestTradeoffType.Stamina ? (float)tradeoff!.tradeoffAmount : 0;
-        float perk = _attributes?.GetTotalPercent(StaticAttributeType.AwdBlockerDecrease) ?? 0;
-        StaminaBarUpperSegmentLayout.Refresh(StaminaUpperRow, _isAWD.Value, perk, penalty, isOnAwd);
     }
 }

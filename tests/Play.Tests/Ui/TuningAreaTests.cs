@@ -1,0 +1,28 @@
+namespace Hairpin.Play.Tests;
+
+public sealed class TuningAreaTests
+{
+    [Fact]
+    public void The_way_to_a_new_car_leads_into_the_garage_but_not_for_the_formula_car()
+    {
+        using var game = GameHost.Start();
+        game.Get<SceneMap>()[SceneType.Garage] = () => [new SceneObject("Garage") { Position = new(0, 0, 500) }];
+        var area = game.Get<TuningButtonArea_B>();
+        Assert.False(area.UnlockNextCarButton.IsRunning || area.UnlockNextGarageButton.IsRunning);
+        int opened = 0;
+        EventManager.OnGarageOpened += () => opened++;
+
+        EventManager.FormulaActive = true;
+        area.UnlockNextCarButton.Clicked!();
+        game.Run(2);
+        Assert.Equal((0, false), (opened, EventManager.IsGarageOpened));
+
+        EventManager.FormulaActive = false;
+        area.UnlockNextCarButton.Clicked!();
+        area.UnlockNextCarButton.Clicked!();
+        game.Run(4);
+        Assert.Equal((1, true, true), (opened, EventManager.IsGarageOpened, EventManager.GarageScreenOpenedForUnlock));
+        Assert.Equal("Garage", Scene.Active.Roots[0].Name);
+        Assert.True(game.Get<GameLoopSettingsSO>().GarageOpenedBefore);
+    }
+}
