@@ -100,6 +100,16 @@ static class VehicleStages
         track.Car.OverrideRPM(5250);
         await stage.Step("Lifting off", seconds: 1);
         track.Car.DisableOverrideRPM();
+
+        var exhaust = track.Car.GetInChildren<DVK_Exhaust>()!;
+        (track.Car.useNOS, track.Car.inputs.boostInput, track.Driver.Holds) = (true, 1, true);
+        await stage.Step("Nitrous", seconds: 1.5);
+        stage.Check(exhaust is { IsFlaming: true, flame.StartColor: var blue } && blue == exhaust.boostFlameColor, "the flame is blue");
+
+        (track.Car.inputs.boostInput, track.Driver.Holds, exhaust.previewFlames) = (0, false, true);
+        await stage.Step("A flame to look at", seconds: 1.5);
+        stage.Check(exhaust.IsFlaming, "it burns at rest");
+        exhaust.previewFlames = false;
         track.IsFree = true;
     }
 }

@@ -61,6 +61,12 @@ public sealed partial class VehicleEngineSound
         }
     }
 
+    public bool windNoiseEnabled { get; set; } = true;
+    public float windMasterVolume { get; set; } = 0.55f;
+
+    /// <summary>In km/h, where the wind is loudest.</summary>
+    public float carMaxSpeed { get; set; } = 140;
+
     /// <summary>The clatter of an old engine's valves, in turn.</summary>
     public IReadOnlyList<AudioClip> valveClips { get; init; } = [];
 

@@ -21,8 +21,6 @@ public sealed partial class VehicleEngineSound : CarSound
     /// <summary>A starting engine is heard from the first on, and fully from the second.</summary>
     const float CatchesAtRpm = 450, RunsAtRpm = 750;
 
-    const float LoudestWindKmh = 140;
-
     /// <summary>The layers drift apart by a hair in every round, so after this long they are started anew when the engine idles.</summary>
     const double SecondsInStep = 300;
 
@@ -150,7 +148,8 @@ public sealed partial class VehicleEngineSound : CarSound
         float volume = Loudness * _presence * Maths.InverseLerp(CatchesAtRpm, RunsAtRpm, engineCurrentRPM);
         _layers!.Blend(value, engineLoad * Shaking(), volume, pitchMultiplier, aggressivnessMaster, useRPMLimit);
         ShootValves(volume);
-        _wind!.Sustain(0.55f * MathF.Pow(Maths.InverseLerp(5, LoudestWindKmh, carCurrentSpeed), 1.5f), 0.8f + carCurrentSpeed / 250);
+        float wind = MathF.Pow(Maths.InverseLerp(5, carMaxSpeed, carCurrentSpeed), 1.5f);
+        _wind!.Sustain(windNoiseEnabled ? windMasterVolume * wind : 0, 0.8f + carCurrentSpeed / 250);
         _reversingBeep?.Sustain(isReversing && gasPedalPressing ? 0.4f : 0);
         if (prefabType == PrefabType.Player)
             _mix.Engines[prefabType].Equaliser = dynamicAudioMixer && !isInterior ? Equaliser(value) : Vector3.One;
