@@ -1,8 +1,10 @@
 namespace Hairpin.Content;
 
-/// <summary>Adds the car's power stat and its cameras to the console's page of the drive.</summary>
+/// <summary>Adds the car's power stat, its cameras and what it steers for to the console's page of the drive.</summary>
 static class DriveRows
 {
+    const string Marker = "Marker";
+
     [DevPage("Drive")]
     static IEnumerable<DevRow> Power()
     {
@@ -29,5 +31,24 @@ static class DriveRows
             new("flip", camera.ToggleFlipCamera),
             new("by itself", () => camera.UseAutoChangeCamera = !camera.UseAutoChangeCamera),
             new("back", camera.ResetCamera));
+    }
+
+    [DevPage("Drive")]
+    static IEnumerable<DevRow> GuideCube()
+    {
+        if (DVK_SteeringGuideContext.Instance.GuideTargetTransform is not { } cube) yield break;
+        yield return new("The car steers for a cube", null, new DevAction("show or hide", () => ShowOrHide(cube.SceneObject)));
+    }
+
+    static void ShowOrHide(SceneObject cube)
+    {
+        if (cube.Find(Marker) is { } shown)
+        {
+            shown.Destroy();
+            return;
+        }
+        var marker = cube.Add(new SceneObject(Marker).With(new MeshRenderer { Mesh = StageShapes.Ball(0.5f, Color.Hex(0x00ffff)) }));
+        var arrow = new MeshRenderer { Mesh = StageShapes.Box(new(0.12f, 0.12f, 1.5f), Color.Hex(0x00ffff)) };
+        marker.Add(new SceneObject("Ahead") { Position = new(0, 0, 0.75f) }.With(arrow));
     }
 }

@@ -49,6 +49,9 @@ public sealed partial class DVK_GameInputProvider
         if (!TestCurrentPower && _levelSettingsProvider.LevelSettings is not null) CurrentPower = _levelSettingsProvider.GetFinalPower();
     }
 
+    /// <summary>What the driver wears gives the car power, never torque.</summary>
+    public float GetPassiveEngineTorqueMultiplier() => 1;
+
     public void ApplyPowerIntervals()
     {
         if (CurrentCarController is not { } car) return;
@@ -70,7 +73,7 @@ public sealed partial class DVK_GameInputProvider
         if (_activePerks.Contains(StaticAttributeType.TopSpeedBoost)) AbsolutePower = MathF.Max(AbsolutePower, TopSpeedPerkPower);
 
         var power = _steerTutorialStart is null ? AbsolutePower : Maths.Lerp(LeastLessonPower, MostLessonPower, _deltaSteer / HardestDrag);
-        HillClimbPacingCore.ApplyPowerToVehicle(car, power, CurrentPowerIntervals);
+        HillClimbPacingCore.ApplyPowerToVehicle(car, power, CurrentPowerIntervals, GetPassiveEngineTorqueMultiplier());
     }
 
     protected override void PhysicsStep()
