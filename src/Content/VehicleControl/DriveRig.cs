@@ -32,7 +32,7 @@ public static class DriveRig
         {
             ReferencedGuideCube = guide,
             InputBridge = bridge,
-            Configuration = new() { GuideCubePrefab = cube, VehicleSpawnHeightOffset = 0.05f },
+            Configuration = DVK_BuilderConfiguration.CreateDefault(cube) with { VehicleSpawnHeightOffset = 0.05f },
         };
         return new("DriveRig")
         {

@@ -20,6 +20,39 @@ public sealed class DrivingCameraTests
         Assert.True(camera.Transform.Position.X > before + 10, "The camera has stayed behind.");
     }
 
+    [Fact]
+    public void Each_view_keeps_the_car_in_the_picture_and_none_stays_mirrored()
+    {
+        using var game = Start();
+        var camera = DVK_SceneManager.Instance.ActivePlayerCamera!;
+        game.Finger.Down();
+        for (var view = 0; view < 3; view++)
+        {
+            camera.ToggleFlipCamera();
+            DVK.ChangeCamera();
+            Assert.False(camera.IsCameraFlipped);
+            game.Run(1.5);
+            var point = Camera.Current!.WorldToCanvasPoint(Car.Transform.Position);
+            Assert.InRange(point.X, 0, 1080);
+            Assert.InRange(point.Y, 0, 1920);
+        }
+        Assert.Equal(DVK_Camera.CameraMode.SIDE, camera.Mode);
+    }
+
+    [Fact]
+    public void After_a_finish_the_camera_stays_until_it_is_reset()
+    {
+        using var game = Start();
+        var camera = DVK_SceneManager.Instance.ActivePlayerCamera!;
+        EventManager.RaceFinishStopCameraFollow!();
+        var stays = camera.Transform.Position;
+        game.Finger.Down();
+        game.Run(2);
+        Assert.Equal(stays, camera.Transform.Position);
+        EventManager.ResetCamera!();
+        Assert.True(camera.Transform.Position.X > stays.X + 2);
+    }
+
     /// <summary>The shortest, the longest and the tallest car, from the gentlest piece to the steepest.</summary>
     [Theory]
     [InlineData(1)]

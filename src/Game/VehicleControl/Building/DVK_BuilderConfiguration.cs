@@ -19,6 +19,9 @@ public sealed record DVK_BuilderConfiguration
 
     public float RetryDelay { get; init; } = 1;
 
+    /// <summary>The usual patience, and what the car will steer for.</summary>
+    public static DVK_BuilderConfiguration CreateDefault(SceneObject guideCube) => new() { GuideCubePrefab = guideCube };
+
     /// <summary>False, and the first thing that is wrong, if these values won't do.</summary>
     public bool Validate(out string errorMessage)
     {

@@ -36,6 +36,8 @@ public sealed partial class DVK_Camera : DVK_Core
 
     public bool IsCameraFlipped => ActualCamera.IsMirrored;
 
+    static DVK_FixedCamera FixedCamera => DVK_FixedCamera.Instance;
+
     DVK_CarControllerV4? Car => Target.PlayerVehicle;
 
     /// <summary>Follows this car from now on. The side view glides over to it.</summary>
@@ -76,6 +78,9 @@ public sealed partial class DVK_Camera : DVK_Core
         ChangeCamera(CameraMode.SIDE);
     }
 
+    /// <summary>Stays where it is, until the next reset.</summary>
+    public void OnRaceFinishStopCameraFollow() => _isFrozen = true;
+
     protected override void Listen(Wires wires)
     {
         wires.On(ref EventManager.MountainSwitchEnded, ResetCamera);
@@ -83,7 +88,7 @@ public sealed partial class DVK_Camera : DVK_Core
         wires.On(ref EventManager.ResetCamera, ResetCamera);
         wires.On(ref EventManager.StartGame, ResetCamera);
         wires.On(ref EventManager.CarSwitchCameraNeeded, CarSwitchAnim);
-        wires.On(ref EventManager.RaceFinishStopCameraFollow, Freeze);
+        wires.On(ref EventManager.RaceFinishStopCameraFollow, OnRaceFinishStopCameraFollow);
         wires.On(ref DVK_InputManager.OnLookBack, LookBack);
         wires.On(ref DVK_CarControllerV4.OnDVKPlayerCollision, OnCollision);
     }
@@ -114,8 +119,6 @@ public sealed partial class DVK_Camera : DVK_Core
     static bool IsHidden(DVK_CarControllerV4 car, Vector3 point, out RaycastHit wall) =>
         Physics.Linecast(car.Rigid.WorldCenterOfMass, point, out wall) && !wall.Collider.SceneObject.IsWithin(car.SceneObject);
 
-    void Freeze() => _isFrozen = true;
-
     void SetupForNewMode()
     {
         _secondsInMode = 0;
@@ -123,12 +126,12 @@ public sealed partial class DVK_Camera : DVK_Core
         ActualCamera.Transform.LocalPosition = _carVelocity = Vector3.Zero;
         ActualCamera.Transform.LocalRotation = Quaternion.Identity;
         ActualCamera.FieldOfView = TargetFieldOfView = SideMinimumFOV;
-        DVK_FixedCamera.Instance.CanTrackNow = Mode == CameraMode.FIXED;
+        FixedCamera.CanTrackNow = Mode == CameraMode.FIXED;
         if (Car is not { } car) return;
 
         if (Mode == CameraMode.SIDE) Transform.SetPose(SidePosition(car), SideRotation);
         else if (Mode == CameraMode.TPS) BeginChase(car);
-        else DVK_FixedCamera.Instance.ChangePosition();
+        else FixedCamera.ChangePosition();
     }
 
     void Follow(DVK_CarControllerV4 car)
@@ -140,9 +143,8 @@ public sealed partial class DVK_Camera : DVK_Core
 
     void WatchFromTheRoadside(DVK_CarControllerV4 car)
     {
-        var roadside = DVK_FixedCamera.Instance;
-        if (UseOcclusion && IsHidden(car, roadside.Transform.Position, out _)) roadside.ChangePosition();
-        Transform.SetPose(roadside.Transform.Position, roadside.Transform.Rotation);
+        if (UseOcclusion && IsHidden(car, FixedCamera.Transform.Position, out _)) FixedCamera.ChangePosition();
+        Transform.SetPose(FixedCamera.Transform.Position, FixedCamera.Transform.Rotation);
     }
 
     /// <summary>The car that a camera follows, if any.</summary>

@@ -82,12 +82,14 @@ public sealed partial class DVK_OpponentSteeringInputProvider
     }
 
     /// <summary>Of the car or of its lane, whichever is steeper.</summary>
-    float GetClimbAngleDegrees()
-    {
-        var car = MathF.Asin(Maths.Clamp(_car!.Transform.Forward.Y, -1, 1)) * Maths.Rad2Deg;
-        var lane = _laneDistance is { } distance ? OpponentSplineTrackHelper.GetClimbAngle(_mountainManager, distance) : 0;
-        return MathF.Max(MathF.Abs(car), MathF.Abs(lane));
-    }
+    float GetClimbAngleDegrees() =>
+        MathF.Max(MathF.Abs(GetSignedClimbAngleDegrees(_car!.Transform)), MathF.Abs(GetSplineClimbAngleDegrees()));
+
+    /// <summary>Positive with the nose up.</summary>
+    static float GetSignedClimbAngleDegrees(Transform car) => MathF.Asin(Maths.Clamp(car.Forward.Y, -1, 1)) * Maths.Rad2Deg;
+
+    float GetSplineClimbAngleDegrees() =>
+        _laneDistance is { } distance ? OpponentSplineTrackHelper.GetClimbAngle(_mountainManager, distance) : 0;
 
     float CalculateIntensity(DVK_CarControllerV4 car)
     {
