@@ -65,7 +65,7 @@ public sealed class DVK_Settings
     /// <summary>Where everything that a car plays is mixed.</summary>
     public MixerGroup? audioMixer => field ??= Container.Current.TryResolve<SoundMix>()?.Car;
 
-    // What the kit's own dashboard, on-screen controls and scenes go by
+    // What the kit's own dashboard and on-screen controls go by
     public Units units { get; set; }
     public bool useTelemetry { get; init; }
     public Template? DVKTelemetry { get; init; }
@@ -74,11 +74,6 @@ public sealed class DVK_Settings
     public float UIButtonSensitivity { get; init; } = 10;
     public float UIButtonGravity { get; init; } = 10;
     public float gyroSensitivity { get; init; } = 2;
-    public bool lockAndUnlockCursor { get; init; } = true;
-    public bool overrideFPS { get; init; } = true;
-    public int maxFPS { get; init; } = 60;
-    public bool overrideFixedTimeStep { get; init; } = true;
-    public float fixedTimeStep { get; init; } = 0.02f;
 
     public enum Units { KMH, MPH }
 
