@@ -53,8 +53,8 @@ public sealed class TelemetryController : Component
 
     static void PublishCarPlace(float distance)
     {
-        var place = DVK_GameInputProvider.CurrentCarController?.Rigid.Position ?? RoadPoint.At(distance + CarlessLead)?.Position;
-        if (place is { } car) EventManager.TelemetryPosUpdated?.Invoke(new(car.X, car.Y));
+        var place = DVK_GameInputProvider.CurrentCarController?.Rigid.Position ?? RoadPoint.At(UpToFinish(distance) + CarlessLead)?.Position;
+        if (place is { } car) EventManager.TelemetryPosUpdated?.Invoke(new(UpToFinish(car.X), car.Y));
     }
 
     void PublishProfile(MountainManager mountain)
@@ -74,6 +74,9 @@ public sealed class TelemetryController : Component
     static (float Start, float End) WindowAt(float distance, bool isRace)
     {
         var start = MathF.Max(0, distance - (isRace ? ViewInARace : ViewBehind) - TangentBuffer);
-        return (start, isRace ? start + 2 * (ViewInARace + TangentBuffer) : distance + ViewAhead + TangentBuffer);
+        return (start, isRace ? UpToFinish(start + 2 * (ViewInARace + TangentBuffer)) : distance + ViewAhead + TangentBuffer);
     }
+
+    static float UpToFinish(float distance) =>
+        EventManager.RaceModeLoaded ? RaceTelemetryDistance.ClampTrackDistanceToFinish(distance) : distance;
 }
