@@ -1,8 +1,12 @@
+using static Hairpin.Game.DVK_Camera.CameraMode;
+
 namespace Hairpin.Content;
 
 /// <summary>One drive, seen by every camera that a car can have. The car drives itself.</summary>
 static class CameraStage
 {
+    const CarType Type = CarType.PS_001;
+
     [Stage("Cameras")]
     static async Task Cameras(Stage stage)
     {
@@ -10,24 +14,23 @@ static class CameraStage
         flight.SceneObject.Destroy();
         RivalStage.LayRoad(stage, mountain, [], "RRP_Start", "RRP_003", "RRP_017", "RRP_015", "RRP_003", "RRP_Base", "RRP_017", "RRP_015");
         var rig = stage.Show(DriveRig.DrivingCamera()).Require<DVK_Camera>();
-        var driver = RivalRig.Build(stage, mountain, OpponentBehaviorProfileDefaults.CreateEasy(), startDistance: 15, isPlayer: true);
+        var driver = RivalRig.Build(stage, mountain, OpponentBehaviorProfileDefaults.CreateEasy(), startDistance: 15, Type, isPlayer: true);
         var car = driver.Car;
         driver.Start();
 
-        foreach (var (mode, name) in new[]
-            { (DVK_Camera.CameraMode.SIDE, "from beside"), (DVK_Camera.CameraMode.TPS, "from behind"), (DVK_Camera.CameraMode.FIXED, "from the roadside") })
+        foreach (var (mode, name) in new[] { (SIDE, "from beside"), (TPS, "from behind"), (FIXED, "from the roadside") })
         {
             rig.ChangeCamera(mode);
             await stage.Step(name, seconds: 4);
             stage.Check(IsInPicture(car), "the car is in the picture");
         }
 
-        var hood = car.SceneObject.Add(HoodCamera(CarModel.Of(CarType.PS_004)));
+        var hood = car.SceneObject.Add(HoodCamera(CarModel.Of(Type)));
         await stage.Step("from the bonnet", seconds: 4);
         stage.Check(Vector3.Distance(hood.Transform.Position, car.Transform.Position) < 3, "the camera stays on the car");
         hood.Destroy();
 
-        var wheel = car.SceneObject.Add(new SceneObject("Wheel camera") { Position = new(1.5f, 0.7f, -1.9f), Angles = new(2, -8, 0) });
+        var wheel = car.SceneObject.Add(new SceneObject("Wheel camera") { Position = new(1.35f, 0.7f, -1.7f), Angles = new(2, -8, 0) });
         wheel.With(new DVK_WheelCamera(), new Camera { FieldOfView = 60, NearClip = 0.1f });
         await stage.Step("from beside a wheel", seconds: 4);
         wheel.Destroy();
@@ -53,7 +56,8 @@ static class CameraStage
 
     static SceneObject HoodCamera(CarModel model)
     {
-        var mount = new SceneObject("Hood camera") { Position = new(0, model.Box.Max.Y * 0.6f, model.Box.Max.Z - 0.3f), Angles = new(4, 0, 0) };
+        var place = new Vector3(0, model.Box.Max.Y * 0.75f, model.Wheels[0].Z - 0.25f);
+        var mount = new SceneObject("Hood camera") { Position = place, Angles = new(6, 0, 0) };
         var joint = new ConfigurableJoint { PullsConnectedBody = false };
         joint.SetMotions(JointMotion.Locked);
         return mount.With(new Rigidbody { Mass = 1 }, joint, new DVK_HoodCamera(), new Camera { FieldOfView = 65, NearClip = 0.1f });

@@ -15,9 +15,9 @@ sealed class RivalRig : Component
     public float FurthestAstray { get; private set; }
 
     public static RivalRig Build(Stage stage, MountainManager mountain, OpponentBehaviorProfileSO profile, float startDistance,
-        bool isPlayer = false)
+        CarType type = CarType.PS_004, bool isPlayer = false)
     {
-        var vehicle = CarTemplates.Rival(CarType.PS_004);
+        var vehicle = CarTemplates.Rival(type);
         OpponentSplineTrackHelper.TryGetWorldPositionAtCumulative(mountain, startDistance, out var place, out var forward);
         var car = DVK.SpawnDVK(vehicle, place + Vector3.UnitY * 0.3f, Rotation.Look(forward), registerAsPlayerVehicle: isPlayer,
             isControllable: true, isEngineRunning: true, carModification: null);
@@ -34,8 +34,8 @@ sealed class RivalRig : Component
         stage.Show(new SceneObject("Rival's inputs").With(aggregator, input, steering, rig));
 
         input.Initialize(
-            car, mountain, profile, stage.Get<IHillDistanceParameters>(), opponentDistance: null, opponentGapToPlayer: null, rivalSpeed: null,
-            mountain.GetTotalTrackLength(), guide, CarPresets.FrontDrive, disableStamina: isPlayer);
+            car, mountain, profile, stage.Get<IHillDistanceParameters>(), opponentDistance: null, opponentGapToPlayer: null,
+            rivalSpeed: null, mountain.GetTotalTrackLength(), guide, CarPresets.FrontDrive, disableStamina: isPlayer);
         steering.Initialize(mountain, car.Transform, car, input);
         steering.SetEnabled(false);
         aggregator.Initialize(car);

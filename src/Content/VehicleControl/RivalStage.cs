@@ -25,7 +25,8 @@ static class RivalStage
         await stage.Step("It fights the wall", seconds: 0);
         stage.Check(await Wait.Until(() => rival.Input.UsesFourWheelDrive, limitSeconds: 30), "all four wheels pull");
         stage.Check(await Wait.Until(() => rival.Input.CurrentOpponentDistance > TopOfTheWall, limitSeconds: 120), "the wall is climbed");
-        stage.Check(rival.FurthestAstray < FurthestWander, Invariant($"the rival keeps to its lane, not {rival.FurthestAstray:0.0} m beside it"));
+        var astray = rival.FurthestAstray;
+        stage.Check(astray < FurthestWander, Invariant($"the rival keeps to its lane, not {astray:0.0} m beside it"));
         rival.Stop();
     }
 

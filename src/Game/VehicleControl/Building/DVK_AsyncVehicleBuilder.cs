@@ -79,7 +79,7 @@ public sealed class DVK_AsyncVehicleBuilder : DVK_Core
     public void ClearPlayerVehicleForRebuild()
     {
         _runningBuild?.Cancel();
-        var car = DVK_SceneManager.Instance.ActivePlayerVehicle;
+        var car = DVKSceneManager.ActivePlayerVehicle;
         DVK.DeRegisterPlayerVehicle();
         car?.SceneObject.Destroy();
         DestroyCars();
@@ -89,13 +89,14 @@ public sealed class DVK_AsyncVehicleBuilder : DVK_Core
 
     async Task<DVK_CarControllerV4> BuildWithRetries(CarType carType, CancellationToken token)
     {
+        var retries = Configuration.EnableRetry ? Configuration.MaxRetryCount : 0;
         for (var retry = 0; ; retry++)
         {
             try
             {
                 return await Attempt(carType, token);
             }
-            catch (Exception error) when (error is not OperationCanceledException && Configuration.EnableRetry && retry < Configuration.MaxRetryCount)
+            catch (Exception error) when (error is not OperationCanceledException && retry < retries)
             {
                 Log.Warning(Invariant(
                     $"[DVK_AsyncVehicleBuilder] Build failed: {error.Message}. Retrying in {Configuration.RetryDelay}s..."));
@@ -173,7 +174,7 @@ public sealed class DVK_AsyncVehicleBuilder : DVK_Core
     async Task ConnectInputs(DVK_CarControllerV4 car, CancellationToken token)
     {
         Report(0.7f, "Waiting for scene manager registration", SpawningVehicle);
-        if (!await Wait.Until(() => DVK_SceneManager.Instance.ActivePlayerVehicle == car, Configuration.InputSetupTimeout, token))
+        if (!await Wait.Until(() => DVKSceneManager.ActivePlayerVehicle == car, Configuration.InputSetupTimeout, token))
             throw new ReadableException("Timeout waiting for scene manager registration");
         Report(0.75f, "Scene manager registration complete", SpawningVehicle);
 
@@ -189,7 +190,8 @@ public sealed class DVK_AsyncVehicleBuilder : DVK_Core
         await Wait.Frame(token);
         if (!car.Lives() || !ReferencedGuideCube.Lives())
             throw new ReadableException("Build verification failed - spawned objects are null");
-        if (!DVK_SteeringGuideContext.Instance.HasGuideCube()) throw new ReadableException("Build verification failed - guide cube not in context");
+        if (!DVK_SteeringGuideContext.Instance.HasGuideCube())
+            throw new ReadableException("Build verification failed - guide cube not in context");
     }
 
     void Report(float progress, string stage, DVK_BuilderState state)

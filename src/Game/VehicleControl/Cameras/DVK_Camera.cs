@@ -96,7 +96,7 @@ public sealed partial class DVK_Camera : DVK_Core
     protected override void Enabled()
     {
         OnDVKCameraSpawned?.Invoke(SceneObject);
-        if (DVK_SceneManager.Instance.ActivePlayerVehicle is { } car) SetTarget(car);
+        if (DVKSceneManager.ActivePlayerVehicle is { } car) SetTarget(car);
         ResetCamera();
     }
 

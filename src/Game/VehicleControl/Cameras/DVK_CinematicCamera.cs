@@ -14,7 +14,7 @@ public sealed class DVK_CinematicCamera : DVK_Singleton<DVK_CinematicCamera>
 
     protected override void LateFrame()
     {
-        if (DVK_SceneManager.Instance.ActivePlayerCamera?.Target.PlayerVehicle is not { } car) return;
+        if (DVKSceneManager.ActivePlayerCamera?.Target.PlayerVehicle is not { } car) return;
         var angles = Transform.EulerAngles;
         var facingIt = Rotation.Euler(angles.X, car.Transform.EulerAngles.Y + 180, angles.Z);
         Transform.Rotation = Quaternion.Slerp(Transform.Rotation, facingIt, Maths.Clamp01(TurnRate * Time.Delta));

@@ -1,6 +1,8 @@
 namespace Hairpin.Game;
 
-/// <summary>The spot at the roadside from which the <see cref="DVK_Camera"/> can watch: it turns and zooms after the car, and jumps ahead of it.</summary>
+/// <summary>
+/// The spot at the roadside from which the <see cref="DVK_Camera"/> can watch: it turns and zooms after the car, and jumps ahead of it.
+/// </summary>
 [Order(-15)]
 public sealed class DVK_FixedCamera : DVK_Singleton<DVK_FixedCamera>
 {
@@ -19,7 +21,7 @@ public sealed class DVK_FixedCamera : DVK_Singleton<DVK_FixedCamera>
     public float MinimumFOV { get; init; } = 20;
     public float MaximumFOV { get; init; } = 60;
 
-    static DVK_Camera? Rig => DVK_SceneManager.Instance.ActivePlayerCamera;
+    static DVK_Camera? Rig => DVKSceneManager.ActivePlayerCamera;
 
     DVK_CarControllerV4? Car => CanTrackNow ? Rig?.Target.PlayerVehicle : null;
 

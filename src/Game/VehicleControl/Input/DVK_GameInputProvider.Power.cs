@@ -32,7 +32,7 @@ public sealed partial class DVK_GameInputProvider
 
     public bool EnablePowerSmoothing { get; init; } = true;
 
-    /// <summary>For developers: while it is set, the car's stat doesn't count, only what is written into <see cref="CurrentPower"/>.</summary>
+    /// <summary>For developers: what is written into <see cref="CurrentPower"/> stands, whatever the car's stat is.</summary>
     public bool TestCurrentPower { get; set; }
 
     /// <summary>The car's power stat.</summary>

@@ -78,12 +78,12 @@ public sealed class DVK_InputAggregator : DVK_Core
     }
 
     // Without a car of its own it takes the one that it is on, the player's, or any.
-    protected override void Created() =>
-        Initialize(Car ?? GetInParents<DVK_CarControllerV4>() ?? DVK_SceneManager.Instance.ActivePlayerVehicle ?? Scene.Find<DVK_CarControllerV4>());
+    protected override void Created() => Initialize(
+        Car ?? GetInParents<DVK_CarControllerV4>() ?? DVKSceneManager.ActivePlayerVehicle ?? Scene.Find<DVK_CarControllerV4>());
 
     protected override void Started()
     {
-        Initialize(Car ?? DVK_SceneManager.Instance.ActivePlayerVehicle);
+        Initialize(Car ?? DVKSceneManager.ActivePlayerVehicle);
         if (AutoFindProviders) GetAllInChildren<DVK_IInputProvider>(includeInactive: true).ForEach(AddProvider);
     }
 

@@ -31,7 +31,7 @@ public sealed class DVK_VehicleInputBridge : DVK_Singleton<DVK_VehicleInputBridg
     /// <summary>For when the providers have changed and the car hasn't.</summary>
     public void RefreshProviders()
     {
-        if (DVK_SceneManager.Instance.ActivePlayerVehicle is { } vehicle) SetupProvidersForVehicle(vehicle);
+        if (DVKSceneManager.ActivePlayerVehicle is { } vehicle) SetupProvidersForVehicle(vehicle);
         else Log.Warning("[DVK_VehicleInputBridge] Cannot refresh - no active player vehicle!");
     }
 
@@ -56,13 +56,13 @@ public sealed class DVK_VehicleInputBridge : DVK_Singleton<DVK_VehicleInputBridg
 
     void TakePlayerVehicle()
     {
-        if (AutoSetupProviders && DVK_SceneManager.Instance.ActivePlayerVehicle is { } vehicle) SetupProvidersForVehicle(vehicle);
+        if (AutoSetupProviders && DVKSceneManager.ActivePlayerVehicle is { } vehicle) SetupProvidersForVehicle(vehicle);
     }
 
     Transform? FindOrCreateLookAtTarget(DVK_CarControllerV4 vehicle)
     {
         var car = vehicle.SceneObject;
-        var marked = LookAtNames.Select(name => car.Children.FirstOrDefault(child => child.Name == name)).FirstOrDefault(child => child is not null)
+        var marked = car.Children.Where(child => LookAtNames.Contains(child.Name)).MinBy(child => LookAtNames.IndexOf(child.Name))
             ?? car.Tree().FirstOrDefault(part => LookAtNameParts.Any(part.Name.Contains));
         if (marked is null && AutoCreateLookAtTarget)
             marked = car.Add(new SceneObject(LookAtTarget) { Position = LookAtTargetOffset });

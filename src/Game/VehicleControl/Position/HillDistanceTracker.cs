@@ -42,7 +42,7 @@ public sealed class HillDistanceTracker : DVK_Core
         if (_sinceUpdate >= UpdateInterval)
         {
             _sinceUpdate = 0;
-            if (!EventManager.MountainSwitchActive && !EventManager.SuppressHillDistanceDiskSave) UpdateCurrentDistance(car.Rigid.Position.X);
+            UpdateCurrentDistance(car.Rigid.Position.X);
         }
         if (EnableMilestoneDetection) CheckMilestones();
     }
@@ -51,6 +51,7 @@ public sealed class HillDistanceTracker : DVK_Core
 
     void UpdateCurrentDistance(float x)
     {
+        if (EventManager.MountainSwitchActive || EventManager.SuppressHillDistanceDiskSave) return;
         var moved = _lastCarX is { } lastX ? MathF.Abs(x - lastX) : 0;
         if (_lastCarX is not null && moved < SmallestMove) return;
 

@@ -40,9 +40,10 @@ public sealed partial class DVK_OpponentInputProvider : DVK_Core, DVK_IInputProv
 
     /// <summary>Gives the rival its car, its road and the values that the race reads. It stands until <see cref="StartEngine"/>.</summary>
     public void Initialize(
-        DVK_CarControllerV4 car, MountainManager? mountainManager, OpponentBehaviorProfileSO? profile, IHillDistanceParameters? hillDistance,
-        GenericParameter<float>? opponentDistance, GenericParameter<float>? opponentGapToPlayer, GenericParameter<float>? rivalSpeed,
-        float finishLineDistance, SplineFollower? guideCubeController, PowerIntervalsSO? intervalsOverride, bool disableStamina)
+        DVK_CarControllerV4 car, MountainManager? mountainManager, OpponentBehaviorProfileSO? profile,
+        IHillDistanceParameters? hillDistance, GenericParameter<float>? opponentDistance, GenericParameter<float>? opponentGapToPlayer,
+        GenericParameter<float>? rivalSpeed, float finishLineDistance, SplineFollower? guideCubeController,
+        PowerIntervalsSO? intervalsOverride, bool disableStamina)
     {
         _car = car;
         _profile = profile;

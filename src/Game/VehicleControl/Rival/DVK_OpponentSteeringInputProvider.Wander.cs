@@ -95,7 +95,8 @@ public sealed partial class DVK_OpponentSteeringInputProvider
     {
         if (!EnableHillWanderSteering || _opponentInput is { IsReleasingStamina: true } || car.speed > HillWanderMaxSpeedKmh) return 0;
 
-        var isOnLane = OpponentSplineTrackHelper.TryGetClosestOpponentCumulative(_mountainManager, car.Rigid.Position, out var distance, out _);
+        var place = car.Rigid.Position;
+        var isOnLane = OpponentSplineTrackHelper.TryGetClosestOpponentCumulative(_mountainManager, place, out var distance, out _);
         _laneDistance = isOnLane ? distance : null;
         var hill = MathF.Max(GetClimbFactor(), GetTerrainDifficultyFactor());
         if (hill <= 0.01f) return 0;

@@ -41,8 +41,8 @@ public sealed class GuideCubeCarrier : DVK_Core
     public void GetCurrentRoadWidthLimits(out float min, out float max)
     {
         (min, max) = (-MaxLateralOffset, MaxLateralOffset);
-        if (UseRoadWidthController)
-            FollowCubeController.Spline?.Get<RoadWidthController>()?.GetInterpolatedWidthAtDistance(FollowCubeController.Distance, out min, out max);
+        if (UseRoadWidthController && FollowCubeController.Spline?.Get<RoadWidthController>() is { } width)
+            width.GetInterpolatedWidthAtDistance(FollowCubeController.Distance, out min, out max);
     }
 
     /// <summary>Puts the cube on the road at a hill distance, or at the end of its piece if the road isn't spawned that far.</summary>
@@ -54,7 +54,8 @@ public sealed class GuideCubeCarrier : DVK_Core
             return;
         }
 
-        if (FollowCubeController.Spline != point.Spline) TraceLog.Write(Topic, $"Spline switch -> {point.Spline.SceneObject.Path} at {distance:F1} m");
+        if (FollowCubeController.Spline != point.Spline)
+            TraceLog.Write(Topic, $"Spline switch -> {point.Spline.SceneObject.Path} at {distance:F1} m");
         FollowCubeController.Spline = point.Spline;
         FollowCubeController.Distance = point.DistanceOnSpline;
         FollowCubeController.Refresh();
@@ -81,5 +82,6 @@ public sealed class GuideCubeCarrier : DVK_Core
 
     void ApplyLateralOffset() => Transform.Position += Vector3.UnitZ * LateralOffset;
 
-    RoadPoint? OnPresentPiece(float distance) => FollowCubeController.Spline is { } spline ? new(spline, spline.ParameterAtX(distance)) : null;
+    RoadPoint? OnPresentPiece(float distance) =>
+        FollowCubeController.Spline is { } spline ? new(spline, spline.ParameterAtX(distance)) : null;
 }

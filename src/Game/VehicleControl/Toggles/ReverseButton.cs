@@ -1,6 +1,9 @@
 namespace Hairpin.Game;
 
-/// <summary>The button that switches between forward and reverse. It lights up when the car has backed as far as it may, and is locked while a road quest forbids reverse.</summary>
+/// <summary>
+/// The button that switches between forward and reverse. It lights up when the car has backed as far as it may, and is locked while a road
+/// quest forbids reverse.
+/// </summary>
 public sealed class ReverseButton : Component
 {
     [Inject("IsReverse")] GenericParameter<bool> _isReverse = null!;

@@ -1,6 +1,8 @@
 namespace Hairpin.Game;
 
-/// <summary>The button that switches between front-wheel and four-wheel drive, and shows which is on and what a road quest adds to its cost.</summary>
+/// <summary>
+/// The button that switches between front-wheel and four-wheel drive. It shows which is on, and what a road quest adds to the cost.
+/// </summary>
 public sealed class WheelDriveToggle : Component
 {
     [Inject("IsAWD")] GenericParameter<bool> _isAWD = null!;
