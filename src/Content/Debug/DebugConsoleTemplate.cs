@@ -16,6 +16,9 @@ static class DebugConsoleTemplate
     [Bindings]
     static void Bind(Container container) => container.BindAll<ProgressJump>();
 
+    [DataAssets]
+    static IEnumerable<IExcelDataSO> TestUpgrades() => [new TestUpgradeSO()];
+
     [Resident(Home.Managers)]
     static SceneObject Performance() => new SceneObject("Performance logger").With(new PerformanceLogger());
 
@@ -34,7 +37,7 @@ static class DebugConsoleTemplate
             Pages = pages,
             Template = () => Sheet(pages, () => console.Hide()).SceneObject.With(new DriveReadings()).Require<DebugConsoleSheet>(),
         };
-        var layer = Layer("Developer console", Sorting.Loading + 1).With(console, new MoneyKey());
+        var layer = Layer("Developer console", Sorting.Loading + 1).With(console, new MoneyKey(), new AutomaticBuyer());
         if (!Application.IsDev) return layer;
 
         var handle = Flat(new Box(0, 940, 76, 56), "dev");

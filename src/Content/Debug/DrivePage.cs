@@ -49,11 +49,13 @@ static class DrivePage
     static IEnumerable<DevRow> Cars()
     {
         var levels = Container.Current.Resolve<ILevelDatabaseProvider>();
+        var buyer = Container.Current.Resolve<AutomaticBuyer>();
         return
         [
             new("Car", () => $"{levels.GetRealLevelID()}: {levels.GetUniqueSaveKey(levels.GetCurrentLevelData())}"),
             new("Buy an upgrade", null,
                 Buy("stamina", TestUpgradeTypes.Stamina), Buy("power", TestUpgradeTypes.Power), Buy("income", TestUpgradeTypes.Income)),
+            new("Automatic buyer", () => buyer.IsOn ? buyer.Latest : "off", new DevAction("switch", buyer.Switch)),
             new("Upgrades to level 35", null, new DevAction("buy", () => EventManager.MaxAllStatUpgrades?.Invoke())),
             new("Tuning", null,
                 new("next step", () => EventManager.CompleteTuning?.Invoke()),

@@ -28,6 +28,8 @@ static class Errors
 
     public static void GetAttributionTimeout() => Log.Warning($"{Prefix}Get Attribution timed out");
 
+    public static void MediationSdkNotFound() => Report("Mediation SDK not found");
+
     public static void ErrorWhileSendingBugReport(string message) => Report($"could not send bug report: {message}");
 
     static void Report(string text) => Log.Error(Prefix + text);

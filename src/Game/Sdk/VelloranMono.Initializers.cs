@@ -97,7 +97,8 @@ public sealed partial class VelloranMono
         _attribution.Start(new(section, environment, LogsEverything: SDKConfigs.Velloran.DevMode)
         {
             EventSucceeded = OnMeasurementEventSucceeded,
-            EventFailed = reply => Errors.TrackMeasurementEventFailed($"Adjust event failure: {Describe(reply)}"),
+            EventFailed = reply => Errors.TrackMeasurementEventFailed(
+                $"Adjust event failure: | Token: {reply.Token} Message: {reply.Message} Response: {reply.Response} |"),
             AttributionChanged = response => VelloranAPI.WriteLine($"Adjust attribution changed: {response}"),
             SessionSucceeded = response => VelloranAPI.WriteLine($"Adjust session success: {response}"),
             SessionFailed = response => VelloranAPI.WriteLine($"Adjust session failure: {response}"),
@@ -108,11 +109,10 @@ public sealed partial class VelloranMono
         static void OnMeasurementEventSucceeded(AttributionReply reply)
         {
             if (!VelloranAPI.IsDevModeEnabled) return;
-            VelloranAPI.WriteLine($"Adjust event success: {Describe(reply)}");
+            VelloranAPI.WriteLine(
+                $"Adjust event success: | Token: {reply.Token}, Message: {reply.Message} Response: {reply.Response} |");
             VelloranAPI.RaiseMeasurementEventTrack(reply.Token);
         }
-
-        static string Describe(AttributionReply reply) => $"| Token: {reply.Token}, Message: {reply.Message} Response: {reply.Response} |";
     }
 
     InitializeFlag GameAnalyticsInitializer()

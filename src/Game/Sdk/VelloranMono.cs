@@ -75,7 +75,7 @@ public sealed partial class VelloranMono : Component
         RemoteConfigs.BeginBoot();
 
         await RunInitializers();
-        Variants = VelloranAPI.GetAllRemoteValues();
+        Variants = RemoteConfigs.GetRemoteValuesClone();
         IsVelloranInitialized = true;
 
         LogExperimentStatus();

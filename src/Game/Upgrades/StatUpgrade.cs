@@ -114,6 +114,8 @@ public sealed class StatUpgrade(CarUpgradeCondition_A condition, GenericParamete
     internal void Publish()
     {
         _money.UpdateButtonCost((int)condition, Price, IsMaximized);
+        if (_gameSettings.GetTestMode() && !IsMaximized)
+            EventManager.PublishTestUpgradeCost?.Invoke(TestUpgradeTypes.Stamina + (int)condition, Price);
         var multiplier = Cycle?.MultiplierAt(Level) ?? 1;
         if (condition == CarUpgradeCondition_A.STAMINA) EventManager.StaminaUpgradeIncomeMultiplier = multiplier;
         else if (condition == CarUpgradeCondition_A.POWER) EventManager.TopSpeedUpgradeIncomeMultiplier = multiplier;

@@ -27,6 +27,7 @@ public sealed class UpgradeShop : Component
     {
         wires.On(ref KeyTuningState.OnActiveStateChanged, Publish);
         wires.On(ref EventManager.MaxAllStatUpgrades, MaxAll);
+        wires.On(ref EventManager.InitializeTestMode, Publish);
         wires.On(ref _loaded.OnValueUpdated, Publish);
         wires.On(ref EventManager.ApplyTestUpgrade, ApplyTestUpgrade);
     }

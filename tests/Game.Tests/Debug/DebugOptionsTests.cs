@@ -72,6 +72,20 @@ public sealed class DebugOptionsTests
         }
     }
 
+    [Fact]
+    public void The_automatic_buyer_spends_what_there_is_on_the_cheapest_upgrades()
+    {
+        using var game = GameHost.Start(dev: true);
+        var upgrades = game.Get<UpgradeShop>().All;
+        EventManager.AddSoftCurrency!(3000);
+
+        game.Get<AutomaticBuyer>().Switch();
+        game.Run(10);
+
+        Assert.True(upgrades.All(upgrade => upgrade.Level > 1));
+        Assert.InRange(EventManager.GetSoftCurrency(), 0, upgrades.Min(upgrade => upgrade.Price));
+    }
+
     [Theory]
     [InlineData("1", true)]
     [InlineData("0", false)]

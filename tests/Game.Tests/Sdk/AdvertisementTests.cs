@@ -75,6 +75,20 @@ public sealed class AdvertisementTests : IDisposable
         Assert.Contains("a listener's fault", Assert.Single(_game.Log.Errors));
     }
 
+    [Fact]
+    public void A_request_before_the_provider_is_ready_fails_at_once_and_the_next_may_play()
+    {
+        _provider.IsInitialized = false;
+        VelloranAPI.ShowRewardedAd(displayFailed: () => Hear("failed", true));
+        Assert.Equal("[Velloran] ERROR: Mediation SDK not found", Assert.Single(_game.Log.Errors));
+
+        _provider.IsInitialized = true;
+        Show("clip");
+
+        Assert.Equal(["failed"], _heard);
+        Assert.Equal("show best", _provider.Asked[^1]);
+    }
+
     [Theory, InlineData(true), InlineData(false)]
     public void What_a_clip_brought_in_is_reported_everywhere_and_to_attribution_only_if_it_may(bool mayAttribute)
     {
@@ -126,7 +140,7 @@ public sealed class AdvertisementTests : IDisposable
         public event Action<AdReport>? Reported;
 
         public List<string> Asked { get; } = [];
-        public bool IsInitialized => true;
+        public bool IsInitialized { get; set; } = true;
         public string CountryCode => "";
 
         public void Say(AdReport report) => Reported?.Invoke(report);

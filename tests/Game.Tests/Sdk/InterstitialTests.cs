@@ -43,6 +43,27 @@ public sealed class InterstitialTests : IDisposable
         Assert.Equal(!closes, _game.Get<ServiceJournal>().Calls.Any(call => call.What == $"event {AdjustTokens.InterstitialWatched}"));
     }
 
+    [Theory]
+    [InlineData("rwAdComp", "sessRwCount")]
+    [InlineData("intAdComp", "sessIntCount")]
+    public void The_event_of_a_clip_already_counts_that_clip(string name, string count)
+    {
+        List<IReadOnlyDictionary<string, string>> sent = [];
+        VelloranAPI.OnEventTrack += tracked =>
+        {
+            if (tracked.EventName == name) sent.Add(tracked.Parameters);
+        };
+        EventManager.FirstChestOpened = true;
+        _game.Run(121);
+
+        if (name == "intAdComp") Ask();
+        else _game.Get<AdManager>().ShowReward(() => { });
+        _game.Run(30);
+
+        var values = Assert.Single(sent);
+        Assert.Equal(("Hairpin", "1"), (values["adNtw"], values[count]));
+    }
+
     void Ask() =>
         _game.Get<AdManager>().ShowInterstitial(() => _answers.Add("success"), () => _answers.Add("fail"), () => _answers.Add("dismiss"));
 }

@@ -35,7 +35,13 @@ public class AdChannel(AdKind kind, IAdProvider provider, Func<string> unit)
         }
         Prepare(callbacks);
         Callbacks = callbacks;
-        provider.Show(kind, Unit);
+        if (provider.IsInitialized)
+        {
+            provider.Show(kind, Unit);
+            return;
+        }
+        Errors.MediationSdkNotFound();
+        Hear(new(kind, AdMoment.DisplayFailed));
     }
 
     public virtual void Hear(AdReport report) => Callbacks.Call(report.Moment);

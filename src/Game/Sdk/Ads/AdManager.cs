@@ -4,7 +4,7 @@ namespace Hairpin.Game;
 public enum AdOutcome { Completed, ClosedEarly, Failed }
 
 /// <summary>The "watch to get" path, and the rules for clips that nobody asked for.</summary>
-public sealed class AdManager : IStartable
+public sealed class AdManager
 {
     const float DefaultIntervalSeconds = 120;
 
@@ -59,12 +59,6 @@ public sealed class AdManager : IStartable
         else Show(isRewarded: false, new(success, fail, dismiss, displayed, hidden), placement);
     }
 
-    void IStartable.Start()
-    {
-        VelloranAPI.OnRewardedRevenuePaidGlobal += paid => Count(paid, _sessionRewarded, _totalRewarded);
-        VelloranAPI.OnInterstitialRevenuePaidGlobal += paid => Count(paid, _sessionInterstitial, _totalInterstitial);
-    }
-
     void Show(bool isRewarded, Wishes wishes, string placement)
     {
         _adPlace.Value = placement;
@@ -73,13 +67,26 @@ public sealed class AdManager : IStartable
         (isRewarded ? OnBeforeRewardedDisplayed : OnBeforeInterstitialDisplayed)?.Invoke();
 
         var isPaid = false;
-        if (isRewarded) VelloranAPI.ShowRewardedAd(null, OnDisplayed, OnFailed, OnHidden, rewardReceived: Pay, dismiss: wishes.Dismiss);
-        else VelloranAPI.ShowInterstitialAd(null, OnDisplayed, OnFailed, OnHidden, success: Pay, dismiss: wishes.Dismiss);
+        if (isRewarded)
+            VelloranAPI.ShowRewardedAd(null, OnDisplayed, OnFailed, OnHidden, rewardReceived: Pay, paid: Count, dismiss: wishes.Dismiss);
+        else
+            VelloranAPI.ShowInterstitialAd(null, OnDisplayed, OnFailed, OnHidden, success: Pay, paid: Count, dismiss: wishes.Dismiss);
 
         void OnDisplayed()
         {
             EventManager.IsAdPlaying = true;
             wishes.Displayed?.Invoke();
+        }
+
+        // Comes before the payment, whose event carries these numbers.
+        void Count(VelloranAPI.AdRevenue paid)
+        {
+            (isRewarded ? _sessionRewarded : _sessionInterstitial).Value++;
+            (isRewarded ? _totalRewarded : _totalInterstitial).Value++;
+            _network.Value = paid.NetworkName;
+            _revenue.Value = paid.Revenue;
+            _cumulativeRevenue.Value += paid.Revenue;
+            SaveSystem.SaveCommonParameterAssets();
         }
 
         void Pay()
@@ -103,16 +110,6 @@ public sealed class AdManager : IStartable
             wishes.Hidden?.Invoke();
             (isRewarded ? OnRewardedHidden : OnInterstitialHidden)?.Invoke();
         }
-    }
-
-    void Count(VelloranAPI.AdRevenue paid, GenericParameter<int> session, GenericParameter<int> total)
-    {
-        session.Value++;
-        total.Value++;
-        _network.Value = paid.NetworkName;
-        _revenue.Value = paid.Revenue;
-        _cumulativeRevenue.Value += paid.Revenue;
-        SaveSystem.SaveCommonParameterAssets();
     }
 
     /// <summary>What the caller wants to happen.</summary>

@@ -17,8 +17,8 @@ public sealed partial class VelloranMono
         }
 
         Send(eventName, parameters, _bytebrew, _gameAnalytics);
-        Send(eventName, parameters, _firebase);
         Tamber.EnqueueTamber(eventName, parameters);
+        Send(eventName, parameters, _firebase);
         VelloranAPI.RaiseOnEventTrack(eventName, parameters);
     }
 

@@ -110,8 +110,8 @@ public sealed class ClipPlayer(Template clip, Template strip, ServiceJournal jou
         }
         if (outcome == AdOutcome.Completed)
         {
-            if (kind == AdKind.Rewarded) Report(kind, AdMoment.RewardReceived, unit);
             Report(kind, AdMoment.RevenuePaid, unit);
+            if (kind == AdKind.Rewarded) Report(kind, AdMoment.RewardReceived, unit);
         }
         Report(kind, AdMoment.Hidden, unit);
     }

@@ -31,7 +31,11 @@ public sealed partial class VelloranMono
         _frameSampleCount = 0;
         var average = _frameTimeSamples.Average();
         VelloranAPI.WriteLine(string.Create(CultureInfo.InvariantCulture, $"AverageFPS: {average}"));
-        var window = new PerformanceInformation(average, _frameTimeSamples.Min(), _frameTimeSamples.Max(), GC.GetTotalMemory(false));
+        var window = new PerformanceInformation()
+            .WithAverageFPS(average)
+            .WithMinFPS(_frameTimeSamples.Min())
+            .WithMaxFPS(_frameTimeSamples.Max())
+            .WithSystemMemoryUsage(GC.GetTotalMemory(forceFullCollection: false));
         TrackCustomEvent("devicePerformance", window.ToDictionary(this));
     }
 

@@ -10,10 +10,10 @@ public static partial class VelloranAPI
 
     public static void RaiseRemoteConfigFetched() => OnRemoteConfigFetched?.Invoke();
 
-    public static bool HasRemoteValue(string key) => Sdk.RemoteConfigs.Values.ContainsKey(key);
+    public static bool HasRemoteValue(string key) => Sdk.RemoteConfigs.GetRemoteValues().ContainsKey(key);
 
     /// <summary>The value, or the empty text.</summary>
-    public static string GetRemoteValue(string key) => Sdk.RemoteConfigs.Values.GetValueOrDefault(key, "");
+    public static string GetRemoteValue(string key) => Sdk.RemoteConfigs.GetRemoteValues().GetValueOrDefault(key, "");
 
     /// <summary>The value as it stood at the end of start-up.</summary>
     public static string GetVariant(string key) => Sdk.Variants is { } variants ? variants.GetValueOrDefault(key, "") : GetRemoteValue(key);
@@ -23,7 +23,7 @@ public static partial class VelloranAPI
 
     public static T CastRemoteValue<T>(string key, T defaultValue) => HasRemoteValue(key) ? CastRemoteValue<T>(key) : defaultValue;
 
-    public static Dictionary<string, string> GetAllRemoteValues() => new(Sdk.RemoteConfigs.Values);
+    public static Dictionary<string, string> GetAllRemoteValues() => Sdk.RemoteConfigs.GetRemoteValuesClone();
 
     public static bool HasExperiment() => TryGetExperiments(out var experiments) && experiments.HasPrimaryExperiment;
 

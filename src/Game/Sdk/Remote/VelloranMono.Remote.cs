@@ -18,10 +18,11 @@ public sealed partial class VelloranMono
     internal bool TryGetExperiments(out Experiments experiments)
     {
         Experiment? primary = null, secondary = null;
-        foreach (var (key, name) in RemoteConfigs.Values)
+        var values = RemoteConfigs.GetRemoteValues();
+        foreach (var (key, name) in values)
         {
             if (!key.Contains(PrimaryExperimentKey)) continue;
-            var experiment = RemoteConfigs.Values.TryGetValue(name, out var variant) ? new Experiment(name, variant) : null;
+            var experiment = values.TryGetValue(name, out var variant) ? new Experiment(name, variant) : null;
             if (key == PrimaryExperimentKey) primary = experiment;
             else if (key == SecondaryExperimentKey) secondary = experiment;
             else Errors.UnknownExperimentKey($"| {key}:{name}");
@@ -48,7 +49,11 @@ public sealed partial class VelloranMono
 
         if (RemoteConfigs.AutoFetchRemoteConfigs)
         {
-            foreach (var (key, value) in answer.Config!) RemoteConfigs.Set(key, value ?? "");
+            foreach (var (key, value) in answer.Config!)
+            {
+                RemoteConfigs.Set(key, value ?? "");
+                VelloranAPI.AddDebugInfo(key, () => value, "Remote Configurations");
+            }
         }
         VelloranAPI.RaiseRemoteConfigFetched();
 

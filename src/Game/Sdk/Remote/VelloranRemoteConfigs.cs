@@ -13,7 +13,10 @@ public sealed class VelloranRemoteConfigs(Dictionary<string, string> baseConfigs
     public bool AutoClearRemoteConfigsBeforeFetch { get; set; } = true;
 
     /// <summary>All values as they are now; the service's stand in the place of the shipped ones.</summary>
-    internal Dictionary<string, string> Values => _values ??= Merge();
+    internal IReadOnlyDictionary<string, string> GetRemoteValues() => _values ??= Merge();
+
+    /// <summary>The same, as they stand at this moment.</summary>
+    internal Dictionary<string, string> GetRemoteValuesClone() => new(GetRemoteValues());
 
     internal void BeginBoot()
     {

@@ -61,6 +61,7 @@ public static class Metadata
         {
             TamberLogger.Log("Sending country is request");
             var answer = await WebService.Send(service, null, CountryLimitSeconds, TamberBootStrap.Instance.Token);
+            TamberLogger.Log($"CountryResponseRaw: {answer.Text}");
             if (WebService.Read<CountryIsResponse>(ref answer) is not { Country.Length: 2 } found) return;
 
             TamberLogger.Log($"API Country Response: {found.Country}");

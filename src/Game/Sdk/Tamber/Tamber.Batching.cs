@@ -42,6 +42,7 @@ public static partial class Tamber
         var answer = await WebService.Send(url, null, InitParamsLimitSeconds, token);
         if (answer.Error is not null)
         {
+            TamberLogger.LogError($"Get Init Parameters response: {answer.Text}");
             TamberLogger.LogError($"Get Init Parameters error: {answer.Error}");
         }
         else if (WebService.Read<TamberInitParamsResponse>(ref answer)?.InitializationParameters is { } settings)
