@@ -1,7 +1,7 @@
 namespace Hairpin.Game;
 
 /// <summary>One thing that the player gets, wherever it was bought, won or found. <see cref="OnPurchaseComplete"/> is the one way to grant it.</summary>
-public sealed record IAPRewardMap(RewardType rewardType, double quantity)
+public record IAPRewardMap(RewardType rewardType, double quantity)
 {
     /// <summary>Of a timed boost: which one, if its kind leaves a choice.</summary>
     public BoostType boostType { get; init; }

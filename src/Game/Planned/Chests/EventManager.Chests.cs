@@ -36,7 +36,7 @@ public static partial class EventManager
     [ThreadStatic] public static Action? DoubleStateChangedAnimationCompleted;
 
     /// <summary>Whether that driver chest has scripted content.</summary>
-    [ThreadStatic, AllowNull] public static Func<InventorySystem.ChestType, ChestDropType, bool> GetDriverChestManipulationStatus;
+    [ThreadStatic] public static Func<InventorySystem.ChestType, InventorySystem.ChestDropType, bool>? GetDriverChestManipulationStatus;
 
     /// <summary>Whether that parts chest has scripted content.</summary>
     [ThreadStatic, AllowNull] public static Func<ChestType, bool> GetCustomizationChestManipulationStatus;

@@ -18,16 +18,7 @@ public sealed class BlackMarketDriverItemData
 
     /// <summary>The kinds that there are on its tab.</summary>
     [JsonIgnore]
-    public Type enumType => itemType switch
-    {
-        ItemType.HatTab => typeof(HatItemType),
-        ItemType.OutfitTab => typeof(OutfitItemType),
-        ItemType.AccessoriesTab => typeof(AccessoriesItemType),
-        ItemType.GlovesTab => typeof(GlovesItemType),
-        ItemType.ShoesTab => typeof(ShoesItemType),
-        ItemType.CharmsTab => typeof(CharmsItemType),
-        _ => throw new InvalidOperationException($"There is no tab {itemType}."),
-    };
+    public Type enumType => ItemKinds.On(itemType);
 
     /// <summary>Such as <see cref="HatItemType.Hat7"/>.</summary>
     public Enum GetSpecificItemType() => (Enum)Enum.GetValues(enumType).GetValue(enumValueIndex)!;

@@ -1,0 +1,111 @@
+using Hairpin.Game.InventorySystem;
+using static Hairpin.Game.RewardType;
+using static Hairpin.Game.StaticAttributeTriggerCondition;
+using static Hairpin.Game.StaticAttributeType;
+using DriverChest = Hairpin.Game.InventorySystem.ChestType;
+
+namespace Hairpin.Content;
+
+/// <summary>What the driver can own, how it looks, and what his perks do.</summary>
+static class DriverBindings
+{
+    /// <summary>The look of each tier, in the order of <see cref="ItemTierType"/>.</summary>
+    static readonly Tier[] Tiers = [Tier.Common, Tier.Rare, Tier.Epic, Tier.Legendary, Tier.Mythic];
+
+    public static Tier LookOf(ItemTierType tier) => Tiers[(int)tier];
+
+    [DataAssets]
+    static IEnumerable<IExcelDataSO> Items() =>
+    [
+        new InventoryData(), new ItemTierDynamicAttributeContainer(), new ItemUpgradeData(), new CoPilotSettings(), new ChestContainer(),
+        new StaticAttributesDisplayTextContainer
+        {
+            Formats = new Dictionary<StaticAttributeType, StaticAttributeValueDisplayFormat>
+            {
+                [PowerBoost] = StaticAttributeValueDisplayFormat.Plus,
+            },
+            Sprites = new Dictionary<StaticAttributeType, Sprite>
+            {
+                [AccelerationBoost] = Sprite.Named("boost"),
+                [TopSpeedBoost] = Sprite.Named("boost"),
+                [InstantStamina] = Sprite.Named("stamina"),
+                [FreezeStamina] = Sprite.Named("snowflake"),
+                [DriveIncome] = Sprite.Named("income"),
+                [BulkGold] = Sprite.Named("gold"),
+                [InstantGrip] = Sprite.Named("tyres"),
+                [StaminaReload] = Sprite.Named("stamina"),
+                [AwdBlockerDecrease] = Sprite.Named("drive_4"),
+                [PowerBoost] = Sprite.Named("power"),
+                [IncomeInterval] = Sprite.Named("money"),
+            },
+        },
+    ];
+
+    [Bindings]
+    static void Bind(Container container)
+    {
+        container.BindAll(new PassiveStaticAttributeTotals());
+        container.BindAll(new MetaAttributesValueDataSO(new Dictionary<StaticAttributeType, float>
+        {
+            [TopSpeedBoost] = 15,
+            [DriveIncome] = 2,
+            [BulkGold] = 1,
+        }));
+        container.Bind(new StaticAttributeTriggerConditions(new Dictionary<StaticAttributeType, StaticAttributeTriggerCondition>
+        {
+            [TopSpeedBoost] = TopSpeed,
+            [DriveIncome] = MoneySpawn,
+            [StaminaReload] = Passive,
+            [AwdBlockerDecrease] = Passive,
+            [PowerBoost] = Passive,
+            [IncomeInterval] = Passive,
+        }));
+        container.Bind(new ItemTierColorContainer(Enum.GetValues<ItemTierType>().ToDictionary(tier => tier, LooksOf)));
+        container.Bind(new TabVisualContainer(new Dictionary<ItemType, Sprite>
+        {
+            [ItemType.HatTab] = Sprite.Named("items/Hat7"),
+            [ItemType.OutfitTab] = Sprite.Named("items/Outfit4"),
+            [ItemType.AccessoriesTab] = Sprite.Named("items/Accessory8"),
+            [ItemType.GlovesTab] = Sprite.Named("items/Gloves1"),
+            [ItemType.ShoesTab] = Sprite.Named("items/Shoes9"),
+            [ItemType.CharmsTab] = Sprite.Named("items/Charm5"),
+        }));
+        container.Bind(new ChestVisualHolder([.. Enum.GetValues<DriverChest>().Select(LookOf)]));
+    }
+
+    [Resident(Home.Core)]
+    static SceneObject Inventory() => new("Driver's inventory") { Components = { new InventoryManager(), new ChestManager() } };
+
+    [Rewards]
+    static IEnumerable<RewardKind> Chests() =>
+        from type in new[]
+        {
+            DriverChestCommon, DriverChestRare, DriverChestEpic, DriverChestLegendary, DriverMythicAmerica, DriverMythicDubai, DriverMythicTokyo,
+            DriverMythicGerman, DriverPremiumChest,
+        }
+        select new RewardKind(type, () => new DriverChestReward(), () => new DriverChestCurrencyFly(type));
+
+    [Rewards]
+    static IEnumerable<RewardKind> SingleItems() =>
+        from type in new[] { CommonItem, RareItem, EpicItem, LegendaryItem }
+        select new RewardKind(type, () => new DriverItemReward(), () => new DummyCurrencyFly(type));
+
+    static TierVisualData LooksOf(ItemTierType tier)
+    {
+        var paint = LookOf(tier).Paint;
+        var window = new Plate(24, new(Color.White, Color.Lerp(paint.Top, Color.White, 0.66f)));
+        return new(
+            tier, paint.Top,
+            DefaultBG: window,
+            SituationBG: new SolidShape(paint, Theme.CardCorner, Theme.Lip),
+            BlueprintBG: new Plate(24, Theme.Blue.Face),
+            PopupBG: new Plate(Theme.CardCorner, paint.Face),
+            ButtonBG: new SolidShape(paint, Theme.ButtonCorner, Theme.Lip));
+    }
+
+    static ChestVisual LookOf(DriverChest chest)
+    {
+        var look = LookOf(chest == DriverChest.PREMIUM ? ItemTierType.LEGEND : UIUtils.GetChestTierTypeByItemTierType(chest));
+        return new(chest, Sprite.Named($"chests/Driver_{chest}"), look.Paint.Top, new SolidShape(look.Paint, Theme.ButtonCorner, Theme.Lip));
+    }
+}

@@ -1,0 +1,107 @@
+using static Hairpin.Game.InventoryEventManager;
+
+namespace Hairpin.Game.Tests;
+
+public sealed class InventoryTests
+{
+    [Fact]
+    public void What_the_driver_wears_pays_until_he_takes_it_off_also_after_a_restart()
+    {
+        using var game = GameHost.Bare();
+        var hat = Give(HatItemType.Hat7);
+        EquipItem!(ItemType.HatTab, hat);
+        game.Frame();
+
+        using var next = game.Kill();
+        var totals = next.Get<IPassiveStaticAttributeTotals>();
+        Assert.Equal([ItemTierType.RARE], GetEquippedItemTiers!()!);
+        Assert.Equal((1, 1.5f), (totals.GetTotalPercent(StaticAttributeType.PowerBoost), GetPlayerEquipedItemsDynamicAttribute!()));
+
+        RemoveEquippedItem!(ItemType.HatTab);
+        Assert.Equal((0, 0f), (totals.GetTotalPercent(StaticAttributeType.PowerBoost), GetPlayerEquipedItemsDynamicAttribute()));
+        Assert.Empty(GetEquippedItemTiers()!);
+        Assert.Single(GetPlayerInventory!());
+    }
+
+    [Fact]
+    public void Only_the_first_of_a_kind_is_new_and_an_item_goes_where_it_belongs()
+    {
+        using var game = GameHost.Bare();
+        var (first, second) = (Give(OutfitItemType.Outfit3), Give(OutfitItemType.Outfit3));
+
+        Assert.Equal((true, false, true), (first.Notify, second.Notify, IsTabNotified!(ItemType.OutfitTab)));
+        EquipItem!(ItemType.HatTab, first);
+        Assert.Equal((first, null), (GetEquipedItem!(ItemType.OutfitTab).Instance, GetEquipedItem(ItemType.HatTab).Instance));
+
+        AddItem!(ItemType.HatTab, OutfitItemType.Outfit3);
+        Assert.Equal(2, GetPlayerInventory!().Count);
+    }
+
+    [Fact]
+    public void A_record_that_cannot_be_read_is_kept_and_loses_only_its_own_tab()
+    {
+        using var game = GameHost.Bare();
+        Give(HatItemType.Hat1);
+        Give(ShoesItemType.Shoes1);
+        Preferences.SetString("PlayerInventory_HatTab", "{ broken");
+        game.Frame();
+
+        using var next = game.Kill();
+        Give(HatItemType.Hat2);
+
+        Assert.Equal<Enum>([ShoesItemType.Shoes1, HatItemType.Hat2], GetPlayerInventory!().Select(item => item.BaseItemType));
+        Assert.Contains(Preferences.Keys, key => key.StartsWith("PlayerInventory_HatTab") && Preferences.GetString(key) == "{ broken");
+    }
+
+    [Fact]
+    public void Accessories_and_charms_open_with_their_cars()
+    {
+        using var game = GameHost.Bare();
+        game.Frame();
+        Assert.Equal([ItemType.OutfitTab, ItemType.GlovesTab, ItemType.ShoesTab], GetAvailableTabs!());
+        Assert.Equal("Opens with car 17", GetTabUnlockDescription!(ItemType.CharmsTab));
+
+        game.Get<ParameterRegistry>()["ReachedMaxLevelID"].SetFromString("13");
+        Assert.Equal((true, false), (IsTabUnlocked!(ItemType.AccessoriesTab), IsTabUnlocked(ItemType.CharmsTab)));
+    }
+
+    [Fact]
+    public void A_blueprint_needs_as_many_of_a_kind_as_it_lists()
+    {
+        using var game = GameHost.Bare();
+        var magnet = GetBaseItemFromEnum!(CharmsItemType.Charm9)!;
+        Give(CharmsItemType.Charm3);
+        Give(CharmsItemType.Charm7);
+        Assert.Equal(new() { [CharmsItemType.Charm7] = true, [CharmsItemType.Charm3] = false }, GetAvailableRequiredItems!(magnet));
+
+        Give(CharmsItemType.Charm3);
+        Assert.DoesNotContain(false, GetAvailableRequiredItems(magnet).Values);
+    }
+
+    [Fact]
+    public void A_mythic_item_comes_from_the_chest_of_its_region()
+    {
+        using var game = GameHost.Bare();
+
+        Assert.Equal(HatItemType.Hat21, GetRandomItemByTier!(ItemType.HatTab, ItemTierType.MYTHIC, InventorySystem.ChestType.JAPAN)!.SpecificItemType);
+        Assert.Equal(EventTypes.None, GetRandomItemByTier(ItemType.HatTab, ItemTierType.MYTHIC, InventorySystem.ChestType.LEGEND)!.EventType);
+    }
+
+    [Theory]
+    [InlineData("Hat7,RARE", "Hat7,EPIC", "Hat7 is no item of a lower tier")]
+    [InlineData("HatTab,Hat9,", "HatTab,Hat8,", "needs one row for Hat8, and has 2")]
+    [InlineData("MYTHIC,TokyoStreets,Lucky Cat", "MYTHIC,None,Lucky Cat", "nothing to wear that is (CharmsTab, MYTHIC, TokyoStreets)")]
+    [InlineData("Ball Cap,,TopSpeedBoost,3,4", "Ball Cap,,TopSpeedBoost,3,0", "must be more than 0")]
+    public void The_sheet_check_names_a_hole_in_the_catalogue(string sound, string broken, string complaint)
+    {
+        string? TextOf(string name) => name == "ItemData" ? Sheet.TextOf(name).Replace(sound, broken) : Sheet.TextIfAny(name);
+
+        Assert.Contains(complaint, Assert.Throws<ReadableException>(() => GameSheets.Load(TextOf)).Message);
+    }
+
+    static BaseInventoryInstanceItem Give(Enum kind)
+    {
+        AddItem!(GetBaseItemFromEnum!(kind)!.TabType, kind);
+        return GetPlayerInventory!()[^1];
+    }
+}
