@@ -18,11 +18,11 @@ static class CarLamps
 
         SceneObject Flares(string name, string slot, Color color)
         {
-            var place = Place(body, slot, isFront: false)!.Value + new Vector3(0, 0, -0.12f);
+            var place = Place(body, slot, isFront: false)!.Value + new Vector3(0, 0, -0.03f);
             return new(name) { Active = false, Children = { Flare(place), Flare(place with { X = -place.X }) } };
 
             SceneObject Flare(Vector3 at) => new SceneObject("Flare") { Position = at, Angles = Backwards }
-                .With(new Light { Type = LightType.Spot, Color = color, Intensity = 0.3f, Range = 0.5f, FlareSize = 0.6f });
+                .With(new Light { Type = LightType.Spot, Color = color, Intensity = 0.2f, Range = 0.5f, FlareSize = 0.45f });
         }
 
         SceneObject Glow(string name, Color color) => new SceneObject(name)
@@ -73,7 +73,7 @@ static class CarLamps
         Vector3 Before(int side, string slot, bool isFront)
         {
             var place = Place(body, slot, isFront)!.Value;
-            return new(MathF.Abs(place.X) * side, place.Y, place.Z + (isFront ? 0.12f : -0.12f));
+            return new(MathF.Abs(place.X) * side, place.Y, place.Z + (isFront ? 0.03f : -0.03f));
         }
     }
 

@@ -35,6 +35,9 @@ sealed class ParticlePass(View view, Shaders shaders, GpuStore store)
         var toEye = Vector3.Normalize(view.Eye - at);
         float facing = light.Type == LightType.Spot ? Vector3.Dot(light.Transform.Forward, toEye) * 1.5f + 0.5f : 1;
         float strength = Maths.Clamp01(light.Intensity) * Maths.Clamp01(facing) * (0.5f + view.Quality.Bloom * 2.5f);
+
+        // Its lamp's own body would cut a piece out of it.
+        at += toEye * light.FlareSize / 2;
         Add(new Particle(at, default, light.FlareSize, 0, light.Color.WithAlpha(strength)), Glare, glows: true);
     }
 
