@@ -11,7 +11,7 @@ static class OnTheRoad
     public static float LaneOffset => CarPosition.Z - RoadPoint.At(CarPosition.X)!.Value.Position.Z;
 
     /// <summary>The game as a player finds it who quit with this level's car at a distance. The car never gets out of breath.</summary>
-    public static GameHost Start(int level = 1, Func<float>? distance = null, Action<Container>? rebind = null)
+    public static GameHost Start(int level = 1, Func<float>? distance = null, Action<Container>? rebind = null, bool learns = false)
     {
         var game = GameHost.Start(rebind: container =>
         {
@@ -20,7 +20,7 @@ static class OnTheRoad
             container.Resolve<GenericParameter<int>>("CurrentMountain").Value = (level - 1) / LevelDatabaseSO.CarsPerMountain;
             SaveSystem.SaveCommonParameterAssets();
             rebind?.Invoke(container);
-        });
+        }, learns: learns);
         if (distance is not null)
         {
             game.Get<IHillDistanceParameters>().Max.Value = distance();

@@ -104,12 +104,14 @@ public sealed class SimulatedPlayer(GameHost game, Temper temper)
     Action? Decide()
     {
         if (_isHolding)
-            return _outOfBreath.Value || Claim() is not null ? LetGo : null;
+            return _outOfBreath.Value || Claim() is not null || EventManager.IsTutorialRunning ? LetGo : null;
         if (Claim() is { } claim)
             return claim;
+        if (EventManager.IsTutorialRunning)
+            return Scene.Find<TutorialScreenController>()?.ExpectedButton is { } button ? () => game.Finger.Tap(button.Name) : null;
         if (Wish() is var wish && wish.Price <= EventManager.GetSoftCurrency())
             return () => Buy(wish);
-        if (WantsFourWheels() != _fourWheels.Value)
+        if (EventManager.IsTutorialCompleted(TutorialType.AWD) && WantsFourWheels() != _fourWheels.Value)
             return ToggleFourWheels;
         return _exhaustion.Value <= temper.RestsTo ? Press : null;
     }

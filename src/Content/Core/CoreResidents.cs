@@ -21,7 +21,6 @@ static class CoreResidents
             new Stopwatch(),
             new ParameterAssetLoader(),
             new CurrencyManager(),
-            new TutorialManager { Tutorials = [.. Enum.GetValues<TutorialType>().Select(type => new TutorialDataSO(type, $"{type}"))] },
         },
     };
 

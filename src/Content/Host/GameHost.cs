@@ -10,6 +10,7 @@ public sealed class GameHost : IDisposable
     readonly GameLoop _loop;
     bool _ownsFolder;
     bool _isBare;
+    bool _learns;
 
     GameHost(LoopSettings settings, Action<Container>? rebind)
     {
@@ -61,11 +62,16 @@ public sealed class GameHost : IDisposable
         return new(settings, rebind) { _ownsFolder = folder is null, _isBare = true };
     }
 
-    /// <summary>The whole game in virtual time, booted to the idle screen, or to the notice that says why not.</summary>
+    /// <summary>
+    /// The whole game in virtual time, booted to the idle screen, or to the notice that says why not. The player has been through all
+    /// lessons, unless he <paramref name="learns"/>.
+    /// </summary>
     public static GameHost Start(
-        int seed = 1, string? folder = null, bool dev = false, DateTime? date = null, Action<Container>? rebind = null)
+        int seed = 1, string? folder = null, bool dev = false, DateTime? date = null, Action<Container>? rebind = null, bool learns = false)
     {
         var game = Bare(seed, folder, dev, date, rebind);
+        game._learns = learns;
+        if (!learns) Lessons.CompleteAll();
         game.Begin(stage: null);
         game.RunUntil(() => EventManager.RecentMainScreen == ScreenType.Idle || FailureNotice.IsShown);
         return game;
@@ -141,7 +147,9 @@ public sealed class GameHost : IDisposable
     {
         var (settings, date) = (_loop.Settings, Time.DeviceUtcNow + later);
         end();
-        var next = _isBare ? Bare(settings.Seed, DataFolder, settings.IsDev, date) : Start(settings.Seed, DataFolder, settings.IsDev, date);
+        var next = _isBare
+            ? Bare(settings.Seed, DataFolder, settings.IsDev, date)
+            : Start(settings.Seed, DataFolder, settings.IsDev, date, learns: _learns);
         (next._ownsFolder, _ownsFolder) = (_ownsFolder, false);
         next.FrameSeconds = FrameSeconds;
         return next;

@@ -78,9 +78,8 @@ public static partial class Kit
     {
         var label = Paragraph(Box.Fill.Inset(36, 28), words, Theme.Body.Sized(42), Align.Left);
         var tail = Shape(Box.Fill.Spot(0, 0.6f, 48, 56).Move(-20, 0), new Tail(Color.Hex(0xEEF3FF)));
-        var name = Group("Name", new Box(28, -6, 150, 54), Tag("BRUNO"));
-        var bubble = Shape(Box.Fill.WithoutLeft(guideSize * 0.91f - 10), new Plate(48, Theme.Light.Face, Theme.Edge), tail, label, name);
-        var guide = Icon(Box.Fill.LeftPart(guideSize).BottomPart(guideSize).Move(-guideSize * 0.09f, 0), "guide");
+        var bubble = Shape(Box.Fill.WithoutLeft(guideSize * 0.91f - 10), new Plate(48, Theme.Light.Face, Theme.Edge), tail, label);
+        var guide = Icon(Box.Fill.LeftPart(guideSize).BottomPart(guideSize).Move(-guideSize * 0.09f, 0), "faces/Driver");
         return Group("Speech", box, guide, bubble).Add(new FrameView { Title = label, Room = bubble.SceneObject });
     }
 }

@@ -2,14 +2,28 @@ using static Hairpin.Game.TutorialType;
 
 namespace Hairpin.Content;
 
-/// <summary>With which car each feature opens. 99 is never: it plays on a stage only.</summary>
+/// <summary>Gathers what features declare of their lessons, and places the manager that teaches them.</summary>
 static class TutorialBindings
 {
+    /// <summary>The car 99 never comes: such a lesson plays on a stage only.</summary>
     [Bindings]
-    static void Bind(Container container) => container.BindAll(new TutorialConditionDataSO
+    static void Bind(Container container)
     {
-        ConditionValues = { [RaceButton] = 1, [RivalRaceButton] = 21, [AutoPilotButton] = 99, [EnergySystem] = 99 },
-        DriverTabConditions = { [ItemType.AccessoriesTab] = 13, [ItemType.CharmsTab] = 17 },
-        DisplayDependencies = { [CardUpgradeButton] = Steer, [TutorialType.Shop] = CardUpgradeButton, [EventsButton] = TutorialType.Shop },
-    });
+        var conditions = new TutorialConditionDataSO
+        {
+            ConditionValues = { [RaceButton] = 1, [RivalRaceButton] = 21, [AutoPilotButton] = 99, [EnergySystem] = 99 },
+            DriverTabConditions = { [ItemType.AccessoriesTab] = 13, [ItemType.CharmsTab] = 17 },
+            DisplayDependencies = { [CardUpgradeButton] = Steer, [TutorialType.Shop] = CardUpgradeButton, [EventsButton] = TutorialType.Shop },
+        };
+        foreach (var (gate, lesson) in Lessons.All)
+        {
+            if (gate.FromCar > 0) conditions.ConditionValues[lesson.TutorialType] = gate.FromCar;
+            if (gate.After != default) conditions.DisplayDependencies[lesson.TutorialType] = gate.After;
+        }
+        container.BindAll(conditions);
+    }
+
+    [Resident(Home.Core)]
+    static SceneObject Manager() =>
+        new SceneObject("Lessons").With(new TutorialManager { Tutorials = [.. Lessons.All.Select(each => each.Lesson)] });
 }

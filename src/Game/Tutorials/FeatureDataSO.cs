@@ -49,14 +49,17 @@ public sealed class FeatureDataSO : IFeatureDataProvider
     }
 
     public bool IsFeatureUnlocked(FeatureType featureType) =>
-        featureType == FeatureType.None || (!_gameSettings.IsFeatureForceDisabled(featureType) && _unlocked.Contains(featureType));
+        featureType == FeatureType.None || (!_gameSettings.IsFeatureForceDisabled(featureType) && IsOpen(featureType));
 
     public bool IsFeatureUnlocked(TutorialType tutorialType) => !_gameSettings.IsFeatureForceDisabled(tutorialType) && tutorialType switch
     {
         TutorialType.HatButtonForce or TutorialType.Shop => false,
-        TutorialType.TabDependentTuning => _unlocked.Contains(FeatureType.Garage) || _unlocked.Contains(FeatureType.Shop),
-        _ => _unlocked.Contains(FeatureOf(tutorialType)),
+        TutorialType.TabDependentTuning => IsOpen(FeatureType.Garage) || IsOpen(FeatureType.Shop),
+        _ => IsOpen(FeatureOf(tutorialType)),
     };
+
+    /// <summary>Whoever skips the lessons has every feature from the start.</summary>
+    bool IsOpen(FeatureType featureType) => _gameSettings.IsTutorialSkipped() || _unlocked.Contains(featureType);
 
     static FeatureType FeatureOf(TutorialType tutorial) => tutorial switch
     {

@@ -40,6 +40,12 @@ public sealed record TutorialDataSO(TutorialType TutorialType, string SaveKey)
 
     public IReadOnlyList<TutorialButtonMap> ButtonMappings { get; init; } = [];
 
-    /// <summary>The height at which the messages stand.</summary>
-    public float AnaYPos { get; init; }
+    /// <summary>How far above the canvas's middle the messages stand.</summary>
+    public float AnaYPos { get; init; } = 40;
+
+    /// <summary>The screen or popup that it explains. It waits until that is on top and nothing else wants the player.</summary>
+    public ScreenType Screen { get; init; } = ScreenType.Idle;
+
+    /// <summary>Whoever has this car has passed the lesson's place: a saved game that comes without the lesson isn't stopped for it.</summary>
+    public int PassedByCar { get; init; } = int.MaxValue;
 }

@@ -10,8 +10,8 @@ public sealed record SerializableTutorialData(string TutorialID, bool IsComplete
 public enum TutorialStatus { triggered, completed }
 
 /// <summary>
-/// Remembers which lessons the player has been through and answers the hub about them. Lessons that are triggered wait their turn: each
-/// is announced to the tutorial screen, which plays it and says when it is complete.
+/// Remembers which lessons the player has been through and answers the hub about them. Lessons that are triggered wait until their
+/// screen is free: then each is announced to the tutorial screen, which plays it and says when it is complete.
 /// </summary>
 [Order(-500)]
 public sealed class TutorialManager : Component
@@ -29,15 +29,17 @@ public sealed class TutorialManager : Component
     [Inject("tutorialId")] GenericParameter<int> _tutorialId = null!;
     [Inject("tutorialName")] GenericParameter<string> _tutorialName = null!;
     [Inject("tutorialStatus")] GenericParameter<string> _tutorialStatus = null!;
+    [Inject("ReachedMaxLevelID")] GenericParameter<int> _reachedMaxLevelID = null!;
 
     readonly HashSet<TutorialType> _completed = [];
 
-    /// <summary>The triggered lessons; the first one is playing, or about to.</summary>
+    /// <summary>The triggered lessons that haven't begun.</summary>
     readonly List<TutorialDataSO> _queue = [];
 
     /// <summary>The components that wait for their moment, in the order in which they came.</summary>
     readonly List<BaseTutorial> _availableTutorials = [];
 
+    TutorialDataSO? _playing;
     BaseTutorial? _currentTutorial;
 
     public required IReadOnlyList<TutorialDataSO> Tutorials { get; init; }
@@ -61,7 +63,17 @@ public sealed class TutorialManager : Component
     // Not inside the call that completed the lesson before: the screen is closing then and no longer listens.
     protected override void LateFrame()
     {
-        if (_queue.Count > 0 && !EventManager.IsTutorialRunning) RunNextTutorial();
+        if (_queue.Count > 0 && !EventManager.IsTutorialRunning && _queue.Find(HasItsScreen) is { } next) RunTutorial(next);
+    }
+
+    /// <summary>On the road that is a matter of all that may occupy the player; elsewhere its screen must be on top.</summary>
+    static bool HasItsScreen(TutorialDataSO tutorial)
+    {
+        if (tutorial.Screen == ScreenType.Idle) return IdleSessionPopupOrchestrator.IsFree;
+
+        var popup = EventManager.RecentPopupScreen;
+        var isOnTop = tutorial.Screen == (popup == ScreenType.None ? EventManager.RecentMainScreen : popup);
+        return isOnTop && !EventManager.IsAdPlaying && !EventManager.Transitioning;
     }
 
     static bool CanAutoComplete(TutorialType type) => type switch
@@ -72,8 +84,9 @@ public sealed class TutorialManager : Component
         _ => AutoCompleteOnSetDistance.Contains(type),
     };
 
-    /// <summary>A lesson whose feature is open counts as completed even if it never played.</summary>
-    bool IsTutorialCompleted(TutorialType type) => _completed.Contains(type) || _features.IsFeatureUnlocked(type);
+    /// <summary>A lesson whose feature is open counts as completed even if it never played; so do all for a player who skips them.</summary>
+    bool IsTutorialCompleted(TutorialType type) =>
+        _gameSettings.IsTutorialSkipped() || _completed.Contains(type) || _features.IsFeatureUnlocked(type);
 
     bool IsOpen(TutorialType type) =>
         !_gameSettings.IsTutorialSkipped() && !_gameSettings.IsFeatureForceDisabled(type) && !_completed.Contains(type);
@@ -88,34 +101,42 @@ public sealed class TutorialManager : Component
 
         // Reversing is taught in two halves: the first plays again until the second is done.
         if (!IsTutorialCompleted(ReverseFinish)) _completed.Remove(Reverse);
+
+        foreach (var tutorial in Tutorials.Where(each => _reachedMaxLevelID.Value >= each.PassedByCar && IsOpen(each.TutorialType)).ToList())
+            CompleteSpesificTutorial(tutorial.TutorialType);
     }
 
     void OnTutorialTriggered(TutorialType type)
     {
-        if (!IsOpen(type) || Find(type) is not { } tutorial || _queue.Contains(tutorial)) return;
+        if (!IsOpen(type) || Find(type) is not { } tutorial || tutorial == _playing || _queue.Contains(tutorial)) return;
 
-        _releaseInputRequest.Value = true;
         Track(type, TutorialStatus.triggered);
         _queue.Add(tutorial);
-        if (_queue.Count == 1) RunNextTutorial();
     }
 
-    void RunNextTutorial()
+    void RunTutorial(TutorialDataSO tutorial)
     {
+        _queue.Remove(tutorial);
+        _playing = tutorial;
         EventManager.IsTutorialRunning = true;
+        _releaseInputRequest.Value = true;
+
+        // The buttons that lessons point at lie beside the upgrades.
+        if (tutorial.Screen == ScreenType.Idle && EventManager.CurrentPanelType != PanelType.Upgrade)
+            EventManager.OnPanelChanged?.Invoke(PanelType.Upgrade);
         EventManager.ChangeScreen?.Invoke(ScreenType.TutorialScreen);
-        EventManager.OnTutorialTriggered?.Invoke(_queue[0]);
+        EventManager.OnTutorialTriggered?.Invoke(tutorial);
     }
 
     void CompleteTutorial(TutorialType type)
     {
-        if (Find(type) is not { } tutorial) return;
+        if (_completed.Contains(type) || Find(type) is not { } tutorial) return;
 
         MarkCompleted(tutorial);
         Track(type, TutorialStatus.completed);
         EventManager.OnTutorialCompleted?.Invoke(tutorial);
         _features.FeatureUnlocked(type);
-        if (_queue.Count == 0) _releaseInputRequest.Value = false;
+        _releaseInputRequest.Value = false;
     }
 
     /// <summary>For a lesson that ends without the tutorial screen.</summary>
@@ -137,7 +158,7 @@ public sealed class TutorialManager : Component
                 left.ForceCompleteVisual();
         }
         _queue.Clear();
-        EventManager.IsTutorialRunning = false;
+        StopPlaying();
     }
 
     /// <summary>A component that offers itself also serves its message, unless another one does.</summary>
@@ -160,10 +181,12 @@ public sealed class TutorialManager : Component
 
     void HighlightButton(TutorialDataSO tutorial, int step)
     {
+        _currentTutorial = null;
         var action = tutorial.MessageActions.GetValueOrDefault(step);
         if (action is not (TutorialActionType.HighlightWithGuide or TutorialActionType.Highlight or TutorialActionType.HighlightWithoutForce))
             return;
-        if (tutorial.ButtonMappings.FirstOrDefault(map => map.StepIndex == step)?.Tutorial.OrNull() is not { } component) return;
+        var component = tutorial.ButtonMappings.FirstOrDefault(map => map.StepIndex == step)?.Tutorial.OrNull();
+        if (component?.HighlightTarget is null) return;
 
         _currentTutorial = component;
         if (action == TutorialActionType.HighlightWithoutForce) component.HighlightWithoutForce();
@@ -172,13 +195,19 @@ public sealed class TutorialManager : Component
 
     void MarkCompleted(TutorialDataSO tutorial)
     {
-        if (_queue.FirstOrDefault(tutorial) == tutorial) EventManager.IsTutorialRunning = false;
+        if (_playing == tutorial) StopPlaying();
         _queue.Remove(tutorial);
         _completed.Add(tutorial.TutorialType);
         var records = from each in Tutorials
                       where _completed.Contains(each.TutorialType)
                       select new SerializableTutorialData(each.SaveKey, IsCompleted: true);
         SaveSystem.Save(ProgressKey, records.ToList());
+    }
+
+    void StopPlaying()
+    {
+        _playing = null;
+        EventManager.IsTutorialRunning = false;
     }
 
     /// <summary>Triggers are numbered; a completion carries the number of the latest.</summary>

@@ -13,19 +13,40 @@ public sealed class TutorialTests
         List<string> heard = [];
         ChangeScreen = screen => heard.Add($"{screen}");
         OnTutorialTriggered += lesson => heard.Add($"{lesson.TutorialType}");
+        RecentMainScreen = ScreenType.Idle;
 
-        foreach (var lesson in new[] { Welcome, AWD, Welcome, AWD }) TriggerTutorial!(lesson);
+        foreach (var lesson in new[] { Steer, AWD, Steer, AWD, DungeonButton }) TriggerTutorial!(lesson);
+        Assert.False(release.Value);
         game.Frame();
-        CompleteTutorial!(Welcome);
-        Assert.Equal(["TutorialScreen", "Welcome"], heard);
+        CompleteTutorial!(Steer);
+        Assert.Equal(["TutorialScreen", "Steer"], heard);
         game.Frame();
         Assert.True(release.Value && IsTutorialRunning);
         CompleteTutorial(AWD);
-        TriggerTutorial!(Welcome);
+        TriggerTutorial!(Steer);
         game.Frame();
 
-        Assert.Equal(["TutorialScreen", "Welcome", "TutorialScreen", "AWD"], heard);
+        Assert.Equal(["TutorialScreen", "Steer", "TutorialScreen", "AWD"], heard);
         Assert.False(release.Value || IsTutorialRunning);
+    }
+
+    [Fact]
+    public void An_older_saved_game_has_learnt_what_it_has_passed()
+    {
+        using var game = GameHost.Bare();
+        game.Get<GenericParameter<int>>("ReachedMaxLevelID").Value = 4;
+        PreStartGame!();
+        Assert.Equal((true, true, false), (IsTutorialCompleted(AWD), IsTutorialCompleted(Steer), IsTutorialCompleted(Reverse)));
+        Assert.True(game.Get<IFeatureDataProvider>().IsFeatureUnlocked(FeatureType.Tuning));
+    }
+
+    [Fact]
+    public void Whoever_skips_the_lessons_has_every_feature()
+    {
+        using var game = GameHost.Bare();
+        game.Get<GameSettingsSO>().Values = new() { SkipTutorial = true };
+        Assert.All(Enum.GetValues<FeatureType>(), feature => Assert.True(game.Get<IFeatureDataProvider>().IsFeatureUnlocked(feature)));
+        Assert.All(Enum.GetValues<TutorialType>(), lesson => Assert.True(IsTutorialCompleted(lesson)));
     }
 
     [Theory, InlineData(false), InlineData(true)]

@@ -71,7 +71,10 @@ sealed class Inspection(Diary diary, Books books, Sitting sitting)
     void CheckButtons()
     {
         var cards = Scene.FindAll<UpgradeButton>().Select(button => button.Card.Name);
-        foreach (var name in cards.Concat(["Settings", "ProgressMap", "Reverse", "WheelDrive"]))
+        IEnumerable<string> buttons = ["Settings", "ProgressMap", .. cards];
+        if (EventManager.IsTutorialCompleted(TutorialType.AWD)) buttons = buttons.Append("WheelDrive");
+        if (EventManager.IsTutorialCompleted(TutorialType.ReverseFinish)) buttons = buttons.Append("Reverse");
+        foreach (var name in buttons)
         {
             if (InterfaceProbe.FindButton(name) is null) diary.NoteFault($"The button {name} can't be reached.");
         }

@@ -103,11 +103,20 @@ public sealed class Journey
         for (int attempt = 0; attempt < 40; attempt++)
         {
             if (IsClaimOpen ? InterfaceProbe.FindButton("Claim") is not null : AnswersTheFinger()) return;
-            if (IsOn("IsReverse")) _sitting.TryTap("Reverse", "UpgradeTab");
+            if (Scene.Find<TutorialScreenController>()?.ExpectedButton is { } taught) _sitting.TryTap(taught.Name);
+            if (IsOn("IsReverse") && !_sitting.TryTap("Reverse", "UpgradeTab")) BackUp();
             _sitting.TryTap("Leave", "CloseClip", "Close", "Back");
             Game.Run(0.4);
         }
         throw new DeadEndException("There is no way back to the road.");
+    }
+
+    /// <summary>Between the two lessons about reversing there is no other way.</summary>
+    void BackUp()
+    {
+        Game.Finger.Down();
+        Game.Run(1);
+        Game.Finger.Up();
     }
 
     bool AnswersTheFinger()

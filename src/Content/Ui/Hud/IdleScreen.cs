@@ -27,7 +27,7 @@ static class IdleScreen
             UpgradePanel.Boost(new(816, 268, 244, 108)),
             docks.Upper());
         upper.Add(new TelemetryAbController { TelemetryProgress = hillBar });
-        return Layer("Idle", Sorting.Hud, Hint(), AtTop(upper), AtBottom(lower), MilestoneGain(), flies)
+        return Layer("Idle", Sorting.Hud, Hint(), DrivingLessons.OverTheRoad(), AtTop(upper), AtBottom(lower), MilestoneGain(), flies)
             .With(new UIScreen(), new BottomPanelController(), new IdleScreenButtonDetector(), controller);
     }
 
@@ -81,6 +81,7 @@ static class IdleScreen
         var nudge = Dot().Hidden();
         var surcharge = Tag("", Theme.Red).Hidden();
         var barred = Icon(Box.Fill.Spot(1, 0, 56, 56).Move(-16, 12), "forbidden").Hidden();
+        DrivingLessons.Teach(drive, reverse);
         return Group(
             "Drive",
             Box.Fill,
@@ -134,6 +135,7 @@ static class IdleScreen
         }
 
         var tuning = Panel(Box.Fill, "tuning", "", PanelType.Tuning).LockedUntil(isTuningOpen, "Hud/OpensTuning");
+        tuning.TaughtBy(new FirstTuningTutorial { TutorialType = TutorialType.FirstTuning });
         tuning.SceneObject.Holding(keys, tuningDot).With(new TuningCountIndicator { CounterText = tuning.Label });
         var nextCar = FootTab(Box.Fill, "question", "Hud/NewCar").Named("UnlockNextCar");
         var nextGarage = FootTab(Box.Fill, "garage", "Hud/Garage").Named("UnlockNextGarage");

@@ -36,7 +36,8 @@ public static class TuningPanel
         var hint = Label(Box.Fill.Inset(8, 0), "", Theme.Tiny);
         var hintPlate = Shape(Box.Fill.BottomPart(44), new Plate(16, Theme.Ink.WithAlpha(0.8f)), hint);
         card.Picture.SceneObject.Add(hintPlate.SceneObject);
-        return card.SceneObject.With(new TuningSection
+        var pointer = Lessons.Pointer();
+        return card.SceneObject.Holding(pointer).With(new TuningSection
         {
             Card = card,
             HeaderText = card.Title,
@@ -46,6 +47,7 @@ public static class TuningPanel
             Button = card.Buy,
             ConnectedQuestInfoLabel = hintPlate.SceneObject,
             ConnectedQuestInfoText = hint,
+            TutorialHighlightObject = pointer,
             ShowKind = stat => card.Kind = PaintOf(stat),
         });
     }

@@ -28,7 +28,7 @@ public sealed class TuningPanelController : MiniPanel, IInitializable
         {
             if (_carModification.GetTuningCostData(level, step.ID) is not { } cost) continue;
 
-            if (shown == _sections.Count) _sections.Add(List.Content.SceneObject.Add(BuildSection()).Require<TuningSection>());
+            if (shown == _sections.Count) AddSection();
             var section = _sections[shown++];
             section.SceneObject.Active = true;
             section.Initialize(step, steps.GetConnectedTuningItem(step), cost);
@@ -50,6 +50,15 @@ public sealed class TuningPanelController : MiniPanel, IInitializable
         wires.On(ref EventManager.CompleteTuning, BuyNext);
         wires.On(ref KeyTuningState.OnActiveStateChanged, RefillIfOpen);
         wires.On(ref Localization.LanguageChanged, RefillIfOpen);
+    }
+
+    void AddSection()
+    {
+        var section = List.Content.SceneObject.Add(BuildSection()).Require<TuningSection>();
+        _sections.Add(section);
+        if (_sections.Count > 1) return;
+        GameUtilities.AddTutorial(
+            section.SceneObject, TutorialType.FirstTuning, section.Button, section.SceneObject, buttonID: 1, section.TutorialHighlightObject);
     }
 
     void RefillIfOpen()

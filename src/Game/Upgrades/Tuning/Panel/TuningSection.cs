@@ -22,6 +22,9 @@ public sealed class TuningSection : Component
 
     public required Text ConnectedQuestInfoText { get; init; }
 
+    /// <summary>Shown while a lesson points at the card.</summary>
+    public required SceneObject TutorialHighlightObject { get; init; }
+
     /// <summary>Colours the card for the stat that it raises; none stands for the income multiplier.</summary>
     public required Action<CarUpgradeCondition_A?> ShowKind { get; init; }
 

@@ -1,0 +1,62 @@
+using static Hairpin.Content.Kit;
+using static Hairpin.Content.Lessons;
+using static Hairpin.Game.TutorialActionType;
+
+namespace Hairpin.Content;
+
+/// <summary>
+/// Four-wheel drive, steering and reversing. Each has a wall of the first mountain on which the car stalls until the player does what is
+/// taught.
+/// </summary>
+static class DrivingLessons
+{
+    [Lesson]
+    static TutorialDataSO FourWheelDrive() =>
+        Lesson(TutorialType.AWD, ("FourWheels1", HighlightWithGuide), ("FourWheels2", HighlightWithGuide)) with { PassedByCar = 2 };
+
+    [Lesson]
+    static TutorialDataSO Steering() => Lesson(TutorialType.Steer, ("Steer1", HighlightWithGuide)) with { PassedByCar = 4 };
+
+    [Lesson]
+    static TutorialDataSO Reversing() => Lesson(TutorialType.Reverse, ("Reverse1", HighlightWithGuide)) with { PassedByCar = 5 };
+
+    [Lesson]
+    static TutorialDataSO ForwardsAgain() => Lesson(TutorialType.ReverseFinish, ("Reverse2", HighlightWithGuide)) with { PassedByCar = 5 };
+
+    public static void Teach(KitButton wheelDrive, KitButton reverse)
+    {
+        wheelDrive.TaughtBy(new AWDTutorial { TutorialType = TutorialType.AWD, HideOnWait = true, Interval = Wall(795) });
+        reverse.TaughtBy(new ReverseTutorial { TutorialType = TutorialType.Reverse, HideOnWait = true, Interval = Wall(3595) });
+        reverse.TaughtBy(new ReverseFinishTutorial { TutorialType = TutorialType.ReverseFinish });
+    }
+
+    /// <summary>What the lessons need over the road: the hand that shows a gesture, and a touch anywhere in place of a button.</summary>
+    public static SceneObject OverTheRoad()
+    {
+        var hand = Icon(Box.Around(0, 0, 230, 230), "hand").Turned(24);
+        var gesture = new CanvasGroup { Alpha = 0, BlocksRaycasts = false };
+        return Group(
+            "Lessons",
+            Box.Fill,
+            Group("Gesture", Box.Around(600, 1000, 0, 0), hand)
+                .With(gesture, new IdleScreenTutorialHand { Group = gesture, Hand = hand.RectTransform }),
+            TouchAnywhere(new AWDTutorial { TutorialType = TutorialType.AWD, ButtonID = 1 }),
+            TouchAnywhere(new SteerTutorial { TutorialType = TutorialType.Steer, Interval = Wall(2815) }));
+    }
+
+    static SceneObject TouchAnywhere(BaseTutorial lesson)
+    {
+        var screen = Group("TouchAnywhere", Box.Fill).Add(new Button()).Hidden();
+        (lesson.TargetButton, lesson.HighlightTarget) = (screen, screen.SceneObject);
+        return Group($"{lesson.TutorialType}", Box.Fill, screen).With(lesson);
+    }
+
+    /// <summary>A car without any power left climbs the foot of a wall, and stalls in its steep part.</summary>
+    static ForcedPowerIntervalSO Wall(float distance) => new()
+    {
+        PreTriggerDistance = distance,
+        MiddleTriggerDistance = distance + 10,
+        TriggerDistance = distance + 40,
+        MiddleTriggerInterval = new(-10, -10),
+    };
+}

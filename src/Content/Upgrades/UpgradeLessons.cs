@@ -1,0 +1,20 @@
+using static Hairpin.Content.Lessons;
+using static Hairpin.Game.TutorialActionType;
+
+namespace Hairpin.Content;
+
+/// <summary>What the player is told of upgrades and tuning.</summary>
+static class UpgradeLessons
+{
+    [Lesson]
+    static TutorialDataSO FirstUpgrade() => Lesson(TutorialType.FirstUpgrade, ("FirstUpgrade1", None), ("FirstUpgrade2", None)) with { PassedByCar = 2 };
+
+    /// <summary>The second message points at the first part in the panel that the first one has opened.</summary>
+    [Lesson]
+    static TutorialDataSO FirstTuning() =>
+        Lesson(TutorialType.FirstTuning, ("FirstTuning1", HighlightWithGuide), ("FirstTuning2", HighlightWithGuide)) with { PassedByCar = 2 };
+
+    /// <summary>Over with the first part that is bought.</summary>
+    [Lesson]
+    static TutorialDataSO Garage() => Lesson(TutorialType.TabDependentTuning) with { PassedByCar = 2 };
+}

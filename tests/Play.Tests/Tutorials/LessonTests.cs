@@ -1,0 +1,86 @@
+using static Hairpin.Game.EventManager;
+
+namespace Hairpin.Play.Tests;
+
+/// <summary>A player who presses only what a lesson points at, and otherwise drives.</summary>
+public sealed class LessonTests
+{
+    static Button? Expected => Scene.Find<TutorialScreenController>()?.ExpectedButton;
+
+    [Theory]
+    [InlineData(TutorialType.AWD, 1, 780, "WheelDrive TouchAnywhere")]
+    [InlineData(TutorialType.Steer, 3, 2800, "TouchAnywhere")]
+    [InlineData(TutorialType.Reverse, 4, 3580, "Reverse Reverse")]
+    public void A_driving_lesson_stalls_the_car_and_what_it_teaches_gets_it_over_the_wall(
+        TutorialType lesson, int level, float from, string presses)
+    {
+        using var game = OnTheRoad.Start(level, () => from, learns: true);
+        foreach (var other in (TutorialType[])[TutorialType.FirstUpgrade, TutorialType.FirstTuning]) CompleteSpesificTutorial!(other);
+        MaxAllStatUpgrades!();
+        List<string> pressed = [];
+        var startsAt = 0f;
+        OnTutorialTriggered += taught => startsAt = taught.TutorialType == lesson ? OnTheRoad.CarPosition.X : startsAt;
+
+        Assert.True(
+            game.RunUntil(() =>
+            {
+                if (Expected is { } button)
+                {
+                    pressed.Add(button.Name);
+                    game.Finger.Up();
+                    game.Finger.Tap(button.Name);
+                    game.Frame();
+                }
+                else if (!Pointer.IsDown && !IsTutorialRunning)
+                {
+                    game.Finger.Down();
+                }
+                return game.Get<IHillDistanceParameters>().Current.Value > from + 85;
+            }, 60),
+            $"The car is at {OnTheRoad.CarPosition.X:0} m after {string.Join(' ', pressed)}; the lesson began at {startsAt:0} m.");
+
+        Assert.Equal(presses, string.Join(' ', pressed));
+        Assert.InRange(startsAt, from + 20, from + 56);
+        Assert.Empty(game.Log.Errors);
+    }
+
+    [Fact]
+    public void A_lesson_waits_while_something_else_has_the_player()
+    {
+        using var game = GameHost.Start(learns: true);
+        (Action Begin, Action End)[] occupations =
+        [
+            (() => IsAdPlaying = true, () => IsAdPlaying = false),
+            (() => BlockChestReward = true, () => BlockChestReward = false),
+            (() => ChangeScreen!(ScreenType.Settings), () => HidePopupScreen!(ScreenType.Settings)),
+        ];
+        TutorialType[] lessons = [TutorialType.AWD, TutorialType.FirstUpgrade, TutorialType.FirstTuning];
+        foreach (var ((begin, end), lesson) in occupations.Zip(lessons))
+        {
+            begin();
+            TriggerTutorial!(lesson);
+            game.Run(1);
+            Assert.False(IsTutorialRunning);
+            end();
+            game.Run(0.1);
+            Assert.True(IsTutorialRunning);
+            HidePopupScreen!(ScreenType.TutorialScreen);
+            Assert.True(IsTutorialCompleted(lesson));
+        }
+    }
+
+    [Fact]
+    public void A_closing_chat_gives_back_the_popup_beneath_it()
+    {
+        using var game = GameHost.Start(learns: true);
+        ChangeScreen!(ScreenType.Settings);
+        ChangeScreen(ScreenType.TutorialScreen);
+        OnTutorialTriggered!(new(TutorialType.FirstUpgrade, "Any") { TutorialMessages = ["FirstUpgrade1"] });
+        Assert.True(game.RunUntil(() => Expected is not null, 3));
+        game.Finger.Tap("NextMessage");
+
+        Assert.True(game.RunUntil(() => RecentPopupScreen == ScreenType.Settings, 3));
+        game.Finger.Tap("Close");
+        Assert.Equal(ScreenType.None, RecentPopupScreen);
+    }
+}
