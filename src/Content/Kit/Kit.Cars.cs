@@ -52,13 +52,4 @@ public static partial class Kit
         return Shape(box, sky, rays, car, Paragraph(right.WithoutBottom(66), rule, Theme.Price.Sized(38)), time)
             .SceneObject.Add(new CarView { Car = car, Label = time });
     }
-
-    /// <summary>A name over a rival's car, 92 high, with how tired he is.</summary>
-    public static BarView NamePlate(Box box, string name)
-    {
-        var label = Label(Box.Fill.TopPart(44), name, Theme.Small.Sized(36));
-        var bar = Bar(Box.Fill.BottomPart(30).Inset(12, 0).Move(0, -2), Theme.Stamina);
-        return Solid(box, Theme.Red, corner: 34, lip: 8, label, bar).AsWideAs(label, 60, min: 190)
-            .SceneObject.Add(new BarView { Fill = bar.Fill, Label = label });
-    }
 }

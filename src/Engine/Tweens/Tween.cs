@@ -86,6 +86,10 @@ public class Tween
         foreach (var tween in Running.FindAll(tween => tween.Target == target && !tween.IsNested)) tween.Kill(complete);
     }
 
+    /// <summary>Stops all tweens of a target where they are, or lets them go on.</summary>
+    public static void PauseAll(object target, bool isPaused = true) =>
+        Running.FindAll(tween => tween.Target == target && !tween.IsNested).ForEach(tween => tween.IsPaused = isPaused);
+
     public Tween SetEase(Ease ease) => Set(ref _ease, ease);
 
     /// <summary>An authored ease: from the share of the time to the share of the way.</summary>

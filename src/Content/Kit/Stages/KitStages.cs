@@ -198,8 +198,6 @@ static class KitStages
         compare.Right.Car.Sprite = Sprite.Named(OtherCar);
         var banner = Kit.Banner(new(32, 1340, 1016, 280), "Drive as far as you can");
         banner.Label.Value = "1d 04h";
-        var rival = Kit.NamePlate(Box.Around(930, 800, 0, 92), "RIVAL");
-        rival.Fill.FillAmount = 0.6f;
         var loading = Kit.LoadingBar(new(680, 1810, 340, 62));
         loading.Fill.FillAmount = 0.4f;
         return Show(
@@ -221,11 +219,10 @@ static class KitStages
                 "RACE 4  [46%]",
                 ("cars/PS_004_Variant1_side", () => 0.6f),
                 (Kit.FirstCarSide, () => 0.46f)),
-            Caption(674, "MapSign: to come, passed; CarPin; NamePlate"),
+            Caption(674, "MapSign: to come, passed; CarPin"),
             Kit.MapSign(10, 780, "flag_end", "HILL 3", "2,900 m", Theme.Red, toLeft: false),
             Kit.MapSign(370, 890, "shop", "Generic/Shop", "", Theme.Purple, toLeft: true).In(Claimed),
             Kit.CarPin(620, 940, "1,804 m"),
-            rival,
             dial,
             compare.Both,
             banner,

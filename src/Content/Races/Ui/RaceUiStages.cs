@@ -1,0 +1,52 @@
+namespace Hairpin.Content;
+
+/// <summary>The pieces of a race's screens, each alone.</summary>
+static class RaceUiStages
+{
+    /// <summary>It appears as he starts, tires, and gives way to his four driven wheels.</summary>
+    [Stage("RivalBar")]
+    static async Task RivalsStamina(Stage stage)
+    {
+        var (mountain, camera) = await MountainStages.Open(stage);
+        RivalStage.LayRoad(stage, mountain, [(70, 4), (90, 15), (150, 4)], "RRP_Start", "RRP_023", "RRP_Base", "RRP_015");
+        var rival = RivalRig.Build(stage, mountain, OpponentBehaviorProfileDefaults.CreateNormal(), startDistance: 12);
+        camera.Aside = Vector3.UnitZ * rival.Car.Transform.Position.Z;
+        var bar = RivalBar.Build();
+        bar.Transform.LocalPosition = new(0, 2.15f, 0);
+        rival.Car.SceneObject.Add(bar);
+        var indicator = bar.Require<OpponentStaminaWorldIndicator>();
+        indicator.Initialize(rival.Input);
+        await stage.Step("he waits");
+        stage.Check(indicator.CanvasGroup.Alpha == 0, "a rival who waits shows no bar");
+
+        rival.Start();
+        await stage.Step("he tires", 3);
+        stage.Check(indicator.CanvasGroup.Alpha == 1 && indicator.StaminaFiller.FillAmount > 0.1f, "the bar fills while he drives");
+        stage.Check(await Wait.Until(() => rival.Input.IsReleasingStamina, limitSeconds: 12), "he has to rest");
+        await stage.Step("he rests", 1);
+        await Wait.Until(() => rival.Input.UsesFourWheelDrive, limitSeconds: 30);
+        await stage.Step("all his wheels pull", 1);
+        stage.Check(indicator.AllWheelDriveBlocked.ActiveInHierarchy, "four-wheel drive takes its part of the bar");
+        rival.Stop();
+    }
+
+    [Stage("RaceCountdown")]
+    static async Task Countdown(Stage stage)
+    {
+        stage.Show(Kit.Layer("Race", Sorting.Hud, Kit.MenuBackground(Theme.PopupBlue), CountdownView.Build()));
+        var counter = UIDragCounter.Instance!;
+        bool hasStarted = false;
+        var count = counter.RunCountdownUntilRaceStartAsync(default, () => hasStarted = true);
+        await stage.Step("3", 1.2);
+        await stage.Step("2", 1);
+        counter.PauseCountdown();
+        await stage.Step("paused", 2);
+        counter.ResumeCountdown();
+        await stage.Step("1", 1);
+        stage.Check(!hasStarted, "a pause holds the start back");
+        await stage.Step("go", 0);
+        await count;
+        stage.Check(hasStarted, "the last word starts the race");
+        await stage.Step("off they go", 2);
+    }
+}
