@@ -55,6 +55,9 @@ public static class CarPresets
             TCS = false,
             ESP = false,
 
+            // A hard landing must not cost a wheel.
+            useDamage = false,
+
             frontSuspensionSpring = ride.Spring,
             frontSuspensionDamping = ride.Damping,
             frontSuspensionDistance = ride.Distance,

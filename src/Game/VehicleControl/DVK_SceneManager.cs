@@ -89,6 +89,8 @@ public sealed class DVK_SceneManager : DVK_Singleton<DVK_SceneManager>
         wires.On(ref DVK_InputManager.OnChangeCamera, ChangeCamera);
         wires.On(ref DVK_Camera.OnDVKCameraSpawned, OnCameraSpawned);
         wires.On(ref DVK_MainCameraProvider.OnMainCameraChanged, OnMainCameraChanged);
+        wires.On(ref DVK_AICarController.OnDVKAISpawned, OnDriverSpawned);
+        wires.On(ref DVK_AICarController.OnDVKAIDestroyed, OnDriverDestroyed);
     }
 
     protected override void Enabled()
@@ -106,9 +108,18 @@ public sealed class DVK_SceneManager : DVK_Singleton<DVK_SceneManager>
         DVK_CarControllerV4.OnDVKPlayerDestroyed -= OnVehicleDestroyed;
     }
 
-    void OnVehicleSpawned(DVK_CarControllerV4 car)
+    void OnDriverSpawned(DVK_AICarController driver) => Know(driver.CarController);
+
+    void OnDriverDestroyed(DVK_AICarController driver) => _allVehicles.Remove(driver.CarController);
+
+    void Know(DVK_CarControllerV4 car)
     {
         if (!_allVehicles.Contains(car)) _allVehicles.Add(car);
+    }
+
+    void OnVehicleSpawned(DVK_CarControllerV4 car)
+    {
+        Know(car);
         if (RegisterLastSpawnedVehicleAsPlayerVehicle && car.Get<RaceOpponentVehicleMarker>() is null) RegisterPlayer(car);
     }
 

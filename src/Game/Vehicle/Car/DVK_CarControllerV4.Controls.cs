@@ -33,6 +33,7 @@ public sealed partial class DVK_CarControllerV4
         wires.On(ref DVK_InputManager.OnGearShiftUp, OnGearShiftUp);
         wires.On(ref DVK_InputManager.OnGearShiftDown, OnGearShiftDown);
         wires.On(ref DVK_InputManager.OnNGear, OnNGear);
+        wires.On(ref DVK_InputManager.OnTrailerDetach, DetachTrailer);
     }
 
     void OnStartStopEngine()

@@ -30,9 +30,10 @@ public sealed partial class DVK_CarControllerV4
     /// <summary>Puts the car at a pose and holds it there for two physics steps; then it stands, idling.</summary>
     public void ResetToPosition(Vector3 position, Quaternion rotation) => HoldAt(position, rotation).Forget();
 
-    /// <summary>Mends flat tyres and broken lamps.</summary>
+    /// <summary>Mends flat tyres and broken lamps, and lets the body be put right.</summary>
     public void Repair()
     {
+        damage.repairNow = true;
         AllWheelColliders.ForEach(wheel => wheel.Inflate());
         AllLights.ForEach(light => light.OnRepair());
     }
@@ -92,6 +93,10 @@ public sealed partial class DVK_CarControllerV4
 
         if (DVKSceneManager.ActivePlayerVehicle == this)
             OnDVKPlayerCollision?.Invoke(this, collision);
+        if (!damage.Heeds(collision.Collider))
+            return;
+
+        TakeDamage(collision);
         PlayCrash(collision);
         Crashed?.Invoke(collision);
     }

@@ -130,7 +130,11 @@ public sealed partial class DVK_CarControllerV4 : DVK_Core
             ResetSpeedLimit();
     }
 
-    protected override void Destroyed() => OnDVKPlayerDestroyed?.Invoke(this);
+    protected override void Destroyed()
+    {
+        OnDVKPlayerDestroyed?.Invoke(this);
+        damage.Cleanup();
+    }
 
     async Task AnnounceSpawn()
     {

@@ -1,0 +1,19 @@
+namespace Hairpin.Game;
+
+/// <summary>A place on a course that <see cref="DVK_AICarController"/>s drive round.</summary>
+public sealed class DVK_Waypoint : DVK_Core
+{
+    /// <summary>How fast to be here, in km/h.</summary>
+    public float targetSpeed { get; init; } = 240;
+
+    /// <summary>It counts as passed from so near, in metres.</summary>
+    public float radius { get; init; } = 20;
+}
+
+/// <summary>A course: the waypoints below it, in their order, and round again.</summary>
+public sealed class DVK_AIWaypointsContainer : DVK_Core
+{
+    public List<DVK_Waypoint> waypoints { get; private set; } = [];
+
+    protected override void Created() => waypoints = GetAllInChildren<DVK_Waypoint>(includeInactive: true);
+}
