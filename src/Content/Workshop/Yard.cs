@@ -1,0 +1,59 @@
+namespace Hairpin.Content;
+
+/// <summary>What all scenes of the workshop share.</summary>
+static class Yard
+{
+    /// <summary>Land under a sunny sky, with a camera that follows the player's car and a finger that drives it.</summary>
+    public static SceneObject Build(string name, Vector2 size, params ReadOnlySpan<SceneObject> content)
+    {
+        var yard = new SceneObject(name).With(new FingerDriver());
+        yard.Add(YardShapes.Ground(size));
+        yard.Add(ChaseCamera());
+        foreach (var thing in content)
+            yard.Add(thing);
+        return yard;
+    }
+
+    /// <summary>Opens one yard alone.</summary>
+    public static SceneObject Show(Stage stage, Func<SceneObject> build)
+    {
+        Prepare();
+        return stage.Show(build());
+    }
+
+    /// <summary>Before a yard is built: it takes its colours from the light. Cars are heard, and driving earns nothing.</summary>
+    public static void Prepare()
+    {
+        EventManager.LoadParameterAssets?.Invoke();
+        (EventManager.GameStarted, EventManager.IsStartupLoading) = (true, false);
+        Scene.Find<CurrencyEarnPointController>()?.IsEnabled = false;
+        Atmosphere.Current = Environments.SceneryOf(RollScreenEnvironmentType.Default, isNight: false).Lighting.Atmosphere;
+        Physics.IgnoreLayerCollision(Layers.Vehicle, Layers.DetachablePart);
+    }
+
+    /// <summary>A row of buttons at the foot of the window, under a line that says what there is to do.</summary>
+    public static SceneObject Panel(string hint, params ReadOnlySpan<(string Words, Paint Paint, Action Press)> buttons)
+    {
+        var panel = Kit.AtBottom(Kit.Label(new(60, 1640, 960, 60), hint, Theme.Small));
+        for (int i = 0; i < buttons.Length; i++)
+        {
+            var (words, paint, press) = buttons[i];
+            var button = Kit.Button(Theme.BottomBar.Across((float)i / buttons.Length, (i + 1f) / buttons.Length).Inset(8, 0), words, paint);
+            button.Clicked += press;
+            panel.Holding(button);
+        }
+        return Kit.Layer("Panel", Sorting.Screen, panel);
+    }
+
+    static SceneObject ChaseCamera()
+    {
+        var camera = new Camera { FarClip = 400 };
+        var rig = new DVK_Camera { ActualCamera = camera, TPSPitch = 14, TPSStepBack = 1.5f, TPSMinimumFOV = 55, TPSMaximumFOV = 70 };
+        return new("Chase camera") { Components = { rig, new ChaseView() }, Children = { new SceneObject("Camera").With(camera) } };
+    }
+
+    sealed class ChaseView : Component
+    {
+        protected override void Started() => SceneObject.Require<DVK_Camera>().ChangeCamera(DVK_Camera.CameraMode.TPS);
+    }
+}

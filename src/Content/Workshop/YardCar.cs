@@ -1,0 +1,64 @@
+namespace Hairpin.Content;
+
+/// <summary>Makes one of the game's cars ready for the yard: dressed, quick, with a body that dents and bumpers that come off.</summary>
+[Order(DVK_CarControllerV4.ExecutionOrder + 10)]
+sealed class YardCar : DVK_Core
+{
+    const float TopSpeed = 90;
+
+    /// <summary>How firmly it stands on its tyres: that of a car which has been upgraded for a while.</summary>
+    const float Power = 6;
+
+    [Inject] ILevelDatabaseProvider _levels = null!;
+
+    public required CarType Type { get; init; }
+
+    /// <summary>A car that still sleeps, for the player.</summary>
+    public static SceneObject Build(CarType type)
+    {
+        var car = CarTemplates.Player(type);
+        car.Require<LevelSpeedLimit>().Remove();
+        car.Tag = "Player";
+        return Fitted(car, type);
+    }
+
+    /// <summary>A car for somebody else.</summary>
+    public static SceneObject BuildOther(CarType type) => Fitted(CarTemplates.Rival(type), type);
+
+    static SceneObject Fitted(SceneObject car, CarType type) => car.With(new YardCar { Type = type }, new VisibleDamage());
+
+    protected override void Created()
+    {
+        var dresser = SceneObject.Require<CarModificationLoader>();
+        dresser.LevelData = _levels.GetMainFunnelLevelDataList().First(level => level.CarType == Type);
+        dresser.ApplyRandomCustomizations();
+        Hang(CustomizationType.FrontBumper, DVK_DetachablePart.DetachablePartType.Bumper_F);
+        Hang(CustomizationType.RearBumper, DVK_DetachablePart.DetachablePartType.Bumper_R);
+    }
+
+    protected override void Started()
+    {
+        CarController.SetSpeedLimit(TopSpeed);
+        var damage = CarController.damage;
+        (damage.damageMultiplier, damage.wheelDamageMultiplier, damage.partDamageMultiplier) = (1.5f, 2, 1.5f);
+        HillClimbPacingCore.ApplyPowerToVehicle(CarController, Power, CarPresets.FrontDrive);
+    }
+
+    /// <summary>Takes a part off the body and hangs it back on a joint: once it is loose it dangles from its left end.</summary>
+    void Hang(CustomizationType slot, DVK_DetachablePart.DetachablePartType type)
+    {
+        var parts = SceneObject.Require<CarModificationLoader>().CustomizationController.Handlers[slot] as PartCustomizationHandler;
+        if (parts?.GetInstances() is not [var part, ..])
+            return;
+
+        var size = DVK_GetBounds.GetBounds(part.Transform).Size;
+        var mount = new SceneObject($"{type}") { Layer = Layers.DetachablePart };
+        SceneObject.Add(mount).Transform.SetPose(part.Transform.Position, Transform.Rotation);
+        part.SetParent(mount, keepWorldPose: true);
+        var joint = new ConfigurableJoint { ConnectedBody = CarController.Rigid, Anchor = new(-size.X / 2, 0, 0), AngularZLimit = new(20) };
+        joint.SetMotions(JointMotion.Locked);
+        joint.AngularMotionZ = JointMotion.Limited;
+        var shape = new BoxCollider { Size = size, IsEnabled = false };
+        mount.With(shape, new Rigidbody { Mass = 35 }, joint, new DVK_DetachablePart { partType = type, partCollider = shape });
+    }
+}
