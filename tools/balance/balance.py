@@ -1,5 +1,5 @@
 #!/usr/bin/env python3
-"""Makes the sheets of the main road out of balance.txt.
+"""Makes the sheets of the main road and its races out of balance.txt.
 
 balance.py              writes content/sheets
 balance.py --calibrate  first corrects each car's slack by the times that tools/pace last measured

@@ -3,6 +3,7 @@ import csv
 from collections import Counter, defaultdict
 
 import economy
+import races
 import terrain
 from economy import INCOME, POWER, STAMINA, nice
 from table import CARS_PER_MOUNTAIN, ROOT
@@ -48,6 +49,7 @@ def build(table, plans):
         add_car(sheets, rules, plan)
     for hill in table.hills:
         add_hill(sheets, table, hill, plans[hill.level - 1])
+    races.build(sheets, rules, plans, lambda car: GROUND[car["scenery"]])
     for name, rule in ("HillCompleteRewards", "gold at a hill's end"), ("MountainCompleteRewards", "gold at a mountain's end"):
         sheets[name] = [dict(RewardType1="Gold", RewardAmount1=gold) for gold in rules[rule]]
     return sheets

@@ -4,7 +4,7 @@ import math
 import numpy as np
 
 from kit import Mesh
-from pieces import RACE_LANE
+from pieces import RACE_FINISH, RACE_LANE, RACE_START
 from terrain.road_line import to_grid
 
 # marks beside the road: share of the piece's length, metres from the road's edge
@@ -34,6 +34,10 @@ def describe(piece, line, roofs):
         **{name: point(length * share, half + side) for name, (share, side) in BESIDE_ROAD.items()},
         "finish": point(length - 14),
     }
+    if piece.key == "RRP_Start":
+        marks["race_start"] = point(RACE_START)
+    if piece.key == "RRP_Finish":
+        marks["race_finish"] = point(RACE_FINISH)
     if piece.key == "RP.HillEnd":
         marks["car_parked"] = point(length - 18)       # where the next car waits
         marks["car_stops"] = point(length - 44)        # the hill ends here

@@ -19,6 +19,8 @@ WALL_SLOPE = 17         # degrees from which a piece is a wall
 ROAD_HALF_WIDTH = 3.4
 RACE_HALF_WIDTH = 5.2
 RACE_LANE = 2.2         # middle of a race lane from the middle of the road
+RACE_START = 10         # metres from the foot of a race road, where both cars wait; the line is drawn before their wheels
+RACE_FINISH = 20        # metres from the start of the piece that a race ends on
 
 
 @dataclass
@@ -98,7 +100,8 @@ PIECES = [
     Piece("RP_023", "the last wall", length=80, slope=30, hill="wall", trees=.4, rocks=2, rail="steel", scene=[("climbers", 40)]),
 
     # races: wide road, two lanes
-    Piece("RRP_Start", "race start", slope=1, hill="meadow", valley="bank", trees=.5, race=True, rail="tyres", scene=[("race_start", 24)]),
+    Piece("RRP_Start", "race start", slope=1, hill="meadow", valley="bank", trees=.5, race=True, rail="tyres",
+          scene=[("race_start", RACE_START + 3)]),
     Piece("RRP_Base", "race road", slope=10, race=True, rail="tyres", scene=[("banners", 30)]),
     Piece("RRP_003", "race meadow", slope=6, swing=2, hill="meadow", valley="bank", trees=.4, flowers=2, race=True, rail="tyres",
           scene=[("tents", 30)]),
@@ -107,13 +110,16 @@ PIECES = [
     Piece("RRP_015", "race bends", length=80, slope=12, swing_s=3.5, race=True, rail="tyres", scene=[("bend_signs", 40)]),
     Piece("RRP_017", "race through the fields", slope=9, hill="terraces", trees=.4, race=True, rail="stone",
           scene=[("fields", 30), ("banners", 50)]),
-    Piece("RRP_023", "race wall", length=80, slope=25, hill="wall", race=True, rail="steel", scene=[("banners", 40)]),
+    Piece("RRP_023", "race wall", length=80, slope=19, hill="wall", race=True, rail="steel", scene=[("banners", 40)]),
 
     # more faces for the wall that players meet most; all three are driven exactly like the chapel
     Piece("RP_024", "water mill", slope=19, swing=2.5, hill="meadow", trees=1.1, flowers=2, rail="wood",
           stream=Stream(27, 2.2, 1, 1.8, 5.5), scene=[("water_mill", 27)]),
     Piece("RP_025", "castle", slope=19, swing=2.5, hill="meadow", trees=.6, rail="stone", scene=[("castle", 17, 47)]),
     Piece("RP_026", "mine", slope=19, swing=2.5, hill="bank", trees=.7, rocks=2.5, flowers=.3, rail="wood", scene=[("mine", 34)]),
+
+    Piece("RRP_Finish", "race finish", length=90, slope=1, hill="meadow", valley="bank", trees=.5, race=True, rail="tyres",
+          scene=[("race_finish", RACE_FINISH)]),
 ]
 for number, piece in enumerate(PIECES):
     piece.seed = piece.seed or 17 * number + 5

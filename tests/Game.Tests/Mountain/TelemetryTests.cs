@@ -11,7 +11,7 @@ public class TelemetryTests
         var place = Vector2.Zero;
         EventManager.TelemetryMapUpdated += map => profile = (map.SampledWorldPoints[0].X, map.SampledWorldPoints[^1].X);
         EventManager.TelemetryPosUpdated += point => place = point;
-        RaceTelemetryDistance.FinishLine = 60;
+        Scene.Active.Add(new SceneObject("Finish") { Position = new(60, 0, 0) }.With(new RaceFinishLine()));
         EventManager.TelemetryMapInstantiated = true;
 
         road.GoTo(30);

@@ -3,13 +3,24 @@ from layout import FACING
 from .parts import finish
 
 
-def race_start(site, x):
+def crowd(site, x, count):
+    """People under tents, from a few metres before x on."""
     half = site.half
-    finish(site, x)
-    for k in range(4):
-        site.put("spectators", x - 14 + 6 * k, half + 3.2, room=3)
-        site.put("tent", x - 12 + 7.5 * k, half + 7.5, .1, 1.1, room=4)
+    for k in range(count):
+        site.put("spectators", x - 5 + 6 * k, half + 3.2, room=3)
+        site.put("tent", x - 3 + 7.5 * k, half + 7.5, .1, 1.1, room=4)
     site.put("flag_line", x + 16, half + 5, 0, 1.2, room=3)
+
+
+def race_start(site, x):
+    finish(site, x)
+    crowd(site, x, 4)
+
+
+def race_finish(site, x):
+    finish(site, x)
+    crowd(site, x, 5)
+    site.put("flag_line", x + 4, site.half + 5.6, 0, 1.2, room=3)
 
 
 def banners(site, x):

@@ -40,7 +40,8 @@ static class RoadTemplates
         root.Add(piece.OpponentSpline is { } rival
             ? new RaceRoadSet(parts, root.Add(Lane("OpponentLane", rival, piece)).Require<Spline>())
             : new RoadSet(parts));
-        RoadEnds.AddTo(root, marks);
+        if (piece.OpponentSpline is null) RoadEnds.AddTo(root, marks);
+        else RaceLines.AddTo(marks);
         return root;
     }
 

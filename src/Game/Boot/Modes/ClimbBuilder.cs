@@ -5,10 +5,6 @@ namespace Hairpin.Game;
 /// </summary>
 public abstract class ClimbBuilder : ModeBuilder
 {
-    [Inject] ILevelSettingsProvider _levelSettingsProvider = null!;
-    [Inject] LevelSettingsSO _levelSettings = null!;
-    [Inject("CurrentLevelID")] GenericParameter<int> _currentLevelID = null!;
-
     bool _isReplacingCar;
 
     /// <summary>Whose table holds the settings of the current level.</summary>
@@ -20,11 +16,7 @@ public abstract class ClimbBuilder : ModeBuilder
     protected virtual void LoadValues()
     {
         EventManager.LoadParameterAssets?.Invoke();
-        _levelSettingsProvider.LevelSettings = _levelSettings.GetCurrentLevelSettings(_currentLevelID.Value, EventType);
-        if (_levelSettingsProvider.LevelSettings is null)
-            Log.Error($"[{GetType().Name}] LevelSettingsSO.GetCurrentLevelSettings returned null. "
-                + "Fill the sheet LevelSettings, or fix CurrentLevelID.");
-        EventManager.CurrentLevelData = Levels.GetCurrentLevelData();
+        ApplyCurrentLevel(EventType);
     }
 
     void OnReplacePlayerCarAfterGarage()

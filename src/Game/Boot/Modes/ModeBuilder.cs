@@ -8,6 +8,10 @@ public abstract class ModeBuilder : Component, IGameModeBuilder
 {
     readonly CancellationTokenSource _building = new();
 
+    [Inject] ILevelSettingsProvider _levelSettingsProvider = null!;
+    [Inject] LevelSettingsSO _levelSettings = null!;
+    [Inject("CurrentLevelID")] GenericParameter<int> _currentLevelID = null!;
+
     [field: Inject] protected ILevelDatabaseProvider Levels { get; private set; } = null!;
 
     /// <summary>Ends when the mode is left.</summary>
@@ -34,6 +38,16 @@ public abstract class ModeBuilder : Component, IGameModeBuilder
     }
 
     protected abstract Task BuildAsync();
+
+    /// <summary>Gives the car the stats of the current level, as the table of an event or of the main road has them.</summary>
+    protected void ApplyCurrentLevel(EventTypes eventType)
+    {
+        _levelSettingsProvider.LevelSettings = _levelSettings.GetCurrentLevelSettings(_currentLevelID.Value, eventType);
+        if (_levelSettingsProvider.LevelSettings is null)
+            Log.Error($"[{GetType().Name}] LevelSettingsSO.GetCurrentLevelSettings returned null. "
+                + "Fill the sheet LevelSettings, or fix CurrentLevelID.");
+        EventManager.CurrentLevelData = Levels.GetCurrentLevelData();
+    }
 
     protected override void Destroyed() => _building.Cancel();
 

@@ -5,13 +5,11 @@ namespace Hairpin.Game;
 // How hard the ground is, on the main road and in a race. Here x counts from the start of the current hill.
 public sealed partial class MountainManager
 {
-    /// <summary>A race is easy for a car with this much more power than it asks for.</summary>
-    const float ChallengeBand = 3;
-
     [Inject] ILevelSettingsProvider _levelSettings = null!;
     [Inject("raceId")] GenericParameter<int> _raceId = null!;
     [Inject("raceDifficulty")] GenericParameter<string> _raceDifficulty = null!;
 
+    (int Level, int Race, float? Difficulty)? _raceBase;
     bool _raceContextLogged;
     int? _lastPlayerLogBucket;
     int? _lastOpponentLogBucket;
@@ -33,10 +31,19 @@ public sealed partial class MountainManager
         return hill.GetDifficultyAtX(x);
     }
 
-    public int ResolveActiveRaceId(int levelId) => _raceFunnel.GetActiveRaceId(levelId);
+    /// <summary>The race that is on; without one, the first of the level that isn't won.</summary>
+    public int ResolveActiveRaceId(int levelId) =>
+        RaceOpponentCoordinator.Current?.GetResolvedRaceId() ?? _raceFunnel.GetActiveRaceId(levelId);
 
-    public bool TryGetActiveRaceDifficulty(out float raceDifficulty) =>
-        _raceFunnel.TryGetRaceDifficulty(_currentLevelID.Value, ResolveActiveRaceId(_currentLevelID.Value), out raceDifficulty);
+    public bool TryGetActiveRaceDifficulty(out float raceDifficulty)
+    {
+        // Both cars ask in every physics step.
+        var (level, race) = (_currentLevelID.Value, ResolveActiveRaceId(_currentLevelID.Value));
+        if (_raceBase is not { } known || (known.Level, known.Race) != (level, race))
+            _raceBase = known = (level, race, _raceFunnel.TryGetRaceDifficulty(level, race, out var difficulty) ? difficulty : null);
+        raceDifficulty = known.Difficulty ?? 0;
+        return known.Difficulty is not null;
+    }
 
     /// <summary>For tuning races: one line every few metres for "Player", and one for "Opponent".</summary>
     public void TryLogTerrainDifficulty(float x, string source, float playerPower = float.NaN)
@@ -83,9 +90,8 @@ public sealed partial class MountainManager
     void TrackRaceStartAnalytics()
     {
         if (!TryGetActiveRaceDifficulty(out var difficulty)) return;
-        var spare = _levelSettings.GetFinalPower() - difficulty;
         _raceId.Value = ResolveActiveRaceId(_currentLevelID.Value);
-        _raceDifficulty.Value = spare < 0 ? "hard" : spare >= ChallengeBand ? "easy" : "challenging";
+        _raceDifficulty.Value = RaceDifficultyClassifier.Resolve(_levelSettings.GetFinalPower(), difficulty);
         VelloranAPI.TrackEvent("raceStart");
     }
 }

@@ -14,7 +14,7 @@ public sealed class RivalLoaderTests
         [
             ObjectReference.Template(rivals, "OPP_001", () => PlayerCarVehiclePrefabLoader.LoadVehiclePrefabForCarType(CarType.PS_001).Build()),
             ObjectReference.Template(rivals, "OPP_002", () => new("No car")),
-            .. container.Resolve<Assets>().Entries,
+            .. container.Resolve<Assets>().Entries.Where(entry => entry.Key != "OPP_003"),
         ])));
 
         Assert.Equal(loads, RivalCarVehiclePrefabLoader.TryLoadVehiclePrefabForRivalType(rival, out _));

@@ -8,14 +8,14 @@ public static class OpponentSplineTrackHelper
     const float EndInset = 0.1f;
     const float ShortestSpline = 0.01f;
 
-    /// <summary>Searches the piece that the player is on and its two neighbours.</summary>
+    /// <summary>Searches the piece at that place and its two neighbours, however far the player is from there.</summary>
     public static bool TryGetClosestOpponentCumulative(
         MountainManager? mountainManager, Vector3 worldPosition, out float cumulativeDistance, out float distanceToSpline)
     {
         (cumulativeDistance, distanceToSpline) = (0, float.MaxValue);
         if (mountainManager is null) return false;
 
-        var current = mountainManager.CurrentRoadSetIndex;
+        var current = mountainManager.FindRoadSetInfoIndexForDistance(worldPosition.X);
         for (var index = Math.Max(0, current - 1); index <= Math.Min(mountainManager.RoadSetCount - 1, current + 1); index++)
         {
             if (mountainManager.GetOpponentSplineForIndex(index) is not { } lane || !IsSplineReady(lane)) continue;

@@ -1,0 +1,16 @@
+namespace Hairpin.Content;
+
+/// <summary>Puts the rules of start and finish on the pieces of a race road that have such a line drawn on them.</summary>
+static class RaceLines
+{
+    /// <summary>As wide as the road with its verges, and higher than any car jumps.</summary>
+    static readonly Vector3 FinishSize = new(0.5f, 8, 14);
+
+    public static void AddTo(SceneObject marks)
+    {
+        marks.Find("race_start")?.Add(new StartLineRace());
+        if (marks.Find("race_finish") is not { } line) return;
+        var finish = line.Add(new RaceFinishLine());
+        line.Add(new SceneObject("Finish trigger").With(new Trigger { Size = FinishSize }, new RaceFinishLineTrigger { Owner = finish }));
+    }
+}

@@ -1,0 +1,53 @@
+namespace Hairpin.Content;
+
+/// <summary>The race against a rival.</summary>
+static class RaceResidents
+{
+    /// <summary>The rival's place and speed, for whoever shows them.</summary>
+    [Parameters]
+    static IEnumerable<ParameterAsset> Parameters() =>
+        ParameterTable.All(0f, Saved.Never, Limits.Signed, "OpponentDistance", "OpponentGapToPlayer", "RivalSpeed");
+
+    [Mode(GameMode.Race, Home.Race)]
+    static Component Mode() => new RaceBuilder();
+
+    /// <summary>What makes the rival, and the start that both cars wait for.</summary>
+    [Resident(Home.Race)]
+    static SceneObject OpponentSystem()
+    {
+        var coordinator = new RaceOpponentCoordinator { VehicleBuilder = VehicleBuilder() };
+        return new("RaceOpponentSystem")
+        {
+            Components = { coordinator.VehicleBuilder, coordinator, new RacePreStartCountdown { OpponentCoordinator = coordinator } },
+        };
+    }
+
+    static RaceOpponentVehicleBuilder VehicleBuilder() => new()
+    {
+        GuideCubeTemplate = new("OpponentGuideCube", () => new SceneObject("OpponentGuideCube").With(new DVK_SteeringGuideCube(), new SplineFollower())),
+        InputStackTemplate = new("OpponentInputStack", Driver),
+        PowerIntervals = CarPresets.FrontDrive,
+        VehicleSpawnHeightOffset = 0.05f,
+    };
+
+    /// <summary>On a wall it can be seen to fight, but it never turns round.</summary>
+    static SceneObject Driver() => new("OpponentInputStack")
+    {
+        Components =
+        {
+            new DVK_InputAggregator(),
+            new DVK_OpponentInputProvider(),
+            new DVK_OpponentSteeringInputProvider
+            {
+                // Every joint of the road has 10 degrees, and the difficulty is as high as the car's power.
+                MinClimbPitchDegrees = 13,
+                FullClimbPitchDegrees = 22,
+                MinTerrainDifficultyForWander = float.MaxValue,
+                WanderDominance = 0.35f,
+                MaxWanderSteerInput = 0.6f,
+                HillSteerCorrectionBurstMagnitude = 0.4f,
+            },
+            new OpponentAntiStuckController(),
+        },
+    };
+}

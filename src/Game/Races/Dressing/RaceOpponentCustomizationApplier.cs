@@ -1,0 +1,37 @@
+namespace Hairpin.Game;
+
+/// <summary>Dresses a rival at random, so that no two races look the same.</summary>
+public static class RaceOpponentCustomizationApplier
+{
+    public static void Apply(
+        DVK_CarControllerV4 car, RivalType rivalType, Template? carTemplateOverride, ICarModificationProvider carModification,
+        ILevelDatabaseProvider levelDatabase, int levelId, int raceId, IGameSettingsProvider gameSettings)
+    {
+        var carType = RaceOpponentCustomizationCarTypeResolver.ResolveOpponentCarType(rivalType, car, carTemplateOverride);
+        if (carModification.GetSelectedCarCustomization(carType) is not { } catalogue)
+        {
+            Log.Error($"[RaceOpponent] No CarCustomizationSO for opponent CarType={carType}.");
+            return;
+        }
+        if (car.GetInChildren<CarModificationLoader>(includeInactive: true) is not { } loader)
+        {
+            Log.Error($"[RaceOpponent] The rival's car {car} can't be dressed: it has no {nameof(CarModificationLoader)}.");
+            return;
+        }
+        loader.LevelData = RaceCustomizationLevelDataLookup.ResolveForCarType(carType, levelDatabase);
+        loader.ApplyOpponentCustomizations(ChooseItems(catalogue, new(levelId, raceId, carType), gameSettings));
+    }
+
+    static List<CustomizationItemBase> ChooseItems(CarCustomizationSO catalogue, RaceOpponentLook look, IGameSettingsProvider gameSettings)
+    {
+        var persists = RaceOpponentCustomizationSession.ShouldPersistAcrossRetries(gameSettings);
+        if (persists && RaceOpponentCustomizationSession.TryGetCached(look, out var entries))
+        {
+            List<CustomizationItemBase> known = [.. entries.Select(entry => catalogue.GetItem(entry.CustomizationType, entry.ItemId)).OfType<CustomizationItemBase>()];
+            if (known.Count > 0) return known;
+        }
+        var items = catalogue.GetRandomItems();
+        if (persists) RaceOpponentCustomizationSession.Save(look, items);
+        return items;
+    }
+}

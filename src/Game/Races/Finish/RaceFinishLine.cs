@@ -1,0 +1,81 @@
+namespace Hairpin.Game;
+
+/// <summary>Who has crossed the finish line.</summary>
+public enum FinisherKind { Player, Opponent }
+
+/// <summary>
+/// Decides the race: the first car across wins. Both roll out, stop, and the result comes up. A line serves one race.
+/// </summary>
+public sealed class RaceFinishLine : Component
+{
+    [Inject("CarThrottleInput")] GenericParameter<bool> _carThrottleInput = null!;
+    [Inject("ReleaseInputRequest")] GenericParameter<bool> _releaseInputRequest = null!;
+    [Inject("InputBlock")] GenericParameter<bool> _inputBlock = null!;
+    [Inject("RaceActive")] GenericParameter<bool> _raceActive = null!;
+
+    /// <summary>Whether the camera stays behind when the race is decided.</summary>
+    public bool StopCameraFollowOnFinish { get; init; } = true;
+
+    /// <summary>Seconds in which the cars roll out.</summary>
+    public float InputBlockDelaySeconds { get; init; } = 3;
+
+    public float KinematicDelayAfterInputBlockSeconds { get; init; } = 0.5f;
+    public float ResultScreenDelaySeconds { get; init; } = 1.5f;
+
+    /// <summary>None while the race is open.</summary>
+    public FinisherKind? Winner { get; private set; }
+
+    /// <summary>World x, like the distances of the road.</summary>
+    public float FinishDistanceMeters => Transform.Position.X;
+
+    public void OnVehicleTriggerEnter(Collider collider)
+    {
+        if (Winner is not null || !EventManager.RaceModeLoaded || !_raceActive.Value || collider.IsTrigger) return;
+        if (collider.GetInParents<DVK_CarControllerV4>() is not { } car || FinisherOf(car) is not { } finisher) return;
+        Winner = finisher;
+        if (StopCameraFollowOnFinish) EventManager.RaceFinishStopCameraFollow?.Invoke();
+        ResolveRaceAsync(finisher, WhileEnabled).Forget();
+    }
+
+    protected override void Enabled() => RaceTelemetryDistance.FinishLine = this;
+
+    protected override void Disabled()
+    {
+        if (RaceTelemetryDistance.FinishLine == this) RaceTelemetryDistance.FinishLine = null;
+    }
+
+    static FinisherKind? FinisherOf(DVK_CarControllerV4 car) =>
+        car.Get<RaceOpponentVehicleMarker>() is not null ? FinisherKind.Opponent
+        : car == DVK_GameInputProvider.CurrentCarController ? FinisherKind.Player
+        : null;
+
+    static void Halt(DVK_CarControllerV4? car) => car?.Rigid.Velocity = car.Rigid.AngularVelocity = Vector3.Zero;
+
+    async Task ResolveRaceAsync(FinisherKind winner, CancellationToken token)
+    {
+        await Delay(InputBlockDelaySeconds);
+        BlockInput();
+        EventManager.RaceEnd?.Invoke();
+
+        await Delay(KinematicDelayAfterInputBlockSeconds);
+        Halt(DVK_GameInputProvider.CurrentCarController);
+        DVK_GameInputProvider.CurrentCarController?.Rigid.IsKinematic = true;
+        EventManager.RaceFinishFreezeVehicles?.Invoke();
+
+        await Delay(ResultScreenDelaySeconds);
+        EventManager.ChangeScreen?.Invoke(winner == FinisherKind.Player ? ScreenType.RaceWinScreen : ScreenType.RaceFailScreen);
+
+        async Task Delay(float seconds)
+        {
+            if (seconds > 0) await Wait.Seconds(seconds, token);
+        }
+    }
+
+    void BlockInput()
+    {
+        _carThrottleInput.Value = false;
+        _releaseInputRequest.Value = _inputBlock.Value = true;
+        DVK_GameInputProvider.CurrentCarController?.SetCanControl(false);
+        Halt(DVK_GameInputProvider.CurrentCarController);
+    }
+}

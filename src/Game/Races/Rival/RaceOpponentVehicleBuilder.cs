@@ -1,0 +1,144 @@
+namespace Hairpin.Game;
+
+/// <summary>Puts a rival on its lane: a car like the player's, dressed at random, and what drives it. It stands until it is started.</summary>
+public sealed class RaceOpponentVehicleBuilder : Component
+{
+    const int StepsToSettle = 2;
+
+    [Inject] ICarModificationProvider _carModification = null!;
+    [Inject] ILevelDatabaseProvider _levelDatabase = null!;
+    [Inject] ILevelSettingsProvider _levelSettings = null!;
+    [Inject] IGameSettingsProvider _gameSettings = null!;
+    [Inject] IRaceFunnelProvider _raceFunnel = null!;
+    [Inject] IHillDistanceParameters _hillDistance = null!;
+    [Inject("CurrentLevelID")] GenericParameter<int> _currentLevelID = null!;
+    [Inject("OpponentDistance")] GenericParameter<float> _opponentDistance = null!;
+    [Inject("OpponentGapToPlayer")] GenericParameter<float> _opponentGapToPlayer = null!;
+    [Inject("RivalSpeed")] GenericParameter<float> _rivalSpeed = null!;
+
+    SceneObject? _rivalRoot;
+
+    /// <summary>The cube that runs ahead of the rival, with its <see cref="SplineFollower"/>.</summary>
+    public required Template GuideCubeTemplate { get; init; }
+
+    /// <summary>The rival's driver: pedals, steering, and what helps it when it is stuck.</summary>
+    public required Template InputStackTemplate { get; init; }
+
+    /// <summary>What the rival's wheels make of its power.</summary>
+    public required PowerIntervalsSO PowerIntervals { get; init; }
+
+    /// <summary>Metres above the road.</summary>
+    public float VehicleSpawnHeightOffset { get; init; } = 0.2f;
+
+    /// <summary>Never throws but when it is cancelled. What can't be built is explained in the result.</summary>
+    public async Task<RaceOpponentBuildResult> BuildAsync(
+        RivalType rivalType, OpponentBehaviorProfileSO profile, float startDistance, Template? carTemplateOverride, CancellationToken token)
+    {
+        await Wait.Frame(token);
+        Cleanup();
+        try
+        {
+            var mountain = EventManager.MountainManager ?? throw new ReadableException("There is no road for the rival.");
+            var root = _rivalRoot = SceneObject.Add(new SceneObject("RaceOpponentRoot"));
+            var guide = CreateGuideCube(root);
+            if (!mountain.SetupOpponentSplineControllerAtDistance(guide, startDistance, forwardOffset: 0))
+                throw new ReadableException($"The rival has no lane at {startDistance:0} m.");
+
+            var car = SpawnCar(root, rivalType, carTemplateOverride);
+            LockOpponentKinematicPose(car, guide.Transform.Position + Vector3.UnitY * VehicleSpawnHeightOffset, guide.Transform.Rotation);
+            for (var step = 0; step < StepsToSettle; step++) await Wait.PhysicsStep(token);
+            return ConnectInputs(root, car, guide, mountain, profile);
+        }
+        catch (Exception error) when (error is not OperationCanceledException)
+        {
+            Cleanup();
+            Log.Error("[RaceOpponent] BuildAsync EXCEPTION", error);
+            return new() { ErrorMessage = error.Message };
+        }
+    }
+
+    /// <summary>Takes away the car, its cube and its driver.</summary>
+    public void Cleanup()
+    {
+        _rivalRoot?.Destroy();
+        _rivalRoot = null;
+    }
+
+    SplineFollower CreateGuideCube(SceneObject root)
+    {
+        var guide = GuideCubeTemplate.Build();
+        guide.Name = "OpponentGuideCube";
+        foreach (var cube in guide.GetAllInChildren<DVK_SteeringGuideCube>(includeInactive: true)) cube.ConfigureForDedicatedOpponentGuide();
+        return root.Add(guide).GetInChildren<SplineFollower>(includeInactive: true)
+            ?? throw new ReadableException($"The rival's cube {GuideCubeTemplate} has no {nameof(SplineFollower)}.");
+    }
+
+    DVK_CarControllerV4 SpawnCar(SceneObject root, RivalType rivalType, Template? carTemplateOverride)
+    {
+        var template = carTemplateOverride ?? RivalCarVehiclePrefabLoader.LoadVehiclePrefabForRivalType(rivalType);
+        var vehicle = template.Build();
+        vehicle.Name = $"Opponent_{rivalType}";
+        if (carTemplateOverride is null) vehicle.With(new HeldAsset(PlayerCarKeysHolder.GetRivaKeys(rivalType)));
+        if (vehicle.Get<RaceOpponentVehicleMarker>() is null) vehicle.With(new RaceOpponentVehicleMarker());
+
+        var car = root.Add(vehicle).Require<DVK_CarControllerV4>();
+        ConfigureAsRival(car);
+        RaceOpponentCustomizationApplier.Apply(
+            car, rivalType, carTemplateOverride, _carModification, _levelDatabase, _currentLevelID.Value,
+            _raceFunnel.GetActiveRaceId(_currentLevelID.Value), _gameSettings);
+        return car;
+    }
+
+    /// <summary>It drives as the player's car does, and no faster: the race is decided by power and stamina.</summary>
+    void ConfigureAsRival(DVK_CarControllerV4 car)
+    {
+        car.externalController = car.NGear = false;
+        car.direction = 1;
+        car.semiAutomaticGear = true;
+        if (DVK_GameInputProvider.CurrentCarController?.behaviorType is { } preset) car.ApplyBehaviorType(preset);
+        car.steeringHelper = false;
+        car.SetSpeedLimit(_levelSettings.GetIdleSpeed());
+        car.SetCanControl(false);
+        car.KillEngine();
+    }
+
+    static void LockOpponentKinematicPose(DVK_CarControllerV4 car, Vector3 position, Quaternion rotation)
+    {
+        car.Rigid.Teleport(position, rotation);
+        car.Rigid.Velocity = car.Rigid.AngularVelocity = Vector3.Zero;
+        car.Rigid.IsKinematic = true;
+        foreach (var wheel in car.AllWheelColliders) wheel.WheelCollider.MotorTorque = wheel.WheelCollider.BrakeTorque = 0;
+        Physics.SyncTransforms();
+    }
+
+    RaceOpponentBuildResult ConnectInputs(
+        SceneObject root, DVK_CarControllerV4 car, SplineFollower guide, MountainManager mountain, OpponentBehaviorProfileSO profile)
+    {
+        var stack = root.Add(InputStackTemplate.Build());
+        var inputs = stack.Require<DVK_InputAggregator>();
+        var driver = stack.Require<DVK_OpponentInputProvider>();
+        var steering = stack.Require<DVK_OpponentSteeringInputProvider>();
+        var antiStuck = stack.Require<OpponentAntiStuckController>();
+
+        driver.Initialize(
+            car, mountain, profile, _hillDistance, _opponentDistance, _opponentGapToPlayer, _rivalSpeed, mountain.GetTotalTrackLength(), guide,
+            PowerIntervals, _gameSettings.DisableStamina);
+        steering.Initialize(mountain, car.Transform, car, driver);
+        steering.SetEnabled(false);
+        antiStuck.Initialize(car, mountain, guide);
+        antiStuck.IsEnabled = false;
+        inputs.Initialize(car);
+        inputs.AddProvider(driver);
+        inputs.AddProvider(steering);
+        return new()
+        {
+            Vehicle = car,
+            GuideCube = guide.SceneObject,
+            GuideSplineController = guide,
+            InputAggregator = inputs,
+            OpponentInputProvider = driver,
+            SteeringInputProvider = steering,
+            AntiStuckController = antiStuck,
+        };
+    }
+}

@@ -1,0 +1,117 @@
+namespace Hairpin.Game;
+
+/// <summary>Holds both cars on the starting line while the screen counts down, and sends them off in the same frame.</summary>
+public sealed class RacePreStartCountdown : Component
+{
+    const float SecondsWithoutCounter = 0.1f;
+
+    [Inject("InputBlock")] GenericParameter<bool> _inputBlock = null!;
+    [Inject("CarThrottleInput")] GenericParameter<bool> _carThrottleInput = null!;
+    [Inject("ReleaseInputRequest")] GenericParameter<bool> _releaseInputRequest = null!;
+
+    IRaceStartCounter? _activeCounter;
+    bool _launched;
+
+    public required RaceOpponentCoordinator OpponentCoordinator { get; init; }
+
+    public bool IsCountingDown { get; private set; }
+    public bool IsPausedForSettings { get; private set; }
+
+    static DVK_GameInputProvider? Finger => Scene.Find<DVK_GameInputProvider>();
+
+    public void PrepareRaceStartHold()
+    {
+        if (!_launched) BlockRaceInput();
+    }
+
+    /// <summary>Ends with the launch. Without a rival there is nothing to count down to, and without a counter nothing to see.</summary>
+    public async Task RunAfterRaceReadyAsync(CancellationToken token)
+    {
+        if (IsCountingDown) return;
+        if (!OpponentCoordinator.IsOpponentActive)
+        {
+            Log.Warning("[RacePreStartCountdown] Opponent not active; skipping countdown.");
+            LaunchRace();
+            return;
+        }
+
+        IsCountingDown = true;
+        _launched = false;
+        BlockRaceInput();
+        using var counting = CancellationTokenSource.CreateLinkedTokenSource(token, Lifetime);
+        try
+        {
+            await CountDown(counting.Token);
+            if (_launched) return;
+            Log.Warning("[RacePreStartCountdown] No counter ran; starting race without UI countdown.");
+            await Wait.Seconds(SecondsWithoutCounter, counting.Token);
+            LaunchRace();
+        }
+        finally
+        {
+            IsCountingDown = false;
+        }
+    }
+
+    /// <summary>Once for each countdown.</summary>
+    public void LaunchRace()
+    {
+        if (_launched) return;
+        _launched = true;
+        UnblockRaceInput();
+        OpponentCoordinator.ArmOpponentForRaceStart();
+        EventManager.RaceLaunch = true;
+        EventManager.RaceCountdownComplete?.Invoke();
+        EventManager.RaceLaunched?.Invoke();
+    }
+
+    public void PauseForSettings()
+    {
+        if (IsPausedForSettings || !IsCountingDown) return;
+        IsPausedForSettings = true;
+        _activeCounter?.PauseCountdown();
+    }
+
+    public void ResumeFromSettings()
+    {
+        if (!IsPausedForSettings) return;
+        IsPausedForSettings = false;
+        _activeCounter?.ResumeCountdown();
+    }
+
+    public void CancelAndResetInput()
+    {
+        _activeCounter?.StopCountdown();
+        IsCountingDown = IsPausedForSettings = false;
+        UnblockRaceInput();
+    }
+
+    /// <summary>A counter that gives up by itself, because something of it is missing, must not keep the race from starting.</summary>
+    async Task CountDown(CancellationToken token)
+    {
+        _activeCounter = Scene.Find<IRaceStartCounter>(includeInactive: true);
+        if (_activeCounter is null) return;
+        try
+        {
+            await _activeCounter.RunCountdownUntilRaceStartAsync(token, LaunchRace);
+        }
+        catch (OperationCanceledException) when (!token.IsCancellationRequested)
+        {
+        }
+    }
+
+    void BlockRaceInput()
+    {
+        _inputBlock.Value = true;
+        _carThrottleInput.Value = _releaseInputRequest.Value = false;
+        DVK_GameInputProvider.CurrentCarController?.SetCanControl(false);
+        Finger?.PrepareDriveInputHoldForRaceCountdown();
+    }
+
+    void UnblockRaceInput()
+    {
+        _releaseInputRequest.Value = _inputBlock.Value = false;
+        DVK_GameInputProvider.CurrentCarController?.SetCanControl(true);
+        Finger?.ApplyRaceLaunchDriveInput();
+    }
+}

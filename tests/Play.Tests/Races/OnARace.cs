@@ -1,0 +1,25 @@
+namespace Hairpin.Play.Tests;
+
+/// <summary>Leads a game into a race, and looks at both cars.</summary>
+static class OnARace
+{
+    public static RaceOpponentCoordinator Opponent => RaceOpponentCoordinator.Current!;
+    public static DVK_CarControllerV4 Rival => Opponent.OpponentVehicle!;
+
+    /// <summary>A game with this level's car on the main road, 40 m up the mountain.</summary>
+    public static GameHost Start(int level = 2) => OnTheRoad.Start(level, () => 40);
+
+    /// <summary>Until both cars stand on the line.</summary>
+    public static void Enter(GameHost game)
+    {
+        EventManager.BuildRace!();
+        game.Run(1);
+        Assert.True(game.RunUntil(() => EventManager.RaceModeLoaded && EventManager.GameStarted));
+    }
+
+    public static void EnterAndLaunch(GameHost game)
+    {
+        Enter(game);
+        Assert.True(game.RunUntil(() => EventManager.RaceLaunch));
+    }
+}

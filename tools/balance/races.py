@@ -1,0 +1,50 @@
+"""The races against a rival: their roads, and what each asks for and pays."""
+from economy import nice
+from table import CARS_PER_MOUNTAIN
+
+# Where a car's races stand, as shares of its gates, from this car on.
+GATES = {2: [.82], 3: [.6], 5: [.4, .8], 9: [.3, .55, .8], 21: [.3, .55, .8, .92]}
+RIVALS = [number for number in range(1, 15) if number != 10]        # there is no tenth rival
+
+# Between start and finish 400 metres, with one wall.
+ROADS = [
+    "Start 003 015 023 017 003 Finish",
+    "Start 017 014 023 003 Base Finish",
+    "Start 003 014 023 017 Base Finish",
+    "Start Base 015 023 003 017 Finish",
+    "Start 017 015 023 Base 003 Finish",
+    "Start Base 014 023 017 003 Finish",
+]
+WALL = "023"
+NEUTRAL = 10            # a node that leaves a race as hard as its row says
+
+
+EASY = 3                # the power to spare that makes a race easy
+
+
+def build(sheets, rules, plans, ground_of):
+    """A race asks for the power that its car has at one of its gates."""
+    add_roads(sheets, [ground_of(plan.car) for plan in plans[::CARS_PER_MOUNTAIN]])
+    for plan in plans:
+        level, gates = plan.car["level"], len(plan.powers)
+        shares = next((shares for first, shares in sorted(GATES.items(), reverse=True) if level >= first), [])
+        for number, share in enumerate(shares, 1):
+            gate = round(share * gates)
+            difficulty = plan.powers[gate - 1] - (plan.car["power"] - plan.car["power step"])
+            if level == min(GATES):
+                difficulty -= EASY      # the first race of all is for learning
+            sheets["RaceFunnelDatas"].append(dict(
+                CarId=level, MountainId=(level - 1) // CARS_PER_MOUNTAIN, RaceFunnelId=number,
+                RewardType1="Money", RewardAmount1=nice(plan.price_at(gate - 1) * rules["race in upgrades"]),
+                RaceDifficulty=difficulty, OpponentPower=difficulty - rules["rival's lack of power"],
+                OpponentStamina=round(gate * rules["rival's stamina levels a gate"]),
+                RivalType=f"OPP_{RIVALS[len(sheets['RaceFunnelDatas']) % len(RIVALS)]:03}"))
+
+
+def add_roads(sheets, grounds):
+    for mountain, (keys, (path, vegetation)) in enumerate(zip(ROADS, grounds), 1):
+        for key in keys.split():
+            sheets["RaceHillRoadSets"].append(dict(
+                Mountain=mountain, Segment=1, RoadSet="RRP_" + key, Role="Wall" if key == WALL else "Calm",
+                Path=path, Vegetation=vegetation))
+        sheets["RaceDifficultyNodes"].append(dict(Mountain=mountain, WorldX=0, Difficulty=NEUTRAL))
