@@ -26,6 +26,7 @@ static class RaceResidents
     {
         GuideCubeTemplate = new("OpponentGuideCube", () => new SceneObject("OpponentGuideCube").With(new DVK_SteeringGuideCube(), new SplineFollower())),
         InputStackTemplate = new("OpponentInputStack", Driver),
+        StaminaWorldBarTemplate = new("OpponentStaminaWorldBar", RivalBar.Build),
         PowerIntervals = CarPresets.FrontDrive,
         VehicleSpawnHeightOffset = 0.05f,
     };

@@ -13,8 +13,8 @@ static class OnARace
     public static void Enter(GameHost game)
     {
         EventManager.BuildRace!();
-        game.Run(1);
-        Assert.True(game.RunUntil(() => EventManager.RaceModeLoaded && EventManager.GameStarted));
+        Assert.True(game.RunUntil(() => EventManager.RaceModeLoaded));
+        Assert.True(game.RunUntil(() => EventManager.GameStarted));
     }
 
     public static void EnterAndLaunch(GameHost game)

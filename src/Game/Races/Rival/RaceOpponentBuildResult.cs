@@ -16,4 +16,7 @@ public sealed record RaceOpponentBuildResult
     public DVK_OpponentInputProvider? OpponentInputProvider { get; init; }
     public DVK_OpponentSteeringInputProvider? SteeringInputProvider { get; init; }
     public OpponentAntiStuckController? AntiStuckController { get; init; }
+
+    /// <summary>None where nobody gets tired.</summary>
+    public OpponentStaminaWorldIndicator? StaminaWorldIndicator { get; init; }
 }

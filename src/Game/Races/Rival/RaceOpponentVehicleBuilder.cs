@@ -27,6 +27,12 @@ public sealed class RaceOpponentVehicleBuilder : Component
     /// <summary>What the rival's wheels make of its power.</summary>
     public required PowerIntervalsSO PowerIntervals { get; init; }
 
+    /// <summary>The bar over the rival, with its <see cref="OpponentStaminaWorldIndicator"/>.</summary>
+    public required Template StaminaWorldBarTemplate { get; init; }
+
+    /// <summary>Where the bar floats, from the car's origin.</summary>
+    public Vector3 StaminaBarLocalOffset { get; init; } = new(0, 2.15f, 0);
+
     /// <summary>Metres above the road.</summary>
     public float VehicleSpawnHeightOffset { get; init; } = 0.2f;
 
@@ -139,6 +145,16 @@ public sealed class RaceOpponentVehicleBuilder : Component
             OpponentInputProvider = driver,
             SteeringInputProvider = steering,
             AntiStuckController = antiStuck,
+            StaminaWorldIndicator = _gameSettings.DisableStamina ? null : AttachStaminaWorldBar(car, driver),
         };
+    }
+
+    OpponentStaminaWorldIndicator AttachStaminaWorldBar(DVK_CarControllerV4 car, DVK_OpponentInputProvider driver)
+    {
+        var bar = StaminaWorldBarTemplate.Build();
+        bar.Transform.LocalPosition = StaminaBarLocalOffset;
+        var indicator = car.SceneObject.Add(bar).Require<OpponentStaminaWorldIndicator>();
+        indicator.Initialize(driver);
+        return indicator;
     }
 }

@@ -9,7 +9,7 @@ public sealed class RacePreStartCountdown : Component
     [Inject("CarThrottleInput")] GenericParameter<bool> _carThrottleInput = null!;
     [Inject("ReleaseInputRequest")] GenericParameter<bool> _releaseInputRequest = null!;
 
-    IRaceStartCounter? _activeCounter;
+    UIDragCounter? _activeCounter;
     bool _launched;
 
     public required RaceOpponentCoordinator OpponentCoordinator { get; init; }
@@ -41,9 +41,9 @@ public sealed class RacePreStartCountdown : Component
         using var counting = CancellationTokenSource.CreateLinkedTokenSource(token, Lifetime);
         try
         {
-            await CountDown(counting.Token);
-            if (_launched) return;
-            Log.Warning("[RacePreStartCountdown] No counter ran; starting race without UI countdown.");
+            _activeCounter = UIDragCounter.Instance is { CanCount: true } counter ? counter : null;
+            if (_activeCounter is not null && await Counts(_activeCounter, counting.Token)) return;
+            Log.Warning("[RacePreStartCountdown] No UIDragCounter found; starting race without UI countdown.");
             await Wait.Seconds(SecondsWithoutCounter, counting.Token);
             LaunchRace();
         }
@@ -86,17 +86,17 @@ public sealed class RacePreStartCountdown : Component
         UnblockRaceInput();
     }
 
-    /// <summary>A counter that gives up by itself, because something of it is missing, must not keep the race from starting.</summary>
-    async Task CountDown(CancellationToken token)
+    /// <summary>False for a counter that loses its screen while it counts: that must not keep the race from starting.</summary>
+    async Task<bool> Counts(UIDragCounter counter, CancellationToken token)
     {
-        _activeCounter = Scene.Find<IRaceStartCounter>(includeInactive: true);
-        if (_activeCounter is null) return;
         try
         {
-            await _activeCounter.RunCountdownUntilRaceStartAsync(token, LaunchRace);
+            await counter.RunCountdownUntilRaceStartAsync(token, LaunchRace);
+            return true;
         }
         catch (OperationCanceledException) when (!token.IsCancellationRequested)
         {
+            return false;
         }
     }
 
