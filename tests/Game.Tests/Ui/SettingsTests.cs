@@ -58,6 +58,21 @@ public sealed class SettingsTests : IDisposable
     }
 
     [Fact]
+    public void A_tap_that_closes_its_popup_is_told_like_any_other()
+    {
+        List<string> told = [];
+        EventManager.PointerDown += () => told.Add("down");
+        EventManager.PointerUp += () => told.Add("up");
+        EventManager.PointerClick += () => told.Add("click");
+
+        _game.Finger.Tap("Close");
+        Assert.Equal(ScreenType.None, EventManager.RecentPopupScreen);
+        _game.Finger.Tap(540, 900);
+
+        Assert.Equal(["down", "up", "click"], told);
+    }
+
+    [Fact]
     public void A_tap_in_a_slow_frame_steps_once()
     {
         Pointer.Move(InterfaceProbe.FindButton("unitRight")!.Value);
