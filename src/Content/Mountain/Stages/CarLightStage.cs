@@ -26,7 +26,7 @@ static class CarLightStage
         await stage.Step("all out", 1.5);
         stage.Check(!Light.All.Exists(light => light.SceneObject.IsWithin(lights.SceneObject)), "no lamp shines");
         lights.RestoreLights();
-        stage.Set("IsReverse", false);
+        track.Car.direction = 1;
         await stage.Step("restored", 1.5);
         stage.Check(lights.Rear.Active, "they shine again");
 
@@ -40,7 +40,7 @@ static class CarLightStage
 
         async Task Show(bool isReverse, bool isNight)
         {
-            stage.Set("IsReverse", isReverse);
+            track.Car.direction = isReverse ? -1 : 1;
             await stage.Step($"{(isReverse ? "reversing" : "standing")} by {(isNight ? "night" : "day")}", 1.5);
             stage.Check(lights.RedFlares.Active && lights.WhiteFlares.Active == isReverse, "its rear lamps glare");
             stage.Check(lights.Rear.Active == isNight && lights.RearWhite.Active == (isNight && isReverse), "they light the road by night only");

@@ -1,7 +1,7 @@
 namespace Hairpin.Game;
 
 /// <summary>
-/// The lights of the player's car that nobody switches: headlights by night, and the glare of its rear lamps while it stands or reverses.
+/// The lights of a car that nobody switches: headlights by night, and the glare of its rear lamps while it stands or reverses.
 /// Its lamps lie below its object; a scene that shows the car off can put them all out.
 /// </summary>
 public sealed class CarLightProps : DVK_Core
@@ -9,8 +9,6 @@ public sealed class CarLightProps : DVK_Core
     const float StoppedSpeedThreshold = 0.5f;
 
     [Inject] EnvironmentSettingsSO _settings = null!;
-    [Inject("Speed")] GenericParameter<float> _speed = null!;
-    [Inject("IsReverse")] GenericParameter<bool> _isReverse = null!;
 
     bool _hasHeadlightsOn;
 
@@ -50,11 +48,11 @@ public sealed class CarLightProps : DVK_Core
         if (IsForcedOff)
             return;
 
-        bool stands = _speed.Value < StoppedSpeedThreshold;
+        bool stands = CarController.speed < StoppedSpeedThreshold, reverses = CarController.direction == -1;
         RedFlares.Active = stands;
-        WhiteFlares.Active = _isReverse.Value;
+        WhiteFlares.Active = reverses;
         Rear.Active = isNight && stands;
-        RearWhite.Active = isNight && _isReverse.Value;
+        RearWhite.Active = isNight && reverses;
     }
 
     void SetForcedOff(bool isForcedOff)
