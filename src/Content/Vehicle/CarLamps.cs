@@ -11,26 +11,29 @@ static class CarLamps
 
     public static SceneObject Fit(MeshRenderer body)
     {
-        var (red, white) = (Flares("Red flares", CarLightController.BrakeLamps, Red), Flares("White flares", CarLightController.ReverseLamps, Warm));
-        var (rear, rearWhite) = (Glow("Rear", Red), Glow("Rear white", Warm));
-        var props = new CarLightProps { RedFlares = red, WhiteFlares = white, Rear = rear, RearWhite = rearWhite };
-        return new SceneObject("Lights") { Components = { props }, Children = { Of(body), red, white, rear, rearWhite } };
-
-        SceneObject Flares(string name, string slot, Color color)
+        var lights = new SceneObject("Lights") { Children = { Of(body) } };
+        return lights.With(new CarLightProps
         {
-            var place = Place(body, slot, isFront: false)!.Value + new Vector3(0, 0, -0.03f);
-            return new(name) { Active = false, Children = { Flare(place), Flare(place with { X = -place.X }) } };
+            RedFlares = Flares(CarLightController.BrakeLamps, Red),
+            WhiteFlares = Flares(CarLightController.ReverseLamps, Warm),
+            Rear = Glow(Red),
+            RearWhite = Glow(Warm),
+        });
 
-            SceneObject Flare(Vector3 at) => new SceneObject("Flare") { Position = at, Angles = Backwards }
-                .With(new Light { Type = LightType.Spot, Color = color, Intensity = 0.2f, Range = 0.5f, FlareSize = 0.45f });
+        Light[] Flares(string slot, Color color)
+        {
+            var place = Before(body, slot, isFront: false);
+            return [Flare(place), Flare(place with { X = -place.X })];
+
+            Light Flare(Vector3 at) => lights.Add(new SceneObject("Flare") { Position = at, Angles = Backwards })
+                .Add(new Light { Type = LightType.Spot, Color = color, Intensity = 0.2f, Range = 0.5f, FlareSize = 0.45f, IsEnabled = false });
         }
 
-        SceneObject Glow(string name, Color color) => new SceneObject(name)
-        {
-            Active = false,
-            Position = new(0, 0.6f, body.Mesh!.Bounds.Min.Z - 0.4f),
-            Components = { new Light { Color = color, Intensity = 0.5f, Range = 3 } },
-        };
+        Light[] Glow(Color color) =>
+        [
+            lights.Add(new SceneObject("Glow") { Position = new(0, 0.6f, body.Mesh!.Bounds.Min.Z - 0.4f) })
+                .Add(new Light { Color = color, Intensity = 0.5f, Range = 3, IsEnabled = false }),
+        ];
     }
 
     static IEnumerable<SceneObject> Of(MeshRenderer body)
@@ -69,13 +72,12 @@ static class CarLamps
             Lamp(name, Before(side, slot, isFront: false), Backwards, light,
                 new DVK_Light { lightType = type, flareBrightness = flare, inertia = 2, emission = glass is null ? [] : [glass] });
 
-        // Just outside the glass.
-        Vector3 Before(int side, string slot, bool isFront)
-        {
-            var place = Place(body, slot, isFront)!.Value;
-            return new(MathF.Abs(place.X) * side, place.Y, place.Z + (isFront ? 0.03f : -0.03f));
-        }
+        Vector3 Before(int side, string slot, bool isFront) => CarLamps.Before(body, slot, isFront) * new Vector3(side, 1, 1);
     }
+
+    /// <summary>Just outside the right one of a pair of lamps.</summary>
+    static Vector3 Before(MeshRenderer body, string slot, bool isFront) =>
+        Place(body, slot, isFront)!.Value + new Vector3(0, 0, isFront ? 0.03f : -0.03f);
 
     static Light Blinker() => new() { Color = Amber, Intensity = 0.6f, Range = 2.5f };
 

@@ -80,6 +80,7 @@ public class EnduranceTests
         // An effect makes room for its particles when it is first seen.
         Lap();
         Lap();
+        Lap();
 
         long before = GC.GetAllocatedBytesForCurrentThread();
         Lap();

@@ -28,7 +28,7 @@ static class CarLightStage
         lights.RestoreLights();
         track.Car.direction = 1;
         await stage.Step("restored", 1.5);
-        stage.Check(lights.Rear.Active, "they shine again");
+        stage.Check(lights.Rear[0].IsRunning, "they shine again");
 
         var sun = new SceneObject("Sun") { Position = track.Car.Transform.Position, Angles = new(40, 0, 0) };
         var lamp = new Light { Type = LightType.Spot, Intensity = 3, Range = 30 };
@@ -42,8 +42,8 @@ static class CarLightStage
         {
             track.Car.direction = isReverse ? -1 : 1;
             await stage.Step($"{(isReverse ? "reversing" : "standing")} by {(isNight ? "night" : "day")}", 1.5);
-            stage.Check(lights.RedFlares.Active && lights.WhiteFlares.Active == isReverse, "its rear lamps glare");
-            stage.Check(lights.Rear.Active == isNight && lights.RearWhite.Active == (isNight && isReverse), "they light the road by night only");
+            stage.Check(lights.RedFlares[0].IsRunning && lights.WhiteFlares[0].IsRunning == isReverse, "its rear lamps glare");
+            stage.Check(lights.Rear[0].IsRunning == isNight && lights.RearWhite[0].IsRunning == (isNight && isReverse), "they light the road by night only");
         }
     }
 }

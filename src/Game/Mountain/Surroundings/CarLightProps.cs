@@ -13,16 +13,16 @@ public sealed class CarLightProps : DVK_Core
     bool _hasHeadlightsOn;
 
     /// <summary>Seen while the car stands.</summary>
-    public required SceneObject RedFlares { get; init; }
+    public required Light[] RedFlares { get; init; }
 
     /// <summary>Seen while it reverses.</summary>
-    public required SceneObject WhiteFlares { get; init; }
+    public required Light[] WhiteFlares { get; init; }
 
     /// <summary>Lights the road behind a car that stands at night.</summary>
-    public required SceneObject Rear { get; init; }
+    public required Light[] Rear { get; init; }
 
     /// <summary>Lights it for a car that reverses at night.</summary>
-    public required SceneObject RearWhite { get; init; }
+    public required Light[] RearWhite { get; init; }
 
     public bool IsForcedOff { get; private set; }
 
@@ -49,10 +49,16 @@ public sealed class CarLightProps : DVK_Core
             return;
 
         bool stands = CarController.speed < StoppedSpeedThreshold, reverses = CarController.direction == -1;
-        RedFlares.Active = stands;
-        WhiteFlares.Active = reverses;
-        Rear.Active = isNight && stands;
-        RearWhite.Active = isNight && reverses;
+        Switch(RedFlares, stands);
+        Switch(WhiteFlares, reverses);
+        Switch(Rear, isNight && stands);
+        Switch(RearWhite, isNight && reverses);
+    }
+
+    static void Switch(Light[] lamps, bool areOn)
+    {
+        foreach (var lamp in lamps)
+            lamp.IsEnabled = areOn;
     }
 
     void SetForcedOff(bool isForcedOff)
