@@ -5,11 +5,14 @@ using static Hairpin.Game.TutorialActionType;
 namespace Hairpin.Content;
 
 /// <summary>
-/// Four-wheel drive, steering and reversing. Each has a wall of the first mountain on which the car stalls until the player does what is
+/// The first words, and then four-wheel drive, steering and reversing. Each of these has a wall of the first mountain on which the car stalls until the player does what is
 /// taught.
 /// </summary>
 static class DrivingLessons
 {
+    [Lesson]
+    static TutorialDataSO Welcome() => Lesson(TutorialType.Welcome, ("Welcome1", None), ("Welcome2", None)) with { PassedByCar = 2 };
+
     [Lesson]
     static TutorialDataSO FourWheelDrive() =>
         Lesson(TutorialType.AWD, ("FourWheels1", HighlightWithGuide), ("FourWheels2", HighlightWithGuide)) with { PassedByCar = 2 };
@@ -35,9 +38,12 @@ static class DrivingLessons
     {
         var hand = Icon(Box.Around(0, 0, 230, 230), "hand").Turned(24);
         var gesture = new CanvasGroup { Alpha = 0, BlocksRaycasts = false };
+        var start = new CanvasGroup { BlocksRaycasts = false };
         return Group(
             "Lessons",
             Box.Fill,
+            Group("TapToStart", Box.Fill, Gain(Box.Around(540, 560, 960, 120), "Hud/HoldToDrive", 88, Theme.Yellow), Hand(780, 890, 230))
+                .With(start, new TapToStartPanel { Group = start }, new WelcomeTutorial { TutorialType = TutorialType.Welcome }),
             Group("Gesture", Box.Around(600, 1000, 0, 0), hand)
                 .With(gesture, new IdleScreenTutorialHand { Group = gesture, Hand = hand.RectTransform }),
             TouchAnywhere(new AWDTutorial { TutorialType = TutorialType.AWD, ButtonID = 1 }),

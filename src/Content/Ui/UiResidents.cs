@@ -14,12 +14,4 @@ static class UiResidents
 
     [Resident(Home.Road)]
     static SceneObject Interruptions() => new SceneObject("Interruptions").With(new IdleSessionPopupOrchestrator());
-
-    [Resident(Home.Core)]
-    static SceneObject Notices()
-    {
-        var toast = Kit.Toast(Box.Around(540, 900, 0, 112), "");
-        var layer = Kit.Layer("Toast", Sorting.Toast, toast).Add(new CanvasGroup()).Hidden();
-        return new SceneObject("Notices").Holding(layer).With(new LockedButtonInfoLabel { Toast = layer, Message = toast.Amount });
-    }
 }

@@ -7,6 +7,12 @@ public sealed class LessonTests
 {
     static Button? Expected => Scene.Find<TutorialScreenController>()?.ExpectedButton;
 
+    static void Learn(params ReadOnlySpan<TutorialType> lessons)
+    {
+        foreach (var lesson in lessons) CompleteSpesificTutorial!(lesson);
+        HidePopupScreen!(ScreenType.TutorialScreen);
+    }
+
     [Theory]
     [InlineData(TutorialType.AWD, 1, 780, "WheelDrive TouchAnywhere")]
     [InlineData(TutorialType.Steer, 3, 2800, "TouchAnywhere")]
@@ -15,7 +21,7 @@ public sealed class LessonTests
         TutorialType lesson, int level, float from, string presses)
     {
         using var game = OnTheRoad.Start(level, () => from, learns: true);
-        foreach (var other in (TutorialType[])[TutorialType.FirstUpgrade, TutorialType.FirstTuning]) CompleteSpesificTutorial!(other);
+        Learn(TutorialType.Welcome, TutorialType.FirstUpgrade, TutorialType.FirstTuning);
         MaxAllStatUpgrades!();
         List<string> pressed = [];
         var startsAt = 0f;
@@ -48,6 +54,7 @@ public sealed class LessonTests
     public void A_lesson_waits_while_something_else_has_the_player()
     {
         using var game = GameHost.Start(learns: true);
+        Learn(TutorialType.Welcome);
         (Action Begin, Action End)[] occupations =
         [
             (() => IsAdPlaying = true, () => IsAdPlaying = false),
@@ -72,7 +79,7 @@ public sealed class LessonTests
     [Fact]
     public void A_closing_chat_gives_back_the_popup_beneath_it()
     {
-        using var game = GameHost.Start(learns: true);
+        using var game = GameHost.Start();
         ChangeScreen!(ScreenType.Settings);
         ChangeScreen(ScreenType.TutorialScreen);
         OnTutorialTriggered!(new(TutorialType.FirstUpgrade, "Any") { TutorialMessages = ["FirstUpgrade1"] });

@@ -85,6 +85,10 @@ sealed class Inspection(Diary diary, Books books, Sitting sitting)
         var (worn, before) = (Sights(), (books.Entries, EventManager.RecentPopupScreen));
         sitting.StartAgain(isKilled: true, TimeSpan.Zero);
         Game.Run(RestSeconds);
+
+        // Until the first touch the screen says how to drive.
+        Game.Finger.Tap(540, 960);
+        Game.Run(RestSeconds);
         if (before != (books.Entries, EventManager.RecentPopupScreen)) return;
 
         var fresh = Sights();

@@ -27,7 +27,7 @@ static class IdleScreen
             UpgradePanel.Boost(new(816, 268, 244, 108)),
             docks.Upper());
         upper.Add(new TelemetryAbController { TelemetryProgress = hillBar });
-        return Layer("Idle", Sorting.Hud, Hint(), DrivingLessons.OverTheRoad(), AtTop(upper), AtBottom(lower), MilestoneGain(), flies)
+        return Layer("Idle", Sorting.Hud, DrivingLessons.OverTheRoad(), AtTop(upper), AtBottom(lower), MilestoneGain(), flies)
             .With(new UIScreen(), new BottomPanelController(), new IdleScreenButtonDetector(), controller);
     }
 
@@ -167,13 +167,6 @@ static class IdleScreen
         var row = Group("MilestoneGain", new(540, 1000, 508, 130), notes, amount);
         return row.With(
             group, new MilestoneCurrencyController { IncomeCanvasGroup = group, IncomeText = amount, StartPoint = notes.RectTransform });
-    }
-
-    static SceneObject Hint()
-    {
-        var group = new CanvasGroup { Alpha = 0 };
-        return Group("Hint", Box.Fill, Gain(Box.Around(540, 560, 960, 120), "Hud/HoldToDrive", 88, Theme.Yellow), Hand(780, 890, 230))
-            .With(group, new FirstDriveHint { Hint = group });
     }
 
     sealed record ModeFace(string Icon, string Caption);

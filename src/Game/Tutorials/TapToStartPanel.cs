@@ -1,0 +1,26 @@
+namespace Hairpin.Game;
+
+/// <summary>Shows once after each start of the game how to drive, until the player touches the screen.</summary>
+public sealed class TapToStartPanel : Component
+{
+    [Inject("RaceActive")] GenericParameter<bool> _raceMode = null!;
+
+    /// <summary>It has been shown since the game was started.</summary>
+    [ThreadStatic] static bool _hasBeenShown;
+
+    public required CanvasGroup Group { get; init; }
+
+    static bool IsWelcomed => EventManager.IsTutorialCompleted(TutorialType.Welcome);
+
+    protected override void Created() => Group.Alpha = 0;
+
+    protected override void Frame()
+    {
+        if (!_hasBeenShown && EventManager.GameStarted && !_raceMode.Value && IsWelcomed)
+        {
+            _hasBeenShown = true;
+            Group.Alpha = 1;
+        }
+        if (Pointer.IsDown && IsWelcomed) Group.Alpha = 0;
+    }
+}
