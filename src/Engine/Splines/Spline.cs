@@ -28,6 +28,9 @@ public sealed class Spline : Component
     /// <summary>How far along the curve each step lies.</summary>
     float[] Distances => field ??= Measure();
 
+    /// <summary>Where each step lies.</summary>
+    Vector3[] StepPoints => field ??= [.. Enumerable.Range(0, Steps + 1).Select(step => LocalPositionAt((float)step / Steps))];
+
     public Vector3 PositionAt(float parameter) => Transform.TransformPoint(LocalPositionAt(parameter));
     public Vector3 PositionAtDistance(float distance) => PositionAt(ToParameter(distance));
 
@@ -81,14 +84,13 @@ public sealed class Spline : Component
     {
         var point = Transform.InverseTransformPoint(worldPoint);
         var (nearest, leastGap) = (0f, float.MaxValue);
-        var from = _points[0];
-        for (var step = 0; step < Steps; step++)
+        var points = StepPoints;
+        for (var step = 0; step < points.Length - 1; step++)
         {
-            var to = LocalPositionAt((step + 1f) / Steps);
+            var (from, to) = (points[step], points[step + 1]);
             var share = Maths.InverseLerp(0, Vector3.DistanceSquared(from, to), Vector3.Dot(point - from, to - from));
             var gap = Vector3.DistanceSquared(point, Vector3.Lerp(from, to, share));
             if (gap < leastGap) (nearest, leastGap) = ((step + share) / Steps, gap);
-            from = to;
         }
         return nearest;
     }

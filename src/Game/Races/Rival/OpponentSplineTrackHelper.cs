@@ -16,9 +16,10 @@ public static class OpponentSplineTrackHelper
         if (mountainManager is null) return false;
 
         var current = mountainManager.FindRoadSetInfoIndexForDistance(worldPosition.X);
-        for (var index = Math.Max(0, current - 1); index <= Math.Min(mountainManager.RoadSetCount - 1, current + 1); index++)
+        foreach (var neighbour in (ReadOnlySpan<int>)[0, -1, 1])
         {
-            if (mountainManager.GetOpponentSplineForIndex(index) is not { } lane || !IsSplineReady(lane)) continue;
+            var lane = mountainManager.GetOpponentSplineForIndex(current + neighbour);
+            if (!IsSplineReady(lane) || MetresBeyond(lane, worldPosition.X) >= distanceToSpline) continue;
             var point = lane.PositionAt(lane.NearestParameter(worldPosition));
             var distance = Vector3.Distance(worldPosition, point);
             if (distance < distanceToSpline) (cumulativeDistance, distanceToSpline) = (point.X, distance);
@@ -45,6 +46,9 @@ public static class OpponentSplineTrackHelper
         TryGetPlace(mountainManager, cumulativeDistance, out var lane, out var distance)
             ? MathF.Asin(Maths.Clamp(lane.TangentAtDistance(distance).Y, -1, 1)) * Maths.Rad2Deg
             : 0;
+
+    /// <summary>How far a world x lies before a lane's start or after its end: the lane is no nearer than that.</summary>
+    static float MetresBeyond(Spline lane, float x) => MathF.Max(lane.PositionAt(0).X - x, x - lane.PositionAt(1).X);
 
     static bool TryGetPlace(MountainManager? mountain, float cumulative, [NotNullWhen(true)] out Spline? lane, out float distance)
     {
