@@ -20,7 +20,7 @@ static class MoneyPage
         Purse("Tuning keys", EventManager.GetKeyCurrency, EventManager.AddKeyCurrency),
         Purse("Black market tokens", EventManager.GetPitStopCurrency, EventManager.AddPitStopCurrency),
         Purse("Race tokens", EventManager.GetRaceEventCurrency, EventManager.AddRaceEventCurrency),
-        new("Income factor; boosts for a minute", () => BoostManager.TotalMultiplier,
+        new("Income (boost for 1 min)", () => BoostManager.TotalMultiplier,
             Boost("x2", BoostType.ProfitX2), Boost("x5", BoostType.ProfitX5)),
         .. EventManager.ShowRewardedOffer is null ? [] : Enum.GetValues<OfferRewardedType>().Select(Offer),
         .. Enum.GetValues<RewardType>().Where(RewardFactory.Grants)

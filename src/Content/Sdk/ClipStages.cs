@@ -54,40 +54,97 @@ static class ClipStages
         void Request() => ads.ShowReward(() => answers.Add("reward"), () => answers.Add("fail"), () => answers.Add("dismiss"));
     }
 
-    /// <summary>The shipped settings have no units for these two, so that none is forced on a player.</summary>
+    // The shipped settings have no units for the other two kinds, so that none is forced on a player.
+
     [Stage("Interstitial")]
     static async Task Interstitial(Stage stage)
     {
-        var road = new Backdrop { Sprite = Sprite.Named("scenes/loading") };
-        stage.Show(Kit.Layer("Road", Sorting.Hud, Kit.Group("Picture", Box.Fill).Add(road)));
+        ShowRoad(stage);
         List<string> answers = [];
         Request();
         await stage.Step("Without a unit there is nothing");
         stage.Check(answers is ["fail"], "the caller goes on at once");
 
-        var units = stage.Get<SDKConfiguration>().Mediation;
-        (units.InterIdAndroid, units.BannerIdAndroid) = ("between", "strip");
+        stage.Get<SDKConfiguration>().Mediation.InterIdAndroid = "between";
         VelloranAPI.LoadInterstitialAd();
         await Wait.Until(VelloranAPI.IsInterstitialReady);
         Request();
         await stage.Step("A clip plays between two things", 10);
+        stage.Check(answers is [.., "seen", "hidden"], "it was seen");
+
+        await Wait.Until(VelloranAPI.IsInterstitialReady);
+        Request();
+        await stage.Step("A clip is closed early", 2);
+        Scene.Find<ClipScreen>()?.CloseEarly();
+        await stage.Step("The caller goes on");
+        stage.Check(answers is [.., "hidden", "hidden"], "it wasn't seen");
+
+        await Wait.Until(VelloranAPI.IsInterstitialReady);
+        var player = stage.Get<ClipPlayer>();
+        player.Fault = ClipFault.BreaksOff;
+        Request();
+        await stage.Step("A clip breaks off", 2);
+        stage.Check(answers is [.., "fail"], "the caller is told");
+        player.Fault = ClipFault.None;
+
+        VelloranAPI.AddInterstitialCondition(Never);
+        Request();
+        stage.Check(answers is [.., "dismiss"], "a condition keeps clips away");
+
+        void Request() => VelloranAPI.ShowInterstitialAd(
+            displayFailed: () => answers.Add("fail"), hidden: () => answers.Add("hidden"), success: () => answers.Add("seen"),
+            dismiss: () => answers.Add("dismiss"));
+    }
+
+    [Stage("Banner")]
+    static async Task Banner(Stage stage)
+    {
+        ShowRoad(stage);
+        List<string> answers = [];
+        stage.Get<SDKConfiguration>().Mediation.BannerIdAndroid = "strip";
+        VelloranAPI.CreateBannerBottomCenter();
+
+        var player = stage.Get<ClipPlayer>();
+        player.Fault = ClipFault.NothingToLoad;
+        await Load("There is no strip to be had");
+        player.Fault = ClipFault.None;
+        await Load("Now there is one");
+        stage.Check(answers is ["no", "loaded", "loaded"], "whoever was told no hears of the next one too");
+
+        VelloranAPI.AddBannerCondition(Never);
+        Show();
+        await stage.Step("A condition keeps it away");
+        stage.Check(answers is [.., "loaded"], "it wasn't seen");
+        VelloranAPI.RemoveBannerCondition(Never);
+
+        Show();
+        await stage.Step("A strip lies at the foot");
         stage.Check(answers is [.., "seen"], "it was seen");
 
-        var isLoaded = false;
-        VelloranAPI.CreateBannerBottomCenter();
-        VelloranAPI.LoadBanner(() => isLoaded = true);
-        await Wait.Until(() => isLoaded);
-        VelloranAPI.ShowBannerAd(expanded: () => answers.Add("expanded"), success: () => answers.Add("banner"));
-        await stage.Step("A strip lies at the foot");
-        stage.Check(answers is [.., "banner"], "the strip was seen");
-
-        var banner = Scene.Find<BannerStrip>();
-        banner?.Toggle();
+        var strip = Scene.Find<BannerStrip>();
+        strip?.Toggle();
         await stage.ReadInEveryLanguage();
-        stage.Check(answers is [.., "expanded"], "the strip opens");
+        strip?.Toggle();
+        await stage.Step("The strip is small again");
+        stage.Check(answers is [.., "expanded", "collapsed"], "it has opened and closed");
         VelloranAPI.HideBannerAd();
         await stage.Step("The strip is gone");
 
-        void Request() => VelloranAPI.ShowInterstitialAd(displayFailed: () => answers.Add("fail"), success: () => answers.Add("seen"));
+        Wait Load(string step)
+        {
+            VelloranAPI.LoadBanner(() => answers.Add("loaded"), () => answers.Add("no"));
+            return stage.Step(step, 2);
+        }
+
+        void Show() => VelloranAPI.ShowBannerAd(
+            collapsed: () => answers.Add("collapsed"), expanded: () => answers.Add("expanded"), success: () => answers.Add("seen"));
     }
+
+    static void ShowRoad(Stage stage)
+    {
+        var road = new Backdrop { Sprite = Sprite.Named("scenes/loading") };
+        stage.Show(Kit.Layer("Road", Sorting.Hud, Kit.Group("Picture", Box.Fill).Add(road)));
+    }
+
+    static bool Never() => false;
 }

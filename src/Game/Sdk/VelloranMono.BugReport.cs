@@ -60,13 +60,14 @@ public sealed partial class VelloranMono
     /// <summary>Whoever is to read it: the service, or the player's own disk. The panel says which.</summary>
     internal async Task SendBugReport(BugReportPanelData data)
     {
+        Log.Info(GetAdditionalInformation());
         var logs = InformationLogsStack.Reverse().Concat(WarningLogsStack.Reverse()).Concat(ErrorLogsStack.Reverse());
         var report = new BugReportPayload(
             TamberLocal.AppIdentifier, DeviceModel, data.Comment, [.. logs.Select(log => log.ToString())], data.Subject);
         if (SDKConfigs.GeneralService is not "" and var service)
         {
             var answer = await WebService.Send(WebService.AddressOf(service, "general/error-log"), report, ReportLimitSeconds, Lifetime);
-            if (answer.Error is null)
+            if (WebService.IsTaken(ref answer))
             {
                 VelloranAPI.WriteLine($"Bug report sent successfully. Response: {answer.Text}");
                 _bugReportPanel?.ShowOutcome("Report/Sent");

@@ -1,5 +1,6 @@
 using System.Text;
 using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
 
 namespace Hairpin.Game;
 
@@ -55,6 +56,11 @@ public static class WebService
             return null;
         }
     }
+
+    /// <summary>
+    /// Whether what was sent has reached the service. A public network that wants its guests to sign in answers in its place, with a page.
+    /// </summary>
+    public static bool IsTaken(ref WebAnswer answer) => Read<JToken>(ref answer) is not null;
 
     static async Task<WebAnswer> Exchange(string url, object? body, CancellationToken token)
     {

@@ -30,21 +30,28 @@ public sealed class AnalyticsTests
         Assert.Contains(service.Service.Requests, ask => ask is { Path: "/general/batchConfig", Query: "?appId=hairpin&version=2" });
     }
 
-    [Fact]
-    public void Events_that_nobody_took_survive_a_kill_and_are_sent_once()
+    [Theory, InlineData(Service.Mood.Failing), InlineData(Service.Mood.Garbling)]
+    public void Events_that_nobody_took_survive_a_kill_and_are_sent_once(Service.Mood mood)
     {
-        using var service = new TestService(Service.Mood.Failing);
+        using var service = new TestService(mood);
         var game = GameHost.Bare(folder: service.Folder);
         Await(game, () => Tamber.IsInitialized);
         VelloranAPI.TrackCustomEvent("carUnl", new() { ["carId"] = "7" });
-        game.Frame(0);
+        Tamber.ImmediateTamber("now", []);
+
+        // Long enough for the useless answer to come.
+        for (var frame = 0; frame < 100; frame++)
+        {
+            game.Frame(0);
+            Thread.Sleep(2);
+        }
 
         service.Service.Mood = Service.Mood.Answering;
         using var next = game.Kill();
         Await(next, () => Sent(service, "carUnl").Any() && Tamber.TamberAndroid!.Plugin.WaitingCount == 0);
         VelloranAPI.TrackCustomEvent("sessStart", []);
-        Tamber.ImmediateTamber("now", []);
-        Await(next, () => Sent(service, "now").Any());
+        Tamber.ImmediateTamber("later", []);
+        Await(next, () => Sent(service, "later").Any());
 
         Assert.Equal("7", (string?)Assert.Single(Sent(service, "carUnl"))["Data"]!["carId"]);
     }
@@ -123,6 +130,7 @@ public sealed class AnalyticsTests
     [Theory]
     [InlineData(Service.Mood.Answering, "Report/Sent")]
     [InlineData(Service.Mood.Failing, "Report/Kept")]
+    [InlineData(Service.Mood.Garbling, "Report/Kept")]
     public void A_report_of_a_problem_reaches_the_service_or_a_file_and_the_panel_says_which(Service.Mood mood, string outcome)
     {
         using var service = new TestService(mood);

@@ -57,7 +57,7 @@ public sealed partial class VelloranMono
         }
     }
 
-    /// <summary>What a report of a problem should say about the machine.</summary>
+    /// <summary>What a report of a problem says about the machine.</summary>
     internal string GetAdditionalInformation()
     {
         var advertisingId = "";

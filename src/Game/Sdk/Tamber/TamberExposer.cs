@@ -137,7 +137,7 @@ public sealed class TamberExposer(string service)
         };
         var url = WebService.AddressOf(service, "general/events");
         var answer = await WebService.Send(url, batch, AnswerLimitSeconds, TamberBootStrap.Instance.Token);
-        if (answer.Error is null)
+        if (WebService.IsTaken(ref answer))
         {
             _queue.RemoveUntil(end);
             (_failures, _nextTry, _oldestSince) = (0, 0, Time.Unscaled);
