@@ -15,7 +15,7 @@ static class RivalStage
         var (mountain, camera) = await MountainStages.Open(stage);
         LayRoad(stage, mountain, [(70, 4), (90, 15), (150, 4)], "RRP_Start", "RRP_023", "RRP_Base", "RRP_015");
         var rival = RivalRig.Build(stage, mountain, OpponentBehaviorProfileDefaults.CreateNormal(), startDistance: 12);
-        camera.Aside = Vector3.UnitZ * rival.Car.Transform.Position.Z;
+        camera.Aside = rival.Car.Transform.Position - RoadPoint.At(rival.Car.Transform.Position.X)!.Value.Position;
         await stage.Step("It waits", seconds: 2);
         stage.Check(rival.Car.speed < 1, "the rival stands");
 

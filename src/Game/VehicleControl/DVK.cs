@@ -52,11 +52,7 @@ public static class DVK
 
     public static void SetControl(DVK_CarControllerV4 car, bool isControllable) => car.canControl = isControllable;
 
-    public static void SetEngine(DVK_CarControllerV4 car, bool engineState)
-    {
-        if (engineState) car.StartEngine();
-        else car.KillEngine();
-    }
+    public static void SetEngine(DVK_CarControllerV4 car, bool engineState) => car.SetEngine(engineState);
 
     public static void SetMobileController(DVK_Settings.MobileController mobileController)
     {
@@ -90,4 +86,8 @@ public static class DVK
     public static void CleanSkidmarks() => DVK_SkidmarksManager.Instance.CleanSkidmarks();
 
     public static void CleanSkidmarks(int index) => DVK_SkidmarksManager.Instance.CleanSkidmarks(index);
+
+    public static void Repair(DVK_CarControllerV4 car) => car.Repair();
+
+    public static void Repair() => DVK_SceneManager.Instance.ActivePlayerVehicle?.Repair();
 }
