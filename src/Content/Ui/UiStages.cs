@@ -157,7 +157,7 @@ static class UiStages
         hill.HillText.Value = "3";
         hill.TelemetryRoadRewardPrefab().Initialize(hill.Marks, RewardType.Money, 0.22f);
         hill.TelemetryFeaturePrefab().Initialize(hill.Marks, UnlockType.Shop, 0.42f);
-        hill.TelemetryFeaturePrefab().Initialize(hill.Marks, UnlockType.SevenDays, 0.72f);
-        hill.TelemetryRoadRewardPrefab().Initialize(hill.Marks, RewardType.Gold, 0.86f);
+        hill.TelemetryFeaturePrefab().Initialize(hill.Marks, UnlockType.DriverSlot, 0.82f);
+        hill.TelemetryRoadRewardPrefab().Initialize(hill.Marks, RewardType.Gold, 0.7f);
     }
 }

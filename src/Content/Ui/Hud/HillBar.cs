@@ -66,7 +66,7 @@ static class HillBar
     static TelemetryFeature_B Feature(Image progress)
     {
         var (stone, icon) = Stone(progress);
-        var name = Label(Box.Fill.Inset(-56, 0).BottomPart(0).Inset(0, -17).Move(0, 20), "", Theme.Tiny.Sized(27)).InCapitals();
+        var name = Paragraph(Box.Fill.Inset(-62, 0).WithoutTop(56).TopPart(64), "", Theme.Tiny.Sized(25)).InCapitals();
         var feature = new TelemetryFeature_B { FeatureImage = icon, FeatureNameText = name };
 
         // It makes room for the percentage that comes along below the bar.
