@@ -46,9 +46,10 @@ public sealed class Climb
     /// <summary>
     /// The records of a mountain's cars, up to the first that didn't arrive. An error in the game's log ends it with that error.
     /// </summary>
-    public static List<CarRecord> Of(int mountain, Temper temper, int cars = LevelDatabaseSO.CarsPerMountain)
+    public static List<CarRecord> Of(
+        int mountain, Temper temper, int cars = LevelDatabaseSO.CarsPerMountain, KeyTuningVariant keys = KeyTuningVariant.Def)
     {
-        using var game = SimulatedPlayer.StartOn(mountain);
+        using var game = SimulatedPlayer.StartOn(mountain, keys);
         var climb = new Climb(game, temper, mountain);
         List<CarRecord> records = [];
         while (records.Count < cars && records.TrueForAll(car => car.Arrived))

@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 using System.Globalization;
 using Hairpin.Pace;
 
-// dotnet run --project tools/pace -- [MOUNTAIN ...] [patient|average|hasty ...] [--jobs=N]
+// dotnet run --project tools/pace -- [MOUNTAIN ...] [patient|average|hasty ...] [--keys=A|B] [--jobs=N]
 // Without a choice it plays the whole road with all three players and writes the tables into docs/pace.md.
 
 const string TablesHeading = "## Measured";
@@ -12,6 +12,7 @@ CultureInfo.DefaultThreadCurrentCulture = CultureInfo.InvariantCulture;
 List<int> mountains = [];
 List<Temper> tempers = [];
 int jobs = Environment.ProcessorCount;
+var keys = KeyTuningVariant.Def;
 foreach (var word in args)
 {
     if (int.TryParse(word, out int number) && number is >= 1 and <= Mountains)
@@ -22,9 +23,13 @@ foreach (var word in args)
     {
         tempers.Add(temper);
     }
+    else if (word is "--keys=A" or "--keys=B")
+    {
+        keys = Enum.Parse<KeyTuningVariant>(word[^1..]);
+    }
     else if (word.Split('=') is not ["--jobs", var count] || !int.TryParse(count, out jobs) || jobs < 1)
     {
-        Console.Error.WriteLine($"\"{word}\" is neither a mountain from 1 to {Mountains}, nor patient, average or hasty, nor --jobs=N.");
+        Console.Error.WriteLine($"\"{word}\" is neither a mountain from 1 to {Mountains}, nor patient, average or hasty, nor --keys=A, --keys=B or --jobs=N.");
         return 2;
     }
 }
@@ -36,7 +41,7 @@ var climbs = from mountain in (mountains.Count > 0 ? mountains : Enumerable.Rang
 var records = new ConcurrentBag<CarRecord>();
 Parallel.ForEach(Partitioner.Create(climbs, EnumerablePartitionerOptions.NoBuffering), new() { MaxDegreeOfParallelism = jobs }, climb =>
 {
-    Climb.Of(climb.mountain, climb.temper).ForEach(records.Add);
+    Climb.Of(climb.mountain, climb.temper, keys: keys).ForEach(records.Add);
     Console.Error.WriteLine($"The {climb.temper.Name} player is through with mountain {climb.mountain}.");
 });
 
@@ -45,7 +50,7 @@ var root = Path.GetDirectoryName(ContentFiles.Folder)!;
 report.WriteFiles(Path.Combine(root, "artifacts", "pace"));
 Console.WriteLine(report.Tables());
 Console.WriteLine("Every purchase, milestone, stand and wall is in artifacts/pace/diary.csv.");
-if (mountains.Count + tempers.Count == 0)
+if (mountains.Count + tempers.Count == 0 && keys == KeyTuningVariant.Def)
 {
     var page = Path.Combine(root, "docs", "pace.md");
     File.WriteAllText(page, $"{File.ReadAllText(page).Split(TablesHeading)[0]}{TablesHeading}\n\n{report.Tables()}");

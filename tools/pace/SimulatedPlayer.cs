@@ -35,10 +35,11 @@ public sealed class SimulatedPlayer(GameHost game, Temper temper)
     public double Standing => Time.Now - _lastProgressTime;
 
     /// <summary>The game at the foot of a mountain, counted from 1, as a player who has climbed the others finds it.</summary>
-    public static GameHost StartOn(int mountain)
+    public static GameHost StartOn(int mountain, KeyTuningVariant keys = KeyTuningVariant.Def)
     {
         var game = GameHost.Start(rebind: container =>
         {
+            container.Resolve<SDKConfiguration>().BaseConfigs["keyTuningAb"] = $"KEYTUNING_{keys}".ToUpperInvariant();
             int level = (mountain - 1) * LevelDatabaseSO.CarsPerMountain + 1;
             foreach (var name in (string[])["CurrentLevelID", "ReachedMaxLevelID", "LastSelectedActiveCarID", "carID", "carUnlockCount"])
                 Save(container, name, level);

@@ -24,6 +24,7 @@ static class TutorialStages
             }
             await stage.Step($"{lesson.TutorialType} is over", 2);
             EventManager.SteerTutorialIdleScreenNeeded?.Invoke(false);
+            EventManager.OnPanelChanged?.Invoke(PanelType.Upgrade);
             stage.Check(EventManager.IsTutorialCompleted(lesson.TutorialType) && !EventManager.IsTutorialRunning, "it has been learnt");
         }
     }

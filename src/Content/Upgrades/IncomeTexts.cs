@@ -20,6 +20,7 @@ static class IncomeTexts
             {
                 LabelTemplate = new("Income label", Label),
                 DefaultStyle = Kit.Gain(Box.Fill, "", Size).Style,
+                MoneyRacePointsStyle = Kit.Gain(Box.Fill, "", Size * 1.17f, Theme.Xp).Style,
                 BoostedStyle = Kit.Gain(Box.Fill, "", Size * 1.1f, Theme.Yellow).Style,
             });
 

@@ -14,7 +14,7 @@ static class UpgradeLessons
     static TutorialDataSO FirstTuning() =>
         Lesson(TutorialType.FirstTuning, ("FirstTuning1", HighlightWithGuide), ("FirstTuning2", HighlightWithGuide)) with { PassedByCar = 2 };
 
-    /// <summary>Over with the first part that is bought.</summary>
+    /// <summary>Over with the first part that is bought. Only where parts cost keys does it come up before that, with the first key.</summary>
     [Lesson]
-    static TutorialDataSO Garage() => Lesson(TutorialType.TabDependentTuning) with { PassedByCar = 2 };
+    static TutorialDataSO Garage() => Lesson(TutorialType.TabDependentTuning, ("FirstKey1", None)) with { PassedByCar = 2 };
 }

@@ -61,7 +61,8 @@ public static class UpgradePanel
         var cycle = CycleBar(Box.Fill.WithoutLeft(18).WithoutRight(54).WithoutTop(108).TopPart(26));
         card.Key.SceneObject.Parent!.Holding(penalty, cycle);
         card.Key.SceneObject.MoveToLast();
-        var keyFly = new CurrencyFlyActionHandler { CurrencyType = RewardType.TuningKey, ScreenType = ScreenType.Idle, CurrencyAmount = 1 };
+        var fly = new CurrencyFlyActionHandler { CurrencyType = RewardType.TuningKey, ScreenType = ScreenType.Idle, CurrencyAmount = 1 };
+        var rewards = new RewardAnimator { Shine = shine, Fly = fly };
         var view = new UpgradeButton
         {
             Condition = stat,
@@ -74,12 +75,11 @@ public static class UpgradePanel
             Steps = card.Steps.SceneObject,
             ShowSteps = Stepping(card.Steps),
             CycleBar = cycle,
-            KeyFly = keyFly,
+            RewardAnimator = rewards,
             Goal = card.Key,
-            Shine = shine,
         };
         return Group($"{card.Name} card", box, card, shine, offer)
-            .With(view, keyFly, new UpgradeButtonHandler { Button = card, Card = view }, new RunningPerk { Condition = stat, Mark = perk, Ring = ring });
+            .With(view, fly, rewards, new UpgradeButtonHandler { Button = card, Card = view }, new RunningPerk { Condition = stat, Mark = perk, Ring = ring });
     }
 
     /// <summary>Before a wall the power card calls even if it can't be paid yet, so that no other lures the money away.</summary>

@@ -14,13 +14,14 @@ static class UpgradeResidents
             {
                 ActiveBoosts =
                 [
-                    new(BoostType.KeyBoost, new KeyBooster(), Infinite: true),
-                    new(BoostType.GeneratorBoost, new GeneratorBooster(), Infinite: true),
-                    new(BoostType.TuningMultiplierBoost, new TuningMultiplierBooster(), Infinite: true),
-                    new(BoostType.IncomeBoost, new AdBooster()),
-                    new(BoostType.ProfitX2, new FixedBooster(2)),
-                    new(BoostType.ProfitX5, new FixedBooster(5)),
-                    new(BoostType.ForeverX2, new FixedBooster(2)),
+                    new(BoostType.KeyBoost, infinite: true),
+                    new(BoostType.GeneratorBoost, infinite: true),
+                    new(BoostType.TuningMultiplierBoost, infinite: true),
+                    new(BoostType.IncomeBoost),
+                    new(BoostType.ProfitX2),
+                    new(BoostType.ProfitX5),
+                    new(BoostType.ForeverX2),
+                    new(BoostType.ClubBoost),
                 ],
             },
         },

@@ -17,6 +17,8 @@ public sealed class StatUpgrade(CarUpgradeCondition_A condition, GenericParamete
     [Inject("threeButtonUpgradeName")] GenericParameter<string> _trackedName = null!;
     [Inject("threeButtonUpgradeNewLevel")] GenericParameter<int> _trackedLevel = null!;
 
+    IReadOnlyList<UpgradeRewardSettings>? _milestoneRewards;
+
     /// <summary>A level was gained and everything is paid and saved: time for the show.</summary>
     public Action<UpgradeRewards>? Upgraded;
 
@@ -45,13 +47,6 @@ public sealed class StatUpgrade(CarUpgradeCondition_A condition, GenericParamete
 
     /// <summary>The step onto every fifth level can be had for a clip by a player who can't pay for it.</summary>
     public bool IsOfferedForClip => (Level + 1) % LevelsPerClipOffer == 0 && !IsMaximized && !CanBuy;
-
-    public string AdName => condition switch
-    {
-        CarUpgradeCondition_A.STAMINA => "rwBtn3Stamina",
-        CarUpgradeCondition_A.POWER => "rwBtn3Power",
-        _ => "rwBtn3Income",
-    };
 
     /// <summary>The kind of cargo penalty that falls on this stat.</summary>
     public RoadQuestTradeoffType Tradeoff => condition switch
@@ -124,13 +119,16 @@ public sealed class StatUpgrade(CarUpgradeCondition_A condition, GenericParamete
 
     UpgradeRewards PayRewards()
     {
+        _milestoneRewards ??= [new(RewardType.Wrench), new(RewardType.TuningKey), new(RewardType.PitStopCurrency)];
         var isMilestone = Level <= Row.MaxUpgradeAmount && Level % MilestoneStep == 0;
-        var rewards = Cycle is { } cycle
-            ? new UpgradeRewards(isMilestone, cycle.GivesKeyAt(Level), cycle.MultiplierAt(Level) > cycle.MultiplierAt(Level - 1))
-            : new UpgradeRewards(isMilestone, isMilestone && KeyTuningState.IsActive, DoubledIncome: false);
+        var cycle = Cycle;
 
-        if (rewards.Milestone) EventManager.OnWrenchAnimCompleted?.Invoke();
-        if (rewards.TuningKey) EventManager.AddKeyCurrency?.Invoke(1);
-        return rewards;
+        // In variant B the keys have milestones of their own.
+        var paid = _milestoneRewards
+            .Where(reward => reward.RewardAnimatorType == RewardType.TuningKey && cycle is not null ? cycle.Value.GivesKeyAt(Level) : isMilestone)
+            .Where(reward => reward.IsAvailable())
+            .ToList();
+        foreach (var reward in paid) reward.Pay();
+        return new([.. paid.Select(reward => reward.RewardAnimatorType)], cycle?.MultiplierAt(Level) > cycle?.MultiplierAt(Level - 1));
     }
 }

@@ -39,7 +39,7 @@ public sealed class UpgradePanelTests : IDisposable
     [Fact]
     public void The_card_answers_the_moment_that_the_money_suffices_even_under_a_waiting_finger()
     {
-        var card = Scene.FindAll<UpgradeButton>().Single(button => button.Upgrade == _power).Card;
+        var card = Scene.FindAll<UpgradeButton>().Single(button => button.Stat == _power).Card;
         AddSoftCurrency!(_power.Price - 1);
         _game.Finger.Down("Power");
         _game.Run(4);

@@ -6,8 +6,12 @@ public sealed class BoostManager : Component
     [ThreadStatic] static double? _total;
     [ThreadStatic] static double? _bVariant;
 
+    const double LevelSettingsWaitTimeoutSeconds = 30;
+
+    [Inject] ILevelSettingsProvider _stats = null!;
     [Inject("totalProfitBoost")] GenericParameter<float> _totalProfitBoost = null!;
-    double _nextRecalculation;
+
+    CancellationTokenSource _timer = new();
 
     public static double TotalMultiplier => _total ?? 1;
 
@@ -36,7 +40,8 @@ public sealed class BoostManager : Component
         var bVariant = 1.0;
         foreach (var boost in ActiveBoosts)
         {
-            if (RemainingTime(boost) == TimeSpan.Zero) continue;
+            boost.UpdateDuration(RemainingTime(boost));
+            if (boost.BoostDuration == TimeSpan.Zero) continue;
             var value = boost.GetBoostValue();
             total *= value;
             if (boost.Type is BoostType.GeneratorBoost or BoostType.TuningMultiplierBoost) bVariant *= value;
@@ -49,10 +54,20 @@ public sealed class BoostManager : Component
         EventManager.TotalBoostMultiplierChanged?.Invoke(total);
     }
 
-    protected override void Created()
+    /// <summary>Announces the total once, and from then on keeps it up to date.</summary>
+    public void StartTimer()
     {
-        foreach (var boost in ActiveBoosts) Container.Current.Inject(boost.Provider);
+        StopTimer();
+        _timer = new();
+        EventManager.TotalBoostMultiplierChanged?.Invoke(TotalMultiplier);
+        RecalculateEverySecond(_timer.Token).Forget();
     }
+
+    public void StopTimer() => _timer.Cancel();
+
+    protected override void Started() => StartTimer();
+
+    protected override void Destroyed() => StopTimer();
 
     protected override void Listen(Wires wires)
     {
@@ -60,11 +75,19 @@ public sealed class BoostManager : Component
         wires.On(ref EventManager.StartGame, Recalculate);
     }
 
-    protected override void Frame()
+    async Task RecalculateEverySecond(CancellationToken token)
     {
-        if (!EventManager.GameStarted || Time.Now < _nextRecalculation) return;
-        _nextRecalculation = Time.Now + 1;
-        Recalculate();
+        await Wait.Until(() => EventManager.GameStarted && Stopwatch.IsInitialized, token);
+        if (!await Wait.Until(() => _stats.LevelSettings is not null, LevelSettingsWaitTimeoutSeconds, token))
+        {
+            Log.Error($"[BoostManager] LevelSettings still null after {LevelSettingsWaitTimeoutSeconds}s. Key boost uses fallbacks. " +
+                "Enter Idle via BuilderManager or fix LevelSettingsSO.");
+        }
+        while (true)
+        {
+            Recalculate();
+            await Wait.Seconds(1, token);
+        }
     }
 
     static TimeSpan RemainingTime(BoostItem boost)

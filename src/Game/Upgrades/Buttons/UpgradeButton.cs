@@ -1,12 +1,13 @@
 namespace Hairpin.Game;
 
 /// <summary>The card of one <see cref="StatUpgrade"/>: level, value, price, the way to the next milestone, the clip offer.</summary>
-public sealed class UpgradeButton : Component
+public sealed class UpgradeButton : UpgradeButtonBase
 {
     /// <summary>After a purchase the finger is still on the card: the offer must not appear under it.</summary>
     const double OfferDelaySeconds = 1;
 
-    const float FlashSeconds = 0.2f;
+    /// <summary>A clip for any level is for those who have come so far.</summary>
+    const int ClipsFromLevel = 9;
 
     [Inject] UpgradeShop _shop = null!;
     [Inject] ILevelSettingsProvider _stats = null!;
@@ -16,6 +17,7 @@ public sealed class UpgradeButton : Component
     [Inject("ParameterAssetsLoaded")] GenericParameter<bool> _loaded = null!;
 
     Face _shown;
+    bool _isHolding;
     double _nextPoll;
     double _offerFrom;
 
@@ -40,16 +42,12 @@ public sealed class UpgradeButton : Component
 
     public required KeyMultiplierProgressDisplay CycleBar { get; init; }
 
-    /// <summary>Carries an earned tuning key to its counter.</summary>
-    public required CurrencyFlyActionHandler KeyFly { get; init; }
+    public required RewardAnimator RewardAnimator { get; init; }
 
     /// <summary>What waits at the end of the steps.</summary>
     public required Image Goal { get; init; }
 
-    /// <summary>Lights the whole card up at a milestone.</summary>
-    public required Graphic Shine { get; init; }
-
-    public StatUpgrade Upgrade => _shop[Condition];
+    public StatUpgrade Stat => _shop[Condition];
 
     double Value => Condition switch
     {
@@ -59,17 +57,41 @@ public sealed class UpgradeButton : Component
     };
 
     /// <summary>Horsepower for power, a share for the other two.</summary>
-    double Penalty => _roadQuests?.ActiveTradeoff is { } quest && quest.tradeoffType == Upgrade.Tradeoff ? quest.tradeoffAmount : 0;
+    double Penalty => _roadQuests?.ActiveTradeoff is { } quest && quest.tradeoffType == Stat.Tradeoff ? quest.tradeoffAmount : 0;
 
-    /// <summary>Buys one level, or shows that the price is what is in the way.</summary>
-    public void Tap()
+    public override void Initialize()
     {
-        if (Upgrade.TryBuy()) return;
-        SoundManager.PlaySound(SoundType.Locked);
-        if (!Upgrade.IsMaximized) PriceText.Punch(0.18f);
+        CycleBar.ResetState();
+        _shown = default;
+        Refresh();
     }
 
-    protected override void Created() => RewardedButton.Clicked += () => _ads.ShowReward(Upgrade.Grant, placement: Upgrade.AdName);
+    /// <summary>A tap that buys nothing shows that the price is what is in the way.</summary>
+    public override void Upgrade(bool firstTap, bool free)
+    {
+        _isHolding = !firstTap;
+        if (free) Stat.Grant();
+        if (free || Stat.TryBuy() || _isHolding) return;
+        SoundManager.PlaySound(SoundType.Locked);
+        if (!Stat.IsMaximized) PriceText.Punch(0.18f);
+    }
+
+    public override bool IsAffordable() => EventManager.GetSoftCurrency() > Stat.Price;
+
+    public override bool IsClaimableWithRewardedAllTime() => Stat.Level >= ClipsFromLevel && VelloranAPI.IsRewardedReady();
+
+    public override bool IsClaimableWithRewardedEvery5Level() =>
+        IsClaimableWithRewardedAllTime() && Stat.IsOfferedForClip && !IsAffordable();
+
+    public override string GetAdName() => Condition switch
+    {
+        CarUpgradeCondition_A.STAMINA => "rwBtn3Stamina",
+        CarUpgradeCondition_A.POWER => "rwBtn3Power",
+        _ => "rwBtn3Income",
+    };
+
+    protected override void Created() =>
+        RewardedButton.Clicked += () => _ads.ShowReward(() => Upgrade(firstTap: true, free: true), placement: GetAdName());
 
     protected override void Listen(Wires wires)
     {
@@ -79,8 +101,8 @@ public sealed class UpgradeButton : Component
         wires.On(ref EventManager.TotalBoostMultiplierChanged, Refresh);
         wires.On(ref EventManager.IncomeBoostStatusChanged, Refresh);
         wires.On(ref EventManager.RewardedEffectStatusChanged, Refresh);
-        wires.On(ref Upgrade.Upgraded, Celebrate);
-        wires.On(ref _loaded.OnValueUpdated, Refresh);
+        wires.On(ref Stat.Upgraded, Celebrate);
+        wires.On(ref _loaded.OnValueUpdated, Initialize);
         wires.On(ref Localization.LanguageChanged, Refresh);
     }
 
@@ -102,15 +124,15 @@ public sealed class UpgradeButton : Component
         _nextPoll = Time.Now + 1;
         if (!_loaded.Value) return;
 
-        Card.State = Upgrade switch
+        Card.State = Stat switch
         {
             { IsMaximized: true } => ControlState.Claimed,
             { CanBuy: true } => ControlState.Normal,
             _ => ControlState.TooExpensive,
         };
-        ShowOffer(Upgrade.IsOfferedForClip && Time.Now >= _offerFrom && VelloranAPI.IsRewardedReady());
+        ShowOffer(Stat.IsOfferedForClip && Time.Now >= _offerFrom && VelloranAPI.IsRewardedReady());
 
-        var now = new Face(Upgrade.Level, Upgrade.Price, Value, Penalty, Upgrade.Cycle, Localization.LanguageCode);
+        var now = new Face(Stat.Level, Stat.Price, Value, Penalty, Stat.Cycle, Localization.LanguageCode);
         if (now == _shown) return;
         _shown = now;
         ShowNumbers();
@@ -122,7 +144,7 @@ public sealed class UpgradeButton : Component
         LevelText.SetTerm("Kit/Level", _shown.Level);
 
         // The counter drops the money's fraction, so the price rounds up: a number that the counter has reached can always be paid.
-        PriceText.Value = Upgrade.IsMaximized
+        PriceText.Value = Stat.IsMaximized
             ? Localization.ToUpper(Localization.Translate("Generic/Max"))
             : CurrencyFormatter.Format(Math.Ceiling(_shown.Price));
         ValueText.Value = Condition switch
@@ -143,13 +165,13 @@ public sealed class UpgradeButton : Component
         CycleBar.SceneObject.Active = !Steps.Active;
         if (_shown.Cycle is { } cycle)
         {
-            CycleBar.UpdateVisuals(cycle, _shown.Level);
+            CycleBar.UpdateVisuals(cycle, _shown.Level, _isHolding);
             Goal.Sprite = Sprite.Named(cycle.IsOverAt(_shown.Level) ? "star" : "boost");
             return;
         }
-        var steps = Upgrade.MilestoneStep;
-        ShowSteps(Upgrade.HasMilestonesLeft ? _shown.Level % steps : steps, steps);
-        Goal.Sprite = Sprite.Named(Upgrade.HasMilestonesLeft ? "keys" : "star");
+        var steps = Stat.MilestoneStep;
+        ShowSteps(Stat.HasMilestonesLeft ? _shown.Level % steps : steps, steps);
+        Goal.Sprite = Sprite.Named(Stat.HasMilestonesLeft ? "keys" : "star");
     }
 
     void ShowOffer(bool isOffered)
@@ -157,7 +179,7 @@ public sealed class UpgradeButton : Component
         if (isOffered == RewardedButton.SceneObject.Active) return;
         RewardedButton.SceneObject.Active = isOffered;
         if (!isOffered) return;
-        _adName.Value = Upgrade.AdName;
+        _adName.Value = GetAdName();
         VelloranAPI.TrackEvent("rwAdShown");
     }
 
@@ -168,23 +190,10 @@ public sealed class UpgradeButton : Component
         EventManager.HapticPulse?.Invoke(HapticType.Light);
         ValueText.Punch(0.25f);
         LevelText.Punch(0.15f);
-        if (rewards.Milestone) Flash();
-        if (rewards.TuningKey) FlyTuningKey();
+        var isKeyOfCycle = Stat.Cycle is not null && rewards.Paid.Contains(RewardType.TuningKey);
+        RewardAnimator.PlayAnimation(rewards, (isKeyOfCycle ? CycleBar.KeyOf(Stat.Level) : Goal).RectTransform);
         if (rewards.DoubledIncome) FlyGain("x2");
-        else if (rewards.Milestone && Upgrade.Cycle is null) FlyGain("<icon=keys>");
-    }
-
-    void Flash()
-    {
-        Tween.KillAll(Shine);
-        Shine.Alpha = 0;
-        Shine.TweenAlpha(0.75f, FlashSeconds).SetLoops(2, yoyo: true);
-    }
-
-    void FlyTuningKey()
-    {
-        KeyFly.SetSource((Upgrade.Cycle is null ? Goal : CycleBar.KeyOf(Upgrade.Level)).RectTransform);
-        KeyFly.HandleCurrencyFly(1, add: false);
+        else if (rewards.Milestone && Stat.Cycle is null) FlyGain("<icon=keys>");
     }
 
     void FlyGain(string gain)

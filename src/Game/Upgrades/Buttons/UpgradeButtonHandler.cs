@@ -14,7 +14,7 @@ public sealed class UpgradeButtonHandler : Component
     float _nextRepeat;
 
     public required Button Button { get; init; }
-    public required UpgradeButton Card { get; init; }
+    public required UpgradeButtonBase Card { get; init; }
 
     protected override void Listen(Wires wires)
     {
@@ -37,9 +37,10 @@ public sealed class UpgradeButtonHandler : Component
         _heldFor += Time.Delta;
         while (_heldFor >= _nextRepeat)
         {
+            var isFirst = !_hasRepeated;
             _hasRepeated = true;
             _nextRepeat += Maths.Lerp(SlowestInterval, FastestInterval, (_nextRepeat - InitialDelay) / SpeedIncreaseTime);
-            Card.Upgrade.TryBuy();
+            Card.Upgrade(firstTap: isFirst, free: false);
         }
     }
 
@@ -57,6 +58,6 @@ public sealed class UpgradeButtonHandler : Component
 
     void OnClicked()
     {
-        if (!_hasRepeated) Card.Tap();
+        if (!_hasRepeated) Card.Upgrade(firstTap: true, free: false);
     }
 }

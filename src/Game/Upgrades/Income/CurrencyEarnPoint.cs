@@ -12,6 +12,9 @@ public sealed class CurrencyEarnPoint : Component
     public void ShowCurrencyGain(double income, bool isBoosted) =>
         EventManager.ShowCurrencyGain?.Invoke(CurrencyFormatter.Format(income), StartPoint, EndPoint, isBoosted);
 
+    public void ShowMoneyRacePointsGain(float points) =>
+        EventManager.ShowMoneyRacePointsGain?.Invoke(CurrencyFormatter.Format(points), StartPoint, EndPoint);
+
     protected override void Enabled() => _income.EarnPoints.Add(this);
 
     protected override void Disabled() => _income.EarnPoints.Remove(this);

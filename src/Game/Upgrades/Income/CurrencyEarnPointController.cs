@@ -30,6 +30,8 @@ public sealed class CurrencyEarnPointController : Component
         return MathF.Max(interval * (1 - reduction / 100), IncomeIntervalMinSeconds);
     }
 
+    protected override void Listen(Wires wires) => wires.On(ref EventManager.DisplayMoneyRacePoints, GainMoneyRacePoints);
+
     protected override void Frame()
     {
         if (_raceActive.Value) return;
@@ -40,6 +42,12 @@ public sealed class CurrencyEarnPointController : Component
     }
 
     static double ApplyPercentIncrease(double value, float percentage) => percentage > 0 ? value + value * percentage / 100 : value;
+
+    void GainMoneyRacePoints(float points)
+    {
+        if (_raceActive.Value) return;
+        foreach (var point in EarnPoints) point.ShowMoneyRacePointsGain(points / 2);
+    }
 
     void GainCurrency()
     {

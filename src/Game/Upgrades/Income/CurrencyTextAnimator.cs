@@ -25,10 +25,12 @@ public sealed class CurrencyTextAnimator : Component
 
     public required TextStyle DefaultStyle { get; init; }
     public required TextStyle BoostedStyle { get; init; }
+    public required TextStyle MoneyRacePointsStyle { get; init; }
 
     protected override void Listen(Wires wires)
     {
-        wires.On(ref EventManager.ShowCurrencyGain, Show);
+        wires.On(ref EventManager.ShowCurrencyGain, ShowCurrencyGain);
+        wires.On(ref EventManager.ShowMoneyRacePointsGain, ShowMoneyRacePointsGain);
         wires.On(ref EventManager.OnMilestoneReached, TurnPale);
         wires.On(ref EventManager.OnScreenChanged, Sweep);
         wires.On(ref EventManager.AdditiveSceneChanged, Sweep);
@@ -61,12 +63,17 @@ public sealed class CurrencyTextAnimator : Component
 
     void TurnPale() => _paleUntil = Time.Now + PaleSeconds;
 
-    void Show(string amount, Transform start, Transform end, bool boosted)
+    void ShowCurrencyGain(string amount, Transform start, Transform end, bool boosted) =>
+        Show($"$ {amount}", start, end, boosted ? BoostedStyle : DefaultStyle);
+
+    void ShowMoneyRacePointsGain(string points, Transform start, Transform end) => Show(points, start, end, MoneyRacePointsStyle);
+
+    void Show(string words, Transform start, Transform end, TextStyle style)
     {
         MakeWay(start);
         var text = _idle.TryPop(out var idle) ? idle : LabelTemplate.Instantiate(SceneObject).GetInChildren<Text>()!;
-        text.Value = "$ " + amount;
-        text.Style = boosted ? BoostedStyle : DefaultStyle;
+        text.Value = words;
+        text.Style = style;
         RootOf(text).Active = true;
         _rising.Add(new(text, start, end, Time.Now, Time.Now + MoveDuration));
     }

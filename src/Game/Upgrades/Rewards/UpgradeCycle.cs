@@ -15,7 +15,7 @@ public readonly record struct UpgradeCycle(int MaxLevel, int MaxKeys)
 
     public double MultiplierAt(int level) => Math.Pow(2, Math.Min(level, MaxLevel) / Length);
 
-    public bool GivesKeyAt(int level) => !IsOverAt(level) && KeysUpTo(level) > KeysUpTo(level - 1) && KeysUpTo(level) <= MaxKeys;
+    public bool GivesKeyAt(int level) => !IsOverAt(level) && KeysEarnedAtLevel(level) > KeysEarnedAtLevel(level - 1) && KeysEarnedAtLevel(level) <= MaxKeys;
 
     /// <summary>How full a segment of the running cycle is, 0 to 1.</summary>
     public float FillOf(int segment, int level) => IsOverAt(level) ? 1 : Maths.Clamp01((float)(level % Length) / SegmentSize - segment);
@@ -27,5 +27,6 @@ public readonly record struct UpgradeCycle(int MaxLevel, int MaxKeys)
         return level < end && GivesKeyAt(end);
     }
 
-    static int KeysUpTo(int level) => 2 * (level / Length) + level % Length / SegmentSize;
+    /// <summary>As if there were no most.</summary>
+    public static int KeysEarnedAtLevel(int level) => 2 * (level / Length) + level % Length / SegmentSize;
 }
