@@ -22,6 +22,10 @@ static class RaceResidents
         };
     }
 
+    /// <summary>Higher and further away than on the road, so that the rival fits in beside the player.</summary>
+    [Resident(Home.Race)]
+    static SceneObject RaceCamera() => DriveRig.DrivingCamera(eye: new(-9.2f, 6.4f, -10.8f), target: new(1.2f, 0.4f, 1.9f));
+
     static RaceOpponentVehicleBuilder VehicleBuilder() => new()
     {
         GuideCubeTemplate = new("OpponentGuideCube", () => new SceneObject("OpponentGuideCube").With(new DVK_SteeringGuideCube(), new SplineFollower())),
@@ -37,7 +41,7 @@ static class RaceResidents
         Components =
         {
             new DVK_InputAggregator(),
-            new DVK_OpponentInputProvider(),
+            new DVK_OpponentInputProvider { FourWheelIntervals = CarPresets.FourWheelDrive },
             new DVK_OpponentSteeringInputProvider
             {
                 // Every joint of the road has 10 degrees, and the difficulty is as high as the car's power.

@@ -47,15 +47,17 @@ public static class DriveRig
         };
     }
 
-    [Resident(Home.Drive)]
-    public static SceneObject DrivingCamera()
+    [Resident(Home.Drive & ~Home.Race)]
+    public static SceneObject DrivingCamera() => DrivingCamera(Eye, Target);
+
+    public static SceneObject DrivingCamera(Vector3 eye, Vector3 target)
     {
         var camera = new Camera();
         var rig = new DVK_Camera
         {
             ActualCamera = camera,
-            SidePositionOffset = Eye,
-            SideLookOffset = Target,
+            SidePositionOffset = eye,
+            SideLookOffset = target,
             SideMinimumFOV = FieldOfView,
             FramedExtent = 1.8f,
             WaitDistance = 12,

@@ -10,7 +10,6 @@ public sealed class RaceFinishLine : Component
 {
     [Inject("CarThrottleInput")] GenericParameter<bool> _carThrottleInput = null!;
     [Inject("ReleaseInputRequest")] GenericParameter<bool> _releaseInputRequest = null!;
-    [Inject("InputBlock")] GenericParameter<bool> _inputBlock = null!;
     [Inject("RaceActive")] GenericParameter<bool> _raceActive = null!;
 
     /// <summary>Whether the camera stays behind when the race is decided.</summary>
@@ -71,10 +70,12 @@ public sealed class RaceFinishLine : Component
         }
     }
 
+    /// <summary>Until the race's road is taken away.</summary>
     void BlockInput()
     {
+        InputBlock.Hold(this);
         _carThrottleInput.Value = false;
-        _releaseInputRequest.Value = _inputBlock.Value = true;
+        _releaseInputRequest.Value = true;
         DVK_GameInputProvider.CurrentCarController?.SetCanControl(false);
         Halt(DVK_GameInputProvider.CurrentCarController);
     }

@@ -5,7 +5,6 @@ public sealed class RacePreStartCountdown : Component
 {
     const float SecondsWithoutCounter = 0.1f;
 
-    [Inject("InputBlock")] GenericParameter<bool> _inputBlock = null!;
     [Inject("CarThrottleInput")] GenericParameter<bool> _carThrottleInput = null!;
     [Inject("ReleaseInputRequest")] GenericParameter<bool> _releaseInputRequest = null!;
 
@@ -102,7 +101,7 @@ public sealed class RacePreStartCountdown : Component
 
     void BlockRaceInput()
     {
-        _inputBlock.Value = true;
+        InputBlock.Hold(this);
         _carThrottleInput.Value = _releaseInputRequest.Value = false;
         DVK_GameInputProvider.CurrentCarController?.SetCanControl(false);
         Finger?.PrepareDriveInputHoldForRaceCountdown();
@@ -110,7 +109,8 @@ public sealed class RacePreStartCountdown : Component
 
     void UnblockRaceInput()
     {
-        _releaseInputRequest.Value = _inputBlock.Value = false;
+        InputBlock.Release(this);
+        _releaseInputRequest.Value = false;
         DVK_GameInputProvider.CurrentCarController?.SetCanControl(true);
         Finger?.ApplyRaceLaunchDriveInput();
     }

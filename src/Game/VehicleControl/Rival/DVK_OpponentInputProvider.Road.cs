@@ -23,6 +23,9 @@ public sealed partial class DVK_OpponentInputProvider
     float _guideDistance;
     float _guideVelocity;
 
+    /// <summary>What four driven wheels make of the rival's power; without it, the same as two.</summary>
+    public PowerIntervalsSO? FourWheelIntervals { get; init; }
+
     /// <summary>The rate at which the rival's power follows its profile, a second.</summary>
     public float PowerSmoothing { get; init; } = 3;
 
@@ -110,11 +113,12 @@ public sealed partial class DVK_OpponentInputProvider
     void ApplyPower()
     {
         if (_profile is null || _powerIntervals is null || _mountainManager is null) return;
+        var intervals = UsesFourWheelDrive ? FourWheelIntervals ?? _powerIntervals : _powerIntervals;
         _smoothedPower = Maths.Lerp(_smoothedPower, _profile.power, Time.Delta * PowerSmoothing);
         _mountainManager.TryLogTerrainDifficulty(HillDistance, "Opponent", _smoothedPower);
         _pacing = HillClimbPacingCore.ComputeBreakdown(
-            _smoothedPower, TerrainDifficulty, _powerIntervals, HillClimbPacingModifiers.Default);
-        HillClimbPacingCore.ApplyPowerToVehicle(_car, _pacing.AppliedPower, _powerIntervals);
+            _smoothedPower, TerrainDifficulty, intervals, HillClimbPacingModifiers.Default);
+        HillClimbPacingCore.ApplyPowerToVehicle(_car, _pacing.AppliedPower, intervals);
     }
 
     void UpdateStruggle()
