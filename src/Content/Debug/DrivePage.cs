@@ -60,6 +60,8 @@ static class DrivePage
             new("Tuning", null,
                 new("next step", () => EventManager.CompleteTuning?.Invoke()),
                 new("all steps", () => EventManager.CompleteAllTunings?.Invoke())),
+            .. Scene.FindAll<TuningSection>().Where(card => !card.IsCompleted)
+                .Select(card => new DevRow($"Tuning card \"{card.HeaderText.Value}\"", null, new DevAction("for nothing", card.DebugCompleteTuning))),
             .. EventManager.UnlockAllCars is { } unlock ? new DevRow[] { new("All cars", null, new DevAction("unlock", unlock)) } : [],
         ];
 

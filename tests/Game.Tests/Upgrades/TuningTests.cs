@@ -79,6 +79,7 @@ public class TuningTests
 
         Assert.Equal(1000, EventManager.GetSoftCurrency());
         Assert.True(EventManager.IsTutorialCompleted(TutorialType.TabDependentTuning));
+        Assert.Single(game.Get<ServiceJournal>().Calls, call => call.What == "a review was asked for");
         Assert.False(game.Modifications.IsFirstTuningAvailable());
         Assert.True(game.Modifications.IsAnyTuningAvailable());
     }

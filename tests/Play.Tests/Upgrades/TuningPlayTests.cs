@@ -32,4 +32,20 @@ public class TuningPlayTests
         Assert.True(game.Get<IHillDistanceParameters>().Max.Value > 5);
         Assert.Empty(game.Log.Errors);
     }
+
+    [Fact]
+    public void A_developer_gets_a_step_for_nothing()
+    {
+        using var game = GameHost.Start(dev: true);
+        var shop = game.Get<TuningShop>();
+        var (step, money) = (shop.NextStep!, shop.PriceOf(shop.NextStep!));
+        EventManager.AddSoftCurrency!(money);
+        game.Run(1);
+        game.Finger.Tap("TuningTab");
+        game.Run(0.5);
+
+        game.Get<TuningSection>().DebugCompleteTuning();
+
+        Assert.Equal((true, money), (game.Get<ICarModificationProvider>().IsTuningCompleted(step.ID), EventManager.GetSoftCurrency()));
+    }
 }

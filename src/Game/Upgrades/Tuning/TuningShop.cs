@@ -25,8 +25,14 @@ public sealed class TuningShop
     {
         if (!CanBuy(step) || !_carModification.GetSelectedCarTuningItems(Level).TuningItemList.Contains(step)) return false;
 
+        Grant(step, PriceOf(step));
+        return true;
+    }
+
+    /// <summary>All that a purchase does, for a price or for nothing.</summary>
+    public void Grant(TuningItem step, double price = 0)
+    {
         // Giving comes first: if it fails, nothing has been taken.
-        var price = PriceOf(step);
         _carModification.CompleteTuning(Level, step);
         (KeyTuningState.IsActive ? EventManager.RemoveKeyCurrency : EventManager.RemoveSoftCurrency)?.Invoke(price);
 
@@ -37,8 +43,8 @@ public sealed class TuningShop
         EventManager.HideTuningButtons?.Invoke();
 
         const TutorialType Lesson = TutorialType.TabDependentTuning;
-        if (!_gameSettings.IsTutorialSkipped() && !EventManager.IsTutorialCompleted(Lesson))
-            EventManager.CompleteSpesificTutorial?.Invoke(Lesson);
-        return true;
+        if (_gameSettings.IsTutorialSkipped() || EventManager.IsTutorialCompleted(Lesson)) return;
+        EventManager.CompleteSpesificTutorial?.Invoke(Lesson);
+        VelloranAPI.ShowRateUsPopUp();
     }
 }

@@ -50,6 +50,12 @@ public sealed class TuningSection : Component
         UpdateButtonActivity();
     }
 
+    /// <summary>Developer: the step, for nothing.</summary>
+    public void DebugCompleteTuning()
+    {
+        if (_step is not null && !IsCompleted) _shop.Grant(_step);
+    }
+
     protected override void Listen(Wires wires)
     {
         wires.On(ref EventManager.OnSoftCurrencyChanged, UpdateButtonActivity);
