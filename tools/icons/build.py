@@ -33,6 +33,7 @@ LARGE_FROM_SET = {
     'supplies': 'package', 'pickup': 'pickup-truck', 'wheat': 'sheaf-of-rice', 'boat': 'sailboat', 'fuel_drum': 'oil-drum',
     'formula': 'racing-car', 'forge': 'hammer-and-wrench', 'sleep': 'zzz', 'forbidden': 'prohibited', 'moon': 'crescent-moon',
     'sun': 'sun', 'snowflake': 'snowflake', 'clock': 'alarm-clock', 'hourglass': 'hourglass-not-done', 'crown': 'crown',
+    'big_trophy': 'trophy',
 }
 # Where the pieces of a pile lie, from the back to the front, and how large they are.
 PILES = {

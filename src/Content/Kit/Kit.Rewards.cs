@@ -60,21 +60,22 @@ public static partial class Kit
         return track.Add(new BarView { Fill = bar.Fill, Label = bar.Label });
     }
 
-    /// <summary>Four fields like a rev counter, in the upper half of a square. The field under the needle counts.</summary>
+    /// <summary>The zones of a <see cref="WinArrowRotator"/> in the upper half of a square. The one under the needle stands out.</summary>
     public static DialView Dial(Box box)
     {
-        var faces = DialFace.Fields.Select((_, field) => new DialFace(field)).ToList();
+        var faces = WinArrowRotator.Zones.Select((_, zone) => new DialFace(zone)).ToList();
         var face = Shape(box, faces[0]).Named("Dial");
-        foreach (var (from, to, factor, _) in DialFace.Fields)
+        List<Text> factors = [];
+        foreach (var (from, to, factor) in WinArrowRotator.Zones)
         {
             var at = new Vector2(0.5f) + DialFace.Direction((from + to) / 2) * 0.38f;
-            face.SceneObject.Holding(Label(Box.Fill.Spot(at.X, at.Y, 140, 90), $"x{factor}", Theme.Title.Sized(factor == 2 ? 42 : 60)));
+            factors.Add(Label(Box.Fill.Spot(at.X, at.Y, 140, 90), $"x{factor}", Theme.Title.Sized(factor == 2 ? 42 : 60)));
         }
         var needle = Shape(Box.Fill, new DialNeedle());
-        var dial = face.SceneObject.Holding(needle).Add(new DialView());
+        var dial = face.SceneObject.Holding([.. factors, needle]).Add(new DialView { Factors = factors });
         return dial.Restyled(() =>
         {
-            face.Sprite = faces[DialFace.FieldAt(dial.Angle)];
+            face.Sprite = faces[WinArrowRotator.GetZoneFromAngle(dial.Angle)];
             needle.Turned(dial.Angle - DialFace.Up);
         });
     }

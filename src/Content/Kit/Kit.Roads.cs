@@ -62,21 +62,4 @@ public static partial class Kit
         return Group("Pin", Box.Around(x, y, 0, 0), Shape(new Box(-100, -214, 200, 224), new PinShape()), car, label.AsWideAs(label, 44))
             .Add(new CarView { Car = car, Label = label });
     }
-
-    /// <summary>The road of a race from the side, with its flag. Each car is given with the share of the road that it has driven.</summary>
-    public static FrameView RoadProfile(
-        Box box, IReadOnlyList<float> heights, string words, params (string Picture, Func<float> Share)[] cars)
-    {
-        var profile = new ProfileShape(heights);
-        var label = Label(Box.Fill.Inset(26, 10).TopPart(56).Across(0, 0.7f), words, Theme.Number.Sized(46), Align.Left);
-        var flag = Icon(Box.Fill.Spot(profile.At(1).X, profile.At(1).Y, 88, 88).Move(22, -40), "flag_end");
-        var land = Shape(Box.Fill.Inset(5), profile, flag, label);
-        foreach (var (picture, share) in cars)
-        {
-            var car = Car(Box.Fill.Spot(0, 0, 116, 90).Move(0, -40), picture).RectTransform;
-            land.SceneObject.Holding(
-                car.Restyled(() => car.AnchorMin = car.AnchorMax = new(profile.At(share()).X, 1 - profile.At(share()).Y)));
-        }
-        return Shape(box, new WellShape(44), land).SceneObject.Add(new FrameView { Title = label, Room = land.SceneObject });
-    }
 }

@@ -188,7 +188,6 @@ static class KitStages
     [Stage("KitRoads")]
     static Task Roads(Stage stage)
     {
-        float[] heights = [0, 0.05f, 0.25f, 0.2f, 0.45f, 0.5f, 0.42f, 0.8f, 0.9f, 0.85f];
         var dial = Kit.Dial(Box.Around(240, 1200, 400, 400));
         dial.SceneObject.Add(new Restyle(() => dial.Angle = 220 + 84 * Motion.Wave(2)));
         var compare = Kit.Compare(new(490, 980, 558, 330), "YOUR CAR", "NEEDED");
@@ -212,13 +211,6 @@ static class KitStages
                 (0.4f, "chest_rare", "200", Claimable),
                 (0.7f, "keys", "350", Normal),
                 (1, "gift", "500", Normal)),
-            Caption(384, "RoadProfile: a race from the side"),
-            Kit.RoadProfile(
-                new(32, 424, 1016, 230),
-                heights,
-                "RACE 4  [46%]",
-                ("cars/PS_004_Variant1_side", () => 0.6f),
-                (Kit.FirstCarSide, () => 0.46f)),
             Caption(674, "MapSign: to come, passed; CarPin"),
             Kit.MapSign(10, 780, "flag_end", "HILL 3", "2,900 m", Theme.Red, toLeft: false),
             Kit.MapSign(370, 890, "shop", "Generic/Shop", "", Theme.Purple, toLeft: true).In(Claimed),

@@ -49,4 +49,70 @@ static class RaceUiStages
         stage.Check(hasStarted, "the last word starts the race");
         await stage.Step("off they go", 2);
     }
+
+    /// <summary>From the road into a race and back.</summary>
+    [Stage("Race")]
+    static async Task Race(Stage stage)
+    {
+        DriveCar(stage, 2);
+        SaveSystem.SaveCommonParameterAssets();
+        stage.Get<SceneMap>().Load(SceneType.PreInit);
+        await stage.Step("on the road", 0);
+        await Wait.Until(() => EventManager.RecentMainScreen == ScreenType.Idle);
+        Lessons.CompleteAll();
+        await stage.Step("there is a race, and it is a hard one", 2);
+        await Press("Race");
+        stage.Check(EventManager.RecentPopupScreen == ScreenType.NeedHigherRatingScreen, "a hard race is warned of");
+        await stage.Step("the warning", 2);
+        await Press("RaceAnyway");
+        await Wait.Until(() => EventManager.RecentMainScreen == ScreenType.RaceScreen);
+        await stage.Step("the countdown", 2);
+        Pointer.Move(new(540, 1000));
+        Pointer.Press();
+        await Wait.Until(() => EventManager.RaceLaunch);
+        await stage.Step("off they go", 8);
+        Pointer.Release();
+        EventManager.ChangeScreen!(ScreenType.RaceSettingsScreen);
+        var place = DVK_GameInputProvider.CurrentCarController!.Rigid.Position;
+        await stage.Step("paused", 2);
+        stage.Check(DVK_GameInputProvider.CurrentCarController!.Rigid.Position == place, "the car is held");
+        EventManager.ChangeScreen!(ScreenType.RaceScreen);
+        await stage.Step("driving on", 3);
+        EventManager.ExitRace!();
+        await Wait.Until(() => EventManager.RecentMainScreen == ScreenType.Idle);
+        await stage.Step("on the road again", 1);
+    }
+
+    static async Task Press(string button)
+    {
+        await StageFinger.Tap(InterfaceProbe.FindButton(button)!.Value);
+        await Wait.Unscaled(0.2);
+    }
+
+    [Stage("RaceWon")]
+    static Task Won(Stage stage) => Show(stage, ScreenType.RaceWinScreen);
+
+    [Stage("RaceLost")]
+    static Task Lost(Stage stage) => Show(stage, ScreenType.RaceFailScreen);
+
+    [Stage("RaceTooHard")]
+    static Task TooHard(Stage stage) => Show(stage, ScreenType.NeedHigherRatingScreen);
+
+    [Stage("RacePause")]
+    static Task Pause(Stage stage) => Show(stage, ScreenType.RaceSettingsScreen);
+
+    static async Task Show(Stage stage, ScreenType screen)
+    {
+        DriveCar(stage, 5);
+        stage.Get<ILevelSettingsProvider>().LevelSettings = stage.Get<LevelSettingsSO>().GetCurrentLevelSettings(5, EventTypes.None);
+        EventManager.ChangeScreen!(ScreenType.RaceScreen);
+        EventManager.ChangeScreen!(screen);
+        await stage.Step("as it opens", 3);
+        await stage.ReadInEveryLanguage();
+    }
+
+    static void DriveCar(Stage stage, int level)
+    {
+        foreach (var name in (string[])["CurrentLevelID", "ReachedMaxLevelID", "LastSelectedActiveCarID"]) stage.Set(name, level);
+    }
 }

@@ -74,13 +74,7 @@ static class IdleScreen
     /// <summary>Gauges and drive modes. They belong to the upgrade panel: the tuning panel needs their room.</summary>
     static SceneObject DriveControls()
     {
-        var (drive, front, all) = ModeButton(
-            new(804, 1294, 124, 110), "WheelDrive", new("drive_2", "Hud/FrontDrive"), new("drive_4", "Hud/AllWheelDrive"));
-        var (reverse, forwards, backwards) = ModeButton(
-            new(936, 1294, 124, 110), "Reverse", new("reverse", "Hud/Reverse"), new("reverse", "Hud/Reverse"));
-        var nudge = Dot().Hidden();
-        var surcharge = Tag("", Theme.Red).Hidden();
-        var barred = Icon(Box.Fill.Spot(1, 0, 56, 56).Move(-16, 12), "forbidden").Hidden();
+        var (drive, reverse) = DriveModes(new(804, 1294, 124, 110), new(936, 1294, 124, 110));
         DrivingLessons.Teach(drive, reverse);
         return Group(
             "Drive",
@@ -88,23 +82,37 @@ static class IdleScreen
             Gauges.Speed(new(8, 1292, 380, 120)),
             Gauges.Rating(new(378, 1304, 280, 48)),
             Gauges.Distance(new(378, 1356, 286, 48)),
-            drive.SceneObject.Holding(surcharge).With(new WheelDriveToggle
-            {
-                Button = drive,
-                FrontWheelDriveObject = front,
-                AllWheelDriveObject = all,
-                PenaltyText = surcharge,
-            }),
-            reverse.SceneObject.Holding(nudge, barred).With(new ReverseButton
-            {
-                Button = reverse,
-                ForwardDriveObject = forwards,
-                ReverseDriveObject = backwards,
-                HighlightObject = nudge.SceneObject,
-                PenaltyObject = barred.SceneObject,
-            }),
+            drive,
+            reverse,
             Gauges.Stamina(new(64, 1416, 996, 62)))
             .With(new CanvasGroup(), new MiniPanel { PanelType = PanelType.Upgrade });
+    }
+
+    /// <summary>The buttons for four-wheel drive and for driving backwards.</summary>
+    public static (KitButton Drive, KitButton Reverse) DriveModes(Box driveBox, Box reverseBox)
+    {
+        var (drive, front, all) = ModeButton(driveBox, "WheelDrive", new("drive_2", "Hud/FrontDrive"), new("drive_4", "Hud/AllWheelDrive"));
+        var (reverse, forwards, backwards) = ModeButton(
+            reverseBox, "Reverse", new("reverse", "Hud/Reverse"), new("reverse", "Hud/Reverse"));
+        var nudge = Dot().Hidden();
+        var surcharge = Tag("", Theme.Red).Hidden();
+        var barred = Icon(Box.Fill.Spot(1, 0, 56, 56).Move(-16, 12), "forbidden").Hidden();
+        drive.SceneObject.Holding(surcharge).With(new WheelDriveToggle
+        {
+            Button = drive,
+            FrontWheelDriveObject = front,
+            AllWheelDriveObject = all,
+            PenaltyText = surcharge,
+        });
+        reverse.SceneObject.Holding(nudge, barred).With(new ReverseButton
+        {
+            Button = reverse,
+            ForwardDriveObject = forwards,
+            ReverseDriveObject = backwards,
+            HighlightObject = nudge.SceneObject,
+            PenaltyObject = barred.SceneObject,
+        });
+        return (drive, reverse);
     }
 
     /// <summary>A tool with two faces. It looks chosen while the second one is shown.</summary>

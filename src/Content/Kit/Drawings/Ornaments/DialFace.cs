@@ -1,18 +1,12 @@
 namespace Hairpin.Content;
 
-/// <summary>Four fields like a rev counter, around the middle of a square. The chosen one stands out.</summary>
+/// <summary>The zones of a <see cref="WinArrowRotator"/> like a rev counter, around the middle of a square. The chosen one stands out.</summary>
 public sealed record DialFace(int Chosen) : Drawing
 {
     /// <summary>The needle's angle at which it points straight up; smaller angles lie to the right.</summary>
     public const float Up = 232;
 
-    public static readonly IReadOnlyList<Field> Fields =
-    [
-        new(135, 172.21f, Factor: 5, Theme.Red),
-        new(172.21f, 239.28f, Factor: 4, Theme.Yellow),
-        new(239.28f, 307.28f, Factor: 3, Theme.Green),
-        new(307.28f, 329, Factor: 2, Theme.Blue),
-    ];
+    static readonly Paint[] Paints = [Theme.Red, Theme.Yellow, Theme.Green, Theme.Blue];
 
     public override float Overhang => 20;
 
@@ -20,24 +14,15 @@ public sealed record DialFace(int Chosen) : Drawing
     public static Vector2 Direction(float angle) =>
         -new Vector2(MathF.Sin((angle - Up) * Maths.Deg2Rad), MathF.Cos((angle - Up) * Maths.Deg2Rad));
 
-    /// <summary>The index of the field under the needle; beyond the dial's ends, the nearest.</summary>
-    public static int FieldAt(float angle)
-    {
-        int field = 0;
-        while (field < Fields.Count - 1 && angle >= Fields[field].To)
-            field++;
-        return field;
-    }
-
     public override void Draw(Sketch sketch, Vector2 size)
     {
         float radius = size.X / 2;
         sketch.Move(radius, radius + 4);
-        sketch.Fill(Pie(radius, Fields[0].From, Fields[^1].To), Theme.Ink, grow: 11);
+        sketch.Fill(Pie(radius, WinArrowRotator.Zones[0].From, WinArrowRotator.Zones[^1].To), Theme.Ink, grow: 11);
         sketch.Move(0, -4);
-        for (int i = 0; i < Fields.Count; i++)
+        foreach (var (i, (from, to, _)) in WinArrowRotator.Zones.Index())
         {
-            var (from, to, _, paint) = Fields[i];
+            var paint = Paints[i];
             var brush = Brush.Radial(Vector2.Zero, radius, paint.Lip, i == Chosen ? paint.Top : paint.Bottom);
             sketch.Fill(Pie(i == Chosen ? radius + 2 : radius - 8, from + 0.9f, to - 0.9f), brush);
         }
@@ -52,7 +37,4 @@ public sealed record DialFace(int Chosen) : Drawing
         int isLongArc = to - from > 180 ? 1 : 0;
         return $"M0 0 L{start.X} {start.Y} A{radius} {radius} 0 {isLongArc} 0 {end.X} {end.Y} Z";
     }
-
-    /// <summary>While the needle is between two angles, the reward is multiplied by a factor.</summary>
-    public sealed record Field(float From, float To, int Factor, Paint Paint);
 }

@@ -1,0 +1,64 @@
+using static Hairpin.Content.Kit;
+using static Hairpin.Content.Lessons;
+using static Hairpin.Game.TutorialActionType;
+
+namespace Hairpin.Content;
+
+/// <summary>The way from the road into a race: its button in the foot, the lesson that shows it, and the warning of a strong rival.</summary>
+static class RaceEntry
+{
+    [Lesson]
+    static TutorialDataSO FirstRace() => Lesson(TutorialType.RaceVariantB, ("Race1", HighlightWithGuide));
+
+    [Lesson]
+    static TutorialDataSO InsideTheRace() => Lesson(TutorialType.RaceInsideInfo, ("RaceInside1", None));
+
+    /// <summary>Until the first race there is a padlock in its place, and so there is where a car has none left.</summary>
+    [Docked(Dock.Race)]
+    static SceneObject Button()
+    {
+        var padlock = FootTab(Box.Fill.WithoutTop(12), "lock", "").LockedUntil(() => false, "Hud/OpensLater");
+        var (button, difficulty) = RaceButton(Box.Fill, "", "", Theme.Purple);
+        var group = new CanvasGroup();
+        var start = new StartRaceButton { Button = button, CanvasGroup = group, RaceText = button.Label, DifficultyLabel = difficulty };
+        difficulty.Capitals = true;
+        button.Asking(Urge.EasyRace, () => group.Alpha > 0 && start.IsRaceEasy());
+        button.SceneObject.Add(new Restyle(() =>
+        {
+            button.Paint = start.IsRaceEasy() ? Theme.Yellow : Theme.Purple;
+            padlock.SceneObject.Active = group.Alpha == 0;
+        }));
+        button.TaughtBy(new RaceVariantBTutorial { TutorialType = TutorialType.RaceVariantB, RaceButton = start });
+        return Group("Race", Box.Fill, padlock, button.SceneObject.With(group, start));
+    }
+
+    /// <summary>It has no look of its own: it only lets chests fly.</summary>
+    [Docked(Dock.DriverChests)]
+    static SceneObject WonChests()
+    {
+        var flies = new CurrencyFlyActionHandler { CurrencyType = RewardType.DriverChestCommon, ScreenType = ScreenType.Idle };
+        return Group("WonChests", Box.Fill).With(flies, new DriverChestRewardDisplay { FlyActionHandler = flies });
+    }
+
+    [Screen(ScreenType.NeedHigherRatingScreen, IsPopup = true)]
+    static SceneObject TooHard()
+    {
+        var popup = Popup(new(60, 420, 960, 1130), "Race/TooHard", Theme.PopupPurple).TitledIn(Theme.Red);
+        var (compare, own, rival) = Compare(Box.Fill.TopPart(520), "Race/YourCar", "Race/Needed");
+        var upgrade = Kit.Button(Box.Fill.BottomPart(270).TopPart(164).Inset(40, 0), "Race/Upgrade", Theme.Yellow, "up2");
+        var anyway = QuietButton(Box.Fill.BottomPart(88).Middle(460, 88), "Race/RaceAnyway").Named("RaceAnyway");
+        popup.Room.Holding(compare, RaceScreens.Advice(Box.Fill.WithoutTop(552).TopPart(130)), upgrade, anyway);
+        return Screen("NeedHigherRating", Sorting.Popup, popup).With(
+            new ScreenOpenSound(SoundType.PopupOpen),
+            new RaceCarPictures { Own = own.Car, Rival = rival.Car },
+            new NeedHigherRatingScreenController
+            {
+                PlayerPowerText = own.Label,
+                OpponentPowerText = rival.Label,
+                UpgradeButton = upgrade,
+                RaceAnywayButton = anyway,
+                CloseButton = popup.Close,
+                BackgroundCloseButton = popup.Outside(),
+            });
+    }
+}

@@ -1,0 +1,72 @@
+using static Hairpin.Content.Kit;
+
+namespace Hairpin.Content;
+
+/// <summary>The map of a race: the road from the side with both cars, and above it the race's number and how much of it is done.</summary>
+static class RaceMap
+{
+    static readonly Plate Sky = new(38, new Brush(Theme.Hollow.Top, Theme.Hollow.Bottom));
+
+    [Pool(nameof(TelemetryRaceMeterIndicator), 12)]
+    static SceneObject Tick()
+    {
+        var number = Label(Box.Fill.BottomPart(40), "", Theme.Tiny.Sized(30));
+        var line = Shape(Box.Fill.Spot(0.5f, 0, 6, 30).Move(0, 15), new Plate(3, Color.White.WithAlpha(0.6f)));
+        var group = new CanvasGroup();
+        return Group("Tick", Box.Sized(130, 72), line, number)
+            .With(group, new TelemetryRaceMeterIndicator { CanvasGroup = group, MeterText = number });
+    }
+
+    /// <summary>Its box is 250 high.</summary>
+    public static SceneObject Build(Box box)
+    {
+        var road = Group("Road", Box.Fill.Middle(0, 0)).Add(new Polyline { Width = 11, Color = Color.Hex(0xF6E2BC), IsSmooth = true });
+        var layer = Group("Layer", Box.Fill.Middle(0, 0)).Add(new Polyline { Width = 5, Color = Color.White.WithAlpha(0.12f), IsSmooth = true });
+        var ground = Group("Ground", Box.Fill.Middle(0, 0)).Add(new Ground { Road = road });
+        var markers = Group("Markers", Box.Fill.Middle(0, 0));
+        var content = Group("Content", Box.Fill.Middle(0, 0), ground, layer, road, markers);
+        var (own, rival) = (CarIcon(-130, 46), CarIcon(0, 0));
+        var finish = Icon(Box.Fill.Middle(92, 92), "flag_end").RectTransform;
+        finish.PivotAt(0.3f, 0);
+
+        var number = HeadText("Number", Theme.Number);
+        var percent = HeadText("Percent", Theme.Number.In(Theme.Yellow.Top));
+        var distance = HeadText("Distance", Theme.Number);
+        var head = Group("Head", Box.Fill.Inset(26, 8).TopPart(56), number, percent, distance).With(new HorizontalLayout { Spacing = 22 });
+        var window = Group("Window", Box.Fill.Inset(Theme.Edge), Shape(Box.Fill, Sky), content, finish, rival, own).With(new Mask());
+        return Shape(box, new WellShape(44), window, head).SceneObject.With(
+            new RaceLevelCountText { RaceText = number },
+            new TelemetryMapDistanceLabel { DistanceText = distance },
+            new RaceCarPictures { Own = own, Rival = rival, FromTheSide = true },
+            new TelemetryMapUI
+            {
+                SplineRenderer = road,
+                SplineRenderer2 = layer,
+                Content = content.RectTransform,
+                RewardContainer = markers.RectTransform,
+                MaskRect = window.RectTransform,
+                CarIcon = own.RectTransform,
+                OpponentIcon = rival.RectTransform,
+                FinishLineIcon = finish,
+                RaceProgressPercentText = percent,
+                PixelsPerMeter = new(3.4f, 3),
+                RaceMeterIndicatorIntervalMeters = 100,
+                RaceMeterIndicatorYOffset = -42,
+            });
+    }
+
+    /// <summary>A car that stands on its place.</summary>
+    static Image CarIcon(float across, float down)
+    {
+        var car = Car(Box.Fill.Middle(116, 90).Move(across, down - 45), FirstCarSide);
+        car.RectTransform.PivotAt(0.5f, 0);
+        return car;
+    }
+
+    static Text HeadText(string name, TextStyle style)
+    {
+        var text = Label(Box.Fill.LeftPart(0), "", style, Align.Left).Named(name);
+        text.SceneObject.Add(new TextFitter { Text = text, Padding = 6 });
+        return text;
+    }
+}

@@ -1,0 +1,28 @@
+namespace Hairpin.Game;
+
+/// <summary>The race that the current car has to run next, as the interface tells of it.</summary>
+public sealed class DueRace
+{
+    [Inject] IRaceFunnelProvider _races = null!;
+    [Inject] ILevelSettingsProvider _levelSettings = null!;
+    [Inject("CurrentLevelID")] GenericParameter<int> _currentLevelID = null!;
+
+    public int Level => _currentLevelID.Value;
+
+    public int Id => _races.GetActiveRaceId(Level);
+
+    /// <summary>Null for a car without races.</summary>
+    public RaceFunnelData? Row => _races.GetRaceFunnel(Level, Id);
+
+    /// <summary>There is one, and it isn't won yet.</summary>
+    public bool IsOpen => !_races.AreAllRacesCompleted(Level) && Row is not null;
+
+    public float PlayerPower => _levelSettings.GetFinalPower();
+
+    /// <summary>The power that it asks for; null without a race.</summary>
+    public float? Difficulty => _races.TryGetRaceDifficulty(Level, Id, out var difficulty) ? difficulty : null;
+
+    /// <summary>"easy", "challenging" or "hard"; null without a race.</summary>
+    public string? DifficultyWord(float band = RaceDifficultyClassifier.DefaultBand) =>
+        Difficulty is { } difficulty ? RaceDifficultyClassifier.Resolve(PlayerPower, difficulty, band) : null;
+}

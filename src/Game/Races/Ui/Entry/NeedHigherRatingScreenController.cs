@@ -1,0 +1,52 @@
+using System.Globalization;
+
+namespace Hairpin.Game;
+
+/// <summary>Warns of a race that is too hard: what the player has bought beside what it takes, and the choice to race all the same.</summary>
+public sealed class NeedHigherRatingScreenController : Component, IInitializable
+{
+    [Inject] DueRace _race = null!;
+    [Inject] ILevelSettingsProvider _levelSettings = null!;
+    [Inject("RaceMode")] GenericParameter<RaceMode> _raceMode = null!;
+
+    public required Text PlayerPowerText { get; init; }
+    public required Text OpponentPowerText { get; init; }
+    public required Button UpgradeButton { get; init; }
+    public required Button RaceAnywayButton { get; init; }
+    public required Button CloseButton { get; init; }
+    public required Button BackgroundCloseButton { get; init; }
+
+    public void Initialize()
+    {
+        PlayerPowerText.Value = InWhole(GetUpgradeOnlyPlayerPower());
+        if (TryGetUpgradeOnlyRaceDifficulty(out var difficulty)) OpponentPowerText.Value = InWhole(difficulty);
+    }
+
+    /// <summary>Without what the car had from the start.</summary>
+    public float GetUpgradeOnlyPlayerPower() => _race.PlayerPower - _levelSettings.LevelSettings?.TopSpeedBase ?? 0;
+
+    /// <inheritdoc cref="GetUpgradeOnlyPlayerPower"/>
+    public bool TryGetUpgradeOnlyRaceDifficulty(out float difficulty)
+    {
+        difficulty = _race.Row?.RaceDifficulty ?? 0;
+        return _race.Row is not null;
+    }
+
+    protected override void Listen(Wires wires)
+    {
+        wires.On(ref UpgradeButton.Clicked, BackToRoad);
+        wires.On(ref RaceAnywayButton.Clicked, RaceAnyway);
+        wires.On(ref CloseButton.Clicked, BackToRoad);
+        wires.On(ref BackgroundCloseButton.Clicked, BackToRoad);
+    }
+
+    static string InWhole(float power) => power.ToString("F0", CultureInfo.InvariantCulture);
+
+    static void BackToRoad() => EventManager.ChangeScreen?.Invoke(ScreenType.Idle);
+
+    void RaceAnyway()
+    {
+        _raceMode.Value = RaceMode.TimeAgainst;
+        RaceDoors.Enter(nameof(NeedHigherRatingScreenController));
+    }
+}

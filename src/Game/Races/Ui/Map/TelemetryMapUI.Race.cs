@@ -1,0 +1,114 @@
+namespace Hairpin.Game;
+
+// A race on the map: its two cars, its finish, and which of car and road moves.
+public sealed partial class TelemetryMapUI
+{
+    float? _startOffset;
+    float? _finishOffset;
+    bool _isFollowing;
+    int _shownPercent = -1;
+
+    public required Text RaceProgressPercentText { get; init; }
+
+    /// <summary>Where a race starts that has no line.</summary>
+    public float RaceStartDistanceMeters { get; init; } = 10;
+
+    public float RaceStartEdgeInset { get; init; } = 20;
+    public float RaceFinishEdgeInset { get; init; } = 20;
+    public float RaceXFollowActivationTolerance { get; init; } = 4;
+
+    float StartDistance => RaceTelemetryDistance.GetStartDistanceMeters(RaceStartDistanceMeters);
+
+    /// <summary>Null outside a race, and for a road without a finish.</summary>
+    float? FinishDistance =>
+        EventManager.RaceModeLoaded && RaceTelemetryDistance.TryGetFinishDistanceMeters(out var finish) && finish > StartDistance ? finish : null;
+
+    Vector2? FinishPlace => FinishDistance is { } finish && RoadPointAt(finish) is { } point ? WorldToMapPosition(point) : null;
+
+    Vector2? OpponentPlace
+    {
+        get
+        {
+            if (!EventManager.RaceModeLoaded || RaceOpponentCoordinator.Current?.OpponentVehicle is not { } rival) return null;
+            var place = rival.Transform.Position;
+            var distance = RaceTelemetryDistance.ClampTrackDistanceToFinish(place.X);
+            return WorldToMapPosition(RoadPointAt(distance) ?? new(distance, place.Y));
+        }
+    }
+
+    /// <summary>Where the car stands as a race begins.</summary>
+    float StartEdge => MaskRect.Rect.Min.X + RaceStartEdgeInset + CarIcon.Size.X * CarIcon.Pivot.X;
+
+    /// <summary>Metres from the starting line.</summary>
+    public float GetRaceRelativeDistance() => MathF.Max(0, _hillDistance.Current.Value - StartDistance);
+
+    /// <summary>The car has come to the place from which on it pulls the road along, whichever side it comes from.</summary>
+    public bool HasReachedRaceXFollowAnchor(float carX, float anchorX, float startEdgeX)
+    {
+        var missing = anchorX > startEdgeX ? anchorX - carX : carX - anchorX;
+        return missing <= MathF.Max(RaceXFollowActivationTolerance, 0);
+    }
+
+    /// <summary>The whole finish has come into the window, and the road has gone far enough.</summary>
+    public bool ShouldStopFollowAtFinishEdge() => FinishPlace is { } finish && IsFinishLineVisibleOnMap(finish.X);
+
+    public bool IsFinishLineVisibleOnMap(float finishX)
+    {
+        var (near, far) = GetFinishIconHorizontalBounds(finishX);
+        var (left, right) = GetFinishVisibleBand();
+        return HorizontalRangesOverlap(near, far, left, right) && far <= GetFinishStopEdgeScreenX();
+    }
+
+    /// <summary>The road stops when the far edge of the finish is no further than this.</summary>
+    public float GetFinishStopEdgeScreenX() => MaskRect.Rect.Max.X - RaceFinishEdgeInset;
+
+    /// <summary>Where the finish itself then is.</summary>
+    public float GetVisualFinishEdgeAnchorX() => GetFinishStopEdgeScreenX() - FinishLineIcon.Size.X * (1 - FinishLineIcon.Pivot.X);
+
+    public (float Near, float Far) GetFinishIconHorizontalBounds(float finishX) =>
+        (finishX - FinishLineIcon.Size.X * FinishLineIcon.Pivot.X, finishX + FinishLineIcon.Size.X * (1 - FinishLineIcon.Pivot.X));
+
+    public (float Left, float Right) GetFinishVisibleBand() => (MaskRect.Rect.Min.X, MaskRect.Rect.Max.X);
+
+    public static bool HorizontalRangesOverlap(float aMin, float aMax, float bMin, float bMax) => aMin <= bMax && aMax >= bMin;
+
+    /// <summary>At first the car moves, then the road, then the car again.</summary>
+    void ScrollInRace(Vector2 player)
+    {
+        _startOffset ??= StartEdge - player.X;
+        if (!_isFollowing && HasReachedRaceXFollowAnchor(_startOffset.Value + player.X, _carRest.X, StartEdge)) StartFollowing(player.X);
+
+        var offset = _finishOffset ?? (_isFollowing ? _carRest.X - player.X : _startOffset.Value);
+        CarIcon.AnchoredPosition = new(offset + player.X, _carRest.Y);
+        ScrollTo(new(offset, _carRest.Y - player.Y));
+        if (_isFollowing && _finishOffset is null && ShouldStopFollowAtFinishEdge()) StopAtFinish(offset);
+    }
+
+    void StartFollowing(float playerX)
+    {
+        _isFollowing = true;
+        TraceLog.Write("RaceMap", $"The road follows the car at {playerX:0}, {_startOffset + playerX - _carRest.X:0.0} from its place.");
+    }
+
+    void StopAtFinish(float offset)
+    {
+        _finishOffset = offset;
+        TraceLog.Write("RaceMap", $"The finish is at {FinishPlace?.X:0}, its edge at {GetFinishStopEdgeScreenX():0}: the road stops at {offset:0}.");
+    }
+
+    /// <summary>The car stands where it always stands, and the next race begins at its start.</summary>
+    void ResetRaceFollow()
+    {
+        (_startOffset, _finishOffset, _isFollowing) = (null, null, false);
+        CarIcon.AnchoredPosition = _carRest;
+    }
+
+    void ShowProgress()
+    {
+        RaceProgressPercentText.SceneObject.Active = FinishDistance is not null;
+        if (FinishDistance is not { } finish) return;
+        var percent = (int)MathF.Round(100 * Maths.Clamp01(GetRaceRelativeDistance() / (finish - StartDistance)));
+        if (percent != _shownPercent) RaceProgressPercentText.Value = $"{percent}%";
+        _shownPercent = percent;
+    }
+}

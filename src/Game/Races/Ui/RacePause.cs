@@ -1,0 +1,64 @@
+namespace Hairpin.Game;
+
+/// <summary>Stops both cars and the countdown, and lets them go on as they were.</summary>
+public sealed class RacePause
+{
+    [Inject("InputBlock")] GenericParameter<bool> _inputBlock = null!;
+    [Inject("CarThrottleInput")] GenericParameter<bool> _carThrottleInput = null!;
+
+    HeldCar? _heldCar;
+
+    public bool IsPaused { get; private set; }
+
+    static RacePreStartCountdown? Countdown => Scene.Find<RacePreStartCountdown>();
+
+    /// <summary>Not once somebody has crossed the line: the rest runs by itself, and nobody may drive on.</summary>
+    public void PauseRace()
+    {
+        if (IsPaused || RaceTelemetryDistance.FinishLine?.Winner is not null) return;
+        IsPaused = _inputBlock.Value = true;
+        _carThrottleInput.Value = false;
+        FreezePlayerVehicle();
+        Countdown?.PauseForSettings();
+        RaceOpponentCoordinator.Current?.PauseForSettings();
+    }
+
+    public void ResumeRace()
+    {
+        if (!IsPaused) return;
+        IsPaused = false;
+        UnfreezePlayerVehicle();
+        RaceOpponentCoordinator.Current?.ResumeFromSettings();
+        Countdown?.ResumeFromSettings();
+
+        // Before the start, the countdown gives the car back.
+        if (Countdown is { IsCountingDown: true } || !EventManager.RaceLaunch) return;
+        _inputBlock.Value = false;
+        DVK_GameInputProvider.CurrentCarController?.SetCanControl(true);
+        Scene.Find<DVK_GameInputProvider>()?.ApplyRaceLaunchDriveInput();
+    }
+
+    /// <summary>The race is being left: nothing of it goes on.</summary>
+    public void Forget() => (IsPaused, _heldCar) = (false, null);
+
+    void FreezePlayerVehicle()
+    {
+        if (DVK_GameInputProvider.CurrentCarController is not { } car || !car.Lives()) return;
+        car.SetCanControl(false);
+        _heldCar = new(car.Rigid, car.Rigid.Velocity, car.Rigid.AngularVelocity, car.Rigid.IsKinematic);
+        car.Rigid.Velocity = car.Rigid.AngularVelocity = Vector3.Zero;
+        car.Rigid.IsKinematic = true;
+    }
+
+    void UnfreezePlayerVehicle()
+    {
+        if (_heldCar is { } held && held.Body.Lives())
+        {
+            held.Body.IsKinematic = held.WasKinematic;
+            if (!held.WasKinematic) (held.Body.Velocity, held.Body.AngularVelocity) = (held.Velocity, held.AngularVelocity);
+        }
+        _heldCar = null;
+    }
+
+    readonly record struct HeldCar(Rigidbody Body, Vector3 Velocity, Vector3 AngularVelocity, bool WasKinematic);
+}

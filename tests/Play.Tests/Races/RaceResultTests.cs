@@ -1,0 +1,49 @@
+namespace Hairpin.Play.Tests;
+
+public class RaceResultTests
+{
+    const int Level = 5;
+
+    [Theory]
+    [InlineData(true, 4)]
+    [InlineData(false, 1)]
+    public void A_win_pays_at_once_and_the_dials_factor_only_for_a_clip_that_was_watched(bool isWatched, int factor)
+    {
+        using var game = OnARace.Start(Level);
+        OnARace.EnterAndLaunch(game);
+        var (before, prize) = (EventManager.GetSoftCurrency(), Races(game).GetRaceFunnel(Level, 1)!.RewardAmount1);
+        EventManager.ChangeScreen!(ScreenType.RaceWinScreen);
+        Assert.Equal(before + prize, EventManager.GetSoftCurrency());
+        Assert.Equal(2, Races(game).GetActiveRaceId(Level));
+
+        var screen = Scene.Find<RaceWinScreen>()!;
+        Assert.True(game.RunUntil(() => game.Parameter<float>("WinSpinMultiplier").Value == 4));
+        game.Get<ClipPlayer>().Fault = isWatched ? ClipFault.None : ClipFault.BreaksOff;
+        screen.RewardedX2Button();
+        Assert.True(game.RunUntil(() => EventManager.IsAdPlaying));
+        Assert.True(game.RunUntil(() => !EventManager.IsAdPlaying));
+        Assert.Equal(before + factor * prize, EventManager.GetSoftCurrency());
+        Assert.Equal(!isWatched, screen.RewardedX2.Interactable);
+
+        if (!isWatched) screen.NoThanksButton();
+        Assert.True(game.RunUntil(() => EventManager.RecentMainScreen == ScreenType.Idle));
+        Assert.Equal(before + factor * prize, EventManager.GetSoftCurrency());
+    }
+
+    [Fact]
+    public void A_kill_on_the_win_screen_loses_and_doubles_nothing()
+    {
+        using var game = OnARace.Start(Level);
+        OnARace.EnterAndLaunch(game);
+        EventManager.ChangeScreen!(ScreenType.RaceWinScreen);
+        var money = EventManager.GetSoftCurrency();
+        game.Frame();
+
+        using var next = game.Kill();
+        Assert.Equal(money, EventManager.GetSoftCurrency());
+        Assert.Equal(2, Races(next).GetActiveRaceId(Level));
+        Assert.Equal(40, next.Get<IHillDistanceParameters>().MainMax.Value, 2f);
+    }
+
+    static IRaceFunnelProvider Races(GameHost game) => game.Get<IRaceFunnelProvider>();
+}
