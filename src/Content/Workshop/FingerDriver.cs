@@ -10,7 +10,7 @@ sealed class FingerDriver : DVK_Core
 
     protected override void Frame()
     {
-        if (DVKSceneManager.ActivePlayerVehicle is not { externalController: false } car)
+        if (DVKSceneManager.ActivePlayerVehicle is not { externalController: false, overrideInputs: false } car)
             return;
 
         var pedals = DVK_InputManager.Instance.inputs;

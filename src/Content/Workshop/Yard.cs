@@ -45,6 +45,16 @@ static class Yard
         return Kit.Layer("Panel", Sorting.Screen, panel);
     }
 
+    /// <summary>A rear-view mirror at the top of the window, for a car that still sleeps.</summary>
+    public static SceneObject Mirror(SceneObject car)
+    {
+        var camera = new Camera { FieldOfView = 32, FarClip = 200 };
+        float rear = car.GetAllInChildren<MeshRenderer>().Min(shown => shown.Mesh!.Bounds.Min.Z);
+        car.Add(new SceneObject("Mirror") { Position = new(0, 1.6f, rear), Angles = new(12, 180, 0) }).With(camera, new DVK_Mirror());
+        var glass = Kit.Group("Glass", Box.Fill.Inset(14)).Add(new CameraImage { Camera = camera });
+        return Kit.Layer("Mirror", Sorting.Screen, Kit.AtTop(Kit.Solid(new(290, 150, 500, 190), Theme.Dark, Theme.RowCorner, lip: 4, glass)));
+    }
+
     static SceneObject ChaseCamera()
     {
         var camera = new Camera { FarClip = 400 };

@@ -56,7 +56,7 @@ static class YardShapes
     /// <summary>A closed way with round ends: two straights, from the middle.</summary>
     public static Vector3[] Oval(float straight, float radius)
     {
-        const int perBend = 14;
+        const int perBend = 30;
         return
         [
             .. Enumerable.Range(0, 2 * (perBend + 1)).Select(i =>

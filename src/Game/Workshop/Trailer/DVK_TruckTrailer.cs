@@ -50,7 +50,7 @@ public sealed class DVK_TruckTrailer : Component
         legs?.Active = false;
         lights = GetAllInChildren<DVK_Light>();
         foreach (var light in lights)
-            light.CarController = vehicle;
+            (light.CarController, light.IsEnabled) = (vehicle, true);
         vehicle.attachedTrailer = this;
         rigid.IsKinematic = false;
         Focus(SceneObject, vehicle.SceneObject);
@@ -60,7 +60,7 @@ public sealed class DVK_TruckTrailer : Component
     {
         var car = carController;
         foreach (var light in lights)
-            light.CarController = null;
+            (light.CarController, light.IsEnabled) = (null, false);
         car?.attachedTrailer = null;
         (carController, lights, timer) = (null, [], CoolDown);
         Free();
