@@ -30,9 +30,6 @@ static class VehicleBindings
     static void Bind(Container container)
     {
         container.Bind(new DVK_InitialSettings());
-        container.Bind(new DVK_DemoVehicles(
-            [.. CarModel.Types.Select(type => new Template($"{type}", () => CarTemplates.Player(type)))],
-            [.. CarModel.Types.Select(type => new Template($"{type}_Dummy", () => CarTemplates.Display(type)))]));
         container.Bind(new DVK_Settings
         {
             behaviorTypes = Styles,

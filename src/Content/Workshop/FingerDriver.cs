@@ -8,10 +8,15 @@ sealed class FingerDriver : DVK_Core
     /// <summary>Shares of the window's height: below this the car backs up; and of its width: so far aside it steers fully.</summary>
     const float BackingUp = 0.3f, FullLock = 0.35f;
 
+    const float EdgeOfTheWorld = -8;
+
     protected override void Frame()
     {
-        if (DVKSceneManager.ActivePlayerVehicle is not { externalController: false, overrideInputs: false } car)
+        if (DVKSceneManager.ActivePlayerVehicle is not { canControl: true, externalController: false, overrideInputs: false } car)
             return;
+
+        if (car.Transform.Position.Y < EdgeOfTheWorld)
+            car.ResetToStart();
 
         var pedals = DVK_InputManager.Instance.inputs;
         pedals.Clear();

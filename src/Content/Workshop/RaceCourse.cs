@@ -14,10 +14,10 @@ static class RaceCourse
     public static SceneObject Build()
     {
         var player = YardCar.Build(Players);
-        (player.Name, player.Transform.LocalPosition) = ("Player", new(0, 0, 0));
+        player.Name = "Player";
+        player.Transform.SetPose(new(-28, 0, BendRadius - 2.5f), Rotation.Look(Vector3.UnitX));
         var police = PoliceCar();
-        police.Transform.LocalPosition = new(-20, 0, BendRadius);
-        police.Transform.LocalRotation = Rotation.Look(Vector3.UnitX);
+        police.Transform.SetPose(new(-14, 0, BendRadius + 2), Rotation.Look(Vector3.UnitX));
         var driver = police.Require<DVK_AICarController>();
 
         var zones = new[] { -1, 1 }.Select(side => Zone(side * (Straight / 2 - 4))).ToList();

@@ -1,10 +1,80 @@
 namespace Hairpin.Content;
 
-/// <summary>The workshop: what cars can do that the mountain road never asks of them. Its menu leads to a yard for each.</summary>
+/// <summary>What cars can do that the mountain road never asks of them: a menu that leads to a yard for each.</summary>
 static class Workshop
 {
     static readonly (string Name, string Icon, Func<SceneObject> Build)[] Yards =
     [
+        (Showroom.Name, "garage", Showroom.Build),
+        (Playground.Name, "play", Playground.Build),
         (CrashYard.Name, "forge", CrashYard.Build),
+        (TrailerYard.Name, "logs", TrailerYard.Build),
+        (RaceCourse.Name, "race", RaceCourse.Build),
+        (LongRoad.Name, "road", LongRoad.Build),
     ];
+
+    [Bindings]
+    static void Bind(Container container) => container.Bind(new DVK_DemoVehicles(
+        [.. CarModel.Types.Select(type => new Template($"{type}", () => YardCar.Build(type)))],
+        [.. CarModel.Types.Select(type => new Template($"{type}_Dummy", () => CarTemplates.Display(type)))]));
+
+    [Assets]
+    static IEnumerable<ObjectReference> Scenes() =>
+        Yards.Select(yard => ObjectReference.Template(DemoScenes.Container, yard.Name, () => Yard.InItsLight(yard.Build), ReadFiles));
+
+    static void ReadFiles()
+    {
+        foreach (var type in CarModel.Types)
+            CarModel.Of(type).ReadFiles();
+    }
+
+    static SceneObject Menu()
+    {
+        var bar = Kit.Scrollbar(new(140, 1700, 800, 60), handleLength: 0.2f);
+        var levels = Kit.Group("Levels", Box.Fill, Kit.MenuBackground(Theme.PopupBlue), Kit.ScreenTitle("WORKSHOP"));
+        var back = Kit.IconButton(new(32, 150, 150, 150), "back", Theme.Blue);
+        var menu = new DVK_AIO { levels = levels, back = back.SceneObject, slider = bar };
+        back.Clicked += () => menu.ToggleMenu(levels);
+        for (int i = 0; i < Yards.Length; i++)
+        {
+            var (name, icon, _) = Yards[i];
+            var card = Kit.ChoiceCard(new(60 + i % 2 * 490, 360 + i / 2 * 400, 470, 370), icon, name);
+            card.Clicked += () => Open(name).Forget();
+            levels.Holding(card);
+        }
+        var quit = Kit.QuietButton(new(340, 1780, 400, 88), "Quit");
+        quit.Clicked += menu.Quit;
+        levels.Holding(quit);
+        back.SceneObject.Active = false;
+        return Kit.Layer("Demo menu", Sorting.OverPopup, levels, back, bar).With(menu);
+
+        async Task Open(string name)
+        {
+            menu.LoadLevel(name);
+            if (await Wait.Until(() => Scene.Active.Name == name, limitSeconds: 20, menu.Lifetime))
+                menu.ToggleMenu(back.SceneObject);
+        }
+    }
+
+    /// <summary>Into each yard and back.</summary>
+    [Stage("Workshop")]
+    static async Task Visit(Stage stage)
+    {
+        var menu = stage.Show(Menu()).Require<DVK_AIO>();
+        await stage.Step("the menu", 1.5);
+        foreach (var (name, _, _) in Yards)
+        {
+            await StageFinger.Tap(InterfaceProbe.FindButton(name) ?? default);
+            await stage.Step(name, 0);
+            stage.Check(await Wait.Until(() => Scene.Active.Name == name, limitSeconds: 20), "it opens");
+            await Wait.Seconds(2.5);
+            stage.Check(DVK_SceneManager.Instance.ActivePlayerVehicle is not null, "there is a car to drive");
+            await StageFinger.Tap(menu.back.Require<RectTransform>().CanvasPosition);
+            await Wait.Seconds(0.5);
+            stage.Check(menu.levels.Active, "the menu is back");
+        }
+        stage.Show(Menu());
+        await stage.Step("a second menu goes at once");
+        stage.Check(Scene.FindAll<DVK_AIO>().Count == 1, "there is one menu");
+    }
 }

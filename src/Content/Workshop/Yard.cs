@@ -15,20 +15,17 @@ static class Yard
     }
 
     /// <summary>Opens one yard alone.</summary>
-    public static SceneObject Show(Stage stage, Func<SceneObject> build)
-    {
-        Prepare();
-        return stage.Show(build());
-    }
+    public static SceneObject Show(Stage stage, Func<SceneObject> build) => stage.Show(InItsLight(build));
 
-    /// <summary>Before a yard is built: it takes its colours from the light. Cars are heard, and driving earns nothing.</summary>
-    public static void Prepare()
+    /// <summary>A yard takes its colours from the light in which it is built. Cars are heard in it, and driving earns nothing.</summary>
+    public static SceneObject InItsLight(Func<SceneObject> build)
     {
         EventManager.LoadParameterAssets?.Invoke();
         (EventManager.GameStarted, EventManager.IsStartupLoading) = (true, false);
         Scene.Find<CurrencyEarnPointController>()?.IsEnabled = false;
         Atmosphere.Current = Environments.SceneryOf(RollScreenEnvironmentType.Default, isNight: false).Lighting.Atmosphere;
         Physics.IgnoreLayerCollision(Layers.Vehicle, Layers.DetachablePart);
+        return build();
     }
 
     /// <summary>A row of buttons at the foot of the window, under a line that says what there is to do.</summary>

@@ -6,14 +6,21 @@ static class YardShapes
     /// <summary>Lanes lie so far over the ground, and their lines over them.</summary>
     const float Layer = 0.02f;
 
+    /// <summary>Fog is reckoned at corners, so nothing may be much longer than this.</summary>
+    const float LongestFace = 10;
+
     static readonly Color OpenAndSunlit = new(0, 1, 1, 0);
 
     /// <summary>A level piece of land round its object.</summary>
     public static SceneObject Ground(Vector2 size)
     {
-        var (x, z) = (size.X / 2, size.Y / 2);
-        var look = Faces("Ground", ("grass", [new(-x, 0, -z), new(-x, 0, z), new(x, 0, z), new(x, 0, -z)]));
-        return new SceneObject("Ground").With(look, new BoxCollider { Size = new(size.X, 2, size.Y), Center = new(0, -1, 0) });
+        List<(string, Vector3[])> faces = [];
+        for (float x = -size.X / 2; x < size.X / 2; x += LongestFace)
+        {
+            for (float z = -size.Y / 2; z < size.Y / 2; z += LongestFace)
+                faces.Add(("grass", [new(x, 0, z), new(x, 0, z + LongestFace), new(x + LongestFace, 0, z + LongestFace), new(x + LongestFace, 0, z)]));
+        }
+        return new SceneObject("Ground").With(Flat(faces), new BoxCollider { Size = new(size.X, 2, size.Y), Center = new(0, -1, 0) });
     }
 
     /// <summary>A road along some points, with a white line at each edge.</summary>
@@ -32,7 +39,7 @@ static class YardShapes
     {
         var (x, z) = (size.X / 2, size.Y / 2);
         return new SceneObject("Patch") { Position = position with { Y = height } }
-            .With(Faces("Patch", (slot, [new(-x, 0, -z), new(-x, 0, z), new(x, 0, z), new(x, 0, -z)])));
+            .With(Flat([(slot, [new(-x, 0, -z), new(-x, 0, z), new(x, 0, z), new(x, 0, -z)])]));
     }
 
     /// <summary>A box that stands on its object's ground.</summary>
@@ -50,7 +57,7 @@ static class YardShapes
             Vector3 At(float x, float y) => (normal + turn.Rotate(new(x, y, 0))) * size / 2 + new Vector3(0, size.Y / 2, 0);
             faces.Add((slot, [At(-1, -1), At(1, -1), At(1, 1), At(-1, 1)]));
         }
-        return Faces("Block", [.. faces]);
+        return Faces(faces, middle: new(0, size.Y / 2, 0));
     }
 
     /// <summary>A closed way with round ends: two straights, from the middle.</summary>
@@ -68,8 +75,22 @@ static class YardShapes
         ];
     }
 
-    static MeshRenderer Ribbon(IReadOnlyList<Vector3> way, string slot, float from, float to, bool isRound)
+    static List<Vector3> InShortSteps(IReadOnlyList<Vector3> way)
     {
+        List<Vector3> steps = [way[0]];
+        foreach (var (from, to) in way.Zip(way.Skip(1)))
+        {
+            int count = (int)MathF.Ceiling(Vector3.Distance(from, to) / LongestFace);
+            steps.AddRange(Enumerable.Range(1, count).Select(i => Vector3.Lerp(from, to, (float)i / count)));
+        }
+        return steps;
+    }
+
+    static MeshRenderer Ribbon(IReadOnlyList<Vector3> corners, string slot, float from, float to, bool isRound)
+    {
+        var way = InShortSteps(isRound ? [.. corners, corners[0]] : corners);
+        if (isRound)
+            way.RemoveAt(way.Count - 1);
         int last = way.Count - 1;
         (Vector3 Left, Vector3 Right) Across(int i)
         {
@@ -85,20 +106,21 @@ static class YardShapes
             var (here, next) = (Across(i), Across((i + 1) % way.Count));
             faces.Add((slot, [here.Left, next.Left, next.Right, here.Right]));
         }
-        return Faces("Ribbon", [.. faces]);
+        return Flat(faces);
     }
 
-    /// <summary>Squares of four corners each. Which way round they are listed doesn't matter: they look up, or out of their mesh.</summary>
-    static MeshRenderer Faces(string name, params (string Slot, Vector3[] Corners)[] faces)
+    static MeshRenderer Flat(List<(string, Vector3[])> faces) => Faces(faces, middle: new(0, -1000, 0));
+
+    /// <summary>Squares of four corners each, in any order round. They look away from the middle.</summary>
+    static MeshRenderer Faces(List<(string Slot, Vector3[] Corners)> faces, Vector3 middle)
     {
         var palette = Atmosphere.Current.Palette!;
-        var middle = faces.Length == 1 ? -Vector3.UnitY : Bounds.Around([.. faces.SelectMany(face => face.Corners)]).Center;
         List<Vertex> vertices = [];
         List<int> indices = [];
         foreach (var (slot, corners) in faces)
         {
             var normal = Vector3.Cross(corners[1] - corners[0], corners[2] - corners[0]).Normalized();
-            bool looksIn = name == "Ribbon" ? normal.Y < 0 : Vector3.Dot(normal, corners[0] - middle) < 0;
+            bool looksIn = Vector3.Dot(normal, corners[0] - middle) < 0;
             int first = vertices.Count;
             foreach (var corner in corners)
                 vertices.Add(new(corner, looksIn ? -normal : normal, OpenAndSunlit, palette.SlotOf(slot)));
@@ -106,6 +128,6 @@ static class YardShapes
                 ? [first, first + 2, first + 1, first, first + 3, first + 2]
                 : [first, first + 1, first + 2, first, first + 2, first + 3]);
         }
-        return new MeshRenderer { Mesh = new Mesh(name, [.. vertices], [.. indices]) };
+        return new MeshRenderer { Mesh = new Mesh("Yard", [.. vertices], [.. indices]) };
     }
 }

@@ -92,7 +92,10 @@ public sealed class DVK_AdvancedSpeedLimiter : DVK_Core
     {
         carController = Get<DVK_CarControllerV4>();
         if (carController is not null)
+        {
+            carController.PedalsRead += ControlPedals;
             return;
+        }
 
         Log.Error($"{Tag} DVK_CarControllerV4 component not found! Speed limiter will not function.");
         IsEnabled = false;
@@ -116,8 +119,8 @@ public sealed class DVK_AdvancedSpeedLimiter : DVK_Core
         stopRequested = allowFullStop && (Keyboard.Held(stopKey) || (useHandbrakeForStop && car.handbrakeInput > 0.5f));
         if (useDirectVelocityControl)
             ControlVelocity(car.speed);
-        else
-            ControlPedals(car);
+        else if (car is { externalController: true, overrideInputs: false })
+            ControlPedals();
     }
 
     void ControlVelocity(float speed)
@@ -189,8 +192,11 @@ public sealed class DVK_AdvancedSpeedLimiter : DVK_Core
         }
     }
 
-    void ControlPedals(DVK_CarControllerV4 car)
+    void ControlPedals()
     {
+        if (useDirectVelocityControl || !enableSpeedLimiter || !IsRunning || carController is not { engineRunning: true } car)
+            return;
+
         float speed = car.speed;
         if (stopRequested)
         {
@@ -201,7 +207,7 @@ public sealed class DVK_AdvancedSpeedLimiter : DVK_Core
         if (speed < idleSpeed - idleSpeedTolerance)
         {
             car.brakeInput = 0;
-            car.throttleInput = MathF.Max(originalThrottleInput, Maths.Clamp01((idleSpeed - speed) / idleSpeed));
+            car.throttleInput = MathF.Max(car.throttleInput, Maths.Clamp01((idleSpeed - speed) / idleSpeed));
         }
         if (speed > maxSpeed - EasingOff)
             car.throttleInput *= 1 - Maths.Clamp01((speed - (maxSpeed - EasingOff)) / EasingOff);

@@ -17,6 +17,9 @@ public sealed partial class DVK_CarControllerV4
     /// <summary>The record that the car reads in each frame.</summary>
     public DVK_Inputs inputs { get; private set; } = new();
 
+    /// <summary>The driver's pedals have just been read: the moment to work them for him.</summary>
+    public event Action? PedalsRead;
+
     public float throttleInput { get; set; }
     public float brakeInput { get; set; }
     public float steerInput { get; set; }
@@ -109,6 +112,7 @@ public sealed partial class DVK_CarControllerV4
         boostInput = inputs.boostInput;
         if (!automaticClutch)
             clutchInput = NGear ? 1 : inputs.clutchInput;
+        PedalsRead?.Invoke();
     }
 
     void Steer(float target, float elapsed)

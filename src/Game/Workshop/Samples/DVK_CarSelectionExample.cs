@@ -45,6 +45,7 @@ public sealed class DVK_CarSelectionExample : DVK_Core
         Selected.KillEngine();
         Selected.canControl = false;
         Selected.Rigid.Teleport(spawnPosition.Position, spawnPosition.Rotation);
+        DVKCamera?.SetTarget(Selected);
         LookFrom(isChoosing: true);
     }
 

@@ -1,0 +1,66 @@
+namespace Hairpin.Content;
+
+/// <summary>A road without end in sight, and a car that keeps its speed by itself.</summary>
+static class LongRoad
+{
+    public const string Name = "Long road";
+
+    const float Idle = 25, Fastest = 60;
+
+    public static SceneObject Build()
+    {
+        var limiter = new DVK_AdvancedSpeedLimiter();
+        limiter.SetIdleSpeed(Idle);
+        limiter.SetMaxSpeed(Fastest);
+        var car = YardCar.Build(CarType.PS_012).With(limiter, new DVK_LOD());
+        car.Name = "Car";
+        car.Transform.LocalPosition = new(0, 0, -480);
+        return Yard.Build(
+            Name, new(200, 1000),
+            YardShapes.Lane([new(0, 0, -495), new(0, 0, 495)], 12),
+            car, Yard.Mirror(car),
+            Yard.Panel($"It never drives slower than {Idle} km/h, nor faster than {Fastest}",
+                ("By force", Theme.Blue, () => limiter.useDirectVelocityControl = true),
+                ("By its pedals", Theme.Purple, () => limiter.useDirectVelocityControl = false),
+                ("On or off", Theme.Green, () => limiter.SetSpeedLimiterEnabled(!limiter.enableSpeedLimiter))));
+    }
+
+    [Stage("LongRoad")]
+    static async Task Cruise(Stage stage)
+    {
+        var yard = Yard.Show(stage, Build);
+        var car = yard.Find("Car")!.Require<DVK_CarControllerV4>();
+        var limiter = car.Get<DVK_AdvancedSpeedLimiter>()!;
+        var pedals = new DVK_Inputs();
+        car.OverrideInputs(pedals);
+        foreach (bool isByForce in (bool[])[true, false])
+        {
+            string how = isByForce ? "by force" : "by its pedals";
+            limiter.useDirectVelocityControl = isByForce;
+            (pedals.throttleInput, pedals.brakeInput) = (0, isByForce ? 0 : 0.5f);
+            await stage.Step($"nobody wants to go, {how}", 5);
+            stage.Check(MathF.Abs(car.speed - Idle) < 5, $"it rolls at {Idle} km/h, not {car.speed:0}");
+            (pedals.throttleInput, pedals.brakeInput) = (1, 0);
+            await stage.Step($"full throttle, {how}", 6);
+            stage.Check(car.speed is > Fastest - 12 and < Fastest + 2, $"it stops at {Fastest} km/h, not {car.speed:0}");
+        }
+
+        limiter.useDirectVelocityControl = true;
+        (pedals.throttleInput, pedals.handbrakeInput) = (0, 1);
+        await stage.Step("the handbrake asks it to stand", 3);
+        stage.Check(car.speed < 1, $"it stands, and doesn't do {car.speed:0} km/h");
+
+        var witness = yard.Add(new SceneObject("Witness")).Add(new Camera { Priority = 1, FarClip = 400, FieldOfView = 12 });
+        var lamps = car.AllLights[0].SceneObject;
+        foreach (var (metres, lampsAreOn) in ((float, bool)[])[(20, true), (70, false), (150, false), (40, true), (250, true)])
+        {
+            witness.Transform.Position = car.Transform.Position + new Vector3(0, 3, -metres);
+            witness.Transform.LookAt(car.Transform.Position);
+            await stage.Step($"from {metres} m", 1);
+            stage.Check(lamps.Active == lampsAreOn, $"its lamps are {(lampsAreOn ? "on" : "off")}");
+            stage.Check(car.FrontLeftWheelCollider.alignWheel == lampsAreOn, "and so are its wheels");
+        }
+        witness.IsEnabled = false;
+        car.DisableOverrideInputs();
+    }
+}

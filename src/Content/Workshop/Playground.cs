@@ -1,0 +1,157 @@
+namespace Hairpin.Content;
+
+/// <summary>Things to drive into and through, and the kit's buttons and sliders for cars.</summary>
+static class Playground
+{
+    public const string Name = "Playground";
+
+    static readonly CarType Guest = CarType.PS_005;
+
+    public static SceneObject Build()
+    {
+        var controls = Controls();
+        var example = new DVK_APIExample
+        {
+            spawnVehiclePrefab = new Template("Guest", () => YardCar.Build(Guest)),
+            spawnTransform = new SceneObject("Guest's place") { Position = new(9, 0, -22) }.Transform,
+            playerVehicle = true,
+            controllable = true,
+            engineRunning = true,
+        };
+        var exit = new SceneObject("Exit") { Position = new(-25, 0, -40) };
+        var yard = Yard.Build(
+            Name, new(160, 160),
+            YardShapes.Lane([new(0, 0, -60), new(0, 0, 60)], 10),
+            new SceneObject("Spawner") { Position = new(0, 0, -40) }.With(new DVK_Spawner()),
+            new SceneObject("Facade").With(example), example.spawnTransform.SceneObject,
+            Gate(new(-25, 0, 20), exit.Transform), exit,
+            YardShapes.Patch(new(25, 0, 0), new(14, 30), "trunk")
+                .With(new Trigger { Size = new(14, 4, 30) }, new DVK_SpeedLimiter()),
+            controls,
+            Yard.Panel("Crates, a gate and a swamp",
+                ("New car", Theme.Green, example.Spawn),
+                ("Leave it", Theme.Purple, example.DeRegisterPlayer),
+                ("Take it", Theme.Blue, example.SetPlayer),
+                ("Sliders", Theme.Blue, () => controls.Active ^= true)));
+        for (int row = 0; row < 4; row++)
+        {
+            for (int i = 0; i < 4 - row; i++)
+                yard.Add(Crate(new((i - (3 - row) / 2f) * 1.1f, row, 10)));
+        }
+        return yard;
+    }
+
+    static SceneObject Crate(Vector3 position) => new SceneObject("Crate") { Position = position }.With(
+        YardShapes.Box(new(1), "wood"), new Rigidbody { Mass = 20 },
+        new BoxCollider { Center = new(0, 0.5f, 0) }, new DVK_Prop());
+
+    static SceneObject Gate(Vector3 position, Transform exit)
+    {
+        var gate = new SceneObject("Gate") { Position = position }
+            .With(new Trigger { Size = new(6, 4, 1), Center = new(0, 2, 0) }, new DVK_Teleporter { spawnPoint = exit });
+        foreach (int side in (int[])[-1, 1])
+            gate.Add(YardShapes.Block(new(side * 3.5f, 0, 0), new(0.5f, 4, 0.5f), "gold"));
+        gate.Add(new SceneObject("Beam") { Position = new(0, 4, 0) }.With(YardShapes.Box(new(7.5f, 0.5f, 0.5f), "gold")));
+        return gate;
+    }
+
+    /// <summary>The sliders that take the car out of the driver's hands, and three more that mix a colour.</summary>
+    static SceneObject Controls()
+    {
+        var status = Kit.Label(Box.Fill.TopPart(70), "", Theme.Number);
+        var rows = Kit.Group("Rows", new(90, 850, 900, 500), status);
+        var example = new DVK_OverrideInputsExample
+        {
+            throttle = Row("Throttle"), brake = Row("Brake"), steering = Row("Steering"),
+            handbrake = Row("Handbrake"), nos = Row("Boost"), statusText = status,
+        };
+        example.steering.SetValueWithoutNotify(0.5f);
+        var swatch = Kit.Solid(new(90, 1490, 150, 150), Theme.Light, Theme.CardCorner, lip: 0);
+        var mixer = Kit.Group("Mixer", new(260, 1490, 730, 150));
+        Slider Channel(int line)
+        {
+            var channel = Kit.Scrollbar(Box.Fill.Line(line, 3, 8), handleLength: 0.15f);
+            mixer.Holding(channel);
+            return channel;
+        }
+        var picker = new DVK_ColorPickerBySliders { redSlider = Channel(0), greenSlider = Channel(1), blueSlider = Channel(2), color = new(0.9f, 0.5f, 0.2f, 1) };
+        swatch.SceneObject.Add(new Restyle(() => swatch.Colors = new(picker.color, picker.color, picker.color)));
+        var take = Kit.Button(new(90, 1370, 440, 104), "Take over", Theme.Green);
+        var leave = Kit.Button(new(550, 1370, 440, 104), "Give back", Theme.Red);
+        (take.Clicked, leave.Clicked) = (take.Clicked + example.EnableOverride, leave.Clicked + example.DisableOverride);
+        var layer = Kit.Layer("Controls", Sorting.Screen, rows, take, leave, swatch, mixer).With(example, picker);
+        layer.Active = false;
+        return layer;
+
+        Slider Row(string name)
+        {
+            int line = rows.Children.Count;
+            var slider = Kit.Scrollbar(new(290, line * 84, 610, 72), handleLength: 0.16f);
+            rows.Holding(Kit.Group(name, Box.Fill, Kit.Label(new(0, line * 84, 270, 72), name, Theme.Number, Align.Left), slider));
+            return slider;
+        }
+    }
+
+    [Stage("Playground")]
+    static async Task Play(Stage stage)
+    {
+        Preferences.SetInt(DVK_CarSelectionExample.SelectionKey, 8);
+        var yard = Yard.Show(stage, Build);
+        await stage.Step("the car from the showroom", 1.5);
+        var manager = DVK_SceneManager.Instance;
+        var car = manager.ActivePlayerVehicle!;
+        stage.Check(car.Name == $"{CarModel.Types[8]}", $"it is the one that was chosen, not {car.Name}");
+
+        var controls = yard.Find("Controls")!;
+        var panel = controls.Require<DVK_OverrideInputsExample>();
+        controls.Active = true;
+        await Wait.Frame();
+        panel.EnableOverride();
+        panel.throttle.Value = 1;
+        await stage.Step("the sliders drive it into the crates", 6);
+        stage.Check(panel.statusText.Value == "Status: Enabled", "the panel says so");
+        stage.Check(car.Rigid.Position.Z > 7, "it has got that far");
+        (panel.throttle.Value, panel.brake.Value) = (0, 1);
+        await stage.Step("crates that were hit disappear", 3.5);
+        stage.Check(yard.Children.Count(thing => thing.Name == "Crate") < 8, "some are gone");
+        panel.DisableOverride();
+        controls.Active = false;
+
+        var pedals = new DVK_Inputs { throttleInput = 1 };
+        car.OverrideInputs(pedals);
+        car.Rigid.Teleport(new(25, 0, -40), Quaternion.Identity);
+        float before = car.Rigid.LinearDamping, fastest = 0, inSwamp = 0;
+        await stage.Step("through the swamp", 0);
+        await Wait.Until(() => Watch() > 30, limitSeconds: 20);
+        stage.Check(inSwamp < fastest * 0.8f, $"it holds the car back, from {fastest:0} to {inSwamp:0} km/h");
+        stage.Check(car.Rigid.LinearDamping == before, "and lets it go again");
+
+        car.Rigid.Teleport(new(-25, 0, 0), Quaternion.Identity);
+        await stage.Step("through the gate", 0);
+        stage.Check(await Wait.Until(() => car.Rigid.Position.Z < -30, limitSeconds: 10), "it comes out elsewhere");
+        pedals.throttleInput = 0;
+        car.DisableOverrideInputs();
+
+        var facade = yard.GetInChildren<DVK_APIExample>()!;
+        facade.Spawn();
+        await stage.Step("another car", 1);
+        stage.Check(manager.ActivePlayerVehicle == facade.currentVehiclePrefab, "it is the player's now");
+        facade.DeRegisterPlayer();
+        stage.Check(manager.ActivePlayerVehicle is null && !facade.currentVehiclePrefab!.canControl, "until he leaves it");
+        facade.SetControl(true);
+        facade.SetEngine(true);
+        facade.SetPlayer();
+        await stage.Step("and gets in again", 1);
+        stage.Check(manager.ActivePlayerVehicle == facade.currentVehiclePrefab, "he has it back");
+
+        float Watch()
+        {
+            var z = car.Rigid.Position.Z;
+            if (z < -15)
+                fastest = MathF.Max(fastest, car.speed);
+            else if (z < 14)
+                inSwamp = car.speed;
+            return z;
+        }
+    }
+}
