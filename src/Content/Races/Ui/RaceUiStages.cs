@@ -51,7 +51,7 @@ static class RaceUiStages
     }
 
     /// <summary>From the road into a race and back.</summary>
-    [Stage("Race")]
+    [Stage("RaceDrive")]
     static async Task Race(Stage stage)
     {
         DriveCar(stage, 2);

@@ -14,6 +14,7 @@ public sealed class StartRaceButton : Component
 
     bool _isClickInProgress;
     bool _isRevealed;
+    string? _difficulty;
 
     /// <summary>Its difficulty has been told anew.</summary>
     public event Action? OnDifficultyChanged;
@@ -31,9 +32,7 @@ public sealed class StartRaceButton : Component
 
     bool IsLessonDone => _gameSettings.IsTutorialSkipped() || EventManager.IsTutorialCompleted(TutorialType.RaceVariantB);
 
-    string? Word => _gameSettings.RaceVariantB ? _race.DifficultyWord(DifficultyBand) : null;
-
-    public bool IsRaceEasy() => Word == "easy";
+    public bool IsRaceEasy() => _difficulty == "easy";
 
     /// <summary>Lets the player see the button: its lesson has begun.</summary>
     public void Reveal()
@@ -82,9 +81,10 @@ public sealed class StartRaceButton : Component
 
     void ApplyLabels()
     {
-        if (!IsVisible || !IsRunning) return;
+        _difficulty = IsVisible ? _race.DifficultyWord(DifficultyBand) : null;
+        if (_difficulty is null || !IsRunning) return;
         RaceText.Value = $"{Localization.Translate("Generic/Race")} {_race.Id}".ToUpperLocalized();
-        DifficultyLabel.Term = $"Generic/{Word!.ToUpperInvariant()}";
+        DifficultyLabel.Term = $"Generic/{_difficulty.ToUpperInvariant()}";
         OnDifficultyChanged?.Invoke();
     }
 
@@ -100,7 +100,7 @@ public sealed class StartRaceButton : Component
         {
             // The lesson that points here hears the click first.
             for (var frame = 0; frame < FramesForLesson && !IsLessonDone; frame++) await Wait.Frame(Lifetime);
-            if (Word == "hard") EventManager.ChangeScreen?.Invoke(ScreenType.NeedHigherRatingScreen);
+            if (_difficulty == "hard") EventManager.ChangeScreen?.Invoke(ScreenType.NeedHigherRatingScreen);
             else StartRace();
         }
         finally
