@@ -207,5 +207,17 @@ public sealed class DriveTests
         Assert.InRange(parked.speed, 0, 0.5f);
     }
 
+    [Fact]
+    public void Somebody_elses_car_leaves_the_player_his()
+    {
+        using var game = Start();
+        var (own, road) = (Car, RoadPoint.At(30)!.Value);
+        DVK.SpawnDVK(CarTemplates.Player(CarType.PS_003), road.Position, road.Facing, registerAsPlayerVehicle: false,
+            isControllable: true, isEngineRunning: true, carModification: null);
+        game.Run(0.5);
+        Assert.Same(own, Car);
+        Assert.Same(own, DVK_SceneManager.Instance.ActivePlayerVehicle);
+    }
+
     static float Wall => Mountain.RoadSetInfos.First(info => info.PrefabRoadSet.PrimarySpline.TangentAt(0.5f).Y > 0.31f).CumulativeStart;
 }

@@ -85,7 +85,13 @@ public sealed class DVK_AsyncVehicleBuilder : DVK_Core
         DestroyCars();
     }
 
-    protected override void Created() => VehicleBuilderTransform = Transform;
+    protected override void Created()
+    {
+        VehicleBuilderTransform = Transform;
+
+        // On the road, who spawns a car says whose it is.
+        DVKSceneManager.RegisterLastSpawnedVehicleAsPlayerVehicle = false;
+    }
 
     async Task<DVK_CarControllerV4> BuildWithRetries(CarType carType, CancellationToken token)
     {
