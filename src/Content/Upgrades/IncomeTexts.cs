@@ -32,4 +32,23 @@ static class IncomeTexts
 
     static SceneObject Label() =>
         new SceneObject("Income label").With(new Canvas { MetresPerUnit = MetresPerUnit }).Holding(Kit.Gain(Box.Sized(700, 120), "", Size));
+
+    [Resident(Home.Road)]
+    static SceneObject ButtonIncome() => new SceneObject("Income of shifts").With(new IncomeButtonCurrencyAnimator());
+
+    [Pool(IncomeButtonCurrencyDisplay.PoolKey, 20)]
+    static SceneObject ButtonLabel()
+    {
+        static TextStyle In(Paint? paint) => Kit.Gain(Box.Fill, "", Size, paint).Style;
+
+        var text = Kit.Gain(Box.Sized(400, 100), "", Size);
+        return text.SceneObject.With(new IncomeButtonCurrencyDisplay
+        {
+            CurrencyText = text,
+            OvertakeDefaultStyle = In(Theme.Xp),
+            OvertakeBoostedStyle = In(Theme.Purple),
+            ShiftDefaultStyle = In(null),
+            ShiftBoostedStyle = In(Theme.Yellow),
+        });
+    }
 }

@@ -42,4 +42,22 @@ static class UpgradeStage
         await stage.Step("The first has ended early", 0.5);
         stage.Check(Scene.FindAll<RunningPerk>().Count(perk => perk.Mark.Active) == 1, "the other is still shown");
     }
+
+    /// <summary>What shifts, overtaking and a race for money float over the screen.</summary>
+    [Stage("Gains")]
+    static async Task Gains(Stage stage)
+    {
+        var (from, to) = (Kit.Icon(Box.Around(540, 1300, 120, 120), "shift"), Kit.Icon(Box.Around(540, 700, 120, 120), "money"));
+        stage.Show(Kit.Layer("Gains", Sorting.Screen, Kit.MenuBackground(Theme.PopupBlue), from, to));
+        stage.Show(new SceneObject("Animator").With(new IncomeButtonCurrencyAnimator()));
+        foreach (var (isBoosted, isOvertake) in ((bool, bool)[])[(false, false), (true, false), (false, true), (true, true)])
+        {
+            EventManager.ShowIncomeCurrencyGain?.Invoke("132", from.Transform, to.Transform, isBoosted, isOvertake);
+            await stage.Step($"boosted: {isBoosted}, overtaking: {isOvertake}", 0.3);
+        }
+        stage.Check(InterfaceProbe.Texts().Count(words => words == "$ 132") == 4, "four gains rise");
+        EventManager.OnScreenChanged?.Invoke(ScreenType.Idle);
+        await stage.Step("another screen", 0.2);
+        stage.Check(!InterfaceProbe.Texts().Contains("$ 132"), "they are gone at once");
+    }
 }

@@ -40,7 +40,7 @@ public sealed class CarModificationSettingsSO : ICarModificationProvider
         if (_tunings.TryGetValue(CarOf(levelData), out var tuning)) return tuning;
 
         _tunings[CarOf(levelData)] = tuning = NewTuning(levelData, GetSaveKey(levelData));
-        tuning.Load();
+        tuning.LoadCurrentLevelData();
         return tuning;
     }
 
@@ -94,8 +94,8 @@ public sealed class CarModificationSettingsSO : ICarModificationProvider
     }
 
     public void SaveCustomizationData(LevelData levelData) => GetCustomizationState(levelData).Save();
-    public void SaveTuningData(LevelData levelData) => GetTuningState(levelData).Save();
-    public void LoadTuningData(LevelData levelData) => GetTuningState(levelData).Load();
+    public void SaveTuningData(LevelData levelData) => GetTuningState(levelData).SaveCurrentLevelData();
+    public void LoadTuningData(LevelData levelData) => GetTuningState(levelData).LoadCurrentLevelData();
 
     public void LoadCustomizationData(LevelData levelData)
     {

@@ -6,7 +6,7 @@ namespace Hairpin.Content;
 public static class TuningPanel
 {
     /// <summary>Three cards and the edge of a fourth fit the panel.</summary>
-    const float CardWidth = 284;
+    internal const float CardWidth = 284;
 
     /// <summary>Fills the canvas, and is invisible until the hub's panel is <see cref="PanelType.Tuning"/>.</summary>
     public static SceneObject Build()
@@ -15,22 +15,24 @@ public static class TuningPanel
         // Wider than the room, so that the row is cut at the panel's edge and is seen to go on.
         var list = List(Box.Fill.Inset(-12, 0), horizontal: true, Theme.Gap);
         var keys = Counter(Box.Fill.RightPart(200).TopPart(92).Move(-8, -84), "keys");
-        frame.Room.Holding(list, keys);
+        var closer = CloseButton(Box.Fill.Spot(1, 0, 96, 96).Move(-300, -38)).Named("CloseTuning");
+        frame.Room.Holding(list, keys, closer);
 
         var group = new CanvasGroup();
         group.SetVisible(false);
-        return Group("TuningPanel", Box.Fill, frame, Gain()).With(group, new CloseTuningException(), new TuningPanelController
+        var steps = new TuningList { List = list, BuildSection = Section };
+        return Group("TuningPanel", Box.Fill, frame, Gain()).With(group, steps, new CloseTuningException { AutoBotPanelCloser = closer }, new TuningPanelController
         {
             PanelType = PanelType.Tuning,
-            BuildSection = Section,
-            List = list,
+            Steps = steps,
             Title = frame.Title,
             TotalKeyObject = keys.SceneObject,
             TotalKeyText = keys.Amount,
         });
     }
 
-    static SceneObject Section()
+    /// <summary>The card of one step.</summary>
+    internal static SceneObject Section()
     {
         var card = TuningCard(Box.Fill.LeftPart(CardWidth), "tuning", "");
         var hint = Label(Box.Fill.Inset(8, 0), "", Theme.Tiny);

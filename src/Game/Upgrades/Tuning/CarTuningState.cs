@@ -25,10 +25,10 @@ public sealed class CarTuningState(TuningItems steps, string saveKey)
 
     public void Complete(TuningItem step) => _completed.Add(step.ID);
 
-    public void Save() =>
+    public void SaveCurrentLevelData() =>
         SaveSystem.Save(Key, GetCompletedTuningItems().ConvertAll(step => new SerializableTuningItem(step.ID, Completed)));
 
-    public void Load()
+    public void LoadCurrentLevelData()
     {
         var records = SaveSystem.Load<List<SerializableTuningItem?>>(Key) ?? [];
         _completed.Clear();

@@ -64,21 +64,20 @@ public sealed class TuningCameraController : Component
         HeadFor(_drivingCamera.SceneObject, new(Position: Vector3.Zero, Rotation: Vector3.Zero));
     }
 
-    protected override void Listen(Wires wires) => wires.On(ref EventManager.OnPanelChanged, FollowPanel);
-
-    protected override void Disabled()
+    protected override void Listen(Wires wires)
     {
-        Arrive();
-        HandBack();
+        wires.On(ref EventManager.OnPanelChanged, FollowPanel);
+        wires.On(ref EventManager.PreviousCarDestroying, ResetCameraParent);
     }
+
+    protected override void Disabled() => ResetCameraParent();
 
     protected override void LateFrame()
     {
         if (_drivingCamera is null) return;
         if (!_drivingCamera.Lives())
         {
-            Arrive();
-            HandBack();
+            ResetCameraParent();
             return;
         }
 
@@ -100,6 +99,13 @@ public sealed class TuningCameraController : Component
     {
         Glide(SmoothTime, home.FieldOfView, workLight: 0);
         if (DistanceLeft < HomeDistance) HandBack();
+    }
+
+    /// <summary>The camera goes with its car, not with what it happens to hang on.</summary>
+    void ResetCameraParent()
+    {
+        Arrive();
+        HandBack();
     }
 
     void FollowPanel(PanelType panel)

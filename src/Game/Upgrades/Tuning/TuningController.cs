@@ -20,6 +20,7 @@ public sealed class TuningController : Component
 
     public void CompleteAllTunings()
     {
+        if (_levelData is null) Log.Warning("[TuningController] CompleteAllTunings called before Initialize.");
         while (IsCurrentCar && _carModification.GetFirstAvailableTuningItem(_levelData!) is { } step) Apply(step, atOnce: true);
     }
 

@@ -5,13 +5,10 @@ public sealed class TuningPanelController : MiniPanel, IInitializable
 {
     const float ScrollSeconds = 0.4f;
 
-    readonly List<TuningSection> _sections = [];
-
     [Inject] ICarModificationProvider _carModification = null!;
     [Inject] TuningShop _shop = null!;
 
-    public required Func<SceneObject> BuildSection { get; init; }
-    public required ScrollRect List { get; init; }
+    public required TuningList Steps { get; init; }
     public required Text Title { get; init; }
 
     /// <summary>The player's keys; shown only while tuning is paid in them.</summary>
@@ -19,22 +16,11 @@ public sealed class TuningPanelController : MiniPanel, IInitializable
 
     public required Text TotalKeyText { get; init; }
 
+    ScrollRect List => Steps.List;
+
     public void Initialize()
     {
-        var level = _carModification.GetCurrentLevelData()!;
-        var steps = _carModification.GetSelectedCarTuningItems(level);
-        var shown = 0;
-        foreach (var step in steps.TuningItemList)
-        {
-            if (_carModification.GetTuningCostData(level, step.ID) is not { } cost) continue;
-
-            if (shown == _sections.Count) AddSection();
-            var section = _sections[shown++];
-            section.SceneObject.Active = true;
-            section.Initialize(step, steps.GetConnectedTuningItem(step), cost);
-        }
-        foreach (var spare in _sections.Skip(shown)) spare.SceneObject.Active = false;
-
+        Steps.Fill();
         Tween.KillAll(this);
         CenterOnFirstOpenStep();
         UpdateHeader();
@@ -52,15 +38,6 @@ public sealed class TuningPanelController : MiniPanel, IInitializable
         wires.On(ref Localization.LanguageChanged, RefillIfOpen);
     }
 
-    void AddSection()
-    {
-        var section = List.Content.SceneObject.Add(BuildSection()).Require<TuningSection>();
-        _sections.Add(section);
-        if (_sections.Count > 1) return;
-        GameUtilities.AddTutorial(
-            section.SceneObject, TutorialType.FirstTuning, section.Button, section.SceneObject, buttonID: 1, section.TutorialHighlightObject);
-    }
-
     void RefillIfOpen()
     {
         if (EventManager.CurrentPanelType == PanelType) Initialize();
@@ -73,7 +50,7 @@ public sealed class TuningPanelController : MiniPanel, IInitializable
 
     void CenterOnFirstOpenStep()
     {
-        if (_sections.Find(section => section.IsRunning && !section.IsCompleted) is { } open) List.CenterOn(open.RectTransform);
+        if (Steps.FirstOpenSection is { } open) List.CenterOn(open.RectTransform);
         else List.NormalizedPosition = Vector2.One;
     }
 

@@ -15,9 +15,11 @@ public sealed class TuningCostHolderSO : ITuningCostHolderProvider, IExcelDataSO
 
     static bool GivesMultipliers => KeyTuningState.ActiveVariant == KeyTuningVariant.B;
 
-    CostTable Money => EventManager.WeekendEventLoaded ? _events.GetValueOrDefault(_currentEvent.GetCurrentEventType(), _money) : _money;
-    CostTable Keys => GivesMultipliers ? _keysB : _keysA;
-    CostTable Prices => KeyTuningState.IsActive ? Keys : Money;
+    /// <summary>The prices in money, and what the steps add to the stats.</summary>
+    public CostTable GetTuningCosts() => EventManager.WeekendEventLoaded ? _events.GetValueOrDefault(_currentEvent.GetCurrentEventType(), _money) : _money;
+    /// <summary>The prices in keys.</summary>
+    public CostTable GetTuningKeyCosts() => GivesMultipliers ? _keysB : _keysA;
+    CostTable Prices => KeyTuningState.IsActive ? GetTuningKeyCosts() : GetTuningCosts();
 
     public string SheetName => "TuningCostHolder";
 
@@ -29,20 +31,20 @@ public sealed class TuningCostHolderSO : ITuningCostHolderProvider, IExcelDataSO
         _events = rawData.EventTuningCostData.GroupBy(row => row.EventTypes).ToDictionary(rows => rows.Key, TableOf);
     }
 
-    public double GetCost(int levelID, int tuningID) => Find(Money, levelID, tuningID)?.Cost ?? 0;
-    public double GetKeyCost(int levelID, int tuningID) => Find(Keys, levelID, tuningID)?.Cost ?? 0;
+    public double GetCost(int levelID, int tuningID) => Find(GetTuningCosts(), levelID, tuningID)?.Cost ?? 0;
+    public double GetKeyCost(int levelID, int tuningID) => Find(GetTuningKeyCosts(), levelID, tuningID)?.Cost ?? 0;
     public double? GetPrice(int levelID, int tuningID) => Find(Prices, levelID, tuningID)?.Cost;
     public double GetTuningMultiplier(int levelID, int tuningID) => Find(_keysB, levelID, tuningID)?.MultiplierAmount ?? 0;
     public double GetBalance() => (KeyTuningState.IsActive ? EventManager.GetKeyCurrency : EventManager.GetSoftCurrency)?.Invoke() ?? 0;
 
-    public double GetCompletedTuningKeyCost(LevelData levelData) => SumOfCompleted(Keys, levelData, row => row.Cost);
+    public double GetCompletedTuningKeyCost(LevelData levelData) => SumOfCompleted(GetTuningKeyCosts(), levelData, row => row.Cost);
     public double GetCompletedTuningMultiplier(LevelData levelData) => SumOfCompleted(_keysB, levelData, row => row.MultiplierAmount);
 
     public TuningCost? GetTuningCostData(int levelID, int tuningID)
     {
-        if (Find(Money, levelID, tuningID) is { } row) return row;
+        if (Find(GetTuningCosts(), levelID, tuningID) is { } row) return row;
 
-        Log.Warning($"[TuningCostHolderSO] Missing tuning cost {(Money.ContainsKey(levelID) ? "entry" : "level data")}. " +
+        Log.Warning($"[TuningCostHolderSO] Missing tuning cost {(GetTuningCosts().ContainsKey(levelID) ? "entry" : "level data")}. " +
             $"LevelID: {levelID}, TuningID: {tuningID}, WeekendEventLoaded: {EventManager.WeekendEventLoaded}");
         return null;
     }
@@ -65,7 +67,7 @@ public sealed class TuningCostHolderSO : ITuningCostHolderProvider, IExcelDataSO
 
         var tuning = _carModification.GetTuningState(levelData);
         var levels = 0;
-        foreach (var row in RowsOf(Money, levelData.LevelID))
+        foreach (var row in RowsOf(GetTuningCosts(), levelData.LevelID))
         {
             if (row.StatType == statType && tuning.IsCompleted(row.TuningID)) levels += row.StatAmount;
         }

@@ -14,6 +14,9 @@ public sealed class TuningItem
 
     public IReadOnlyList<int> ItemIDsToUnlock { get; init; } = [];
 
+    /// <summary>Once it is completed, the garage offers all the player has for its slot.</summary>
+    public bool UnlockTab { get; init; }
+
     /// <summary>The step that should be bought before this one, or -1. A hint, not a lock.</summary>
     public int ConnectedQuestID { get; init; } = -1;
 }

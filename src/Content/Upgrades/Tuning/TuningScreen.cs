@@ -1,0 +1,61 @@
+using static Hairpin.Content.Kit;
+
+namespace Hairpin.Content;
+
+/// <summary>Tuning as a screen of its own. The game tunes on the driving screen, so this one is seen on its stage only.</summary>
+static class TuningScreen
+{
+    static SceneObject Build()
+    {
+        var list = List(new(30, 620, 1020, 460), horizontal: true, Theme.Gap);
+        var card = TuningCard(Box.Fill.LeftPart(TuningPanel.CardWidth), "star", "Tuning/CompleteCar", currency: "bolts");
+        var pointer = Lessons.Pointer();
+        var complete = new CompleteLevelSection { Button = card.Buy, CostText = card.Buy.Label, TutorialHighlightObject = pointer };
+        list.Content.SceneObject.Holding(card.SceneObject.Holding(pointer).With(complete));
+
+        var tick = Tick(Box.Fill.Spot(1, 0, 90, 90));
+        var skip = Button(Box.Around(540, 1300, 620, 130), "Tuning/SkipFlight", Theme.Purple);
+        skip.SceneObject.Holding(tick);
+        var close = IconButton(new(40, 40, 120, 120), "back", Theme.Blue).Named("CloseTuning");
+        var steps = new TuningList { List = list, BuildSection = TuningPanel.Section };
+        return Layer("TuningScreen", Sorting.Screen, MenuBackground(Theme.PopupBlue), ScreenTitle("Tuning/Screen"), list, skip, close).With(
+            steps,
+            new TuningCloseButtonStateSetter { CloseButton = close.SceneObject },
+            new TuningScreenController
+            {
+                Steps = steps,
+                CompleteLevelSection = complete,
+                SkipAnimationButton = skip,
+                SkippingAnimationObject = tick.SceneObject,
+                CloseButton = close,
+            });
+    }
+
+    [Stage("TuningScreen")]
+    static async Task Show(Stage stage)
+    {
+        EventManager.LoadParameterAssets?.Invoke();
+        stage.Set("CurrentLevelID", 2);
+        var shop = stage.Get<TuningShop>();
+        var screen = stage.Show(Build()).Require<TuningScreenController>();
+        screen.Initialize();
+        await stage.Step("the steps of the second car");
+        await stage.ReadInEveryLanguage(0.1);
+
+        screen.SkipAnimationButton.Clicked?.Invoke();
+        stage.Check(EventManager.SkipTuningAnimation, "the flights are skipped");
+        while (shop.NextStep is { } step)
+        {
+            stage.Check(!screen.CompleteLevelSection.IsAvailable, "the car isn't complete yet");
+            EventManager.AddSoftCurrency?.Invoke(shop.PriceOf(step));
+            shop.TryBuy(step);
+            EventManager.OnTuningApplied?.Invoke(step);
+            await stage.Step($"{step.Type}", 0.3);
+            stage.Check(screen.CloseButton.SceneObject.Active, "the screen can be closed");
+        }
+        stage.Check(screen.CompleteLevelSection.IsAvailable, "the car can be completed");
+        screen.SkipAnimationButton.Clicked?.Invoke();
+        stage.Check(!EventManager.SkipTuningAnimation, "the flights are back");
+        await stage.Step("a complete car");
+    }
+}

@@ -1,0 +1,33 @@
+namespace Hairpin.Game;
+
+/// <summary>The last card of the tuning screen: the car is complete once all its steps are.</summary>
+public sealed class CompleteLevelSection : Component
+{
+    [Inject] ICarModificationProvider _carModification = null!;
+
+    /// <summary>What completing costs in bolts.</summary>
+    public double CompleteCost { get; init; }
+
+    public required Text CostText { get; init; }
+    public required QVButton Button { get; init; }
+    public required SceneObject TutorialHighlightObject { get; init; }
+
+    public bool IsAvailable =>
+        EventManager.GetWrenchCount() >= CompleteCost && _carModification.IsAllTuningCompleted(_carModification.GetCurrentLevelData()!);
+
+    public void Initialize()
+    {
+        UpdateButtonActivity();
+        CostText.Value = CurrencyFormatter.Format(CompleteCost);
+    }
+
+    protected override void Listen(Wires wires)
+    {
+        wires.On(ref EventManager.OnWrenchCountChanged, UpdateButtonActivity);
+        wires.On(ref EventManager.OnTuningApplied, OnTuningApplied);
+    }
+
+    void OnTuningApplied(TuningItem step) => Initialize();
+
+    void UpdateButtonActivity() => Button.State = IsAvailable ? ControlState.Normal : ControlState.TooExpensive;
+}

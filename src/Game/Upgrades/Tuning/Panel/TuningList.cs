@@ -1,0 +1,41 @@
+namespace Hairpin.Game;
+
+/// <summary>The cards of the current car's tuning steps in a row. A card that was made once is used again for another car.</summary>
+public sealed class TuningList : Component
+{
+    [Inject] ICarModificationProvider _carModification = null!;
+
+    readonly List<TuningSection> _sections = [];
+
+    public required Func<SceneObject> BuildSection { get; init; }
+    public required ScrollRect List { get; init; }
+
+    public TuningSection? FirstOpenSection => _sections.Find(section => section.IsRunning && !section.IsCompleted);
+
+    /// <summary>Shows the steps that have a price.</summary>
+    public void Fill()
+    {
+        var level = _carModification.GetCurrentLevelData()!;
+        var steps = _carModification.GetSelectedCarTuningItems(level);
+        var shown = 0;
+        foreach (var step in steps.TuningItemList)
+        {
+            if (_carModification.GetTuningCostData(level, step.ID) is not { } cost) continue;
+
+            if (shown == _sections.Count) AddSection();
+            var section = _sections[shown++];
+            section.SceneObject.Active = true;
+            section.Initialize(step, steps.GetConnectedTuningItem(step), cost);
+        }
+        foreach (var spare in _sections.Skip(shown)) spare.SceneObject.Active = false;
+    }
+
+    void AddSection()
+    {
+        var section = List.Content.SceneObject.Add(BuildSection()).Require<TuningSection>();
+        _sections.Add(section);
+        if (_sections.Count > 1) return;
+        GameUtilities.AddTutorial(
+            section.SceneObject, TutorialType.FirstTuning, section.Button, section.SceneObject, buttonID: 1, section.TutorialHighlightObject);
+    }
+}
