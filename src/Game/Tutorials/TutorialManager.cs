@@ -188,9 +188,11 @@ public sealed class TutorialManager : Component
         var component = tutorial.ButtonMappings.FirstOrDefault(map => map.StepIndex == step)?.Tutorial.OrNull();
         if (component?.HighlightTarget is null) return;
 
-        _currentTutorial = component;
         if (action == TutorialActionType.HighlightWithoutForce) component.HighlightWithoutForce();
         else component.HighlightButton();
+
+        // Nobody can tap a button that its feature has hidden or switched off: the chat goes on without it.
+        if (component.TargetButton is { IsUsable: true }) _currentTutorial = component;
     }
 
     void MarkCompleted(TutorialDataSO tutorial)

@@ -21,7 +21,7 @@ public sealed class LessonTests
         TutorialType lesson, int level, float from, string presses)
     {
         using var game = OnTheRoad.Start(level, () => from, learns: true);
-        Learn(TutorialType.Welcome, TutorialType.FirstUpgrade, TutorialType.FirstTuning);
+        Learn([.. Enum.GetValues<TutorialType>().Except([lesson, TutorialType.ReverseFinish])]);
         MaxAllStatUpgrades!();
         List<string> pressed = [];
         var startsAt = 0f;

@@ -11,7 +11,7 @@ static class RaceEntry
     static TutorialDataSO FirstRace() => Lesson(TutorialType.RaceVariantB, ("Race1", HighlightWithGuide));
 
     [Lesson]
-    static TutorialDataSO InsideTheRace() => Lesson(TutorialType.RaceInsideInfo, ("RaceInside1", None));
+    static TutorialDataSO InsideTheRace() => Lesson(TutorialType.RaceInsideInfo, ("RaceInside1", None)) with { Screen = ScreenType.RaceScreen };
 
     /// <summary>Until the first race there is a padlock in its place, and so there is where a car has none left.</summary>
     [Docked(Dock.Race)]
