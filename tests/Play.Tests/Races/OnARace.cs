@@ -13,13 +13,29 @@ static class OnARace
     public static void Enter(GameHost game)
     {
         EventManager.BuildRace!();
-        Assert.True(game.RunUntil(() => EventManager.RaceModeLoaded));
-        Assert.True(game.RunUntil(() => EventManager.GameStarted));
+        Assert.True(game.RunUntil(() => !EventManager.GameStarted));
+        Assert.True(game.RunUntil(() => EventManager.RaceModeLoaded && EventManager.GameStarted));
     }
 
     public static void EnterAndLaunch(GameHost game)
     {
         Enter(game);
         Assert.True(game.RunUntil(() => EventManager.RaceLaunch));
+    }
+
+    /// <summary>Until the player stands on the main road again.</summary>
+    public static void Leave(GameHost game)
+    {
+        EventManager.ExitRace!();
+        Assert.True(game.RunUntil(() => !EventManager.RaceModeLoaded));
+        Assert.True(game.RunUntil(() => EventManager.GameStarted && EventManager.RecentMainScreen == ScreenType.Idle));
+        game.Run(2);
+    }
+
+    public static void PushOverTheLine(DVK_CarControllerV4 car)
+    {
+        var line = RaceTelemetryDistance.FinishLine!.Transform.Position;
+        car.Rigid.Teleport(new(line.X - 6, line.Y + 0.3f, car.Rigid.Position.Z), Rotation.Euler(0, 90, 0));
+        car.Rigid.Velocity = Vector3.UnitX * 15;
     }
 }

@@ -1,3 +1,5 @@
+using System.Reflection;
+
 namespace Hairpin.Play.Tests;
 
 public class RaceTests
@@ -17,5 +19,120 @@ public class RaceTests
         Assert.Equal((true, true), started);
         game.Run(3);
         Assert.True(OnARace.Rival.Rigid.Position.X > RaceBuilder.RaceStartDistanceMeters + 10);
+    }
+
+    /// <summary>The other one crosses the line too, a second later.</summary>
+    [Theory, InlineData(FinisherKind.Player, ScreenType.RaceWinScreen), InlineData(FinisherKind.Opponent, ScreenType.RaceFailScreen)]
+    public void The_first_over_the_line_decides(FinisherKind first, ScreenType result)
+    {
+        using var game = OnARace.Start();
+        OnARace.EnterAndLaunch(game);
+        var asked = ScreenType.None;
+        EventManager.ChangeScreen += screen => asked = screen;
+        var (winner, loser) = first == FinisherKind.Player ? (OnTheRoad.Car, OnARace.Rival) : (OnARace.Rival, OnTheRoad.Car);
+
+        OnARace.PushOverTheLine(winner);
+        game.Run(1);
+        OnARace.PushOverTheLine(loser);
+        game.Run(3.7);
+        Assert.Equal(first, RaceTelemetryDistance.FinishLine!.Winner);
+        Assert.True(winner.Rigid.IsKinematic && loser.Rigid.IsKinematic);
+        Assert.Equal(ScreenType.None, asked);
+        game.Run(1);
+        Assert.Equal(result, asked);
+    }
+
+    [Fact]
+    public void A_pause_holds_the_rival_and_the_end_of_a_race_is_final()
+    {
+        using var game = OnARace.Start();
+        OnARace.EnterAndLaunch(game);
+        game.Run(3);
+        var (place, speed) = (OnARace.Rival.Rigid.Position, OnARace.Rival.Rigid.Velocity);
+        var tired = OnARace.Opponent.OpponentDriver!.StaminaNormalized;
+
+        OnARace.Opponent.PauseForSettings();
+        game.Run(5);
+        Assert.Equal(place, OnARace.Rival.Rigid.Position);
+        Assert.Equal(tired, OnARace.Opponent.OpponentDriver.StaminaNormalized);
+
+        OnARace.Opponent.ResumeFromSettings();
+        Assert.Equal(speed, OnARace.Rival.Rigid.Velocity);
+        game.Run(1);
+        Assert.True(OnARace.Rival.Rigid.Position.X > place.X + 5);
+
+        OnARace.Opponent.PauseForSettings();
+        EventManager.RaceEnd!();
+        EventManager.RaceFinishFreezeVehicles!();
+        place = OnARace.Rival.Rigid.Position;
+        OnARace.Opponent.ResumeFromSettings();
+        game.Run(2);
+        Assert.Equal(place, OnARace.Rival.Rigid.Position);
+    }
+
+    [Fact]
+    public void A_rolled_rival_is_put_back_on_its_lane_and_drives_on()
+    {
+        using var game = OnARace.Start();
+        OnARace.EnterAndLaunch(game);
+        game.Run(4);
+        var body = OnARace.Rival.Rigid;
+        body.Teleport(body.Position + new Vector3(0, 2, 1), Rotation.Euler(0, 90, 180));
+        game.Run(2);
+        Assert.True(OnARace.Rival.Transform.Up.Y > 0.9f);
+        var x = body.Position.X;
+        game.Run(8);
+        Assert.True(body.Position.X > x + 10);
+    }
+
+    /// <summary>He races, tries again, and the game is killed in mid-race.</summary>
+    [Fact]
+    public void A_race_leaves_the_main_road_as_it_was()
+    {
+        var game = OnARace.Start();
+        var (car, money) = (game.Parameter<int>("CurrentLevelID").Value, EventManager.GetSoftCurrency!());
+        for (var retry = 0; retry < 2; retry++)
+        {
+            OnARace.EnterAndLaunch(game);
+            OnTheRoad.Car.Rigid.Teleport(OnTheRoad.CarPosition + Vector3.UnitX * 40, OnTheRoad.Car.Rigid.Rotation);
+            game.Run(2);
+            Assert.True(game.Get<IHillDistanceParameters>().Max.Value > 45);
+        }
+
+        using var next = game.Kill();
+        AssertAsItWas(next);
+
+        OnARace.EnterAndLaunch(next);
+        next.Run(2);
+        OnARace.Leave(next);
+        AssertAsItWas(next);
+        Assert.Equal(ScreenType.Idle, EventManager.RecentMainScreen);
+
+        void AssertAsItWas(GameHost game)
+        {
+            OnTheRoad.AssertStandsOnTheRoad(40);
+            Assert.Equal((car, money), (game.Parameter<int>("CurrentLevelID").Value, EventManager.GetSoftCurrency!()));
+        }
+    }
+
+    [Fact]
+    public void Twenty_races_leave_no_more_behind_than_one()
+    {
+        using var game = OnARace.Start();
+        (int, int, int) afterOne = default;
+        for (var race = 0; race < 20; race++)
+        {
+            OnARace.EnterAndLaunch(game);
+            game.Run(1);
+            OnARace.Leave(game);
+            if (race == 0) afterOne = Leavings();
+        }
+        Assert.Equal(afterOne, Leavings());
+
+        static (int, int, int) Leavings() => (
+            Scene.FindAll<Component>(includeInactive: true).Count(),
+            AddressableUtils.GetLoadedAssetsForDebug().Count(),
+            typeof(EventManager).GetFields(BindingFlags.Public | BindingFlags.Static)
+                .Sum(member => (member.GetValue(null) as Delegate)?.GetInvocationList().Length ?? 0));
     }
 }
