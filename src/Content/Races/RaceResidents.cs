@@ -11,6 +11,25 @@ static class RaceResidents
     [Mode(GameMode.Race, Home.Race)]
     static Component Mode() => new RaceBuilder();
 
+    /// <summary>A rival on a race road, and no player. Only a stage leads there.</summary>
+    [Asset(BuilderManager.Templates, nameof(GameMode.RaceMechanics))]
+    static SceneObject RaceMechanics()
+    {
+        var mountain = MountainBindings.Mountain();
+        var system = OpponentSystem();
+        var bootstrap = new RaceMechanicsOpponentBootstrap
+        {
+            Coordinator = system.Require<RaceOpponentCoordinator>(),
+            PreStartCountdown = system.Require<RacePreStartCountdown>(),
+            MountainManager = mountain.Require<MountainManager>(),
+        };
+        return new(nameof(GameMode.RaceMechanics))
+        {
+            Components = { new RaceMechanicsBuilder(), bootstrap },
+            Children = { mountain, system, RaceCamera() },
+        };
+    }
+
     /// <summary>What makes the rival, and the start that both cars wait for.</summary>
     [Resident(Home.Race)]
     static SceneObject OpponentSystem()
