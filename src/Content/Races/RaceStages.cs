@@ -4,7 +4,7 @@ namespace Hairpin.Content;
 static class RaceStages
 {
     /// <summary>Both cars start, the rival wins, and the player is back where he was.</summary>
-    [Stage("Race")]
+    [Stage("WholeRace")]
     static async Task ThereAndBack(Stage stage)
     {
         await StartOnTheRoad(stage);

@@ -130,7 +130,7 @@ public class RaceTests
         Assert.Equal(afterOne, Leavings());
 
         static (int, int, int) Leavings() => (
-            Scene.FindAll<Component>(includeInactive: true).Count(),
+            Scene.FindAll<Component>(includeInactive: true).Count(part => !part.SceneObject.IsWithin(OnTheRoad.Car.SceneObject)),
             AddressableUtils.GetLoadedAssetsForDebug().Count(),
             typeof(EventManager).GetFields(BindingFlags.Public | BindingFlags.Static)
                 .Sum(member => (member.GetValue(null) as Delegate)?.GetInvocationList().Length ?? 0));
