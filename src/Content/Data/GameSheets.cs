@@ -37,6 +37,12 @@ public static class GameSheets
         if (settings.GroupA_MoneyEarnInterval <= 0)
             throw new ReadableException(
                 $"content/sheets/GameSettings.csv: {nameof(settings.GroupA_MoneyEarnInterval)} must be more than 0.");
+        // A file that was cut off would otherwise play with other numbers, and nobody would know.
+        foreach (var setting in typeof(GameSettings).GetProperties())
+        {
+            if (!text.Contains($"\n{setting.Name},", StringComparison.OrdinalIgnoreCase))
+                throw new ReadableException($"content/sheets/GameSettings.csv has no line for {setting.Name}.");
+        }
         return settings;
     }
 }

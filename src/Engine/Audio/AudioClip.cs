@@ -40,11 +40,10 @@ public sealed class AudioClip
 
     internal static Wave Read(string name) => ContentFiles.Read($"sounds/{name}.ogg", Decode);
 
-    static Wave Decode(byte[] file)
+    internal static Wave Decode(byte[] file)
     {
-        // The decoder would play a file whose end is missing as far as it goes. The last page is marked as such.
-        if (file.AsSpan().LastIndexOf("OggS"u8) is var last && (last < 0 || (file[last + 5] & 4) == 0))
-            throw new InvalidDataException("Its end is missing.");
+        // The decoder would play a file whose end is missing as far as it goes.
+        if (!HasItsLastPage(file)) throw new InvalidDataException("Its end is missing.");
         using var reader = new VorbisReader(new MemoryStream(file));
         if (reader.Channels != 1 || reader.TotalSamples == 0) throw new InvalidDataException("It must hold one channel of sound.");
 
@@ -53,6 +52,18 @@ public sealed class AudioClip
         if (int.TryParse(reader.Tags.GetTagSingle("LOOP_MARGIN"), CultureInfo.InvariantCulture, out int margin))
             samples = CloseLoop(samples, margin);
         return new(Array.ConvertAll(samples, sample => (short)MathF.Round(sample * short.MaxValue)), reader.SampleRate);
+    }
+
+    /// <summary>The last page is marked as such, and tells the lengths of its pieces.</summary>
+    static bool HasItsLastPage(ReadOnlySpan<byte> file)
+    {
+        const int HeaderLength = 27;
+        var page = file[Math.Max(0, file.LastIndexOf("OggS"u8))..];
+        if (page.Length < HeaderLength || (page[5] & 4) == 0) return false;
+        int pieces = page[HeaderLength - 1], length = HeaderLength + pieces;
+        for (int i = 0; i < pieces && length <= page.Length; i++)
+            length += page[HeaderLength + i];
+        return length <= page.Length;
     }
 
     /// <summary>

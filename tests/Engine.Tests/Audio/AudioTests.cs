@@ -221,4 +221,14 @@ public sealed class AudioTests : IDisposable
         }
         return heard;
     }
+
+    [Fact]
+    public void A_sound_that_was_cut_off_anywhere_is_refused()
+    {
+        byte[] file = ContentFiles.Read("sounds/interface/Button.ogg", bytes => bytes);
+
+        for (int length = 0; length < file.Length; length += 97)
+            Assert.Throws<InvalidDataException>(() => AudioClip.Decode(file[..length]));
+        Assert.Throws<InvalidDataException>(() => AudioClip.Decode(file[..^1]));
+    }
 }

@@ -1,6 +1,6 @@
 namespace Hairpin.Game;
 
-/// <summary>The values of content/sheets/GameSettings.csv; a line that the sheet leaves out keeps the value given here.</summary>
+/// <summary>The values of content/sheets/GameSettings.csv, which has a line for each; an empty cell keeps the value given here.</summary>
 public sealed record GameSettings
 {
     public bool TestMode { get; init; }
