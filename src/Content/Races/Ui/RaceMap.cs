@@ -7,24 +7,17 @@ static class RaceMap
 {
     static readonly Plate Sky = new(38, new Brush(Theme.Hollow.Top, Theme.Hollow.Bottom));
 
-    [Pool(nameof(TelemetryRaceMeterIndicator), 12)]
-    static SceneObject Tick()
-    {
-        var number = Label(Box.Fill.BottomPart(40), "", Theme.Tiny.Sized(30));
-        var line = Shape(Box.Fill.Spot(0.5f, 0, 6, 30).Move(0, 15), new Plate(3, Color.White.WithAlpha(0.6f)));
-        var group = new CanvasGroup();
-        return Group("Tick", Box.Sized(130, 72), line, number)
-            .With(group, new TelemetryRaceMeterIndicator { CanvasGroup = group, MeterText = number });
-    }
+    /// <summary>Holds a whole mountain: a mask drops what seems to lie wholly beside it.</summary>
+    static readonly Box Everywhere = Box.Sized(100_000, 100_000);
 
     /// <summary>Its box is 250 high.</summary>
     public static SceneObject Build(Box box)
     {
-        var road = Group("Road", Box.Fill.Middle(0, 0)).Add(new Polyline { Width = 11, Color = Color.Hex(0xF6E2BC), IsSmooth = true });
-        var layer = Group("Layer", Box.Fill.Middle(0, 0)).Add(new Polyline { Width = 5, Color = Color.White.WithAlpha(0.12f), IsSmooth = true });
-        var ground = Group("Ground", Box.Fill.Middle(0, 0)).Add(new Ground { Road = road });
-        var markers = Group("Markers", Box.Fill.Middle(0, 0));
-        var content = Group("Content", Box.Fill.Middle(0, 0), ground, layer, road, markers);
+        var road = Group("Road", Everywhere).Add(new Polyline { Width = 11, Color = Color.Hex(0xF6E2BC), IsSmooth = true });
+        var layer = Group("Layer", Everywhere).Add(new Polyline { Width = 5, Color = Color.White.WithAlpha(0.12f), IsSmooth = true });
+        var ground = Group("Ground", Everywhere).Add(new Ground { Road = road });
+        var markers = Group("Markers", Everywhere);
+        var content = Group("Content", Everywhere, ground, layer, road, markers);
         var (own, rival) = (CarIcon(-130, 46), CarIcon(0, 0));
         var finish = Icon(Box.Fill.Middle(92, 92), "flag_end").RectTransform;
         finish.PivotAt(0.3f, 0);

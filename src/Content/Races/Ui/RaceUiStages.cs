@@ -30,6 +30,20 @@ static class RaceUiStages
         rival.Stop();
     }
 
+    /// <summary>On the way up a mountain the same map shows what lies ahead.</summary>
+    [Stage("RoadMap")]
+    static async Task RoadMap(Stage stage)
+    {
+        var map = stage.Show(Kit.Layer("Map", Sorting.Hud, RaceMap.Build(new(32, 30, 1016, 250)))).GetInChildren<TelemetryMapUI>()!;
+        stage.Show(new SceneObject("Telemetry").With(new TelemetryController()));
+        var (_, camera) = await MountainStages.Open(stage);
+        await stage.Step("at the foot", 2);
+        stage.Check(map.RewardContainer.SceneObject.Children.Count > 0, "the map shows what lies ahead");
+        camera.Speed = 15;
+        await stage.Step("up the road", 12);
+        camera.Speed = 0;
+    }
+
     [Stage("RaceCountdown")]
     static async Task Countdown(Stage stage)
     {

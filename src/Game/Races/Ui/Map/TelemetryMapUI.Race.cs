@@ -23,7 +23,15 @@ public sealed partial class TelemetryMapUI
     float? FinishDistance =>
         EventManager.RaceModeLoaded && RaceTelemetryDistance.TryGetFinishDistanceMeters(out var finish) && finish > StartDistance ? finish : null;
 
-    Vector2? FinishPlace => FinishDistance is { } finish && RoadPointAt(finish) is { } point ? WorldToMapPosition(point) : null;
+    Vector2? FinishPlace
+    {
+        get
+        {
+            if (FinishDistance is not { } finish) return null;
+            var line = RaceTelemetryDistance.FinishLine!.Transform.Position;
+            return WorldToMapPosition(RoadPointAt(finish) ?? new(finish, line.Y));
+        }
+    }
 
     Vector2? OpponentPlace
     {
@@ -49,14 +57,30 @@ public sealed partial class TelemetryMapUI
         return missing <= MathF.Max(RaceXFollowActivationTolerance, 0);
     }
 
-    /// <summary>The whole finish has come into the window, and the road has gone far enough.</summary>
-    public bool ShouldStopFollowAtFinishEdge() => FinishPlace is { } finish && IsFinishLineVisibleOnMap(finish.X);
+    /// <summary>Metres from the starting line at which the car comes to its place in the middle of the map.</summary>
+    public float GetRaceCenterScrollDistanceThreshold() => MathF.Max(0, (_carRest.X - StartEdge) / GetDisplayPixelsPerMeter().X);
 
-    public bool IsFinishLineVisibleOnMap(float finishX)
+    /// <summary>The car is so far up the road that the map reaches from edge to edge round it.</summary>
+    public bool CanCenterPlayerOnRaceMap() => GetRaceRelativeDistance() >= GetRaceCenterScrollDistanceThreshold();
+
+    public bool TryGetFinishLineScreenX(out float finishX)
     {
-        var (near, far) = GetFinishIconHorizontalBounds(finishX);
-        var (left, right) = GetFinishVisibleBand();
-        return HorizontalRangesOverlap(near, far, left, right) && far <= GetFinishStopEdgeScreenX();
+        finishX = FinishPlace?.X ?? 0;
+        return FinishPlace is not null;
+    }
+
+    /// <summary>The whole finish has come into the window, and the road has gone far enough.</summary>
+    public bool ShouldStopFollowAtFinishEdge() => ProbeFinish().OverlapsVisibleBand;
+
+    public bool IsFinishLineVisibleOnMap() => ProbeFinish().OverlapsMask;
+
+    /// <summary>Where the finish is on the map, and what that means for the road.</summary>
+    public FinishStopProbe ProbeFinish()
+    {
+        var hasFinish = TryGetFinishLineScreenX(out var finish);
+        var (near, far) = GetFinishIconHorizontalBounds(finish);
+        var overlapsMask = hasFinish && near <= MaskRect.Rect.Max.X && far >= MaskRect.Rect.Min.X;
+        return new(hasFinish, finish, near, far, GetFinishStopEdgeScreenX(), overlapsMask, _isFollowing, _finishOffset is not null);
     }
 
     /// <summary>The road stops when the far edge of the finish is no further than this.</summary>
@@ -67,10 +91,6 @@ public sealed partial class TelemetryMapUI
 
     public (float Near, float Far) GetFinishIconHorizontalBounds(float finishX) =>
         (finishX - FinishLineIcon.Size.X * FinishLineIcon.Pivot.X, finishX + FinishLineIcon.Size.X * (1 - FinishLineIcon.Pivot.X));
-
-    public (float Left, float Right) GetFinishVisibleBand() => (MaskRect.Rect.Min.X, MaskRect.Rect.Max.X);
-
-    public static bool HorizontalRangesOverlap(float aMin, float aMax, float bMin, float bMax) => aMin <= bMax && aMax >= bMin;
 
     /// <summary>At first the car moves, then the road, then the car again.</summary>
     void ScrollInRace(Vector2 player)
@@ -93,7 +113,7 @@ public sealed partial class TelemetryMapUI
     void StopAtFinish(float offset)
     {
         _finishOffset = offset;
-        TraceLog.Write("RaceMap", $"The finish is at {FinishPlace?.X:0}, its edge at {GetFinishStopEdgeScreenX():0}: the road stops at {offset:0}.");
+        TraceLog.Write("RaceMap", $"The road stops at {offset:0}: {ProbeFinish()}");
     }
 
     /// <summary>The car stands where it always stands, and the next race begins at its start.</summary>
@@ -111,4 +131,15 @@ public sealed partial class TelemetryMapUI
         if (percent != _shownPercent) RaceProgressPercentText.Value = $"{percent}%";
         _shownPercent = percent;
     }
+}
+
+/// <summary>The finish on a <see cref="TelemetryMapUI"/>, as x values of its mask.</summary>
+public readonly record struct FinishStopProbe(
+    bool HasFinishScreenX, float FinishAnchorX, float TrailingX, float LeadingX, float StopBoundaryX, bool OverlapsMask, bool FollowActive,
+    bool FinishLocked)
+{
+    /// <summary>Its far edge lies before the boundary.</summary>
+    public bool CrossedStopBoundary => HasFinishScreenX && LeadingX <= StopBoundaryX;
+
+    public bool OverlapsVisibleBand => OverlapsMask && CrossedStopBoundary;
 }
