@@ -52,5 +52,6 @@ static class RaceStages
         stage.Get<SceneMap>().Load(SceneType.PreInit);
         await stage.Step("the game starts", 0);
         await Wait.Until(() => EventManager.RecentMainScreen == ScreenType.Idle);
+        Lessons.CompleteAll();
     }
 }
