@@ -60,7 +60,13 @@ static class RaceResidents
         Components =
         {
             new DVK_InputAggregator(),
-            new DVK_OpponentInputProvider { FourWheelIntervals = CarPresets.FourWheelDrive },
+            new DVK_OpponentInputProvider
+            {
+                FourWheelIntervals = CarPresets.FourWheelDrive,
+
+                // Setting off is no struggle.
+                StruggleActivateSeconds = 1.6f,
+            },
             new DVK_OpponentSteeringInputProvider
             {
                 // Every joint of the road has 10 degrees, and the difficulty is as high as the car's power.

@@ -3,34 +3,43 @@ namespace Hairpin.Content;
 /// <summary>Whole races, from the road and back.</summary>
 static class RaceStages
 {
-    /// <summary>Both cars start, the rival wins, and the player is back where he was.</summary>
+    /// <summary>Both cars fight the wall, and then for the last metres. The player wins, and is back where he was.</summary>
     [Stage("WholeRace")]
     static async Task ThereAndBack(Stage stage)
     {
         await StartOnTheRoad(stage);
         EventManager.BuildRace!();
         await stage.Step("into the race", 0);
-        await Wait.Until(() => EventManager.RaceModeLoaded && EventManager.GameStarted);
-        await stage.Step("both wait", 1);
-        var rival = RaceOpponentCoordinator.Current!.OpponentVehicle!;
-        stage.Check(rival.speed < 1, "the rival waits for the start");
-
         await Wait.Until(() => EventManager.RaceLaunch);
+        stage.Set("FreezeStamina", true);
+        (EventManager.IsForcedPowerActive, EventManager.ForcedPower) = (true, 5);
         Pointer.Move(new(540, 1000));
         Pointer.Press();
-        await stage.Step("off they go", 6);
-        Pointer.Release();
-        stage.Check(rival.Transform.Position.X > RaceBuilder.RaceStartDistanceMeters + 20, "the rival drives");
+        await stage.Step("off they go", 3);
 
-        await stage.Step("up the wall", 0);
-        await Wait.Until(() => RaceTelemetryDistance.FinishLine?.Winner is not null, limitSeconds: 240);
-        stage.Check(RaceTelemetryDistance.FinishLine?.Winner == FinisherKind.Opponent, "the rival is first over the line");
-        await stage.Step("it is decided", 6);
+        SetDown(EventManager.MountainManager!.RoadSetInfos.First(piece => piece.AddressableKey == "RRP_023").CumulativeStart);
+        await stage.Step("at the wall", 5);
+        SetDown(RaceTelemetryDistance.FinishLine!.FinishDistanceMeters - 25);
+        await stage.Step("the last metres", 0);
+        await Wait.Until(() => RaceTelemetryDistance.FinishLine?.Winner is not null, limitSeconds: 30);
+        stage.Check(RaceTelemetryDistance.FinishLine?.Winner == FinisherKind.Player, "the player is first over the line");
+        await stage.Step("it is decided", 3);
+        Pointer.Release();
+        await Wait.Until(() => EventManager.RecentMainScreen is ScreenType.RaceWinScreen or ScreenType.RaceFailScreen, limitSeconds: 5);
+        await stage.Step("the result", 2);
 
         EventManager.ExitRace!();
-        await stage.Step("back to the road", 0);
         await Wait.Until(() => !EventManager.RaceModeLoaded && EventManager.GameStarted);
         await stage.Step("on the road again", 2);
+    }
+
+    static void SetDown(float distance)
+    {
+        foreach (var car in (DVK_CarControllerV4[])[DVK_GameInputProvider.CurrentCarController!, RaceOpponentCoordinator.Current!.OpponentVehicle!])
+        {
+            var road = RoadPoint.At(distance)!.Value;
+            car.Rigid.Teleport(road.Position with { Z = car.Rigid.Position.Z } + Vector3.UnitY * 0.2f, road.Facing);
+        }
     }
 
     /// <summary>A rival without a player.</summary>
@@ -49,6 +58,8 @@ static class RaceStages
 
     static async Task StartOnTheRoad(Stage stage)
     {
+        foreach (var name in (string[])["CurrentLevelID", "ReachedMaxLevelID", "LastSelectedActiveCarID"]) stage.Set(name, 2);
+        SaveSystem.SaveCommonParameterAssets();
         stage.Get<SceneMap>().Load(SceneType.PreInit);
         await stage.Step("the game starts", 0);
         await Wait.Until(() => EventManager.RecentMainScreen == ScreenType.Idle);
