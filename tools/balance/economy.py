@@ -90,7 +90,11 @@ def plan_with_wait(rules, car, income, keys, gates, finds, last_wait):
     for _ in range(6):
         last = max(last_wait * last_rate, first_price[POWER] * 1.1)
         growth = {stat: (last / price) ** (1 / steps[stat]) for stat, price in first_price.items()}
-        priced = [(stat, levels, first * (last / first) ** ((i + 1) / (len(parts) + 1))) for i, (stat, levels) in enumerate(parts)]
+        if car["level"] == 1:
+            costs = rules["first car's parts"]
+        else:
+            costs = [first * (last / first) ** ((i + 1) / (len(parts) + 1)) for i in range(len(parts))]
+        priced = [(stat, levels, cost) for (stat, levels), cost in zip(parts, costs, strict=True)]
         plan = play(rules, Plan(car, income, first_price, growth, priced), keys, gates, finds)
         last_rate = plan.rate
     return plan

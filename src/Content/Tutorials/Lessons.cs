@@ -19,6 +19,8 @@ public sealed class LessonAttribute : Attribute
 /// <summary>Writes lessons, and lets them point at buttons.</summary>
 static class Lessons
 {
+    const float FootHeight = 100;
+
     public static IEnumerable<(LessonAttribute Gate, TutorialDataSO Lesson)> All =>
         Marked.With<LessonAttribute, Func<TutorialDataSO>>().Select(each => (each.Mark, each.Method()));
 
@@ -56,6 +58,13 @@ static class Lessons
     {
         var hand = Kit.Group("Pointer", Box.Fill.Spot(0.25f, 0.8f, 0, 0), Kit.Hand(0, 0, 140)).With(new CanvasGroup { BlocksRaycasts = false });
         hand.Active = false;
-        return hand;
+
+        // Under a button at the foot of the screen there is no room for a hand: there it comes from above.
+        return hand.With(new Restyle(() =>
+        {
+            if (hand.Parent!.RectTransform.CanvasRect.Min.Y > FootHeight) return;
+            hand.RectTransform.Place(Box.Fill.Spot(0.5f, 0.15f, 0, 0));
+            hand.Transform.LocalEulerAngles = new(0, 0, 180);
+        }));
     }
 }

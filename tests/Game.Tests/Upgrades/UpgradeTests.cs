@@ -22,6 +22,19 @@ public sealed class UpgradeTests
     }
 
     [Theory]
+    [InlineData(EventTypes.BlackMarket, 1)]
+    [InlineData(EventTypes.Challenge, 0)]
+    public void While_the_merchant_is_there_a_milestone_also_pays_him_a_token(EventTypes running, int tokens)
+    {
+        using var game = GameHost.Bare(rebind: container => container.Bind<ICurrentEventProvider>(new Running(running)));
+        LoadParameterAssets!();
+        game.Get<IFeatureDataProvider>().FeatureUnlocked(FeatureType.Events);
+        var power = game.Get<UpgradeShop>()[POWER];
+        while (power.Level < power.MilestoneStep) power.Grant();
+        Assert.Equal(tokens, GetPitStopCurrency());
+    }
+
+    [Theory]
     [InlineData(0, 4)]
     [InlineData(1, 5)]
     public void A_kill_keeps_all_of_a_purchase_or_none(int framesBeforeKill, int level)
@@ -153,5 +166,15 @@ public sealed class UpgradeTests
         LoadParameterAssets!();
         GameStarted = true;
         return game;
+    }
+
+    sealed class Running(EventTypes type) : ICurrentEventProvider
+    {
+        public bool Initialized => true;
+        public EventTypes GetCurrentEventType() => type;
+        public EventStateType GetCurrentEventState() => EventStateType.Disable;
+        public TimeSpan GetEventRemainingTime() => TimeSpan.Zero;
+        public TimeSpan GetPlayerElapsedTime() => TimeSpan.Zero;
+        public ActiveEventInstance? GetCurrentEventInstance() => null;
     }
 }

@@ -108,7 +108,7 @@ public sealed class CarCatalogue
             ID = index + 1,
             Type = TypeOf(word),
             ItemIDsToUnlock = word.Length > 1 ? [.. word.Select(item => item.ID)] : [],
-            UnlockTab = true,
+            UnlockTab = TypeOf(word) != CustomizationType.BodyRust,
             ConnectedQuestID = TypeOf(word) == CustomizationType.BodyPaint && rustIndex >= 0 ? rustIndex + 1 : -1,
         })];
     }
