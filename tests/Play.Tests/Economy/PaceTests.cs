@@ -12,4 +12,15 @@ public class PaceTests
         Assert.Empty(cars.SelectMany(Aims.MissedBy));
         Assert.Equal([1, 2, 3, 4], cars.Select(car => car.Level));
     }
+
+    [Theory]
+    [InlineData(KeyTuningVariant.A)]
+    [InlineData(KeyTuningVariant.B)]
+    public void Where_tuning_costs_keys_the_first_cars_last_as_long(KeyTuningVariant keys)
+    {
+        var cars = Climb.Of(mountain: 1, Temper.Average, cars: 2, keys);
+
+        Assert.All(cars, car => Assert.True(car.Arrived));
+        Assert.All(cars, car => Assert.InRange(car.Seconds / CarRecord.WantedSeconds(car.Level), 0.75, 1.25));
+    }
 }
