@@ -17,7 +17,8 @@ static class DriverBindings
     [DataAssets]
     static IEnumerable<IExcelDataSO> Items() =>
     [
-        new InventoryData(), new ItemTierDynamicAttributeContainer(), new ItemUpgradeData(), new CoPilotSettings(), new ChestContainer(),
+        new InventoryData(), new ItemVisualHolder(), new ItemObjectContainer(), new ItemTierDynamicAttributeContainer(), new ItemUpgradeData(),
+        new CoPilotSettings(), new ChestContainer(),
         new StaticAttributesDisplayTextContainer
         {
             Formats = new Dictionary<StaticAttributeType, StaticAttributeValueDisplayFormat>
@@ -45,6 +46,7 @@ static class DriverBindings
     static void Bind(Container container)
     {
         container.BindAll(new PassiveStaticAttributeTotals());
+        container.Bind(new ItemWorkshop());
         container.BindAll(new MetaAttributesValueDataSO(new Dictionary<StaticAttributeType, float>
         {
             [TopSpeedBoost] = 15,
@@ -92,11 +94,10 @@ static class DriverBindings
 
     static TierVisualData LooksOf(ItemTierType tier)
     {
-        var paint = LookOf(tier).Paint;
-        var window = new Plate(24, new(Color.White, Color.Lerp(paint.Top, Color.White, 0.66f)));
+        var (_, paint) = LookOf(tier);
         return new(
             tier, paint.Top,
-            DefaultBG: window,
+            DefaultBG: LookOf(tier).Window,
             SituationBG: new SolidShape(paint, Theme.CardCorner, Theme.Lip),
             BlueprintBG: new Plate(24, Theme.Blue.Face),
             PopupBG: new Plate(Theme.CardCorner, paint.Face),

@@ -40,7 +40,6 @@ public static partial class Kit
         var level = Label(Box.Fill.Inset(6, 2).TopPart(42), "", Theme.Small.Sized(32), Align.Left);
         var progress = Bar(Box.Fill.Inset(10, 0).BottomPart(52).TopPart(44), Theme.Xp).Hidden();
         var ready = Icon(Box.Fill.Spot(1, 1, 78, 78).Move(-20, -70), "up2");
-        var tint = Color.Lerp(tier.Paint.Top, Color.White, 0.66f);
         var (body, label, isNew) = CardBody(tier.Paint, foot, progress, ready);
         var card = Press(box, "Item", new ItemCardView
         {
@@ -48,16 +47,17 @@ public static partial class Kit
             Label = label.InCapitals(),
             Icon = item,
             New = isNew,
+            Tier = tier,
             Level = level,
             Progress = progress,
         });
-        return AddWindow(card, new Plate(24, new(Color.White, tint)), level).Restyled(() =>
+        return AddWindow(card, () => card.Tier.Window, level).Restyled(() =>
         {
             bool isReady = progress.SceneObject.Active && progress.Fill.FillAmount >= 1;
             ready.IsEnabled = isReady && card.Look != Locked;
             progress.Fill.Colors = isReady ? Theme.Green : Theme.Xp;
             item.Alpha = card.Look == Locked ? 0.3f : 1;
-            body.Colors = card.Look == Locked ? Theme.Dark : tier.Paint;
+            body.Colors = card.Look == Locked ? Theme.Dark : card.Tier.Paint;
         });
     }
 
@@ -67,7 +67,8 @@ public static partial class Kit
         var car = Car(Box.Fill.Inset(8), picture);
         var (body, label, isNew) = CardBody(Theme.Blue, name);
         var card = Press(box, name, new CardView { Body = body, Label = label.InCapitals(), Icon = car, New = isNew });
-        return AddWindow(card, new Plate(24, new(Color.Hex(0xE2F8FF), Color.Hex(0xA9C8F4)))).Restyled(() =>
+        var light = new Plate(24, new(Color.Hex(0xE2F8FF), Color.Hex(0xA9C8F4)));
+        return AddWindow(card, () => light).Restyled(() =>
         {
             car.Color = card.Look == Locked ? Theme.Unknown : Color.White;
             body.Colors = card.Look == Locked ? Theme.Dark : body.Colors;
@@ -98,14 +99,14 @@ public static partial class Kit
     }
 
     /// <summary>Gives a card the window in which its picture stands; it is dark, with a padlock, while the card is locked.</summary>
-    static T AddWindow<T>(T card, Plate light, params ReadOnlySpan<Piece> extras) where T : CardView
+    static T AddWindow<T>(T card, Func<Plate> light, params ReadOnlySpan<Piece> extras) where T : CardView
     {
         var padlock = Icon(Box.Fill.Middle(88, 88), "lock");
-        var window = Shape(Box.Fill.Inset(11).WithoutBottom(50), light, [card.Icon, padlock, .. extras]);
+        var window = Shape(Box.Fill.Inset(11).WithoutBottom(50), light(), [card.Icon, padlock, .. extras]);
         card.Body.Face.Add(window.SceneObject).SiblingIndex = 0;
         return card.Restyled(() =>
         {
-            window.Sprite = card.Look == Locked ? DarkWindow : light;
+            window.Sprite = card.Look == Locked ? DarkWindow : light();
             padlock.IsEnabled = card.Look == Locked;
         });
     }

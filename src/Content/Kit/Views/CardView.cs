@@ -10,6 +10,9 @@ public class CardView : KitButton
 /// <summary>The card of a thing that is collected and levelled up.</summary>
 public sealed class ItemCardView : CardView
 {
+    /// <summary>It gives the card its colour.</summary>
+    public required Tier Tier { get; set; }
+
     public required Text Level { get; init; }
 
     /// <summary>Lies under the label; off at first.</summary>

@@ -4,6 +4,8 @@ namespace Hairpin.Game;
 public sealed partial record CrestwayData
 {
     public IReadOnlyList<ItemData> ItemData { get; init; } = [];
+    public IReadOnlyList<ItemLook> ItemLooks { get; init; } = [];
+    public IReadOnlyList<JointPose> DriverPoses { get; init; } = [];
     public IReadOnlyList<DynamicAttributeData> DynamicAttributeData { get; init; } = [];
     public IReadOnlyList<InventoryItemUpgradeData> InventoryItemUpgradeData { get; init; } = [];
     public IReadOnlyList<ItemStartXPValues> ItemStartXPValues { get; init; } = [];

@@ -1,0 +1,170 @@
+namespace Hairpin.Game;
+
+/// <summary>
+/// A list of any length, of which only what is in sight exists. Its <see cref="ScrollContent"/> makes and reuses the views. Beyond an end
+/// the content follows the finger less and less, and runs back when it is let go. All positions are distances from the list's start.
+/// </summary>
+public sealed class RecyclingScrollRect : ScrollRect
+{
+    const float RunBackSeconds = 0.25f;
+
+    /// <summary>Canvas units a frame. Slower than that beyond an end, the content turns round.</summary>
+    const float TurningSpeed = 5;
+
+    ScrollContent? _content;
+    Tween? _glide;
+    bool _needRunBack;
+
+    /// <summary>Nobody has touched the list since it was filled.</summary>
+    bool _isFresh = true;
+
+    float _contentStart, _pressedAt, _pointer;
+
+    /// <summary>How far the content can be pulled beyond an end.</summary>
+    public float ContentOverflowRange { get; init; } = 125;
+
+    /// <summary>What is left of its speed after each frame beyond an end.</summary>
+    public float ContentDecelerationInOverflow { get; init; } = 0.5f;
+
+    /// <summary>Between an entry that was looked for and the edge.</summary>
+    public float FocusOffset { get; init; }
+
+    public float FocusDuration { get; init; } = 0.25f;
+
+    ScrollContent Items => _content ??= GetInChildren<ScrollContent>(includeInactive: true)!;
+
+    float Length => Vertical ? this.RectTransform.Rect.Size.Y : this.RectTransform.Rect.Size.X;
+
+    float Position
+    {
+        get => Vertical ? Content.AnchoredPosition.Y : -Content.AnchoredPosition.X;
+        set => SetContentPosition(Vertical ? new(0, value) : new(-value, 0));
+    }
+
+    /// <summary>The position at which the last line that exists ends with the view. 0 if the view is larger than all lines.</summary>
+    float End => Math.Max(0, Items.LastOffset + Items.ItemLength - Length);
+
+    /// <summary>Goes to the start, and rests there until somebody drags.</summary>
+    public void ResetContent()
+    {
+        Stop();
+        Position = 0;
+        _isFresh = true;
+    }
+
+    public void StartFocus(ScrollItem focusItem) => StartFocus(focusItem.Index);
+
+    /// <summary>Glides until an entry is in full view, whether it has a view yet or not.</summary>
+    public void StartFocus(int index)
+    {
+        Stop();
+        var (top, bottom) = (Items.OffsetOf(index), Items.OffsetOf(index) + Items.ItemLength);
+        float end = Math.Max(0, Items.OffsetOf(Items.Datum.Count - 1) + Items.ItemLength - Length);
+        float target = top < Position ? top - FocusOffset : bottom > Position + Length ? bottom + FocusOffset - Length : Position;
+        Glide(Math.Clamp(target, 0, end), FocusDuration);
+    }
+
+    public void CancelFocus() => _glide?.Kill();
+
+    public override void OnBeginDrag(PointerEvent finger)
+    {
+        Stop();
+        base.OnBeginDrag(finger);
+        _contentStart = Position;
+        _pressedAt = _pointer = Along(finger.PressedAt);
+        _needRunBack = _isFresh = false;
+    }
+
+    public override void OnDrag(PointerEvent finger)
+    {
+        if (!IsDragged) return;
+
+        float pointer = Along(finger.Position);
+        var (target, delta) = (_contentStart + pointer - _pressedAt, pointer - _pointer);
+        _needRunBack = !IsDragValid(delta);
+        if (_needRunBack)
+        {
+            Position = float.Lerp(target, Position, Restriction(delta));
+            return;
+        }
+        _pointer = pointer;
+        Position = target;
+        UpdateItems();
+    }
+
+    public override void OnEndDrag(PointerEvent finger)
+    {
+        base.OnEndDrag(finger);
+        if (_needRunBack) RunBack();
+    }
+
+    protected override void Created()
+    {
+        Movement = ScrollMovement.Unrestricted;
+        Vertical = !Horizontal;
+        Scrolled += OnScrollRectValueChanged;
+    }
+
+    float Along(Vector2 canvasPoint)
+    {
+        var point = this.RectTransform.ToLocal(canvasPoint);
+        return Vertical ? point.Y : -point.X;
+    }
+
+    /// <summary>The list moves on by itself after a fling or a turn of the wheel.</summary>
+    void OnScrollRectValueChanged()
+    {
+        if (IsDragged || _glide is { IsActive: true }) return;
+
+        float speed = Vertical ? Velocity.Y : -Velocity.X;
+        if (_isFresh && speed == 0) return;
+        if (IsDragValid(speed))
+        {
+            UpdateItems();
+            return;
+        }
+        float delta = Time.UnscaledDelta;
+        Position -= speed * delta * Restriction(speed);
+        Velocity *= ContentDecelerationInOverflow;
+        if (Velocity.Length() * delta < TurningSpeed) RunBack();
+    }
+
+    /// <summary>Whether there is something to see in the direction in which the content would move.</summary>
+    bool IsDragValid(float delta) => delta > 0
+        ? Items.CanAddNewItemIntoTail() || Position < End
+        : Items.CanAddNewItemIntoHead() || Position > 0;
+
+    /// <summary>From 0 at an end to 1 where the content stands still.</summary>
+    float Restriction(float delta) => Math.Clamp((delta > 0 ? Position - End : -Position) / ContentOverflowRange, 0, 1);
+
+    /// <summary>Makes views for the lines that come into sight, and takes those of the lines that have gone.</summary>
+    void UpdateItems()
+    {
+        var (position, line, item) = (Position, Items.LineLength, Items.ItemLength);
+        while (Items.CanAddNewItemIntoTail() && Items.LastOffset - position <= Length + line - item) Items.AddIntoTail();
+        while (Items.CanAddNewItemIntoHead() && position - Items.FirstOffset <= line) Items.AddIntoHead();
+        while (position - Items.FirstOffset > 2 * line && Items.FirstOffset < Items.LastOffset) Items.DeleteFromHead();
+        while (Items.LastOffset - position > Length + 2 * line && Items.FirstOffset < Items.LastOffset) Items.DeleteFromTail();
+    }
+
+    void RunBack()
+    {
+        Stop();
+        Glide(Position < 0 ? 0 : Math.Min(Position, End), RunBackSeconds);
+    }
+
+    void Glide(float target, float seconds) =>
+        _glide = Tween.Value(Position, target, seconds, MoveTo).SetEase(Ease.Linear).SetUnscaled().SetTarget(this);
+
+    void MoveTo(float position)
+    {
+        Position = position;
+        UpdateItems();
+    }
+
+    void Stop()
+    {
+        _glide?.Kill();
+        StopMovement();
+    }
+}

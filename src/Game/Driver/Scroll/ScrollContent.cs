@@ -1,0 +1,135 @@
+namespace Hairpin.Game;
+
+/// <summary>
+/// The entries of a <see cref="RecyclingScrollRect"/>, laid out in lines: rows in a list that scrolls up and down, else columns. Only the
+/// lines in sight, and a few more, have views.
+/// </summary>
+public sealed class ScrollContent : Component
+{
+    const int SpareLines = 4;
+
+    /// <summary>In use, in the order of their entries.</summary>
+    readonly List<ScrollItem> _activatedItems = [];
+
+    readonly Queue<ScrollItem> _deactivatedItems = [];
+
+    /// <summary>Makes a view, <see cref="ItemSize"/> large.</summary>
+    public required Func<ScrollItem> ReferenceItem { get; init; }
+
+    public required Vector2 ItemSize { get; init; }
+
+    /// <summary>Between columns, and between rows.</summary>
+    public Vector2 Spacing { get; init; }
+
+    /// <summary>As many entries in a line as fit, instead of <see cref="FixedItemCount"/>.</summary>
+    public bool FillContent { get; init; }
+
+    /// <summary>The entries in a line.</summary>
+    public int FixedItemCount { get; set; } = 1;
+
+    public IReadOnlyList<ScrollItemData> Datum { get; private set; } = [];
+
+    public Action<ScrollItem>? OnItemActivated;
+    public Action<ScrollItem>? OnItemDeactivated;
+
+    public RecyclingScrollRect RecyclingScrollRect => field ??= GetInParents<RecyclingScrollRect>()!;
+
+    /// <summary>From one line to the next.</summary>
+    internal float LineLength => Axis(ItemSize + Spacing);
+
+    internal float ItemLength => Axis(ItemSize);
+
+    /// <summary>How far the first and the last line with views lie from the start.</summary>
+    internal float FirstOffset => _activatedItems is [var first, ..] ? OffsetOf(first.Index) : 0;
+
+    internal float LastOffset => _activatedItems is [.., var last] ? OffsetOf(last.Index) : 0;
+
+    bool IsVertical => RecyclingScrollRect.Vertical;
+
+    public void InitScrollContent(IReadOnlyList<ScrollItemData> contentDatum)
+    {
+        Datum = contentDatum;
+        var (room, cell) = (RecyclingScrollRect.RectTransform.Rect.Size, ItemSize + Spacing);
+        if (FillContent) FixedItemCount = IsVertical ? (int)((room.X + Spacing.X) / cell.X) : (int)((room.Y + Spacing.Y) / cell.Y);
+        FixedItemCount = Math.Max(1, FixedItemCount);
+        int count = ((int)(Axis(room) / LineLength) + SpareLines) * FixedItemCount;
+        for (int i = 0; i < Math.Min(count, Datum.Count); i++) Activate(i);
+    }
+
+    /// <summary>Shows other entries, from the first one on.</summary>
+    public void RefreshContent(IReadOnlyList<ScrollItemData> newDatum)
+    {
+        RecyclingScrollRect.ResetContent();
+        ClearContent();
+        InitScrollContent(newDatum);
+    }
+
+    public void ClearContent()
+    {
+        while (_activatedItems.Count > 0) Deactivate(_activatedItems[^1]);
+    }
+
+    public bool CanAddNewItemIntoTail() => _activatedItems is [.., var last] && last.Index < Datum.Count - 1;
+
+    public bool CanAddNewItemIntoHead() => _activatedItems is [{ Index: > 0 }, ..];
+
+    public void AddIntoTail()
+    {
+        for (int i = 0; i < FixedItemCount && CanAddNewItemIntoTail(); i++) Activate(_activatedItems[^1].Index + 1);
+    }
+
+    public void AddIntoHead()
+    {
+        for (int i = 0; i < FixedItemCount && CanAddNewItemIntoHead(); i++) Activate(_activatedItems[0].Index - 1);
+    }
+
+    public void DeleteFromHead() => DeleteLine(_activatedItems[0].Index / FixedItemCount);
+
+    public void DeleteFromTail() => DeleteLine(_activatedItems[^1].Index / FixedItemCount);
+
+    /// <summary>Whether it lies in the last line of all.</summary>
+    public bool AtTheEndOfContent(ScrollItem item) => !CanAddNewItemIntoTail() && OffsetOf(item.Index) == LastOffset;
+
+    /// <summary>How far an entry lies from the start of the list.</summary>
+    internal float OffsetOf(int index) => index / FixedItemCount * LineLength;
+
+    float Axis(Vector2 size) => IsVertical ? size.Y : size.X;
+
+    void DeleteLine(int line)
+    {
+        for (int i = _activatedItems.Count - 1; i >= 0; i--)
+        {
+            if (_activatedItems[i].Index / FixedItemCount == line) Deactivate(_activatedItems[i]);
+        }
+    }
+
+    void Activate(int index)
+    {
+        var (line, place) = Math.DivRem(index, FixedItemCount);
+        Vector2 cell = IsVertical ? new(place, line) : new(line, place);
+        if (!_deactivatedItems.TryDequeue(out var item)) item = NewItem();
+        item.RectTransform.AnchoredPosition = cell * (ItemSize + Spacing) * new Vector2(1, -1);
+        item.InitItem(index, cell, Datum[index]);
+        bool isFirst = _activatedItems.Count == 0 || index < _activatedItems[0].Index;
+        _activatedItems.Insert(isFirst ? 0 : _activatedItems.Count, item);
+        item.Activated();
+        OnItemActivated?.Invoke(item);
+    }
+
+    ScrollItem NewItem()
+    {
+        var item = ReferenceItem();
+        var rect = item.RectTransform;
+        (rect.AnchorMin, rect.AnchorMax, rect.Pivot, rect.SizeDelta) = (Vector2.UnitY, Vector2.UnitY, Vector2.UnitY, ItemSize);
+        SceneObject.Add(item.SceneObject);
+        return item;
+    }
+
+    void Deactivate(ScrollItem item)
+    {
+        _activatedItems.Remove(item);
+        _deactivatedItems.Enqueue(item);
+        item.Deactivated();
+        OnItemDeactivated?.Invoke(item);
+    }
+}
