@@ -14,6 +14,17 @@ static class DriverBindings
 
     public static Tier LookOf(ItemTierType tier) => Tiers[(int)tier];
 
+    /// <summary>One thing that is worn there stands for all.</summary>
+    public static string IconOf(ItemType tab) => tab switch
+    {
+        ItemType.HatTab => "items/Hat7",
+        ItemType.OutfitTab => "items/Outfit4",
+        ItemType.AccessoriesTab => "items/Accessory8",
+        ItemType.GlovesTab => "items/Gloves1",
+        ItemType.ShoesTab => "items/Shoes9",
+        _ => "items/Charm5",
+    };
+
     [DataAssets]
     static IEnumerable<IExcelDataSO> Items() =>
     [
@@ -63,15 +74,7 @@ static class DriverBindings
             [IncomeInterval] = Passive,
         }));
         container.Bind(new ItemTierColorContainer(Enum.GetValues<ItemTierType>().ToDictionary(tier => tier, LooksOf)));
-        container.Bind(new TabVisualContainer(new Dictionary<ItemType, Sprite>
-        {
-            [ItemType.HatTab] = Sprite.Named("items/Hat7"),
-            [ItemType.OutfitTab] = Sprite.Named("items/Outfit4"),
-            [ItemType.AccessoriesTab] = Sprite.Named("items/Accessory8"),
-            [ItemType.GlovesTab] = Sprite.Named("items/Gloves1"),
-            [ItemType.ShoesTab] = Sprite.Named("items/Shoes9"),
-            [ItemType.CharmsTab] = Sprite.Named("items/Charm5"),
-        }));
+        container.Bind(new TabVisualContainer(Enum.GetValues<ItemType>().ToDictionary(tab => tab, Sprite (tab) => Sprite.Named(IconOf(tab)))));
         container.Bind(new ChestVisualHolder([.. Enum.GetValues<DriverChest>().Select(LookOf)]));
     }
 

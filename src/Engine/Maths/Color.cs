@@ -10,6 +10,9 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
     /// <summary>From 0xRRGGBB.</summary>
     public static Color Hex(uint rgb, float alpha = 1) => new((rgb >> 16 & 255) / 255f, (rgb >> 8 & 255) / 255f, (rgb & 255) / 255f, alpha);
 
+    /// <summary>Such as E8452C, without its alpha.</summary>
+    public string ToHex() => Convert.ToHexString([(byte)(R * 255), (byte)(G * 255), (byte)(B * 255)]);
+
     /// <summary>From "RRGGBB" or "RRGGBBAA", with or without "#".</summary>
     public static Color Parse(ReadOnlySpan<char> text)
     {

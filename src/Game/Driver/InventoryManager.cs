@@ -283,8 +283,9 @@ public sealed partial class InventoryManager : Component
     string GetTabUnlockDescription(ItemType tab)
     {
         if (Known(tab) is not { } data) return "";
-        string term = $"Driver/{data.UnlockDescription}";
-        return _conditions.GetDriverTabConditions().TryGetValue(tab, out int car) ? Localization.Format(term, car) : Localization.Translate(term);
+        return _conditions.GetDriverTabConditions().TryGetValue(tab, out int car)
+            ? Localization.Format(data.UnlockDescription, car)
+            : Localization.Translate(data.UnlockDescription);
     }
 
     /// <summary>Some tabs open with a car.</summary>

@@ -5,25 +5,6 @@ namespace Hairpin.Game;
 /// <summary>What all panels of the driver's inventory, his chests and his co-pilots share.</summary>
 public static class UIUtils
 {
-    /// <summary>Fades a panel in or out while it grows or shrinks. It takes taps, or ceases to, at once.</summary>
-    /// <param name="fadeTween">The panel's last fade, which ends here.</param>
-    /// <param name="scaleTween">The same for its size.</param>
-    public static void SetPanelVisibility(
-        CanvasGroup canvasGroup, bool visible, ref Tween? fadeTween, ref Tween? scaleTween, float duration, float startScaleFactor)
-    {
-        fadeTween?.Kill();
-        scaleTween?.Kill();
-        if (!canvasGroup.Lives()) return;
-
-        canvasGroup.Transform.LocalScale = new(visible ? startScaleFactor : 1);
-        fadeTween = DOFade(canvasGroup, visible ? 1 : 0, duration);
-        scaleTween = canvasGroup.Transform.TweenScale(visible ? 1 : startScaleFactor, duration);
-        (canvasGroup.Interactable, canvasGroup.BlocksRaycasts) = (visible, visible);
-    }
-
-    public static Tween DOFade(CanvasGroup target, float endValue, float duration) =>
-        Tween.To(() => target.Alpha, alpha => target.Alpha = alpha, endValue, duration).SetTarget(target);
-
     /// <summary>The tab of something that the player owns.</summary>
     public static ItemType GetItemType(BaseInventoryInstanceItem instanceItem) => instanceItem switch
     {

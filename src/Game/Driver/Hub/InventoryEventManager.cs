@@ -8,10 +8,15 @@ public static partial class InventoryEventManager
 {
     const string ButtonKey = "InventoryOpenButtonNotify";
 
+    public static bool IsInventoryOpenButtonNotified => Preferences.GetInt(ButtonKey) == 1;
+
     /// <summary>Something new waits behind the button that opens the inventory, also after a restart.</summary>
     public static void NotifyInventoryOpenButton()
     {
         Preferences.SetInt(ButtonKey, 1);
         InventoryButtonNotified?.Invoke();
     }
+
+    /// <summary>The player has opened it.</summary>
+    public static void QuietInventoryOpenButton() => Preferences.SetInt(ButtonKey, 0);
 }

@@ -33,12 +33,12 @@ public sealed class RecyclingScrollRect : ScrollRect
 
     ScrollContent Items => _content ??= GetInChildren<ScrollContent>(includeInactive: true)!;
 
-    float Length => Vertical ? this.RectTransform.Rect.Size.Y : this.RectTransform.Rect.Size.X;
+    float Length => Horizontal ? this.RectTransform.Rect.Size.X : this.RectTransform.Rect.Size.Y;
 
     float Position
     {
-        get => Vertical ? Content.AnchoredPosition.Y : -Content.AnchoredPosition.X;
-        set => SetContentPosition(Vertical ? new(0, value) : new(-value, 0));
+        get => Horizontal ? -Content.AnchoredPosition.X : Content.AnchoredPosition.Y;
+        set => SetContentPosition(Horizontal ? new(-value, 0) : new(0, value));
     }
 
     /// <summary>The position at which the last line that exists ends with the view. 0 if the view is larger than all lines.</summary>
@@ -100,15 +100,14 @@ public sealed class RecyclingScrollRect : ScrollRect
 
     protected override void Created()
     {
-        Movement = ScrollMovement.Unrestricted;
-        Vertical = !Horizontal;
+        (Movement, Vertical) = (ScrollMovement.Unrestricted, !Horizontal);
         Scrolled += OnScrollRectValueChanged;
     }
 
     float Along(Vector2 canvasPoint)
     {
         var point = this.RectTransform.ToLocal(canvasPoint);
-        return Vertical ? point.Y : -point.X;
+        return Horizontal ? -point.X : point.Y;
     }
 
     /// <summary>The list moves on by itself after a fling or a turn of the wheel.</summary>
@@ -116,7 +115,7 @@ public sealed class RecyclingScrollRect : ScrollRect
     {
         if (IsDragged || _glide is { IsActive: true }) return;
 
-        float speed = Vertical ? Velocity.Y : -Velocity.X;
+        float speed = Horizontal ? -Velocity.X : Velocity.Y;
         if (_isFresh && speed == 0) return;
         if (IsDragValid(speed))
         {
@@ -141,8 +140,16 @@ public sealed class RecyclingScrollRect : ScrollRect
     void UpdateItems()
     {
         var (position, line, item) = (Position, Items.LineLength, Items.ItemLength);
-        while (Items.CanAddNewItemIntoTail() && Items.LastOffset - position <= Length + line - item) Items.AddIntoTail();
-        while (Items.CanAddNewItemIntoHead() && position - Items.FirstOffset <= line) Items.AddIntoHead();
+        while (Items.CanAddNewItemIntoTail() && Items.LastOffset - position <= Length + line - item)
+        {
+            Items.AddIntoTail();
+            if (position - Items.FirstOffset > 2 * line) Items.DeleteFromHead();
+        }
+        while (Items.CanAddNewItemIntoHead() && position - Items.FirstOffset <= line)
+        {
+            Items.AddIntoHead();
+            if (Items.LastOffset - position > Length + 2 * line) Items.DeleteFromTail();
+        }
         while (position - Items.FirstOffset > 2 * line && Items.FirstOffset < Items.LastOffset) Items.DeleteFromHead();
         while (Items.LastOffset - position > Length + 2 * line && Items.FirstOffset < Items.LastOffset) Items.DeleteFromTail();
     }

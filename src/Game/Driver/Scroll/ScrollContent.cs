@@ -44,7 +44,7 @@ public sealed class ScrollContent : Component
 
     internal float LastOffset => _activatedItems is [.., var last] ? OffsetOf(last.Index) : 0;
 
-    bool IsVertical => RecyclingScrollRect.Vertical;
+    bool IsVertical => !RecyclingScrollRect.Horizontal;
 
     public void InitScrollContent(IReadOnlyList<ScrollItemData> contentDatum)
     {
@@ -52,6 +52,7 @@ public sealed class ScrollContent : Component
         var (room, cell) = (RecyclingScrollRect.RectTransform.Rect.Size, ItemSize + Spacing);
         if (FillContent) FixedItemCount = IsVertical ? (int)((room.X + Spacing.X) / cell.X) : (int)((room.Y + Spacing.Y) / cell.Y);
         FixedItemCount = Math.Max(1, FixedItemCount);
+        Measure();
         int count = ((int)(Axis(room) / LineLength) + SpareLines) * FixedItemCount;
         for (int i = 0; i < Math.Min(count, Datum.Count); i++) Activate(i);
     }
@@ -94,6 +95,15 @@ public sealed class ScrollContent : Component
     internal float OffsetOf(int index) => index / FixedItemCount * LineLength;
 
     float Axis(Vector2 size) => IsVertical ? size.Y : size.X;
+
+    /// <summary>It is as large as all its lines would be.</summary>
+    void Measure()
+    {
+        int lines = (Datum.Count + FixedItemCount - 1) / FixedItemCount;
+        var rect = this.RectTransform;
+        (rect.AnchorMin, rect.AnchorMax, rect.Pivot) = (Vector2.UnitY, Vector2.UnitY, Vector2.UnitY);
+        rect.SizeDelta = (ItemSize + Spacing) * (IsVertical ? new Vector2(FixedItemCount, lines) : new Vector2(lines, FixedItemCount));
+    }
 
     void DeleteLine(int line)
     {

@@ -1,0 +1,29 @@
+using static Hairpin.Game.InventoryEventManager;
+using DriverChest = Hairpin.Game.InventorySystem.ChestType;
+using DriverChestDrop = Hairpin.Game.InventorySystem.ChestDropType;
+
+namespace Hairpin.Content;
+
+/// <summary>The page of the developer console that gives the driver things.</summary>
+static class DriverPages
+{
+    [DevPage("Driver")]
+    static IEnumerable<DevRow> Driver()
+    {
+        yield return new("Driver's screen", null, new DevAction("Open", () => EventManager.ChangeScreen?.Invoke(ScreenType.DriverScreen)));
+        yield return new("Profit from what he wears, %", () => GetPlayerEquipedItemsDynamicAttribute?.Invoke());
+        yield return new("Waiting driver chests", () => GetQueuedChestCount?.Invoke(),
+            [.. Enum.GetValues<DriverChest>().Take(4).Select(chest => new DevAction($"{chest}", () => AddChestToQueue?.Invoke(chest, DriverChestDrop.None, false)))]);
+        foreach (var tab in Enum.GetValues<ItemType>())
+        {
+            yield return new($"{tab}", () => GetItemsByTab?.Invoke(tab).Count,
+                new DevAction("Add one", () => AddAnyItem(tab)), new DevAction("Unlock", () => UnlockTab?.Invoke(tab)));
+        }
+    }
+
+    static void AddAnyItem(ItemType tab)
+    {
+        var kinds = Enum.GetValues(ItemKinds.On(tab));
+        AddItem?.Invoke(tab, (Enum)kinds.GetValue(Chance.Range(0, kinds.Length))!);
+    }
+}

@@ -1,0 +1,33 @@
+namespace Hairpin.Content;
+
+/// <summary>A popup of the driver's screen. It is hidden at first, and hears the hub all the time.</summary>
+abstract class DriverPanel : Component
+{
+    const float Seconds = 0.1f, SmallScale = 0.8f;
+
+    [Inject("Mph")] GenericParameter<bool> _isMph = null!;
+
+    public required PopupView Popup { get; init; }
+
+    protected bool IsMph => _isMph.Value;
+
+    /// <summary>The template of a panel: its object stays awake while the popup comes and goes.</summary>
+    protected static SceneObject Sleeping(DriverPanel panel)
+    {
+        panel.Popup.Hidden().SceneObject.Add(new CanvasGroup { Alpha = 0 });
+        return Kit.Group(panel.GetType().Name, Box.Fill, panel.Popup).With(panel);
+    }
+
+    protected override void Created() => Popup.Close.Clicked += Hide;
+
+    protected void Show()
+    {
+        Popup.SceneObject.Active = true;
+        SetVisible(true);
+    }
+
+    protected void Hide() => SetVisible(false);
+
+    void SetVisible(bool visible) => CanvasUtilities.SetPanelVisibility(
+        Popup.Get<CanvasGroup>()!, visible, () => Popup.SceneObject.Active = visible, Seconds, SmallScale).SetUnscaled();
+}

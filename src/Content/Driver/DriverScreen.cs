@@ -1,0 +1,81 @@
+using static Hairpin.Content.Kit;
+
+namespace Hairpin.Content;
+
+/// <summary>The screen on which the driver is dressed, and the tab that leads there.</summary>
+static class DriverScreen
+{
+    [Docked(Dock.DriverTab)]
+    static SceneObject OpenButton()
+    {
+        var dot = QuietDot();
+        var features = Container.Current.Resolve<IFeatureDataProvider>();
+        bool IsOpen() => features.IsFeatureUnlocked(FeatureType.DriverButton);
+        var tab = FootTab(Box.Fill, "faces/Driver", "Driver/Title").LockedUntil(IsOpen, "Hud/OpensLater");
+        tab.SceneObject.Holding(dot);
+        return tab.SceneObject.With(new InventoryOpenButton { OpenButton = tab, NotifObject = dot.SceneObject }, new ReadsModelsAhead(IsOpen));
+    }
+
+    [Screen(ScreenType.DriverScreen)]
+    static SceneObject Screen()
+    {
+        var back = BackButton();
+        var name = Field(Theme.BottomBar.WithoutLeft(190).Inset(0, 14), "Driver/YourName", maxLength: 16);
+        var (left, right) = (new Box(36, 280, 200, 780), new Box(844, 280, 200, 780));
+        SceneObject[] slots =
+        [
+            .. Enum.GetValues<ItemType>().Select(tab => EquipedItemDisplay.Template(((int)tab < 3 ? left : right).Line((int)tab % 3, 3, 24), tab)),
+        ];
+        var profit = Label(Box.Fill.WithoutRight(100).WithoutLeft(14), "", Theme.Number.Sized(38)).AfterIcon("income", scale: 1.7f);
+        var info = IconButton(Box.Fill.Spot(1, 0.5f, 84, 84).Move(-50, 0), "info", Theme.Purple);
+        var worn = Well(new(262, 964, 556, 96), profit, info).SceneObject.With(new EquipedItemsManager
+        {
+            EquipedItemDisplays = [.. slots.Select(slot => slot.Require<EquipedItemDisplay>())],
+            Profit = profit,
+            InfoPanelButton = info,
+        });
+        return Kit.Screen(
+            "Driver", Sorting.Screen,
+            [
+                MenuBackground(Theme.PopupPurple), Rays(Box.Around(540, 620, 980, 980), 0.5f), ScreenTitle("Driver/Title", y: 104, Theme.Blue),
+                DressedDriver(new(220, 250, 640, 720)), .. slots, worn,
+                InventoryPanel.Template(new(24, 1084, 1032, 630)),
+                back, name.SceneObject.With(new PlayerNameManager { NameInputField = name }),
+                InventoryItemSelectedPanel.Template(), ForgePanel.Template(), ForgeItemInfoPanel.Template(), ItemUpgradePanel.Template(),
+                EquipedItemsAttributesInfoPanel.Template(), ForgedItemHighlightPanel.Template(), CharacterNameChangePanel.Template(),
+            ])
+            .With(new InventoryScreenController { CloseButton = back });
+    }
+
+    /// <summary>The driver in what he wears; a finger turns him, and he cheers about new clothes.</summary>
+    static SceneObject DressedDriver(Box box)
+    {
+        var joints = new FigureJoints("Driver");
+        var motion = new FigureMotion(joints);
+        joints.SceneObject.With(motion, new CharacterEquipmentManager(joints));
+        var turned = new SceneObject("Turned");
+        turned.Add(joints.SceneObject);
+        var figure = Figure(box, turned, metres: 2.25f, middle: new(0, 0.93f, 0), angles: new(5, 180, 0));
+        return figure.SceneObject.With(new CharacterRotator { Character = turned.Transform }, new CheersAboutClothes(motion));
+    }
+
+    /// <summary>So that the screen opens at once when the player may go there.</summary>
+    sealed class ReadsModelsAhead(Func<bool> isOpen) : Component
+    {
+        protected override void Started() => Read().Forget();
+
+        async Task Read()
+        {
+            await Wait.Until(isOpen, Lifetime);
+            string[] paths = [FigureJoints.Path, .. ItemObjectContainer.Instance.Paths];
+            await Wait.Background(() => Array.ForEach(paths, path => Model.Load(path)), Lifetime);
+        }
+    }
+
+    sealed class CheersAboutClothes(FigureMotion figure) : Component
+    {
+        protected override void Listen(Wires wires) => wires.On(ref InventoryEventManager.UpdateEquipedItemsAreaDisplay, OnDressed);
+
+        void OnDressed(ItemType tab, BaseInventoryInstanceItem item, BaseInventoryItem definition) => figure.Cheer();
+    }
+}

@@ -1,0 +1,104 @@
+using static Hairpin.Game.InventoryEventManager;
+
+namespace Hairpin.Content;
+
+/// <summary>The driver's screen with a full wardrobe.</summary>
+static class DriverStages
+{
+    const int Many = 1000;
+
+    [Stage("Driver")]
+    static async Task Driver(Stage stage)
+    {
+        foreach (var tab in Enum.GetValues<ItemType>()) UnlockTab!(tab);
+        Wear(HatItemType.Hat13, OutfitItemType.Outfit12, GlovesItemType.Gloves11, ShoesItemType.Shoes16, CharmsItemType.Charm5);
+        for (int i = 0; i < Many; i++) AddItem!(ItemType.HatTab, (HatItemType)(i % 24));
+        EventManager.ChangeScreen!(ScreenType.DriverScreen);
+        ActivateTab!(ItemType.HatTab);
+        await stage.Look();
+
+        stage.Check(Scene.FindAll<InventoryItemDisplay>().Count < 40, $"of {Many} items only those in sight have a card");
+        await stage.Step("in other clothes", 0);
+        Wear(HatItemType.Hat21, OutfitItemType.Outfit26, AccessoriesItemType.Accessory24, GlovesItemType.Gloves21, ShoesItemType.Shoes26);
+        await Wait.Unscaled(1.5);
+
+        await stage.Step("an item", 0);
+        OnInventoryItemSelected!(Find(HatItemType.Hat16), GetBaseItemFromEnum!(HatItemType.Hat16)!);
+        await stage.Look();
+        await stage.Step("made better", 0);
+        OnUpgradeAreaOpened!(Find(HatItemType.Hat16), GetBaseItemFromEnum!(HatItemType.Hat16)!);
+        await stage.Look();
+    }
+
+    [Stage("Forge")]
+    static async Task Forge(Stage stage)
+    {
+        foreach (Enum kind in new Enum[] { HatItemType.Hat14, HatItemType.Hat7, HatItemType.Hat2, HatItemType.Hat6 }) Give(kind);
+        EquipItem!(ItemType.HatTab, Find(HatItemType.Hat7));
+        EventManager.ChangeScreen!(ScreenType.DriverScreen);
+        OnBlueprintItemSelected!(Find(HatItemType.Hat14), GetBaseItemFromEnum!(HatItemType.Hat14)!);
+        await stage.Look();
+
+        await stage.Step("with everything that it needs", 0);
+        Give(HatItemType.Hat7);
+        OnBlueprintItemSelected(Find(HatItemType.Hat14), GetBaseItemFromEnum!(HatItemType.Hat14)!);
+        await stage.Look();
+
+        await stage.Step("forged", 0);
+        await StageFinger.Tap(Scene.Find<ForgePanel>()!.ForgeButton.RectTransform.CanvasPosition);
+        await Wait.Unscaled(2.2);
+        await stage.Look();
+        stage.Check(GetPlayerInventory!().Count == 2, "the forge has left the helmet that is worn, and the new one");
+    }
+
+    /// <summary>A list of numbers, flung, pulled beyond its ends, and searched.</summary>
+    [Stage("LongList")]
+    static async Task LongList(Stage stage)
+    {
+        var content = new ScrollContent { ReferenceItem = Number, ItemSize = new(200, 120), Spacing = new(16, 16), FillContent = true };
+        var place = Kit.Group("Content", Box.Fill).With(content);
+        var list = new RecyclingScrollRect { Content = place.RectTransform, FocusOffset = 20 };
+        var window = Kit.Group("List", Box.Fill, place).With(new Mask(), list);
+        stage.Show(Kit.Layer("Numbers", Sorting.Screen, Kit.MenuBackground(Theme.PopupBlue), Kit.Tray(new(90, 300, 900, 1300), window)));
+        content.RefreshContent([.. Enumerable.Range(0, Many).Select(index => new ScrollItemData(index))]);
+        await stage.Step("as it opens", 0.5);
+        var views = Scene.FindAll<ScrollItem>(includeInactive: true).Count;
+
+        await stage.Step("pulled beyond its start", 0);
+        await StageFinger.Drag(new(540, 900), new(540, 500));
+        await Wait.Unscaled(0.5);
+        stage.Check(place.RectTransform.AnchoredPosition.Y == 0, "it runs back");
+
+        await stage.Step("found in the middle", 0);
+        list.StartFocus(Many / 2);
+        await Wait.Unscaled(0.5);
+        stage.Check(Scene.FindAll<ScrollItem>().Exists(item => item.Index == Many / 2), "what was looked for is in sight");
+        stage.Check(Scene.FindAll<ScrollItem>(includeInactive: true).Count < 2 * views, "the views are used again");
+
+        await stage.Step("flung to its end", 0);
+        list.StartFocus(Many - 1);
+        await Wait.Unscaled(0.5);
+        list.Velocity = new(0, 6000);
+        await Wait.Unscaled(1.5);
+        stage.Check(Scene.FindAll<ScrollItem>().Exists(item => item.Index == Many - 1), "the last one is still there");
+    }
+
+    static ScrollItem Number()
+    {
+        var label = Kit.Label(Box.Fill, "", Theme.Number);
+        return Kit.Solid(Box.Fill, Theme.Blue, corner: 30, lip: 8, label).SceneObject.Add(new ScrollItemDefault { Text = label });
+    }
+
+    static void Wear(params Enum[] kinds)
+    {
+        foreach (var kind in kinds)
+        {
+            Give(kind);
+            EquipItem!(default, Find(kind));
+        }
+    }
+
+    static void Give(Enum kind) => AddItem!(GetBaseItemFromEnum!(kind)!.TabType, kind);
+
+    static BaseInventoryInstanceItem Find(Enum kind) => GetAvailableInstances!(kind)[0];
+}

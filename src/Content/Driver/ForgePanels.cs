@@ -1,0 +1,188 @@
+using static Hairpin.Content.Kit;
+
+namespace Hairpin.Content;
+
+/// <summary>A blueprint, what it uses up, and the button that makes it.</summary>
+sealed class ForgePanel : DriverPanel
+{
+    const int MostNeeds = 6;
+
+    static readonly Paint Blueprint = new(0x3F8CF0, 0x1A4FB8, 0x12347C);
+
+    [Inject] ItemWorkshop _workshop = null!;
+
+    BaseInventoryInstanceItem _instanceItem = null!;
+    BaseInventoryItem _baseItem = null!;
+
+    public required Image Icon { get; init; }
+    public required Text NameText { get; init; }
+    public required Text TierText { get; init; }
+    public required Image TierPlate { get; init; }
+    public required NeededItemDisplay[] NeededItems { get; init; }
+    public required KitButton ForgeButton { get; init; }
+    public required KitButton InfoButton { get; init; }
+
+    public static SceneObject Template()
+    {
+        var popup = Popup(new(70, 320, 940, 1330), "Driver/Forge");
+        var plan = Shape(Box.Fill.TopPart(460), new Plate(44, Blueprint.Face, Theme.Edge));
+        var line = new Plate(0, Color.White.WithAlpha(0.16f));
+        for (int step = 1; step < 13; step++)
+            plan.SceneObject.Holding(Shape(Box.Fill.Across(step / 13f, step / 13f).Inset(-2, Theme.Edge), line));
+        for (int step = 1; step < 7; step++)
+            plan.SceneObject.Holding(Shape(Box.Fill.Down(step / 7f, step / 7f).Inset(Theme.Edge, -2), line));
+        var words = Box.Fill.Across(0.44f, 1).Inset(22, 0);
+        var icon = Kit.Icon(Box.Around(210, 230, 330, 330), "hat");
+        var name = Label(words.WithoutTop(180).TopPart(90), "", Theme.Title.Sized(60), Align.Left).InCapitals();
+        var tier = Label(Box.Fill.Inset(10, 0), "", Theme.Small.Sized(38)).InCapitals();
+        var plate = Shape(words.WithoutTop(290).TopPart(64).LeftPart(240), new Plate(26, Tier.Epic.Paint.Face, 5), tier);
+        var info = IconButton(Box.Fill.Spot(1, 0, 88, 88).Move(-64, 64), "info", Theme.Blue);
+        plan.SceneObject.Holding(
+            Rays(Box.Around(210, 230, 460, 460), 0.6f), icon,
+            Label(words.WithoutTop(128).TopPart(48), "Driver/Blueprint", Theme.Small.In(Theme.BrightBlue.Top), Align.Left).InCapitals(),
+            name, plate, info);
+        NeededItemDisplay[] needed = [.. Enumerable.Range(0, MostNeeds).Select(_ => NeededItemDisplay.Template())];
+        var tray = Rewards(Box.Fill.Inset(0, 12), [.. needed]);
+        var forge = Button(Box.Fill.BottomPart(176).Inset(70, 0), "Driver/Forge", Theme.Yellow, "forge");
+        popup.Room.Holding(
+            plan,
+            Heading(Box.Fill.WithoutTop(490).TopPart(70), "Driver/UsesUp"),
+            Tray(Box.Fill.WithoutTop(580).TopPart(370), tray),
+            forge);
+        return Sleeping(new ForgePanel
+        {
+            Popup = popup, Icon = icon, NameText = name, TierText = tier, TierPlate = plate, NeededItems = needed, ForgeButton = forge, InfoButton = info,
+        });
+    }
+
+    protected override void Created()
+    {
+        base.Created();
+        ForgeButton.Clicked += ForgeButtonAction;
+        InfoButton.Clicked += () => InventoryEventManager.OpenForgeItemInfoPanel?.Invoke(_instanceItem, _baseItem);
+    }
+
+    protected override void Listen(Wires wires) => wires.On(ref InventoryEventManager.OnBlueprintItemSelected, Activate);
+
+    void Activate(BaseInventoryInstanceItem blueprint, BaseInventoryItem definition)
+    {
+        (_instanceItem, _baseItem) = (blueprint, definition);
+        var look = DriverBindings.LookOf(definition.Tier);
+        Icon.Sprite = ItemVisualHolder.Instance.GetSpriteDetails(definition.SpecificItemType);
+        NameText.Term = ItemTexts.NameOf(definition);
+        TierText.Term = look.Term;
+        TierPlate.Sprite = new Plate(26, look.Paint.Face, 5);
+        var ingredients = _workshop.IngredientsOf(definition);
+        foreach (var (index, display) in NeededItems.Index())
+        {
+            display.SceneObject.Active = index < ingredients.Count;
+            if (index < ingredients.Count) display.Initialize(ingredients[index]);
+        }
+        ForgeButton.Interactable = ingredients.TrueForAll(ingredient => ingredient.IsReady);
+        Show();
+    }
+
+    void ForgeButtonAction()
+    {
+        if (_workshop.Forge(_instanceItem, _baseItem)) Hide();
+    }
+}
+
+/// <summary>One of the things that a blueprint uses up: there, worn, or missing.</summary>
+sealed class NeededItemDisplay : Component
+{
+    public required ItemCardView Card { get; init; }
+    public required Image Completed { get; init; }
+    public required SceneObject Worn { get; init; }
+
+    public static NeededItemDisplay Template()
+    {
+        var card = ItemCard(Box.Fill, Tier.Common, "hat");
+        var tick = Tick(Box.Fill.Spot(1, 0, 60, 60).Move(-14, 12));
+        var worn = Shape(
+            Box.Fill.Spot(0.5f, 1, 150, 46).Move(0, -100), new Plate(20, Theme.Red.Face, 4),
+            Label(Box.Fill.Inset(8, 0), "Driver/Worn", Theme.Tiny).InCapitals());
+        card.SceneObject.Holding(tick, worn);
+        return Group("Needed", Box.Sized(200, 270), card)
+            .Add(new NeededItemDisplay { Card = card, Completed = tick, Worn = worn.SceneObject });
+    }
+
+    public void Initialize(Ingredient ingredient)
+    {
+        if (ingredient.Chosen is { } item) Card.Show(item, ingredient.Needed);
+        else Card.Show(ingredient.Needed);
+        Card.New.Active = false;
+        Card.Icon!.Alpha = ingredient.Chosen is null ? 0.3f : 1;
+        Completed.SceneObject.Active = ingredient.IsReady;
+        Worn.Active = ingredient.Chosen is { } chosen && InventoryEventManager.IsItemEquiped!(chosen, ingredient.Needed);
+    }
+}
+
+/// <summary>What a blueprint's item would do.</summary>
+sealed class ForgeItemInfoPanel : DriverPanel
+{
+    public required Text Effects { get; init; }
+
+    public static SceneObject Template()
+    {
+        var popup = Popup(new(130, 620, 820, 640), "Driver/Blueprint");
+        var text = Paragraph(Box.Fill.Inset(16, 8), "", Theme.Body.Sized(44), Align.Left);
+        popup.Room.Holding(Tray(Box.Fill, text));
+        return Sleeping(new ForgeItemInfoPanel { Popup = popup, Effects = text });
+    }
+
+    protected override void Listen(Wires wires) => wires.On(ref InventoryEventManager.OpenForgeItemInfoPanel, Activate);
+
+    void Activate(BaseInventoryInstanceItem instance, BaseInventoryItem definition)
+    {
+        Popup.Title.Term = ItemTexts.NameOf(definition);
+        Effects.Value = ItemTexts.Effects(instance, definition, IsMph);
+        Show();
+    }
+}
+
+/// <summary>Presents what the forge has made.</summary>
+sealed class ForgedItemHighlightPanel : DriverPanel
+{
+    const float StartScale = 1.2f, Seconds = 0.75f, Delay = 1;
+
+    public required Text Header { get; init; }
+    public required ItemCardView Card { get; init; }
+    public required Text Effects { get; init; }
+    public required KitButton ClaimButton { get; init; }
+
+    public static SceneObject Template()
+    {
+        var popup = Popup(new(90, 330, 900, 1130), "Driver/Forge", pays: true);
+        var header = Paragraph(Box.Fill.TopPart(110), "", Theme.Number);
+        var card = ItemCard(Box.Fill.WithoutTop(130).TopPart(380).Middle(330, 380), Tier.Common, "hat");
+        var text = Paragraph(Box.Fill.Inset(12, 4), "", Theme.Body, Align.Left);
+        var claim = Button(Box.Fill.BottomPart(168).Inset(90, 0), "Kit/Collect", Theme.Yellow);
+        popup.Room.Holding(header, card, Tray(Box.Fill.WithoutTop(540).TopPart(220), text), claim);
+        return Sleeping(new ForgedItemHighlightPanel { Popup = popup, Header = header, Card = card, Effects = text, ClaimButton = claim });
+    }
+
+    protected override void Created()
+    {
+        base.Created();
+        ClaimButton.Clicked += Hide;
+    }
+
+    protected override void Listen(Wires wires) => wires.On(ref InventoryEventManager.OnItemForged, Activate);
+
+    void Activate(BaseInventoryInstanceItem instance, BaseInventoryItem definition)
+    {
+        var look = DriverBindings.LookOf(definition.Tier);
+        Popup.Title.Term = ItemTexts.NameOf(definition);
+        Header.SetTerm("Driver/NewCardCrafted", look.Paint.Top.ToHex(), new Localized(look.Term));
+        Card.Show(instance, definition);
+        Effects.Value = ItemTexts.Effects(instance, definition, IsMph);
+        ClaimButton.SceneObject.Active = false;
+        Show();
+        Card.Transform.LocalScale = new(StartScale);
+        Card.Transform.TweenScale(1, Seconds).SetDelay(Delay).SetEase(Ease.InOutBack).SetUnscaled()
+            .OnComplete(() => ClaimButton.SceneObject.Active = true);
+        SoundManager.PlaySound(SoundType.CardFlip);
+        EventManager.HapticPulse?.Invoke(HapticType.Light);
+    }
+}

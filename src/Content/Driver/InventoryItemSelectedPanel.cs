@@ -1,0 +1,73 @@
+using static Hairpin.Content.Kit;
+
+namespace Hairpin.Content;
+
+/// <summary>An item, what it does, and the buttons to wear it and to make it better.</summary>
+sealed class InventoryItemSelectedPanel : DriverPanel
+{
+    BaseInventoryInstanceItem _instanceItem = null!;
+    BaseInventoryItem _baseItem = null!;
+
+    public required ItemCardView Card { get; init; }
+    public required Text Effects { get; init; }
+    public required KitButton WearButton { get; init; }
+    public required KitButton RemoveButton { get; init; }
+    public required KitButton UpgradeButton { get; init; }
+
+    public static SceneObject Template()
+    {
+        var popup = Popup(new(90, 420, 900, 1000), "Driver/Hat1", Theme.PopupPurple);
+        var card = ItemCard(Box.Fill.TopPart(390).LeftPart(320), Tier.Common, "hat");
+        var text = Paragraph(Box.Fill.Inset(12, 4), "", Theme.Body, Align.Left);
+        var foot = Box.Fill.Inset(60, 0);
+        var wear = Button(foot.BottomPart(370).TopPart(172), "Driver/Wear", Theme.Yellow);
+        var remove = Button(foot.BottomPart(370).TopPart(172), "Driver/Remove", Theme.Red);
+        var upgrade = Button(foot.BottomPart(140).Move(0, -26), "Generic/Upgrade", Theme.Green, "up2");
+        popup.Room.Holding(card, Tray(Box.Fill.TopPart(390).WithoutLeft(340), text), wear, remove, upgrade);
+        return Sleeping(new InventoryItemSelectedPanel
+        {
+            Popup = popup, Card = card, Effects = text, WearButton = wear, RemoveButton = remove, UpgradeButton = upgrade,
+        });
+    }
+
+    protected override void Created()
+    {
+        base.Created();
+        WearButton.Clicked += WearButtonAction;
+        RemoveButton.Clicked += RemoveButtonAction;
+        UpgradeButton.Clicked += () => InventoryEventManager.OnUpgradeAreaOpened?.Invoke(_instanceItem, _baseItem);
+    }
+
+    protected override void Listen(Wires wires)
+    {
+        wires.On(ref InventoryEventManager.OnInventoryItemSelected, Activate);
+        wires.On(ref InventoryEventManager.OnItemUpgraded, Activate);
+    }
+
+    void Activate(BaseInventoryInstanceItem instance, BaseInventoryItem definition)
+    {
+        (_instanceItem, _baseItem) = (instance, definition);
+        Popup.Title.Term = ItemTexts.NameOf(definition);
+        Card.Show(instance, definition);
+        Card.New.Active = false;
+        Effects.Value = ItemTexts.Effects(instance, definition, IsMph);
+        bool isWorn = InventoryEventManager.IsItemEquiped!(instance, definition);
+        WearButton.SceneObject.Active = !isWorn;
+        RemoveButton.SceneObject.Active = isWorn;
+        UpgradeButton.Interactable = !instance.IsMaximized;
+        UpgradeButton.Label.Term = instance.IsMaximized ? "Generic/Maxed" : "Generic/Upgrade";
+        Show();
+    }
+
+    void WearButtonAction()
+    {
+        InventoryEventManager.EquipItem?.Invoke(_baseItem.TabType, _instanceItem);
+        Hide();
+    }
+
+    void RemoveButtonAction()
+    {
+        InventoryEventManager.RemoveEquippedItem?.Invoke(_baseItem.TabType);
+        Hide();
+    }
+}

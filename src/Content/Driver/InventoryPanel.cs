@@ -1,0 +1,122 @@
+using static Hairpin.Content.Kit;
+
+namespace Hairpin.Content;
+
+/// <summary>Six tabs, and below them what the driver has on the chosen one.</summary>
+sealed class InventoryPanel : Component, IItemList
+{
+    const int Columns = 4;
+
+    static readonly ItemType[] AllTabs = Enum.GetValues<ItemType>();
+
+    List<(BaseInventoryInstanceItem Instance, BaseInventoryItem Definition)> _tabItems = [];
+    ItemType _currentTab = ItemType.OutfitTab;
+    ScrollContent _content = null!;
+
+    public required KitButton[] Tabs { get; init; }
+    public required Text[] Dots { get; init; }
+
+    /// <summary>Why there is nothing to see.</summary>
+    public required Text Note { get; init; }
+
+    public static SceneObject Template(Box box)
+    {
+        var head = Box.Fill.TopPart(136).Inset(8, 0);
+        KitButton[] tabs = [.. AllTabs.Select(tab => Tab(head.Column((int)tab, AllTabs.Length, 8), DriverBindings.IconOf(tab), $"Driver/{tab}"))];
+        Text[] dots = [.. tabs.Select(tab => Dot().Hidden())];
+        foreach (var (tab, dot) in tabs.Zip(dots)) tab.SceneObject.Holding(dot);
+        var note = Paragraph(Box.Fill.Inset(80, 60), "", Theme.Price);
+        var panel = new InventoryPanel { Tabs = tabs, Dots = dots, Note = note };
+        var list = ItemList(Box.Fill.Inset(20, 8).WithoutRight(-10), panel, Columns, out panel._content);
+        return Group("Items", box, [.. tabs, Solid(Box.Fill.WithoutTop(122), Theme.Navy, corner: 44, lip: 12, note, list)]).With(panel);
+    }
+
+    /// <summary>A list of any length for a panel's items.</summary>
+    public static SceneObject ItemList(Box box, IItemList owner, int columns, out ScrollContent content)
+    {
+        content = new ScrollContent
+        {
+            ReferenceItem = () => InventoryItemDisplay.Template(owner),
+            ItemSize = InventoryItemDisplay.Size,
+            Spacing = new(4, 0),
+            FixedItemCount = columns,
+        };
+        var place = Group("Content", Box.Fill).With(content);
+        return Group("List", box, place).With(new Mask(), new RecyclingScrollRect { Content = place.RectTransform });
+    }
+
+    public (BaseInventoryInstanceItem Instance, BaseInventoryItem Definition) GetItemByIndex(int index) => _tabItems[index];
+
+    public void Mark(InventoryItemDisplay card)
+    {
+        bool isWorn = card.IsEquiped;
+        card.Tick.SceneObject.Active = isWorn;
+        card.Card.New.Active &= !isWorn;
+        card.Card.State = isWorn ? ControlState.Selected : ControlState.Normal;
+    }
+
+    public void OnTapped(InventoryItemDisplay card)
+    {
+        var (item, definition) = (card.InstanceItem, card.BaseItem);
+        var selected = item.IsBlueprint ? InventoryEventManager.OnBlueprintItemSelected : InventoryEventManager.OnInventoryItemSelected;
+        selected?.Invoke(item, definition);
+        if (!item.Notify) return;
+
+        item.DisableNotification();
+        card.Card.New.Active = false;
+        InventoryEventManager.SaveTabInventory?.Invoke(definition.TabType);
+    }
+
+    protected override void Created()
+    {
+        foreach (var (tab, button) in AllTabs.Zip(Tabs)) button.Clicked += () => ButtonClickAction(tab);
+    }
+
+    protected override void Listen(Wires wires)
+    {
+        wires.On(ref InventoryEventManager.GetCurrentTab, GetCurrentTab);
+        wires.On(ref InventoryEventManager.UpdateInventoryVisuals, UpdateDisplay);
+        wires.On(ref InventoryEventManager.ActivateTab, ActivateTab);
+        wires.On(ref InventoryEventManager.ClearInventoryVisuals, ClearInventoryVisuals);
+        wires.On(ref InventoryEventManager.OnTabUnlocked, UpdateTabs);
+    }
+
+    ItemType GetCurrentTab() => _currentTab;
+
+    void UpdateDisplay() => ShowTabItems(_currentTab);
+
+    void ClearInventoryVisuals() => _content.ClearContent();
+
+    void ActivateTab(ItemType tab)
+    {
+        InventoryEventManager.QuietTab?.Invoke(tab);
+        ShowTabItems(tab);
+    }
+
+    void ButtonClickAction(ItemType tab)
+    {
+        if (InventoryEventManager.IsTabUnlocked!(tab)) ActivateTab(tab);
+        else EventManager.ShowLockedButtonInfo?.Invoke(InventoryEventManager.GetTabUnlockDescription!(tab));
+    }
+
+    void ShowTabItems(ItemType tab)
+    {
+        _currentTab = tab;
+        UpdateTabs();
+        bool isOpen = InventoryEventManager.IsTabUnlocked!(tab);
+        _tabItems = isOpen ? ItemTexts.Sorted(tab) : [];
+        _content.RefreshContent([.. _tabItems.Select((_, index) => new ScrollItemData(index))]);
+        Note.SceneObject.Active = _tabItems.Count == 0;
+        Note.Term = isOpen ? "Driver/NothingHere" : InventoryEventManager.GetTabUnlockDescription!(tab);
+    }
+
+    void UpdateTabs()
+    {
+        foreach (var tab in AllTabs)
+        {
+            bool isOpen = InventoryEventManager.IsTabUnlocked!(tab);
+            Tabs[(int)tab].State = !isOpen ? ControlState.Locked : tab == _currentTab ? ControlState.Selected : ControlState.Normal;
+            Dots[(int)tab].SceneObject.Active = isOpen && tab != _currentTab && InventoryEventManager.IsTabNotified!(tab);
+        }
+    }
+}

@@ -1,0 +1,74 @@
+using static Hairpin.Content.Kit;
+
+namespace Hairpin.Content;
+
+/// <summary>A panel whose list holds items.</summary>
+interface IItemList
+{
+    (BaseInventoryInstanceItem Instance, BaseInventoryItem Definition) GetItemByIndex(int index);
+
+    /// <summary>Marks a card that shows another item now.</summary>
+    void Mark(InventoryItemDisplay card);
+
+    void OnTapped(InventoryItemDisplay card);
+}
+
+/// <summary>The card of an item in a list.</summary>
+sealed class InventoryItemDisplay : ScrollItem<ScrollItemData>
+{
+    public static readonly Vector2 Size = new(238, 256);
+
+    public required IItemList List { get; init; }
+    public required ItemCardView Card { get; init; }
+    public required Image Tick { get; init; }
+
+    /// <summary>One of the player's blueprints needs it.</summary>
+    public required Image ForgeItem { get; init; }
+
+    public BaseInventoryInstanceItem InstanceItem { get; private set; } = null!;
+    public BaseInventoryItem BaseItem { get; private set; } = null!;
+
+    public bool IsEquiped => InventoryEventManager.IsItemEquiped!(InstanceItem, BaseItem);
+
+    public static InventoryItemDisplay Template(IItemList list)
+    {
+        // The marks at its corner must lie inside the list.
+        var card = ItemCard(Box.Fill.WithoutTop(20).WithoutRight(10), Tier.Common, "items/Hat1");
+        var tick = Kit.Tick(Box.Fill.Spot(1, 0, 62, 62).Move(-20, 20));
+        var forge = Icon(Box.Fill.Spot(0, 1, 70, 70).Move(34, -72), "forge");
+        card.SceneObject.Holding(tick, forge);
+        return Group("Item", Box.Sized(Size.X, Size.Y), card)
+            .Add(new InventoryItemDisplay { List = list, Card = card, Tick = tick, ForgeItem = forge });
+    }
+
+    protected override void Created() => Card.Clicked += () => List.OnTapped(this);
+
+    protected override void InitItemData(ScrollItemData data)
+    {
+        (InstanceItem, BaseItem) = List.GetItemByIndex(data.Index);
+        Card.Show(InstanceItem, BaseItem);
+        Tick.SceneObject.Active = ForgeItem.SceneObject.Active = false;
+        List.Mark(this);
+    }
+}
+
+/// <summary>Lets the kit's cards show the driver's items.</summary>
+static class ItemCards
+{
+    public static void Show(this ItemCardView card, BaseInventoryItem definition)
+    {
+        card.Tier = DriverBindings.LookOf(definition.Tier);
+        card.Icon!.Sprite = ItemVisualHolder.Instance.GetSpriteDetails(definition.SpecificItemType);
+        card.Label.Term = card.Tier.Term;
+        card.Level.Value = "";
+        card.New.Active = false;
+    }
+
+    public static void Show(this ItemCardView card, BaseInventoryInstanceItem item, BaseInventoryItem definition)
+    {
+        card.Show(definition);
+        if (item.IsBlueprint) card.Label.Term = "Driver/Blueprint";
+        else card.Level.SetTerm("Kit/Level", item.Level);
+        card.New.Active = item.Notify;
+    }
+}

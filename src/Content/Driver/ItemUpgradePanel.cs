@@ -1,0 +1,198 @@
+using static Hairpin.Content.Kit;
+
+namespace Hairpin.Content;
+
+/// <summary>Makes an item better by using up others of its tab, and shows beforehand what that will give.</summary>
+sealed class ItemUpgradePanel : DriverPanel, IItemList
+{
+    const int Columns = 3;
+    const float ShortestSeconds = 0.2f, LongestSeconds = 1;
+
+    static readonly ItemTierType[] QuickTiers = [ItemTierType.COMMON, ItemTierType.RARE, ItemTierType.EPIC];
+
+    [Inject] ItemWorkshop _workshop = null!;
+    [Inject] ItemUpgradeData _levels = null!;
+
+    readonly HashSet<BaseInventoryInstanceItem> _selectedItemsToSalvage = [];
+    List<(BaseInventoryInstanceItem Instance, BaseInventoryItem Definition)> _tabItems = [];
+    HashSet<Enum> _neededByBlueprints = [];
+    BaseInventoryInstanceItem _instanceItem = null!;
+    BaseInventoryItem _baseItem = null!;
+    ScrollContent _content = null!;
+    Tween? _barTween;
+    float _shownExperience;
+
+    public required ItemCardView Card { get; init; }
+    public required Text Effects { get; init; }
+    public required BarView LevelBar { get; init; }
+    public required Text PlusLevel { get; init; }
+    public required Text Counter { get; init; }
+    public required QuickSelectionButton[] QuickButtons { get; init; }
+    public required KitButton UpgradeButton { get; init; }
+
+    float Pool => _tabItems.Where(item => IsSalvaged(item.Instance)).Sum(item => _workshop.WorthOf(item.Instance, item.Definition));
+
+    float MostExperience => _levels.GetMaxCumulativeExp(_baseItem.Tier);
+
+    public static SceneObject Template()
+    {
+        var popup = Popup(new(50, 190, 980, 1600), "Generic/Upgrade", Theme.PopupPurple);
+        var card = ItemCard(Box.Fill.TopPart(290).LeftPart(250), Tier.Common, "hat");
+        var right = Box.Fill.TopPart(290).WithoutLeft(280);
+        var effects = Label(right.TopPart(70), "", Theme.Number, Align.Left);
+        var bar = Bar(right.WithoutTop(90).TopPart(62), Theme.Xp);
+        var plus = Label(right.WithoutTop(166).TopPart(110), "", Theme.Number.In(Theme.Green.Top), Align.Left);
+        QuickSelectionButton[] quick =
+            [.. QuickTiers.Select((tier, index) => QuickSelectionButton.Template(Box.Fill.WithoutTop(316).TopPart(104).Column(index, 3, 16), tier))];
+        var counter = Label(Box.Fill.WithoutTop(432).TopPart(54), "", Theme.Price);
+        var upgrade = Button(Box.Fill.BottomPart(160).Inset(100, 0), "Generic/Upgrade", Theme.Yellow, "up2");
+        var panel = new ItemUpgradePanel
+        {
+            Popup = popup, Card = card, Effects = effects, LevelBar = bar, PlusLevel = plus, Counter = counter, QuickButtons = quick, UpgradeButton = upgrade,
+        };
+        var list = InventoryPanel.ItemList(Box.Fill.Inset(66, 0).WithoutRight(-10), panel, Columns, out panel._content);
+        popup.Room.Holding([card, effects, bar, plus, counter, Tray(Box.Fill.WithoutTop(500).WithoutBottom(184), list), upgrade, .. quick]);
+        return Sleeping(panel);
+    }
+
+    public (BaseInventoryInstanceItem Instance, BaseInventoryItem Definition) GetItemByIndex(int index) => _tabItems[index];
+
+    public bool IsSalvaged(BaseInventoryInstanceItem item) => _selectedItemsToSalvage.Contains(item);
+
+    public void Mark(InventoryItemDisplay card)
+    {
+        card.Card.New.Active = false;
+        card.Card.Interactable = !card.IsEquiped;
+        card.Card.Icon!.Alpha = card.IsEquiped ? 0.35f : 1;
+        card.ForgeItem.SceneObject.Active = !card.IsEquiped && _neededByBlueprints.Contains(card.BaseItem.SpecificItemType);
+        card.Tick.SceneObject.Active = IsSalvaged(card.InstanceItem);
+        card.Card.State = IsSalvaged(card.InstanceItem) ? ControlState.Selected : ControlState.Normal;
+    }
+
+    public void OnTapped(InventoryItemDisplay card)
+    {
+        if (!_selectedItemsToSalvage.Remove(card.InstanceItem)) _selectedItemsToSalvage.Add(card.InstanceItem);
+        Mark(card);
+        UpdateVisuals(instantly: false);
+    }
+
+    protected override void Created()
+    {
+        base.Created();
+        UpgradeButton.Clicked += UpgradeButtonAction;
+        foreach (var button in QuickButtons) button.SelectionButton.Clicked += () => SalvageItemsByRarity(button.Tier);
+    }
+
+    protected override void Listen(Wires wires) => wires.On(ref InventoryEventManager.OnUpgradeAreaOpened, Activate);
+
+    void Activate(BaseInventoryInstanceItem instance, BaseInventoryItem definition)
+    {
+        (_instanceItem, _baseItem) = (instance, definition);
+        Popup.Title.Term = ItemTexts.NameOf(definition);
+        ShowTabItems();
+        Show();
+    }
+
+    void ShowTabItems()
+    {
+        _selectedItemsToSalvage.Clear();
+        _tabItems = ItemTexts.Sorted(_baseItem.TabType);
+        _neededByBlueprints = [.. _tabItems.Where(item => item.Instance.IsBlueprint).SelectMany(item => item.Definition.NeededItems)];
+        _tabItems.RemoveAll(item => item.Instance == _instanceItem);
+        _content.RefreshContent([.. _tabItems.Select((_, index) => new ScrollItemData(index))]);
+        UpdateVisuals(instantly: true);
+    }
+
+    /// <summary>The items of a tier that can be used up.</summary>
+    List<BaseInventoryInstanceItem> FreeItemsOf(ItemTierType rarity) =>
+    [
+        .. from item in _tabItems
+           where item.Definition.Tier == rarity && !InventoryEventManager.IsItemEquiped!(item.Instance, item.Definition)
+           select item.Instance,
+    ];
+
+    /// <summary>Picks all items of a tier, or lets them go if all are picked.</summary>
+    void SalvageItemsByRarity(ItemTierType rarity)
+    {
+        var items = FreeItemsOf(rarity);
+        bool picks = !items.TrueForAll(IsSalvaged);
+        if (picks) _selectedItemsToSalvage.UnionWith(items);
+        else _selectedItemsToSalvage.ExceptWith(items);
+        foreach (var card in _content.GetAllInChildren<InventoryItemDisplay>()) Mark(card);
+        InventoryEventManager.SetSalvageStatusByRarity?.Invoke(rarity, picks);
+        UpdateVisuals(instantly: false);
+    }
+
+    void UpdateVisuals(bool instantly)
+    {
+        int picked = _selectedItemsToSalvage.Count;
+        Card.Show(_instanceItem, _baseItem);
+        Card.New.Active = false;
+        Effects.Value = $"+{Localization.Format("Driver/AllProfit", Math.Round(ItemTierUtils.GetDynamicAttributeValue(_instanceItem, _baseItem), 2))}";
+        UpgradeButton.Interactable = picked > 0 && !_instanceItem.IsMaximized;
+        UpgradeButton.Label.Term = _instanceItem.IsMaximized ? "Generic/Maxed" : "Generic/Upgrade";
+        Counter.Value = picked == 0
+            ? Localization.Translate("Driver/SelectItemsToSalvage")
+            : $"{picked} {Localization.Translate("Driver/ItemsWillBeSalvaged")}";
+        foreach (var button in QuickButtons)
+        {
+            var items = FreeItemsOf(button.Tier);
+            button.Show(items.Count, items.Count(IsSalvaged));
+        }
+        UpdateProgressBar(instantly);
+    }
+
+    void UpdateProgressBar(bool instantly)
+    {
+        float target = Math.Min(_instanceItem.CurrentExp + Pool, MostExperience);
+        float way = Math.Clamp(Math.Abs(target - _shownExperience) / MostExperience, 0, 1);
+        _barTween?.Kill();
+        if (instantly) ShowExperience(target);
+        else
+            _barTween = Tween.Value(_shownExperience, target, float.Lerp(ShortestSeconds, LongestSeconds, way), ShowExperience)
+                .SetEase(Ease.Linear).SetUnscaled().SetTarget(this);
+    }
+
+    /// <summary>The bar fills from level to level; beside it stands what the levels up to there bring.</summary>
+    void ShowExperience(float experience)
+    {
+        _shownExperience = experience;
+        var (lower, upper) = _levels.GetCumulativeBounds(_baseItem.Tier, experience);
+        LevelBar.Fill.FillAmount = Maths.InverseLerp(lower, upper, experience);
+        int level = _workshop.LevelWith(_instanceItem, _baseItem, experience - _instanceItem.CurrentExp);
+        LevelBar.Label.SetTerm("Kit/Level", level);
+        float profit = Enumerable.Range(_instanceItem.Level + 1, level - _instanceItem.Level).Sum(each => _levels.GetBaseXP(_baseItem.Tier, each));
+        PlusLevel.Value = level > _instanceItem.Level ? $"+{level - _instanceItem.Level}   +{Localization.Format("Driver/AllProfit", Math.Round(profit, 2))}" : "";
+    }
+
+    void UpgradeButtonAction()
+    {
+        _workshop.Salvage(_instanceItem, _baseItem, _selectedItemsToSalvage);
+        ShowTabItems();
+    }
+}
+
+/// <summary>Picks all items of a tier at once, and counts those that are picked.</summary>
+sealed class QuickSelectionButton : Component
+{
+    public required ItemTierType Tier { get; init; }
+    public required KitButton SelectionButton { get; init; }
+    public required Text Counter { get; init; }
+
+    public static QuickSelectionButton Template(Box box, ItemTierType tier)
+    {
+        var look = DriverBindings.LookOf(tier);
+        var button = Button(box, look.Term, look.Paint);
+        var counter = Dot("0");
+        button.SceneObject.Holding(counter);
+        return button.SceneObject.Add(new QuickSelectionButton { Tier = tier, SelectionButton = button, Counter = counter });
+    }
+
+    public void Show(int free, int picked)
+    {
+        SelectionButton.Interactable = free > 0;
+        SelectionButton.State = picked > 0 ? ControlState.Selected : ControlState.Normal;
+        Counter.SceneObject.Active = picked > 0;
+        Counter.Value = $"{picked}";
+    }
+}

@@ -1,0 +1,40 @@
+namespace Hairpin.Game;
+
+/// <summary>What panels say of the driver's items, and in which order they list them.</summary>
+public static class ItemTexts
+{
+    public static string NameOf(BaseInventoryItem definition) => $"Driver/{definition.SpecificItemType}";
+
+    /// <summary>What wearing one item does, a line for each effect.</summary>
+    public static string Effects(BaseInventoryInstanceItem item, BaseInventoryItem definition, bool isMph) =>
+        Effects(ItemTierUtils.GetDynamicAttributeValue(item, definition), definition.StaticAttributes, [definition.Tier], isMph);
+
+    /// <summary>What wearing several items does together.</summary>
+    public static string Effects(float profit, IEnumerable<StaticAttribute> perks, IReadOnlyCollection<ItemTierType> tiers, bool isMph)
+    {
+        string text = profit > 0 ? $"+{Localization.Format("Driver/AllProfit", Math.Round(profit, 2))}" : "-";
+        if (tiers.Count > 0)
+        {
+            float speed = tiers.Sum(tier => ItemTierUtils.GetSpeedBoost(isMph, tier));
+            text += $"\n+{speed:F1} {Localization.Translate(isMph ? "Generic/Mph" : "Generic/Kmh")} {Localization.Translate("Driver/TopSpeed")}";
+        }
+        return $"{text}\n{ItemTierUtils.GetAttributesText(perks)}".TrimEnd();
+    }
+
+    /// <summary>
+    /// What the driver has on a tab: first what he wears, then by tier, with blueprints before finished items, and by level.
+    /// </summary>
+    public static List<(BaseInventoryInstanceItem Instance, BaseInventoryItem Definition)> Sorted(ItemType tab)
+    {
+        string? worn = InventoryEventManager.GetEquipedItem?.Invoke(tab).Instance?.UniqueID;
+        return
+        [
+            .. (InventoryEventManager.GetTabItemsWithBaseItems?.Invoke(tab) ?? [])
+                .OrderByDescending(item => item.Instance.UniqueID == worn)
+                .ThenByDescending(item => item.Definition.Tier)
+                .ThenByDescending(item => item.Instance.IsBlueprint)
+                .ThenByDescending(item => item.Instance.Level)
+                .ThenBy(item => Convert.ToInt32(item.Definition.SpecificItemType)),
+        ];
+    }
+}

@@ -1,0 +1,19 @@
+namespace Hairpin.Game;
+
+/// <summary>The driver's screen: tells the inventory when it opens and closes, and leads back to the road.</summary>
+public sealed class InventoryScreenController : Component, IInitializable
+{
+    public required Button CloseButton { get; init; }
+
+    public void Initialize() => InventoryEventManager.OnInventoryOpened?.Invoke();
+
+    protected override void Created() => CloseButton.Clicked += OnCloseButtonClicked;
+
+    protected override void Disabled() => InventoryEventManager.OnInventoryClosed?.Invoke();
+
+    static void OnCloseButtonClicked()
+    {
+        InventoryEventManager.CloseInventory?.Invoke();
+        EventManager.ChangeScreen?.Invoke(ScreenType.Idle);
+    }
+}
