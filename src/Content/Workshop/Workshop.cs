@@ -11,6 +11,7 @@ static class Workshop
         (TrailerYard.Name, "logs", TrailerYard.Build),
         (RaceCourse.Name, "race", RaceCourse.Build),
         (LongRoad.Name, "road", LongRoad.Build),
+        (RoadTests.Name, "mountain", RoadTests.Build),
     ];
 
     [Bindings]
@@ -38,7 +39,7 @@ static class Workshop
         for (int i = 0; i < Yards.Length; i++)
         {
             var (name, icon, _) = Yards[i];
-            var card = Kit.ChoiceCard(new(60 + i % 2 * 490, 360 + i / 2 * 400, 470, 370), icon, name);
+            var card = Kit.ChoiceCard(new(60 + i % 2 * 490, 340 + i / 2 * 340, 470, 310), icon, name);
             card.Clicked += () => Open(name).Forget();
             levels.Holding(card);
         }
