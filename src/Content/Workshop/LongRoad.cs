@@ -12,13 +12,14 @@ static class LongRoad
         var limiter = new DVK_AdvancedSpeedLimiter();
         limiter.SetIdleSpeed(Idle);
         limiter.SetMaxSpeed(Fastest);
-        var car = YardCar.Build(CarType.PS_012).With(limiter, new DVK_LOD());
+        var state = Kit.Label(new(60, 380, 960, 60), "", Theme.Small);
+        var car = YardCar.Build(CarType.PS_012).With(limiter, new DVK_AdvancedSpeedLimiter_DebugUI { label = state }, new DVK_LOD());
         car.Name = "Car";
         car.Transform.LocalPosition = new(0, 0, -480);
         return Yard.Build(
             Name, new(200, 1000),
             YardShapes.Lane([new(0, 0, -495), new(0, 0, 495)], 12),
-            car, Yard.Mirror(car),
+            car, Yard.Mirror(car), Kit.Layer("Limiter", Sorting.Screen, Kit.AtTop(state)),
             Yard.Panel($"It never drives slower than {Idle} km/h, nor faster than {Fastest}",
                 ("By force", Theme.Blue, () => limiter.useDirectVelocityControl = true),
                 ("By its pedals", Theme.Purple, () => limiter.useDirectVelocityControl = false),

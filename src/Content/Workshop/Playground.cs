@@ -12,7 +12,7 @@ static class Playground
         var controls = Controls();
         var example = new DVK_APIExample
         {
-            spawnVehiclePrefab = new Template("Guest", () => YardCar.Build(Guest)),
+            spawnVehiclePrefab = new Template("Guest", Buggy),
             spawnTransform = new SceneObject("Guest's place") { Position = new(9, 0, -22) }.Transform,
             playerVehicle = true,
             controllable = true,
@@ -39,6 +39,35 @@ static class Playground
                 yard.Add(Crate(new((i - (3 - row) / 2f) * 1.1f, row, 10)));
         }
         return yard;
+    }
+
+    /// <summary>Its wheels stand free, so that one can see the arms that carry them. A mat of shade lies under it.</summary>
+    static SceneObject Buggy()
+    {
+        const float armLength = 0.45f;
+        var buggy = YardCar.Build(Guest);
+        var car = buggy.Require<DVK_CarControllerV4>();
+        foreach (var wheel in (DVK_WheelCollider[])[car.FrontLeftWheelCollider, car.FrontRightWheelCollider])
+        {
+            var hub = wheel.wheelModel.LocalPosition;
+            int side = MathF.Sign(hub.X);
+            var bar = new SceneObject("Bar") { Position = new(side * armLength / 2, 0, 0) };
+            bar.With(YardShapes.Box(new(armLength, 0.07f, 0.07f), "metal"));
+            buggy.Add(new SceneObject("Arm") { Position = hub - new Vector3(side * armLength, 0, 0), Children = { bar } }).With(new DVK_SuspensionArm
+            {
+                wheelcollider = wheel,
+                suspensionType = DVK_SuspensionArm.SuspensionType.Rotation,
+                axis = DVK_SuspensionArm.Axis.Z,
+                offsetAngle = 0,
+                angleFactor = side * Maths.Rad2Deg / armLength,
+            });
+        }
+
+        var shade = new SceneObject("Shade") { Position = new(0, 0.03f, -1.3f) };
+        buggy.Add(shade.With(
+            YardShapes.Box(new(1.3f, 2.6f, 0.01f), "dark"),
+            new DVK_ShadowRotConst(), new DVK_SetLayer { layer = Layers.IgnoreRaycast, setChildren = true }));
+        return buggy;
     }
 
     static SceneObject Crate(Vector3 position) => new SceneObject("Crate") { Position = position }.With(
@@ -135,14 +164,24 @@ static class Playground
         var facade = yard.GetInChildren<DVK_APIExample>()!;
         facade.Spawn();
         await stage.Step("another car", 1);
-        stage.Check(manager.ActivePlayerVehicle == facade.currentVehiclePrefab, "it is the player's now");
+        var buggy = facade.currentVehiclePrefab!;
+        stage.Check(manager.ActivePlayerVehicle == buggy, "it is the player's now");
+
+        buggy.Rigid.Teleport(new(9, 1.2f, -22), Rotation.Euler(0, 30, 12));
+        var arm = buggy.GetInChildren<DVK_SuspensionArm>()!.Transform;
+        await stage.Step("it drops on its springs", 0.35);
+        float hanging = Maths.DeltaAngle(0, arm.LocalEulerAngles.Z);
+        await Wait.Seconds(1.5);
+        stage.Check(MathF.Abs(Maths.DeltaAngle(0, arm.LocalEulerAngles.Z) - hanging) > 5, "the arms turn with the wheels");
+        stage.Check(buggy.GetInChildren<DVK_ShadowRotConst>()!.Transform.Forward.Y < -0.99f, "the shade lies flat");
+
         facade.DeRegisterPlayer();
-        stage.Check(manager.ActivePlayerVehicle is null && !facade.currentVehiclePrefab!.canControl, "until he leaves it");
+        stage.Check(manager.ActivePlayerVehicle is null && !buggy.canControl, "until he leaves it");
         facade.SetControl(true);
         facade.SetEngine(true);
         facade.SetPlayer();
         await stage.Step("and gets in again", 1);
-        stage.Check(manager.ActivePlayerVehicle == facade.currentVehiclePrefab, "he has it back");
+        stage.Check(manager.ActivePlayerVehicle == buggy, "he has it back");
 
         float Watch()
         {
