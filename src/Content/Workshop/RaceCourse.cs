@@ -79,6 +79,7 @@ static class RaceCourse
         await Wait.Frames(3);
         rig.SetTarget(car);
 
+        WorkshopRows.ShowOrHide(yard.GetInChildren<DVK_AIWaypointsContainer>()!);
         float fastest = 0, fastestInZone = 0, furthestOff = 0;
         await stage.Step("two laps", 0);
         bool isRound = await Wait.Until(Watch, limitSeconds: 90);
@@ -97,6 +98,7 @@ static class RaceCourse
             return driver.lap == 2;
         }
 
+        WorkshopRows.ShowOrHide(yard.GetInChildren<DVK_AIWaypointsContainer>()!);
         await stage.Step("nose to the wall", 0);
         car.Rigid.Teleport(new(14 - 0.5f - CarModel.Of(Police).Box.Max.Z - 0.4f, 0, -8), Rotation.Look(Vector3.UnitX));
         stage.Check(await Wait.Until(() => driver.reversingNow, limitSeconds: 6), "it notices that it is stuck");
