@@ -20,24 +20,30 @@ public sealed class RaceFunnelSO : IRaceFunnelProvider, IExcelDataSO
 {
     [Inject] LevelSettingsSO _levelSettings = null!;
 
-    ILookup<int, RaceFunnelData> _racesOfLevel = null!;
+    ILookup<int, RaceFunnelSOEntry> _racesOfLevel = null!;
 
     public string SheetName => "RaceFunnel";
 
-    public void LoadFromRawData(CrestwayData rawData) =>
-        _racesOfLevel = rawData.RaceFunnelDatas.OrderBy(race => race.RaceFunnelId).ToLookup(race => race.CarId);
+    /// <summary>In the order of the sheet.</summary>
+    public IReadOnlyList<RaceFunnelSOEntry> Entries { get; private set; } = [];
+
+    public void LoadFromRawData(CrestwayData rawData)
+    {
+        Entries = [.. rawData.RaceFunnelDatas.Select(RaceFunnelSOEntry.FromRaw)];
+        _racesOfLevel = Entries.OrderBy(race => race.RaceFunnelId).ToLookup(race => race.ResolveLevelId());
+    }
 
     public int GetActiveRaceId(int levelId)
     {
         var races = _racesOfLevel[levelId];
-        return (races.FirstOrDefault(race => !race.IsCompleted(levelId)) ?? races.LastOrDefault())?.RaceFunnelId ?? 1;
+        return (races.FirstOrDefault(race => !race.ToRuntimeData().IsCompleted(levelId)) ?? races.LastOrDefault())?.RaceFunnelId ?? 1;
     }
 
     public bool AreAllRacesCompleted(int levelId) =>
-        _racesOfLevel.Contains(levelId) && _racesOfLevel[levelId].All(race => race.IsCompleted(levelId));
+        _racesOfLevel.Contains(levelId) && _racesOfLevel[levelId].All(race => race.ToRuntimeData().IsCompleted(levelId));
 
     public RaceFunnelData? GetRaceFunnel(int levelId, int raceId) =>
-        _racesOfLevel[levelId].FirstOrDefault(race => race.RaceFunnelId == raceId);
+        _racesOfLevel[levelId].FirstOrDefault(race => race.RaceFunnelId == raceId)?.ToRuntimeData();
 
     public bool TryGetRaceDifficulty(int levelId, int raceId, out float raceDifficulty)
     {

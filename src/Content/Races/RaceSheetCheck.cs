@@ -1,0 +1,45 @@
+namespace Hairpin.Content;
+
+/// <summary>Finds what makes no sense in the sheets of races: roads without a start or a finish, and races that nobody could run.</summary>
+static class RaceSheetCheck
+{
+    const string Start = "RRP_Start", Finish = "RRP_Finish";
+
+    [SheetCheck]
+    static void Run(CrestwayData data)
+    {
+        List<List<HillRoadSet>> roads = [.. data.RaceHillRoadSets.GroupBy(row => row.Mountain).Select(road => road.ToList())];
+        foreach (var (index, road) in roads.Index()) CheckRoad(road, index + 1, data.RaceDifficultyNodes);
+        foreach (var races in data.RaceFunnelDatas.GroupBy(race => race.CarId)) CheckRacesOf(races, data.LevelData.Count, roads.Count);
+    }
+
+    /// <summary>The cars roll out on the last piece, and no race has two lines of a kind.</summary>
+    static void CheckRoad(List<HillRoadSet> road, int number, IReadOnlyList<DifficultyNodeRow> nodes)
+    {
+        if (road[0].Mountain != number) throw Sheet.Fault(road[0], "Mountain", $"the race road that must come next is number {number}");
+        foreach (var (index, row) in road.Index())
+        {
+            if ((row.RoadSet == Start) != (index == 0))
+                throw Sheet.Fault(row, "RoadSet", $"{Start} must be the first piece of a race road, and stand nowhere else");
+            if ((row.RoadSet == Finish) != (index == road.Count - 1))
+                throw Sheet.Fault(row, "RoadSet", $"{Finish} must be the last piece of a race road, and stand nowhere else");
+        }
+        if (nodes.All(node => node.Mountain != number))
+            throw Sheet.Fault(road[0], "Mountain", $"RaceDifficultyNodes.csv has no row for this road, which is number {number}");
+    }
+
+    static void CheckRacesOf(IEnumerable<RaceFunnelData> races, int cars, int roads)
+    {
+        foreach (var (index, race) in races.OrderBy(race => race.RaceFunnelId).Index())
+        {
+            if (race.CarId < 1 || race.CarId > cars) throw Sheet.Fault(race, "CarId", $"the cars are 1 to {cars}");
+            if (race.RaceFunnelId != index + 1) throw Sheet.Fault(race, "RaceFunnelId", $"a car's races must be numbered from 1 on");
+            if (race.MountainId < 0 || race.MountainId >= roads) throw Sheet.Fault(race, "MountainId", $"the race roads are 0 to {roads - 1}");
+            Sheet.RequireAbove(0, race, "RaceDifficulty", race.RaceDifficulty);
+            Sheet.RequireAbove(0, race, "OpponentPower", race.OpponentPower);
+            Sheet.RequireNotNegative(race, "OpponentStamina", race.OpponentStamina);
+            foreach (var (slot, prize) in race.GetRaceRewardPacks().Index())
+                Sheet.RequireAbove(0, race, $"RewardAmount{slot + 1}", prize.RewardAmountBase);
+        }
+    }
+}
