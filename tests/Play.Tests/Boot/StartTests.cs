@@ -25,7 +25,7 @@ public class StartTests
             game.Run(0.9);
             Assert.Contains("100%", InterfaceProbe.Texts());
             game.Run(0.2);
-            Assert.Equal([ScreenType.Idle], game.Get<ScreenLoader>().ActiveScreens);
+            Assert.Equal([ScreenType.Idle, ScreenType.TutorialScreen], game.Get<ScreenLoader>().ActiveScreens);
             Assert.Empty(game.Log.Errors);
         }
         folder.Delete(recursive: true);

@@ -80,6 +80,9 @@ sealed class Sitting : IDisposable
         Game.Log.Written += NoteLine;
         _books.Follow(Game);
         Scene.Persistent.Add(new SceneObject("Diary").With(new Timekeeper(_diary)));
+
+        // The lesson about races would lead him off the road, whose books he keeps.
+        EventManager.CompleteSpesificTutorial?.Invoke(TutorialType.RaceVariantB);
         EventManager.SetDistance += _ => _diary.Count("rescues of the car");
     }
 
