@@ -3,7 +3,7 @@ namespace Hairpin.Content;
 /// <summary>Coloured paper that falls over its rectangle and turns as it falls. It begins when it appears, and ends after a while.</summary>
 sealed class Confetti : Graphic
 {
-    const int Pieces = 90;
+    const int Pieces = 180;
     const float FallSeconds = 3.2f;
     const int Falls = 3;
 

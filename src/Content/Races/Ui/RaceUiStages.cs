@@ -64,7 +64,7 @@ static class RaceUiStages
         await stage.Step("off they go", 2);
     }
 
-    /// <summary>From the road into a race and back.</summary>
+    /// <summary>From the road into a race that is paused, goes on and is won.</summary>
     [Stage("RaceDrive")]
     static async Task Race(Stage stage)
     {
@@ -91,9 +91,19 @@ static class RaceUiStages
         await stage.Step("paused", 2);
         stage.Check(DVK_GameInputProvider.CurrentCarController!.Rigid.Position == place, "the car is held");
         EventManager.ChangeScreen!(ScreenType.RaceScreen);
-        await stage.Step("driving on", 3);
-        EventManager.ExitRace!();
+        (EventManager.IsForcedPowerActive, EventManager.ForcedPower) = (true, 10);
+        stage.Set("FreezeStamina", true);
+        Pointer.Press();
+        await stage.Step("to the finish", 0);
+        await Wait.Until(() => EventManager.RecentMainScreen == ScreenType.RaceWinScreen, limitSeconds: 120);
+        Pointer.Release();
+        await stage.Step("won", 4);
+        var money = EventManager.GetSoftCurrency();
+        stage.Check(money > 0, "the prize is paid");
+        await Press("NoThanks");
+        await stage.Step("the prize flies to its counter", 0);
         await Wait.Until(() => EventManager.RecentMainScreen == ScreenType.Idle);
+        stage.Check(EventManager.GetSoftCurrency() == money, "a prize is paid once");
         await stage.Step("on the road again", 1);
     }
 

@@ -12,7 +12,7 @@ static class WinScreen
         var popup = Popup(new(60, 440, 960, 1400), "", pays: true);
         var (row, items) = Prizes(Box.Fill.WithoutTop(4).TopPart(236));
         var (dialArea, dial, button) = Spin();
-        var noThanks = QuietButton(Box.Fill.BottomPart(88).Middle(420, 88), "Race/NoThanks");
+        var noThanks = QuietButton(Box.Fill.BottomPart(88).Middle(420, 88), "Race/NoThanks").Named("NoThanks");
         popup.Room.Holding(row, dialArea, noThanks);
 
         var (counters, flies, rewards) = Counters();
@@ -24,7 +24,7 @@ static class WinScreen
         };
 
         // It falls round the frame, over the light behind it.
-        popup.SceneObject.Add(Group("Confetti", Box.Fill).With(new Confetti())).SiblingIndex = frame.SiblingIndex;
+        popup.SceneObject.Add(Group("Confetti", Box.Fill.Inset(-600, 0)).With(new Confetti())).SiblingIndex = frame.SiblingIndex;
         var rotator = new WinArrowRotator { MultiplierTexts = dial.Factors, Turn = angle => dial.Angle = angle, HighlightedColor = Theme.Yellow.Top };
         dial.SceneObject.Add(rotator);
         return Screen(
