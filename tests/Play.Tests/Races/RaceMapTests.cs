@@ -1,0 +1,31 @@
+namespace Hairpin.Play.Tests;
+
+public class RaceMapTests
+{
+    [Fact]
+    public void At_first_the_car_moves_then_the_road_then_the_car_again()
+    {
+        using var game = OnARace.Start();
+        OnARace.EnterAndLaunch(game);
+        var map = Scene.Find<TelemetryMapUI>()!;
+        var finish = RaceTelemetryDistance.FinishLine!.FinishDistanceMeters;
+
+        var (start, soon, middle, later) = (At(10), At(30), At(200), At(210));
+        Assert.Equal((start.Road, true), (soon.Road, soon.Car > start.Car + 50));
+        Assert.Equal((middle.Car, true), (later.Car, later.Road < middle.Road - 25));
+
+        for (var distance = 220f; distance < finish; distance += 2) At(distance);
+        var (near, end, beyond) = (At(finish - 20), At(finish), At(finish + 30));
+        Assert.Equal((near.Road, true), (end.Road, end.Car > near.Car + 50));
+        Assert.Equal(end, beyond);
+        Assert.Equal(end.Car, map.FinishLineIcon.AnchoredPosition.X, 0.1f);
+        Assert.InRange(end.Car, map.MaskRect.Rect.Min.X, map.MaskRect.Rect.Max.X);
+
+        (float Car, float Road) At(float distance)
+        {
+            game.Get<IHillDistanceParameters>().Current.Value = distance;
+            map.OnTelemetryPosUpdated(default);
+            return (map.CarIcon.AnchoredPosition.X, map.Content.AnchoredPosition.X);
+        }
+    }
+}

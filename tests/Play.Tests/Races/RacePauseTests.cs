@@ -1,0 +1,56 @@
+namespace Hairpin.Play.Tests;
+
+public class RacePauseTests
+{
+    [Fact]
+    public void A_pause_holds_both_cars_and_lets_them_go_on_as_they_were()
+    {
+        using var game = OnARace.Start();
+        OnARace.EnterAndLaunch(game);
+        game.Finger.Down();
+        game.Run(3);
+        var (own, rival) = (OnTheRoad.Car.Rigid.Velocity, OnARace.Rival.Rigid.Velocity);
+        EventManager.ChangeScreen!(ScreenType.RaceSettingsScreen);
+        var places = (OnTheRoad.CarPosition, OnARace.Rival.Rigid.Position);
+        game.Run(5);
+        Assert.Equal(places, (OnTheRoad.CarPosition, OnARace.Rival.Rigid.Position));
+
+        EventManager.ChangeScreen!(ScreenType.RaceScreen);
+        Assert.Equal((own, rival), (OnTheRoad.Car.Rigid.Velocity, OnARace.Rival.Rigid.Velocity));
+        game.Run(2);
+        Assert.True(OnTheRoad.CarPosition.X > places.CarPosition.X + 3);
+    }
+
+    [Fact]
+    public void A_pause_holds_the_countdown()
+    {
+        using var game = OnARace.Start();
+        OnARace.Enter(game);
+        Assert.True(game.RunUntil(() => EventManager.RecentMainScreen == ScreenType.RaceScreen));
+        game.Run(2);
+        EventManager.ChangeScreen!(ScreenType.RaceSettingsScreen);
+        game.Run(10);
+        Assert.False(EventManager.RaceLaunch);
+
+        EventManager.ChangeScreen!(ScreenType.RaceScreen);
+        Assert.False(OnTheRoad.Car.canControl);
+        Assert.True(game.RunUntil(() => EventManager.RaceLaunch, limitSeconds: 3));
+        Assert.True(OnTheRoad.Car.canControl);
+    }
+
+    [Fact]
+    public void Nobody_drives_on_once_the_race_is_decided()
+    {
+        using var game = OnARace.Start();
+        OnARace.EnterAndLaunch(game);
+        game.Finger.Down();
+        game.Run(1);
+        RaceTelemetryDistance.FinishLine!.OnVehicleTriggerEnter(OnARace.Rival.GetInChildren<Collider>()!);
+        game.Run(4);
+        EventManager.ChangeScreen!(ScreenType.RaceSettingsScreen);
+        Assert.True(game.RunUntil(() => EventManager.RecentMainScreen == ScreenType.RaceFailScreen));
+        var place = OnTheRoad.CarPosition;
+        game.Run(3);
+        Assert.Equal(place, OnTheRoad.CarPosition);
+    }
+}
