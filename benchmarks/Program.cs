@@ -2,7 +2,7 @@ using System.Globalization;
 using Hairpin.Benchmarks;
 
 const string Usage = "dotnet run --project benchmarks -- [interface | tuning | scene [540x960] | play MINUTES [PICTURES] [540x960] "
-    + "| road [540x960] | ends | laying | physics]. Without a display: xvfb-run -a dotnet run …";
+    + "| road [540x960] | race [540x960] | ends | laying | physics]. Without a display: xvfb-run -a dotnet run …";
 
 CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
 return Failures.Explain(() =>
@@ -22,6 +22,9 @@ return Failures.Explain(() =>
             break;
         case ["road"]:
             RoadBenchmark.Run(size ?? WindowSize.Usual);
+            break;
+        case ["race"]:
+            RaceBenchmark.Run(size ?? WindowSize.Usual);
             break;
         case ["ends"]:
             EndsBenchmark.Run(size ?? WindowSize.Usual);

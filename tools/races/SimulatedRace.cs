@@ -33,7 +33,6 @@ public static class SimulatedRace
         game.Get<DVK_GameInputProvider>().OnPowerChanged();
 
         Require(game.RunUntil(() => EventManager.RaceLaunch), "The race doesn't start.");
-        if (EventManager.RecentMainScreen != ScreenType.RaceScreen) EventManager.ChangeScreen!(ScreenType.Idle);
         var start = Time.Now;
         Drive(game);
         var lead = DVK_GameInputProvider.CurrentCarController!.Rigid.Position.X

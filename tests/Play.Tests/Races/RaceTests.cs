@@ -85,6 +85,28 @@ public class RaceTests
         Assert.True(body.Position.X > x + 10);
     }
 
+    [Fact]
+    public void Another_rival_takes_the_place_of_the_first()
+    {
+        using var game = OnARace.Start(level: 5);
+        OnARace.EnterAndLaunch(game);
+        game.Run(2);
+        var first = OnARace.Rival;
+
+        OnARace.Opponent.SetRaceIdOverride(2);
+        game.Finish(OnARace.Opponent.InitializeAsync(default));
+        Assert.False(first.Lives());
+        Assert.Equal("Opponent_OPP_005", OnARace.Rival.SceneObject.Name);
+        Assert.Equal(2, Scene.FindAll<DVK_CarControllerV4>().Count());
+        Assert.Same(OnTheRoad.Car, DVK_SceneManager.Instance.ActivePlayerVehicle);
+
+        game.Run(1);
+        Assert.True(OnARace.Rival.speed < 1);
+        OnARace.Opponent.ArmOpponentForRaceStart();
+        game.Run(2);
+        Assert.True(OnARace.Rival.speed > 10);
+    }
+
     /// <summary>He races, tries again, and the game is killed in mid-race.</summary>
     [Fact]
     public void A_race_leaves_the_main_road_as_it_was()
