@@ -19,7 +19,8 @@ sealed class Sitting : IDisposable
 
     public GameHost Game { get; private set; } = null!;
 
-    float Distance => Game.Get<IHillDistanceParameters>().Max.Value;
+    /// <summary>On the main road, also while another is driven.</summary>
+    float Distance => Game.Get<GenericParameter<float>>("MaxDistance").Value;
 
     /// <summary>Ends the game and starts it again, up to the moment when the car stands on the road behind the loading screen.</summary>
     /// <param name="later">What the device's clock has moved by; it may be negative.</param>
