@@ -6,11 +6,16 @@ static class RaceLines
     /// <summary>As wide as the road with its verges, and higher than any car jumps.</summary>
     static readonly Vector3 FinishSize = new(0.5f, 8, 14);
 
+    /// <summary>Beside the road, where the driving camera looks.</summary>
+    static readonly Vector3 FlagPlace = new(4, 0, 6);
+
     public static void AddTo(SceneObject marks)
     {
         marks.Find("race_start")?.Add(new StartLineRace());
         if (marks.Find("race_finish") is not { } line) return;
         var finish = line.Add(new RaceFinishLine());
+        var flag = line.Add(new SceneObject("Turning flag") { Position = FlagPlace, Scale = new(1.4f) });
+        flag.Add(RoadProps.Show("chequered_flag").With(new RaceFlagRotator()));
         line.Add(new SceneObject("Finish trigger").With(new Trigger { Size = FinishSize }, new RaceFinishLineTrigger { Owner = finish }));
     }
 }

@@ -47,12 +47,14 @@ static class RaceResidents
 
     static RaceOpponentVehicleBuilder VehicleBuilder() => new()
     {
-        GuideCubeTemplate = new("OpponentGuideCube", () => new SceneObject("OpponentGuideCube").With(new DVK_SteeringGuideCube(), new SplineFollower())),
+        GuideCubeTemplate = new("OpponentGuideCube", GuideCube),
         InputStackTemplate = new("OpponentInputStack", Driver),
         StaminaWorldBarTemplate = new("OpponentStaminaWorldBar", RivalBar.Build),
         PowerIntervals = CarPresets.FrontDrive,
         VehicleSpawnHeightOffset = 0.05f,
     };
+
+    static SceneObject GuideCube() => new SceneObject("OpponentGuideCube").With(new DVK_SteeringGuideCube(), new SplineFollower());
 
     /// <summary>On a wall it can be seen to fight, but it never turns round.</summary>
     static SceneObject Driver() => new("OpponentInputStack")

@@ -34,7 +34,8 @@ static class RaceSheetCheck
         {
             if (race.CarId < 1 || race.CarId > cars) throw Sheet.Fault(race, "CarId", $"the cars are 1 to {cars}");
             if (race.RaceFunnelId != index + 1) throw Sheet.Fault(race, "RaceFunnelId", $"a car's races must be numbered from 1 on");
-            if (race.MountainId < 0 || race.MountainId >= roads) throw Sheet.Fault(race, "MountainId", $"the race roads are 0 to {roads - 1}");
+            if (race.MountainId < 0 || race.MountainId >= roads)
+                throw Sheet.Fault(race, "MountainId", $"the race roads are 0 to {roads - 1}");
             Sheet.RequireAbove(0, race, "RaceDifficulty", race.RaceDifficulty);
             Sheet.RequireAbove(0, race, "OpponentPower", race.OpponentPower);
             Sheet.RequireNotNegative(race, "OpponentStamina", race.OpponentStamina);

@@ -35,9 +35,10 @@ static class RaceStages
 
     static void SetDown(float distance)
     {
-        foreach (var car in (DVK_CarControllerV4[])[DVK_GameInputProvider.CurrentCarController!, RaceOpponentCoordinator.Current!.OpponentVehicle!])
+        var road = RoadPoint.At(distance)!.Value;
+        var (player, rival) = (DVK_GameInputProvider.CurrentCarController!, RaceOpponentCoordinator.Current!.OpponentVehicle!);
+        foreach (var car in (DVK_CarControllerV4[])[player, rival])
         {
-            var road = RoadPoint.At(distance)!.Value;
             car.Rigid.Teleport(road.Position with { Z = car.Rigid.Position.Z } + Vector3.UnitY * 0.2f, road.Facing);
         }
     }

@@ -1,6 +1,6 @@
 namespace Hairpin.Game;
 
-/// <summary>The mode in which a rival is tried without a player. Its <see cref="RaceMechanicsOpponentBootstrap"/> does the building.</summary>
+/// <summary>The mode of a rival without a player. The <see cref="RaceMechanicsOpponentBootstrap"/> beside it does the building.</summary>
 public sealed class RaceMechanicsBuilder : ModeBuilder
 {
     protected override async Task BuildAsync() => await Wait.Frame(Token);

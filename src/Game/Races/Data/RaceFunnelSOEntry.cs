@@ -1,6 +1,8 @@
 namespace Hairpin.Game;
 
-/// <summary>A race as <see cref="RaceFunnelSO"/> holds it. Whoever runs it gets a <see cref="RaceFunnelData"/>, which knows if it is won.</summary>
+/// <summary>
+/// A race as <see cref="RaceFunnelSO"/> holds it. Whoever runs it gets a <see cref="RaceFunnelData"/>, which knows whether it is won.
+/// </summary>
 public sealed record RaceFunnelSOEntry
 {
     /// <summary>Counts where no <see cref="CarId"/> is given.</summary>

@@ -27,7 +27,8 @@ public static class RaceOpponentCustomizationApplier
         var persists = RaceOpponentCustomizationSession.ShouldPersistAcrossRetries(gameSettings);
         if (persists && RaceOpponentCustomizationSession.TryGetCached(look, out var entries))
         {
-            List<CustomizationItemBase> known = [.. entries.Select(entry => catalogue.GetItem(entry.CustomizationType, entry.ItemId)).OfType<CustomizationItemBase>()];
+            var worn = entries.Select(entry => catalogue.GetItem(entry.CustomizationType, entry.ItemId));
+            var known = worn.OfType<CustomizationItemBase>().ToList();
             if (known.Count > 0) return known;
         }
         var items = catalogue.GetRandomItems();

@@ -23,5 +23,5 @@ public static class RaceOpponentCustomizationCarTypeResolver
 
     /// <summary>An object is named after its car, such as PS_001_Body.</summary>
     static CarType? ParseName(string name) =>
-        name.Split('_') is [var make, var number, ..] && Enum.TryParse<CarType>($"{make}_{number}", out var type) && Enum.IsDefined(type) ? type : null;
+        name.Split('_') is [var make, var number, ..] && Enum.TryParse<CarType>($"{make}_{number}", out var type) ? type : null;
 }

@@ -16,7 +16,8 @@ public static class RaceTelemetryDistance
     public static float GetStartDistanceMeters(float fallback) => StartLine?.StartDistanceMeters ?? fallback;
 
     /// <summary>Metres from the starting line, never less than 0.</summary>
-    public static float ToRaceRelative(float distance, float fallbackStart) => MathF.Max(0, distance - GetStartDistanceMeters(fallbackStart));
+    public static float ToRaceRelative(float distance, float fallbackStart) =>
+        MathF.Max(0, distance - GetStartDistanceMeters(fallbackStart));
 
     public static bool TryGetFinishDistanceMeters(out float distance)
     {

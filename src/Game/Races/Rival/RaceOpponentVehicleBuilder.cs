@@ -1,6 +1,6 @@
 namespace Hairpin.Game;
 
-/// <summary>Puts a rival on its lane: a car like the player's, dressed at random, and what drives it. It stands until it is started.</summary>
+/// <summary>Puts a rival on its lane: a car like the player's, dressed at random, and its driver. It stands until it is started.</summary>
 public sealed class RaceOpponentVehicleBuilder : Component
 {
     const int StepsToSettle = 2;
@@ -74,7 +74,8 @@ public sealed class RaceOpponentVehicleBuilder : Component
     {
         var guide = GuideCubeTemplate.Build();
         guide.Name = "OpponentGuideCube";
-        foreach (var cube in guide.GetAllInChildren<DVK_SteeringGuideCube>(includeInactive: true)) cube.ConfigureForDedicatedOpponentGuide();
+        foreach (var cube in guide.GetAllInChildren<DVK_SteeringGuideCube>(includeInactive: true))
+            cube.ConfigureForDedicatedOpponentGuide();
         return root.Add(guide).GetInChildren<SplineFollower>(includeInactive: true)
             ?? throw new ReadableException($"The rival's cube {GuideCubeTemplate} has no {nameof(SplineFollower)}.");
     }
@@ -127,8 +128,8 @@ public sealed class RaceOpponentVehicleBuilder : Component
         var antiStuck = stack.Require<OpponentAntiStuckController>();
 
         driver.Initialize(
-            car, mountain, profile, _hillDistance, _opponentDistance, _opponentGapToPlayer, _rivalSpeed, mountain.GetTotalTrackLength(), guide,
-            PowerIntervals, _gameSettings.DisableStamina);
+            car, mountain, profile, _hillDistance, _opponentDistance, _opponentGapToPlayer, _rivalSpeed,
+            mountain.GetTotalTrackLength(), guide, PowerIntervals, _gameSettings.DisableStamina);
         steering.Initialize(mountain, car.Transform, car, driver);
         steering.SetEnabled(false);
         antiStuck.Initialize(car, mountain, guide);
