@@ -11,6 +11,9 @@ static class DebugConsoleTemplate
     const int VisibleLines = 8;
     const int MostButtons = 6;
 
+    /// <summary>Above it are the car and the button that closes the console.</summary>
+    const float MostHeight = 892;
+
     static readonly TextStyle Words = new(26, Color.White);
 
     [Bindings]
@@ -60,7 +63,7 @@ static class DebugConsoleTemplate
     {
         string[] titles = [.. pages.Select(page => page.Title).Distinct()];
         var tabRows = (titles.Length + TabsInARow - 1) / TabsInARow;
-        var height = tabRows * TabHeight + VisibleLines * LineHeight + 40;
+        var height = MathF.Min(tabRows * TabHeight + VisibleLines * LineHeight + 40, MostHeight);
 
         var room = Box.Fill.Inset(14, 16);
         var head = room.TopPart(tabRows * TabHeight);

@@ -60,10 +60,12 @@ static class DrivePage
             new("Tuning", null,
                 new("next step", () => EventManager.CompleteTuning?.Invoke()),
                 new("all steps", () => EventManager.CompleteAllTunings?.Invoke())),
-            .. Scene.FindAll<TuningSection>().Where(card => !card.IsCompleted)
-                .Select(card => new DevRow($"Tuning card \"{card.HeaderText.Value}\"", null, new DevAction("for nothing", card.DebugCompleteTuning))),
+            .. Scene.FindAll<TuningSection>().Where(card => !card.IsCompleted).Select(Gift),
             .. EventManager.UnlockAllCars is { } unlock ? new DevRow[] { new("All cars", null, new DevAction("unlock", unlock)) } : [],
         ];
+
+        static DevRow Gift(TuningSection card) =>
+            new($"Tuning: {card.HeaderText.Value}", null, new DevAction("for nothing", card.DebugCompleteTuning));
 
         static DevAction Buy(string label, TestUpgradeTypes type) => new(label, () => EventManager.ApplyTestUpgrade?.Invoke(type));
     }

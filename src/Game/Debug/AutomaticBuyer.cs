@@ -30,7 +30,9 @@ public sealed class AutomaticBuyer : Component
     {
         if (!IsOn || Time.Now < _nextPurchase) return;
         _nextPurchase = Time.Now + SecondsPerPurchase;
-        var cheapest = _test.Upgrades.Where(upgrade => _costs.ContainsKey(upgrade.UpgradeType)).MinBy(upgrade => _costs[upgrade.UpgradeType]);
+        var cheapest = _test.Upgrades
+            .Where(upgrade => _costs.ContainsKey(upgrade.UpgradeType))
+            .MinBy(upgrade => _costs[upgrade.UpgradeType]);
         if (cheapest is null || _costs[cheapest.UpgradeType] > EventManager.GetSoftCurrency()) return;
 
         // The next level tells its cost. There is none after the last.
