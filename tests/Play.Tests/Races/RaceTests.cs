@@ -107,6 +107,38 @@ public class RaceTests
         Assert.True(OnARace.Rival.speed > 10);
     }
 
+    [Fact]
+    public void A_race_that_is_tried_again_has_the_same_rival()
+    {
+        using var game = OnARace.Start();
+        OnARace.Enter(game);
+        var look = LookOf(OnARace.Rival);
+        OnARace.Enter(game);
+        Assert.Equal(look, LookOf(OnARace.Rival));
+
+        RaceOpponentCustomizationSession.Clear();
+        OnARace.Enter(game);
+        Assert.NotEqual(look, LookOf(OnARace.Rival));
+
+        static List<CustomizationItemBase?> LookOf(DVK_CarControllerV4 car) =>
+            [.. car.GetInChildren<CustomizationController>()!.Handlers.Values.Select(handler => handler.Item)];
+    }
+
+    [Fact]
+    public void Without_a_rival_the_player_drives_alone()
+    {
+        var (rivals, _) = PlayerCarKeysHolder.GetRivaKeys(default);
+        using var game = OnTheRoad.Start(2, rebind: container => container.Bind(
+            new Assets([.. container.Resolve<Assets>().Entries.Where(entry => entry.Container != rivals)])));
+        OnARace.EnterAndLaunch(game);
+        OnTheRoad.ForcePower(5);
+        game.Finger.Down();
+        game.Run(4);
+        Assert.False(OnARace.Opponent.IsOpponentActive);
+        Assert.True(OnTheRoad.CarPosition.X > RaceBuilder.RaceStartDistanceMeters + 10);
+        Assert.Contains(game.Log.Errors, error => error.Contains("OPP_001"));
+    }
+
     /// <summary>He races, tries again, and the game is killed in mid-race.</summary>
     [Fact]
     public void A_race_leaves_the_main_road_as_it_was()
