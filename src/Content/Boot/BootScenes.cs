@@ -7,7 +7,7 @@ static class BootScenes
     static void Bind(Container container) => container.Bind(new SceneMap
     {
         [SceneType.PreInit] = () => [.. Kept(Home.Start), new SceneObject("PreInit").With(new PreInitSceneLoader())],
-        [SceneType.Init] = () => [.. Kept(Home.Managers), new SceneObject("Init").With(new InitSceneLoader())],
+        [SceneType.Init] = () => [.. Kept(Home.Managers), new SceneObject("Init").With(new InitSceneLoader(), new Builder())],
         [SceneType.Main] = () => [.. Residents.Of(Home.Main), Modes()],
         [SceneType.Garage] = () => Beside(SceneType.Garage, Home.Garage),
         [SceneType.EventGarage] = () => Beside(SceneType.EventGarage, Home.EventGarage),

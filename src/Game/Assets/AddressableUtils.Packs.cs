@@ -91,7 +91,7 @@ public static partial class AddressableUtils
     public static Task<Scene> LoadSceneAsync(string address, SceneLoadMode mode, CancellationToken token) =>
         HandleOperationError($"Failed to load scene at path {address}: ", async () =>
         {
-            var (packKey, sceneKey) = (address.Split('/', 2)[0], address.Split('/', 2)[^1]);
+            var (packKey, sceneKey) = address.SplitAddress();
             var packs = Packs;
             var scenes = await Wait.Background(() => packs.Open(packKey), token);
             if (!scenes.TryGetValue(sceneKey, out var scene)) throw new ReadableException($"The content pack has no scene {sceneKey}.");

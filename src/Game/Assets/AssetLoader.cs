@@ -6,7 +6,7 @@ public static class AssetLoader
     public static async Task<T?> LoadAssetAsync<T>(AddressableAssetType assetType, CancellationToken token = default) where T : class
     {
         if (AddressableKeyMapperSO.Instance.GetAddressableKey(assetType) is not { } address) return null;
-        var (container, key) = (address.Split('/', 2)[0], address.Split('/', 2)[^1]);
+        var (container, key) = address.SplitAddress();
         var asset = await ProjectBuilder.LoadGameAssetAsync<T>(container, key, token);
         if (asset is null) Log.Error($"Failed to load {typeof(T).Name} with key {address}");
         else Log.Info($"{typeof(T).Name} loaded successfully: {key}");

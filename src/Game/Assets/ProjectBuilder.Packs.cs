@@ -19,14 +19,12 @@ public sealed partial class ProjectBuilder
         catalogs.Count == 0 ? Task.CompletedTask : AddressableUtils.UpdateCatalogsAsync(catalogs, token);
 
     /// <summary>Fetches what is missing of the named packs. It never fails: <paramref name="statusHandler"/> hears how it went.</summary>
-    public static async Task CheckAndUpdateCatalogsAtStartup(
-        Action<RemoteContentStatus, float>? statusHandler, Action<string, float>? progressHandler, CancellationToken token)
-    {
-        await AddressableUtils.InitializeAsync(token);
-        await BringUpToDate(RemoteAssetPackLabels, statusHandler, progressHandler, token,
+    public static Task CheckAndUpdateCatalogsAtStartup(
+        Action<RemoteContentStatus, float>? statusHandler, Action<string, float>? progressHandler, CancellationToken token) =>
+        BringUpToDate(RemoteAssetPackLabels, statusHandler, progressHandler, token,
             new("No updates available for remote assets.", "Remote assets downloaded successfully.",
-                "Remote content update was cancelled.", "Remote content update failed: ", "remote"));
-    }
+                "Remote content update was cancelled.", "Remote content update failed: ", "remote"),
+            AddressableUtils.InitializeAsync(token));
 
     /// <summary>The same for packs of the caller's choice. While they arrive, the status comes with their megabytes.</summary>
     public static Task DownloadRemoteAssetsAsync(
@@ -107,11 +105,12 @@ public sealed partial class ProjectBuilder
 
     static async Task BringUpToDate(
         IReadOnlyList<string> labels, Action<RemoteContentStatus, float>? statusHandler, Action<string, float>? progressHandler,
-        CancellationToken token, UpdateWords words)
+        CancellationToken token, UpdateWords words, Task? beforehand = null)
     {
         AddListenerToDownloadProgress(progressHandler);
         try
         {
+            if (beforehand is not null) await beforehand;
             Report(RemoteContentStatus.Checking);
             if (await AreSpecificAssetsDownloadedAsync(labels, token))
             {

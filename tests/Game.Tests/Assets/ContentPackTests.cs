@@ -81,6 +81,19 @@ public sealed class ContentPackTests : IDisposable
         Assert.Contains("content pack fair", Assert.Single(damaged.Log.Warnings, line => line.Contains("pack")));
     }
 
+    [Fact]
+    public void A_check_that_is_called_off_says_so_and_does_not_fail()
+    {
+        Publish("scenes/fair.json", Milestone);
+        using (var game = GameHost.Bare(folder: _data)) Fetch(game);
+        _heard.Clear();
+
+        using var next = GameHost.Bare(folder: _data);
+        Await(next, CheckAndUpdateCatalogsAtStartup((status, _) => _heard.Add(status), null, new(canceled: true)));
+
+        Assert.Equal([RemoteContentStatus.Cancelled], _heard);
+    }
+
     [Theory]
     [InlineData("../fair", "")]
     [InlineData("fair", "../../")]

@@ -73,4 +73,19 @@ public sealed class SavingTests
         Assert.Equal(damage, Preferences.GetString(key + Preferences.BackupSuffix));
         Assert.Contains($"'{key}'", Assert.Single(next.Log.Errors));
     }
+
+    [Fact]
+    public void A_countdown_that_makes_no_sense_takes_no_other_with_it()
+    {
+        using var game = GameHost.Bare();
+        Stopwatch.Create("offer", TimeSpan.FromHours(1));
+        Stopwatch.Create("boost", TimeSpan.MaxValue);
+
+        using var next = game.Restart();
+
+        Assert.False(Stopwatch.Has("boost"));
+        using var third = next.Restart();
+        Assert.InRange(Stopwatch.Get("offer").RemainingTime().TotalMinutes, 59, 60);
+        Assert.Empty(third.Log.Errors);
+    }
 }

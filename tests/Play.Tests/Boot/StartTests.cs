@@ -41,6 +41,25 @@ public class StartTests
     }
 
     [Fact]
+    public void A_mode_switcher_that_nobody_heard_of_still_builds_the_road()
+    {
+        using var game = GameHost.Start(rebind: container =>
+        {
+            var scenes = container.Resolve<SceneMap>();
+            var main = scenes[SceneType.Main];
+            scenes[SceneType.Main] = () =>
+            {
+                EventManager.RegisterModeSwitcher = null;
+                return main();
+            };
+        });
+
+        Assert.Equal(ScreenType.Idle, EventManager.RecentMainScreen);
+        Assert.True(DVK_GameInputProvider.CurrentCarController.Lives());
+        Assert.Empty(game.Log.Errors);
+    }
+
+    [Fact]
     public void A_scene_that_fails_ends_in_a_notice_and_trying_again_starts_the_game()
     {
         var attempts = 0;

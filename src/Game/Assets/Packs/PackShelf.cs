@@ -62,7 +62,7 @@ sealed partial class PackShelf(string folder, string service)
             {
                 scenes.AddRange(Open(packKey).Keys.Select(scene => new SceneEntry(scene, $"{packKey}/{scene}")));
             }
-            catch (Exception error) when (error is ReadableException or IOException)
+            catch (Exception error) when (error is ReadableException or IOException or UnauthorizedAccessException)
             {
                 faults.Add(error.Message);
             }
@@ -79,9 +79,9 @@ sealed partial class PackShelf(string folder, string service)
 
     string PathOf(string packKey, ContentPack pack) => Path.Combine(folder, $"{packKey}@{pack.Sha256}");
 
-    /// <summary>The newest first.</summary>
+    /// <summary>The newest first. A folder that can't be opened counts as empty.</summary>
     IEnumerable<FileInfo> Files(string packKey) => Directory.Exists(folder)
-        ? new DirectoryInfo(folder).EnumerateFiles($"{packKey}@*").Where(file => Checksum.IsMatch(file.Name.Split('@')[^1]))
+        ? new DirectoryInfo(folder).EnumerateFiles($"{packKey}@*", new EnumerationOptions()).Where(file => Checksum.IsMatch(file.Name.Split('@')[^1]))
             .OrderByDescending(file => file.LastWriteTimeUtc)
         : [];
 }

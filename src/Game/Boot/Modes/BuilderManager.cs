@@ -52,8 +52,9 @@ public sealed class BuilderManager : Component
             ActiveMode = targetMode;
             live.Builder.Build();
         }
-        catch
+        catch (Exception error)
         {
+            if (error is OperationCanceledException) Log.Warning("BuilderManager: SwitchModeAsync canceled during prepare/build.");
             await UnloadActiveAsync(token);
             throw;
         }

@@ -17,6 +17,7 @@ public sealed class SceneLoader : Component
     readonly Queue<SceneType> _wanted = [];
 
     ModeSwitcher? _modeSwitcher;
+    Builder? _builder;
 
     public Scene Load(SceneType type) => _loadedScenes.GetValueOrDefault(type) ?? (_loadedScenes[type] = _scenes.Load(type));
 
@@ -25,13 +26,15 @@ public sealed class SceneLoader : Component
     {
         _screens.Prepare(ScreenType.Transition);
         await LoadingProgressRunner.Step(0.42f, Lifetime);
-        if (_modeSwitcher is null) throw new ReadableException("SceneLoader: ModeSwitcher is not available. Cannot build idle scene.");
-        await _modeSwitcher.SwitchModeAsync(GameMode.Idle, transition: false, forceRebuild: false);
+        if (_modeSwitcher is not null) await _modeSwitcher.SwitchModeAsync(GameMode.Idle, transition: false, forceRebuild: false);
+        else if (_builder?.BuildForIdle() != true)
+            throw new ReadableException("SceneLoader: Neither ModeSwitcher nor Builder is available. Cannot build idle scene.");
     }
 
     protected override void Listen(Wires wires)
     {
         wires.On(ref EventManager.RegisterModeSwitcher, RegisterModeSwitcher);
+        wires.On(ref EventManager.RegisterBuilder, RegisterBuilder);
         wires.On(ref EventManager.ChangeScene, ChangeScene);
         wires.On(ref EventManager.ChangeSceneAdditive, ChangeSceneAdditive);
         wires.On(ref EventManager.LoadSceneAdditive, LoadSceneAdditive);
@@ -49,6 +52,12 @@ public sealed class SceneLoader : Component
     {
         _modeSwitcher = modeSwitcher;
         Log.Info("SceneLoader: ModeSwitcher registered");
+    }
+
+    void RegisterBuilder(Builder builder)
+    {
+        _builder = builder;
+        Log.Info("SceneLoader: Builder registered");
     }
 
     List<SceneType> GetLoadedScenes() => [.. _loadedScenes.Keys];

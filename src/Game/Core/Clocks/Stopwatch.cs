@@ -89,8 +89,13 @@ public sealed class Stopwatch : Component
         try
         {
             var watches = JsonConvert.DeserializeObject<Dictionary<string, Watch>>(Preferences.GetString(SaveKey)) ?? [];
-            if (!watches.Values.All(watch => watch is { MakesSense: true })) throw new JsonException("A watch makes no sense.");
-            return watches;
+            var sensible = watches.Where(entry => entry.Value is { MakesSense: true }).ToDictionary();
+            if (sensible.Count < watches.Count)
+            {
+                Preferences.SetAside(SaveKey, "A watch makes no sense; the others go on.");
+                Preferences.SetString(SaveKey, JsonConvert.SerializeObject(sensible));
+            }
+            return sensible;
         }
         catch (JsonException error)
         {

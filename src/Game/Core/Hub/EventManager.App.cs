@@ -44,8 +44,8 @@ public static partial class EventManager
     /// <summary>The mode switcher introduces itself to the scene loader.</summary>
     [ThreadStatic] public static Action<ModeSwitcher>? RegisterModeSwitcher;
 
-    /// <summary>A mode's builder introduces itself to the scene loader.</summary>
-    [ThreadStatic] public static Action<IGameModeBuilder>? RegisterBuilder;
+    /// <summary>Whoever stands in for a missing mode switcher introduces itself to the scene loader.</summary>
+    [ThreadStatic] public static Action<Builder>? RegisterBuilder;
 
     /// <summary>Asks for the drive to be built again.</summary>
     [ThreadStatic] public static Action? FetchAndBuild;
