@@ -28,14 +28,14 @@ static class RaceScreens
             .With(new UIScreen(), new RaceScreenController());
     }
 
-    /// <summary>The map, which the player's first race lifts up and frames.</summary>
+    /// <summary>The map, which the first race lifts up and frames.</summary>
     static SceneObject ExplainedMap(Box box)
     {
         var frame = Group("Frame", Box.Fill, Shape(Box.Fill, new GlowShape(44))).Add(new CanvasGroup { BlocksRaycasts = false }).Hidden();
         var map = Group("Explained", box, frame, RaceMap.Build(Box.Fill));
         return map.With(
             new RaceInsideInfoTutorial { TutorialType = TutorialType.RaceInsideInfo, HighlightTarget = map },
-            new RaceInsideTutorialVisualHandler { HighlightCanvasGroup = frame, AnimationTarget = map.Transform });
+            new RaceInsideTutorialVisualHandler { HighlightCanvasGroup = frame, AnimationTarget = frame.Transform });
     }
 
     /// <summary>Whoever thinks better of it can still turn round while the start is counted down.</summary>

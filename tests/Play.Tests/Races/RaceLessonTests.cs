@@ -1,0 +1,38 @@
+using static Hairpin.Game.EventManager;
+
+namespace Hairpin.Play.Tests;
+
+public class RaceLessonTests
+{
+    [Fact]
+    public void The_first_easy_race_shows_its_button_and_then_explains_itself_while_both_cars_wait()
+    {
+        using var game = OnTheRoad.Start(level: 2, () => 700, learns: true);
+        foreach (var lesson in Enum.GetValues<TutorialType>().Except([TutorialType.RaceVariantB, TutorialType.RaceInsideInfo]))
+            CompleteSpesificTutorial!(lesson);
+        HidePopupScreen!(ScreenType.TutorialScreen);
+        game.Run(2);
+        Assert.Null(InterfaceProbe.FindButton("Race"));
+
+        MaxAllStatUpgrades!();
+        OnUpgraded!();
+        Press("Race");
+        Assert.True(game.RunUntil(() => RaceLaunch, 30));
+        Assert.True(IsTutorialCompleted(TutorialType.RaceVariantB));
+
+        Assert.True(game.RunUntil(() => IsTutorialRunning, 3));
+        game.Run(1);
+        var places = (OnTheRoad.CarPosition, OnARace.Rival.Rigid.Position);
+        game.Run(2);
+        Assert.Equal(places, (OnTheRoad.CarPosition, OnARace.Rival.Rigid.Position));
+        Press("NextMessage");
+        game.Run(3);
+        Assert.True(OnARace.Rival.Rigid.Position.X > places.Position.X + 5);
+
+        void Press(string button)
+        {
+            Assert.True(game.RunUntil(() => Scene.Find<TutorialScreenController>()?.ExpectedButton?.Name == button, 10), button);
+            game.Finger.Tap(button);
+        }
+    }
+}
