@@ -45,5 +45,35 @@ public class RaceResultTests
         Assert.Equal(40, next.Get<IHillDistanceParameters>().MainMax.Value, 2f);
     }
 
+    [Theory]
+    [InlineData(RewardType.UpgradeCurrency)]
+    [InlineData(RewardType.DriverChestRare)]
+    [InlineData(RewardType.X2Timer)]
+    public void Whatever_a_race_shows_is_paid_with_the_win_and_never_holds_up_the_way_back(RewardType second)
+    {
+        using var game = OnARace.Start(Level);
+        game.Get<RaceFunnelSO>().LoadFromRawData(game.Get<CrestwayData>() with
+        {
+            RaceFunnelDatas =
+            [
+                new() { CarId = Level, RaceFunnelId = 1, RewardType1 = RewardType.Money, RewardAmount1 = 1e50, RewardType2 = second, RewardAmount2 = 2 },
+            ],
+        });
+        OnARace.EnterAndLaunch(game);
+        var before = Owned();
+        EventManager.ChangeScreen!(ScreenType.RaceWinScreen);
+        Assert.Equal(1e50, EventManager.GetSoftCurrency(), 1e36);
+        Assert.NotEqual(before, Owned());
+
+        var paid = Owned();
+        Scene.Find<RaceWinScreen>()!.NoThanksButton();
+        Assert.True(game.RunUntil(() => EventManager.RecentMainScreen == ScreenType.Idle));
+        game.Run(2);
+        Assert.Equal(paid, Owned());
+        Assert.Empty(game.Log.Errors);
+
+        string Owned() => $"{EventManager.GetUpgradeCurrency()} {InventoryEventManager.GetQueuedChestCount?.Invoke()} {Stopwatch.TryGet("ProfitX2", out _)}";
+    }
+
     static IRaceFunnelProvider Races(GameHost game) => game.Get<IRaceFunnelProvider>();
 }

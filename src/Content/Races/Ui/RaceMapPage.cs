@@ -1,19 +1,16 @@
 namespace Hairpin.Content;
 
-/// <summary>The console's page on races: into one, to its end, and what its map makes of it.</summary>
-static class RacePage
+/// <summary>The console's rows on a race's screens: straight to its end, and what its map makes of it.</summary>
+static class RaceMapPage
 {
-    [DevPage("Race")]
-    static IEnumerable<DevRow> Race()
+    [DevPage("Races")]
+    static IEnumerable<DevRow> Screens()
     {
-        var race = Container.Current.Resolve<DueRace>();
-        yield return new("Next race", () => race.IsOpen ? $"{race.Id}, {race.DifficultyWord()}" : "none",
-            new("start", () => EventManager.BuildRace?.Invoke()), new("leave", () => EventManager.ExitRace?.Invoke()));
         if (!EventManager.RaceModeLoaded || Scene.Find<TelemetryMapUI>() is not { } map) yield break;
-
         yield return new("End of this race", null, Ending("win", ScreenType.RaceWinScreen), Ending("lose", ScreenType.RaceFailScreen));
         yield return new("Metres driven", () => $"{map.GetRaceRelativeDistance():0}");
-        yield return new("The map scrolls from", () => $"{map.GetRaceCenterScrollDistanceThreshold():0} m, {(map.CanCenterPlayerOnRaceMap() ? "and does" : "not yet")}");
+        yield return new("The map scrolls from", () =>
+            $"{map.GetRaceCenterScrollDistanceThreshold():0} m, {(map.CanCenterPlayerOnRaceMap() ? "and does" : "not yet")}");
         yield return new("The finish on the map", () => map.TryGetFinishLineScreenX(out var x)
             ? $"at {x:0}, {(map.IsFinishLineVisibleOnMap() ? "in sight" : "beside it")}, in the end at {map.GetVisualFinishEdgeAnchorX():0}"
             : "unknown");
