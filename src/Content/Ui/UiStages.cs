@@ -49,6 +49,35 @@ static class UiStages
         stage.Check(!tuning.SceneObject.Active && delivery.SceneObject.Active, "the car can be delivered");
     }
 
+    /// <summary>The counters' way to the shop.</summary>
+    [Stage("Counters")]
+    static async Task Counters(Stage stage)
+    {
+        ShowDriving(stage);
+        var (driving, chest) = (Kit.Counter(new(300, 800, 322, 92), "money"), Kit.Counter(new(300, 920, 322, 92), "gold"));
+        var isShopKnown = false;
+        EventManager.IsTutorialCompleted = lesson => isShopKnown && lesson == TutorialType.Shop;
+        stage.Show(Kit.Layer(
+            "Counters",
+            Sorting.Popup,
+            driving.SceneObject.With(new SoftCurrencyIndicator { CurrencyText = driving.Amount, PlusButton = driving.Plus }),
+            chest.SceneObject.With(new HardCurrencyIndicator
+            {
+                CurrencyText = chest.Amount, PlusButton = chest.Plus, CurrentScreen = ScreenType.Chest,
+            })));
+        await stage.Step("the player doesn't know the shop", 1);
+        stage.Check(!driving.Plus.SceneObject.Active, "nothing leads there");
+
+        isShopKnown = true;
+        EventManager.OnPanelChanged?.Invoke(PanelType.Tuning);
+        EventManager.OnSpesificTutorialCompleted?.Invoke(TutorialType.Shop);
+        await stage.Step("the player has been shown the shop", 1);
+        stage.Check(!driving.Plus.SceneObject.Active, "the way there waits for the upgrades");
+        EventManager.OnPanelChanged?.Invoke(PanelType.Upgrade);
+        await stage.Step("the upgrades are back", 1);
+        stage.Check(driving.Plus.SceneObject.Active && !chest.Plus.SceneObject.Active, "only the driving screen's counter leads there");
+    }
+
     [Stage("Settings")]
     static async Task Settings(Stage stage)
     {

@@ -104,40 +104,62 @@ public sealed class CurrencyFlyTests : IDisposable
     }
 
     [Theory]
-    [InlineData(1)]
-    [InlineData(2)]
-    [InlineData(3)]
-    [InlineData(4)]
-    [InlineData(5)]
-    public void In_any_mix_the_counter_falls_only_when_something_is_spent_and_ends_on_the_balance(int seed)
+    [InlineData(RewardType.Money, 1)]
+    [InlineData(RewardType.Money, 2)]
+    [InlineData(RewardType.Money, 3)]
+    [InlineData(RewardType.Money, 4)]
+    [InlineData(RewardType.Money, 5)]
+    [InlineData(RewardType.Gold, 6)]
+    [InlineData(RewardType.Gold, 7)]
+    [InlineData(RewardType.UpgradeCurrency, 8)]
+    [InlineData(RewardType.UpgradeCurrency, 9)]
+    public void In_any_mix_the_counter_falls_only_when_something_is_spent_and_ends_on_the_balance(RewardType type, int seed)
     {
+        CurrencyIndicator counter = type switch
+        {
+            RewardType.Gold => Scene.Find<HardCurrencyIndicator>(includeInactive: true)!,
+            RewardType.UpgradeCurrency => Scene.Find<UpgradeCurrencyIndicator>(includeInactive: true)!,
+            _ => Scene.Find<SoftCurrencyIndicator>()!,
+        };
+        var (add, remove, getBalance) = type switch
+        {
+            RewardType.Gold => (AddHardCurrency!, RemoveHardCurrency!, GetHardCurrency),
+            RewardType.UpgradeCurrency => (AddUpgradeCurrency!, RemoveUpgradeCurrency!, GetUpgradeCurrency),
+            _ => (AddSoftCurrency!, RemoveSoftCurrency!, GetSoftCurrency),
+        };
+        void Block(bool isBlocked) => (type switch
+        {
+            RewardType.Gold => BlockHardCurrencyDisplay,
+            RewardType.UpgradeCurrency => BlockUpgradeCurrencyDisplay,
+            _ => BlockSoftCurrencyDisplay,
+        })?.Invoke(isBlocked);
         var random = new Random(seed);
-        var counter = _game.Get<SoftCurrencyIndicator>();
         var cancellation = new CancellationTokenSource();
-        var (isBlocked, spent, balance, shown) = (false, 0.0, 0.0, 0);
+        var (isBlocked, spent, shown) = (false, 0.0, 0);
         int Amount() => random.Next(1, 8);
+        void Spend(double amount)
+        {
+            spent += getBalance();
+            remove(amount);
+            spent -= getBalance();
+        }
+        _source.SetCurrencyType(type);
         Action[] happenings =
         [
-            () => AddSoftCurrency!(Amount()),
-            () => RemoveSoftCurrency!(Amount()),
+            () => add(Amount()),
+            () => Spend(Amount()),
             () => _source.HandleCurrencyFly(Amount(), add: true),
             () => _source.HandleCurrencyFly(Amount(), add: false),
             () => _source.QueueCurrencyFly(Amount(), add: true, delay: TimeSpan.FromSeconds(random.NextDouble()), token: cancellation.Token),
             () => (cancellation, _) = (new(), cancellation.CancelAsync()),
             () => _game.Get<ICurrencyFlyAnimatorService>().CancelAnimation(),
             () => OnMilestoneCurrencyAnimation!(Amount()),
-            () => RewardClaimHelper.ClaimRewards([new(RewardType.Money, Amount())], isX2: true),
-            () => IdleScreenCurrencyAnimationRequested!(RewardType.Money, Amount()),
+            () => RewardClaimHelper.ClaimRewards([new(type, Amount())], isX2: true),
+            () => IdleScreenCurrencyAnimationRequested!(type, Amount()),
             () => counter.SceneObject.Active = !counter.SceneObject.Active,
-            () => BlockSoftCurrencyDisplay?.Invoke(isBlocked = !isBlocked),
+            () => Block(isBlocked = !isBlocked),
             () => ChangeScreen!(random.Next(2) == 0 ? ScreenType.Settings : ScreenType.Idle),
         ];
-        OnSoftCurrencyChanged += Watch;
-        void Watch()
-        {
-            spent += Math.Max(0, balance - GetSoftCurrency());
-            balance = GetSoftCurrency();
-        }
 
         for (int frame = 0; frame < 1200; frame++)
         {
@@ -151,10 +173,9 @@ public sealed class CurrencyFlyTests : IDisposable
                 spent = 0;
         }
 
-        OnSoftCurrencyChanged -= Watch;
+        Block(false);
         counter.SceneObject.Active = true;
-        BlockSoftCurrencyDisplay!(false);
         _game.Run(4);
-        Assert.Equal($"{GetSoftCurrency()}", counter.CurrencyText.Value);
+        Assert.Equal($"{getBalance()}", counter.CurrencyText.Value);
     }
 }

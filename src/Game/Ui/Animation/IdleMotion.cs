@@ -9,8 +9,8 @@ public abstract class IdleMotion : Component
 
     protected override void Disabled() => Tween.KillAll(this);
 
-    protected Tween Wobble(float seconds, float rest = 0) =>
-        Tween.Value(rest - 5, rest + 5, seconds, degrees => Transform.LocalEulerAngles = new(0, 0, degrees)).SetLoops(Tween.Forever, yoyo: true);
+    protected Tween TiltTo(float degrees, float seconds) =>
+        Transform.TweenLocalRotation(Rotation.Euler(Transform.LocalEulerAngles with { Z = degrees }), seconds);
 }
 
 /// <summary>A badge that wobbles about its own angle.</summary>
@@ -20,7 +20,9 @@ public sealed class GarageNotificationObject : IdleMotion
 
     protected override void Created() => _initialRotationZ = Transform.LocalEulerAngles.Z;
 
-    protected override Tween Begin() => Wobble(0.35f, _initialRotationZ);
+    protected override Tween Begin() => Swing(5);
+
+    Tween Swing(float degrees) => TiltTo(_initialRotationZ + degrees, 0.35f).SetTarget(this).OnComplete(() => Swing(-degrees));
 }
 
 /// <summary>A badge that, after a moment, swells from its own scale and shakes.</summary>
@@ -35,19 +37,23 @@ public sealed class NotificationObject : IdleMotion
     protected override Tween Begin()
     {
         var rest = Transform.LocalScale = _initialScale * new Vector3(IsMirrored ? -1 : 1, 1, 1);
-        Wobble(0.15f).SetDelay(1.7f).SetTarget(this);
+        new Sequence().Append(TiltTo(5, 0.15f)).Append(TiltTo(-5, 0.15f)).SetDelay(1.7f).SetLoops(Tween.Forever, yoyo: true).SetTarget(this);
         return Transform.TweenScale(rest * 1.1f, 0.5f).SetDelay(1.5f).SetLoops(Tween.Forever, yoyo: true);
     }
 }
 
-/// <summary>An object that breathes.</summary>
+/// <summary>An object that breathes, from the scale that it has to <see cref="Max"/> and back to 1.</summary>
 public sealed class ScaleAnimation : IdleMotion
 {
     public float Max { get; init; } = 1.1f;
     public float Seconds { get; init; } = 1;
 
-    protected override Tween Begin() =>
-        Tween.Value(1, Max, Seconds, scale => Transform.LocalScale = new(scale)).SetEase(Ease.Linear).SetLoops(Tween.Forever, yoyo: true);
+    protected override Tween Begin() => BreatheTo(Max);
+
+    Tween BreatheTo(float scale) => Transform.TweenScale(scale, Seconds)
+        .SetEase(Ease.Linear)
+        .SetTarget(this)
+        .OnComplete(() => BreatheTo(scale == Max ? 1 : Max));
 }
 
 /// <summary>A fill that sweeps from empty to full, again and again.</summary>

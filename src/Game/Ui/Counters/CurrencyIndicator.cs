@@ -17,12 +17,19 @@ public abstract class CurrencyIndicator(RewardType type) : Component
     /// <summary>What stands around the number.</summary>
     public string CurrencyStringFormat { get; init; } = "{0}";
 
+    /// <summary>Leads to the shop: seen on the driving screen, once the player has been shown the shop.</summary>
+    public Button? PlusButton { get; init; }
+
+    /// <summary>The screen that the counter is on.</summary>
+    public ScreenType CurrentScreen { get; init; } = ScreenType.Idle;
+
     protected abstract double Balance { get; }
 
     public void Initialize() => UpdateDisplay();
 
     public void UpdateDisplay()
     {
+        PlusButton?.SceneObject.Active = CurrentScreen == ScreenType.Idle && EventManager.IsTutorialCompleted(TutorialType.Shop);
         if (_isBlocked)
             return;
 
@@ -46,10 +53,22 @@ public abstract class CurrencyIndicator(RewardType type) : Component
     protected override void Listen(Wires wires)
     {
         wires.On(ref EventManager.StartGame, Initialize);
+        wires.On(ref EventManager.OnSpesificTutorialCompleted, OnTutorialCompleted);
         wires.On(ref _flying.Changed, UpdateDisplay);
     }
 
     protected override void Enabled() => Initialize();
+
+    // It doesn't hear the end of a block while it is hidden.
+    protected override void Disabled() => _isBlocked = false;
+
+    void OnTutorialCompleted(TutorialType lesson) => UpdateBesideUpgrades(WhileEnabled).Forget();
+
+    async Task UpdateBesideUpgrades(CancellationToken token)
+    {
+        await Wait.Until(() => EventManager.CurrentPanelType == PanelType.Upgrade, token);
+        UpdateDisplay();
+    }
 }
 
 /// <summary>The money.</summary>
