@@ -81,6 +81,9 @@ static class DriverBindings
     [Resident(Home.Core)]
     static SceneObject Inventory() => new("Driver's inventory") { Components = { new InventoryManager(), new ChestManager() } };
 
+    [Resident(Home.Drive)]
+    static SceneObject Perks() => new("Perks") { Components = { new AttributesManager(), new AttributesTriggerManager() } };
+
     [Rewards]
     static IEnumerable<RewardKind> Chests() =>
         from type in new[]

@@ -5,6 +5,10 @@ namespace Hairpin.Content;
 /// <summary>The screen on which the driver is dressed, and the tab that leads there.</summary>
 static class DriverScreen
 {
+    /// <summary>The screen teaches it by itself: see <see cref="TutorialOverlay"/>.</summary>
+    [Lesson]
+    static TutorialDataSO FirstClothes() => Lessons.Lesson(TutorialType.InventoryInside);
+
     [Docked(Dock.DriverTab)]
     static SceneObject OpenButton()
     {
@@ -34,17 +38,37 @@ static class DriverScreen
             Profit = profit,
             InfoPanelButton = info,
         });
+        var items = InventoryPanel.Template(new(24, 1084, 1032, 630));
+        var selected = InventoryItemSelectedPanel.Template();
         return Kit.Screen(
             "Driver", Sorting.Screen,
             [
                 MenuBackground(Theme.PopupPurple), Rays(Box.Around(540, 620, 980, 980), 0.5f), ScreenTitle("Driver/Title", y: 104, Theme.Blue),
                 DressedDriver(new(220, 250, 640, 720)), .. slots, worn,
-                InventoryPanel.Template(new(24, 1084, 1032, 630)),
+                items,
                 back, name.SceneObject.With(new PlayerNameManager { NameInputField = name }),
-                InventoryItemSelectedPanel.Template(), ForgePanel.Template(), ForgeItemInfoPanel.Template(), ItemUpgradePanel.Template(),
+                selected, ForgePanel.Template(), ForgeItemInfoPanel.Template(), ItemUpgradePanel.Template(),
                 EquipedItemsAttributesInfoPanel.Template(), ForgedItemHighlightPanel.Template(), CharacterNameChangePanel.Template(),
+                TutorialOverlay.Template(items, selected.Require<InventoryItemSelectedPanel>()),
             ])
             .With(new InventoryScreenController { CloseButton = back });
+    }
+
+    /// <summary>What the driver's things are good for.</summary>
+    [Screen(ScreenType.DriverMetaInfo, IsPopup = true)]
+    static SceneObject Info()
+    {
+        (string Icon, string Words)[] lines = [("income", "Driver/PaysMore"), ("power", "Driver/DrivesFaster"), ("sparkles", "Driver/PerksFire")];
+        var popup = Popup(new(70, 460, 940, 960), "Driver/Title", Theme.PopupPurple);
+        var rows = Tray(Box.Fill.WithoutBottom(200), [.. lines.Select((line, index) => (Piece)Row(
+            Box.Fill.Line(index, lines.Length, 14),
+            Icon(Box.Fill.LeftPart(120), line.Icon),
+            Paragraph(Box.Fill.WithoutLeft(140), line.Words, Theme.Body, Align.Left)))]);
+        var done = Button(Box.Fill.BottomPart(168).Inset(90, 0), "Driver/GotIt", Theme.Yellow);
+        popup.Room.Holding(rows, done);
+        popup.Close.SceneObject.Add(new ScreenOpener { RecentMainScreen = true });
+        done.SceneObject.Add(new ScreenOpener { RecentMainScreen = true });
+        return Kit.Screen("DriverInfo", Sorting.Popup, popup).With(new ScreenOpenSound(SoundType.PopupOpen));
     }
 
     /// <summary>The driver in what he wears; a finger turns him, and he cheers about new clothes.</summary>

@@ -51,6 +51,23 @@ static class DriverStages
         stage.Check(GetPlayerInventory!().Count == 2, "the forge has left the helmet that is worn, and the new one");
     }
 
+    /// <summary>The first visit, with what the first chest holds.</summary>
+    [Stage("FirstClothes")]
+    static async Task FirstClothes(Stage stage)
+    {
+        Give(OutfitItemType.Outfit12);
+        Give(ShoesItemType.Shoes16);
+        EventManager.ChangeScreen!(ScreenType.DriverScreen);
+        OpenInventory!();
+        await stage.Step("an item is pointed at", 1.5);
+        await StageFinger.Tap(Scene.Find<InventoryItemDisplay>()!.RectTransform.CanvasPosition);
+        await stage.Step("and then the button", 1.5);
+        await StageFinger.Tap(Scene.Find<InventoryItemSelectedPanel>()!.WearButton.RectTransform.CanvasPosition);
+        await stage.Look();
+        stage.Check(GetEquipedItem!(ItemType.OutfitTab).Instance is not null, "he wears it");
+        stage.Check(EventManager.IsTutorialCompleted(TutorialType.InventoryInside), "the lesson is over");
+    }
+
     /// <summary>A list of numbers, flung, pulled beyond its ends, and searched.</summary>
     [Stage("LongList")]
     static async Task LongList(Stage stage)

@@ -1,0 +1,95 @@
+using static Hairpin.Content.Kit;
+
+namespace Hairpin.Content;
+
+/// <summary>Shows a new player how the driver puts something on: first an item, then the button. A tap beside the item ends it for now.</summary>
+sealed class TutorialOverlay : Component
+{
+    const TutorialType Lesson = TutorialType.InventoryInside;
+    const float ListSeconds = 0.05f, InfoSeconds = 0.5f;
+
+    [Inject] IGameSettingsProvider _gameSettings = null!;
+
+    Canvas? _lifted;
+
+    public required SceneObject Items { get; init; }
+
+    /// <summary>Darkens all but the item, and points at it.</summary>
+    public required SceneObject ItemHighlight { get; init; }
+
+    public required Image ItemHand { get; init; }
+    public required SceneObject EquipHighlight { get; init; }
+
+    bool IsPending => !_gameSettings.IsTutorialSkipped() && !EventManager.IsTutorialCompleted(Lesson);
+
+    /// <param name="items">Where the cards are.</param>
+    public static SceneObject Template(SceneObject items, InventoryItemSelectedPanel selectedPanel)
+    {
+        var itemHand = Hand(0, 0);
+        var equipHand = Hand(400, 90).Hidden();
+        selectedPanel.WearButton.SceneObject.Holding(equipHand);
+        var dim = Dim();
+        var layer = Layer("ItemHighlight", Sorting.OverPopup, dim);
+        var pointing = Layer("Hand", Sorting.OverPopup + 2, itemHand);
+        var highlight = Group("Highlight", Box.Fill, layer, pointing);
+        highlight.Active = false;
+        var overlay = new TutorialOverlay
+        {
+            Items = items, ItemHighlight = highlight, ItemHand = itemHand, EquipHighlight = equipHand.SceneObject,
+        };
+        dim.SceneObject.Add(new Button { OnClick = overlay.HideItemHighlight });
+        return Group("TutorialOverlay", Box.Fill, highlight).With(overlay);
+    }
+
+    protected override void Listen(Wires wires)
+    {
+        wires.On(ref InventoryEventManager.OpenInventory, OnInventoryOpened);
+        wires.On(ref InventoryEventManager.OnInventoryItemSelected, OnItemSelected);
+        wires.On(ref InventoryEventManager.EquipItem, OnItemEquiped);
+    }
+
+    protected override void Disabled() => HideItemHighlight();
+
+    void OnInventoryOpened()
+    {
+        if (IsPending) SetTargetItem().Forget();
+    }
+
+    async Task SetTargetItem()
+    {
+        await Wait.Unscaled(ListSeconds, WhileEnabled);
+        var card = Items.GetAllInChildren<InventoryItemDisplay>().Where(card => !card.InstanceItem.IsBlueprint).MinBy(card => card.Index);
+        if (card is null || ItemHighlight.Active) return;
+
+        _lifted = new Canvas { SortingOrder = Sorting.OverPopup + 1 };
+        card.SceneObject.Add(_lifted);
+        ItemHighlight.Active = true;
+        ItemHand.RectTransform.CanvasPosition = card.RectTransform.CanvasPosition + new Vector2(70, -90);
+    }
+
+    void HideItemHighlight()
+    {
+        _lifted?.Remove();
+        _lifted = null;
+        ItemHighlight.Active = false;
+    }
+
+    void OnItemSelected(BaseInventoryInstanceItem instance, BaseInventoryItem definition)
+    {
+        HideItemHighlight();
+        EquipHighlight.Active = IsPending;
+    }
+
+    void OnItemEquiped(ItemType tab, BaseInventoryInstanceItem instance)
+    {
+        EquipHighlight.Active = false;
+        if (IsPending) Complete().Forget();
+    }
+
+    async Task Complete()
+    {
+        EventManager.CompleteSpesificTutorial?.Invoke(Lesson);
+        await Wait.Unscaled(InfoSeconds, Lifetime);
+        EventManager.ChangeScreen?.Invoke(ScreenType.DriverMetaInfo);
+    }
+}

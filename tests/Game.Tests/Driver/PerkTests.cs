@@ -1,0 +1,70 @@
+using static Hairpin.Game.AttributesTriggerManager;
+using static Hairpin.Game.InventoryEventManager;
+using static Hairpin.Game.StaticAttributeType;
+
+namespace Hairpin.Game.Tests;
+
+public sealed class PerkTests : IDisposable
+{
+    readonly GameHost _game = GameHost.Bare();
+    readonly AttributesManager _perks = new();
+    readonly List<string> _told = [];
+
+    public PerkTests()
+    {
+        Scene.Active.Add(new SceneObject("Perks").With(_perks, new AttributesTriggerManager()));
+        OnAttributeTriggered += perk => _told.Add($"{perk.AttributeType} {perk.Duration}");
+        OnAttributeUpdated += perk => _told.Add($"{perk.AttributeType} again {perk.Duration}");
+        OnAttributeExpired += perk => _told.Add($"{perk} over");
+        _game.Get<GenericParameter<bool>>("CarThrottleInput").Value = true;
+    }
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void A_perk_gets_its_chance_while_the_throttle_is_held_and_ends_by_itself()
+    {
+        Wear(new(FreezeStamina, 100, 3), new(PowerBoost, 100, 0));
+        _game.Run(5.9);
+        Assert.Empty(_told);
+
+        _game.Run(0.2);
+        Assert.Equal(["FreezeStamina 3"], _told);
+        _game.Run(3);
+        Assert.Equal(["FreezeStamina 3", "FreezeStamina over"], _told);
+    }
+
+    [Fact]
+    public void A_perk_that_acts_is_only_ever_lengthened_and_ends_once()
+    {
+        Wear(new StaticAttribute(TopSpeedBoost, 100, 4));
+        TriggerAttribute(TopSpeedBoost, StaticAttributeTriggerCondition.TopSpeed);
+        _game.Run(1);
+        Wear(new(TopSpeedBoost, 50, 2), new(TopSpeedBoost, 50, 2));
+        TriggerAttribute(TopSpeedBoost, StaticAttributeTriggerCondition.TopSpeed);
+        Wear(new StaticAttribute(TopSpeedBoost, 100, 6));
+        TriggerAttribute(TopSpeedBoost, StaticAttributeTriggerCondition.TopSpeed);
+        _game.Run(4);
+        Assert.Equal(["TopSpeedBoost 4", "TopSpeedBoost again 6"], _told);
+
+        _game.Run(2.1);
+        Assert.Equal("TopSpeedBoost over", Assert.Single(_told.Skip(2)));
+    }
+
+    [Fact]
+    public void No_perk_outlives_the_drive()
+    {
+        Wear(new StaticAttribute(TopSpeedBoost, 100, 4));
+        TriggerAttribute(TopSpeedBoost, StaticAttributeTriggerCondition.TopSpeed);
+        _perks.IsEnabled = false;
+
+        Assert.Equal(["TopSpeedBoost 4", "TopSpeedBoost over"], _told);
+        Assert.Null(GetOverallDynamicAttribute);
+    }
+
+    static void Wear(params StaticAttribute[] perks)
+    {
+        GetPlayerEquipedItemsStaticAttributes = () => [.. perks];
+        OnAttributesUpdated!();
+    }
+}
