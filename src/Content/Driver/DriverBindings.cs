@@ -28,8 +28,8 @@ static class DriverBindings
     [DataAssets]
     static IEnumerable<IExcelDataSO> Items() =>
     [
-        new InventoryData(), new ItemVisualHolder(), new ItemObjectContainer(), new ItemTierDynamicAttributeContainer(), new ItemUpgradeData(),
-        new CoPilotSettings(), new ChestContainer(),
+        new InventoryData(), new ItemVisualHolder(), new ItemObjectContainer(), new ItemTierDynamicAttributeContainer(),
+        new ItemUpgradeData(), new CoPilotSettings(), new ChestContainer(),
         new StaticAttributesDisplayTextContainer
         {
             Formats = new Dictionary<StaticAttributeType, StaticAttributeValueDisplayFormat>
@@ -74,7 +74,8 @@ static class DriverBindings
             [IncomeInterval] = Passive,
         }));
         container.Bind(new ItemTierColorContainer(Enum.GetValues<ItemTierType>().ToDictionary(tier => tier, LooksOf)));
-        container.Bind(new TabVisualContainer(Enum.GetValues<ItemType>().ToDictionary(tab => tab, Sprite (tab) => Sprite.Named(IconOf(tab)))));
+        container.Bind(new TabVisualContainer(
+            Enum.GetValues<ItemType>().ToDictionary(tab => tab, Sprite (tab) => Sprite.Named(IconOf(tab)))));
         container.Bind(new ChestVisualHolder([.. Enum.GetValues<DriverChest>().Select(LookOf)]));
     }
 
@@ -88,8 +89,8 @@ static class DriverBindings
     static IEnumerable<RewardKind> Chests() =>
         from type in new[]
         {
-            DriverChestCommon, DriverChestRare, DriverChestEpic, DriverChestLegendary, DriverMythicAmerica, DriverMythicDubai, DriverMythicTokyo,
-            DriverMythicGerman, DriverPremiumChest,
+            DriverChestCommon, DriverChestRare, DriverChestEpic, DriverChestLegendary, DriverPremiumChest,
+            DriverMythicAmerica, DriverMythicDubai, DriverMythicTokyo, DriverMythicGerman,
         }
         select new RewardKind(type, () => new DriverChestReward(), () => new DriverChestCurrencyFly(type));
 
@@ -113,6 +114,7 @@ static class DriverBindings
     static ChestVisual LookOf(DriverChest chest)
     {
         var look = LookOf(chest == DriverChest.PREMIUM ? ItemTierType.LEGEND : UIUtils.GetChestTierTypeByItemTierType(chest));
-        return new(chest, Sprite.Named($"chests/Driver_{chest}"), look.Paint.Top, new SolidShape(look.Paint, Theme.ButtonCorner, Theme.Lip));
+        var button = new SolidShape(look.Paint, Theme.ButtonCorner, Theme.Lip);
+        return new(chest, Sprite.Named($"chests/Driver_{chest}"), look.Paint.Top, button);
     }
 }

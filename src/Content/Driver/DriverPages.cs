@@ -12,8 +12,12 @@ static class DriverPages
     {
         yield return new("Driver's screen", null, new DevAction("Open", () => EventManager.ChangeScreen?.Invoke(ScreenType.DriverScreen)));
         yield return new("Profit from what he wears, %", () => GetPlayerEquipedItemsDynamicAttribute?.Invoke());
-        yield return new("Waiting driver chests", () => GetQueuedChestCount?.Invoke(),
-            [.. Enum.GetValues<DriverChest>().Take(4).Select(chest => new DevAction($"{chest}", () => AddChestToQueue?.Invoke(chest, DriverChestDrop.None, false)))]);
+        DevAction[] chests =
+        [
+            .. from chest in new[] { DriverChest.COMMON, DriverChest.RARE, DriverChest.EPIC, DriverChest.LEGEND, DriverChest.PREMIUM }
+               select new DevAction($"{chest}", () => AddChestToQueue?.Invoke(chest, DriverChestDrop.None, false)),
+        ];
+        yield return new("Waiting driver chests", () => GetQueuedChestCount?.Invoke(), chests);
         foreach (var tab in Enum.GetValues<ItemType>())
         {
             yield return new($"{tab}", () => GetItemsByTab?.Invoke(tab).Count,

@@ -17,7 +17,8 @@ static class DriverScreen
         bool IsOpen() => features.IsFeatureUnlocked(FeatureType.DriverButton);
         var tab = FootTab(Box.Fill, "faces/Driver", "Driver/Title").LockedUntil(IsOpen, "Hud/OpensLater");
         tab.SceneObject.Holding(dot);
-        return tab.SceneObject.With(new InventoryOpenButton { OpenButton = tab, NotifObject = dot.SceneObject }, new ReadsModelsAhead(IsOpen));
+        return tab.SceneObject.With(
+            new InventoryOpenButton { OpenButton = tab, NotifObject = dot.SceneObject }, new ReadsModelsAhead(IsOpen));
     }
 
     [Screen(ScreenType.DriverScreen)]
@@ -25,11 +26,8 @@ static class DriverScreen
     {
         var back = BackButton();
         var name = Field(Theme.BottomBar.WithoutLeft(190).Inset(0, 14), "Driver/YourName", maxLength: 16);
-        var (left, right) = (new Box(36, 280, 200, 780), new Box(844, 280, 200, 780));
-        SceneObject[] slots =
-        [
-            .. Enum.GetValues<ItemType>().Select(tab => EquipedItemDisplay.Template(((int)tab < 3 ? left : right).Line((int)tab % 3, 3, 24), tab)),
-        ];
+        Box PlaceOf(ItemType tab) => new Box((int)tab < 3 ? 36 : 844, 280, 200, 780).Line((int)tab % 3, 3, 24);
+        SceneObject[] slots = [.. Enum.GetValues<ItemType>().Select(tab => EquipedItemDisplay.Template(PlaceOf(tab), tab))];
         var profit = Label(Box.Fill.WithoutRight(100).WithoutLeft(14), "", Theme.Number.Sized(38)).AfterIcon("income", scale: 1.7f);
         var info = IconButton(Box.Fill.Spot(1, 0.5f, 84, 84).Move(-50, 0), "info", Theme.Purple);
         var worn = Well(new(262, 964, 556, 96), profit, info).SceneObject.With(new EquipedItemsManager
@@ -43,7 +41,8 @@ static class DriverScreen
         return Kit.Screen(
             "Driver", Sorting.Screen,
             [
-                MenuBackground(Theme.PopupPurple), Rays(Box.Around(540, 620, 980, 980), 0.5f), ScreenTitle("Driver/Title", y: 104, Theme.Blue),
+                MenuBackground(Theme.PopupPurple), Rays(Box.Around(540, 620, 980, 980), 0.5f),
+                ScreenTitle("Driver/Title", y: 104, Theme.Blue),
                 DressedDriver(new(220, 250, 640, 720)), .. slots, worn,
                 items,
                 back, name.SceneObject.With(new PlayerNameManager { NameInputField = name }),
@@ -58,7 +57,8 @@ static class DriverScreen
     [Screen(ScreenType.DriverMetaInfo, IsPopup = true)]
     static SceneObject Info()
     {
-        (string Icon, string Words)[] lines = [("income", "Driver/PaysMore"), ("power", "Driver/DrivesFaster"), ("sparkles", "Driver/PerksFire")];
+        (string Icon, string Words)[] lines =
+            [("income", "Driver/PaysMore"), ("power", "Driver/DrivesFaster"), ("sparkles", "Driver/PerksFire")];
         var popup = Popup(new(70, 460, 940, 960), "Driver/Title", Theme.PopupPurple);
         var rows = Tray(Box.Fill.WithoutBottom(200), [.. lines.Select((line, index) => (Piece)Row(
             Box.Fill.Line(index, lines.Length, 14),

@@ -26,7 +26,8 @@ static class DriverSheetCheck
             if (!Enum.IsDefined(ItemKinds.On(row.ItemType), row.ItemKey))
                 throw Sheet.Fault(row, nameof(row.ItemKey), $"there is no {row.ItemKey} on the {row.ItemType}");
         }
-        Sheet.RequireOneRowEach("ItemData", rows, row => row.ItemKey, Enum.GetValues<ItemType>().SelectMany(tab => Enum.GetNames(ItemKinds.On(tab))));
+        var kinds = Enum.GetValues<ItemType>().SelectMany(tab => Enum.GetNames(ItemKinds.On(tab)));
+        Sheet.RequireOneRowEach("ItemData", rows, row => row.ItemKey, kinds);
         var items = rows.ToDictionary(row => row.ItemKey);
         foreach (var row in rows)
         {
@@ -37,7 +38,9 @@ static class DriverSheetCheck
             {
                 // Lower ones can't need each other in a circle.
                 if (items.GetValueOrDefault(name) is not { } needed || needed.ItemType != row.ItemType || needed.ItemTier >= row.ItemTier)
-                    throw Sheet.Fault(row, nameof(row.NeededItem1), $"{name} is no item of a lower tier on the {row.ItemType}, so {row.ItemKey} can't be forged");
+                    throw Sheet.Fault(
+                        row, nameof(row.NeededItem1),
+                        $"{name} is no item of a lower tier on the {row.ItemType}, so {row.ItemKey} can't be forged");
             }
         }
         foreach (string first in FirstItems)
@@ -85,7 +88,8 @@ static class DriverSheetCheck
             foreach (var (index, row) in levels.Index())
             {
                 Sheet.RequireAbove(0, row, nameof(row.RequiredXP), row.RequiredXP);
-                if (row.Level != index + 1) throw Sheet.Fault(row, nameof(row.Level), $"level {index + 1} of {tier} must come here, not {row.Level}");
+                if (row.Level != index + 1)
+                    throw Sheet.Fault(row, nameof(row.Level), $"level {index + 1} of {tier} must come here, not {row.Level}");
             }
         }
     }

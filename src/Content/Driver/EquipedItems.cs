@@ -81,7 +81,7 @@ sealed class EquipedItemsManager : Component
             var (instance, definition) = InventoryEventManager.GetEquipedItem!(display.ItemType);
             display.Initialize(instance, definition);
         }
-        Profit.Value = $"+{Localization.Format("Driver/AllProfit", Math.Round(InventoryEventManager.GetPlayerEquipedItemsDynamicAttribute!(), 2))}";
+        Profit.Value = ItemTexts.Profit(InventoryEventManager.GetPlayerEquipedItemsDynamicAttribute!());
     }
 
     void InfoPanelButtonAction() => InventoryEventManager.OpenEquippedItemsAttributesInfoPanel?.Invoke(

@@ -51,7 +51,14 @@ sealed class ForgePanel : DriverPanel
             forge);
         return Sleeping(new ForgePanel
         {
-            Popup = popup, Icon = icon, NameText = name, TierText = tier, TierPlate = plate, NeededItems = needed, ForgeButton = forge, InfoButton = info,
+            Popup = popup,
+            Icon = icon,
+            NameText = name,
+            TierText = tier,
+            TierPlate = plate,
+            NeededItems = needed,
+            ForgeButton = forge,
+            InfoButton = info,
         });
     }
 

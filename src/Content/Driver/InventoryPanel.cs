@@ -22,7 +22,8 @@ sealed class InventoryPanel : Component, IItemList
     public static SceneObject Template(Box box)
     {
         var head = Box.Fill.TopPart(136).Inset(8, 0);
-        KitButton[] tabs = [.. AllTabs.Select(tab => Tab(head.Column((int)tab, AllTabs.Length, 8), DriverBindings.IconOf(tab), $"Driver/{tab}"))];
+        KitButton[] tabs =
+            [.. AllTabs.Select(tab => Tab(head.Column((int)tab, AllTabs.Length, 8), DriverBindings.IconOf(tab), $"Driver/{tab}"))];
         Text[] dots = [.. tabs.Select(tab => Dot().Hidden())];
         foreach (var (tab, dot) in tabs.Zip(dots)) tab.SceneObject.Holding(dot);
         var note = Paragraph(Box.Fill.Inset(80, 60), "", Theme.Price);

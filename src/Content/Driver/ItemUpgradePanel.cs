@@ -42,13 +42,21 @@ sealed class ItemUpgradePanel : DriverPanel, IItemList
         var effects = Label(right.TopPart(70), "", Theme.Number, Align.Left);
         var bar = Bar(right.WithoutTop(90).TopPart(62), Theme.Xp);
         var plus = Label(right.WithoutTop(166).TopPart(110), "", Theme.Number.In(Theme.Green.Top), Align.Left);
+        var quickRow = Box.Fill.WithoutTop(316).TopPart(104);
         QuickSelectionButton[] quick =
-            [.. QuickTiers.Select((tier, index) => QuickSelectionButton.Template(Box.Fill.WithoutTop(316).TopPart(104).Column(index, 3, 16), tier))];
+            [.. QuickTiers.Select((tier, index) => QuickSelectionButton.Template(quickRow.Column(index, QuickTiers.Length, 16), tier))];
         var counter = Label(Box.Fill.WithoutTop(432).TopPart(54), "", Theme.Price);
         var upgrade = Button(Box.Fill.BottomPart(160).Inset(100, 0), "Generic/Upgrade", Theme.Yellow, "up2");
         var panel = new ItemUpgradePanel
         {
-            Popup = popup, Card = card, Effects = effects, LevelBar = bar, PlusLevel = plus, Counter = counter, QuickButtons = quick, UpgradeButton = upgrade,
+            Popup = popup,
+            Card = card,
+            Effects = effects,
+            LevelBar = bar,
+            PlusLevel = plus,
+            Counter = counter,
+            QuickButtons = quick,
+            UpgradeButton = upgrade,
         };
         var list = InventoryPanel.ItemList(Box.Fill.Inset(66, 0).WithoutRight(-10), panel, Columns, out panel._content);
         popup.Room.Holding([card, effects, bar, plus, counter, Tray(Box.Fill.WithoutTop(500).WithoutBottom(184), list), upgrade, .. quick]);
@@ -128,7 +136,7 @@ sealed class ItemUpgradePanel : DriverPanel, IItemList
         int picked = _selectedItemsToSalvage.Count;
         Card.Show(_instanceItem, _baseItem);
         Card.New.Active = false;
-        Effects.Value = $"+{Localization.Format("Driver/AllProfit", Math.Round(ItemTierUtils.GetDynamicAttributeValue(_instanceItem, _baseItem), 2))}";
+        Effects.Value = ItemTexts.Profit(ItemTierUtils.GetDynamicAttributeValue(_instanceItem, _baseItem));
         UpgradeButton.Interactable = picked > 0 && !_instanceItem.IsMaximized;
         UpgradeButton.Label.Term = _instanceItem.IsMaximized ? "Generic/Maxed" : "Generic/Upgrade";
         Counter.Value = picked == 0
@@ -161,8 +169,9 @@ sealed class ItemUpgradePanel : DriverPanel, IItemList
         LevelBar.Fill.FillAmount = Maths.InverseLerp(lower, upper, experience);
         int level = _workshop.LevelWith(_instanceItem, _baseItem, experience - _instanceItem.CurrentExp);
         LevelBar.Label.SetTerm("Kit/Level", level);
-        float profit = Enumerable.Range(_instanceItem.Level + 1, level - _instanceItem.Level).Sum(each => _levels.GetBaseXP(_baseItem.Tier, each));
-        PlusLevel.Value = level > _instanceItem.Level ? $"+{level - _instanceItem.Level}   +{Localization.Format("Driver/AllProfit", Math.Round(profit, 2))}" : "";
+        int more = level - _instanceItem.Level;
+        float profit = Enumerable.Range(_instanceItem.Level + 1, more).Sum(each => _levels.GetBaseXP(_baseItem.Tier, each));
+        PlusLevel.Value = more > 0 ? $"+{more}   {ItemTexts.Profit(profit)}" : "";
     }
 
     void UpgradeButtonAction()

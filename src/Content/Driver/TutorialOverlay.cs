@@ -2,7 +2,9 @@ using static Hairpin.Content.Kit;
 
 namespace Hairpin.Content;
 
-/// <summary>Shows a new player how the driver puts something on: first an item, then the button. A tap beside the item ends it for now.</summary>
+/// <summary>
+/// Shows a new player how the driver puts something on: first an item, then the button. A tap beside the item ends it for now.
+/// </summary>
 sealed class TutorialOverlay : Component
 {
     const TutorialType Lesson = TutorialType.InventoryInside;

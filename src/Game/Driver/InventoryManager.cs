@@ -172,7 +172,8 @@ public sealed partial class InventoryManager : Component
     /// <summary>Brings what is owned up to the record, and adds what only the record has. Nothing is ever taken away.</summary>
     void LoadTabInventory(ItemType tab)
     {
-        if (_inventoryData.Find(tab) is not { } data || InventorySaveSystem.Load<List<BaseInventoryInstanceItem?>>(KeyOf(tab)) is not { } saved)
+        if (_inventoryData.Find(tab) is not { } data
+            || InventorySaveSystem.Load<List<BaseInventoryInstanceItem?>>(KeyOf(tab)) is not { } saved)
         {
             InventoryLogger.LogWarning($"{tab} inventory not found.");
             return;

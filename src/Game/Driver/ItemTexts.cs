@@ -5,6 +5,9 @@ public static class ItemTexts
 {
     public static string NameOf(BaseInventoryItem definition) => $"Driver/{definition.SpecificItemType}";
 
+    /// <summary>Such as "+1.5% All Profit".</summary>
+    public static string Profit(float percentage) => $"+{Localization.Format("Driver/AllProfit", Math.Round(percentage, 2))}";
+
     /// <summary>What wearing one item does, a line for each effect.</summary>
     public static string Effects(BaseInventoryInstanceItem item, BaseInventoryItem definition, bool isMph) =>
         Effects(ItemTierUtils.GetDynamicAttributeValue(item, definition), definition.StaticAttributes, [definition.Tier], isMph);
@@ -12,11 +15,12 @@ public static class ItemTexts
     /// <summary>What wearing several items does together.</summary>
     public static string Effects(float profit, IEnumerable<StaticAttribute> perks, IReadOnlyCollection<ItemTierType> tiers, bool isMph)
     {
-        string text = profit > 0 ? $"+{Localization.Format("Driver/AllProfit", Math.Round(profit, 2))}" : "-";
+        string text = profit > 0 ? Profit(profit) : "-";
         if (tiers.Count > 0)
         {
             float speed = tiers.Sum(tier => ItemTierUtils.GetSpeedBoost(isMph, tier));
-            text += $"\n+{speed:F1} {Localization.Translate(isMph ? "Generic/Mph" : "Generic/Kmh")} {Localization.Translate("Driver/TopSpeed")}";
+            string unit = Localization.Translate(isMph ? "Generic/Mph" : "Generic/Kmh");
+            text += $"\n+{speed:F1} {unit} {Localization.Translate("Driver/TopSpeed")}";
         }
         return $"{text}\n{ItemTierUtils.GetAttributesText(perks)}".TrimEnd();
     }

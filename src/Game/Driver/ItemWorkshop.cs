@@ -36,7 +36,9 @@ public sealed class ItemWorkshop
         return ingredients;
     }
 
-    /// <summary>Turns a blueprint into the item itself, which takes over the experience of what it is made of. False if anything is missing.</summary>
+    /// <summary>
+    /// Turns a blueprint into the item itself, which takes over the experience of what it is made of. False if anything is missing.
+    /// </summary>
     public bool Forge(BaseInventoryInstanceItem blueprint, BaseInventoryItem definition)
     {
         var ingredients = IngredientsOf(definition);
@@ -63,12 +65,15 @@ public sealed class ItemWorkshop
     public int LevelWith(BaseInventoryInstanceItem item, BaseInventoryItem definition, float experience) =>
         Math.Max(item.Level, _levels.GetPlusLevel(definition.Tier, item.CurrentExp + experience));
 
-    /// <summary>Uses up other items of the same tab, and gives their worth to this one. Worn ones, and the item itself, are passed over.</summary>
+    /// <summary>
+    /// Uses up other items of the same tab, and gives their worth to this one. Worn ones, and the item itself, are passed over.
+    /// </summary>
     public void Salvage(BaseInventoryInstanceItem item, BaseInventoryItem definition, IEnumerable<BaseInventoryInstanceItem> others)
     {
         var used = others.Distinct()
             .Select(other => (Item: other, Definition: GetBaseItem!(other)))
-            .Where(other => other.Item != item && other.Definition?.TabType == definition.TabType && !IsItemEquiped!(other.Item, other.Definition))
+            .Where(other => other.Item != item && other.Definition?.TabType == definition.TabType)
+            .Where(other => !IsItemEquiped!(other.Item, other.Definition!))
             .ToList();
         if (used.Count == 0 || item.IsMaximized)
         {

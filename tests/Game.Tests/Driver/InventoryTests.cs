@@ -99,6 +99,20 @@ public sealed class InventoryTests
         Assert.Contains(complaint, Assert.Throws<ReadableException>(() => GameSheets.Load(TextOf)).Message);
     }
 
+    [Fact]
+    public void Every_item_has_its_picture_and_fits_the_figure()
+    {
+        using var game = GameHost.Bare();
+        var joints = new FigureJoints("Driver");
+        foreach (var kind in game.Get<InventoryData>().Tabs.SelectMany(tab => tab.TabItems.Keys))
+        {
+            var look = ItemVisualHolder.Instance.GetPrefabDetails(kind)!;
+            Assert.NotEmpty(joints.Hang(look.Path, look.Node));
+            Assert.True(ItemVisualHolder.Instance.GetSpriteDetails(kind) is Picture { Exists: true }, $"{kind} has no picture.");
+            Assert.True(Localization.HasTerm($"Driver/{kind}"), $"{kind} has no name.");
+        }
+    }
+
     static BaseInventoryInstanceItem Give(Enum kind)
     {
         AddItem!(GetBaseItemFromEnum!(kind)!.TabType, kind);

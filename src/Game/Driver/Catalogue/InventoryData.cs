@@ -26,7 +26,8 @@ public sealed class InventoryData : IExcelDataSO
     public string SheetName => "ItemData";
 
     /// <summary>The tabs in the order of <see cref="ItemType"/>.</summary>
-    public IReadOnlyList<TabData> Tabs { get; } = [new Tab1Data(), new Tab2Data(), new Tab3Data(), new Tab4Data(), new Tab5Data(), new Tab6Data()];
+    public IReadOnlyList<TabData> Tabs { get; } =
+        [new Tab1Data(), new Tab2Data(), new Tab3Data(), new Tab4Data(), new Tab5Data(), new Tab6Data()];
 
     /// <summary>None for a value outside the six tabs.</summary>
     public TabData? Find(ItemType tab) => Tabs.ElementAtOrDefault((int)tab);

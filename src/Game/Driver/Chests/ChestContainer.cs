@@ -23,8 +23,6 @@ public sealed class ChestContainer : IExcelDataSO
 
     public void LoadFromRawData(CrestwayData rawData) => _chests = rawData.DriverChestData.ToDictionary(row => row.Type, Chest.From);
 
-    public bool Knows(ChestType chestType) => _chests.ContainsKey(chestType);
-
     /// <summary>Draws what a chest holds and gives it to the driver, all in this frame.</summary>
     /// <param name="manipulationStatus">The first items have the tiers that the chest's script names.</param>
     /// <param name="isExtraItem">There is one item more than usual.</param>

@@ -68,8 +68,9 @@ public sealed class DriverChestCurrencyFly(RewardType type) : CurrencyFly(type),
     public void DefaultEveryFlyCallback(bool isLast, Action? everyFlyComplete) =>
         InventoryEventManager.ChestFlyCompleted?.Invoke(_chest, isLast);
 
-    ChestDropType GetChestDropType() => _levelRewardActive.Value ? ChestDropType.driverReward : _currentEventProvider.GetCurrentEventType() switch
+    ChestDropType GetChestDropType() => _currentEventProvider.GetCurrentEventType() switch
     {
+        _ when _levelRewardActive.Value => ChestDropType.driverReward,
         EventTypes.Milestone => ChestDropType.milestoneEvent,
         EventTypes.BlackMarket => ChestDropType.blackMarketEvent,
         EventTypes.TokyoStreets => ChestDropType.tokyoEvent,

@@ -7,7 +7,8 @@ public enum BodyPartsToHide { Leg, Ankle, Arm }
 /// <param name="ItemTypeEnumValue">The name of its kind, such as Hat3.</param>
 /// <param name="Path">The model file.</param>
 /// <param name="Ears">Of a hat: the ears that show with it, if any.</param>
-public sealed record ItemObject(string ItemTypeEnumValue, string Path, string Node, IReadOnlyList<BodyPartsToHide> BodyPartsToHide, string? Ears);
+public sealed record ItemObject(
+    string ItemTypeEnumValue, string Path, string Node, IReadOnlyList<BodyPartsToHide> BodyPartsToHide, string? Ears);
 
 /// <summary>All items in 3D.</summary>
 public sealed class ItemObjectContainer : IExcelDataSO

@@ -9,7 +9,8 @@ public sealed class ItemVisualHolder : IExcelDataSO
 
     public string SheetName => "ItemLooks";
 
-    public void LoadFromRawData(CrestwayData rawData) => _icons = rawData.ItemLooks.ToDictionary(row => row.ItemKey, Sprite (row) => Sprite.Named(row.Icon));
+    public void LoadFromRawData(CrestwayData rawData) =>
+        _icons = rawData.ItemLooks.ToDictionary(row => row.ItemKey, Sprite (row) => Sprite.Named(row.Icon));
 
     public Sprite? GetSpriteDetails(Enum itemType)
     {

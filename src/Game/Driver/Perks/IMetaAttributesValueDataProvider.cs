@@ -1,6 +1,6 @@
 namespace Hairpin.Game;
 
-/// <summary>How strong each perk is. Nothing is bound to it while the game has no perks.</summary>
+/// <summary>How strong each perk is that fires.</summary>
 public interface IMetaAttributesValueDataProvider
 {
     /// <summary>The seconds between two rolls for the perks that fire by time.</summary>

@@ -1,6 +1,6 @@
 namespace Hairpin.Game;
 
-/// <summary>The summed perks of what the driver wears. Nothing is bound under it until he can wear something.</summary>
+/// <summary>The summed perks of what the driver and his co-pilot wear.</summary>
 public interface IPassiveStaticAttributeTotals
 {
     float GetTotalPercent(StaticAttributeType attributeType);
