@@ -56,7 +56,15 @@ public class RaceResultTests
         {
             RaceFunnelDatas =
             [
-                new() { CarId = Level, RaceFunnelId = 1, RewardType1 = RewardType.Money, RewardAmount1 = 1e50, RewardType2 = second, RewardAmount2 = 2 },
+                new()
+                {
+                    CarId = Level,
+                    RaceFunnelId = 1,
+                    RewardType1 = RewardType.Money,
+                    RewardAmount1 = 1e50,
+                    RewardType2 = second,
+                    RewardAmount2 = 2,
+                },
             ],
         });
         OnARace.EnterAndLaunch(game);
@@ -72,7 +80,8 @@ public class RaceResultTests
         Assert.Equal(paid, Owned());
         Assert.Empty(game.Log.Errors);
 
-        string Owned() => $"{EventManager.GetUpgradeCurrency()} {InventoryEventManager.GetQueuedChestCount?.Invoke()} {Stopwatch.TryGet("ProfitX2", out _)}";
+        string Owned() =>
+            $"{EventManager.GetUpgradeCurrency()} {InventoryEventManager.GetQueuedChestCount!()} {Stopwatch.TryGet("ProfitX2", out _)}";
     }
 
     static IRaceFunnelProvider Races(GameHost game) => game.Get<IRaceFunnelProvider>();

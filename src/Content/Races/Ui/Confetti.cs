@@ -1,6 +1,6 @@
 namespace Hairpin.Content;
 
-/// <summary>Coloured paper that falls over its rectangle and turns as it falls. It begins when it appears, and ends after a while.</summary>
+/// <summary>Coloured paper that falls over its rectangle, from the moment it appears and for a while.</summary>
 sealed class Confetti : Graphic
 {
     const int Pieces = 180;

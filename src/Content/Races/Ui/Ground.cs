@@ -1,6 +1,6 @@
 namespace Hairpin.Content;
 
-/// <summary>The land under a road that a line draws, as narrow strips. It lies at the line's own place, and goes on level beyond its ends.</summary>
+/// <summary>The land under a road that a line draws, at the line's own place. Beyond the road's ends it goes on level.</summary>
 sealed class Ground : Graphic
 {
     const float StripWidth = 7;

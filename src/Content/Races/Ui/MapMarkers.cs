@@ -61,7 +61,9 @@ static class MapMarkers
     /// <summary>A picture over its distance, with a tick for when it is done.</summary>
     static SceneObject Thing(string? icon, Func<CanvasGroup, Text, SceneObject, TelemetryMarker> marker, Piece more = default)
     {
-        var (group, metres, tick) = (new CanvasGroup(), Label(Box.Fill.BottomPart(34), "", Theme.Tiny.Sized(26)), Kit.Tick(Box.Fill.Spot(1, 0.3f, 40, 40)));
+        var group = new CanvasGroup();
+        var metres = Label(Box.Fill.BottomPart(34), "", Theme.Tiny.Sized(26));
+        var tick = Kit.Tick(Box.Fill.Spot(1, 0.3f, 40, 40));
         var picture = icon is null ? null : Icon(Box.Fill.Middle(64, 64), icon);
         return Group("Marker", Box.Sized(100, 124), picture, more, metres, tick).With(group, marker(group, metres, tick.SceneObject));
     }

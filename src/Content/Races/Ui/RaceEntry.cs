@@ -4,14 +4,15 @@ using static Hairpin.Game.TutorialActionType;
 
 namespace Hairpin.Content;
 
-/// <summary>The way from the road into a race: its button in the foot, the lesson that shows it, and the warning of a strong rival.</summary>
+/// <summary>The way from the road into a race: its button in the foot, its lessons, and the warning of a strong rival.</summary>
 static class RaceEntry
 {
     [Lesson]
     static TutorialDataSO FirstRace() => Lesson(TutorialType.RaceVariantB, ("Race1", HighlightWithGuide));
 
     [Lesson]
-    static TutorialDataSO InsideTheRace() => Lesson(TutorialType.RaceInsideInfo, ("RaceInside1", None)) with { Screen = ScreenType.RaceScreen };
+    static TutorialDataSO InsideTheRace() =>
+        Lesson(TutorialType.RaceInsideInfo, ("RaceInside1", None)) with { Screen = ScreenType.RaceScreen };
 
     /// <summary>Until the first race there is a padlock in its place, and so there is where a car has none left.</summary>
     [Docked(Dock.Race)]

@@ -5,13 +5,13 @@ namespace Hairpin.Content;
 /// <summary>The map of a race: the road from the side with both cars, and above it the race's number and how much of it is done.</summary>
 static class RaceMap
 {
-    static readonly Plate Sky = new(38, new Brush(Theme.Hollow.Top, Theme.Hollow.Bottom));
+    static readonly Plate Sky = new(20, new Brush(Theme.Hollow.Top, Theme.Hollow.Bottom));
 
     /// <summary>Holds a whole mountain: a mask drops what seems to lie wholly beside it.</summary>
     static readonly Box Everywhere = Box.Sized(100_000, 100_000);
 
-    /// <summary>Its box is 250 high.</summary>
-    public static SceneObject Build(Box box)
+    /// <summary>Its box is 250 high. Mirrored, the road runs to the left.</summary>
+    public static SceneObject Build(Box box, bool isMirrored = false)
     {
         var road = Group("Road", Everywhere).Add(new Polyline { Width = 11, Color = Color.Hex(0xF6E2BC), IsSmooth = true });
         var layer = Group("Layer", Everywhere).Add(new Polyline { Width = 5, Color = Color.White.WithAlpha(0.12f), IsSmooth = true });
@@ -27,7 +27,7 @@ static class RaceMap
         var distance = HeadText("Distance", Theme.Number);
         var head = Group("Head", Box.Fill.Inset(26, 8).TopPart(56), number, percent, distance).With(new HorizontalLayout { Spacing = 22 });
         var window = Group("Window", Box.Fill.Inset(Theme.Edge), Shape(Box.Fill, Sky), content, finish, rival, own).With(new Mask());
-        return Shape(box, new WellShape(44), window, head).SceneObject.With(
+        return Shape(box, new WellShape(26), window, head).SceneObject.With(
             new RaceLevelCountText { RaceText = number },
             new TelemetryMapDistanceLabel { DistanceText = distance },
             new RaceCarPictures { Own = own, Rival = rival, FromTheSide = true },
@@ -43,6 +43,7 @@ static class RaceMap
                 FinishLineIcon = finish,
                 RaceProgressPercentText = percent,
                 PixelsPerMeter = new(3.4f, 3),
+                IsMirrored = isMirrored,
                 RaceMeterIndicatorIntervalMeters = 100,
                 RaceMeterIndicatorYOffset = -42,
             });

@@ -24,14 +24,15 @@ static class RaceScreens
             reverse,
             Gauges.Stamina(new(76, 1694, 972, 66)),
             Label(new(90, 1790, 900, 70), "Race/Hint", Theme.Small.Sized(38)));
-        return Layer("Race", Sorting.Hud, AtTop(ExplainedMap(new(32, 30, 896, 250)), pause, WayBack(new(944, 158, 104, 112))), CountdownView.Build(), gauges)
+        var upper = AtTop(ExplainedMap(new(32, 30, 896, 250)), pause, WayBack(new(944, 158, 104, 112)));
+        return Layer("Race", Sorting.Hud, upper, CountdownView.Build(), gauges)
             .With(new UIScreen(), new RaceScreenController());
     }
 
     /// <summary>The map, which the first race lifts up and frames.</summary>
     static SceneObject ExplainedMap(Box box)
     {
-        var frame = Group("Frame", Box.Fill, Shape(Box.Fill, new GlowShape(44))).Add(new CanvasGroup { BlocksRaycasts = false }).Hidden();
+        var frame = Group("Frame", Box.Fill, Shape(Box.Fill, new GlowShape(26))).Add(new CanvasGroup { BlocksRaycasts = false }).Hidden();
         var map = Group("Explained", box, frame, RaceMap.Build(Box.Fill));
         return map.With(
             new RaceInsideInfoTutorial { TutorialType = TutorialType.RaceInsideInfo, HighlightTarget = map },

@@ -34,7 +34,8 @@ static class RaceUiStages
     [Stage("RoadMap")]
     static async Task RoadMap(Stage stage)
     {
-        var map = stage.Show(Kit.Layer("Map", Sorting.Hud, RaceMap.Build(new(32, 30, 1016, 250)))).GetInChildren<TelemetryMapUI>()!;
+        var (there, back) = (RaceMap.Build(new(32, 30, 1016, 250)), RaceMap.Build(new(32, 300, 1016, 250), isMirrored: true));
+        var map = stage.Show(Kit.Layer("Maps", Sorting.Hud, there, back)).GetInChildren<TelemetryMapUI>()!;
         stage.Show(new SceneObject("Telemetry").With(new TelemetryController()));
         var (_, camera) = await MountainStages.Open(stage);
         await stage.Step("at the foot", 2);

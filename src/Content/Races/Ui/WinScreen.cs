@@ -25,7 +25,12 @@ static class WinScreen
 
         // It falls round the frame, over the light behind it.
         popup.SceneObject.Add(Group("Confetti", Box.Fill.Inset(-600, 0)).With(new Confetti())).SiblingIndex = frame.SiblingIndex;
-        var rotator = new WinArrowRotator { MultiplierTexts = dial.Factors, Turn = angle => dial.Angle = angle, HighlightedColor = Theme.Yellow.Top };
+        var rotator = new WinArrowRotator
+        {
+            MultiplierTexts = dial.Factors,
+            Turn = angle => dial.Angle = angle,
+            HighlightedColor = Theme.Yellow.Top,
+        };
         dial.SceneObject.Add(rotator);
         return Screen(
             new RaceWinScreen
@@ -53,7 +58,8 @@ static class WinScreen
         static RaceRewardUIItem Prize()
         {
             var tile = Reward(Box.Fill.LeftPart(220), "gift");
-            return tile.SceneObject.With(new PopUp()).Add(new RaceRewardUIItem { RewardImage = tile.Icon, RewardAmountLabel = tile.Amount });
+            return tile.SceneObject.With(new PopUp())
+                .Add(new RaceRewardUIItem { RewardImage = tile.Icon, RewardAmountLabel = tile.Amount });
         }
 
         RaceRewardUIItem[] items = [Prize(), Prize()];

@@ -31,8 +31,8 @@ public sealed class RaceSettingsScreenController : Component, IInitializable
 
     public void RefreshSoundButtonLabel()
     {
-        var (sound, state) = (Localization.Translate("Settings/Sound"), Localization.Translate(IsSoundOn() ? "Settings/On" : "Settings/Off"));
-        SoundButtonText.Value = $"{sound}: {state}".ToUpperLocalized();
+        var state = Localization.Translate(IsSoundOn() ? "Settings/On" : "Settings/Off");
+        SoundButtonText.Value = $"{Localization.Translate("Settings/Sound")}: {state}".ToUpperLocalized();
     }
 
     protected override void Listen(Wires wires)

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Hairpin.Game;
 
-/// <summary>Warns of a race that is too hard: what the player has bought beside what it takes, and the choice to race all the same.</summary>
+/// <summary>Warns of a race that is too hard: the power that was bought beside what it takes. One may race all the same.</summary>
 public sealed class NeedHigherRatingScreenController : Component, IInitializable
 {
     [Inject] DueRace _race = null!;

@@ -21,7 +21,9 @@ public sealed partial class TelemetryMapUI
 
     /// <summary>Null outside a race, and for a road without a finish.</summary>
     float? FinishDistance =>
-        EventManager.RaceModeLoaded && RaceTelemetryDistance.TryGetFinishDistanceMeters(out var finish) && finish > StartDistance ? finish : null;
+        EventManager.RaceModeLoaded && RaceTelemetryDistance.TryGetFinishDistanceMeters(out var finish) && finish > StartDistance
+            ? finish
+            : null;
 
     Vector2? FinishPlace
     {

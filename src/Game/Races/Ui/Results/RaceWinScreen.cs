@@ -3,8 +3,8 @@ using DriverChest = Hairpin.Game.InventorySystem.ChestType;
 namespace Hairpin.Game;
 
 /// <summary>
-/// A race is won. Its prizes are paid and the race is marked as won in the frame in which this screen opens; whatever happens afterwards only
-/// shows that. A clip that is watched to its end pays money and gold again, so often as the needle of the dial says.
+/// A race is won. In the frame in which this screen opens its prizes are paid and it is marked as won; the rest only shows that. A clip
+/// that is watched to its end multiplies money and gold by what the needle of the dial says.
 /// </summary>
 public sealed class RaceWinScreen : UIScreen, IInitializable
 {
@@ -47,7 +47,8 @@ public sealed class RaceWinScreen : UIScreen, IInitializable
     public static bool IsChestReward(RewardType type) => type is >= RewardType.ChestCommon and <= RewardType.ChestLegendary;
 
     /// <summary>A chest with things for the driver, which waits on the road.</summary>
-    public static bool IsRewardDriverChest(RewardType type) => type is >= RewardType.DriverChestCommon and <= RewardType.DriverChestLegendary;
+    public static bool IsRewardDriverChest(RewardType type) =>
+        type is >= RewardType.DriverChestCommon and <= RewardType.DriverChestLegendary;
 
     public static DriverChest GetChestType(RewardType type) => type switch
     {
@@ -90,7 +91,11 @@ public sealed class RaceWinScreen : UIScreen, IInitializable
         {
             var share = !useMultiplier ? 1 : Multiplies(pack.RewardType) ? _winSpinMultiplier.Value - 1 : 0;
             if (share <= 0) continue;
-            var reward = new IAPRewardMap(pack.RewardType, pack.RewardAmount * share) { chestDropType = ChestDropType.race, overrideAmount = true };
+            var reward = new IAPRewardMap(pack.RewardType, pack.RewardAmount * share)
+            {
+                chestDropType = ChestDropType.race,
+                overrideAmount = true,
+            };
             EventManager.GiveReward!(reward);
             AddReward(reward);
         }

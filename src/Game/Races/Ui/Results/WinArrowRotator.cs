@@ -1,6 +1,6 @@
 namespace Hairpin.Game;
 
-/// <summary>Swings the needle of the prize dial to and fro, fast at one end and slow at the other. The zone under it is the factor.</summary>
+/// <summary>Swings the needle of the prize dial, fast at one end and slow at the other. The zone under it is the factor.</summary>
 public sealed class WinArrowRotator : Component
 {
     const float FastestSwing = 1.3f;
