@@ -14,13 +14,15 @@ static class TutorialScreen
         speech.Room.RectTransform.PivotAt(0, 0.5f);
         speech.SceneObject.Holding(next);
         var visuals = speech.SceneObject.Add(new CanvasGroup());
-        return Layer("Tutorial", Sorting.OverPopup, background, speech).With(new TutorialScreenController
+        background.SceneObject.Holding(speech);
+        return Layer("Tutorial", Sorting.OverPopup, background).With(new TutorialScreenController
         {
             GuideVisuals = visuals,
             MessageBox = speech.Room.Require<Image>(),
             MessageText = speech.Title,
             NextButton = next,
             BlackBackground = background,
+            Anywhere = background.SceneObject.Add(new Button()),
         });
     }
 }

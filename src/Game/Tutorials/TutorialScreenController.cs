@@ -25,6 +25,9 @@ public sealed class TutorialScreenController : UIScreen
     /// <summary>It takes all taps that would reach the screen below.</summary>
     public required Graphic BlackBackground { get; init; }
 
+    /// <summary>All of the screen: a touch anywhere does what the next button does, while that is there.</summary>
+    public required Button Anywhere { get; init; }
+
     /// <summary>Shown with the messages, if there is more to say.</summary>
     public CanvasGroup? CustomerInfo { get; init; }
 
@@ -56,6 +59,13 @@ public sealed class TutorialScreenController : UIScreen
         wires.On(ref EventManager.OnTutorialTriggered, OnTutorialTriggered);
         wires.On(ref EventManager.ShowNextTutorialMessage, ShowNextMessage);
         wires.On(ref NextButton.Clicked, ShowNextMessage);
+        wires.On(ref Anywhere.PointerDown, OnTouchAnywhere);
+    }
+
+    // On the press, not on its end: a player who is told to hold the screen does so, and must see it answer.
+    void OnTouchAnywhere()
+    {
+        if (NextButton.SceneObject.Active) ShowNextMessage();
     }
 
     void OnTutorialTriggered(TutorialDataSO tutorial)
