@@ -10,6 +10,7 @@ static class DriverStages
     [Stage("Driver")]
     static async Task Driver(Stage stage)
     {
+        EventManager.CompleteSpesificTutorial!(TutorialType.InventoryInside);
         foreach (var tab in Enum.GetValues<ItemType>()) UnlockTab!(tab);
         Wear(HatItemType.Hat13, OutfitItemType.Outfit12, GlovesItemType.Gloves11, ShoesItemType.Shoes16, CharmsItemType.Charm5);
         for (int i = 0; i < Many; i++) AddItem!(ItemType.HatTab, (HatItemType)(i % 24));
@@ -28,6 +29,7 @@ static class DriverStages
         await stage.Step("made better", 0);
         OnUpgradeAreaOpened!(Find(HatItemType.Hat16), GetBaseItemFromEnum!(HatItemType.Hat16)!);
         await stage.Look();
+        await stage.ReadInEveryLanguage();
     }
 
     [Stage("Forge")]
