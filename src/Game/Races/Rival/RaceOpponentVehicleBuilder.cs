@@ -50,8 +50,8 @@ public sealed class RaceOpponentVehicleBuilder : Component
             if (!mountain.SetupOpponentSplineControllerAtDistance(guide, startDistance, forwardOffset: 0))
                 throw new ReadableException($"The rival has no lane at {startDistance:0} m.");
 
-            var car = SpawnCar(root, rivalType, carTemplateOverride);
-            LockOpponentKinematicPose(car, guide.Transform.Position + Vector3.UnitY * VehicleSpawnHeightOffset, guide.Transform.Rotation);
+            var car = SpawnCar(guide.Transform, rivalType, carTemplateOverride);
+            car.SceneObject.SetParent(root, keepWorldPose: true);
             for (var step = 0; step < StepsToSettle; step++) await Wait.PhysicsStep(token);
             return ConnectInputs(root, car, guide, mountain, profile);
         }
@@ -80,7 +80,7 @@ public sealed class RaceOpponentVehicleBuilder : Component
             ?? throw new ReadableException($"The rival's cube {GuideCubeTemplate} has no {nameof(SplineFollower)}.");
     }
 
-    DVK_CarControllerV4 SpawnCar(SceneObject root, RivalType rivalType, Template? carTemplateOverride)
+    DVK_CarControllerV4 SpawnCar(Transform place, RivalType rivalType, Template? carTemplateOverride)
     {
         var template = carTemplateOverride ?? RivalCarVehiclePrefabLoader.LoadVehiclePrefabForRivalType(rivalType);
         var vehicle = template.Build();
@@ -88,7 +88,10 @@ public sealed class RaceOpponentVehicleBuilder : Component
         if (carTemplateOverride is null) vehicle.With(new HeldAsset(PlayerCarKeysHolder.GetRivaKeys(rivalType)));
         if (vehicle.Get<RaceOpponentVehicleMarker>() is null) vehicle.With(new RaceOpponentVehicleMarker());
 
-        var car = root.Add(vehicle).Require<DVK_CarControllerV4>();
+        var car = DVK.SpawnDVK(
+            vehicle, place.Position + Vector3.UnitY * VehicleSpawnHeightOffset, place.Rotation, registerAsPlayerVehicle: false,
+            isControllable: false, isEngineRunning: false, carModification: null);
+        car.Rigid.IsKinematic = true;
         ConfigureAsRival(car);
         RaceOpponentCustomizationApplier.Apply(
             car, rivalType, carTemplateOverride, _carModification, _levelDatabase, _currentLevelID.Value,
@@ -106,16 +109,6 @@ public sealed class RaceOpponentVehicleBuilder : Component
         car.steeringHelper = false;
         car.SetSpeedLimit(_levelSettings.GetIdleSpeed());
         car.SetCanControl(false);
-        car.KillEngine();
-    }
-
-    static void LockOpponentKinematicPose(DVK_CarControllerV4 car, Vector3 position, Quaternion rotation)
-    {
-        car.Rigid.Teleport(position, rotation);
-        car.Rigid.Velocity = car.Rigid.AngularVelocity = Vector3.Zero;
-        car.Rigid.IsKinematic = true;
-        foreach (var wheel in car.AllWheelColliders) wheel.WheelCollider.MotorTorque = wheel.WheelCollider.BrakeTorque = 0;
-        Physics.SyncTransforms();
     }
 
     RaceOpponentBuildResult ConnectInputs(

@@ -41,7 +41,7 @@ public sealed class RacePreStartCountdown : Component
         try
         {
             _activeCounter = UIDragCounter.Instance is { CanCount: true } counter ? counter : null;
-            if (_activeCounter is not null && await Counts(_activeCounter, counting.Token)) return;
+            if (_activeCounter is not null && await RunToTheEnd(_activeCounter, counting.Token)) return;
             Log.Warning("[RacePreStartCountdown] No UIDragCounter found; starting race without UI countdown.");
             await Wait.Seconds(SecondsWithoutCounter, counting.Token);
             LaunchRace();
@@ -86,7 +86,7 @@ public sealed class RacePreStartCountdown : Component
     }
 
     /// <summary>False for a counter that loses its screen while it counts: that must not keep the race from starting.</summary>
-    async Task<bool> Counts(UIDragCounter counter, CancellationToken token)
+    async Task<bool> RunToTheEnd(UIDragCounter counter, CancellationToken token)
     {
         try
         {
