@@ -23,10 +23,7 @@ public sealed class RewardFactory(IEnumerable<RewardKind> kinds)
     public static IRewardProvider GetRewardProvider(RewardType rewardType) =>
         Find(rewardType)?.NewProvider is { } make ? Container.Current.Inject(make()) : throw Unknown(rewardType);
 
-    internal static IObjectFly GetFly(RewardType rewardType) =>
-        Find(rewardType) is { } kind ? Container.Current.Inject(kind.NewFly()) : throw Unknown(rewardType);
+    internal static RewardKind? Find(RewardType rewardType) => Container.Current.Resolve<RewardFactory>()._kinds.GetValueOrDefault(rewardType);
 
-    static RewardKind? Find(RewardType rewardType) => Container.Current.Resolve<RewardFactory>()._kinds.GetValueOrDefault(rewardType);
-
-    static ArgumentOutOfRangeException Unknown(RewardType rewardType) => new(nameof(rewardType), rewardType, null);
+    internal static ArgumentOutOfRangeException Unknown(RewardType rewardType) => new(nameof(rewardType), rewardType, null);
 }

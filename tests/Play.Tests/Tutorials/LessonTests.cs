@@ -60,8 +60,9 @@ public sealed class LessonTests
             (() => IsAdPlaying = true, () => IsAdPlaying = false),
             (() => BlockChestReward = true, () => BlockChestReward = false),
             (() => ChangeScreen!(ScreenType.Settings), () => HidePopupScreen!(ScreenType.Settings)),
+            (() => RaceModeLoaded = true, () => RaceModeLoaded = false),
         ];
-        TutorialType[] lessons = [TutorialType.AWD, TutorialType.FirstUpgrade, TutorialType.FirstTuning];
+        TutorialType[] lessons = [TutorialType.AWD, TutorialType.FirstUpgrade, TutorialType.FirstTuning, TutorialType.Steer];
         foreach (var ((begin, end), lesson) in occupations.Zip(lessons))
         {
             begin();

@@ -63,6 +63,8 @@ public sealed class InterruptionTests : IDisposable
             (() => IsCustomTutorialActive = true, () => IsCustomTutorialActive = false),
             (() => IsAdPlaying = true, () => IsAdPlaying = false),
             (() => BlockChestReward = true, () => BlockChestReward = false),
+            (() => RaceModeLoaded = true, () => RaceModeLoaded = false),
+            (() => Transitioning = true, () => Transitioning = false),
             (() => isNearCargo = true, () => isNearCargo = false),
         ];
         foreach (var (begin, end) in occupations)

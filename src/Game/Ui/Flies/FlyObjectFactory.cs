@@ -19,5 +19,7 @@ public interface IObjectFly
 public static class FlyObjectFactory
 {
     /// <exception cref="ArgumentOutOfRangeException">No feature knows this kind.</exception>
-    public static IObjectFly GetFlyObjectProvider(RewardType rewardType) => RewardFactory.GetFly(rewardType);
+    public static IObjectFly GetFlyObjectProvider(RewardType rewardType) => RewardFactory.Find(rewardType) is { } kind
+        ? Container.Current.Inject(kind.NewFly())
+        : throw RewardFactory.Unknown(rewardType);
 }

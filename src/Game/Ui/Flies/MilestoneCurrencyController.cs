@@ -11,6 +11,8 @@ public sealed class MilestoneCurrencyController : Component
     [Inject] CurrencyUIRegistry _counters = null!;
     [Inject] FlyingAmounts _flying = null!;
 
+    CancellationTokenSource? _burst;
+
     public required CanvasGroup IncomeCanvasGroup { get; init; }
     public required Text IncomeText { get; init; }
 
@@ -27,6 +29,9 @@ public sealed class MilestoneCurrencyController : Component
 
     void Show(double income)
     {
+        // The next milestone ends the burst of the last one.
+        _burst?.Cancel();
+        _burst = CancellationTokenSource.CreateLinkedTokenSource(WhileEnabled);
         IncomeText.Value = $"+{CurrencyFormatter.Format(income)}";
         Tween.KillAll(IncomeCanvasGroup);
         IncomeCanvasGroup.Alpha = 0;
@@ -40,6 +45,6 @@ public sealed class MilestoneCurrencyController : Component
         if (_counters.Find(RewardType.Money, ScreenType.Idle) is not { } counter)
             return;
         var flying = _flying.TakeOff(RewardType.Money, income);
-        FlyingIcon.Burst(counter, StartPoint.CanvasPosition, Notes, flying, WhileEnabled).Forget();
+        FlyingIcon.Burst(counter, StartPoint.CanvasPosition, Notes, flying, _burst.Token).Forget();
     }
 }
