@@ -9,10 +9,8 @@ static class JointStages
     [Stage("Joints")]
     static async Task Joints(Stage stage)
     {
-        stage.Show(new SceneObject("Eye") { Position = new(0, 2.6f, -22) })
-            .Add(new Camera { FieldOfView = 30, Atmosphere = new Atmosphere { FogDensity = 0 } });
-        stage.Show(new SceneObject("Floor") { Position = new(0, -2, 0) }
-            .With(new BoxCollider { Size = new(12, 1, 12) }, new MeshRenderer { Mesh = StageShapes.Box(new(12, 1, 12), Theme.Navy.Top) }));
+        StageShapes.Eye(stage, new(0, 2.6f, -22), pitch: 0, fieldOfView: 30);
+        StageShapes.Block(stage, new(0, -2, 0), new(12, 1, 12), Theme.Navy.Top);
 
         var top = Part(stage, new(-2.4f, 6.5f, 0), Theme.Yellow.Top);
         Tie(top, null, new(-0.25f, 0, 0)).SetMotions(JointMotion.Locked);
@@ -53,10 +51,8 @@ static class JointStages
     [Stage("Zones")]
     static async Task Zones(Stage stage)
     {
-        stage.Show(new SceneObject("Eye") { Position = new(0, 7, -18), Angles = new(20, 0, 0) })
-            .Add(new Camera { FieldOfView = 48, Atmosphere = new Atmosphere { FogDensity = 0 } });
-        stage.Show(new SceneObject("Floor") { Position = new(0, -0.5f, 0) }
-            .With(new BoxCollider { Size = new(16, 1, 10) }, new MeshRenderer { Mesh = StageShapes.Box(new(16, 1, 10), Theme.Navy.Top) }));
+        StageShapes.Eye(stage, new(0, 7, -18), pitch: 20, fieldOfView: 48);
+        StageShapes.Block(stage, new(0, -0.5f, 0), new(16, 1, 10), Theme.Navy.Top);
 
         var frame = new MeshRenderer { Mesh = StageShapes.Box(new(1.6f, 0.2f, 3), Color.White) };
         var gate = stage.Show(new SceneObject("Gate") { Position = new(0, 2, 0) }.With(frame)).Add(new Trigger { Size = new(1.6f, 4, 3) });

@@ -8,8 +8,7 @@ static class LightmapStages
     [Stage("Lightmaps")]
     static async Task Halls(Stage stage)
     {
-        stage.Show(new SceneObject("Eye") { Position = new(0, 9, -15), Angles = new(33, 0, 0) })
-            .Add(new Camera { FieldOfView = 34, Atmosphere = new Atmosphere { FogDensity = 0 } });
+        StageShapes.Eye(stage, new(0, 9, -15), pitch: 33, fieldOfView: 34);
         stage.Show(new CarVisual(CarType.PS_009).Root).Transform.LocalEulerAngles = new(0, 120, 0);
         var (near, far) = (Floor(stage, z: -6), Floor(stage, z: 0));
         await stage.Step("without", 1);

@@ -6,12 +6,11 @@ static class NavigationStages
     [Stage("Navigation")]
     static async Task Yard(Stage stage)
     {
-        var eye = stage.Show(new SceneObject("Eye") { Position = new(0, 52, 0), Angles = new(90, 0, 0) })
-            .Add(new Camera { FieldOfView = 50, Atmosphere = new Atmosphere { FogDensity = 0 } });
-        Block(stage, new(0, -0.5f, 0), new(26, 1, 46), Theme.Navy.Top);
-        Block(stage, new(-3, 1, 10), new(20, 2, 1.5f), Theme.Yellow.Top);
-        Block(stage, new(3, 1, 0), new(20, 2, 1.5f), Theme.Red.Top);
-        Block(stage, new(-3, 1, -10), new(20, 2, 1.5f), Theme.Green.Top);
+        var eye = StageShapes.Eye(stage, new(0, 52, 0), pitch: 90, fieldOfView: 50);
+        StageShapes.Block(stage, new(0, -0.5f, 0), new(26, 1, 46), Theme.Navy.Top);
+        StageShapes.Block(stage, new(-3, 1, 10), new(20, 2, 1.5f), Theme.Yellow.Top);
+        StageShapes.Block(stage, new(3, 1, 0), new(20, 2, 1.5f), Theme.Red.Top);
+        StageShapes.Block(stage, new(-3, 1, -10), new(20, 2, 1.5f), Theme.Green.Top);
         stage.Show(new("Field")).Add(new NavigationField { Size = new(26, 46), AgentRadius = 1.2f });
 
         var car = stage.Show(new CarVisual(CarType.PS_001).Root);
@@ -26,10 +25,6 @@ static class NavigationStages
             stage.Check(await Wait.Until(() => Vector3.Distance(car.Transform.Position, goal) < 1, limitSeconds: 20), "it arrives");
         }
     }
-
-    static void Block(Stage stage, Vector3 position, Vector3 size, Color color) =>
-        stage.Show(new SceneObject("Block") { Position = position }
-            .With(new BoxCollider { Size = size }, new MeshRenderer { Mesh = StageShapes.Box(size, color) }));
 
     sealed class Driver : Component
     {

@@ -1,8 +1,17 @@
 namespace Hairpin.Content;
 
-/// <summary>Plain painted solids, for stages that have no models.</summary>
+/// <summary>What a stage without a road is built of: an eye in clear air, and plain painted solids.</summary>
 static class StageShapes
 {
+    public static Camera Eye(Stage stage, Vector3 position, float pitch, float fieldOfView) =>
+        stage.Show(new SceneObject("Eye") { Position = position, Angles = new(pitch, 0, 0) })
+            .Add(new Camera { FieldOfView = fieldOfView, Atmosphere = new Atmosphere { FogDensity = 0 } });
+
+    /// <summary>A box that stands in the way.</summary>
+    public static void Block(Stage stage, Vector3 position, Vector3 size, Color color) =>
+        stage.Show(new SceneObject("Block") { Position = position }
+            .With(new BoxCollider { Size = size }, new MeshRenderer { Mesh = Box(size, color) }));
+
     public static Mesh Box(Vector3 size, Color color)
     {
         List<Vertex> vertices = [];
