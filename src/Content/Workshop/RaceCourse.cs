@@ -109,6 +109,12 @@ static class RaceCourse
         await stage.Step("after the player", 0);
         stage.Check(await Wait.Until(() => Vector3.Distance(car.Rigid.Position, player.Rigid.Position) < 6, limitSeconds: 30), "it gets him");
         stage.Check(driver.targetChase == player.Transform, "it knows whom it chases");
+
+        car.Rigid.Teleport(player.Rigid.Position - new Vector3(0, 0, 60), Quaternion.Identity);
+        driver.navigationMode = NavigationMode.FollowTarget;
+        await stage.Step("behind the player, politely", 9);
+        float distance = Vector3.Distance(car.Rigid.Position, player.Rigid.Position);
+        stage.Check(car.speed < 5 && distance is > 12 and < 45, $"it waits at some distance, not {distance:0} m away at {car.speed:0} km/h");
         driver.navigationMode = NavigationMode.FollowWaypoints;
         rig.SetTarget(player);
     }

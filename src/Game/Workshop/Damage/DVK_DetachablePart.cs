@@ -140,7 +140,10 @@ public sealed class DVK_DetachablePart : DVK_Core
         try
         {
             await Wait.Seconds(delay, disabling.Token);
-            SceneObject.Active = false;
+            if (jointProperties?.connectedBody.Lives() == true)
+                SceneObject.Active = false;
+            else
+                SceneObject.Destroy();
         }
         finally
         {
