@@ -9,7 +9,7 @@ static class CrashYard
 
     public static SceneObject Build()
     {
-        var (driven, parked) = (YardCar.Build(Car), YardCar.BuildOther(Car));
+        var (driven, parked) = (YardCar.Build(Car), YardCar.BuildOther(Car, isParked: true));
         (driven.Name, parked.Name) = ("Driven", "Parked");
         parked.Transform.LocalPosition = new(6, 0, 2);
         return Yard.Build(
@@ -37,7 +37,7 @@ static class CrashYard
 
         var shared = CarModel.Of(Car).Body;
         var wheels = car.AllWheelColliders;
-        var bumper = car.GetAllInChildren<DVK_DetachablePart>().Find(part => part.partType == DVK_DetachablePart.DetachablePartType.Bumper_F)!;
+        var bumper = car.SceneObject.Find($"{DVK_DetachablePart.DetachablePartType.Bumper_F}")!.Require<DVK_DetachablePart>();
         for (int crash = 1; crash <= 6 && !(bumper.broken && IsWheelOff()); crash++)
         {
             car.Rigid.Teleport(new(crash % 2 == 0 ? -4 : 4, 0, 15), Quaternion.Identity);
@@ -54,7 +54,7 @@ static class CrashYard
         stage.Check(!ReferenceEquals(MeshOf(car), shared) && FurthestDent(MeshOf(car), shared) > 0.1f, "its body is dented");
         stage.Check(bumper.broken, "its bumper is off");
         stage.Check(IsWheelOff(), "a wheel is off");
-        stage.Check(MeshOf(other) == shared, "the other car is as it was");
+        stage.Check(MeshOf(other) == shared && other.speed < 0.5f, "the other car is as it was, and where it was");
 
         car.Repair();
         await stage.Step("repaired", 2);

@@ -29,9 +29,9 @@ static class Playground
                 .With(new Trigger { Size = new(14, 4, 30) }, new DVK_SpeedLimiter()),
             controls,
             Yard.Panel("Crates, a gate and a swamp",
-                ("New car", Theme.Green, example.Spawn),
+                ("New car", Theme.Green, () => Change(example)),
                 ("Leave it", Theme.Purple, example.DeRegisterPlayer),
-                ("Take it", Theme.Blue, example.SetPlayer),
+                ("Take it", Theme.Blue, () => GetIn(example)),
                 ("Sliders", Theme.Blue, () => controls.Active ^= true)));
         for (int row = 0; row < 4; row++)
         {
@@ -39,6 +39,24 @@ static class Playground
                 yard.Add(Crate(new((i - (3 - row) / 2f) * 1.1f, row, 10)));
         }
         return yard;
+    }
+
+    /// <summary>The old car must be left, or the pedals would work both.</summary>
+    static void Change(DVK_APIExample example)
+    {
+        example.DeRegisterPlayer();
+        example.Spawn();
+    }
+
+    static void GetIn(DVK_APIExample example)
+    {
+        if (!example.currentVehiclePrefab.Lives())
+            return;
+
+        example.DeRegisterPlayer();
+        example.SetControl(true);
+        example.SetEngine(true);
+        example.SetPlayer();
     }
 
     /// <summary>Its wheels stand free, so that one can see the arms that carry them. A mat of shade lies under it.</summary>
@@ -53,7 +71,8 @@ static class Playground
             int side = MathF.Sign(hub.X);
             var bar = new SceneObject("Bar") { Position = new(side * armLength / 2, 0, 0) };
             bar.With(YardShapes.Box(new(armLength, 0.07f, 0.07f), "metal"));
-            buggy.Add(new SceneObject("Arm") { Position = hub - new Vector3(side * armLength, 0, 0), Children = { bar } }).With(new DVK_SuspensionArm
+            var arm = buggy.Add(new SceneObject("Arm") { Position = hub - new Vector3(side * armLength, 0, 0), Children = { bar } });
+            arm.Add(new DVK_SuspensionArm
             {
                 wheelcollider = wheel,
                 suspensionType = DVK_SuspensionArm.SuspensionType.Rotation,
@@ -103,7 +122,10 @@ static class Playground
             mixer.Holding(channel);
             return channel;
         }
-        var picker = new DVK_ColorPickerBySliders { redSlider = Channel(0), greenSlider = Channel(1), blueSlider = Channel(2), color = new(0.9f, 0.5f, 0.2f, 1) };
+        var picker = new DVK_ColorPickerBySliders
+        {
+            redSlider = Channel(0), greenSlider = Channel(1), blueSlider = Channel(2), color = new(0.9f, 0.5f, 0.2f, 1),
+        };
         swatch.SceneObject.Add(new Restyle(() => swatch.Colors = new(picker.color, picker.color, picker.color)));
         var take = Kit.Button(new(90, 1370, 440, 104), "Take over", Theme.Green);
         var leave = Kit.Button(new(550, 1370, 440, 104), "Give back", Theme.Red);
@@ -162,7 +184,7 @@ static class Playground
         car.DisableOverrideInputs();
 
         var facade = yard.GetInChildren<DVK_APIExample>()!;
-        facade.Spawn();
+        Change(facade);
         await stage.Step("another car", 1);
         var buggy = facade.currentVehiclePrefab!;
         stage.Check(manager.ActivePlayerVehicle == buggy, "it is the player's now");
@@ -177,9 +199,7 @@ static class Playground
 
         facade.DeRegisterPlayer();
         stage.Check(manager.ActivePlayerVehicle is null && !buggy.canControl, "until he leaves it");
-        facade.SetControl(true);
-        facade.SetEngine(true);
-        facade.SetPlayer();
+        GetIn(facade);
         await stage.Step("and gets in again", 1);
         stage.Check(manager.ActivePlayerVehicle == buggy, "he has it back");
 

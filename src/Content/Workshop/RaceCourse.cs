@@ -28,7 +28,7 @@ static class RaceCourse
             YardShapes.Block(new(-6, 0, 8), new(12, 1.2f, 1), "accent"),
             YardShapes.Block(new(14, 0, -8), new(1, 1.2f, 10), "white"),
             Waypoints(way),
-            new SceneObject("Navigation").With(new NavigationField { Size = new(200, 140), Square = 2, AgentRadius = 1.4f, Mask = ~Layers.VehicleMask }),
+            new SceneObject("Navigation").With(new NavigationField { Size = new(200, 140), Square = 2, AgentRadius = 1.4f }),
             player, police,
             Yard.Panel("The police car drives by itself",
                 ("Laps", Theme.Blue, () => driver.navigationMode = NavigationMode.FollowWaypoints),

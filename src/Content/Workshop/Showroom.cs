@@ -1,6 +1,6 @@
 namespace Hairpin.Content;
 
-/// <summary>All cars, one after the other on a turning view. The chosen one can be driven at once, and is the one on the playground.</summary>
+/// <summary>All cars, one after the other. The chosen one can be driven at once, and is the one on the playground.</summary>
 static class Showroom
 {
     public const string Name = "Showroom";

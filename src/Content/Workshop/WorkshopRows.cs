@@ -11,7 +11,8 @@ static class WorkshopRows
     static IEnumerable<DevRow> Course()
     {
         if (Scene.Find<DVK_AIWaypointsContainer>() is not { } course) yield break;
-        yield return new("Course and brake zones", () => $"{course.waypoints.Count} waypoints", new DevAction("show or hide", () => ShowOrHide(course)));
+        yield return new("Course and brake zones", () => $"{course.waypoints.Count} waypoints",
+            new DevAction("show or hide", () => ShowOrHide(course)));
     }
 
     /// <summary>Arrays as the kit stores them: written, read back, and damaged.</summary>
@@ -21,7 +22,7 @@ static class WorkshopRows
         const string key = "WorkshopSample";
         if (Scene.Find<DVK_AIO>() is null) yield break;
         yield return new("Stored floats", () => string.Join(", ", DVK_PreferenceArrays.GetFloatArray(key)),
-            new DevAction("three more", () => DVK_PreferenceArrays.SetFloatArray(key, [Chance.Range(0f, 1), Chance.Range(0f, 1), Chance.Range(0f, 1)])),
+            new DevAction("store three", () => DVK_PreferenceArrays.SetFloatArray(key, [1, 0.5f, Chance.Range(0f, 1)])),
             new DevAction("log the kind", () => DVK_PreferenceArrays.ShowArrayType(key)),
             new DevAction("forget", () => Preferences.DeleteKey(key)));
     }

@@ -13,6 +13,9 @@ sealed class YardCar : DVK_Core
 
     public required CarType Type { get; init; }
 
+    /// <summary>Otherwise every car in the yard would follow the player's pedals.</summary>
+    public bool IsParked { get; init; }
+
     /// <summary>A car that still sleeps, for the player.</summary>
     public static SceneObject Build(CarType type)
     {
@@ -23,9 +26,10 @@ sealed class YardCar : DVK_Core
     }
 
     /// <summary>A car for somebody else.</summary>
-    public static SceneObject BuildOther(CarType type) => Fitted(CarTemplates.Rival(type), type);
+    public static SceneObject BuildOther(CarType type, bool isParked = false) => Fitted(CarTemplates.Rival(type), type, isParked);
 
-    static SceneObject Fitted(SceneObject car, CarType type) => car.With(new YardCar { Type = type }, new VisibleDamage());
+    static SceneObject Fitted(SceneObject car, CarType type, bool isParked = false) =>
+        car.With(new YardCar { Type = type, IsParked = isParked }, new VisibleDamage());
 
     protected override void Created()
     {
@@ -38,6 +42,7 @@ sealed class YardCar : DVK_Core
 
     protected override void Started()
     {
+        CarController.canControl &= !IsParked;
         CarController.SetSpeedLimit(TopSpeed);
         var damage = CarController.damage;
         (damage.damageMultiplier, damage.wheelDamageMultiplier, damage.partDamageMultiplier) = (1.5f, 2, 1.5f);

@@ -18,7 +18,10 @@ static class YardShapes
         for (float x = -size.X / 2; x < size.X / 2; x += LongestFace)
         {
             for (float z = -size.Y / 2; z < size.Y / 2; z += LongestFace)
-                faces.Add(("grass", [new(x, 0, z), new(x, 0, z + LongestFace), new(x + LongestFace, 0, z + LongestFace), new(x + LongestFace, 0, z)]));
+            {
+                var (right, far) = (x + LongestFace, z + LongestFace);
+                faces.Add(("grass", [new(x, 0, z), new(x, 0, far), new(right, 0, far), new(right, 0, z)]));
+            }
         }
         return new SceneObject("Ground").With(Flat(faces), new BoxCollider { Size = new(size.X, 2, size.Y), Center = new(0, -1, 0) });
     }

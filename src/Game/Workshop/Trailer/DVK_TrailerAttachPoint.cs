@@ -1,6 +1,8 @@
 namespace Hairpin.Game;
 
-/// <summary>A trailer's hitch, or a car's tow ball. When the two meet, the trailer couples. It needs a <see cref="Trigger"/> that meets others.</summary>
+/// <summary>
+/// A trailer's hitch, or a car's tow ball. When the two meet, the trailer couples. It needs a <see cref="Trigger"/> that meets others.
+/// </summary>
 public sealed class DVK_TrailerAttachPoint : DVK_Core
 {
     protected override void Enabled() => SceneObject.Require<Trigger>().Entered += Meet;

@@ -1,6 +1,6 @@
 namespace Hairpin.Game;
 
-/// <summary>A trailer. It couples to a car when their <see cref="DVK_TrailerAttachPoint"/>s meet, and follows it on a joint of its own.</summary>
+/// <summary>A trailer. It couples to a car when their <see cref="DVK_TrailerAttachPoint"/>s meet, and follows it on a joint.</summary>
 public sealed class DVK_TruckTrailer : Component
 {
     /// <summary>After coupling or letting go, no car can couple for so many seconds.</summary>
