@@ -18,6 +18,8 @@ static class DriverPages
                select new DevAction($"{chest}", () => AddChestToQueue?.Invoke(chest, DriverChestDrop.None, false)),
         ];
         yield return new("Waiting driver chests", () => GetQueuedChestCount?.Invoke(), chests);
+        var manager = Container.Current.Resolve<Game.InventorySystem.ChestManager>();
+        yield return new("Chest of the running event", null, new DevAction("Add", manager.AddEventChest));
         foreach (var tab in Enum.GetValues<ItemType>())
         {
             yield return new($"{tab}", () => GetItemsByTab?.Invoke(tab).Count,

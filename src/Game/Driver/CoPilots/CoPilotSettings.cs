@@ -20,4 +20,17 @@ public sealed class CoPilotSettings : IExcelDataSO
         TierValues = [.. rawData.ItemTierValue.Select(row => new ItemTierValues(row.ItemTier, row.Value))];
         StrengthMultipliers = [.. rawData.CoPilotStrengthMultiplier.Select(row => new StrengthMultiplier(row.Multiplier, row.Percentage))];
     }
+
+    /// <summary>Draws a strength; none if no row has a weight.</summary>
+    public StrengthMultiplier? GetRandomMultiplier()
+    {
+        float drawn = Chance.Range(0, StrengthMultipliers.Sum(strength => strength.Percentage));
+        foreach (var strength in StrengthMultipliers)
+        {
+            drawn -= strength.Percentage;
+            if (strength.Percentage > 0 && drawn <= 0) return strength;
+        }
+        InventoryLogger.LogError($"Strength multiplier percentages are not set or invalid.");
+        return null;
+    }
 }
