@@ -9,6 +9,9 @@ from economy import INCOME, POWER, STAMINA, nice
 from table import CARS_PER_MOUNTAIN, ROOT
 
 GROUND = defaultdict(lambda: ("Dirt", "Grass"), Mud=("Mud", "Mud"), Desert=("Dirt", "Dirt"), Winter=("Snow", "Snow"))
+CARGOES = ["Logs", "Tire", "Supply", "Pickup", "Wheat", "Boat", "Fuel"]
+FIRST_CAR_WITH_BURDENS = 7
+FIRST_CAR_WITH_DRIVER_CHESTS = 7
 LAST_SIGN_BEFORE_END = 70   # metres; the car doesn't drive all of a hill's last piece
 
 
@@ -42,6 +45,16 @@ def finds_of(table, car):
     return finds
 
 
+def cargo_runs(hill):
+    """(from, to) in metres: from the calm piece of an act to the reward behind its wall. The first cars meet cargo one by one."""
+    acts = [k for k, place in enumerate(hill.places) if place.role == "calm"]
+    chosen = {1: [], 2: [], 3: [0], 4: [1], 5: [1, 2]}.get(hill.level, [1, 3]) if hill.number else []
+    for act in chosen:
+        if act < len(acts):
+            reward = next(place for place in hill.places[acts[act]:] if place.role == "reward")
+            yield hill.places[acts[act]].start, reward.start
+
+
 def build(table, plans):
     """Sheet name -> rows."""
     rules, sheets = table.rules, defaultdict(list)
@@ -49,6 +62,7 @@ def build(table, plans):
         add_car(sheets, rules, plan)
     for hill in table.hills:
         add_hill(sheets, table, hill, plans[hill.level - 1])
+    add_cargo(sheets, table, plans)
     races.build(sheets, rules, plans, lambda car: GROUND[car["scenery"]])
     for name, rule in ("HillCompleteRewards", "gold at a hill's end"), ("MountainCompleteRewards", "gold at a mountain's end"):
         sheets[name] = [dict(RewardType1="Gold", RewardAmount1=gold) for gold in rules[rule]]
@@ -101,6 +115,32 @@ def add_hill(sheets, table, hill, plan):
     for x, kind in pick_ups(hill):
         amount = rules["gold on the road"] if kind == "Gold" else worth(x, "road money in upgrades")
         sheets["RoadRewards"].append(where | dict(Distance=x, RewardType1=kind, RewardAmount1=amount))
+
+
+def add_cargo(sheets, table, plans):
+    """
+    The kinds take turns. A restart tells a burden by the kind of its cargo: so on the mountain that has hills with and without burdens,
+    the two have different kinds.
+    """
+    rules, turns, burdens = table.rules, Counter(), 0
+    for hill in table.hills:
+        car = plans[hill.level - 1].car
+        has_burdens, is_mixed = hill.level >= FIRST_CAR_WITH_BURDENS, hill.mountain == 2
+        kinds = (CARGOES[3:] if has_burdens else CARGOES[:3]) if is_mixed else CARGOES
+        for run, (start, end) in enumerate(cargo_runs(hill)):
+            kind = kinds[turns[len(kinds), has_burdens] % len(kinds)]
+            turns[len(kinds), has_burdens] += 1
+            price = plans[hill.level - 1].price_at(max(gates_before(table, hill, start) - 1, 0))
+            extra = ("DriverChestCommon", 1) if run and hill.level >= FIRST_CAR_WITH_DRIVER_CHESTS else ("UpgradeCurrency", rules["bolts for cargo"])
+            row = dict(
+                Mountain=hill.mountain, Segment=hill.number + 1, StartDistance=start, EndDistance=end, EventType=kind,
+                RewardType1="Money", RewardAmount1=nice(price * rules["cargo in upgrades"]),
+                RewardType2="Gold", RewardAmount2=rules["gold for cargo"], RewardType3=extra[0], RewardAmount3=extra[1])
+            sheets["RoadQuests"].append(row)
+            if has_burdens:
+                cost = [("Stamina", .3), ("Power", car["power step"]), ("Income", .1), ("FourWheel", .25), ("Reverse", 0)][burdens % 5]
+                sheets["RoadQuests_B"].append(row | dict(TradeoffType=cost[0], TradeoffAmount=cost[1]))
+                burdens += 1
 
 
 def write(sheets):

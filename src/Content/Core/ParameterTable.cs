@@ -126,7 +126,7 @@ public static class ParameterTable
             string value => new StringParameter(value) { ResetValueOnBind = reset },
             List<int> value => new IntListParameter(value) { ResetValueOnBind = reset },
             List<string> value => new StringListParameter(value) { ResetValueOnBind = reset },
-            RoadQuestData value => new RecordParameter<RoadQuestData>(value) { ResetValueOnBind = reset },
+            RoadQuestData value => new RoadQuestParameter(value) { ResetValueOnBind = reset },
             _ => throw new ArgumentException($"There is no kind of parameter for a {typeof(T).Name}."),
         }, saved)
         { Derive = derive };

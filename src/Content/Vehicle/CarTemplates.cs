@@ -19,6 +19,7 @@ public static class CarTemplates
         car.SceneObject.With(new LevelSpeedLimit());
         CarEffects.Fit(car, visual, CarModel.Of(type));
         CarSounds.Fit(car.SceneObject, type);
+        CarCargo.Fit(visual, CarModel.Of(type));
         return visual.Root;
     }
 
@@ -27,6 +28,7 @@ public static class CarTemplates
     {
         var car = Player(type).With(new RaceOpponentVehicleMarker());
         car.Require<LevelSpeedLimit>().Remove();
+        car.Require<RoadQuestCargoController>().Remove();
         car.Require<VehicleEngineSound>().prefabType = VehicleEngineSound.PrefabType.Opponent;
         return car;
     }

@@ -2,9 +2,6 @@ namespace Hairpin.Game;
 
 // What the hub carries for features that aren't built yet. Each moves to its own folder when its feature gives it members.
 
-/// <summary>A cargo that waits beside the road.</summary>
-public sealed class RoadQuestObject : Component;
-
 /// <summary>An offer that pays for a clip.</summary>
 public sealed class OfferData;
 

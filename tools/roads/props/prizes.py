@@ -1,4 +1,4 @@
-"""What the game itself puts on the road: milestones, rewards, the finish, signs of new features, cargo."""
+"""What the game itself puts on the road: milestones, rewards, the finish, signs of new features."""
 import math
 
 import numpy as np
@@ -141,53 +141,3 @@ def finish_line(m):
         with m.at((x, 0, 6), scale=1.15) as bunting:
             flag_line(bunting)
     m.add_lamplight(.3)
-
-
-# Cargo is small enough for a car's roof, and its long side runs along z like a car's.
-
-@model(grounded=False)
-def cargo_logs(m):
-    for x, y in ((-.32, .16), (0, .16), (.32, .16), (-.16, .43), (.16, .43)):
-        m.rod((x, y, -.8), (x, y, .8 + m.random.uniform(-.1, .1)), .17, "trunk", sides=7, end_slot="plaster_2")
-
-
-@model(grounded=False)
-def cargo_tire(m):
-    for y, z in ((0, -.4), (0, .4), (.25, 0)):
-        m.turned([(.33, y), (.4, y + .06), (.4, y + .19), (.33, y + .25)], 10, "dark", centre=(0, 0, z))
-        m.rod((0, y, z), (0, y + .26, z), .19, "metal", sides=8)
-
-
-@model(grounded=False)
-def cargo_supply(m):
-    for z, size in ((-.35, .7), (.38, .55)):
-        m.box((0, 0, z), (size, size * .8, size), "wood", "plaster_2", mix=.4)
-        m.box((0, 0, z), (size + .02, size * .8 + .01, .1), "wood_dark")
-
-
-@model(grounded=False)
-def cargo_pickup(m):
-    for y, length, slot in ((0, 1.2, "sign"), (.3, .8, "accent")):
-        m.box((0, y, 0), (length * .7, .3, length), slot, top=(.94, .94), vary=0)
-        for z in (-length / 4, length / 4):
-            m.box((0, y, z), (length * .7 + .02, .31, .07), "wood_dark")
-
-
-@model(grounded=False)
-def cargo_wheat(m):
-    for y, z in ((0, -.36), (0, .36), (.36, 0)):
-        m.box((0, y, z), (.9, .36, .66), "machine", "plaster_2", mix=.4, vary=.25)
-        m.box((0, y, z), (.05, .37, .68), "wood_dark")
-
-
-@model(grounded=False)
-def cargo_boat(m):
-    m.blob((0, .2, 0), (.4, .22, 1.4), "accent", wobble=0, detail=2)
-    m.rod((0, .3, 0), (0, .43, 0), .24, "dark", sides=8)
-
-
-@model(grounded=False)
-def cargo_fuel(m):
-    for z in (-.4, 0, .4):
-        m.box((0, 0, z), (.6, .6, .28), "accent", top=(.85, .9))
-        m.box((.15, .6, z), (.1, .1, .1), "machine")

@@ -117,12 +117,6 @@ public sealed class IntListParameter(List<int>? defaultValue = null) : JsonParam
 /// <inheritdoc cref="IntListParameter"/>
 public sealed class StringListParameter(List<string>? defaultValue = null) : JsonParameter<List<string>?>(defaultValue);
 
-/// <summary>Never missing.</summary>
-public sealed class RecordParameter<T>(T defaultValue) : JsonParameter<T>(defaultValue) where T : class
-{
-    protected override T Parse(string text) => base.Parse(text) ?? throw new FormatException("The record is missing.");
-}
-
 /// <summary>Reads what the two floating-point kinds have written.</summary>
 file static class NumberText
 {

@@ -9,7 +9,6 @@ public class RoadSet(RoadSetParts parts) : Component, IRoadSet
     /// <summary>The dressings of the weekend events.</summary>
     public const string JapanTheme = "Japan", AmericanTheme = "America";
 
-    const float CargoLead = 1.5f;
     const float HighlightLead = 3;
 
     [Inject] IHillDistanceParameters _hillDistance = null!;
@@ -32,9 +31,7 @@ public class RoadSet(RoadSetParts parts) : Component, IRoadSet
     public RoadWidthController? WidthController => PrimarySpline.Get<RoadWidthController>();
 
     public float EventPos(RoadQuestType questType, bool isPickup) =>
-        questType != RoadQuestType.None && (isPickup ? parts.PickupPoint : parts.DropPoint) is { } point
-            ? point.LocalPosition.X - CargoLead
-            : -1;
+        parts.QuestPoint?.GetTriggerPoint(questType, isPickup) is >= 0 and var x ? x - StartPoint.Position.X : -1;
 
     public void Prepare(Scenery scenery) => parts.Prepare?.Invoke(scenery);
 

@@ -21,8 +21,9 @@ public sealed class RoadSetParts
     public IReadOnlyDictionary<string, Material> EventMaterials { get; init; } = new Dictionary<string, Material>();
 
     public RoadReward? RoadReward { get; init; }
-    public Transform? PickupPoint { get; init; }
-    public Transform? DropPoint { get; init; }
+
+    /// <summary>Where cargo is taken and left.</summary>
+    public RoadQuestPoint? QuestPoint { get; init; }
 
     /// <summary>Puts up the sign of a feature that is unlocked here.</summary>
     public Func<FeatureType, SceneObject?>? FeatureSign { get; init; }

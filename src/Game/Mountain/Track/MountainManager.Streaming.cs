@@ -81,6 +81,7 @@ public sealed partial class MountainManager
             var info = _roadSetInfos[_spawnedRoadSets[i].InfoIndex];
             if (!IsLeftBehind(info, distance)) continue;
             MilestoneSpawner?.DespawnMilestonesInRange(info.CumulativeStart, info.CumulativeEnd);
+            _cargoes?.DespawnEventsInRange(info.CumulativeStart, info.CumulativeEnd);
             _spawnedRoadSets[i].Instance.Destroy();
             _spawnedRoadSets.RemoveAt(i);
         }
@@ -92,6 +93,7 @@ public sealed partial class MountainManager
         _spawnedRoadSets.Clear();
         _consecutiveSpawnFailures = 0;
         MilestoneSpawner?.ClearAllMilestones();
+        _cargoes?.Clear();
     }
 
     /// <summary>The last piece never is: whatever distance was saved, there is a road to stand on.</summary>
@@ -151,6 +153,9 @@ public sealed partial class MountainManager
         var hillStart = GetSegmentCumulativeStart(info.SegmentIndex);
         if (!EventManager.RaceModeLoaded && MountainDataSO!.GetHeightDifficulty(info.SegmentIndex) is { } difficulty)
             MilestoneSpawner?.SpawnMilestonesInRange(roadSet.PrimarySpline, difficulty, start, info.CumulativeEnd, hillStart);
+
+        if (!EventManager.RaceModeLoaded)
+            _cargoes?.SpawnEventsInRange(MountainSO!.MountainSegments[info.SegmentIndex], start, info.CumulativeEnd, hillStart);
 
         if (roadSet.RoadReward is not { } reward) return;
         var rewards = MountainSO!.MountainSegments[info.SegmentIndex].GetRewardAtPos(roadSet.RewardPos + start - hillStart);

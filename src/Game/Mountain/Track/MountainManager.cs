@@ -53,6 +53,7 @@ public sealed partial class MountainManager : Component
         TraceLog.Write(
             Roads, $"BuildRoadSetInfos done: infos={RoadSetCount}, nextSpawnIndex={_nextSpawnIndex}, totalLength={GetTotalTrackLength():F1}");
         Stream(MathF.Max(CurrentDistance, 0));
+        RestoreCargo();
         PrepareAhead().Forget();
     }
 
@@ -108,6 +109,7 @@ public sealed partial class MountainManager : Component
     {
         EventManager.MountainManager = this;
         MilestoneSpawner = Scene.Find<MilestoneSpawner>();
+        _cargoes = Scene.Find<RoadQuestSpawner>();
     }
 
     protected override void Listen(Wires wires)

@@ -1,13 +1,8 @@
 namespace Hairpin.Game;
 
-// The sheets of quests and cargo runs.
+// The sheets of quests.
 public sealed partial record CrestwayData
 {
-    public IReadOnlyList<RoadQuests> RoadQuests { get; init; } = [];
-    public IReadOnlyList<RoadQuests_B> RoadQuests_B { get; init; } = [];
-    public IReadOnlyList<RoadQuestVipPool> RoadQuestVipPool { get; init; } = [];
-    public IReadOnlyList<RoadQuestText> RoadQuestTexts { get; init; } = [];
-
     public IReadOnlyList<QuestExcelData> QuestExcelData { get; init; } = [];
     public IReadOnlyList<CarQuestUpgradeData> QuestUpgradeData { get; init; } = [];
 

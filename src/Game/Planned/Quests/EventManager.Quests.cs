@@ -1,6 +1,6 @@
 namespace Hairpin.Game;
 
-// The hub's members for quests, cargo runs and customers' orders.
+// The hub's members for quests and customers' orders.
 public static partial class EventManager
 {
     [ThreadStatic] static bool? _questPanelActivity;
@@ -50,19 +50,4 @@ public static partial class EventManager
 
     /// <summary>The delivery truck has arrived.</summary>
     [ThreadStatic] public static bool TruckArrived;
-
-    /// <summary>A cargo waits beside the road.</summary>
-    [ThreadStatic] public static TelemetryRoadQuestData? OnRoadQuestSpawned;
-
-    /// <summary>A road quest is on offer.</summary>
-    [ThreadStatic] public static Action? OnMountainEventOffered;
-
-    /// <summary>The road quest was accepted (true) or declined.</summary>
-    [ThreadStatic] public static Action<bool>? OnMountainEventAccepted;
-
-    /// <summary>The road quest's reward was claimed, with a clip (true) or without.</summary>
-    [ThreadStatic] public static Action<bool>? OnMountainEventCompleted;
-
-    /// <summary>The cargo must be fitted to the car again.</summary>
-    [ThreadStatic] public static Action? RefreshQuestCargo;
 }

@@ -48,9 +48,3 @@ public enum QuestGroupRewardType
 
 /// <summary>The driving feats that car-upgrade quests ask for.</summary>
 public enum CarUpgradeQuestType { Shift, Overtake, Drift }
-
-/// <summary>The cargo of a road quest. The default value is a cargo, not None.</summary>
-public enum RoadQuestType { None = -1, Logs, Tire, Supply, Pickup, Wheat, Boat, Fuel }
-
-/// <summary>What carrying a cargo costs.</summary>
-public enum RoadQuestTradeoffType { None, Stamina, Power, Income, FourWheel, Reverse }

@@ -11,7 +11,10 @@ public sealed class IdleSessionPopupOrchestrator : Component
     float _freeSeconds;
 
     /// <summary>Nothing but the drive has the player's attention. Offers count their time only while this is so.</summary>
-    public static bool IsFree =>
+    public static bool IsFree => IsFreeFor(null);
+
+    /// <summary>The same for a feature that itself keeps the others waiting.</summary>
+    public static bool IsFreeFor(InterruptionTurn? asking) =>
         EventManager.RecentMainScreen == ScreenType.Idle
         && EventManager.RecentPopupScreen == ScreenType.None
         && EventManager.CurrentPanelType != PanelType.Tuning
@@ -21,7 +24,7 @@ public sealed class IdleSessionPopupOrchestrator : Component
         && !EventManager.Transitioning
         && !EventManager.RaceModeLoaded
         && !EventManager.BlockChestReward
-        && !Interruption.All.Exists(other => other.KeepsScreen());
+        && !Interruption.All.Exists(other => other.Turn != asking && other.KeepsScreen());
 
     protected override void Frame()
     {

@@ -1,0 +1,205 @@
+using static Hairpin.Content.Kit;
+
+namespace Hairpin.Content;
+
+/// <summary>The popups about cargo, and its strip on the driving screen.</summary>
+static class CargoScreens
+{
+    static readonly Dictionary<RoadQuestType, Sprite> Pictures = new()
+    {
+        [RoadQuestType.Logs] = Sprite.Named("logs"),
+        [RoadQuestType.Tire] = Sprite.Named("tyres"),
+        [RoadQuestType.Supply] = Sprite.Named("supplies"),
+        [RoadQuestType.Pickup] = Sprite.Named("pickup"),
+        [RoadQuestType.Wheat] = Sprite.Named("wheat"),
+        [RoadQuestType.Boat] = Sprite.Named("boat"),
+        [RoadQuestType.Fuel] = Sprite.Named("fuel_drum"),
+    };
+
+    static readonly Dictionary<RoadQuestTradeoffType, Sprite> TradeoffIcons = new()
+    {
+        [RoadQuestTradeoffType.Stamina] = Sprite.Named("stamina"),
+        [RoadQuestTradeoffType.Power] = Sprite.Named("power"),
+        [RoadQuestTradeoffType.Income] = Sprite.Named("income"),
+        [RoadQuestTradeoffType.FourWheel] = Sprite.Named("drive_4"),
+        [RoadQuestTradeoffType.Reverse] = Sprite.Named("reverse"),
+    };
+
+    /// <summary>The parts that all popups about a cargo on offer or on the roof have.</summary>
+    sealed record Layout(
+        PopupView Popup, RoadQuestFace Face, Text Story, RewardWidget[] Rewards, KitButton Yes, QVButton No, RoadQuestPenalty Penalty);
+
+    [Screen(ScreenType.RoadQuestOfferPopup, IsPopup = true)]
+    static SceneObject Offer()
+    {
+        var layout = Lay("RoadQuest/Delivery", "RoadQuest/Accept", "RoadQuest/Decline", hasCost: false);
+        return Popup("CargoOffer", layout).With(new RoadQuestOfferPopup
+        {
+            Face = layout.Face,
+            DescriptionText = layout.Story,
+            RewardWidgets = layout.Rewards,
+            AcceptButton = layout.Yes,
+            DeclineButton = layout.No,
+        });
+    }
+
+    [Screen(ScreenType.RoadQuestOfferPopup_B, IsPopup = true)]
+    static SceneObject OfferWithCost()
+    {
+        var layout = Lay("RoadQuest/Delivery", "RoadQuest/Accept", "RoadQuest/Decline");
+        return Popup("CargoOffer", layout).With(new RoadQuestOfferPopup_B
+        {
+            Face = layout.Face,
+            DescriptionText = layout.Story,
+            RewardWidgets = layout.Rewards,
+            AcceptButton = layout.Yes,
+            DeclineButton = layout.No,
+            Penalty = layout.Penalty,
+        });
+    }
+
+    [Screen(ScreenType.RoadQuestContinuePopup_B, IsPopup = true)]
+    static SceneObject Underway()
+    {
+        var layout = Lay("", "RoadQuest/KeepDriving", "RoadQuest/GiveUp");
+        return Popup("CargoUnderway", layout).With(new RoadQuestContinuePopup_B
+        {
+            Face = layout.Face,
+            DescriptionText = layout.Story,
+            RewardWidgets = layout.Rewards,
+            AcceptButton = layout.Yes,
+            DeclineButton = layout.No,
+            Penalty = layout.Penalty,
+            RemainingDistanceText = layout.Popup.Title,
+        });
+    }
+
+    [Screen(ScreenType.RoadQuestAreYouSurePopup_B, IsPopup = true)]
+    static SceneObject AreYouSure()
+    {
+        var popup = Kit.Popup(new(70, 480, 940, 1000), "RoadQuest/AreYouSure").TitledIn(Theme.Red);
+        popup.Close.Hidden();
+        var progress = Label(Strip(126, 70), "", Theme.Title);
+        var (row, rewards) = Rewards(Strip(250, 220));
+        var (keepGoing, giveUp) = Answers("RoadQuest/KeepDriving", "RoadQuest/GiveUp");
+        popup.Room.Holding(Paragraph(Strip(10, 110).Inset(40, 0), "RoadQuest/LoseRewards", Theme.Price), progress, row, keepGoing, giveUp);
+        return Kit.Screen("CargoAreYouSure", Sorting.Popup, popup).With(new ScreenOpenSound(SoundType.PopupOpen), new RoadQuestAreYouSurePopup_B
+        {
+            RewardWidgets = rewards,
+            ProgressText = progress,
+            KeepGoingButton = keepGoing,
+            GiveUpButton = giveUp,
+        });
+    }
+
+    [Screen(ScreenType.RoadQuestCompletePopup, IsPopup = true)]
+    static SceneObject Done()
+    {
+        var popup = Kit.Popup(new(70, 380, 940, 1210), "RoadQuest/Delivered", Theme.PopupPurple, pays: true);
+        var (showcases, face) = Face(Theme.Blue);
+        var (row, rewards) = Rewards(Strip(490, 226));
+        var (twice, once) = Answers("RoadQuest/ClaimX2", "RoadQuest/Claim", "film");
+        popup.Room.Holding(showcases, row, twice, once);
+        return Kit.Screen("CargoDone", Sorting.Popup, popup).With(new RoadQuestCompletePopup
+        {
+            Face = face,
+            RewardWidgets = rewards,
+            X2Button = twice.In(ControlState.Claimable),
+            NormalButton = once,
+        });
+    }
+
+    [Docked(Dock.Cargo)]
+    static SceneObject Widget()
+    {
+        var plain = CargoStrip(Box.Fill);
+        var plainWidget = new RoadQuestWidget
+        {
+            CanvasGroup = new(),
+            QuestIcons = Pictures,
+            QuestIcon = plain.Button.Icon!,
+            QuestDistance = plain.Button.Label,
+        };
+        plain.Cost.Row.Active = false;
+        plain.Button.SceneObject.With(plainWidget.CanvasGroup, plainWidget);
+
+        var costly = CargoStrip(Box.Fill);
+        var dot = QuietDot();
+        var widget = new RoadQuestWidget_B
+        {
+            CanvasGroup = new(),
+            QuestIcons = Pictures,
+            QuestIcon = costly.Button.Icon!,
+            QuestDistance = costly.Button.Label,
+            Penalty = costly.Cost,
+            ContinueButton = costly.Button,
+            NotifyIcon = dot.SceneObject,
+        };
+        costly.Button.SceneObject.Holding(dot).With(widget.CanvasGroup, widget);
+        return Group("Cargo", Box.Fill, plain.Button, costly.Button)
+            .With(new RoadQuestWidgetSelector { DefWidget = plain.Button.SceneObject, BWidget = costly.Button.SceneObject });
+    }
+
+    static SceneObject Popup(string name, Layout layout) => Kit.Screen(name, Sorting.Popup, layout.Popup);
+
+    static Layout Lay(string title, string yes, string no, bool hasCost = true)
+    {
+        const float costHeight = 150;
+        var popup = Kit.Popup(new(70, hasCost ? 260 : 320, 940, hasCost ? 1440 : 1440 - costHeight), title);
+        popup.Close.Hidden();
+        var (showcases, face) = Face(Theme.Blue);
+        var story = Paragraph(Strip(452, 110).Inset(60, 0), "", Theme.Price);
+        var (row, rewards) = Rewards(Strip(580, 220));
+        var penalty = CostRow(Strip(830, 124));
+        var (accept, decline) = Answers(yes, no);
+        popup.Room.Holding(showcases, story, row, accept, decline);
+        if (hasCost) popup.Room.Holding(penalty.Row);
+        return new(popup, face, story, rewards, accept, decline, penalty);
+    }
+
+    /// <summary>The same cargo before a blue sky, and before a golden one.</summary>
+    static (SceneObject Showcases, RoadQuestFace Face) Face(Paint paint)
+    {
+        var normal = Showcase(Box.Fill, "logs", "", paint);
+        var golden = Showcase(Box.Fill, "logs", "", Tier.Legendary.Paint);
+        golden.SceneObject.Holding(Label(new(20, 14, 220, 80), "VIP", Theme.Title, Align.Left).AfterIcon("crown", scale: 1.3f));
+        return (Group("Cargo", Strip(0, 400), normal, golden), new()
+        {
+            QuestSprites = Pictures,
+            QuestImages = [normal.Icon, golden.Icon],
+            Names = [normal.Amount, golden.Amount],
+            Normal = normal.SceneObject,
+            Vip = golden.SceneObject,
+        });
+    }
+
+    static RoadQuestPenalty CostRow(Box box)
+    {
+        var icon = Icon(Box.Fill.Spot(0, 0.5f, 124, 124).Move(70, -2), "stamina");
+        var name = Label(Box.Fill.WithoutLeft(140).WithoutRight(220), "", Theme.Price, Align.Left);
+        var amount = Label(Box.Fill.RightPart(220).WithoutRight(28), "", Theme.Title.Sized(60), Align.Right);
+        var forbidden = Icon(Box.Fill.Spot(1, 0.5f, 92, 92).Move(-80, 0), "forbidden");
+        return new()
+        {
+            Row = Shape(box, new Plate(36, Theme.PopupRed.Face, Theme.Edge), icon, name, amount, forbidden).Named("Cost").SceneObject,
+            PenaltyIcon = icon,
+            PenaltyName = name,
+            Sentence = "RoadQuest/WhileLoaded",
+            PenaltyAmount = amount,
+            CancelIcon = forbidden.SceneObject,
+            TradeoffIcons = TradeoffIcons,
+        };
+    }
+
+    static (SceneObject Row, RewardWidget[] Widgets) Rewards(Box box)
+    {
+        RewardWidget[] widgets = [.. Enumerable.Range(0, 3).Select(_ => Kit.RewardWidget())];
+        return (Kit.Rewards(box, [.. widgets]), widgets);
+    }
+
+    static (KitButton Yes, QVButton No) Answers(string yes, string no, string? icon = null) => (
+        Kit.Button(Box.Fill.BottomPart(280).TopPart(172).Inset(70, 0), yes, Theme.Yellow, icon).Named(yes.Split('/')[^1]),
+        QuietButton(Box.Fill.BottomPart(88).Middle(420, 88), no).Named(no.Split('/')[^1]));
+
+    static Box Strip(float top, float height) => Box.Fill.WithoutTop(top).TopPart(height);
+}

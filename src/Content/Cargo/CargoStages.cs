@@ -1,0 +1,81 @@
+namespace Hairpin.Content;
+
+/// <summary>The popups about cargo in every language, all cargoes on all cars, and the places beside the road.</summary>
+static class CargoStages
+{
+    static readonly Reward[] Pay = [new(RewardType.Money, 48200), new(RewardType.Gold, 3), new(RewardType.UpgradeCurrency, 10)];
+
+    [Stage("CargoOffer")]
+    static Task Offer(Stage stage) => Show(stage, ScreenType.RoadQuestOfferPopup_B);
+
+    [Stage("CargoPlainOffer")]
+    static Task PlainOffer(Stage stage) => Show(stage, ScreenType.RoadQuestOfferPopup);
+
+    [Stage("CargoUnderway")]
+    static Task Underway(Stage stage) => Show(stage, ScreenType.RoadQuestContinuePopup_B);
+
+    [Stage("CargoAreYouSure")]
+    static Task AreYouSure(Stage stage) => Show(stage, ScreenType.RoadQuestAreYouSurePopup_B);
+
+    [Stage("CargoDone")]
+    static async Task Done(Stage stage)
+    {
+        stage.Get<RoadQuestHelper>().Offer(Cargo(RoadQuestType.Tire, RoadQuestTradeoffType.None), isVip: true, [.. Pay]);
+        RoadQuestReward.Deliver(stage.Get<RoadQuestHelper>());
+        await Open(stage, ScreenType.RoadQuestCompletePopup);
+    }
+
+    /// <summary>Each body with each cargo, from the angle of the driving camera.</summary>
+    [Stage("CargoOnCars")]
+    static async Task OnCars(Stage stage)
+    {
+        var view = stage.Show(new("View") { Angles = new(20, 42, 0) });
+        view.Add(new Camera { FieldOfView = 20, NearClip = 90, Atmosphere = new Atmosphere { FogDensity = 0, Palette = Environments.SceneryOf(RollScreenEnvironmentType.Forest, isNight: false).Palette } });
+        var levels = stage.Get<ILevelDatabaseProvider>().GetMainFunnelLevelDataList().DistinctBy(level => level.CarType).ToList();
+        var modifications = stage.Get<ICarModificationProvider>();
+        foreach (var level in levels)
+        {
+            foreach (var step in modifications.GetSelectedCarTuningItems(level).TuningItemList) modifications.CompleteTuning(level, step);
+        }
+        var cargoes = levels.SelectMany((level, row) => CargoPlaces.Kinds.Select((kind, column) =>
+        {
+            var visual = new CarVisual(level.CarType);
+            var cargo = CarCargo.Load(visual, CarModel.Of(level.CarType));
+            var place = new Vector3((column - 3) * 4.6f, (levels.Count / 2f - row - 0.6f) * 3.4f, 130);
+            visual.Root.Transform.SetPose(view.Transform.TransformPoint(place), Rotation.Euler(0, 90, 0));
+            stage.Show(visual.Root);
+            visual.Loader.LevelData = level;
+            visual.Loader.Initialize();
+            return (cargo, kind);
+        })).ToList();
+        await stage.Step("tuned", 1);
+        foreach (var (cargo, kind) in cargoes) cargo.UpdateVisuals(kind, drops: true);
+        await stage.Step("loaded", 2);
+    }
+
+    static async Task Show(Stage stage, ScreenType popup)
+    {
+        var cargo = stage.Get<RoadQuestHelper>();
+        var quest = Cargo(RoadQuestType.Logs, RoadQuestTradeoffType.Stamina);
+        cargo.Offer(quest, isVip: false, [.. Pay]);
+        if (popup is ScreenType.RoadQuestContinuePopup_B or ScreenType.RoadQuestAreYouSurePopup_B) cargo.Accept(quest);
+        stage.Get<IHillDistanceParameters>().Current.Value = 209;
+        await Open(stage, popup);
+    }
+
+    static async Task Open(Stage stage, ScreenType popup)
+    {
+        EventManager.ChangeScreen!(popup);
+        await stage.Step("as it opens", 2);
+        await stage.ReadInEveryLanguage();
+    }
+
+    static RoadQuestObject Cargo(RoadQuestType type, RoadQuestTradeoffType cost) => new()
+    {
+        StartDistance = 100,
+        EndDistance = 400,
+        EventType = type,
+        Rewards = Pay,
+        QuestData = new RoadQuestDataB { eventType = type, tradeoffType = cost, tradeoffAmount = 0.3 },
+    };
+}

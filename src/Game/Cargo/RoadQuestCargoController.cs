@@ -1,0 +1,46 @@
+namespace Hairpin.Game;
+
+/// <summary>Puts the cargo of the loaded mode on the player's car, and lets a new one drop onto it.</summary>
+public sealed class RoadQuestCargoController : Component
+{
+    [Inject] RoadQuestMode _mode = null!;
+    [Inject] RoadQuestHelper _main = null!;
+    [Inject] RoadQuestWeekendHelper _weekend = null!;
+    [Inject("CurrentLevelID")] GenericParameter<int> _currentLevel = null!;
+    [Inject("CurrentEventCarId")] GenericParameter<int> _currentEventCar = null!;
+    [Inject("LastDrivenCarID")] GenericParameter<int> _lastDrivenCar = null!;
+
+    bool _isOutdated;
+    bool _hasDropped;
+    RoadQuestType _lastShown = RoadQuestType.None;
+
+    public required RoadQuestCargo Cargo { get; init; }
+
+    /// <summary>In the garage another car may stand than the one with the cargo.</summary>
+    bool IsOtherCar => EventManager.IsGarageOpened
+        && _lastDrivenCar.Value != (EventManager.WeekendEventLoaded ? _currentEventCar : _currentLevel).Value;
+
+    protected override void Listen(Wires wires)
+    {
+        wires.On(ref _main.OnEventActiveStateChanged, UpdateCargo);
+        wires.On(ref _weekend.OnEventActiveStateChanged, UpdateCargo);
+        wires.On(ref EventManager.RefreshQuestCargo, UpdateCargo);
+        wires.On(ref _currentLevel.OnValueUpdated, UpdateCargo);
+    }
+
+    protected override void Enabled() => UpdateCargo();
+
+    /// <summary>A car is dressed part by part, so the cargo is fitted once, at the end of the frame.</summary>
+    void UpdateCargo() => _isOutdated = true;
+
+    protected override void LateFrame()
+    {
+        if (!_isOutdated || IsOtherCar) return;
+        _isOutdated = false;
+        var shown = _mode.Cargo is { IsActive: true } cargo ? cargo.EventType : RoadQuestType.None;
+        if (shown != _lastShown) _hasDropped = false;
+        _lastShown = shown;
+        Cargo.UpdateVisuals(shown, drops: !_hasDropped);
+        _hasDropped = true;
+    }
+}

@@ -1,0 +1,51 @@
+namespace Hairpin.Game;
+
+/// <summary>A load to carry along a hill; also the saved form of the one that is on the roof.</summary>
+[SavedRecord]
+public class RoadQuestData
+{
+    /// <summary>In the sheets metres from the hill's start; once on the road, from the foot of the mountain.</summary>
+    public double startDistance { get; set; }
+    public double endDistance { get; set; }
+    public RoadQuestType eventType { get; set; } = RoadQuestType.None;
+    public List<Reward> rewards { get; init; } = [];
+
+    public void Reset()
+    {
+        startDistance = 0;
+        endDistance = 0;
+        eventType = RoadQuestType.None;
+        rewards.Clear();
+    }
+}
+
+/// <summary>A load that takes something from the car while it is carried.</summary>
+[SavedRecord]
+public sealed class RoadQuestDataB : RoadQuestData
+{
+    public RoadQuestTradeoffType tradeoffType { get; init; }
+
+    /// <summary>Horsepower for the power trade-off, else a share of 0 to 1.</summary>
+    public double tradeoffAmount { get; init; }
+}
+
+/// <summary>Saves the cargo that is on the roof.</summary>
+public sealed class RoadQuestParameter(RoadQuestData defaultValue) : JsonParameter<RoadQuestData>(defaultValue)
+{
+    protected override RoadQuestData Parse(string text) => base.Parse(text) ?? throw new FormatException("The record is missing.");
+
+    protected override bool MakesSense(RoadQuestData value) => value.rewards is not null && Enum.IsDefined(value.eventType);
+}
+
+/// <summary>The last cargo that was offered: whatever was promised with it must still hold after a restart.</summary>
+/// <param name="mountain">Counted like the parameter "CurrentMountain".</param>
+/// <param name="distance">Of its pick-up, from the foot of that mountain.</param>
+/// <param name="isAnswered">Accepted or declined. Until then it is offered again.</param>
+[SavedRecord]
+public sealed record RoadQuestOffer(int mountain, double distance, bool isVip, bool isAnswered, List<Reward> rewards)
+{
+    /// <summary>Metres by which the place of a pick-up may differ when the road is laid anew.</summary>
+    const double Tolerance = 1;
+
+    public bool IsAt(double pickup) => Math.Abs(distance - pickup) < Tolerance;
+}

@@ -1,0 +1,128 @@
+namespace Hairpin.Game;
+
+/// <summary>Asks whether the car takes a cargo.</summary>
+public class RoadQuestOfferPopup : RoadQuestPopup
+{
+    [Inject] RoadQuestReward _reward = null!;
+
+    public required RoadQuestFace Face { get; init; }
+    public required Text DescriptionText { get; init; }
+    public required Button AcceptButton { get; init; }
+    public required Button DeclineButton { get; init; }
+
+    public override void Initialize()
+    {
+        ShowCargo();
+        SoundManager.PlayUISound?.Invoke(SoundType.QuestEncountered);
+    }
+
+    protected override void Listen(Wires wires)
+    {
+        wires.On(ref AcceptButton.Clicked, OnAcceptButtonClicked);
+        wires.On(ref DeclineButton.Clicked, OnDeclineButtonClicked);
+    }
+
+    protected void ShowCargo()
+    {
+        Face.Show(Cargo.EventType, Cargo.IsVip);
+        DescriptionText.Term = $"RoadQuest/{Cargo.EventType}_Desc";
+        ShowRewards(Cargo.EventRewards, Cargo.IsVip);
+    }
+
+    protected virtual void OnAcceptButtonClicked()
+    {
+        _reward.Track(Cargo.EventType, "questroadStart");
+        Answer(true);
+    }
+
+    protected virtual void OnDeclineButtonClicked() => Answer(false);
+
+    static void Answer(bool isAccepted)
+    {
+        EventManager.OnMountainEventAccepted?.Invoke(isAccepted);
+        Close();
+    }
+}
+
+/// <summary>The same for a cargo that may cost something.</summary>
+public class RoadQuestOfferPopup_B : RoadQuestOfferPopup
+{
+    public required RoadQuestPenalty Penalty { get; init; }
+
+    public override void Initialize()
+    {
+        base.Initialize();
+        Penalty.Show(Cargo.CurrentQuestData);
+    }
+}
+
+/// <summary>Opens from the widget: what is on the roof, and how far it still has to go.</summary>
+public sealed class RoadQuestContinuePopup_B : RoadQuestOfferPopup_B
+{
+    [Inject] IHillDistanceParameters _hillDistance = null!;
+    [Inject("Mph")] GenericParameter<bool> _mph = null!;
+
+    public required Text RemainingDistanceText { get; init; }
+
+    public override void Initialize()
+    {
+        ShowCargo();
+        Penalty.Show(Cargo.CurrentQuestData);
+        RemainingDistanceText.SetTerm("RoadQuest/ToGo", RoadQuestDistance.Left(Cargo.EndDistance, _hillDistance.Current.Value, _mph.Value));
+    }
+
+    protected override void OnAcceptButtonClicked() => Close();
+
+    protected override void OnDeclineButtonClicked()
+    {
+        EventManager.HideScreen?.Invoke(GetInParents<UIScreen>()!, true);
+        EventManager.ChangeScreen?.Invoke(ScreenType.RoadQuestAreYouSurePopup_B);
+    }
+}
+
+/// <summary>Asks once more before a cargo is given up.</summary>
+public sealed class RoadQuestAreYouSurePopup_B : RoadQuestPopup
+{
+    [Inject] IHillDistanceParameters _hillDistance = null!;
+    [Inject("Mph")] GenericParameter<bool> _mph = null!;
+
+    public required Text ProgressText { get; init; }
+    public required Button KeepGoingButton { get; init; }
+    public required Button GiveUpButton { get; init; }
+
+    public override void Initialize()
+    {
+        ShowRewards(Cargo.EventRewards, Cargo.IsVip);
+        var done = Math.Max(_hillDistance.Current.Value - Cargo.StartDistance, 0);
+        var way = RoadQuestDistance.MetresLeft(Cargo.EndDistance, Cargo.StartDistance);
+        ProgressText.Value = $"{RoadQuestDistance.Format(done, _mph.Value)} / {RoadQuestDistance.Format(way, _mph.Value)}";
+    }
+
+    protected override void Listen(Wires wires)
+    {
+        wires.On(ref KeepGoingButton.Clicked, Close);
+        wires.On(ref GiveUpButton.Clicked, GiveUp);
+    }
+
+    void GiveUp()
+    {
+        if (Cargo.ActiveQuestObject is { } quest && quest.Lives()) quest.GiveUp();
+        else Cargo.Clear();
+        EventManager.OnMountainEventAccepted?.Invoke(false);
+        Close();
+    }
+}
+
+/// <summary>How far a cargo has to go, as the player reads it.</summary>
+static class RoadQuestDistance
+{
+    /// <summary>The drop counts as reached this far before its place.</summary>
+    const double Reach = 7;
+
+    public static double MetresLeft(double drop, double from) => Math.Max(drop - from - Reach, 0);
+
+    public static string Left(double drop, double from, bool inFeet) => Format(MetresLeft(drop, from), inFeet);
+
+    public static string Format(double metres, bool inFeet) =>
+        $"{Units.Distance((float)metres, inFeet):0} {Localization.Translate(Units.DistanceTerm(inFeet))}";
+}

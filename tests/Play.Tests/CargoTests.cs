@@ -1,0 +1,138 @@
+using static Hairpin.Play.Tests.OnTheRoad;
+
+namespace Hairpin.Play.Tests;
+
+public sealed class CargoTests
+{
+    const int LevelWithBurdens = 7;
+
+    static RoadQuestHelper Cargo => Container.Current.Resolve<RoadQuestHelper>();
+
+    static (double Gold, double Money, double Bolts) Purse =>
+        (EventManager.GetHardCurrency(), EventManager.GetSoftCurrency(), EventManager.GetUpgradeCurrency());
+
+    [Theory, InlineData(3), InlineData(LevelWithBurdens)]
+    public void A_cargo_stops_the_car_rides_on_its_roof_and_pays_at_its_place(int level)
+    {
+        using var game = StartBeforeCargo(level);
+        AcceptOffer(game);
+        var load = game.Get<RoadQuestCargo>();
+        game.Run(2);
+        Assert.True(load.Rack.Active);
+        Assert.Equal(level >= LevelWithBurdens, game.Get<IRoadQuestTradeoffs>().ActiveTradeoff is not null);
+
+        DriveToDrop(game);
+        var before = Purse;
+        game.Finger.Tap("Claim");
+        game.Run(4);
+
+        Assert.Equal((before.Gold + 3, before.Bolts + 10), (Purse.Gold, Purse.Bolts));
+        Assert.False(load.Rack.Active);
+        AssertDrives(game);
+        Assert.Empty(game.Log.Errors);
+    }
+
+    /// <summary>The game is killed at each moment that differs from the others.</summary>
+    [Fact]
+    public void However_often_the_game_is_killed_one_offer_is_made_and_paid_once()
+    {
+        var game = StartBeforeCargo(3);
+        try
+        {
+            game.Finger.Down();
+            Assert.True(game.RunUntil(() => InputBlock.IsHeld));
+            game = game.Kill();
+            WaitFor(game, ScreenType.RoadQuestOfferPopup_B);
+            var promised = Cargo.EventRewards;
+            game = game.Kill();
+            WaitFor(game, ScreenType.RoadQuestOfferPopup_B);
+            Assert.Equal(promised, Cargo.EventRewards);
+            Assert.Equal(1, game.Parameter<int>("RoadQuestCount").Value);
+            game.Finger.Tap("Accept");
+            game = game.Kill();
+            Assert.True(game.RunUntil(() => Cargo.IsActive, 2));
+            Assert.Equal(promised, Cargo.EventRewards);
+
+            EventManager.SetDistance!((float)Cargo.EndDistance - 12);
+            game.Run(1);
+            game.Finger.Down();
+            Assert.True(game.RunUntil(() => RoadQuestReward.IsPending));
+            game = game.Kill();
+            WaitFor(game, ScreenType.RoadQuestCompletePopup);
+            game = game.Kill();
+            WaitFor(game, ScreenType.RoadQuestCompletePopup);
+            var gold = Purse.Gold;
+            game.Finger.Tap("Claim");
+            foreach (var seconds in (int[])[0, 4, 4])
+            {
+                game.Run(seconds);
+                Assert.Equal(gold + 3, Purse.Gold);
+                game = game.Kill();
+            }
+            AssertDrives(game);
+            Assert.Empty(game.Log.Errors);
+        }
+        finally
+        {
+            game.Dispose();
+        }
+    }
+
+    [Fact]
+    public void A_declined_cargo_is_gone_and_the_car_drives_on()
+    {
+        using var game = StartBeforeCargo(3);
+        DriveToOffer(game);
+        game.Finger.Tap("Decline");
+        AssertDrives(game);
+        Assert.False(Cargo.IsActive);
+    }
+
+    static void AssertDrives(GameHost game)
+    {
+        game.Finger.Up();
+        game.Run(0.5);
+        var start = CarPosition.X;
+        game.Finger.Down();
+        Assert.True(game.RunUntil(() => CarPosition.X > start + 3, 6), "The car doesn't answer the finger.");
+        game.Finger.Up();
+    }
+
+    static void AcceptOffer(GameHost game)
+    {
+        DriveToOffer(game);
+        game.Finger.Tap("Accept");
+        Assert.True(Cargo.IsActive);
+    }
+
+    static void DriveToOffer(GameHost game)
+    {
+        game.Finger.Down();
+        WaitFor(game, ScreenType.RoadQuestOfferPopup_B);
+        game.Finger.Up();
+    }
+
+    static void DriveToDrop(GameHost game)
+    {
+        EventManager.SetDistance!((float)Cargo.EndDistance - 12);
+        game.Run(1);
+        game.Finger.Down();
+        WaitFor(game, ScreenType.RoadQuestCompletePopup);
+        game.Finger.Up();
+    }
+
+    static void WaitFor(GameHost game, ScreenType popup)
+    {
+        Assert.True(game.RunUntil(() => EventManager.RecentPopupScreen == popup, 12), $"{popup} doesn't open.");
+        game.Finger.Up();
+        game.Run(0.6);
+    }
+
+    /// <summary>The first pick-up of a level's hill is 12 m ahead.</summary>
+    static GameHost StartBeforeCargo(int level)
+    {
+        var game = Start(level, () => Mountain.GetRemainingQuestsOnCurrentHill(Mountain.GetSegmentCumulativeStart(HillNumbering.HillOf(level)))[0] - 12);
+        ForcePower(40);
+        return game;
+    }
+}
