@@ -2,7 +2,7 @@ namespace Hairpin.Pace;
 
 /// <summary>
 /// Plays the real game: holds until the car is out of breath, buys while it rests (he has one finger), and claims what he reaches.
-/// He watches no clips and never steers.
+/// He watches no clips, carries no cargo and never steers.
 /// </summary>
 public sealed class SimulatedPlayer(GameHost game, Temper temper)
 {
@@ -117,10 +117,12 @@ public sealed class SimulatedPlayer(GameHost game, Temper temper)
         return _exhaustion.Value <= temper.RestsTo ? Press : null;
     }
 
-    static Action? Claim() => EventManager.RecentPopupScreen switch
+    /// <summary>What he does about the popup that is open.</summary>
+    Action? Claim() => EventManager.RecentPopupScreen switch
     {
         ScreenType.CarSwitchPopup => EventManager.OnCarSwitchNeeded,
         ScreenType.MountainCompletePopup => EventManager.OnMountainSwitchNeeded,
+        ScreenType.RoadQuestOfferPopup or ScreenType.RoadQuestOfferPopup_B => () => game.Finger.Tap("Decline"),
         _ => null,
     };
 

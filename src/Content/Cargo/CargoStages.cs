@@ -53,6 +53,29 @@ static class CargoStages
         await stage.Step("loaded", 2);
     }
 
+    /// <summary>Each kind's two places, before the cargo has changed hands and after, in each land in turn.</summary>
+    [Stage("CargoPlaces")]
+    static async Task Places(Stage stage)
+    {
+        var (mountain, _) = await MountainStages.Open(stage);
+        await Wait.Frames(2);
+        foreach (var (index, kind) in CargoPlaces.Kinds.Index())
+        {
+            stage.Set("CurrentLevelID", index * LevelDatabaseSO.CarsPerMountain % LevelDatabaseSO.CarsOnTheRoad + 1);
+            mountain.InitializeRollScreenEnvironmentFromCurrentLevel();
+            foreach (var isPickup in (bool[])[true, false])
+            {
+                var point = stage.Get<RoadQuestHelper>().MountainEventPoints.First(point => point.GetTriggerPoint(kind, isPickup) > 20);
+                stage.Get<IHillDistanceParameters>().Current.Value = point.GetTriggerPoint(kind, isPickup) - 6;
+                point.Show(kind, isPickup);
+                await stage.Step($"{kind}, {(isPickup ? "pick-up" : "drop")}", 2);
+                point.After(kind, isPickup);
+                await stage.Step("after", 0.5);
+                point.Hide(kind, isPickup);
+            }
+        }
+    }
+
     static async Task Show(Stage stage, ScreenType popup)
     {
         var cargo = stage.Get<RoadQuestHelper>();

@@ -11,20 +11,19 @@ public sealed class IdleSessionPopupOrchestrator : Component
     float _freeSeconds;
 
     /// <summary>Nothing but the drive has the player's attention. Offers count their time only while this is so.</summary>
-    public static bool IsFree => IsFreeFor(null);
+    public static bool IsFree => EventManager.CurrentPanelType != PanelType.Tuning && IsFreeFor(null);
 
-    /// <summary>The same for a feature that itself keeps the others waiting.</summary>
+    /// <summary>For what has stopped the car, and so can't wait until the player closes a panel; its own turn doesn't keep it waiting.</summary>
     public static bool IsFreeFor(InterruptionTurn? asking) =>
         EventManager.RecentMainScreen == ScreenType.Idle
         && EventManager.RecentPopupScreen == ScreenType.None
-        && EventManager.CurrentPanelType != PanelType.Tuning
         && !EventManager.IsTutorialRunning
         && !EventManager.IsCustomTutorialActive
         && !EventManager.IsAdPlaying
         && !EventManager.Transitioning
         && !EventManager.RaceModeLoaded
         && !EventManager.BlockChestReward
-        && !Interruption.All.Exists(other => other.Turn != asking && other.KeepsScreen());
+        && !IsKeptByOthers(asking);
 
     protected override void Frame()
     {
@@ -38,6 +37,15 @@ public sealed class IdleSessionPopupOrchestrator : Component
             if (TryOpen(Interruption.All[i]))
                 _freeSeconds = 0;
         }
+    }
+
+    static bool IsKeptByOthers(InterruptionTurn? asking)
+    {
+        foreach (var other in Interruption.All)
+        {
+            if (other.Turn != asking && other.KeepsScreen()) return true;
+        }
+        return false;
     }
 
     static bool TryOpen(Interruption interruption)
