@@ -22,17 +22,21 @@ static class CargoBindings
 
     /// <summary>A reward that a restart has left unclaimed.</summary>
     [Resident(Home.Road)]
-    static SceneObject WaitingReward() => new("Waiting cargo reward")
+    static SceneObject WaitingReward()
     {
-        Components =
+        var road = Container.Current.Resolve<RoadQuestHelper>();
+        return new("Waiting cargo reward")
         {
-            new Interruption
+            Components =
             {
-                Turn = InterruptionTurn.CargoReward,
-                IsDue = () => RoadQuestReward.IsPending,
-                Open = () => EventManager.ChangeScreen?.Invoke(ScreenType.RoadQuestCompletePopup),
-                KeepsScreen = () => Container.Current.Resolve<RoadQuestHelper>().IsNearTriggerZone,
+                new Interruption
+                {
+                    Turn = InterruptionTurn.CargoReward,
+                    IsDue = () => RoadQuestReward.IsPending,
+                    Open = () => EventManager.ChangeScreen?.Invoke(ScreenType.RoadQuestCompletePopup),
+                    KeepsScreen = () => road.IsNearTriggerZone,
+                },
             },
-        },
-    };
+        };
+    }
 }
