@@ -12,11 +12,13 @@ public class RaceResultTests
         using var game = OnARace.Start(Level);
         OnARace.EnterAndLaunch(game);
         var (before, prize) = (EventManager.GetSoftCurrency(), Races(game).GetRaceFunnel(Level, 1)!.RewardAmount1);
+        game.Parameter<float>("WinSpinMultiplier").Value = 5;
         EventManager.ChangeScreen!(ScreenType.RaceWinScreen);
         Assert.Equal(before + prize, EventManager.GetSoftCurrency());
         Assert.Equal(2, Races(game).GetActiveRaceId(Level));
 
         var screen = Scene.Find<RaceWinScreen>()!;
+        Assert.StartsWith("x5", screen.RaceButtonMultiplierText.Value);
         Assert.True(game.RunUntil(() => game.Parameter<float>("WinSpinMultiplier").Value == 4));
         game.Get<ClipPlayer>().Fault = isWatched ? ClipFault.None : ClipFault.BreaksOff;
         screen.RewardedX2Button();

@@ -76,6 +76,7 @@ static class RaceUiStages
         await Wait.Until(() => EventManager.RecentMainScreen == ScreenType.Idle);
         Lessons.CompleteAll();
         await stage.Step("there is a race, and it is a hard one", 2);
+        await stage.ReadInEveryLanguage(0.1);
         await Press("Race");
         stage.Check(EventManager.RecentPopupScreen == ScreenType.NeedHigherRatingScreen, "a hard race is warned of");
         await stage.Step("the warning", 2);

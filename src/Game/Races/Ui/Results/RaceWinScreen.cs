@@ -11,6 +11,7 @@ public sealed class RaceWinScreen : UIScreen, IInitializable
     const string ClipPlacement = "rwRaceComp";
     const string LeavePlacement = "intHillRaceWin";
     const float FlySeconds = 2.5f;
+    const float FirstMultiplier = 2;
 
     [Inject] DueRace _race = null!;
     [Inject] AdManager _ads = null!;
@@ -160,6 +161,7 @@ public sealed class RaceWinScreen : UIScreen, IInitializable
 
         // Nobody watches a clip for prizes that don't grow.
         ArrowArea.Active = packs.Exists(pack => Multiplies(pack.RewardType));
+        _winSpinMultiplier.Value = FirstMultiplier;
         if (ArrowArea.Active) ArrowRotator.StartSpinAsync().Forget();
     }
 
