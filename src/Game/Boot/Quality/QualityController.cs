@@ -123,10 +123,9 @@ public sealed partial class QualityController : Component
     {
         InitializeTier();
         RenderQuality.Current = RenderQuality.Current with { FrameRate = FrameRateOf(CurrentTier) };
-        EventManager.StartGame += OnStartGameArmPerfWatch;
     }
 
-    protected override void Destroyed() => EventManager.StartGame -= OnStartGameArmPerfWatch;
+    protected override void Listen(Wires wires) => wires.On(ref EventManager.StartGame, OnStartGameArmPerfWatch);
 
     protected override void Frame()
     {
