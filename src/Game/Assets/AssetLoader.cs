@@ -7,7 +7,7 @@ public static class AssetLoader
     {
         if (AddressableKeyMapperSO.Instance.GetAddressableKey(assetType) is not { } address) return null;
         var (container, key) = address.SplitAddress();
-        var asset = await ProjectBuilder.LoadGameAssetAsync<T>(container, key, token);
+        var asset = ProjectBuilder.HasGameAsset(container, key) ? await ProjectBuilder.LoadGameAssetAsync<T>(container, key, token) : null;
         if (asset is null) Log.Error($"Failed to load {typeof(T).Name} with key {address}");
         else Log.Info($"{typeof(T).Name} loaded successfully: {key}");
         return asset;

@@ -33,10 +33,15 @@ public sealed class Assets
         _ => AssetType.GameAsset,
     };
 
-    public AssetCollection GetAssetCollection(AssetType type, string collectionKey) =>
-        _collections.TryGetValue(collectionKey, out var collection) && TypeOf(collectionKey) == type
+    /// <summary>The pools have templates instead of a collection: see <see cref="GetObjectPoolContainer"/>.</summary>
+    public AssetCollection GetAssetCollection(AssetType type, string collectionKey)
+    {
+        if (type == AssetType.PoolAsset)
+            throw new ReadableException($"Asset Container not found: Asset Type: {type} | Container Name {collectionKey}");
+        return _collections.TryGetValue(collectionKey, out var collection) && TypeOf(collectionKey) == type
             ? collection
             : throw new ReadableException($"Asset Container with key {collectionKey} not found");
+    }
 
     public AssetGroup GetAssetContainer(AssetType type, string path)
     {

@@ -14,4 +14,13 @@ public sealed class CarLoaderTests
         Assert.Null(ProjectBuilder.GetGameAssetIfLoaded<Template>(container, key));
         Assert.False(PlayerCarVehiclePrefabLoader.TryLoadVehiclePrefabForCarType(CarType.gaz66, out _));
     }
+
+    [Theory, InlineData(AddressableAssetType.CarBmw), InlineData(AddressableAssetType.CarAudi), InlineData(AddressableAssetType.EnvHighway)]
+    public void A_kind_with_a_key_leads_to_its_template(AddressableAssetType kind)
+    {
+        using var game = GameHost.Bare();
+
+        Assert.NotNull(game.Finish(AssetLoader.LoadAssetAsync<Template>(kind)));
+        Assert.Empty(game.Log.Errors);
+    }
 }

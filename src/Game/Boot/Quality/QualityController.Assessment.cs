@@ -12,13 +12,17 @@ public sealed partial class QualityController
     {
         TraceLog.Write(Topic, $"ANDROID Device Info → RAM:{device.MemoryMB}MB | Cores:{device.Processors} | GPU:{device.GpuName} | "
             + $"ShaderLevel:{device.ShaderLevel} | ASTC:{device.SupportsAstc}");
-        var assessor = new WeightedTierAssessor();
-        assessor.Compute(new(
+        var signals = new WeightedTierAssessor.Signals(
             (float)ScoreHeuristic(device) / BestHeuristic,
             ShaderLevelToAluGF(device.ShaderLevel),
             RamAndASTCToBW(device.MemoryMB, device.SupportsAstc),
             device.ScreenPixels / 1000f,
-            AssumedFrameMs));
+            AssumedFrameMs);
+        TraceLog.Write(Topic, $"Heuristic01:{signals.HeuristicScore01:F3}");
+        TraceLog.Write(Topic, $"Proxy(ALU) SL{device.ShaderLevel} → ~{signals.AluGFLOPS:F1} GF");
+        TraceLog.Write(Topic, $"Proxy(BW) RAM:{device.MemoryMB}MB ASTC:{device.SupportsAstc} → ~{signals.MemGBps:F1} GB/s");
+        var assessor = new WeightedTierAssessor();
+        assessor.Compute(signals);
 
         var (gpu, composite) = (NormalizeGpuName(device.GpuName), assessor.LastCompositeScore);
         if (gpu.Contains("xclipse"))
@@ -69,8 +73,12 @@ public sealed partial class QualityController
     };
 
     /// <summary>0 to 3.</summary>
-    public static int ScoreCpu(DeviceInfo device) =>
-        device.ProcessorMHz switch { >= 2800 => 2, >= 2200 => 1, _ => 0 } + (device.Processors >= 8 ? 1 : 0);
+    public static int ScoreCpu(DeviceInfo device)
+    {
+        var (speed, cores) = (device.ProcessorMHz switch { >= 2800 => 2, >= 2200 => 1, _ => 0 }, device.Processors >= 8 ? 1 : 0);
+        TraceLog.Write(Topic, $"CPU → Freq:{device.ProcessorMHz}MHz Cores:{device.Processors} → FreqScore:{speed} CoresScore:{cores}");
+        return speed + cores;
+    }
 
     /// <summary>A guess at the arithmetic speed, in gigaflops.</summary>
     public static float ShaderLevelToAluGF(int shaderLevel) =>
