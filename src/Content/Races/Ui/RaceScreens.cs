@@ -77,8 +77,9 @@ static class RaceScreens
         var (compare, own, rival) = Compare(Box.Fill.TopPart(520), "Race/YourCar", "Race/Needed");
         var back = Button(Box.Fill.BottomPart(270).TopPart(164).Inset(40, 0), "Race/Upgrade", Theme.Yellow, "up2");
         var again = QuietButton(Box.Fill.BottomPart(88).Middle(420, 88), "Race/TryAgain");
+        var advice = Advice(Box.Fill.WithoutTop(552).TopPart(130));
         popup.Close.Hidden();
-        popup.Room.Holding(compare, Advice(Box.Fill.WithoutTop(552).TopPart(130)), back, again);
+        popup.Room.Holding(compare, advice, back, again);
         var frame = popup.Title.GetInParents<FrameView>()!.SceneObject.Parent!;
         var animator = new ScreenAnimator { Items = [new(frame.RectTransform, SlideDirection.FromTop)], PlayOnEnable = false };
         return Screen(
@@ -89,6 +90,7 @@ static class RaceScreens
                 RaceFunnelIdTitle = popup.Title,
                 FunnelRatingLabel = rival.Label,
                 PlayerRatingLabel = own.Label,
+                AdviceText = advice.GetInChildren<Text>()!,
                 ScreenAnimator = animator,
                 TooWeakColor = Theme.Red.Top,
                 StrongEnoughColor = Theme.Green.Top,

@@ -20,6 +20,7 @@ public sealed class RaceFailScreen : UIScreen, IInitializable
     public required Text RaceFunnelIdTitle { get; init; }
     public required Text FunnelRatingLabel { get; init; }
     public required Text PlayerRatingLabel { get; init; }
+    public required Text AdviceText { get; init; }
     public required ScreenAnimator ScreenAnimator { get; init; }
 
     /// <summary>For a rating below what the race takes.</summary>
@@ -40,7 +41,9 @@ public sealed class RaceFailScreen : UIScreen, IInitializable
         RaceFunnelIdTitle.SetTerm("Race/Lost", new Localized("Race/Race"), row.RaceFunnelId);
         FunnelRatingLabel.Value = needed.ToString("F0", CultureInfo.InvariantCulture);
         PlayerRatingLabel.Value = _race.PlayerPower.ToString("F0", CultureInfo.InvariantCulture);
-        PlayerRatingLabel.Color = _race.PlayerPower < needed ? TooWeakColor : StrongEnoughColor;
+        var isTooWeak = _race.PlayerPower < needed;
+        PlayerRatingLabel.Color = isTooWeak ? TooWeakColor : StrongEnoughColor;
+        AdviceText.Term = isTooWeak ? "Race/Advice" : "Race/RestAdvice";
         (_raceId.Value, _raceDifficulty.Value) = (row.RaceFunnelId, _race.DifficultyWord()!);
         VelloranAPI.TrackEvent("raceFail");
     }
