@@ -71,6 +71,24 @@ public class RaceTests
     }
 
     [Fact]
+    public void A_race_that_is_left_while_it_is_paused_lets_the_player_drive_again()
+    {
+        using var game = OnARace.Start();
+        OnARace.EnterAndLaunch(game);
+        game.Run(1);
+        EventManager.ChangeScreen!(ScreenType.RaceSettingsScreen);
+        game.Run(1);
+        Scene.Find<RaceSettingsScreenController>()!.ExitButton.Clicked!();
+        Assert.True(game.RunUntil(() => !EventManager.RaceModeLoaded && EventManager.GameStarted));
+        game.Run(2);
+
+        OnTheRoad.ForcePower(5);
+        game.Finger.Down();
+        game.Run(3);
+        Assert.True(OnTheRoad.CarPosition.X > 45);
+    }
+
+    [Fact]
     public void A_rolled_rival_is_put_back_on_its_lane_and_drives_on()
     {
         using var game = OnARace.Start();

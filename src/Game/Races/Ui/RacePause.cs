@@ -3,12 +3,14 @@ namespace Hairpin.Game;
 /// <summary>Stops both cars and the countdown, and lets them go on as they were.</summary>
 public sealed class RacePause
 {
-    [Inject("InputBlock")] GenericParameter<bool> _inputBlock = null!;
     [Inject("CarThrottleInput")] GenericParameter<bool> _carThrottleInput = null!;
 
     HeldCar? _heldCar;
 
     public bool IsPaused { get; private set; }
+
+    /// <summary>It goes with its race, and takes the block along if the race is left from the pause.</summary>
+    static RaceOpponentCoordinator? Holder => RaceOpponentCoordinator.Current;
 
     static RacePreStartCountdown? Countdown => Scene.Find<RacePreStartCountdown>();
 
@@ -16,8 +18,9 @@ public sealed class RacePause
     public void PauseRace()
     {
         if (IsPaused || RaceTelemetryDistance.FinishLine?.Winner is not null) return;
-        IsPaused = _inputBlock.Value = true;
+        IsPaused = true;
         _carThrottleInput.Value = false;
+        if (Holder is { } race) InputBlock.Hold(race);
         FreezePlayerVehicle();
         Countdown?.PauseForSettings();
         RaceOpponentCoordinator.Current?.PauseForSettings();
@@ -27,13 +30,13 @@ public sealed class RacePause
     {
         if (!IsPaused) return;
         IsPaused = false;
+        if (Holder is { } race) InputBlock.Release(race);
         UnfreezePlayerVehicle();
         RaceOpponentCoordinator.Current?.ResumeFromSettings();
         Countdown?.ResumeFromSettings();
 
         // Before the start, the countdown gives the car back.
         if (Countdown is { IsCountingDown: true } || !EventManager.RaceLaunch) return;
-        _inputBlock.Value = false;
         DVK_GameInputProvider.CurrentCarController?.SetCanControl(true);
         Scene.Find<DVK_GameInputProvider>()?.ApplyRaceLaunchDriveInput();
     }
