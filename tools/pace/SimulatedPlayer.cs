@@ -122,9 +122,17 @@ public sealed class SimulatedPlayer(GameHost game, Temper temper)
     {
         ScreenType.CarSwitchPopup => EventManager.OnCarSwitchNeeded,
         ScreenType.MountainCompletePopup => EventManager.OnMountainSwitchNeeded,
-        ScreenType.RoadQuestOfferPopup or ScreenType.RoadQuestOfferPopup_B => () => game.Finger.Tap("Decline"),
+        ScreenType.RoadQuestOfferPopup or ScreenType.RoadQuestOfferPopup_B => () => TryTap("Decline"),
+        ScreenType.RoadQuestContinuePopup_B or ScreenType.RoadQuestAreYouSurePopup_B => () => TryTap("KeepDriving"),
+        ScreenType.RoadQuestCompletePopup => () => TryTap("Claim"),
         _ => null,
     };
+
+    /// <summary>The popup may have gone while he made up his mind.</summary>
+    void TryTap(string button)
+    {
+        if (InterfaceProbe.FindButton(button) is not null) game.Finger.Tap(button);
+    }
 
     Offer Wish() => Offer.AllIn(game).MinBy(offer => offer.Price / offer.Stat switch
     {

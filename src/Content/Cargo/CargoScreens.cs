@@ -62,6 +62,7 @@ static class CargoScreens
     static SceneObject Underway()
     {
         var layout = Lay("", "RoadQuest/KeepDriving", "RoadQuest/GiveUp");
+        layout.Popup.Title.Capitals = false;
         return Popup("CargoUnderway", layout).With(new RoadQuestContinuePopup_B
         {
             Face = layout.Face,

@@ -68,7 +68,10 @@ public sealed class RoadQuestContinuePopup_B : RoadQuestOfferPopup_B
     {
         ShowCargo();
         Penalty.Show(Cargo.CurrentQuestData);
-        RemainingDistanceText.SetTerm("RoadQuest/ToGo", RoadQuestDistance.Left(Cargo.EndDistance, _hillDistance.Current.Value, _mph.Value));
+
+        // In capitals but for the unit.
+        var distance = RoadQuestDistance.Format(RoadQuestDistance.MetresLeft(Cargo.EndDistance, _hillDistance.Current.Value), _mph.Value);
+        RemainingDistanceText.Value = string.Format(Localization.Translate("RoadQuest/ToGo").ToUpperLocalized(), distance);
     }
 
     protected override void OnAcceptButtonClicked() => Close();
@@ -120,8 +123,6 @@ static class RoadQuestDistance
     const double Reach = 7;
 
     public static double MetresLeft(double drop, double from) => Math.Max(drop - from - Reach, 0);
-
-    public static string Left(double drop, double from, bool inFeet) => Format(MetresLeft(drop, from), inFeet);
 
     public static string Format(double metres, bool inFeet) =>
         $"{Units.Distance((float)metres, inFeet):0} {Localization.Translate(Units.DistanceTerm(inFeet))}";

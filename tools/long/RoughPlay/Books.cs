@@ -19,6 +19,9 @@ sealed class Books(Diary diary)
     readonly int[] _upgrades = [1, 1, 1];
     readonly SortedSet<int> _parts = [];
 
+    /// <summary>What the cargo on the roof will pay. The monkey takes one now and then.</summary>
+    IReadOnlyList<Reward>? _cargo;
+
     GameHost _game = null!;
     double _money, _turnover, _gold, _lastPrice;
     int _keys, _milestones;
@@ -54,6 +57,8 @@ sealed class Books(Diary diary)
         EventManager.ApplyTuning += BuyPart;
         EventManager.RewardedWatched += RefundLevel;
         EventManager.HillCompleted += EndHill;
+        EventManager.OnMountainEventAccepted += TakeCargo;
+        EventManager.OnMountainEventCompleted += DeliverCargo;
     }
 
     /// <summary>Compares the game with the books. After a difference the books take the game's figure, to find the next one.</summary>
@@ -127,6 +132,16 @@ sealed class Books(Diary diary)
             if (reward.rewardType == RewardType.Money) Earn(reward.rewardAmount);
             if (reward.rewardType == RewardType.Gold) _gold += reward.rewardAmount;
         }
+    }
+
+    void TakeCargo(bool isAccepted) => _cargo = isAccepted ? _game.Get<RoadQuestHelper>().EventRewards : null;
+
+    void DeliverCargo(bool isX2)
+    {
+        if (_cargo is null) diary.NoteFault("A cargo was paid that nobody had taken, or a second time.");
+        for (var time = 0; time < (isX2 ? 2 : 1); time++) Receive(_cargo ?? []);
+        _cargo = null;
+        Enter("cargoes paid");
     }
 
     void BuyLevel(CarUpgradeCondition_A stat)

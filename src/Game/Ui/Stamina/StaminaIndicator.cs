@@ -8,6 +8,8 @@ public sealed class StaminaIndicator : Component
     [Inject] IGameSettingsProvider _gameSettings = null!;
     [Inject(Optional = true)] IPassiveStaticAttributeTotals? _attributes = null;
     [Inject(Optional = true)] IRoadQuestTradeoffs? _tradeoffs = null;
+    [Inject] RoadQuestHelper _mainCargo = null!;
+    [Inject] RoadQuestWeekendHelper _weekendCargo = null!;
     [Inject("StaminaValue")] GenericParameter<float> _stamina = null!;
     [Inject("ReleaseInputRequest")] GenericParameter<bool> _releaseRequest = null!;
     [Inject("FreezeStamina")] GenericParameter<bool> _frozen = null!;
@@ -27,8 +29,7 @@ public sealed class StaminaIndicator : Component
     /// <summary>Tells the player of an exhausted car to lift his finger and, once it has rested, to press again.</summary>
     public required Text RestHint { get; init; }
 
-    /// <summary>A quest calls it when it takes something from the stamina, or gives it back.</summary>
-    public void RefreshUpperRow()
+    void RefreshUpperRow()
     {
         var tradeoff = _raceActive.Value ? null : _tradeoffs?.ActiveTradeoff;
         bool isOnAwd = _isAWD.Value && tradeoff?.tradeoffType == RoadQuestTradeoffType.FourWheel;
@@ -44,6 +45,9 @@ public sealed class StaminaIndicator : Component
         wires.On(ref _releaseRequest.OnValueUpdated, ShowHint);
         wires.On(ref _isAWD.OnValueUpdated, RefreshUpperRow);
         wires.On(ref InventoryEventManager.OnAttributesUpdated, RefreshUpperRow);
+        wires.On(ref _mainCargo.OnEventActiveStateChanged, RefreshUpperRow);
+        wires.On(ref _mainCargo.OnAbVariantChanged, RefreshUpperRow);
+        wires.On(ref _weekendCargo.OnEventActiveStateChanged, RefreshUpperRow);
     }
 
     protected override void Enabled()
