@@ -19,7 +19,7 @@ static class TrailerYard
         var trailer = Trailer();
         trailer.Transform.LocalPosition = new(-RingRadius, 0, -12);
         return Yard.Build(
-            Name, new(160, 160),
+            Name, new(280, 280),
             YardShapes.Lane(YardShapes.Oval(straight: 0, RingRadius), 9, isRound: true),
             trailer, truck, Yard.Mirror(truck),
             Yard.Panel("Hold below the truck to back up to the trailer", ("Let go", Theme.Blue, LetGo)));
@@ -32,9 +32,10 @@ static class TrailerYard
     {
         var com = new SceneObject("COM") { Position = new(0, 0.45f, 0.15f) };
         var legs = YardShapes.Block(new(0, 0, 1.5f), new(0.14f, HitchHeight - 0.05f, 0.14f), "metal");
-        var joint = new ConfigurableJoint { Anchor = new(0, HitchHeight, Drawbar), AngularYLimit = new(80) };
+        var joint = new ConfigurableJoint { Anchor = new(0, HitchHeight, Drawbar), AngularYLimit = new(65) };
         joint.SetMotions(JointMotion.Free);
         (joint.MotionX, joint.MotionY, joint.MotionZ) = (JointMotion.Locked, JointMotion.Locked, JointMotion.Locked);
+        joint.AngularMotionY = JointMotion.Limited;
 
         var trailer = new SceneObject("Trailer") { Layer = Layers.Vehicle, Children = { com, legs, Hitch("Hitch", joint.Anchor) } };
         foreach (var (position, size, slot) in ((Vector3, Vector3, string)[])
@@ -136,6 +137,16 @@ static class TrailerYard
         }
         stage.Check(loosest < 0.1f, "the coupling holds");
         stage.Check(wildest < 2, "the trailer follows quietly");
+
+        pedals.Clear();
+        truck.direction = -1;
+        (pedals.brakeInput, pedals.steerInput) = (0.6f, 1);
+        await stage.Step("back round a corner", 6);
+        float fold = Maths.Angle(truck.Transform.Forward, trailer.Transform.Forward);
+        stage.Check(fold < 85, $"the trailer folds no further than its joint allows, not {fold:0} degrees");
+        truck.direction = 1;
+        (pedals.brakeInput, pedals.steerInput, pedals.throttleInput) = (0, 0, 0.6f);
+        await stage.Step("and straight on", 4);
 
         LetGo();
         stage.Check(truck.attachedTrailer is null && trailer.legs.Active, "it is let go");

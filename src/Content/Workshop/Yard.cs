@@ -55,7 +55,17 @@ static class Yard
     static SceneObject ChaseCamera()
     {
         var camera = new Camera { FarClip = 400 };
-        var rig = new DVK_Camera { ActualCamera = camera, TPSPitch = 14, TPSStepBack = 1.5f, TPSMinimumFOV = 55, TPSMaximumFOV = 70 };
+        var rig = new DVK_Camera
+        {
+            ActualCamera = camera,
+            TPSPitch = 14,
+            TPSStepBack = 1.5f,
+            TPSMinimumFOV = 55,
+            TPSMaximumFOV = 70,
+
+            // A trailer isn't a wall.
+            UseOcclusion = false,
+        };
         return new("Chase camera") { Components = { rig, new ChaseView() }, Children = { new SceneObject("Camera").With(camera) } };
     }
 
