@@ -40,6 +40,9 @@ public class RaceTests
         Assert.Equal(ScreenType.None, asked);
         game.Run(1);
         Assert.Equal(result, asked);
+
+        OnARace.Leave(game);
+        AssertDrives(game);
     }
 
     [Fact]
@@ -82,10 +85,7 @@ public class RaceTests
         Assert.True(game.RunUntil(() => !EventManager.RaceModeLoaded && EventManager.GameStarted));
         game.Run(2);
 
-        OnTheRoad.ForcePower(5);
-        game.Finger.Down();
-        game.Run(3);
-        Assert.True(OnTheRoad.CarPosition.X > 45);
+        AssertDrives(game);
     }
 
     [Fact]
@@ -206,5 +206,14 @@ public class RaceTests
             AddressableUtils.GetLoadedAssetsForDebug().Count(),
             typeof(EventManager).GetFields(BindingFlags.Public | BindingFlags.Static)
                 .Sum(member => (member.GetValue(null) as Delegate)?.GetInvocationList().Length ?? 0));
+    }
+
+    static void AssertDrives(GameHost game)
+    {
+        var x = OnTheRoad.CarPosition.X;
+        OnTheRoad.ForcePower(5);
+        game.Finger.Down();
+        game.Run(3);
+        Assert.True(OnTheRoad.CarPosition.X > x + 5);
     }
 }
