@@ -20,13 +20,23 @@ static class BoosterScreen
     [Screen(ScreenType.Booster, IsPopup = true)]
     static SceneObject Booster()
     {
-        var popup = Popup(new(50, 420, 980, 356 + MostBoosts * (RowHeight + Gap)), "Generic/Income");
+        var popup = Popup(Frame(MostBoosts), "Generic/Income");
         var total = Label(Box.Fill.TopPart(150), "", Theme.Huge).AfterIcon("income", scale: 1.3f);
         BoostElementUI[] rows = [.. Enumerable.Range(0, MostBoosts).Select(Row)];
         popup.Room.Holding(total, Tray(Box.Fill.WithoutTop(160), [.. rows]));
         popup.Close.SceneObject.Add(new ScreenOpener { RecentMainScreen = true });
+        popup.Outside().SceneObject.Add(new ScreenOpener { RecentMainScreen = true });
+        var frame = popup.Title.GetInParents<FrameView>()!.SceneObject.Parent!;
+        frame.Add(new Restyle(() => frame.RectTransform.Place(Frame(rows.Count(row => row.SceneObject.Active)))));
         return Screen("Booster", Sorting.Popup, popup)
             .With(new ScreenOpenSound(SoundType.PopupOpen), new BoosterScreenController { TotalText = total, Rows = rows });
+    }
+
+    /// <summary>As high as its lines need, around the middle of the screen.</summary>
+    static Box Frame(int lines)
+    {
+        var height = 356 + lines * (RowHeight + Gap);
+        return new(50, 960 - height / 2, 980, height);
     }
 
     static BoostElementUI Row(int index)
