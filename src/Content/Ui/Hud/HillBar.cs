@@ -48,13 +48,15 @@ static class HillBar
         return (sign.SceneObject.Holding(map).With(new ProgressMapButton()), number);
     }
 
-    static (Solid Window, Image Car) NextCarWindow(Box box)
+    /// <summary>It leads to the map as well, which tells how far that car is.</summary>
+    static (SceneObject Window, Image Car) NextCarWindow(Box box)
     {
         var car = Icon(Box.Fill.Inset(2).WithoutTop(16), FirstCarSide);
         car.Color = Theme.Unknown;
         var glass = Shape(Box.Fill.Inset(9), new Plate(28, new(Color.Hex(0xF2FBFF), Color.Hex(0x9FD8FF))), car);
         var question = Label(Box.Fill.Spot(0.5f, 0, 60, 60).Move(0, 14), "?", Theme.Button);
-        return (Solid(box, Theme.Blue, corner: 42, lip: 10, glass, question), car);
+        var window = Solid(box, Theme.Blue, corner: 42, lip: 10, glass, question).SceneObject;
+        return (window.With(new QVButton(), new ProgressMapButton()), car);
     }
 
     static TelemetryRoadReward_B RoadReward(Image progress)
