@@ -5,6 +5,9 @@ namespace Hairpin.Game;
 /// <summary>Finds the template of a car type. A load that succeeds takes a reference, which the caller gives back.</summary>
 public static class PlayerCarVehiclePrefabLoader
 {
+    /// <summary>Whether a template can be driven.</summary>
+    public static bool IsCar(Template template) => template.Specimen.GetInChildren<DVK_CarControllerV4>(includeInactive: true) is not null;
+
     public static Template LoadVehiclePrefabForCarType(CarType carType)
     {
         var (container, key) = PlayerCarKeysHolder.GetPlayerCarKeys(carType);
@@ -31,6 +34,4 @@ public static class PlayerCarVehiclePrefabLoader
         else ProjectBuilder.ReleaseGameAsset(container, key);
         return template is not null;
     }
-
-    static bool IsCar(Template template) => template.Specimen.GetInChildren<DVK_CarControllerV4>(includeInactive: true) is not null;
 }

@@ -19,7 +19,7 @@ public static class RivalCarVehiclePrefabLoader
         var (container, key) = PlayerCarKeysHolder.GetRivaKeys(rivalType);
         if (!ProjectBuilder.TryLoadGameAssetPrefabSync(container, key, out var loaded))
             return Refuse($"The template {key} of the rival {rivalType} can't be loaded.");
-        if (loaded.Specimen.GetInChildren<DVK_CarControllerV4>(includeInactive: true) is null)
+        if (!PlayerCarVehiclePrefabLoader.IsCar(loaded))
         {
             ProjectBuilder.ReleaseGameAsset(container, key);
             return Refuse($"The template {key} of the rival {rivalType} has no {nameof(DVK_CarControllerV4)}.");
