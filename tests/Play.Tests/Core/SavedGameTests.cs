@@ -13,6 +13,7 @@ public sealed class SavedGameTests : IDisposable
     {
         ["early"] = new(Mountain: 1, Level: 1, "PS_001", Money: 320.092983080485, Gold: 0, Keys: 2, (7, 3, 7), "1 2", FirstSettings),
         ["mid-road"] = new(3, 10, "PS_011", 13192551.3483891, 128, 39, (36, 21, 36), "1 2 3 4", FirstSettings),
+        ["driver"] = new(3, 10, "PS_011", 16733519.2467519, 128, 39, (36, 21, 39), "1 2 3 4", FirstSettings),
         ["pending-claim"] = new(1, 4, "PS_004", 17234.6907341139, 33, 76, (25, 15, 26), "1 2 3 4 5 6", FirstSettings),
     };
 
@@ -20,13 +21,25 @@ public sealed class SavedGameTests : IDisposable
 
     public void Dispose() => Directory.Delete(_folder, recursive: true);
 
-    [Theory, InlineData("early", 279.7f), InlineData("mid-road", 5614.4f)]
+    [Theory, InlineData("early", 279.7f), InlineData("mid-road", 5614.4f), InlineData("driver", 5664.6f)]
     public void A_saved_game_opens_where_it_was_left(string name, float distance)
     {
         using var game = Open(name);
 
         AssertStandsOnTheRoad(distance);
         Assert.Empty(game.Log.Errors);
+    }
+
+    [Fact]
+    public void What_the_driver_owns_and_wears_and_the_race_that_was_won_come_back()
+    {
+        using var game = Open("driver");
+        var driver = game.Get<InventoryManager>();
+
+        Assert.Equal(13, driver.PlayerInventory.Count);
+        Assert.Equal([ItemType.OutfitTab, ItemType.GlovesTab, ItemType.ShoesTab], driver.EquippedItems.Keys);
+        Assert.Equal(2, game.Get<RaceFunnelSO>().GetActiveRaceId(10));
+        Assert.Equal(57, EventManager.GetUpgradeCurrency());
     }
 
     /// <summary>All values in all forms of damage are tried by tools/long/SaveDamage.</summary>
