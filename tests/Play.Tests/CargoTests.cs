@@ -88,6 +88,72 @@ public sealed class CargoTests
         Assert.False(Cargo.IsActive);
     }
 
+    /// <summary>Whatever gets between the stop and the answer, the offer comes back, and the finger drives again after it.</summary>
+    [Theory, InlineData("screen"), InlineData("panel"), InlineData("road"), InlineData("race")]
+    public void An_offer_that_something_else_hides_comes_back(string disturbance)
+    {
+        using var game = StartBeforeCargo(3);
+        DriveToOffer(game);
+        switch (disturbance)
+        {
+            case "screen":
+                EventManager.ChangeScreen!(ScreenType.Settings);
+                game.Run(2);
+                EventManager.ChangeScreen(ScreenType.Idle);
+                break;
+            case "panel":
+                EventManager.ChangeScreen!(ScreenType.Idle);
+                EventManager.OnPanelChanged!(PanelType.Tuning);
+                break;
+            case "road":
+                EventManager.CreateNewMountain!();
+                break;
+            default:
+                EventManager.BuildRace!();
+                game.Run(6);
+                EventManager.ExitRace!();
+                break;
+        }
+        game.Run(1);
+        WaitFor(game, ScreenType.RoadQuestOfferPopup_B);
+        game.Finger.Tap("Decline");
+        AssertDrives(game);
+        Assert.Empty(game.Log.Errors);
+    }
+
+    [Fact]
+    public void Who_carries_a_cargo_passes_the_next_pick_up_and_may_give_his_up()
+    {
+        using var game = StartBeforeCargo(LevelWithBurdens);
+        AcceptOffer(game);
+        game.Run(1);
+        var second = new RoadQuestObject
+        {
+            StartDistance = CarPosition.X + 15,
+            EndDistance = CarPosition.X + 300,
+            EventType = RoadQuestType.Logs,
+            Rewards = [],
+            QuestData = new(),
+        };
+        Scene.Active.Add(new SceneObject("Second").With(second));
+        game.Finger.Down();
+        Assert.False(game.RunUntil(() => InputBlock.IsHeld, 6));
+        game.Finger.Up();
+        Assert.True(CarPosition.X > second.StartDistance);
+
+        game.Finger.Tap("Cargo");
+        game.Run(0.6);
+        game.Finger.Tap("GiveUp");
+        game.Run(0.6);
+        game.Finger.Tap("GiveUp");
+        game.Run(0.6);
+        Assert.Null(game.Get<IRoadQuestTradeoffs>().ActiveTradeoff);
+        using var next = game.Kill();
+        Assert.False(Cargo.IsActive);
+        ForcePower(40);
+        AssertDrives(next);
+    }
+
     static void AssertDrives(GameHost game)
     {
         game.Finger.Up();

@@ -122,14 +122,14 @@ def add_cargo(sheets, table, plans):
     The kinds take turns. A restart tells a burden by the kind of its cargo: so on the mountain that has hills with and without burdens,
     the two have different kinds.
     """
-    rules, turns, burdens = table.rules, Counter(), 0
+    rules, turns, burdens = table.rules, Counter(), 0       # turns: how often a list of kinds has had one
     for hill in table.hills:
         car = plans[hill.level - 1].car
         has_burdens, is_mixed = hill.level >= FIRST_CAR_WITH_BURDENS, hill.mountain == 2
         kinds = (CARGOES[3:] if has_burdens else CARGOES[:3]) if is_mixed else CARGOES
         for run, (start, end) in enumerate(cargo_runs(hill)):
-            kind = kinds[turns[len(kinds), has_burdens] % len(kinds)]
-            turns[len(kinds), has_burdens] += 1
+            kind = kinds[turns[kinds[0], len(kinds)] % len(kinds)]
+            turns[kinds[0], len(kinds)] += 1
             price = plans[hill.level - 1].price_at(max(gates_before(table, hill, start) - 1, 0))
             extra = ("DriverChestCommon", 1) if run and hill.level >= FIRST_CAR_WITH_DRIVER_CHESTS else ("UpgradeCurrency", rules["bolts for cargo"])
             row = dict(

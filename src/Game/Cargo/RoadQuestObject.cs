@@ -48,6 +48,7 @@ public sealed class RoadQuestObject : Component
     public required RoadQuestData QuestData { get; init; }
 
     bool IsOffered => _stage == Stage.Reached;
+    ScreenType OfferPopup => _mode.HasTradeoffs ? ScreenType.RoadQuestOfferPopup_B : ScreenType.RoadQuestOfferPopup;
 
     /// <summary>A cargo on the roof stays, and so does one that was declined until the car has passed its drop.</summary>
     public bool CanDespawn(float maxDistance) =>
@@ -141,6 +142,9 @@ public sealed class RoadQuestObject : Component
     {
         _isStopping = false;
         Report(isNear: false);
+
+        // Nobody would answer its button. The offer is made again when the road is back.
+        if (IsOffered) EventManager.HidePopupScreen?.Invoke(OfferPopup);
     }
 
     /// <summary>An offer that a restart has interrupted is made again, however far the car had rolled.</summary>
@@ -168,8 +172,7 @@ public sealed class RoadQuestObject : Component
         RefreshEventPoints();
     }
 
-    async Task Ask() => await StopFor(
-        () => IsOffered, _mode.HasTradeoffs ? ScreenType.RoadQuestOfferPopup_B : ScreenType.RoadQuestOfferPopup);
+    Task Ask() => StopFor(() => IsOffered, OfferPopup);
 
     async Task Deliver()
     {
@@ -191,7 +194,7 @@ public sealed class RoadQuestObject : Component
         {
             if (EventManager.IsTutorialRunning) InputBlock.Release(this);
             else InputBlock.Hold(this);
-            if (Time.Now >= openFrom && IdleSessionPopupOrchestrator.IsFreeFor(InterruptionTurn.CargoReward))
+            if (DVK_GameInputProvider.CarOnRoad is not null && Time.Now >= openFrom && IdleSessionPopupOrchestrator.IsFreeFor(InterruptionTurn.CargoReward))
             {
                 EventManager.ChangeScreen?.Invoke(popup);
                 if (!EventManager.IsScreenActive(popup)) break;
