@@ -42,12 +42,19 @@ sealed class ForgePanel : DriverPanel
             Label(words.WithoutTop(128).TopPart(48), "Driver/Blueprint", Theme.Small.In(Theme.BrightBlue.Top), Align.Left).InCapitals(),
             name, plate, info);
         NeededItemDisplay[] needed = [.. Enumerable.Range(0, MostNeeds).Select(_ => NeededItemDisplay.Template())];
-        var tray = Rewards(Box.Fill.Inset(0, 12), [.. needed]);
+        var row = Rewards(Box.Fill.Inset(0, 12), [.. needed]);
+        row.Add(new Restyle(() =>
+        {
+            // Many things shrink together until they fit.
+            var length = needed.Count(need => need.SceneObject.Active) * NeededItemDisplay.Pitch;
+            var scale = MathF.Min(1, row.RectTransform.Size.X / MathF.Max(1, length));
+            row.Transform.LocalScale = new(scale, scale, 1);
+        }));
         var forge = Button(Box.Fill.BottomPart(176).Inset(70, 0), "Driver/Forge", Theme.Yellow, "forge");
         popup.Room.Holding(
             plan,
             Heading(Box.Fill.WithoutTop(490).TopPart(70), "Driver/UsesUp"),
-            Tray(Box.Fill.WithoutTop(580).TopPart(370), tray),
+            Tray(Box.Fill.WithoutTop(580).TopPart(370), row),
             forge);
         return Sleeping(new ForgePanel
         {
@@ -98,6 +105,9 @@ sealed class ForgePanel : DriverPanel
 /// <summary>One of the things that a blueprint uses up: there, worn, or missing.</summary>
 sealed class NeededItemDisplay : Component
 {
+    /// <summary>Its width with the gap beside it.</summary>
+    public const float Pitch = 218;
+
     public required ItemCardView Card { get; init; }
     public required Image Completed { get; init; }
     public required SceneObject Worn { get; init; }
