@@ -53,6 +53,9 @@ static class DrivingLessons
     static SceneObject TouchAnywhere(BaseTutorial lesson)
     {
         var screen = Group("TouchAnywhere", Box.Fill).Add(new Button()).Hidden();
+
+        // Who touches the road mostly holds it: the press is the answer, not its end.
+        screen.PointerDown += () => screen.Clicked?.Invoke();
         (lesson.TargetButton, lesson.HighlightTarget) = (screen, screen.SceneObject);
         return Group($"{lesson.TutorialType}", Box.Fill, screen).With(lesson);
     }
