@@ -17,6 +17,9 @@ static class DriverScreen
         bool IsOpen() => features.IsFeatureUnlocked(FeatureType.DriverButton);
         var tab = FootTab(Box.Fill, "faces/Driver", "Driver/Title").LockedUntil(IsOpen, "Hud/OpensLater");
         tab.SceneObject.Holding(dot);
+
+        // What waits behind the padlock is no news yet.
+        dot.SceneObject.Add(new Restyle(() => dot.IsEnabled = IsOpen()));
         return tab.SceneObject.With(
             new InventoryOpenButton { OpenButton = tab, NotifObject = dot.SceneObject }, new ReadsModelsAhead(IsOpen));
     }
