@@ -24,6 +24,9 @@ sealed class Session : IDisposable
     public Session(WindowSize size, string? stage = null)
     {
         Game = GameHost.Launch(new LoopSettings { DataFolder = _folder.FullName, Seed = 1 }, stage);
+
+        // The simulated player reads no chats.
+        Lessons.CompleteAll();
         Game.Log.Written += (_, line) => _noted ??= line;
         Window = new GameWindow(Game, size) { TakesInput = false };
         Console.WriteLine($"{size}, {Environment.ProcessorCount} cores, {Gl.Device}");

@@ -17,7 +17,7 @@ public sealed class LessonAttribute : Attribute
 }
 
 /// <summary>Writes lessons, and lets them point at buttons.</summary>
-static class Lessons
+public static class Lessons
 {
     const float FootHeight = 100;
 
