@@ -3,11 +3,6 @@ namespace Hairpin.Content;
 /// <summary>The race against a rival.</summary>
 static class RaceResidents
 {
-    /// <summary>The rival's place and speed, for whoever shows them.</summary>
-    [Parameters]
-    static IEnumerable<ParameterAsset> Parameters() =>
-        ParameterTable.All(0f, Saved.Never, Limits.Signed, "OpponentDistance", "OpponentGapToPlayer", "RivalSpeed");
-
     [Mode(GameMode.Race, Home.Race)]
     static Component Mode() => new RaceBuilder();
 

@@ -12,6 +12,9 @@ public readonly record struct Limits(double Least, double Most)
     /// <summary>Any finite number.</summary>
     public static readonly Limits Signed = AtLeast(double.MinValue);
 
+    /// <summary>Metres. A car can stand a little behind the start.</summary>
+    public static readonly Limits OnARoad = Between(-100, 100_000);
+
     public static Limits AtLeast(double least) => new(least, double.MaxValue);
 
     public static Limits Between(double least, double most) => new(least, most);
