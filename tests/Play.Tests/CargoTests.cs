@@ -121,6 +121,32 @@ public sealed class CargoTests
         Assert.Empty(game.Log.Errors);
     }
 
+    /// <summary>The lesson comes while the car is being stopped, or when the offer already stands.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void A_lesson_that_meets_an_offer_follows_it(bool offerStands)
+    {
+        using var game = StartBeforeCargo(3, learns: true);
+        foreach (var lesson in Enum.GetValues<TutorialType>().Except([TutorialType.Reverse, TutorialType.ReverseFinish]))
+            EventManager.CompleteSpesificTutorial!(lesson);
+        EventManager.HidePopupScreen!(ScreenType.TutorialScreen);
+        game.Run(1);
+        game.Finger.Down();
+        if (offerStands) WaitFor(game, ScreenType.RoadQuestOfferPopup_B);
+        else Assert.True(game.RunUntil(() => InputBlock.IsHeld));
+
+        EventManager.TriggerTutorial!(TutorialType.Reverse);
+        WaitFor(game, ScreenType.RoadQuestOfferPopup_B);
+        Assert.False(EventManager.IsTutorialRunning);
+        game.Finger.Tap("Decline");
+        game.Run(0.5);
+        game.Finger.Down();
+        Assert.True(game.RunUntil(() => EventManager.IsTutorialRunning, 6));
+        game.Finger.Up();
+        EventManager.HidePopupScreen(ScreenType.TutorialScreen);
+        AssertDrives(game);
+        Assert.Empty(game.Log.Errors);
+    }
+
     [Fact]
     public void Who_carries_a_cargo_passes_the_next_pick_up_and_may_give_his_up()
     {
@@ -195,9 +221,10 @@ public sealed class CargoTests
     }
 
     /// <summary>The first pick-up of a level's hill is 12 m ahead.</summary>
-    static GameHost StartBeforeCargo(int level)
+    static GameHost StartBeforeCargo(int level, bool learns = false)
     {
-        var game = Start(level, () => Mountain.GetRemainingQuestsOnCurrentHill(Mountain.GetSegmentCumulativeStart(HillNumbering.HillOf(level)))[0] - 12);
+        var game = Start(level, () => Mountain.GetRemainingQuestsOnCurrentHill(Mountain.GetSegmentCumulativeStart(HillNumbering.HillOf(level)))[0] - 12,
+            learns: learns);
         ForcePower(40);
         return game;
     }
