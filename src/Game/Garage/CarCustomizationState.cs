@@ -20,7 +20,12 @@ public sealed class CarCustomizationState(CarCustomizationSO catalogue, CarVaria
 
     public bool IsDefaultItem(CustomizationItemBase item) => GetDefaultItem(item.CustomizationType) == item;
     public bool IsUnlocked(CustomizationItemBase item) => _unlocked.Contains(item) || IsDefaultItem(item);
-    public bool IsPreviewed(CustomizationItemBase item) => _previewed.GetValueOrDefault(item.CustomizationType) == item;
+    public bool IsPreviewed(CustomizationItemBase item) => GetPreviewItem(item.CustomizationType) == item;
+
+    /// <summary>The car's own, even while something else is tried on in its place.</summary>
+    public bool IsEquipped(CustomizationItemBase item) => OwnItem(item.CustomizationType) == item;
+
+    /// <summary>The car got it, and nobody has looked at it yet.</summary>
     public bool NotificationEnabled(CustomizationItemBase item) => _new.Contains(item);
 
     /// <summary>Whether anything has been put into a slot since the car came.</summary>
@@ -28,9 +33,11 @@ public sealed class CarCustomizationState(CarCustomizationSO catalogue, CarVaria
 
     public CustomizationItemBase? GetDefaultItem(CustomizationType type) => catalogue.GetCustomization(type)?.GetDefaultItem(variant);
 
+    /// <summary>What is being tried on in a slot, if anything is.</summary>
+    public CustomizationItemBase? GetPreviewItem(CustomizationType type) => _previewed.GetValueOrDefault(type);
+
     /// <summary>What the car shows in a slot: the item being tried on, else the one equipped, else the one it came with.</summary>
-    public CustomizationItemBase? GetEquippedItem(CustomizationType type) =>
-        _previewed.GetValueOrDefault(type) ?? _equipped.GetValueOrDefault(type) ?? GetDefaultItem(type);
+    public CustomizationItemBase? GetEquippedItem(CustomizationType type) => GetPreviewItem(type) ?? OwnItem(type);
 
     public IEnumerable<CustomizationItemBase> GetAllEquippedItems() =>
         catalogue.Customizations.Select(slot => GetEquippedItem(slot.CustomizationType)!);
@@ -38,12 +45,22 @@ public sealed class CarCustomizationState(CarCustomizationSO catalogue, CarVaria
     public List<CustomizationItemBase> GetUnlockedItemsByType(CustomizationType type) =>
         [.. catalogue.GetItemsByType(type).Where(IsUnlocked)];
 
+    public List<CustomizationItemBase> GetLockedItemsByTier(CustomizationType type, CustomizationTierType tier) =>
+        [.. catalogue.GetItemsByType(type).Where(item => item.CustomizationTierType == tier && !IsUnlocked(item))];
+
     /// <summary>Draws one of a slot's items of a tier that the car doesn't own yet; none if it has them all.</summary>
     public CustomizationItemBase? GetRandomLockedItemByTier(CustomizationType type, CustomizationTierType tier) =>
-        CustomizationBaseSO.Draw(catalogue.GetItemsByType(type).Where(item => !IsUnlocked(item)), tier);
+        GetLockedItemsByTier(type, tier) is { Count: > 0 } choice ? choice.GetRandom() : null;
 
     public void UnlockItem(CustomizationItemBase item) => _unlocked.Add(item);
 
+    public void UnlockItem(CustomizationType type, int id)
+    {
+        if (catalogue.GetItem(type, id) is { } item) UnlockItem(item);
+        else Log.Warning($"Item with ID {id} not found for customization type {type}");
+    }
+
+    /// <summary>Puts an item into its slot, in place of whatever was there.</summary>
     public void Equip(CustomizationItemBase item)
     {
         _previewed.Remove(item.CustomizationType);
@@ -91,6 +108,8 @@ public sealed class CarCustomizationState(CarCustomizationSO catalogue, CarVaria
         SaveSystem.Delete(UnlockedKey);
         SaveSystem.Delete(NotificationKey);
     }
+
+    CustomizationItemBase? OwnItem(CustomizationType type) => _equipped.GetValueOrDefault(type) ?? GetDefaultItem(type);
 
     static void Write(string key, IEnumerable<CustomizationItemBase> items) =>
         SaveSystem.Save(key, items.Select(item => new SerializableCustomizationItem(item.ID, item.CustomizationType.ToString())).ToList());

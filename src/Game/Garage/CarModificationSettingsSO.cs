@@ -140,7 +140,7 @@ public sealed class CarModificationSettingsSO : ICarModificationProvider
     static string KeyOf(LevelData level, string carKey) => FormattableString.Invariant($"{level.LevelID}{carKey}");
 
     CarCustomizationState NewLook(LevelData level, string carKey) =>
-        new(GetSelectedCarCustomization(level.CarType) ?? new([]), level.CarVariantType, KeyOf(level, carKey));
+        new(GetSelectedCarCustomization(level.CarType) ?? new(level.CarType, []), level.CarVariantType, KeyOf(level, carKey));
 
     CarTuningState NewTuning(LevelData level, string carKey) => new(GetSelectedCarTuningItems(level), KeyOf(level, carKey));
 

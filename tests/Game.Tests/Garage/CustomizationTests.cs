@@ -129,23 +129,54 @@ public class CustomizationTests
     }
 
     [Fact]
-    public void A_chest_never_holds_what_a_car_comes_with_or_earns_and_a_locked_draw_nothing_it_owns()
+    public void A_chest_holds_only_what_the_car_can_put_on_and_neither_comes_with_nor_earns()
     {
         using var game = GameHost.Bare();
-        var car = game.ShowCar(1);
-        var state = car.Loader.CustomizationController.State!;
-        var (catalogue, variant, rare) = (state.Catalogue, CarVariantType.Variant1, CustomizationTierType.Rare);
+        foreach (var level in game.Get<ILevelDatabaseProvider>().GetMainFunnelLevelDataList())
+        {
+            var catalogue = game.Modifications.GetSelectedCarCustomization(level.CarType)!;
+            var steps = game.Modifications.GetSelectedCarTuningItems(level).TuningItemList;
+            foreach (var tier in Enum.GetValues<CustomizationTierType>().Except([CustomizationTierType.None]))
+            {
+                var slots = catalogue.GetAvailableCustomizationTypes(tier, level.CarVariantType);
+                Assert.Subset(steps.Where(step => step.UnlockTab).Select(step => step.Type).ToHashSet(), slots.ToHashSet());
+                var items = slots.SelectMany(slot => catalogue.GetCustomization(slot)!.GetItemsByTier(tier, level.CarVariantType)).ToList();
+                Assert.Empty(items.Intersect(catalogue.GetDefaultItems(level)));
+                Assert.Empty(items.Intersect(steps.Select(step => game.Modifications.GetTuningRewards(level, step)[^1])));
+            }
+        }
+    }
 
-        // The first car's only rare bumpers are the two "sport" ones, and its tuning fits the rear one.
-        Assert.Contains(RearBumper, catalogue.GetCustomizationTypesByTier(rare));
-        Assert.Equal([FrontBumper], catalogue.GetAvailableCustomizationTypes(rare, variant).Intersect([FrontBumper, RearBumper]));
-        Assert.Null(catalogue.GetCustomization(RearBumper)!.GetRandomItemByTier(rare, variant));
-        Assert.Null(catalogue.GetCustomization(FrontBumper)!.GetRandomItemByTier(CustomizationTierType.Common, variant));
+    [Fact]
+    public void A_draw_among_locked_items_ends_when_the_car_has_them_all()
+    {
+        using var game = GameHost.Bare();
+        var state = game.ShowCar(1).Loader.CustomizationController.State!;
+        List<string> drawn = [];
+        while (state.GetRandomLockedItemByTier(RearBumper, CustomizationTierType.Rare) is { } item)
+        {
+            state.UnlockItem(item);
+            drawn.Add(item.Key);
+        }
+        Assert.NotEmpty(drawn);
+        Assert.Distinct(drawn);
+        Assert.Superset(drawn.ToHashSet(), state.GetUnlockedItemsByType(RearBumper).Select(item => item.Key).ToHashSet());
+    }
 
-        state.UnlockItem(state.GetRandomLockedItemByTier(FrontBumper, rare)!);
+    [Fact]
+    public void What_is_tried_on_leaves_every_copy_of_the_car()
+    {
+        using var game = GameHost.Bare();
+        var (onTheRoad, inTheGarage) = (game.ShowCar(2), game.ShowCar(2));
+        var look = onTheRoad.Look;
 
-        Assert.Null(state.GetRandomLockedItemByTier(FrontBumper, rare));
-        Assert.Equal(["plastic", "sport"], state.GetUnlockedItemsByType(FrontBumper).Select(item => item.Key));
+        EventManager.ApplyCustomization!(onTheRoad.Item(Spoiler, "wing"), false);
+        Assert.Equal(inTheGarage.Look, onTheRoad.Look);
+        Assert.NotEqual(look, onTheRoad.Look);
+        EventManager.OnGarageClosed!();
+        game.Frame();
+
+        Assert.Equal((look, look), (onTheRoad.Look, inTheGarage.Look));
     }
 
     [Fact]

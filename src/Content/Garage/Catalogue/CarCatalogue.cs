@@ -21,12 +21,14 @@ public sealed class CarCatalogue
             var items = Finishes(paints).Concat(Parts(CarModel.Of(variants.Key))).ToLookup(item => item.CustomizationType);
             var fresh = variants.ToDictionary(look => look.CarVariantType, look => Resolve(look, nameof(look.Fresh), look.Fresh, items));
             var steps = variants.ToDictionary(look => look.CarVariantType, look => Resolve(look, nameof(look.Steps), look.Steps, items));
-            customizations[variants.Key] = new([.. items.Select(slot => new CustomizationBaseSO
+            customizations[variants.Key] = new(variants.Key, [.. items.Select(slot => new CustomizationBaseSO
             {
                 CustomizationType = slot.Key,
                 Items = [.. slot],
                 DefaultItems = IDsIn(slot.Key, fresh),
                 SingleModificationItems = IDsIn(slot.Key, steps),
+                VariantsWithTab = steps.Where(variant => variant.Value.Exists(word => TypeOf(word) == slot.Key))
+                    .Select(variant => variant.Key).ToHashSet(),
             })]);
             tunings[variants.Key] = new(variants.Key, [.. steps.Select(variant => new TuningItems(variant.Key, Steps(variant.Value)))]);
         }

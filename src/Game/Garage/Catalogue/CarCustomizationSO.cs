@@ -1,16 +1,38 @@
 namespace Hairpin.Game;
 
 /// <summary>Everything that one car body can wear. Shared by all its levels and never changed.</summary>
-public sealed class CarCustomizationSO(IReadOnlyList<CustomizationBaseSO> customizations)
+public sealed class CarCustomizationSO(CarType carType, IReadOnlyList<CustomizationBaseSO> customizations)
 {
     public IReadOnlyList<CustomizationBaseSO> Customizations => customizations;
+
+    /// <summary>The car's first chests hold the <see cref="manipulations"/>, one a card, before anything is drawn.</summary>
+    public bool manipulateChest => manipulations.Count > 0;
+
+    public IReadOnlyList<ManipulationData> manipulations { get; init; } = [];
+
+    /// <summary>Which of the <see cref="manipulations"/> comes next.</summary>
+    public int ManipulationId
+    {
+        get => Preferences.GetInt($"ManipulationId{carType}");
+        set => Preferences.SetInt($"ManipulationId{carType}", value);
+    }
 
     public CustomizationBaseSO? GetCustomization(CustomizationType type) =>
         customizations.FirstOrDefault(slot => slot.CustomizationType == type);
 
     public CustomizationItemBase? GetItem(CustomizationType type, int id) => GetCustomization(type)?.GetItem(id);
 
-    public IReadOnlyList<CustomizationItemBase> GetItemsByType(CustomizationType type) => GetCustomization(type)?.Items ?? [];
+    public List<CustomizationType> GetAllCustomizationTypes() => [.. customizations.Select(slot => slot.CustomizationType)];
+
+    public IReadOnlyList<CustomizationItemBase> GetItemsByType(CustomizationType type) => Find(type)?.Items ?? [];
+
+    /// <summary>What the garage shows of a slot. An item without a tier is what a neglected car comes with.</summary>
+    public List<CustomizationItemBase> GetCustomizationItemsByType(CustomizationType type) =>
+        [.. GetItemsByType(type).Where(item => item.CustomizationTierType != CustomizationTierType.None)];
+
+    /// <summary>What a chest may hold of a slot, owned or not.</summary>
+    public List<CustomizationItemBase> GetLockedItemsByType(CustomizationType type, CarVariantType variant) =>
+        [.. Find(type)?.GetChestItems(variant) ?? []];
 
     public CustomizationItemBase? GetSingleModificationItem(LevelData level, CustomizationType type) =>
         GetCustomization(type)?.GetSingleModificationItem(level.CarVariantType);
@@ -29,4 +51,12 @@ public sealed class CarCustomizationSO(IReadOnlyList<CustomizationBaseSO> custom
 
     static List<CustomizationType> TypesWith(CustomizationTierType tier, IEnumerable<CustomizationItemBase> items) =>
         [.. items.Where(item => item.CustomizationTierType == tier).Select(item => item.CustomizationType).Distinct()];
+
+    CustomizationBaseSO? Find(CustomizationType type)
+    {
+        if (GetCustomization(type) is { } slot) return slot;
+
+        Log.Warning($"Customization type {type} not found or type mismatch.");
+        return null;
+    }
 }

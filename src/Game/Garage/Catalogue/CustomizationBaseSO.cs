@@ -12,6 +12,9 @@ public sealed class CustomizationBaseSO
     /// <summary>The id of what the slot's tuning step fits.</summary>
     public required IReadOnlyDictionary<CarVariantType, int> SingleModificationItems { get; init; }
 
+    /// <summary>The variants whose tuning opens the slot's tab in the garage. No other could ever put on what a chest gives it.</summary>
+    public IReadOnlySet<CarVariantType> VariantsWithTab { get; init; } = new HashSet<CarVariantType>();
+
     public CustomizationItemBase? GetItem(int id) => id >= 1 && id <= Items.Count ? Items[id - 1] : null;
 
     public CustomizationItemBase GetDefaultItem(CarVariantType variant) => GetItem(DefaultItems.GetValueOrDefault(variant)) ?? Items[0];
@@ -21,15 +24,18 @@ public sealed class CustomizationBaseSO
 
     /// <summary>For a car that isn't the player's. Those are never rusty.</summary>
     public CustomizationItemBase GetRandomItem() =>
-        Items.FirstOrDefault(item => item is BodyRustCustomizationItemBase { IsRusted: false }) ?? Items.GetRandom();
+        CustomizationType is CustomizationType.WindowMaterial or CustomizationType.RimRust or CustomizationType.BodyRust
+            ? GetItem(2) ?? Items[0]
+            : Items.GetRandom();
 
     /// <summary>What a chest may hold, owned or not: all but the item that the variant comes with and the one its tuning fits.</summary>
-    public IEnumerable<CustomizationItemBase> GetChestItems(CarVariantType variant) =>
-        Items.Where(item => item != GetDefaultItem(variant) && item != GetSingleModificationItem(variant));
+    public IEnumerable<CustomizationItemBase> GetChestItems(CarVariantType variant) => VariantsWithTab.Contains(variant)
+        ? Items.Where(item => item != GetDefaultItem(variant) && item != GetSingleModificationItem(variant))
+        : [];
+
+    public List<CustomizationItemBase> GetItemsByTier(CustomizationTierType tier, CarVariantType variant) =>
+        [.. GetChestItems(variant).Where(item => item.CustomizationTierType == tier)];
 
     public CustomizationItemBase? GetRandomItemByTier(CustomizationTierType tier, CarVariantType variant) =>
-        Draw(GetChestItems(variant), tier);
-
-    internal static CustomizationItemBase? Draw(IEnumerable<CustomizationItemBase> items, CustomizationTierType tier) =>
-        items.Where(item => item.CustomizationTierType == tier).ToList() is { Count: > 0 } choice ? choice.GetRandom() : null;
+        GetItemsByTier(tier, variant) is { Count: > 0 } choice ? choice.GetRandom() : null;
 }

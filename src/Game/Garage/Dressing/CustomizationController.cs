@@ -21,35 +21,56 @@ public sealed class CustomizationController : Component
     {
         _levelData = levelData;
         State!.ResetPreviewStatuses();
-        Wear(State.GetAllEquippedItems());
+        ApplyCustomizations();
     }
 
     /// <summary>Shows the car as it came, whatever it has earned since.</summary>
     public void ApplyDefaultCustomizations(LevelData levelData)
     {
         _levelData = levelData;
-        Wear(State!.Catalogue.GetDefaultItems(levelData));
+        foreach (var item in State!.Catalogue.GetDefaultItems(levelData)) ApplyCustomizationsOnStart(item);
+    }
+
+    /// <summary>Puts on all that the car wears or is trying on.</summary>
+    public void ApplyCustomizations()
+    {
+        foreach (var item in State!.GetAllEquippedItems()) ApplyCustomizationsOnStart(item);
+    }
+
+    /// <summary>Shows an item on the car and announces it. Who owns it stays as it is, and nothing is saved.</summary>
+    public void ApplyCustomizationsOnStart(CustomizationItemBase item)
+    {
+        if (!CanWear(item)) return;
+
+        CustomizationLogger.Log($"Applying customization: {item.CustomizationType}");
+        Show(item);
+        EventManager.OnCustomizationApplied?.Invoke(item);
+        EventManager.RefreshQuestCargo?.Invoke();
     }
 
     /// <summary>Equips an item that is owned or comes from tuning; any other is only tried on. For the current level's car.</summary>
     public void ApplyCustomization(CustomizationItemBase item, bool isTuning)
     {
-        if (_levelData != _carModification.GetCurrentLevelData() || State is not { } state) return;
-        if (!Handlers.TryGetValue(item.CustomizationType, out var handler)) return;
+        if (_levelData != _carModification.GetCurrentLevelData() || State is not { } state || !CanWear(item)) return;
 
         var isOwned = isTuning || state.IsUnlocked(item);
         if (isOwned || _carModification.TestCustomization()) state.Equip(item);
         else state.Preview(item);
         if (isOwned) state.Save();
 
-        Wear([item]);
-        if (isTuning) handler.Reveal();
+        ApplyCustomizationsOnStart(item);
+        if (isTuning) Handlers[item.CustomizationType].Reveal();
+
+        // Paint that was bought before the rust went shows only now.
+        if (item is BodyRustCustomizationItemBase { IsRusted: false } && state.GetEquippedItem(CustomizationType.BodyPaint) is { } paint)
+            EventManager.ApplyCustomization?.Invoke(paint, false);
     }
 
     public void ApplyOpponentRandomCustomizations(LevelData levelData)
     {
         if (_carModification.GetSelectedCarCustomization(levelData.CarType) is { } catalogue)
             ApplyOpponentCustomizationsFromItems(levelData, catalogue.GetRandomItems());
+        else CustomizationLogger.LogWarning($"No CarCustomizationSO for opponent CarType={levelData.CarType}");
     }
 
     /// <summary>Dresses a rival: nothing is owned, saved or announced, it never rusts, and one bad item doesn't stop the others.</summary>
@@ -75,7 +96,14 @@ public sealed class CustomizationController : Component
     /// <summary>Takes off what was only being tried on.</summary>
     public void ResetCustomizations()
     {
-        if (State?.ResetPreviewStatuses() == true) Wear(State.GetAllEquippedItems());
+        if (State is not { } state) return;
+
+        state.ResetPreviewStatuses();
+        // Another copy of the car may have ended the previews already, so this one looks at what it shows itself.
+        foreach (var item in state.GetAllEquippedItems())
+        {
+            if (Handlers.TryGetValue(item.CustomizationType, out var handler) && handler.Item != item) ApplyCustomizationsOnStart(item);
+        }
     }
 
     protected override void Listen(Wires wires)
@@ -92,14 +120,12 @@ public sealed class CustomizationController : Component
 
     void ResetByPanel(PanelType panel) => ResetCustomizations();
 
-    void Wear(IEnumerable<CustomizationItemBase> items)
+    bool CanWear(CustomizationItemBase item)
     {
-        foreach (var item in items)
-        {
-            Show(item);
-            EventManager.OnCustomizationApplied?.Invoke(item);
-            EventManager.RefreshQuestCargo?.Invoke();
-        }
+        if (Handlers.ContainsKey(item.CustomizationType)) return true;
+
+        CustomizationLogger.LogWarning($"No handler found for customization type: {item.CustomizationType}");
+        return false;
     }
 
     void Show(CustomizationItemBase item)

@@ -5,4 +5,6 @@ public sealed class ObjectCustomizationItemBase : CustomizationItemBase
 {
     /// <summary>Builds the part. The item that leaves its slot empty has none.</summary>
     public Func<SceneObject>? Build { get; init; }
+
+    public Sprite? Icon { get; init; }
 }

@@ -1,0 +1,40 @@
+using static Hairpin.Content.Kit;
+
+namespace Hairpin.Content;
+
+/// <summary>One of the garage's cars: a tap shows it, or its cover if the player hasn't reached it.</summary>
+public sealed class CarTierPart : Component
+{
+    [Inject] ILevelDatabaseProvider _levelDatabase = null!;
+    [Inject] CarSpriteHolderSO _carSpriteHolder = null!;
+
+    LevelData? _levelData;
+    bool _isSelected;
+
+    public required CardView Card { get; init; }
+    public int LevelID { get; private set; }
+
+    public static CarTierPart Template(Box box)
+    {
+        var card = CarCard(box, FirstCar, "");
+        return card.SceneObject.Add(new CarTierPart { Card = card });
+    }
+
+    public void Initialize(LevelData levelData)
+    {
+        _levelData = levelData;
+        LevelID = _levelDatabase.GetLevelIDOfLevelData(levelData);
+        _isSelected = levelData == _levelDatabase.GetCurrentLevelData();
+        bool isUnlocked = _levelDatabase.IsLevelUnlocked(LevelID);
+        Card.State = _isSelected ? ControlState.Selected : isUnlocked ? ControlState.Normal : ControlState.Locked;
+        Card.Label.Value = isUnlocked ? levelData.CarName : $"{Localization.Translate("Generic/Car")} {LevelID}";
+        Card.Icon!.Sprite = _carSpriteHolder.GetCarSprite(levelData.CarType, levelData.CarVariantType);
+    }
+
+    protected override void Created() => Card.Clicked += Click;
+
+    void Click()
+    {
+        if (_levelData is { } level && !_isSelected) EventManager.ChangeCarTo?.Invoke(level);
+    }
+}

@@ -1,0 +1,96 @@
+using static Hairpin.Content.Kit;
+
+namespace Hairpin.Content;
+
+public enum TabState { Locked, Unlocked, Selected, SelectedLocked }
+
+/// <summary>The garage's tab of one slot. Its tuning step opens it; until then it shows why it is empty.</summary>
+public sealed class CustomizationPanelTabButton : Component
+{
+    [Inject] ICarModificationProvider _carModification = null!;
+    [Inject] TuningMappingSO _pictures = null!;
+    [Inject("CurrentLevelID")] GenericParameter<int> _currentLevelID = null!;
+
+    ICustomizaitonScreen _tabButtonsHolder = null!;
+
+    public required CustomizationType CustomizationType { get; init; }
+    public required KitButton Button { get; init; }
+    public required Text NotificationObject { get; init; }
+
+    /// <summary>The padlock of a tab that is open on the screen, but not yet in the game.</summary>
+    public required Image LockedIcon { get; init; }
+
+    /// <summary>The step that opens the tab. A tab without one, as a developer sees it, is open.</summary>
+    public TuningItem? ConnectedTuningItem { get; private set; }
+
+    public TabState TabState { get; private set; }
+
+    bool IsOpen => ConnectedTuningItem is not { } step || (step.UnlockTab && _carModification.IsTuningCompleted(step.ID));
+
+    string NotificationKey => FormattableString.Invariant(
+        $"NotifyTab{_currentLevelID.Value}{CustomizationType}{_carModification.GetCurrentLevelData()?.CarType}");
+
+    /// <summary>A tab for <see cref="ICustomizaitonScreen"/>, which must be one of its parents.</summary>
+    public static CustomizationPanelTabButton Template(Box box, CustomizationType type)
+    {
+        var tab = Tab(box, "tuning", $"Customization/{type}");
+        var dot = Dot().Hidden();
+        var padlock = Icon(Box.Fill.Spot(1, 0, 52, 52).Move(-22, 24), "lock").Hidden();
+        tab.SceneObject.Holding(padlock, dot);
+        return tab.SceneObject.Add(new CustomizationPanelTabButton
+        {
+            CustomizationType = type,
+            Button = tab,
+            NotificationObject = dot,
+            LockedIcon = padlock,
+        });
+    }
+
+    public void Initialize(TuningItem? connectedTuningItem)
+    {
+        ConnectedTuningItem = connectedTuningItem;
+        UpdateNotification();
+    }
+
+    public void SetSelectedState(bool isSelected)
+    {
+        if (isSelected) ClearNotification();
+        TabState = (IsOpen, isSelected) switch
+        {
+            (true, true) => TabState.Selected,
+            (true, false) => TabState.Unlocked,
+            (false, true) => TabState.SelectedLocked,
+            (false, false) => TabState.Locked,
+        };
+        Button.State = isSelected ? ControlState.Selected : IsOpen ? ControlState.Normal : ControlState.Locked;
+        LockedIcon.SceneObject.Active = TabState == TabState.SelectedLocked;
+    }
+
+    protected override void Created()
+    {
+        _tabButtonsHolder = GetInParents<ICustomizaitonScreen>()!;
+        Button.Icon!.Sprite = _pictures.GetTuningSprite(CustomizationType);
+        Button.Clicked += ClickAction;
+    }
+
+    protected override void Listen(Wires wires) => wires.On(ref EventManager.OnTuningApplied, Refresh);
+
+    void ClickAction()
+    {
+        ClearNotification();
+        _tabButtonsHolder.OnButtonClicked(this);
+    }
+
+    void Refresh(TuningItem step)
+    {
+        if (step == ConnectedTuningItem) UpdateNotification();
+    }
+
+    void UpdateNotification() => NotificationObject.SceneObject.Active = Preferences.GetInt(NotificationKey) == 1;
+
+    void ClearNotification()
+    {
+        if (Preferences.GetInt(NotificationKey) != 0) Preferences.SetInt(NotificationKey, 0);
+        UpdateNotification();
+    }
+}
