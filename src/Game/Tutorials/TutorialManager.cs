@@ -79,7 +79,7 @@ public sealed class TutorialManager : Component
     static bool CanAutoComplete(TutorialType type) => type switch
     {
         EventsButton => EventManager.IsFeatureUnlocked(UnlockType.Event),
-        SevenDayChallenge => EventManager.IsFeatureUnlocked(UnlockType.SevenDays),
+        TutorialType.SevenDayChallenge => EventManager.IsFeatureUnlocked(UnlockType.SevenDays),
         HatButtonForce => EventManager.IsFeatureUnlocked(UnlockType.DriverSlot),
         _ => AutoCompleteOnSetDistance.Contains(type),
     };
