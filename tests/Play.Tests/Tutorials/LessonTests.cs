@@ -55,6 +55,8 @@ public sealed class LessonTests
     {
         using var game = GameHost.Start(learns: true);
         Learn(TutorialType.Welcome);
+        IReadOnlyDictionary<string, string> told = new Dictionary<string, string>();
+        VelloranAPI.OnEventTrack += sent => told = sent.Parameters;
         (Action Begin, Action End)[] occupations =
         [
             (() => IsAdPlaying = true, () => IsAdPlaying = false),
@@ -74,6 +76,7 @@ public sealed class LessonTests
             Assert.True(IsTutorialRunning);
             HidePopupScreen!(ScreenType.TutorialScreen);
             Assert.True(IsTutorialCompleted(lesson));
+            Assert.Equal($"{lesson} completed", $"{told["tutorialName"]} {told["tutorialStatus"]}");
         }
     }
 

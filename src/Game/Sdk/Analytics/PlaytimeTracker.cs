@@ -10,13 +10,15 @@ public sealed class PlaytimeTracker : Component
 
     protected override void Created() => PlaytimeUpdate().Forget();
 
+    /// <summary>Counted from the start of the session: a mode that loads the saved parameters again would lose what was added since.</summary>
     async Task PlaytimeUpdate()
     {
-        for (var last = 0f; ; last = _sessionTime.Value)
+        var before = _totalPlaytime.Value;
+        while (true)
         {
             await Wait.Unscaled(SecondsPerUpdate, Lifetime);
             _sessionTime.Value = VelloranAPI.SessionPlaytime;
-            _totalPlaytime.Value += _sessionTime.Value - last;
+            _totalPlaytime.Value = before + _sessionTime.Value;
         }
     }
 }

@@ -1,0 +1,62 @@
+using static Hairpin.Play.Tests.OnTheRoad;
+
+namespace Hairpin.Play.Tests;
+
+public sealed class EventValueTests
+{
+    [Fact]
+    public void What_happens_on_the_road_is_told_with_its_values()
+    {
+        using var game = Start(4, () => 2000);
+        Dictionary<string, IReadOnlyDictionary<string, string>> told = [];
+        VelloranAPI.OnEventTrack += sent => told[sent.EventName] = sent.Parameters;
+        ForcePower(40);
+        EventManager.AddSoftCurrency!(1e9);
+        game.Run(1);
+        game.Finger.Tap("Power");
+        var shop = game.Get<TuningShop>();
+        shop.TryBuy(shop.NextStep!);
+
+        DriveUntil(game, ScreenType.RoadQuestOfferPopup_B);
+        game.Finger.Tap("Accept");
+        EventManager.SetDistance!((float)game.Get<RoadQuestHelper>().EndDistance - 12);
+        DriveUntil(game, ScreenType.RoadQuestCompletePopup);
+        game.Finger.Tap("Claim");
+        game.Run(4);
+
+        foreach (var result in (ScreenType[])[ScreenType.RaceWinScreen, ScreenType.RaceFailScreen])
+        {
+            OnARace.EnterAndLaunch(game);
+            EventManager.ChangeScreen!(result);
+            game.Run(1);
+            OnARace.Leave(game);
+        }
+
+        EventManager.SetDistance(Mountain.GetSegmentCumulativeEnd(HillNumbering.HillOf(4)) - 20);
+        DriveUntil(game, ScreenType.MountainCompletePopup);
+        game.Finger.Tap("Claim");
+        game.Run(6);
+
+        string Of(string name, params string[] values) => string.Join(' ', values.Select(value => told[name][value]));
+        Assert.Equal("power 2 1", Of("button3Upg", "btn3Name", "btn3NewLvl", "profitBoost"));
+        Assert.Equal("1 1", Of("tuningUpg", "tunId", "tunCount"));
+        Assert.Equal("2 1 2 1", Of("milesComp", "milesId", "btn3StamLvl", "btn3PowerLvl", "btn3IncomeLvl"));
+        Assert.Equal("1 timberdelivery", Of("questroadStart", "questroadId", "questroadName"));
+        Assert.Equal("1 timberdelivery", Of("questroadComp", "questroadId", "questroadName"));
+        foreach (var race in (string[])["raceStart", "raceComp", "raceFail"])
+            Assert.Equal("1 hard 1", Of(race, "raceId", "raceDifficulty", "totalRaceCount"));
+        Assert.Equal("5 5 1", Of("carUnl", "carId", "carCount", "garageId"));
+        Assert.Equal("2 2", Of("mountainUnl", "mountainId", "mountainCount"));
+        Assert.Equal(Of("carUnl", "sessPlayt"), Of("carUnl", "totalPlayt"));
+        Assert.Empty(game.Log.Errors);
+    }
+
+    static void DriveUntil(GameHost game, ScreenType popup)
+    {
+        game.Run(1);
+        game.Finger.Down();
+        Assert.True(game.RunUntil(() => EventManager.RecentPopupScreen == popup, 60), $"{popup} doesn't open.");
+        game.Finger.Up();
+        game.Run(1);
+    }
+}
