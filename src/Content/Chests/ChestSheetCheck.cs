@@ -12,6 +12,20 @@ static class ChestSheetCheck
             Check(row, nameof(row.DriverChestReward2), row.DriverChestReward2);
             Check(row, nameof(row.DriverChestReward3), row.DriverChestReward3);
         }
+
+        Sheet.RequireOneRowEach(nameof(data.CustomizationChestData), data.CustomizationChestData, row => row.Type, Enum.GetValues<ChestType>());
+        foreach (var row in data.CustomizationChestData)
+        {
+            Sheet.RequireAbove(0, row, nameof(row.RewardCount), row.RewardCount);
+            RequireRates(row, nameof(row.Common), row.Common, row.Rare, row.Epic, row.Legendary);
+        }
+    }
+
+    /// <summary>The rates of a chest's tiers are shares of a hundred draws.</summary>
+    public static void RequireRates(object row, string firstColumn, params IReadOnlyCollection<float> rates)
+    {
+        if (rates.Any(rate => rate < 0) || Math.Abs(rates.Sum() - 100) > 0.01)
+            throw Sheet.Fault(row, firstColumn, $"the rates of the tiers must make 100, and make {rates.Sum()}");
     }
 
     static void Check(LevelRewardsData row, string column, string cell)

@@ -100,8 +100,7 @@ static class DriverSheetCheck
         foreach (var row in rows)
         {
             Sheet.RequireAbove(0, row, nameof(row.RewardCount), row.RewardCount);
-            if (row.Rates.Any(rate => rate < 0) || Math.Abs(row.Rates.Sum() - 100) > 0.01)
-                throw Sheet.Fault(row, nameof(row.Common), $"the rates of the five tiers must make 100, and make {row.Rates.Sum()}");
+            ChestSheetCheck.RequireRates(row, nameof(row.Common), row.Rates);
         }
     }
 }

@@ -36,7 +36,7 @@ public sealed class ChestContainer : IExcelDataSO
     }
 
     /// <summary>1 if the card for it brings one item more, else 0.</summary>
-    public int ExtraItemCount() => EventManager.GetCardEffectValue(CardUpgradeType.DropCount) >= Chance.Range(0, 100) ? 1 : 0;
+    public int ExtraItemCount() => ChestLuck.HasExtraCard() ? 1 : 0;
 
     public float GetDropRateByTier(ChestType chestType, ItemTierType tier) => _chests[chestType].GetDropRateByTier(tier);
 
@@ -81,11 +81,8 @@ public sealed class ChestContainer : IExcelDataSO
         return tabs.SelectMany(tab => InventoryEventManager.GetBaseItems?.Invoke(tab)?.Values ?? []).FirstOrDefault();
     }
 
-    static ItemTierType SelectTier(Chest chest, Queue<ItemTierType> script)
-    {
-        float drawn = Chance.Range(0, 101);
-        return script.TryDequeue(out var scripted) ? scripted : chest.RewardDatas.FirstOrDefault(range => range.IsInRange(drawn)).Tier;
-    }
+    static ItemTierType SelectTier(Chest chest, Queue<ItemTierType> script) =>
+        script.TryDequeue(out var scripted) ? scripted : chest.RewardDatas.Draw(ItemTierType.COMMON);
 
     Chest? Find(ChestType chestType)
     {

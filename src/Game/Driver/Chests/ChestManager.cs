@@ -9,13 +9,13 @@ namespace Hairpin.Game.InventorySystem;
 /// </summary>
 public sealed class ChestManager : Component
 {
-    const string QueueKey = "InventoryChestQueue", ManipulationKey = "InventoryManipulationQueue";
-
     /// <summary>The most chests that are opened together.</summary>
     const int Batch = 100;
 
     /// <summary>Seconds. A tap that comes twice opens one chest.</summary>
     const double ShortestInterval = 0.05;
+
+    static readonly SavedChests<Waiting> Saved = new("InventoryChestQueue", "InventoryManipulationQueue", Parse, Format);
 
     /// <summary>Several scenes may bring a manager; the first one answers.</summary>
     [ThreadStatic] static ChestManager? _eventOwner;
@@ -108,33 +108,22 @@ public sealed class ChestManager : Component
         static ChestType Rank(ChestType type) => type == PREMIUM ? EPIC : type;
     }
 
-    /// <summary>Entries that make no sense are set aside with the text that they stood in.</summary>
-    static List<Waiting> Read()
-    {
-        string[] entries = Preferences.GetString(QueueKey).Split(',', StringSplitOptions.RemoveEmptyEntries);
-        string[] flags = Preferences.GetString(ManipulationKey).Split(',', StringSplitOptions.RemoveEmptyEntries);
-        List<Waiting> chests = [];
-        foreach (var (index, entry) in entries.Index())
-        {
-            if (entry.Split(':') is [var type, var drop] && int.TryParse(type, out int typeNumber) && int.TryParse(drop, out int dropNumber)
-                && Enum.IsDefined((ChestType)typeNumber) && Enum.IsDefined((ChestDropType)dropNumber))
-                chests.Add(new((ChestType)typeNumber, (ChestDropType)dropNumber, flags.ElementAtOrDefault(index) == "1"));
-        }
-        if (chests.Count == entries.Length) return chests;
-
-        Preferences.SetAside(QueueKey, "It should be a list of chests.");
-        Write(chests);
-        return chests;
-    }
+    static List<Waiting> Read() => Saved.Read();
 
     /// <summary>The best come first; of one kind, whoever came first.</summary>
     static void Write(IEnumerable<Waiting> chests)
     {
-        List<Waiting> sorted = [.. chests.OrderByDescending(chest => chest.Type)];
-        Preferences.SetString(QueueKey, string.Join(',', sorted.Select(chest => $"{(int)chest.Type}:{(int)chest.Drop}")));
-        Preferences.SetString(ManipulationKey, string.Join(',', sorted.Select(chest => chest.Manipulated ? "1" : "0")));
+        Saved.Write(chests.OrderByDescending(chest => chest.Type));
         InventoryEventManager.ChestQueueUpdated?.Invoke();
     }
+
+    static Waiting? Parse(string entry, bool manipulated) =>
+        entry.Split(':') is [var type, var drop] && int.TryParse(type, out int typeNumber) && int.TryParse(drop, out int dropNumber)
+        && Enum.IsDefined((ChestType)typeNumber) && Enum.IsDefined((ChestDropType)dropNumber)
+            ? new((ChestType)typeNumber, (ChestDropType)dropNumber, manipulated)
+            : null;
+
+    static (string, bool) Format(Waiting chest) => ($"{(int)chest.Type}:{(int)chest.Drop}", chest.Manipulated);
 
     // Chests that were bought together.
 
@@ -151,8 +140,6 @@ public sealed class ChestManager : Component
     List<ChestType> GetExtraChests() => _extraChests;
 
     void ClearExtraChests() => _extraChests.Clear();
-
-    static bool CheckDoubleChestChance() => EventManager.GetCardEffectValue(CardUpgradeType.DoubleChest) >= Chance.Range(0, 101);
 
     // Opening.
 
@@ -195,7 +182,7 @@ public sealed class ChestManager : Component
         var items = ChestContainer.Instance.OpenChest(type, manipulated, out bool isExtraItem);
 
         // What a double chest brings is no double chest itself.
-        _isDoubleChestTriggered = !_isDoubleChestTriggered && CheckDoubleChestChance();
+        _isDoubleChestTriggered = !_isDoubleChestTriggered && ChestLuck.IsDoubled();
         EventManager.ChangeScreen?.Invoke(ScreenType.DriverChestOpen);
         TrackOpened(type, drop);
         InventoryEventManager.OnChestOpened?.Invoke([.. items], type, isExtraItem, _isDoubleChestTriggered);
@@ -214,7 +201,7 @@ public sealed class ChestManager : Component
         foreach (var chest in queue.Take(Batch))
         {
             var given = ChestContainer.Instance.OpenChest(chest.Type, chest.Manipulated, out bool isExtraItem);
-            if (!extraChests && CheckDoubleChestChance()) _extraChests.Add(chest.Type);
+            if (!extraChests && ChestLuck.IsDoubled()) _extraChests.Add(chest.Type);
             items.AddRange(given);
             counts.Add(given.Count);
             extras.Add(isExtraItem);

@@ -1,0 +1,75 @@
+using Hairpin.Game.ChestSystem;
+using static Hairpin.Game.ChestType;
+using static Hairpin.Game.RewardType;
+using DriverChestKind = Hairpin.Game.InventorySystem.ChestType;
+using Drop = Hairpin.Game.InventorySystem.ChestDropType;
+
+namespace Hairpin.Content;
+
+/// <summary>What the chests of car parts hold, how they look, and who keeps and opens them.</summary>
+static class ChestBindings
+{
+    /// <summary>The look of each tier of car parts.</summary>
+    public static Tier LookOf(CustomizationTierType tier) => tier switch
+    {
+        CustomizationTierType.Rare => Tier.Rare,
+        CustomizationTierType.Epic => Tier.Epic,
+        CustomizationTierType.Legendary => Tier.Legendary,
+        _ => Tier.Common,
+    };
+
+    public static Tier LookOf(ChestType chest) => chest == MYTHICAL ? Tier.Mythic : LookOf((CustomizationTierType)chest);
+
+    [DataAssets]
+    static IEnumerable<IExcelDataSO> Definitions() => [new ChestCollectionSO()];
+
+    [Bindings]
+    static void Bind(Container container)
+    {
+        container.BindAll(new ChestManager());
+        container.BindAll(new ChestOpener());
+        container.BindAll(new ChestQueueOpening());
+        container.BindAll(new ChestFunnelSO(COMMON, COMMON, RARE, COMMON, COMMON, RARE, COMMON, EPIC, COMMON, RARE, COMMON, LEGENDARY));
+        container.BindAll(new CustomizationTierXPDatabaseSO(new Dictionary<CustomizationTierType, float>
+        {
+            [CustomizationTierType.Common] = 1,
+            [CustomizationTierType.Rare] = 2,
+            [CustomizationTierType.Epic] = 3,
+            [CustomizationTierType.Legendary] = 5,
+        }));
+    }
+
+    [Resident(Home.Core)]
+    static SceneObject FirstChests()
+    {
+        static IReadOnlyList<DriverChestManipulationData> Each(params DriverChestKind[] kinds) => [.. kinds.Select(kind => new DriverChestManipulationData(kind))];
+
+        var ordinary = Each(DriverChestKind.RARE, DriverChestKind.EPIC, DriverChestKind.LEGEND);
+        return new("First chests")
+        {
+            Components =
+            {
+                new ChestManipulationController
+                {
+                    driverChestManipulationStatus = new Dictionary<Drop, IReadOnlyList<DriverChestManipulationData>>
+                    {
+                        [Drop.Shop] = Each(DriverChestKind.RARE, DriverChestKind.EPIC, DriverChestKind.PREMIUM),
+                        [Drop.DriverReward] = ordinary,
+                        [Drop.TimeRace] = ordinary,
+                        [Drop.RoadQuest] = ordinary,
+                        [Drop.SevenDayChallenge] = ordinary,
+                        [Drop.AmericanEvent] = Each(DriverChestKind.LEGEND, DriverChestKind.AMERICAN),
+                        [Drop.DubaiEvent] = Each(DriverChestKind.LEGEND, DriverChestKind.DUBAI),
+                        [Drop.JapanEvent] = Each(DriverChestKind.LEGEND, DriverChestKind.JAPAN),
+                        [Drop.GermanEvent] = Each(DriverChestKind.LEGEND, DriverChestKind.GERMAN),
+                    },
+                },
+            },
+        };
+    }
+
+    [Rewards]
+    static IEnumerable<RewardKind> Chests() =>
+        from type in new[] { ChestCommon, ChestRare, ChestEpic, ChestLegendary, ChestMythic }
+        select new RewardKind(type, () => new CustomizationChestReward(), () => new CustomizationChestCurrencyFly(type));
+}

@@ -1,0 +1,107 @@
+namespace Hairpin.Game.ChestSystem;
+
+/// <summary>
+/// Decides what a chest of car parts gives, and gives it: the parts belong to the current car, and the bolts to the player, before anybody
+/// sees a card.
+/// </summary>
+public sealed class ChestOpener
+{
+    [Inject] ILevelDatabaseProvider _levels = null!;
+    [Inject] ICarModificationProvider _cars = null!;
+    [Inject] IFeatureDataProvider _features = null!;
+    [Inject] ICustomizationTierXpDtabaseProvider _worth = null!;
+
+    /// <summary>Bolts are good for nothing before there are cards to buy.</summary>
+    bool GivesBolts => _features.IsFeatureUnlocked(FeatureType.CardUpgrade);
+
+    /// <summary>Draws the cards of one chest, the common ones first and the bolts last, and gives what is on them.</summary>
+    /// <param name="manipulated">The first card is drawn from better ranges.</param>
+    /// <param name="isExtraItem">There is one card more than usual.</param>
+    public List<CustomizationCardData> GetRewards(ChestBase chest, bool manipulated, out bool isExtraItem)
+    {
+        isExtraItem = ChestLuck.HasExtraCard();
+        List<CustomizationCardData> cards = [];
+        if (_levels.GetCurrentLevelData() is { } level && _cars.GetSelectedCarCustomization(level.CarType) is { } catalogue)
+        {
+            var draw = new Draw(chest, catalogue, _cars.GetCustomizationState(level), level.CarVariantType);
+            for (int left = chest.rewardCount + (isExtraItem ? 1 : 0); left > 0 && draw.TryGenerateReward(manipulated, out var item, out bool isNew); left--)
+            {
+                manipulated = false;
+                if (isNew) Announce(item, level);
+                cards.Add(new(ChestCardType.Customization, item, !isNew, isNew || !GivesBolts ? 0 : _worth.GetXPForTier(item.CustomizationTierType)));
+            }
+            _cars.SaveCustomizationData(level);
+        }
+        cards = [.. cards.OrderBy(card => card.Item!.CustomizationTierType)];
+        double bolts = GivesBolts ? Math.Round((double)(EventManager.GetCardEffectValue(CardUpgradeType.BoltBoost) * chest.upgradeAmount)) : 0;
+        if (bolts > 0) cards.Add(new(ChestCardType.Currency, amount: bolts));
+        if (isExtraItem && cards.Count > 0)
+        {
+            int marked = Chance.Range(0, cards.Count);
+            cards[marked] = cards[marked] with { isExtraItem = true };
+        }
+
+        double all = cards.Sum(card => card.amount);
+        if (all > 0) new IAPRewardMap(RewardType.UpgradeCurrency, all) { overrideAmount = true }.OnPurchaseComplete();
+        return cards;
+    }
+
+    /// <summary>Where the part can be put on already, the garage points at it.</summary>
+    void Announce(CustomizationItemBase item, LevelData level)
+    {
+        if (!_cars.IsTuningCompleted(item.CustomizationType)) return;
+
+        EventManager.NotifyGarageButton(_levels.GetCurrentLevelID(), _levels.GetCurrentLevelMode());
+        EventManager.NotifyTab(item.CustomizationType, _levels.GetCurrentLevelID(), level.CarType, _levels.GetCurrentLevelMode());
+    }
+
+    /// <summary>The draw of one chest's parts.</summary>
+    sealed class Draw(ChestBase chest, CarCustomizationSO catalogue, CarCustomizationState look, CarVariantType variant)
+    {
+        /// <summary>The slots of each tier in which something new may still be found.</summary>
+        readonly Dictionary<CustomizationTierType, List<CustomizationType>> _typesByTier = [];
+
+        /// <summary>False if no part of the drawn tier exists for this car.</summary>
+        public bool TryGenerateReward(bool manipulated, out CustomizationItemBase item, out bool isNew)
+        {
+            var ranges = manipulated && chest.manipulatedDatas.Count > 0 ? chest.manipulatedDatas : chest.rewardDatas;
+            var found = Scripted() ?? Find(ranges.Draw(CustomizationTierType.Common));
+            (item, isNew) = (found!, found is not null && !look.IsUnlocked(found));
+            if (!isNew) return found is not null;
+
+            look.UnlockItem(item);
+            look.SetNotification(item, true);
+            return true;
+        }
+
+        /// <summary>The first chests of some cars hold certain parts.</summary>
+        CustomizationItemBase? Scripted()
+        {
+            if (!catalogue.manipulateChest || catalogue.ManipulationId >= catalogue.manipulations.Count) return null;
+
+            var script = catalogue.manipulations[catalogue.ManipulationId++];
+            return catalogue.GetItem(script.CustomizationType, script.ObjectID);
+        }
+
+        /// <summary>A part that the car doesn't have, from any slot; if it has them all, any of them.</summary>
+        CustomizationItemBase? Find(CustomizationTierType tier)
+        {
+            if (!_typesByTier.TryGetValue(tier, out var types)) _typesByTier[tier] = types = TypesOf(tier);
+            while (types.Count > 0)
+            {
+                var type = types.GetRandom();
+                var missing = ItemsOf(type, tier).FindAll(item => !look.IsUnlocked(item));
+                if (missing.Count > 0) return missing.GetRandom();
+                types.Remove(type);
+            }
+            return TypesOf(tier) is { Count: > 0 } all ? ItemsOf(all.GetRandom(), tier).GetRandom() : null;
+        }
+
+        List<CustomizationItemBase> ItemsOf(CustomizationType type, CustomizationTierType tier) =>
+            catalogue.GetCustomization(type)!.GetItemsByTier(tier, variant);
+
+        /// <summary>On a weekend event's mountain nobody carries a flag.</summary>
+        List<CustomizationType> TypesOf(CustomizationTierType tier) =>
+            catalogue.GetAvailableCustomizationTypes(tier, variant).FindAll(type => type != CustomizationType.Flag || !EventManager.WeekendEventLoaded);
+    }
+}
