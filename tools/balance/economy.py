@@ -40,6 +40,11 @@ def nice(value, digits=2):
     return max(round(value / step) * step, 1)
 
 
+def keys_at_start(car):
+    """A hill's end tops up the keys; a summit takes them away."""
+    return KEYS_OF_A_CAR * ((car["level"] - 1) % CARS_PER_MOUNTAIN)
+
+
 def key_multiplier(rules, keys):
     return 1 + rules["multiplier a time"] * (keys // rules["keys for a multiplier"])
 
@@ -114,10 +119,10 @@ def plan_car(rules, car, income, keys, gates, finds):
 
 
 def plan_all(table, finds_of):
-    """Each car starts with a share of what the one before it earned. A hill's end tops up the keys; a summit takes them away."""
+    """Each car starts with a share of what the one before it earned."""
     rules, plans = table.rules, []
     for car in table.cars:
-        keys = KEYS_OF_A_CAR * ((car["level"] - 1) % CARS_PER_MOUNTAIN)
+        keys = keys_at_start(car)
         income = plans[-1].last_pay * rules["next car's income"] / key_multiplier(rules, keys) if plans else rules["first income"]
         plans.append(plan_car(rules, car, nice(income), keys, len(table.gates_of(car)), finds_of(car)))
     return plans

@@ -12,6 +12,7 @@ GROUND = defaultdict(lambda: ("Dirt", "Grass"), Mud=("Mud", "Mud"), Desert=("Dir
 CARGOES = ["Logs", "Tire", "Supply", "Pickup", "Wheat", "Boat", "Fuel"]
 FIRST_CAR_WITH_BURDENS = 7
 FIRST_CAR_WITH_DRIVER_CHESTS = 7
+SHIFT_NAMES = ["Clutch", "Lever", "Flywheel", "Gearbox"]
 LAST_SIGN_BEFORE_END = 70   # metres; the car doesn't drive all of a hill's last piece
 
 
@@ -88,6 +89,13 @@ def add_car(sheets, rules, plan):
         MultiplierKeyCount=rules["keys for a multiplier"], MultiplierKeyRate=rules["multiplier a time"]))
     sheets["LevelUpgradeData"].append(dict(
         LevelID=level, RequiredUpgradeForWrench=economy.LEVELS_PER_KEY, MaxUpgradeAmount=economy.LAST_KEY_LEVEL))
+    power, keys = plan.first_price[POWER], economy.keys_at_start(car)
+    income = float(f"{power * rules['shift pay in upgrades'] / economy.key_multiplier(rules, keys):.3g}")
+    sheets["QuestUpgradeData"].append(dict(
+        LevelID=level, QuestType="Shift", UnlockCost=nice(power * rules["shift pay's first price"]), MaxLevel=rules["shift pay's levels"],
+        BaseCost=nice(power * rules["shift pay's next price"]), CostMultiplier=rules["shift pay's growth"], BaseIncome=income,
+        IncomeIncreaseRate=income / 10, DoubleIncomeInterval=rules["levels that double shift pay"],
+        Header=f"Shifts/{SHIFT_NAMES[(level - 1) % len(SHIFT_NAMES)]}"))
     for step, (stat, levels, price) in enumerate(plan.parts, 1):
         sheets["TuningCostData"].append(dict(LevelID=level, TuningID=step, Cost=nice(price), StatType=stat, StatAmount=levels))
 

@@ -16,7 +16,7 @@ public sealed class Stage
     public SceneObject Show(SceneObject thing) => Scene.Active.Add(thing);
 
     /// <summary>A bound service.</summary>
-    public T Get<T>() where T : class => Container.Current.Resolve<T>();
+    public T Get<T>(string? id = null) where T : class => Container.Current.Resolve<T>(id);
 
     public void Set<T>(string parameter, T value) => Container.Current.Resolve<GenericParameter<T>>(parameter).Value = value;
 

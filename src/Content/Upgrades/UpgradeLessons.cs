@@ -3,12 +3,9 @@ using static Hairpin.Game.TutorialActionType;
 
 namespace Hairpin.Content;
 
-/// <summary>What the player is told of upgrades and tuning.</summary>
+/// <summary>What the player is told of tuning.</summary>
 static class UpgradeLessons
 {
-    [Lesson]
-    static TutorialDataSO FirstUpgrade() => Lesson(TutorialType.FirstUpgrade, ("FirstUpgrade1", None), ("FirstUpgrade2", None)) with { PassedByCar = 2 };
-
     /// <summary>The second message points at the first part in the panel that the first one has opened.</summary>
     [Lesson]
     static TutorialDataSO FirstTuning() =>

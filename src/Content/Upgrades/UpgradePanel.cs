@@ -13,10 +13,7 @@ public static class UpgradePanel
         Card(Box.Fill.Column(0, 3, 16), STAMINA, "stamina", "Generic/Stamina"),
         Card(Box.Fill.Column(1, 3, 16), POWER, "power", "Generic/Power"),
         Card(Box.Fill.Column(2, 3, 16), INCOME, "income", "Generic/Income"))
-        .With(
-            new CanvasGroup(),
-            new MiniPanel { PanelType = PanelType.Upgrade },
-            new FirstUpgradeTutorial { TutorialType = TutorialType.FirstUpgrade });
+        .With(new CanvasGroup(), new MiniPanel { PanelType = PanelType.Upgrade });
 
     /// <summary>The income factor, 244 by 108; nothing shows until there is something to count.</summary>
     public static SceneObject Boost(Box box)

@@ -11,6 +11,7 @@ public sealed class CarModificationSettingsSO : ICarModificationProvider
     [Inject] ICarTuningHolderProvider _steps = null!;
     [Inject] ITuningCostHolderProvider _costs = null!;
     [Inject] ILevelDatabaseProvider _levels = null!;
+    [Inject] ICarUpgradeQuestHolderProvider _incomeUpgrades = null!;
 
     public bool testCustomization { get; init; }
 
@@ -156,6 +157,7 @@ public sealed class CarModificationSettingsSO : ICarModificationProvider
         SaveSystem.DeleteSpesificCommonParameterAssets(commonAssets);
         SaveSystem.DeleteLevelParameterAssets(level.LevelID, carKey);
         DeleteModifications(level, carKey);
+        _incomeUpgrades.DeleteQuestData(level, carKey);
         EventManager.LoadParameterAssets?.Invoke();
     }
 

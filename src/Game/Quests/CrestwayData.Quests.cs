@@ -4,7 +4,6 @@ namespace Hairpin.Game;
 public sealed partial record CrestwayData
 {
     public IReadOnlyList<QuestExcelData> QuestExcelData { get; init; } = [];
-    public IReadOnlyList<CarQuestUpgradeData> QuestUpgradeData { get; init; } = [];
 
     public IReadOnlyList<SevenDayQuestExcelData> SevenDayQuestData { get; init; } = [];
     public IReadOnlyList<SevenDayQuestExcelData> SevenDayQuestData_A { get; init; } = [];

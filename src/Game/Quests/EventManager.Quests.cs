@@ -8,12 +8,6 @@ public static partial class EventManager
     /// <summary>A fitted part counts for quests.</summary>
     [ThreadStatic] public static Action<CustomizationItemBase>? CustomizationAppliedQuest;
 
-    /// <summary>A car-upgrade quest is done.</summary>
-    [ThreadStatic] public static Action? OnUpgradeQuestCompleted;
-
-    /// <summary>That car-upgrade quest is at that level.</summary>
-    [ThreadStatic] public static Action<CarUpgradeQuestType, int>? PublishUpgradeQuestLevel;
-
     /// <summary>The garage button was pressed.</summary>
     [ThreadStatic] public static Action? OnGarageButtonClicked;
 

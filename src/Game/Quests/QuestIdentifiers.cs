@@ -45,6 +45,3 @@ public enum QuestGroupRewardType
 {
     None, Garage_D, Race, Garage_C, CarSlot, PlayerUpgrade, ChestUpgrade, City, Toolbox, RaceRival, Garage_B, Garage_A,
 }
-
-/// <summary>The driving feats that car-upgrade quests ask for.</summary>
-public enum CarUpgradeQuestType { Shift, Overtake, Drift }

@@ -34,18 +34,3 @@ public sealed class SevenDayPinPointExcelData : RewardRow
     public int PinPointPercent { get; init; }
     public int PinPointID { get; init; }
 }
-
-/// <summary>Prices and income of one of a car's own quests.</summary>
-public sealed class CarQuestUpgradeData
-{
-    public int LevelID { get; init; }
-    public CarUpgradeQuestType QuestType { get; init; }
-    public double UnlockCost { get; init; }
-    public int MaxLevel { get; init; }
-    public double BaseCost { get; init; }
-    public float CostMultiplier { get; init; }
-    public double BaseIncome { get; init; }
-    public float IncomeIncreaseRate { get; init; }
-    public int DoubleIncomeInterval { get; init; }
-    public string Header { get; init; } = "";
-}

@@ -1,0 +1,55 @@
+using static Hairpin.Game.CarUpgradeQuestType;
+
+namespace Hairpin.Content;
+
+/// <summary>What gear changes pay, and where the amount rises.</summary>
+static class ShiftBindings
+{
+    [DataAssets]
+    static IEnumerable<IExcelDataSO> Quests() =>
+    [
+        new CarUpgradeQuestHolderSO
+        {
+            QuestIcons = new Dictionary<CarUpgradeQuestType, Sprite>
+            {
+                [Shift] = Sprite.Named("shift"),
+                [Overtake] = Sprite.Named("race"),
+                [Drift] = Sprite.Named("steering"),
+            },
+        },
+    ];
+
+    /// <summary>Beside the car, above the place where its income rises.</summary>
+    [Resident(Home.Road)]
+    public static SceneObject Payer()
+    {
+        var (start, end) = (Kit.Group("Start", Box.Around(840, 880, 0, 0)), Kit.Group("End", Box.Around(840, 700, 0, 0)));
+        return Kit.Layer("Shift pay", Sorting.Hud, start, end).With(new CarUpgradeQuestConditionController
+        {
+            AnimationStartPoint = start.Transform,
+            AnimationEndPoint = end.Transform,
+        });
+    }
+
+    [SheetCheck]
+    static void Check(CrestwayData data)
+    {
+        foreach (var row in data.QuestUpgradeData)
+        {
+            if (row.LevelID < 1 || row.LevelID > data.LevelData.Count)
+                throw Sheet.Fault(row, nameof(row.LevelID), $"LevelData.csv has no level {row.LevelID}");
+            if (row.QuestType != Shift)
+                throw Sheet.Fault(row, nameof(row.QuestType), $"nothing in the game pays for {row.QuestType} yet, so it can't be sold");
+            Sheet.RequireNotNegative(row, nameof(row.UnlockCost), row.UnlockCost);
+            Sheet.RequireAbove(0, row, nameof(row.MaxLevel), row.MaxLevel);
+            Sheet.RequireAbove(0, row, nameof(row.BaseCost), row.BaseCost);
+            Sheet.RequireAbove(1, row, nameof(row.CostMultiplier), row.CostMultiplier);
+            Sheet.RequireAbove(0, row, nameof(row.BaseIncome), row.BaseIncome);
+            Sheet.RequireNotNegative(row, nameof(row.IncomeIncreaseRate), row.IncomeIncreaseRate);
+            if (row.DoubleIncomeInterval > 0 && row.MaxLevel / row.DoubleIncomeInterval > 30)
+                throw Sheet.Fault(row, nameof(row.DoubleIncomeInterval), $"the pay would double more than 30 times");
+            if (!Localization.HasTerm(row.Header))
+                throw Sheet.Fault(row, nameof(row.Header), $"there is no term {row.Header} in content/texts");
+        }
+    }
+}

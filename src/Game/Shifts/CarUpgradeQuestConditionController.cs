@@ -1,0 +1,79 @@
+namespace Hairpin.Game;
+
+/// <summary>Pays the car for shifting up and for overtaking, and counts how many it overtakes in a row.</summary>
+public sealed class CarUpgradeQuestConditionController : Component
+{
+    /// <summary>So soon the next car must be overtaken.</summary>
+    const float ComboSeconds = 5;
+
+    [Inject] ICarUpgradeQuestHolderProvider _quests = null!;
+    [Inject(Optional = true)] F1BoostSettings? _formulaSettings = null;
+    [Inject("Gear")] GenericParameter<int> _gear = null!;
+    [Inject("OvertakeComboCount")] GenericParameter<int> _overtakeComboCount = null!;
+    [Inject("OvertakeCombo")] GenericParameter<bool> _overtakeCombo = null!;
+    [Inject("RaceActive")] GenericParameter<bool> _raceMode = null!;
+
+    int _recentGear;
+    bool _shifted;
+    CancellationTokenSource? _overtakeToken;
+
+    /// <summary>The amount rises from here…</summary>
+    public required Transform AnimationStartPoint { get; init; }
+
+    /// <summary>…to here.</summary>
+    public required Transform AnimationEndPoint { get; init; }
+
+    protected override void Listen(Wires wires) => wires.On(ref EventManager.IdleOvertakeOccurred, HandleIdleOvertake);
+
+    protected override void Frame()
+    {
+        if (_raceMode.Value) return;
+
+        var gear = _gear.Value;
+        if (gear > _recentGear && !_shifted)
+        {
+            // The gear is left as it was, so that whoever buys his first shift pay while he drives is paid at once.
+            if (!TryPay(_quests.GetUpgradeValues().ShiftIncome, isOvertake: false)) return;
+            _shifted = true;
+        }
+        else
+        {
+            _shifted = false;
+        }
+        _recentGear = gear;
+    }
+
+    protected override void Destroyed() => _overtakeToken?.Cancel();
+
+    void HandleIdleOvertake()
+    {
+        if (!_raceMode.Value) TryPay(_quests.GetUpgradeValues().OvertakeIncome, isOvertake: true);
+        if (!_overtakeCombo.Value) return;
+
+        _overtakeComboCount.Value++;
+        _overtakeToken?.Cancel();
+        _overtakeToken = new();
+        EndComboLater(_overtakeToken.Token).Forget();
+    }
+
+    async Task EndComboLater(CancellationToken token)
+    {
+        await Wait.Seconds(ComboSeconds, token);
+        _overtakeComboCount.Value = 0;
+    }
+
+    bool TryPay(double income, bool isOvertake)
+    {
+        var amount = income * BoostManager.TotalMultiplier * EventManager.GetUpgradeButtonsIncomeMultiplier();
+        if (amount == 0) return false;
+
+        var card = EventManager.IsCardUnlocked(CardUpgradeType.OverallIncome) ? EventManager.GetCardEffectValue(CardUpgradeType.OverallIncome) : 0;
+        amount += amount * (card + (InventoryEventManager.GetOverallDynamicAttribute?.Invoke() ?? 0)) / 100;
+        if (EventManager.FormulaActive && _formulaSettings is { } formula) amount *= formula.f1IncomeMultiplier;
+
+        EventManager.AddSoftCurrency?.Invoke(amount);
+        EventManager.ShowIncomeCurrencyGain?.Invoke(
+            CurrencyFormatter.Format(amount), AnimationStartPoint, AnimationEndPoint, false, isOvertake);
+        return true;
+    }
+}

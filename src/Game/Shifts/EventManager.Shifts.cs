@@ -1,0 +1,11 @@
+namespace Hairpin.Game;
+
+// The hub's members for what a car's gear changes pay.
+public static partial class EventManager
+{
+    /// <summary>The panel of shifts may be closed.</summary>
+    [ThreadStatic] public static Action? OnUpgradeQuestCompleted;
+
+    /// <summary>An income upgrade of that kind has been bought, and is at that level.</summary>
+    [ThreadStatic] public static Action<CarUpgradeQuestType, int>? PublishUpgradeQuestLevel;
+}

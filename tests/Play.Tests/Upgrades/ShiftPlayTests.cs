@@ -1,0 +1,39 @@
+using static Hairpin.Game.EventManager;
+
+namespace Hairpin.Play.Tests;
+
+public sealed class ShiftPlayTests
+{
+    [Fact]
+    public void The_third_purchase_leads_to_a_free_upgrade_that_pays_for_each_shift()
+    {
+        using var game = GameHost.Start(learns: true);
+        CompleteSpesificTutorial!(TutorialType.Welcome);
+        HidePopupScreen!(ScreenType.TutorialScreen);
+        for (var i = 0; i < 3; i++) game.Get<UpgradeShop>()[CarUpgradeCondition_A.POWER].Grant();
+        List<string> pressed = [];
+        Assert.True(game.RunUntil(() =>
+        {
+            if (Scene.Find<TutorialScreenController>()?.ExpectedButton is { } button)
+            {
+                pressed.Add(button.Name);
+                game.Finger.Tap(button.Name);
+                game.Frame();
+            }
+            return pressed.Count > 0 && !IsTutorialRunning;
+        }));
+        var quest = game.Get<ICarUpgradeQuestHolderProvider>().GetCurrentLevelQuests()[0];
+        Assert.Equal(("QuestTab BuyShift", true, 1), (string.Join(' ', pressed), quest.IsUnlocked, quest.Level));
+
+        // The gear that is in when shifts begin to pay counts as the first.
+        Assert.Equal(quest.CurrentIncome(), GetSoftCurrency());
+        var (ticks, shifts) = (0.0, 1);
+        game.Get<CurrencyEarnPointController>().Earned += income => ticks += income;
+        ShowIncomeCurrencyGain += (_, _, _, _, _) => shifts++;
+        game.Parameter<bool>("FreezeStamina").Value = true;
+        game.Finger.Down();
+        Assert.True(game.RunUntil(() => shifts == 2), $"gear {game.Parameter<int>("Gear").Value}, {OnTheRoad.Car.speed} km/h");
+        Assert.Equal(ticks + 2 * quest.CurrentIncome(), GetSoftCurrency(), precision: 6);
+        Assert.Empty(game.Log.Errors);
+    }
+}
