@@ -17,7 +17,7 @@ public delegate void TelemetryRoadQuestData(RoadQuestObject roadQuestObject, flo
 /// <item>Queries (<c>Func</c>): one provider answers, and callers rely on it being there.</item>
 /// <item>Shared values: setting one announces nothing.</item>
 /// </list>
-/// A component adds its handlers in <c>Enabled</c> and removes them in <c>Disabled</c>. Every member belongs to the game's own
+/// A component names its handlers in <c>Listen</c>, and has them while it is enabled. Every member belongs to the game's own
 /// thread, so that games which run side by side in tests never meet. There is a file a subject; those of the features that
 /// aren't built lie in the folder Planned.
 /// </summary>
