@@ -45,7 +45,7 @@ static class RaceEntry
     static SceneObject TooHard()
     {
         var popup = Popup(new(60, 420, 960, 1130), "Race/TooHard", Theme.PopupPurple).TitledIn(Theme.Red);
-        var (compare, own, rival) = Compare(Box.Fill.TopPart(520), "Race/YourCar", "Race/Needed");
+        var (compare, own, rival) = Compare(Box.Fill.TopPart(520), "Race/YourUpgrades", "Race/Needed");
         var upgrade = Kit.Button(Box.Fill.BottomPart(270).TopPart(164).Inset(40, 0), "Race/Upgrade", Theme.Yellow, "up2");
         var anyway = QuietButton(Box.Fill.BottomPart(88).Middle(460, 88), "Race/RaceAnyway").Named("RaceAnyway");
         popup.Room.Holding(compare, RaceScreens.Advice(Box.Fill.WithoutTop(552).TopPart(130)), upgrade, anyway);

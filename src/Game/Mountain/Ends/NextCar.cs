@@ -12,6 +12,7 @@ sealed class NextCar
     [Inject("carID")] GenericParameter<int> _carID = null!;
     [Inject("carUnlockCount")] GenericParameter<int> _carUnlockCount = null!;
     [Inject("LastDrivenCarID")] GenericParameter<int> _lastDrivenCarID = null!;
+    [Inject("IsAWD")] GenericParameter<bool> _isAWD = null!;
 
     readonly LevelData _completed;
     readonly LevelData _next;
@@ -63,6 +64,9 @@ sealed class NextCar
         _carID.Value++;
         _carUnlockCount.Value++;
         _lastDrivenCarID.Value = _next.LevelID;
+
+        // It costs stamina, and nobody looks for a switch that he set in another car.
+        _isAWD.Value = false;
         VelloranAPI.TrackEvent(nameof(AnalyticEventTypeEnum.carUnl));
         AdjustTokens.TrackCarUnlocked(_carUnlockCount.Value);
     }
