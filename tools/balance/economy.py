@@ -27,6 +27,7 @@ class Plan:
     last_pay: float = 0                                 # of a tick at the end, with keys
     rate: float = 0                                     # money a second at the end
     longest_wait: float = 0
+    levels: int = 0                                     # of all three stats together, at the end
     powers: list = field(default_factory=list)          # horsepower after each power purchase
     prices: list = field(default_factory=list)          # and what that purchase cost
 
@@ -80,6 +81,7 @@ def play(rules, plan, keys, gates, finds):
             plan.powers.append(car["power"] + car["power step"] * gained(POWER))
             plan.prices.append(price)
             money += finds.get(len(plan.powers), 0) * price
+    plan.levels = sum(bought.values())
     return plan
 
 

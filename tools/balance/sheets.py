@@ -3,6 +3,7 @@ import csv
 from collections import Counter, defaultdict
 
 import economy
+import quests
 import races
 import terrain
 from economy import INCOME, POWER, STAMINA, nice
@@ -64,6 +65,7 @@ def build(table, plans):
     for hill in table.hills:
         add_hill(sheets, table, hill, plans[hill.level - 1])
     add_cargo(sheets, table, plans)
+    quests.build(sheets, table, plans, milestone_marks)
     races.build(sheets, rules, plans, lambda car: GROUND[car["scenery"]])
     for name, rule in ("HillCompleteRewards", "gold at a hill's end"), ("MountainCompleteRewards", "gold at a mountain's end"):
         sheets[name] = [dict(RewardType1="Gold", RewardAmount1=gold) for gold in rules[rule]]

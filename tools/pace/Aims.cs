@@ -31,6 +31,8 @@ public static class Aims
             yield return $"lasts {car.Seconds / 60:0.0} minutes, not {wanted / 60:0.0}";
         if (car.LongestWait > LongestWait)
             yield return $"{car.LongestWait:0.0} s with nothing to buy";
+        if (!car.HasDoneItsQuests)
+            yield return "its quests aren't done";
         if (!car[HappeningKind.Stand].Any())
             yield return "climbs its hill without ever standing";
         foreach (var wall in car[HappeningKind.Wall].Where(wall => wall.PowerBought > PowerForAWall))

@@ -10,6 +10,9 @@ public sealed class CarRecord(Temper temper, int level)
     /// <summary>False for a car that was given up on its hill.</summary>
     public bool Arrived { get; set; }
 
+    /// <summary>When it was left behind, all its quests were done.</summary>
+    public bool HasDoneItsQuests { get; set; }
+
     /// <summary>The longest time in which the money sufficed for nothing.</summary>
     public double LongestWait { get; set; }
 

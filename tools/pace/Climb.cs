@@ -74,6 +74,7 @@ public sealed class Climb
         }, Patience * CarRecord.WantedSeconds(_car.Level));
 
         _car.Seconds = Time.Now - _carStart;
+        _car.HasDoneItsQuests = !(QuestEventManager.GetCurrentQuest!()?.levelID <= _car.Level);
         if (_car.Arrived)
             Note(HappeningKind.HillEnd);
         else

@@ -2,7 +2,7 @@ namespace Hairpin.Pace;
 
 /// <summary>
 /// Plays the real game: holds until the car is out of breath, buys while it rests (he has one finger), and claims what he reaches.
-/// He watches no clips, carries no cargo and never steers.
+/// He does what the quests ask for. He watches no clips, carries no cargo and never steers.
 /// </summary>
 public sealed class SimulatedPlayer(GameHost game, Temper temper)
 {
@@ -20,6 +20,7 @@ public sealed class SimulatedPlayer(GameHost game, Temper temper)
     readonly GenericParameter<bool> _fourWheels = game.Get<GenericParameter<bool>>("IsAWD");
     readonly IHillDistanceParameters _distance = game.Get<IHillDistanceParameters>();
 
+    QuestView? _quest;
     bool _isHolding;
     double _lastProgressTime = Time.Now;
     float _lastProgress;
@@ -110,6 +111,7 @@ public sealed class SimulatedPlayer(GameHost game, Temper temper)
             return claim;
         if (EventManager.IsTutorialRunning)
             return Scene.Find<TutorialScreenController>()?.ExpectedButton is { } button ? () => game.Finger.Tap(button.Name) : null;
+        if (IsQuestShown && _quest!.Step is QuestStep.Claim) return () => TryTap("Quest");
         if (Wish() is var wish && wish.Price <= EventManager.GetSoftCurrency())
             return () => Buy(wish);
         if (EventManager.IsTutorialCompleted(TutorialType.AWD) && WantsFourWheels() != _fourWheels.Value)
@@ -141,8 +143,13 @@ public sealed class SimulatedPlayer(GameHost game, Temper temper)
         _ => 1,
     })!;
 
-    bool WantsFourWheels() =>
-        _fourWheels.Value ? Math.Abs(_lastProgress - _fourWheelsFrom) < FourWheelMetres : Standing >= temper.FourWheelsAfter;
+    bool IsQuestShown => (_quest ??= Scene.Find<QuestView>())?.Get<CanvasGroup>() is { Alpha: > 0 };
+
+    bool WantsFourWheels()
+    {
+        if (IsQuestShown && QuestEventManager.GetCurrentQuest!()?.progressType == ProgressType.AwdDrive) return true;
+        return _fourWheels.Value ? Math.Abs(_lastProgress - _fourWheelsFrom) < FourWheelMetres : Standing >= temper.FourWheelsAfter;
+    }
 
     void Press()
     {

@@ -1,10 +1,53 @@
 using static Hairpin.Game.ProgressType;
+using static Hairpin.Game.QuestGroupRewardType;
 
 namespace Hairpin.Content;
 
-/// <summary>Places what counts the player's deeds.</summary>
+/// <summary>Places what counts the player's deeds, and the groups of quests.</summary>
 static class QuestBindings
 {
+    const int FirstCar = 4;
+
+    /// <summary>One group a car, in their order. It has the number of its car, and is shown in all later ones too until it is finished.</summary>
+    public static readonly IReadOnlyList<int> Groups = [.. Enumerable.Range(FirstCar, LevelDatabaseSO.CarsOnTheRoad - FirstCar + 1)];
+
+    static readonly Color Bronze = Color.Hex(0xC8834A), Silver = Color.Hex(0xB9C4D8);
+
+    static readonly QuestVisualMappingSO Looks = new()
+    {
+        Looks = new Dictionary<QuestGroupRewardType, QuestGroupLook>
+        {
+            [QuestGroupRewardType.None] = new(Sprite.Named("quest"), Color.White, "Quest/Quests"),
+            [Garage_D] = Garage("D", Bronze),
+            [Garage_C] = Garage("C", Silver),
+            [Garage_B] = Garage("B", Theme.Yellow.Top),
+            [Garage_A] = Garage("A", Theme.Purple.Top),
+            [QuestGroupRewardType.Race] = new(Sprite.Named("race"), Theme.Yellow.Top, "Quest/Races"),
+            [RaceRival] = new(Sprite.Named("trophy"), Theme.Red.Top, "Quest/Races"),
+            [CarSlot] = new(Sprite.Named("star"), Theme.Blue.Top, "Quest/NewCar"),
+            [PlayerUpgrade] = new(Sprite.Named("up2"), Theme.Blue.Top, "Quest/Training"),
+            [ChestUpgrade] = new(Sprite.Named("chest_epic"), Theme.Purple.Top, "Quest/Chests"),
+            [City] = new(Sprite.Named("badge_city"), Theme.Blue.Top, "Quest/City"),
+            [Toolbox] = new(Sprite.Named("garage"), Theme.Yellow.Top, "Quest/Toolbox", "Quest/ToGarage"),
+        },
+        colorMapping = new Dictionary<string, Color> { ["Black"] = Color.Black, ["Yellow"] = Theme.Yellow.Top, ["Green"] = Theme.Green.Top },
+    };
+
+    [Bindings]
+    static void Bind(Container container) => container.BindAll(Looks);
+
+    [DataAssets]
+    static IEnumerable<IExcelDataSO> Database() =>
+    [
+        new QuestDatabaseSO
+        {
+            questVisualMapping = Looks,
+            activeQuestGroups = Groups,
+            groupRewards = new Dictionary<int, QuestGroupRewardType> { [FirstCar] = Toolbox },
+            groupCarConnections = Groups.ToDictionary(group => group, IReadOnlyList<int> (group) => [.. Groups.Where(car => car >= group)]),
+        },
+    ];
+
     [Resident(Home.Core)]
     static SceneObject Progress() => new("Quest progress")
     {
@@ -19,6 +62,10 @@ static class QuestBindings
                 },
             },
             new QuestProgressEventRouter(),
+            new QuestManager(),
         },
     };
+
+    static QuestGroupLook Garage(string tier, Color color) =>
+        new(Sprite.Named("garage"), color, "Quest/Garage", "Quest/ToGarage", tier, color);
 }

@@ -38,6 +38,7 @@ public static class UpgradePanel
         var card = LowUpgradeCard(Box.Fill, icon, name);
         card.SoundType = SoundType.None;
         Ask(card, isOfPower: stat == POWER);
+        if (stat == POWER) card.SceneObject.HelpsWith(ProgressType.UpgradeTopSpeed, ProgressType.UpgradeTotal);
 
         var ring = Shape(Box.Fill, new Plate(Theme.Round, Color.White));
         (ring.Color, ring.FillMethod) = (Theme.Yellow.Top, FillMethod.Clockwise);

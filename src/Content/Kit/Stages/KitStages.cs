@@ -222,7 +222,7 @@ static class KitStages
             loading);
     }
 
-    static QuestView Quest(Box box)
+    static QuestStripView Quest(Box box)
     {
         var progress = Kit.Bar(Box.Fill, Theme.Green);
         progress.Fill.FillAmount = 0.65f;

@@ -16,7 +16,7 @@ static class IdleScreen
         var foot = Foot(docks, tuningDot, keys, () => controller.IsTuningOpen);
         var upgrades = UpgradePanel.Build(new(20, 1504, 1040, 244));
         var lower = Group("Lower", Box.Fill, DriveControls(), upgrades, TuningPanel.Build(), docks.Lower(), foot);
-        var hillBar = HillBar.Build(new(20, 114, 1040, 138));
+        var hillBar = HillBar.Build(new(20, 114, 1040, 138)).HelpsWith(ProgressType.MilestoneComplete);
         var settings = IconButton(new(964, 16, 96, 96), "settings", Theme.Purple).Named(nameof(ScreenType.Settings));
         var upper = Group(
             "Upper",
@@ -76,6 +76,7 @@ static class IdleScreen
     {
         var (drive, reverse) = DriveModes(new(804, 1294, 124, 110), new(936, 1294, 124, 110));
         DrivingLessons.Teach(drive, reverse);
+        drive.SceneObject.HelpsWith(ProgressType.AwdDrive);
         return Group(
             "Drive",
             Box.Fill,
@@ -143,6 +144,7 @@ static class IdleScreen
         }
 
         var tuning = Panel(Box.Fill, "tuning", "", PanelType.Tuning).LockedUntil(isTuningOpen, "Hud/OpensTuning");
+        tuning.SceneObject.HelpsWith(ProgressType.Tuning);
         tuning.TaughtBy(new FirstTuningTutorial { TutorialType = TutorialType.FirstTuning });
         tuning.SceneObject.Holding(keys, tuningDot).With(new TuningCountIndicator { CounterText = tuning.Label });
         var nextCar = FootTab(Box.Fill, "question", "Hud/NewCar").Named("UnlockNextCar");

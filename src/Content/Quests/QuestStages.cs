@@ -1,0 +1,55 @@
+using static Hairpin.Content.Kit;
+
+namespace Hairpin.Content;
+
+/// <summary>The list of a group's quests, to which no way leads in play: there the strip tells the next one.</summary>
+static class QuestStages
+{
+    const int Rows = 5;
+
+    [Pool(nameof(QuestView), Rows)]
+    static SceneObject Row()
+    {
+        var strip = QuestStrip(Box.Fill, "quest", "", "", Bar(Box.Fill, Theme.Green), "gold", "");
+        var view = QuestWidgets.ViewOf(strip, strip.Group.Icon);
+        return strip.SceneObject.With(new LayoutElement { Flexible = 1 }, view.CurrencyFlyActionHandler, view);
+    }
+
+    [Stage("Quests")]
+    static async Task List(Stage stage)
+    {
+        EventManager.LoadParameterAssets?.Invoke();
+        stage.Set("CurrentLevelID", QuestBindings.Groups[0]);
+        EventManager.PreStartGame?.Invoke();
+        var screen = stage.Show(Screen());
+        var list = screen.Require<QuestScreenController>();
+        list.Initialize();
+        await stage.Step("first", 1);
+        QuestEventManager.CompleteQuests?.Invoke();
+        await stage.Step("done", 1);
+        for (var quest = 1; quest <= Rows; quest++)
+        {
+            list.Initialize();
+            screen.GetAllInChildren<QuestView>().Find(view => view.Button.Interactable)?.Button.Clicked?.Invoke();
+            await stage.Step($"claimed {quest}", 1);
+        }
+    }
+
+    static SceneObject Screen()
+    {
+        var panel = BottomPanel(new(20, 900, 1040, 900), "Quest/Quests", "quest");
+        var (goal, inside) = (Box.Fill.TopPart(124), Box.Fill.WithoutLeft(140).WithoutRight(30));
+        var name = Label(inside.TopPart(66), "", Theme.Price, Align.Left);
+        var bar = Bar(inside.BottomPart(56).TopPart(46), Theme.Xp);
+        var icon = Icon(Box.Fill.LeftPart(124).Inset(8), "quest");
+        var content = Group("Content", Box.Fill.WithoutTop(140)).With(new VerticalLayout { Spacing = 12 });
+        var close = CloseButton(Box.Fill.Spot(1, 0, 92, 92).Move(-30, -40));
+        panel.Room.Holding(Shape(goal, new WellShape(36), name, bar, icon), content);
+        panel.SceneObject.Holding(close);
+        var group = new CanvasGroup();
+        return Kit.Screen("Quests", Sorting.Hud, panel).With(
+            group,
+            new QuestTracker { CanvasGroup = group, ProgressText = bar.Label, ProgressBar = bar.Fill, GroupRewardIcon = icon, NameText = name },
+            new QuestScreenController { Content = content, CloseButton = close });
+    }
+}

@@ -1,0 +1,47 @@
+using static Hairpin.Content.Kit;
+
+namespace Hairpin.Content;
+
+/// <summary>The quest on the driving screen, and the marks that show where it is done.</summary>
+static class QuestWidgets
+{
+    [Docked(Dock.Goal)]
+    static SceneObject Strip()
+    {
+        var strip = QuestStrip(Box.Fill, "quest", "", "", Bar(Box.Fill, Theme.Green), "gold", "");
+        var view = ViewOf(strip);
+        var tracker = new QuestTracker
+        {
+            CanvasGroup = new(),
+            ProgressText = strip.Group.Amount,
+            GroupRewardIcon = strip.Group.Icon,
+            QuestView = view,
+        };
+        strip.Asking(Urge.Claim, () => tracker.CanvasGroup.Alpha > 0 && strip.State == ControlState.Claimable);
+        return strip.SceneObject.With(tracker.CanvasGroup, view.CurrencyFlyActionHandler, view, tracker);
+    }
+
+    public static QuestView ViewOf(QuestStripView strip, Image? kind = null) => new()
+    {
+        Button = strip,
+        QuestTitle = strip.Label,
+        KindImage = kind,
+        ProgressBar = strip.Progress.Fill,
+        ProgressText = strip.Progress.Label,
+        RewardImage = strip.Reward.Icon,
+        RewardText = strip.Reward.Amount,
+        Call = strip.Call,
+        CurrencyFlyActionHandler = new() { CurrencyType = RewardType.Gold, ScreenType = ScreenType.Idle },
+    };
+
+    /// <summary>A ring and a hand mark this control for a moment when the player asks where a quest of these kinds is done.</summary>
+    public static SceneObject HelpsWith(this SceneObject control, params IReadOnlyList<ProgressType> types)
+    {
+        var hand = Lessons.Pointer();
+        hand.Active = true;
+        var mark = Group("Quest mark", Box.Fill, Shape(Box.Fill, new GlowShape(Theme.CardCorner)), hand)
+            .With(new CanvasGroup { Alpha = 0, BlocksRaycasts = false });
+        mark.Active = false;
+        return control.Holding(mark).With(new QuestHighlight { ProgressTypes = types, HighlightObject = mark, IntervalHighlight = true });
+    }
+}

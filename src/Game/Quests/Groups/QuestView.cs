@@ -1,0 +1,159 @@
+namespace Hairpin.Game;
+
+/// <summary>What a tap on a quest does.</summary>
+public enum QuestStep
+{
+    /// <summary>Shows where it is done.</summary>
+    Help,
+
+    Claim,
+
+    /// <summary>Goes to what the group has opened.</summary>
+    Go,
+
+    /// <summary>Nothing: it is over.</summary>
+    Done,
+}
+
+/// <summary>One quest with its progress and its reward, all of it one button.</summary>
+public sealed class QuestView : Component
+{
+    const int MostIcons = 20;
+
+    [Inject] IQuestDatabaseProvider _database = null!;
+    [Inject] IQuestVisualMappingProvider _looks = null!;
+    [Inject] GameLoopSettingsSO _gameLoop = null!;
+    [Inject("questId")] GenericParameter<int> _questId = null!;
+    [Inject("CurrentLevelID")] GenericParameter<int> _currentLevel = null!;
+
+    QuestData? _quest;
+    (double Value, double Target) _shown;
+
+    public required QVButton Button { get; init; }
+    public required Text QuestTitle { get; init; }
+
+    /// <summary>Stands for what is to be done.</summary>
+    public Image? KindImage { get; init; }
+    public required Image ProgressBar { get; init; }
+    public required Text ProgressText { get; init; }
+    public required Image RewardImage { get; init; }
+    public required Text RewardText { get; init; }
+
+    /// <summary>What a tap does instead of helping.</summary>
+    public required Text Call { get; init; }
+
+    /// <summary>From it the reward flies.</summary>
+    public required CurrencyFlyActionHandler CurrencyFlyActionHandler { get; init; }
+
+    public QuestStep Step => _quest switch
+    {
+        null or { goCompleted: true } => QuestStep.Done,
+        { isCompleted: true } => QuestStep.Go,
+        _ => Progress >= _quest.targetValue ? QuestStep.Claim : QuestStep.Help,
+    };
+
+    /// <summary>Of a car that was left behind, or of the present one, which may still do what the other can't any more.</summary>
+    double Progress => QuestEventManager.GetProgress is { } get && _quest is not null
+        ? Math.Max(
+            get(ProgressUseType.Quest, _quest.progressType, _quest.levelID),
+            _currentLevel.Value > _quest.levelID ? get(ProgressUseType.Quest, _quest.progressType, _currentLevel.Value) : 0)
+        : 0;
+
+    /// <summary>With what a card adds to it.</summary>
+    double RewardAmount =>
+        _quest!.rewardType is RewardType.Gold or RewardType.Money && EventManager.IsCardUnlocked(CardUpgradeType.MoreQuestRewards)
+            ? _quest.rewardAmount * (1 + EventManager.GetCardEffectValue(CardUpgradeType.MoreQuestRewards) / 100.0)
+            : _quest.rewardAmount;
+
+    public void Initialize(QuestData quest)
+    {
+        _quest = quest;
+        var own = $"Quest/Quest_{quest.questID}";
+        QuestTitle.SetTerm(Localization.HasTerm(own) ? own : $"Quest/{quest.progressType}", CurrencyFormatter.Format(quest.targetValue));
+        KindImage?.Sprite = UISpriteMappingSO.Instance.GetChallengeIconSprite(quest.progressType) ?? KindImage.Sprite;
+        RewardImage.Sprite = UISpriteMappingSO.Instance.GetSpriteByRewardType(quest.rewardType) ?? RewardImage.Sprite;
+        RewardText.Value = $"x{CurrencyFormatter.Format(RewardAmount)}";
+        ShowProgress();
+    }
+
+    protected override void Listen(Wires wires)
+    {
+        wires.On(ref QuestEventManager.ProgressUpdated, OnProgressUpdated);
+        wires.On(ref EventManager.OnGarageButtonClicked, CompleteGoStep);
+        wires.On(ref Button.Clicked, Press);
+    }
+
+    void OnProgressUpdated(ProgressType type)
+    {
+        if (type == _quest?.progressType) ShowProgress();
+    }
+
+    void ShowProgress()
+    {
+        var step = Step;
+        // Of a race against a rival it only matters whether it is won.
+        var now = _quest!.progressType == ProgressType.RivalRaceWin
+            ? (step == QuestStep.Help ? 0 : 1, 1)
+            : (Math.Round(Progress, MidpointRounding.AwayFromZero), _quest.targetValue);
+        if (now != _shown) ProgressText.Value = FormattableString.Invariant($"{now.Item1:F0}/{now.Item2:F0}");
+        _shown = now;
+        ProgressBar.FillAmount = (float)(_quest.progressType == ProgressType.RivalRaceWin ? now.Item1 : Progress / _quest.targetValue);
+        Button.State = step switch
+        {
+            QuestStep.Claim or QuestStep.Go when Button.Interactable => ControlState.Claimable,
+            QuestStep.Done => ControlState.Claimed,
+            _ => ControlState.Normal,
+        };
+        Call.SetTerm(step == QuestStep.Go ? _looks.GetRewardDefinitions(RewardOfGroup) ?? "Quest/Go" : "Kit/Collect");
+    }
+
+    QuestGroupRewardType RewardOfGroup => _database.GetQuestGroupRewardType(_database.GetGroupId(_quest!.questID));
+
+    void Press()
+    {
+        switch (Step)
+        {
+            case QuestStep.Help: Help(); break;
+            case QuestStep.Claim: Claim(); break;
+            case QuestStep.Go: Go(); break;
+        }
+    }
+
+    /// <summary>What it points at stands in the panel of the upgrades, or beside it.</summary>
+    void Help()
+    {
+        if (EventManager.CurrentPanelType != PanelType.Upgrade) EventManager.OnPanelChanged?.Invoke(PanelType.Upgrade);
+        QuestEventManager.HighlightCurrentQuest?.Invoke(_quest!.progressType, true);
+    }
+
+    /// <summary>The quest is saved as done in the frame that pays it.</summary>
+    void Claim()
+    {
+        var (quest, amount) = (_quest!, RewardAmount);
+        quest.isCompleted = true;
+        quest.goCompleted = QuestEventManager.IsLastQuest?.Invoke(quest) != true || !_database.GroupHasGoState(RewardOfGroup);
+        _questId.Value = quest.questID;
+        VelloranAPI.TrackEvent("questComp");
+        CurrencyFlyActionHandler.SetCurrencyType(quest.rewardType);
+        CurrencyFlyActionHandler.ChangeCurrencyAmount((int)Math.Min(amount, MostIcons));
+        CurrencyFlyActionHandler.HandleCurrencyFly(amount, add: true);
+        QuestEventManager.CompleteQuest?.Invoke(quest);
+    }
+
+    void Go()
+    {
+        CompleteGoStep();
+        if (EventManager.IsGarageOpened) return;
+        EventManager.PauseGame?.Invoke();
+        EventManager.IsGarageOpened = true;
+        if (!_gameLoop.ArcadeGarageOpenedBefore) EventManager.CheckGarageWelcomeReward?.Invoke();
+        EventManager.ChangeSceneAdditive?.Invoke(SceneType.Garage);
+    }
+
+    void CompleteGoStep()
+    {
+        if (Step != QuestStep.Go) return;
+        _quest!.goCompleted = true;
+        QuestEventManager.CompleteQuest?.Invoke(_quest);
+    }
+}

@@ -1,0 +1,70 @@
+namespace Hairpin.Play.Tests;
+
+public sealed class QuestTests
+{
+    const int FirstCarWithQuests = 4;
+
+    static QuestData? Quest => QuestEventManager.GetCurrentQuest!();
+
+    static (double Gold, double Bolts) Purse => (EventManager.GetHardCurrency(), EventManager.GetUpgradeCurrency());
+
+    [Fact]
+    public void A_tap_helps_then_pays_once_and_the_end_of_a_group_leads_on()
+    {
+        var game = OnTheRoad.Start(FirstCarWithQuests);
+        try
+        {
+            foreach (var place in Enumerable.Range(1, 5))
+            {
+                var quest = Quest!;
+                Assert.Equal(place, quest.questID % 10);
+                var mark = Scene.FindAll<QuestHighlight>().First(each => each.ProgressTypes.Contains(quest.progressType)).HighlightObject;
+                Tap(game);
+                game.Run(1);
+                Assert.True(mark.Active && mark.Require<CanvasGroup>().Alpha == 1, $"Nothing shows where {quest.progressType} is done.");
+                game.Run(2);
+                Assert.False(mark.Active);
+
+                var before = Purse;
+                Do(quest);
+                game.Run(0.1);
+                Tap(game);
+                game = game.Kill();
+                Assert.NotEqual(quest.questID, Quest?.questID);
+                Assert.Equal(quest.rewardAmount, Purse.Gold + Purse.Bolts - before.Gold - before.Bolts);
+            }
+            Assert.Equal(FirstCarWithQuests + 1, Quest!.levelID);
+            Assert.False(Scene.Find<QuestTracker>()!.CanvasGroup.Alpha > 0, "The next car's quests show already.");
+            Assert.Empty(game.Log.Errors);
+        }
+        finally
+        {
+            game.Dispose();
+        }
+    }
+
+    [Fact]
+    public void A_later_car_can_finish_the_quests_of_one_that_was_left_behind()
+    {
+        using var game = OnTheRoad.Start(FirstCarWithQuests + 6);
+        game.Parameter<int>("PowerUpgradeLevel").Value = 30;
+        EventManager.OnUpgradedWithType!(CarUpgradeCondition_A.POWER);
+        game.Run(0.1);
+        var first = Quest!;
+
+        Tap(game);
+
+        Assert.Equal(FirstCarWithQuests, first.levelID);
+        Assert.True(first.isCompleted);
+        Assert.NotSame(first, Quest);
+    }
+
+    static void Do(QuestData quest) =>
+        QuestEventManager.UpdateProgress!(ProgressUseType.Quest, quest.progressType, quest.targetValue, true, quest.levelID);
+
+    static void Tap(GameHost game)
+    {
+        game.Finger.Tap("Quest");
+        game.Frame();
+    }
+}
