@@ -12,6 +12,9 @@ static class Environments
     public static IReadOnlyDictionary<RoadSetType, RoadSetTextures> Surfaces => File.Value.Surfaces;
     public static Evening Evening => File.Value.Evening;
 
+    /// <summary>All slots of the road's models and of the garage's, still without colours.</summary>
+    public static Palette NewPalette() => new(Slots.Value);
+
     public static Scenery SceneryOf(RollScreenEnvironmentType type, bool isNight) =>
         Known.GetOrAdd((type, isNight), static key => Compose([File.Value.Base, File.Value.Environments[key.Type]], key.IsNight));
 
@@ -24,7 +27,7 @@ static class Environments
         Dictionary<string, T> Merged<T>(Func<Layer, Dictionary<string, T>> pick) =>
             layers.SelectMany(pick).GroupBy(entry => entry.Key).ToDictionary(role => role.Key, role => role.Last().Value);
 
-        var palette = new Palette(Slots.Value);
+        var palette = NewPalette();
         foreach (var (slot, color) in Merged(layer => layer.Colours)) palette[slot] = color;
         if (isNight)
         {

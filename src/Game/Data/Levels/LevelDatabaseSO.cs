@@ -250,7 +250,9 @@ public sealed class LevelDatabaseSO : ILevelDatabaseProvider, IExcelDataSO
         if (IsMissing(targetLevel)) return;
 
         MoveTo(targetLevel);
-        if (!IsCurrentLevelLocked())
+
+        // In the garage a car is only looked at: the one that drove in drives out.
+        if (!IsCurrentLevelLocked() && !EventManager.IsGarageOpened)
             _lastActiveCar.Value = _currentLevel.Value;
         EventManager.ShowIdleWelcome = false;
         SaveSystem.SaveCommonParameterAssets();

@@ -22,6 +22,7 @@ public sealed class IdleSessionPopupOrchestrator : Component
         && !EventManager.IsAdPlaying
         && !EventManager.Transitioning
         && !EventManager.RaceModeLoaded
+        && !EventManager.IsGarageOpened
         && !EventManager.BlockChestReward
         && !IsKeptByOthers(asking);
 

@@ -22,15 +22,6 @@ public sealed class GarageHandover : Component
         _onTheRoad = new(car.SceneObject.Parent, car.Rigid.Position, car.Rigid.Rotation, car.Rigid.IsKinematic);
         car.Rigid.IsKinematic = true;
         EventManager.SetGaragePlayerCar?.Invoke(car.SceneObject);
-        SettleOnItsSprings(car.Rigid).Forget();
-    }
-
-    async Task SettleOnItsSprings(Rigidbody body)
-    {
-        await Wait.Frames(3, body.Lifetime);
-        body.IsKinematic = false;
-        await Wait.Seconds(0.5, body.Lifetime);
-        if (_onTheRoad is not null) body.IsKinematic = true;
     }
 
     void TakeBack()
@@ -39,6 +30,9 @@ public sealed class GarageHandover : Component
         _onTheRoad = null;
         if (place is null || DVK_GameInputProvider.CurrentCarController is not { } car) return;
         car.SceneObject.SetParent(place.Parent);
+
+        // It sleeps while the garage shows another car.
+        car.SceneObject.Active = true;
         DVK.Transport(car, place.Position, place.Rotation);
         car.Rigid.IsKinematic = place.IsKinematic;
         EventManager.ResetCamera?.Invoke();

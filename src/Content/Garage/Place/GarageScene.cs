@@ -1,0 +1,54 @@
+namespace Hairpin.Content;
+
+/// <summary>The garage as a place: the room, the car's spot in it, and the camera that goes round the car.</summary>
+static class GarageScene
+{
+    /// <summary>Beside the road, further off than anything on it can be seen.</summary>
+    static readonly Vector3 Place = new(0, 0, 800);
+
+    [Resident(Home.Garage)]
+    static SceneObject Garage()
+    {
+        var (billboard, animation) = GarageRoom.Billboard();
+        animation.Initialize(yOffset: 0);
+        var (cover, cloths) = GarageRoom.Cover();
+        cover.Active = false;
+        var point = new GarageCarPoint();
+        var (eye, camera) = Eye(MasterCameraController.CameraType.Garage);
+        var controller = new GarageController { PlayerCarPoint = point, GarageCamera = camera, CarCover = cover, CarCoverMaterials = cloths };
+        return new("Garage")
+        {
+            Position = Place,
+            Children =
+            {
+                GarageRoom.Build(),
+                billboard,
+
+                // The cars look at the billboard.
+                new SceneObject("CarPoint") { Angles = new(0, -90, 0) }.With(point),
+                new SceneObject("Cover") { Angles = new(0, -90, 0), Children = { cover } },
+                eye,
+                new SceneObject("Controller").With(controller),
+            },
+        };
+    }
+
+    /// <summary>It looks down a little, and lower than the car: the screen's lower half lies under a panel.</summary>
+    public static (SceneObject Rig, GarageCameraController Controller) Eye(MasterCameraController.CameraType type)
+    {
+        var camera = new Camera { Atmosphere = GarageRoom.Air, FarClip = 60, FieldOfView = 60 };
+        var lens = new SceneObject("Camera") { Position = new(0, 2.5f, -7.2f), Angles = new(23, 0, 0) };
+        lens.With(camera, new MasterCameraController(type));
+        var pivot = new SceneObject("Pivot") { Children = { lens } };
+        var input = new GarageInputManager();
+        var controller = new GarageCameraController
+        {
+            InputManager = input,
+            CameraParent = pivot.Transform,
+            MainCamera = camera,
+            FrontMaxDiagonalX = 0.2f,
+            RearMaxDiagonalX = 0.2f,
+        };
+        return (new SceneObject("CameraRig") { Children = { pivot } }.With(input, controller), controller);
+    }
+}

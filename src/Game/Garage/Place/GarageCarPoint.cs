@@ -1,0 +1,65 @@
+namespace Hairpin.Game;
+
+/// <summary>A place for a car in the garage, and how the camera goes round it. Angles are in degrees.</summary>
+public sealed class GarageCarPoint : Component
+{
+    const float SettlingSeconds = 0.5f;
+
+    /// <summary>Whose car stands here; only the garage of an event says so.</summary>
+    public LevelData? LevelData { get; set; }
+
+    /// <summary>How far the camera may turn. No limits if both are 0.</summary>
+    public float MinY { get; init; }
+
+    /// <inheritdoc cref="MinY"/>
+    public float MaxY { get; init; }
+
+    /// <summary>How wide the camera sees while it spins.</summary>
+    public float MaxFOV { get; init; } = 66;
+
+    public float RotationSpeedY { get; init; } = 24;
+    public float DampingY { get; init; } = 6;
+
+    /// <summary>From the middle of the place to the camera, so below 0.</summary>
+    public float CameraLocalZPos { get; init; } = -7.2f;
+
+    /// <summary>Where the place goes while cars are delivered.</summary>
+    public Transform? TargetDeliverPoint { get; init; }
+
+    public Vector3 DefaultPosition { get; init; }
+    public Vector3 DefaultRotation { get; init; }
+
+    public Transform CarPoint => Transform;
+
+    public void SetDeliverPosition()
+    {
+        if (TargetDeliverPoint is not { } target) return;
+        Transform.LocalPosition = target.LocalPosition;
+        Transform.LocalEulerAngles = target.LocalEulerAngles;
+    }
+
+    public void SetDefaultPosition()
+    {
+        Transform.LocalPosition = DefaultPosition;
+        Transform.LocalEulerAngles = DefaultRotation;
+    }
+
+    /// <summary>Puts a car here, its front where the place looks, and lets it settle on its springs.</summary>
+    public void Take(SceneObject car)
+    {
+        car.SetParent(SceneObject);
+        car.Transform.LocalPosition = Vector3.Zero;
+        car.Transform.LocalRotation = Quaternion.Identity;
+        if (car.Get<Rigidbody>() is { } body) Settle(body).Forget();
+    }
+
+    async Task Settle(Rigidbody body)
+    {
+        body.IsKinematic = true;
+        body.Teleport(Transform.Position, Transform.Rotation);
+        await Wait.Frames(3, body.Lifetime);
+        if (body.SceneObject.Parent == SceneObject) body.IsKinematic = false;
+        await Wait.Seconds(SettlingSeconds, body.Lifetime);
+        if (body.SceneObject.Parent == SceneObject) body.IsKinematic = true;
+    }
+}

@@ -1,0 +1,194 @@
+namespace Hairpin.Game;
+
+/// <summary>
+/// Keeps the one car that the garage shows. The car that drove in waits out of sight while another one is looked at, and drives out again
+/// whatever was shown last.
+/// </summary>
+public sealed class GarageController : Component
+{
+    [Inject] ILevelDatabaseProvider _levelDatabaseProvider = null!;
+    [Inject] ICarModificationProvider _carModification = null!;
+
+    SceneObject? _playerCar;
+    SceneObject? _drivenCar;
+    LevelData? _drivenLevel;
+    Task _change = Task.CompletedTask;
+
+    public required GarageCarPoint PlayerCarPoint { get; init; }
+    public required GarageCameraController GarageCamera { get; init; }
+
+    /// <summary>Lies over a car that is still locked.</summary>
+    public SceneObject? CarCover { get; init; }
+
+    public IReadOnlyList<Material?> CarCoverMaterials { get; init; } = [];
+
+    /// <summary>A car is being changed; requests for another one are ignored meanwhile.</summary>
+    public bool IsCreatingNewCar => !_change.IsCompleted;
+
+    protected override void Listen(Wires wires)
+    {
+        wires.On(ref EventManager.OnGarageOpened, OnGarageOpened);
+        wires.On(ref EventManager.SetGaragePlayerCar, OnSetGaragePlayerCar);
+        wires.On(ref EventManager.OnGarageClosed, OnGarageClosed);
+        wires.On(ref EventManager.OnGarageOpenedForNewDivision, OnGarageOpenedForNewDivision);
+        wires.On(ref EventManager.NewGarageUnlockedYet, NewGarageUnlockedYet);
+        wires.On(ref EventManager.ChangeCarTo, ChangeCarTo);
+        wires.On(ref EventManager.ChangeToNextCar, ChangeToNextCar);
+        wires.On(ref EventManager.ChangeToPreviousCar, ChangeToPreviousCar);
+        wires.On(ref EventManager.CustomerGarageChangeCarToUnlock, CustomerGarageChangeCarToUnlock);
+        wires.On(ref EventManager.CreateNewPlayerCarToUnlock, CreateNewPlayerCarToUnlock);
+        wires.On(ref EventManager.CurrentCarUnlocked, CurrentCarUnlocked);
+    }
+
+    void OnGarageOpened()
+    {
+        EventManager.ChangeScreen?.Invoke(ScreenType.Garage);
+        GarageCamera.Initialize(PlayerCarPoint, animateStartPos: false);
+    }
+
+    void OnSetGaragePlayerCar(SceneObject car)
+    {
+        (_drivenCar, _drivenLevel) = (car, _levelDatabaseProvider.GetCurrentLevelData());
+        Show(car);
+        SetCarCoverActivity(false);
+    }
+
+    /// <summary>What is not the road's goes. The car that drove in is taken back by whoever lent it.</summary>
+    void OnGarageClosed()
+    {
+        if (_playerCar != _drivenCar) _playerCar?.Destroy();
+        if (_drivenCar.Lives()) _drivenCar.Active = true;
+        (_playerCar, _drivenCar, _drivenLevel) = (null, null, null);
+        SetCarCoverActivity(false);
+    }
+
+    void OnGarageOpenedForNewDivision() => ReCreatePlayerCar(newUnlock: false);
+
+    void NewGarageUnlockedYet() => ReCreatePlayerCar(newUnlock: true);
+
+    void ChangeToNextCar() => ChangeCarTo(_levelDatabaseProvider.GetNextLevelData4Group());
+
+    void ChangeToPreviousCar() => ChangeCarTo(_levelDatabaseProvider.GetPreviousLevelData4Group());
+
+    void ChangeCarTo(LevelData? target)
+    {
+        if (IsCreatingNewCar || target is null) return;
+        _change = Run();
+        _change.Forget();
+
+        async Task Run()
+        {
+            try
+            {
+                EventManager.ResetPreviews?.Invoke();
+                _levelDatabaseProvider.SetCurrentLevelData(target, _levelDatabaseProvider.GetCurrentLevelData());
+                EventManager.LoadParameterAssets?.Invoke();
+                if (_levelDatabaseProvider.IsCurrentLevelLocked())
+                {
+                    if (_playerCar.Lives()) _playerCar.Active = false;
+                    SetCarCoverActivity(true);
+                }
+                else
+                {
+                    SetCarCoverActivity(false);
+                    await ReplaceCar();
+                }
+            }
+            finally
+            {
+                if (EventManager.IsGarageOpened) EventManager.ChangeScreen?.Invoke(ScreenType.Garage);
+            }
+        }
+    }
+
+    /// <summary>The next car of a customer, hidden below its cover until it is unlocked.</summary>
+    void CustomerGarageChangeCarToUnlock() => AfterOtherChanges(async () =>
+    {
+        SetCarCoverActivity(true);
+        await ReplaceCar();
+        _playerCar?.Active = false;
+        EventManager.GarageOpenedForUnlock = true;
+        EventManager.ChangeScreen?.Invoke(ScreenType.Garage);
+    });
+
+    void CreateNewPlayerCarToUnlock() => AfterOtherChanges(async () =>
+    {
+        await ReplaceCar();
+        CurrentCarUnlocked();
+    });
+
+    void CurrentCarUnlocked()
+    {
+        if (_playerCar.Lives()) _playerCar.Active = true;
+        SetCarCoverActivity(false);
+    }
+
+    void AfterOtherChanges(Func<Task> change)
+    {
+        _change = Run(_change);
+        _change.Forget();
+
+        async Task Run(Task before)
+        {
+            await Wait.Until(() => before.IsCompleted, Lifetime);
+            EventManager.ResetPreviews?.Invoke();
+            EventManager.LoadParameterAssets?.Invoke();
+            await change();
+        }
+    }
+
+    /// <summary>The same garage with other cars in it.</summary>
+    void ReCreatePlayerCar(bool newUnlock) => AfterOtherChanges(async () =>
+    {
+        if (!_playerCar.Lives()) return;
+        await ReplaceCar();
+        OnGarageOpened();
+        if (newUnlock) EventManager.ChangeScreen?.Invoke(ScreenType.None);
+    });
+
+    /// <summary>Shows the current level's car in place of the one before, and lets go of all that was loaded for that one.</summary>
+    async Task ReplaceCar()
+    {
+        if (_playerCar == _drivenCar) _drivenCar?.Active = false;
+        else _playerCar?.Destroy();
+        _playerCar = null;
+        GarageSessionBridge.BeginGarageSession();
+
+        if (_drivenCar.Lives() && _levelDatabaseProvider.GetCurrentLevelData() == _drivenLevel)
+        {
+            _drivenCar.Active = true;
+            Show(_drivenCar);
+            return;
+        }
+        await Wait.Frame(Lifetime);
+        if (EventManager.IsGarageOpened) Show(CreatePlayerCar());
+    }
+
+    SceneObject CreatePlayerCar()
+    {
+        var carType = _levelDatabaseProvider.GetCurrentCarType();
+        var template = PlayerCarVehiclePrefabLoader.LoadVehiclePrefabForCarType(carType);
+        var place = PlayerCarPoint.CarPoint;
+        var car = DVK.SpawnDVK(
+            template, place.Position, place.Rotation, registerAsPlayerVehicle: false, isControllable: false, isEngineRunning: false, _carModification);
+        car.SceneObject.Add(new HeldAsset(PlayerCarKeysHolder.GetPlayerCarKeys(carType)));
+        return car.SceneObject;
+    }
+
+    void Show(SceneObject car)
+    {
+        _playerCar = car;
+        PlayerCarPoint.Take(car);
+        foreach (var effect in car.GetAllInChildren<GarageSuspensionEffect>())
+            (effect.LevelData, effect.CarModification) = (_levelDatabaseProvider.GetCurrentLevelData(), _carModification);
+    }
+
+    void SetCarCoverActivity(bool isActive)
+    {
+        if (CarCover is null) return;
+        CarCover.Active = isActive;
+        if (!isActive || CarCoverMaterials.Count == 0) return;
+        if (CarCoverMaterials[_levelDatabaseProvider.GetRealLevelID() % CarCoverMaterials.Count] is { } material)
+            CarCover.GetInChildren<MeshRenderer>()?.Material = material;
+    }
+}
