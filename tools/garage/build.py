@@ -5,7 +5,7 @@ room.glb.gz   the room with all that stands in it, a cover for a car, and the fr
 billboard.png the strip that runs over the billboard; its ends meet
 
 Meshes and colour slots are those of the road (tools/roads). The room's middle is the origin, and the car stands there with its front
-towards -x. The camera goes round it at up to 7.6 m: nothing may stand nearer than that, except low things. Light is baked into the
+towards -x. The camera goes round it at up to 8.4 m: nothing may stand nearer than that. Light is baked into the
 corners: what furniture hides from the lamp, and what a corner sees of the room.
 """
 import argparse
@@ -24,8 +24,8 @@ from glb import write_glb                                       # noqa: E402
 from kit import Mesh, smooth, unit                              # noqa: E402
 from slots import SLOT                                          # noqa: E402
 
-HALF, HEIGHT = 8.8, 6.4         # of the room, in metres
-TILE = HALF / 8
+HALF, HEIGHT, TILES = 10.4, 6.4, 18                             # of the room, in metres; tiles from wall to wall
+TILE = 2 * HALF / TILES
 TO_SUN = unit(np.array([-0.60, 0.70, -0.36]))                   # where the game's one sun stands
 RAYS, REACH = 56, 2.2
 
@@ -65,8 +65,8 @@ def floor(room):
     """Tiles of two tones with open joints, and a bay painted round the car. Lying stone is the one slot that the game draws no grain on."""
     room.patch([(-HALF, -.015, -HALF), (HALF, -.015, -HALF), (HALF, -.015, HALF), (-HALF, -.015, HALF)], "stone", "dark", mix=.55, vary=0)
     steps = np.linspace(.012, TILE - .012, 3)
-    for i in range(-8, 8):
-        for k in range(-8, 8):
+    for i in range(-TILES // 2, TILES // 2):
+        for k in range(-TILES // 2, TILES // 2):
             points = [(i * TILE + x, 0, k * TILE + z) for z in steps for x in steps]
             room.quads(points, 3, "stone", "plaster_4", (.1, .62)[(i + k) & 1] + .12 * room.random.uniform(-1, 1), (0, 1, 0))
     for z in (-1.75, 1.75):
@@ -129,7 +129,7 @@ def bake(room):
         ways = normals * high + side * (flat * math.cos(turn)) + other * (flat * math.sin(turn))
         free += ~hidden(ways * REACH, edges + solids)
     far = np.hypot(places[:, 0], places[:, 2])
-    lit = ~hidden(np.tile(TO_SUN * 30, (len(places), 1)), solids) * (1 - .55 * smooth(2.5, 11, far))
+    lit = ~hidden(np.tile(TO_SUN * 30, (len(places), 1)), solids) * (1 - .5 * smooth(3, 13, far))
     light = np.column_stack([free / RAYS, lit, np.zeros(len(places))])[back].reshape(-1, 3, 3)
 
     start = 0

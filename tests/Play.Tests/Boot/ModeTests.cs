@@ -90,6 +90,7 @@ public class ModeTests
     public void A_garage_that_cannot_open_leads_back_to_the_road()
     {
         using var game = GameHost.Start();
+        game.Get<SceneMap>()[SceneType.Garage] = () => throw new ReadableException("The garage's door is stuck.");
 
         EventManager.ChangeSceneAdditive!(SceneType.Garage);
         Settle(game);

@@ -1,37 +1,32 @@
 namespace Hairpin.Content;
 
-/// <summary>The garage's room from the angles of its tabs.</summary>
+/// <summary>The garage without a road: its cars, its covers, and the view from the side of each part.</summary>
 static class GaragePlaceStages
 {
-    [Stage("GarageRoom")]
-    static async Task Room(Stage stage)
+    [Stage("Garage")]
+    static async Task Garage(Stage stage)
     {
-        var air = GarageRoom.Air;
-        stage.Show(GarageRoom.Build());
-        var (billboard, animation) = GarageRoom.Billboard();
-        stage.Show(billboard);
-        animation.Initialize(0);
-        var car = new CarVisual(CarType.PS_002);
-        stage.Show(car.Root).Transform.LocalEulerAngles = new(0, -90, 0);
-        car.Loader.LevelData = stage.Get<ILevelDatabaseProvider>().GetLevelDataByID(2);
-        car.Loader.Initialize();
-        var pivot = stage.Show(new SceneObject("Pivot") { Position = new(0, -0.33f, 0) });
-        pivot.Add(new SceneObject("Eye") { Position = new(0, 2.5f, -7.2f), Angles = new(23, 0, 0) })
-            .Add(new Camera { Atmosphere = air, FieldOfView = 60, FarClip = 60 });
-        foreach (var yaw in new[] { 147, 57, -33, -123 })
-        {
-            pivot.Transform.LocalEulerAngles = new(0.9f, yaw, 0);
-            await stage.Step($"from {yaw}°");
-        }
+        stage.Set("ReachedMaxLevelID", 3);
+        stage.Set("CurrentLevelID", 2);
+        EventManager.LoadParameterAssets?.Invoke();
+        stage.Show(GarageScene.Garage());
+        var screen = stage.Show(GarageScreens.Garage());
+        EventManager.ChangeScreen = type => screen.Require<GarageScreenController_B>().Initialize();
+        EventManager.IsGarageOpened = true;
+        EventManager.OnGarageOpened?.Invoke();
 
-        car.Root.Active = false;
-        var (cover, cloths) = GarageRoom.Cover();
-        stage.Show(cover).Transform.LocalEulerAngles = new(0, -90, 0);
-        pivot.Transform.LocalEulerAngles = new(0.9f, 147, 0);
-        foreach (var cloth in cloths)
+        var levels = stage.Get<ILevelDatabaseProvider>();
+        foreach (var id in new[] { 1, 2, 3, 4 })
         {
-            cover.Get<MeshRenderer>()!.Material = cloth;
-            await stage.Step("covered", 0.5);
+            EventManager.ChangeCarTo?.Invoke(levels.GetLevelDataByID(id)!);
+            await stage.Step($"car {id}", 2);
         }
+        EventManager.ChangeCarTo?.Invoke(levels.GetLevelDataByID(2)!);
+        foreach (var type in new[] { CustomizationType.FrontBumper, CustomizationType.Hood, CustomizationType.Rim, CustomizationType.Exhaust })
+        {
+            await stage.Step($"from the side of the {type}", 1.5);
+            EventManager.OnGarageTabButtonClicked?.Invoke(type);
+        }
+        await stage.ReadInEveryLanguage();
     }
 }

@@ -8,7 +8,7 @@ static class GarageRoom
     const string Folder = "models/garage";
 
     /// <summary>Where the billboard hangs, in the room.</summary>
-    static readonly Bounds BillboardFace = new(new(-8.56f, 2.5f, -3.8f), new(-8.5f, 4.5f, 3.8f));
+    static readonly Bounds BillboardFace = new(new(-10.16f, 2.5f, -3.8f), new(-10.1f, 4.5f, 3.8f));
 
     /// <summary>Lamps overhead, without sky or fog.</summary>
     public static readonly Atmosphere Air = new()
@@ -35,7 +35,7 @@ static class GarageRoom
     static Model Model => Engine.Model.Load($"{Folder}/room.glb.gz");
 
     /// <summary>Walls, floor and furniture, with something to stand on.</summary>
-    public static SceneObject Build() => Shape("room").With(new BoxCollider { Center = new(0, -0.5f, 0), Size = new(20, 1, 20) });
+    public static SceneObject Build() => Shape("room").With(new BoxCollider { Center = new(0, -0.5f, 0), Size = new(22, 1, 22) });
 
     /// <summary>A cloth over a car that isn't to be seen yet, and the colours that it comes in.</summary>
     public static (SceneObject Cover, IReadOnlyList<Material> Materials) Cover() =>

@@ -7,7 +7,7 @@ static class GarageScene
     static readonly Vector3 Place = new(0, 0, 800);
 
     [Resident(Home.Garage)]
-    static SceneObject Garage()
+    public static SceneObject Garage()
     {
         var (billboard, animation) = GarageRoom.Billboard();
         animation.Initialize(yOffset: 0);
@@ -33,13 +33,13 @@ static class GarageScene
         };
     }
 
-    /// <summary>It looks down a little, and lower than the car: the screen's lower half lies under a panel.</summary>
+    /// <summary>On a boom that slopes down to the car. It looks lower than the car: the screen's lower half lies under a panel.</summary>
     public static (SceneObject Rig, GarageCameraController Controller) Eye(MasterCameraController.CameraType type)
     {
         var camera = new Camera { Atmosphere = GarageRoom.Air, FarClip = 60, FieldOfView = 60 };
-        var lens = new SceneObject("Camera") { Position = new(0, 2.5f, -7.2f), Angles = new(23, 0, 0) };
+        var lens = new SceneObject("Camera") { Angles = new(10, 0, 0) };
         lens.With(camera, new MasterCameraController(type));
-        var pivot = new SceneObject("Pivot") { Children = { lens } };
+        var pivot = new SceneObject("Pivot") { Children = { new SceneObject("Boom") { Angles = new(13, 0, 0), Children = { lens } } } };
         var input = new GarageInputManager();
         var controller = new GarageCameraController
         {
@@ -49,6 +49,6 @@ static class GarageScene
             FrontMaxDiagonalX = 0.2f,
             RearMaxDiagonalX = 0.2f,
         };
-        return (new SceneObject("CameraRig") { Children = { pivot } }.With(input, controller), controller);
+        return (new SceneObject("CameraRig") { Position = new(0, 1, 0), Children = { pivot } }.With(input, controller), controller);
     }
 }

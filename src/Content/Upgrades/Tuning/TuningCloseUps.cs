@@ -28,6 +28,23 @@ public sealed class TuningCloseUps : ICustomizationCameraTransformSettingsProvid
         return new(place, new(above + LiftDegrees, around + 180, 0));
     }
 
+    /// <summary>Most parts show from the corner from which one looks at a whole car.</summary>
+    public Vector3 GetGarageCameraRotation(CustomizationType customizationType)
+    {
+        // Degrees round the car from its front. It stands a quarter turn to the left.
+        var (around, above) = customizationType switch
+        {
+            CustomizationType.FrontBumper or CustomizationType.Podlight => (24, -3),
+            CustomizationType.Hood or CustomizationType.Roofrack or CustomizationType.Luggage => (38, 9),
+            CustomizationType.RearBumper or CustomizationType.Exhaust or CustomizationType.Plate => (150, -2),
+            CustomizationType.Spoiler or CustomizationType.Flag => (132, 4),
+            CustomizationType.Camber => (8, -6),
+            CustomizationType.Skirt or CustomizationType.Decal => (84, 0),
+            _ => (57, 1),
+        };
+        return new(above, around + 90, 0);
+    }
+
     /// <summary>The box, in the car's frame, that a slot's close-up shows.</summary>
     public Bounds SubjectOf(CustomizationType type)
     {

@@ -59,7 +59,6 @@ public sealed class GarageCameraController : Component
     public float NearClippingMaxAngle { get; init; } = 10;
     public float DefaultNearClipping { get; init; } = 0.3f;
 
-    /// <summary>Seen from a corner, a car's near end is the larger one: the camera moves aside, so that the car stays in the middle.</summary>
     public bool DiagonalCentering { get; init; } = true;
 
     /// <summary>The yaw from which one sees a car's front.</summary>
@@ -90,8 +89,7 @@ public sealed class GarageCameraController : Component
         if (!animateStartPos) Transform.LocalPosition = PlaceAt(carPoint);
         (_minY, _maxY, _maxFOV) = (carPoint.MinY, carPoint.MaxY, carPoint.MaxFOV);
         (_rotationSpeedY, _dampingY) = (carPoint.RotationSpeedY, carPoint.DampingY);
-        var eye = MainCamera.Transform;
-        eye.LocalPosition = eye.LocalPosition with { Z = carPoint.CameraLocalZPos };
+        MainCamera.Transform.LocalPosition = MainCamera.Transform.LocalPosition with { Z = carPoint.CameraLocalZPos };
         _carPoint = carPoint;
 
         var yaw = StartYaw + (EventManager.WeekendEventLoaded ? EventTurn : 0);
@@ -131,7 +129,9 @@ public sealed class GarageCameraController : Component
             Transform.LocalPosition = Vector3.Lerp(Transform.LocalPosition, PlaceAt(point), Maths.Approach(5, Time.Delta));
         if (!IsMovingToTarget) Turn();
         SettleLens();
-        CentreDiagonally();
+        var eye = MainCamera.Transform;
+        var target = eye.LocalPosition with { X = DiagonalOffset(), Z = _carPoint!.CameraLocalZPos };
+        eye.LocalPosition = Vector3.Lerp(eye.LocalPosition, target, Maths.Approach(XLerpSpeed, Time.Delta));
     }
 
     protected override void Disabled()
@@ -193,14 +193,13 @@ public sealed class GarageCameraController : Component
             : DefaultNearClipping;
     }
 
-    void CentreDiagonally()
+    /// <summary>Seen from a corner, a car's near end is the larger one: the camera moves aside, so that the car stays in the middle.</summary>
+    float DiagonalOffset()
     {
-        if (!DiagonalCentering) return;
+        if (!DiagonalCentering) return 0;
         var fromFront = Maths.DeltaAngle(_currentRotation.Y, YawFrontDeg) * Maths.Deg2Rad;
         var share = MathF.Pow(MathF.Abs(MathF.Sin(2 * fromFront)), DiagonalSharpness);
         var limit = MathF.Cos(fromFront) > 0 ? FrontMaxDiagonalX : RearMaxDiagonalX;
-        var target = limit * share * (fromFront >= 0 ? 1 : -1) * (InvertSideSign ? -1 : 1);
-        var eye = MainCamera.Transform;
-        eye.LocalPosition = eye.LocalPosition with { X = Maths.Lerp(eye.LocalPosition.X, target, Maths.Approach(XLerpSpeed, Time.Delta)) };
+        return limit * share * (fromFront >= 0 ? 1 : -1) * (InvertSideSign ? -1 : 1);
     }
 }

@@ -4,6 +4,10 @@ namespace Hairpin.Game;
 public sealed class GarageCarPoint : Component
 {
     const float SettlingSeconds = 0.5f;
+    const float NearestCamera = 5.6f;
+
+    /// <summary>The camera's distance, in half diagonals of a car: then the car fits the picture from every side.</summary>
+    const float CameraDistance = 3.3f;
 
     /// <summary>Whose car stands here; only the garage of an event says so.</summary>
     public LevelData? LevelData { get; set; }
@@ -20,8 +24,8 @@ public sealed class GarageCarPoint : Component
     public float RotationSpeedY { get; init; } = 24;
     public float DampingY { get; init; } = 6;
 
-    /// <summary>From the middle of the place to the camera, so below 0.</summary>
-    public float CameraLocalZPos { get; init; } = -7.2f;
+    /// <summary>From the middle of the place to the camera, so below 0. It follows the size of the car that stands here.</summary>
+    public float CameraLocalZPos { get; private set; } = -NearestCamera;
 
     /// <summary>Where the place goes while cars are delivered.</summary>
     public Transform? TargetDeliverPoint { get; init; }
@@ -50,7 +54,18 @@ public sealed class GarageCarPoint : Component
         car.SetParent(SceneObject);
         car.Transform.LocalPosition = Vector3.Zero;
         car.Transform.LocalRotation = Quaternion.Identity;
+        var size = SizeOf(car);
+        CameraLocalZPos = -MathF.Max(NearestCamera, CameraDistance * new Vector2(size.X, size.Z).Length() / 2);
         if (car.Get<Rigidbody>() is { } body) Settle(body).Forget();
+    }
+
+    /// <summary>Of its body and all that it wears.</summary>
+    static Vector3 SizeOf(SceneObject car)
+    {
+        var place = car.Transform.Position;
+        var bounds = new Bounds(place, place);
+        foreach (var part in car.GetAllInChildren<MeshRenderer>()) bounds = bounds.Including(part.Bounds);
+        return bounds.Size;
     }
 
     async Task Settle(Rigidbody body)

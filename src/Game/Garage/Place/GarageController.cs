@@ -13,6 +13,7 @@ public sealed class GarageController : Component
     SceneObject? _drivenCar;
     LevelData? _drivenLevel;
     Task _change = Task.CompletedTask;
+    CancellationTokenSource _visit = new();
 
     public required GarageCarPoint PlayerCarPoint { get; init; }
     public required GarageCameraController GarageCamera { get; init; }
@@ -40,6 +41,8 @@ public sealed class GarageController : Component
         wires.On(ref EventManager.CurrentCarUnlocked, CurrentCarUnlocked);
     }
 
+    protected override void Destroyed() => _visit.Cancel();
+
     void OnGarageOpened()
     {
         EventManager.ChangeScreen?.Invoke(ScreenType.Garage);
@@ -56,6 +59,8 @@ public sealed class GarageController : Component
     /// <summary>What is not the road's goes. The car that drove in is taken back by whoever lent it.</summary>
     void OnGarageClosed()
     {
+        _visit.Cancel();
+        _visit = new();
         if (_playerCar != _drivenCar) _playerCar?.Destroy();
         if (_drivenCar.Lives()) _drivenCar.Active = true;
         (_playerCar, _drivenCar, _drivenLevel) = (null, null, null);
@@ -72,7 +77,8 @@ public sealed class GarageController : Component
 
     void ChangeCarTo(LevelData? target)
     {
-        if (IsCreatingNewCar || target is null) return;
+        if (IsCreatingNewCar || !EventManager.IsGarageOpened || target is null) return;
+        var visit = _visit.Token;
         _change = Run();
         _change.Forget();
 
@@ -96,7 +102,7 @@ public sealed class GarageController : Component
             }
             finally
             {
-                if (EventManager.IsGarageOpened) EventManager.ChangeScreen?.Invoke(ScreenType.Garage);
+                if (!visit.IsCancellationRequested) EventManager.ChangeScreen?.Invoke(ScreenType.Garage);
             }
         }
     }
@@ -125,12 +131,13 @@ public sealed class GarageController : Component
 
     void AfterOtherChanges(Func<Task> change)
     {
+        var visit = _visit.Token;
         _change = Run(_change);
         _change.Forget();
 
         async Task Run(Task before)
         {
-            await Wait.Until(() => before.IsCompleted, Lifetime);
+            await Wait.Until(() => before.IsCompleted, visit);
             EventManager.ResetPreviews?.Invoke();
             EventManager.LoadParameterAssets?.Invoke();
             await change();
@@ -140,28 +147,25 @@ public sealed class GarageController : Component
     /// <summary>The same garage with other cars in it.</summary>
     void ReCreatePlayerCar(bool newUnlock) => AfterOtherChanges(async () =>
     {
-        if (!_playerCar.Lives()) return;
         await ReplaceCar();
         OnGarageOpened();
         if (newUnlock) EventManager.ChangeScreen?.Invoke(ScreenType.None);
     });
 
-    /// <summary>Shows the current level's car in place of the one before, and lets go of all that was loaded for that one.</summary>
+    /// <summary>
+    /// Shows the current level's car in place of the one before, within one frame, and lets go of all that was loaded for that one.
+    /// </summary>
     async Task ReplaceCar()
     {
+        await Wait.Frame(_visit.Token);
         if (_playerCar == _drivenCar) _drivenCar?.Active = false;
         else _playerCar?.Destroy();
         _playerCar = null;
         GarageSessionBridge.BeginGarageSession();
 
-        if (_drivenCar.Lives() && _levelDatabaseProvider.GetCurrentLevelData() == _drivenLevel)
-        {
-            _drivenCar.Active = true;
-            Show(_drivenCar);
-            return;
-        }
-        await Wait.Frame(Lifetime);
-        if (EventManager.IsGarageOpened) Show(CreatePlayerCar());
+        var isDriven = _drivenCar.Lives() && _levelDatabaseProvider.GetCurrentLevelData() == _drivenLevel;
+        if (isDriven) _drivenCar!.Active = true;
+        Show(isDriven ? _drivenCar! : CreatePlayerCar());
     }
 
     SceneObject CreatePlayerCar()

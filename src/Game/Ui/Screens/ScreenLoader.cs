@@ -58,6 +58,13 @@ public sealed class ScreenLoader : Component
     {
         if (IsLocked && type is not (ScreenType.Idle or ScreenType.TutorialScreen or ScreenType.CarSwitchPopup)) return;
 
+        if (type == ScreenType.None)
+        {
+            HideAll(_ => true);
+            RecordWhatIsOnTop();
+            return;
+        }
+
         // Loaded before anything is hidden: a screen that can't be built leaves the old one usable.
         if (Load(type) is not { } entry) return;
         _screenType.Value = type;

@@ -7,4 +7,7 @@ public readonly record struct TuningCameraTransformSettings(Vector3 Position, Ve
 public interface ICustomizationCameraTransformSettingsProvider
 {
     TuningCameraTransformSettings GetTuningTransformSettings(CustomizationType customizationType);
+
+    /// <summary>The angles from which the garage shows a slot: pitch and yaw.</summary>
+    Vector3 GetGarageCameraRotation(CustomizationType customizationType);
 }

@@ -1,0 +1,50 @@
+namespace Hairpin.Content;
+
+/// <summary>The garage's tabs, one for each slot that the current car's tuning opens, and the items of the chosen one.</summary>
+public class GarageScreenController : Component, IInitializable, ICustomizaitonScreen
+{
+    [Inject] protected ICarModificationProvider _carModification = null!;
+
+    CustomizationPanelTabButton? _selectedTabButton;
+
+    public required IReadOnlyList<CustomizationPanelTabButton> TabButtons { get; init; }
+    public required CustomizationPanelItemContent ItemContent { get; init; }
+
+    /// <summary>The row of tabs, which can be longer than the screen is wide.</summary>
+    public required RectTransform TabButtonsContent { get; init; }
+
+    public virtual void Initialize()
+    {
+        SetUpTabs();
+        SelectFirstTab();
+    }
+
+    public void OnButtonClicked(CustomizationPanelTabButton tabButton)
+    {
+        if (tabButton == _selectedTabButton) return;
+        _selectedTabButton = tabButton;
+        foreach (var tab in TabButtons) tab.SetSelectedState(tab == tabButton);
+        ItemContent.FillContent(tabButton.CustomizationType, tabButton.ConnectedTuningItem);
+        EventManager.OnGarageTabButtonClicked?.Invoke(tabButton.CustomizationType);
+    }
+
+    protected void SetUpTabs()
+    {
+        _selectedTabButton = null;
+        TabButtonsContent.AnchoredPosition = Vector2.Zero;
+        if (_carModification.TestCustomization() || _carModification.GetCurrentLevelData() is not { } level) return;
+
+        var steps = _carModification.GetSelectedCarTuningItems(level).TuningItemList;
+        foreach (var tab in TabButtons)
+        {
+            var own = steps.Where(step => step.Type == tab.CustomizationType && !step.SingleModify).ToList();
+            tab.SceneObject.Active = own.Count > 0;
+            if (own.Count > 0) tab.Initialize(own.Find(step => step.UnlockTab));
+        }
+    }
+
+    protected void SelectFirstTab()
+    {
+        if (TabButtons.FirstOrDefault(tab => tab.SceneObject.Active) is { } first) OnButtonClicked(first);
+    }
+}

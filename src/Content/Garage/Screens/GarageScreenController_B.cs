@@ -1,0 +1,123 @@
+namespace Hairpin.Content;
+
+/// <summary>The main garage: all its cars, what the one on show can do, and its parts.</summary>
+public sealed class GarageScreenController_B : GarageCarScreen
+{
+    [Inject("CurrentMountain")] GenericParameter<int> _currentMountain = null!;
+    [Inject("carID")] GenericParameter<int> _carID = null!;
+
+    public required Text GarageNameText { get; init; }
+    public required Text CarNameText { get; init; }
+    public required Text KeyCountText { get; init; }
+    public required StatRow Stamina { get; init; }
+    public required StatRow TopSpeed { get; init; }
+    public required StatRow Income { get; init; }
+    public required SceneObject LockPanel { get; init; }
+
+    /// <summary>As many as a garage has cars.</summary>
+    public required IReadOnlyList<CarTierPart> CarTierParts { get; init; }
+
+    public required QVButton NextCarButton { get; init; }
+    public required QVButton PreviousCarButton { get; init; }
+    public QVButton? GarageUnlockButton { get; init; }
+    public QVButton? CustomerGarageUnlockButton { get; init; }
+
+    public override void Initialize()
+    {
+        GarageNameText.Value = $"{Localization.Translate("Generic/Mountain")} {_currentMountain.Value + 1}";
+        SetUpTabs();
+        GarageUIStateApplier.SetState(EventManager.GarageScreenOpenedForUnlock ? GarageUIStateKeys.NextLevel : GarageUIStateKeys.None);
+        UpdateVisuals();
+        InitializeCarTierParts();
+        if (IsOrdinary) SelectFirstTab();
+    }
+
+    public void InitializeCarTierParts()
+    {
+        var cars = _levelDatabaseProvider.GetGarageCars();
+        foreach (var (index, part) in CarTierParts.Index())
+        {
+            part.SceneObject.Active = index < cars.Count;
+            if (index < cars.Count) part.Initialize(cars[index]);
+        }
+    }
+
+    protected override void Created()
+    {
+        base.Created();
+        NextCarButton.Clicked += () => EventManager.ChangeToNextCar?.Invoke();
+        PreviousCarButton.Clicked += () => EventManager.ChangeToPreviousCar?.Invoke();
+        GarageUnlockButton?.Clicked += () => ReloadGarage().Forget();
+        CustomerGarageUnlockButton?.Clicked += () => UnlockCustomerGarage().Forget();
+    }
+
+    protected override void Show(LevelData level, bool isLocked, int maxUpgrades)
+    {
+        CarNameText.Value = $"{Localization.Translate("Generic/Car")} {level.LevelID}";
+        CarTierText.SetTerm("Customization/TierX", $"{level.CarTier}");
+        KeyCountText.Value = isLocked ? "???" : $"{_levelSettingsProvider.GetCarKeyCount()}/21";
+        ShowProgress(Income, _incomeUpgradeLevel.Value, maxUpgrades);
+        ShowProgress(TopSpeed, _powerUpgradeLevel.Value, maxUpgrades);
+        ShowProgress(Stamina, _staminaUpgradeLevel.Value, maxUpgrades);
+        Stamina.Value.Value = $"{_levelSettingsProvider.GetFinalStamina():F1} {Localization.Translate("Generic/SecondAbr")}";
+        TopSpeed.Value.Value = FormattableString.Invariant($"{_levelSettingsProvider.GetFinalPower():0} {Localization.Translate("Generic/HorsepowerAbr")}");
+        Income.Value.Value = $"$ {CurrencyFormatter.Format(_levelSettingsProvider.GetFinalIncome())}";
+        LockPanel.Active = isLocked;
+        LockedCarInfoText.SetTerm("Tuning/CompleteHill", _levelDatabaseProvider.GetPreviousLevelID());
+        DriveButton.Interactable = true;
+    }
+
+    protected override async Task OnUnlockButtonClicked()
+    {
+        if (!_levelDatabaseProvider.CanUnlockCurrentLevel()) return;
+
+        _levelDatabaseProvider.UnlockCurrentLevel();
+        if (IsOrdinary) EventManager.CreateNewPlayerCarToUnlock?.Invoke();
+        else EventManager.CurrentCarUnlocked?.Invoke();
+        LeaveUnlockState();
+        _carID.Value++;
+        CountUnlock();
+        EventManager.ChangeScreen?.Invoke(ScreenType.None);
+        await DriveOff(CancellationToken.None);
+    }
+
+    /// <summary>Unlocks the next garage with its first car.</summary>
+    async Task ReloadGarage()
+    {
+        if (!_levelDatabaseProvider.CanUnlockNextGarage()) return;
+
+        GarageUIStateApplier.SetState(GarageUIStateKeys.None);
+        await CloseBehindTransition();
+        _levelDatabaseProvider.SetCurrentLevelData(
+            _levelDatabaseProvider.GetNextGaragesFirstLevelData(), _levelDatabaseProvider.GetCurrentLevelData());
+        _levelDatabaseProvider.UnlockCurrentLevel();
+        _carID.Value++;
+        CountUnlock();
+        OpenAgain();
+        await DriveOff(Lifetime);
+    }
+
+    async Task UnlockCustomerGarage()
+    {
+        await CloseBehindTransition();
+        CountUnlock();
+        EventManager.CustomerGarageOpenedForUnlock = true;
+        OpenAgain();
+    }
+
+    async Task CloseBehindTransition()
+    {
+        EventManager.ChangeScreen?.Invoke(ScreenType.Transition);
+        await Wait.Until(() => !EventManager.Transitioning, Lifetime);
+        EventManager.OnGarageClosed?.Invoke();
+        EventManager.IsGarageOpened = false;
+    }
+
+    static void OpenAgain()
+    {
+        EventManager.GiveLevelRewards = true;
+        EventManager.LoadParameterAssets?.Invoke();
+        EventManager.IsGarageOpened = true;
+        EventManager.NewGarageUnlockedYet?.Invoke();
+    }
+}

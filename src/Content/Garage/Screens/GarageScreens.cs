@@ -1,0 +1,150 @@
+using static Hairpin.Content.Kit;
+
+namespace Hairpin.Content;
+
+/// <summary>The screens over the garage. The main one has two views: the cars, and the parts of the one on show.</summary>
+static class GarageScreens
+{
+    const int CarsInGarage = LevelDatabaseSO.CarsPerGarage;
+
+    const float PanelTop = 1070;
+
+    static readonly Box Panel = new(20, PanelTop, 1040, 646);
+    static readonly Box Foot = Theme.BottomBar;
+
+    /// <summary>The slots that the tuning of any car opens, in the order in which players meet them.</summary>
+    static readonly Lazy<IReadOnlyList<CustomizationType>> Slots = new(() =>
+    [
+        .. CarModel.Types.SelectMany(type => CarCatalogue.Shared.Tunings.GetCarTuning(type)?.Tunings ?? [])
+            .SelectMany(variant => variant.TuningItemList).Where(step => !step.SingleModify).Select(step => step.Type).Distinct(),
+    ]);
+
+    [Screen(ScreenType.Garage)]
+    public static SceneObject Garage()
+    {
+        var title = Ribbon(Box.Around(540, 190, 400, 112), "", Theme.Purple);
+        var (tier, tierPlate) = TierSign(new(60, 262, 210, 76));
+        var keys = Counter(new(300, 258, 230, 84), "keys");
+        var tuning = Counter(new(556, 258, 230, 84), "tuning");
+        var previous = IconButton(new(28, 640, 116, 140), "left", Theme.Blue).Named("Previous");
+        var next = IconButton(new(936, 640, 116, 140), "right", Theme.Blue).Named("Next");
+
+        var lockPanel = Group("LockPanel", Box.Around(540, 760, 190, 190), Icon(Box.Fill, "lock"));
+        var (locked, lockedText) = LockedInfo(Box.Fill.TopPart(324));
+        var stats = Stats(Box.Fill.TopPart(324), ("stamina", "Generic/Stamina", Theme.Stamina), ("power", "Generic/Power", Theme.Power), ("income", "Generic/Income", Theme.Income));
+        CarTierPart[] cars = [.. Enumerable.Range(0, CarsInGarage).Select(_ => CarTierPart.Template(Box.Fill.LeftPart(232)))];
+        var row = List(Box.Fill.BottomPart(262).Inset(-14, 0), horizontal: true, 14, [.. cars.Select(car => (Piece)car)]);
+        var panel = BottomPanel(Panel, "", "mountain");
+        panel.Room.Holding(stats.Rows, locked, row);
+        var carsView = Group("Cars", Box.Fill, panel);
+
+        var (styleView, tabs, tabRow, items) = Style();
+        var style = IconButton(Box.Fill, "tuning", Theme.Purple, "Garage/Style").Named("Style");
+        var back = IconButton(Box.Fill, "garage", Theme.Purple, "Garage/Cars").Named("Cars");
+        var ways = Group("Ways", Foot.LeftPart(152), style, back);
+        var drive = Button(Foot.WithoutLeft(172), "Garage/Drive", Theme.Yellow, "flag_end").Named("Drive");
+        var unlock = Button(Foot, "Garage/Unlock", Theme.Yellow, "lock").Named("Unlock").Hidden();
+        var views = new GarageViews { Cars = carsView, Parts = styleView, ToCars = back, ToParts = style, LockPanel = lockPanel };
+        var action = new GarageDriveButton_B { Button = drive };
+
+        var controller = new GarageScreenController_B
+        {
+            TabButtons = tabs,
+            TabButtonsContent = tabRow,
+            ItemContent = items,
+            GarageNameText = panel.Title,
+            CarNameText = title.Title,
+            CarTierText = tier,
+            TierImages = [tierPlate],
+            KeyCountText = keys.Amount,
+            TuningProgressText = tuning.Amount,
+            Stamina = stats.First,
+            TopSpeed = stats.Second,
+            Income = stats.Third,
+            LockPanel = lockPanel,
+            LockedCarInfo = locked,
+            LockedCarInfoText = lockedText,
+            UnlockedCarInfo = stats.Rows,
+            CarTierParts = cars,
+            NextCarButton = next,
+            PreviousCarButton = previous,
+            DriveButton = drive,
+            UnlockButton = unlock,
+            DriveButtonAction = action,
+            GarageUIStateApplier = UnlockView(unlock, drive, ways, previous, next),
+        };
+        return Layer(
+            "Garage",
+            Sorting.Hud,
+            AtTop(Counters(), title, tierPlate, keys, tuning),
+            previous,
+            next,
+            lockPanel,
+            AtBottom(carsView, styleView, ways, drive, unlock))
+            .With(new UIScreen(), controller.GarageUIStateApplier, action, views, controller);
+    }
+
+    static SceneObject Counters()
+    {
+        var money = Counter(Box.Fill.LeftPart(322), "money");
+        var gold = Counter(Box.Fill.LeftPart(290), "gold");
+        return Group(
+            "Counters",
+            new(14, 18, 824, 92),
+            money.SceneObject.With(new SoftCurrencyIndicator { CurrencyText = money.Amount }),
+            gold.SceneObject.With(new HardCurrencyIndicator { CurrencyText = gold.Amount }))
+            .With(new HorizontalLayout { Spacing = 4 });
+    }
+
+    /// <summary>A plate in the colour of the car's tier.</summary>
+    static (Text Words, Image Plate) TierSign(Box box)
+    {
+        var words = Label(Box.Fill.Inset(14, 0), "", Theme.Price);
+        var plate = Shape(box, new Plate(Theme.Round, Color.White, Theme.Edge), words).Named("Tier");
+        return (words, plate);
+    }
+
+    static (SceneObject Info, Text Words) LockedInfo(Box box)
+    {
+        var words = Paragraph(Box.Fill.Inset(60, 20), "", Theme.Button);
+        return (Group("LockedCarInfo", box, Well(Box.Fill.Inset(0, 24), words)), words);
+    }
+
+    static (SceneObject Rows, StatRow First, StatRow Second, StatRow Third) Stats(
+        Box box, params ReadOnlySpan<(string Icon, string Name, Paint Paint)> kinds)
+    {
+        var rows = Group("UnlockedCarInfo", box);
+        List<StatRow> stats = [];
+        foreach (var (icon, name, paint) in kinds)
+        {
+            var line = StatLine(Box.Fill.TopPart(100).Move(0, 108 * stats.Count), icon, name, paint);
+            var progress = Label(Box.Fill.WithoutLeft(92).Down(0, 0.5f).Across(0.38f, 0.62f), "", Theme.Small.In(Theme.Light.Lip));
+            rows.Holding(line.SceneObject.Holding(progress));
+            stats.Add(new(line.Label, progress, line.Fill));
+        }
+        return (rows, stats[0], stats[1], stats[2]);
+    }
+
+    /// <summary>Tabs, and below them the items of the chosen one.</summary>
+    static (SceneObject View, CustomizationPanelTabButton[] Tabs, RectTransform TabRow, CustomizationPanelItemContent Items) Style()
+    {
+        CustomizationPanelTabButton[] tabs =
+            [.. Slots.Value.Select(type => CustomizationPanelTabButton.Template(Box.Fill.LeftPart(164), type))];
+        var row = List(new(24, PanelTop - 126, 1032, 136), horizontal: true, 6, [.. tabs.Select(tab => (Piece)tab)]);
+        var items = CustomizationPanelItemContent.Template(Box.Fill.Inset(20, 16).WithoutBottom(6));
+        var view = Group("Style", Box.Fill, Solid(Panel, Theme.Navy, corner: 48, lip: 12, items), row);
+        return (view, tabs, row.Content, items);
+    }
+
+    /// <summary>A car that is to be unlocked leaves no other choice.</summary>
+    static GarageUIStateApplier UnlockView(KitButton unlock, params ReadOnlySpan<Piece> others)
+    {
+        List<SceneObject> hidden = [];
+        foreach (var other in others) hidden.Add(other.SceneObject!);
+        return new()
+        {
+            NoneView = new(hidden, [unlock.SceneObject]),
+            Patches = new Dictionary<string, StatePatch> { [GarageUIStateKeys.NextLevel] = new([unlock.SceneObject], hidden) },
+        };
+    }
+}

@@ -1,0 +1,33 @@
+using static Hairpin.Content.Kit;
+using static Hairpin.Content.Lessons;
+using static Hairpin.Game.TutorialActionType;
+
+namespace Hairpin.Content;
+
+/// <summary>The way into the garage. It opens with the player's first part; a lesson leads there once his second car has one.</summary>
+static class GarageTab
+{
+    [Docked(Dock.GarageTab)]
+    static SceneObject Tab()
+    {
+        static bool IsOpen() => EventManager.IsTutorialCompleted(TutorialType.TabDependentTuning);
+        var dot = QuietDot();
+        var tab = FootTab(Box.Fill, "garage", "Hud/Garage").Named("GarageTab").LockedUntil(IsOpen, "Hud/OpensGarage");
+        var isNew = Tag("Kit/New", Theme.Red).Hidden();
+        tab.SceneObject.Holding(dot, isNew).With(
+            new GarageOpenButton { Button = tab, NotificationObject = dot.SceneObject },
+            new TuningDependentButtonTutorial
+            {
+                TutorialType = TutorialType.TabDependentTuning,
+                IsGarageButton = true,
+                TargetButton = tab,
+                HighlightTarget = tab.SceneObject,
+                HighlightObject = isNew.SceneObject,
+            },
+            new HighlightRemover { TargetButton = tab, HighlightObject = isNew.SceneObject });
+        return tab.TaughtBy(new GarageOpenTutorial { TutorialType = TutorialType.CompleteCar }).SceneObject;
+    }
+
+    [Lesson]
+    static TutorialDataSO FirstVisit() => Lesson(TutorialType.CompleteCar, ("Garage1", HighlightWithGuide)) with { PassedByCar = 3 };
+}

@@ -1,0 +1,23 @@
+namespace Hairpin.Game;
+
+/// <summary>Leads into the garage once the second car has a part.</summary>
+public sealed class GarageOpenTutorial : BaseTutorial
+{
+    const int Car = 2;
+
+    [Inject] ICarModificationProvider _carModificationProvider = null!;
+
+    protected override void Listen(Wires wires)
+    {
+        base.Listen(wires);
+        wires.On(ref EventManager.OnScreenChanged, OnScreenChanged);
+    }
+
+    void OnScreenChanged(ScreenType screen)
+    {
+        if (_gameSettingsProvider.IsTutorialSkipped() || screen != ScreenType.Idle || !EventManager.GameStarted || _isTutorialTriggered) return;
+        if (_currentLevelID.Value != Car || !_carModificationProvider.IsAnyTuningCompleted()) return;
+        _isTutorialTriggered = true;
+        TriggerTutorial();
+    }
+}
