@@ -42,7 +42,7 @@ static class GarageScreens
         var style = IconButton(Box.Fill, "tuning", Theme.Purple, "Garage/Style").Named("Style");
         var back = IconButton(Box.Fill, "garage", Theme.Purple, "Garage/Cars").Named("Cars");
         var ways = Group("Ways", Foot.LeftPart(152), style, back);
-        var drive = Button(Foot.WithoutLeft(172), "Garage/Drive", Theme.Yellow, "flag_end").Named("Drive");
+        var drive = Button(Foot.WithoutLeft(172), "Garage/Drive", Theme.Yellow, "flag_end").Named("DriveOff");
         var unlock = Button(Foot, "Garage/Unlock", Theme.Yellow, "lock").Named("Unlock").Hidden();
         var views = new GarageViews { Cars = carsView, Parts = styleView, ToCars = back, ToParts = style, LockPanel = lockPanel };
         var action = new GarageDriveButton_B { Button = drive };

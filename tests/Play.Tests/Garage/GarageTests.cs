@@ -1,0 +1,145 @@
+using System.Reflection;
+
+namespace Hairpin.Play.Tests.Garage;
+
+/// <summary>Visits to the garage from the road and back.</summary>
+public sealed class GarageTests
+{
+    static int Level => Container.Current.Resolve<ILevelDatabaseProvider>().GetCurrentLevelID();
+
+    [Theory]
+    [InlineData("Next"), InlineData("Previous"), InlineData("DriveOff"), InlineData("Style"), InlineData("GarageTab"), InlineData("Cars")]
+    public void Quick_clicks_on_any_button_end_with_the_car_that_drove_in(string button)
+    {
+        using var game = OnTheRoad.Start(3, () => 40);
+        var car = OnTheRoad.Car;
+        Enter(game);
+        Assert.Equal("Garage", car.SceneObject.Root.Name);
+        if (button == "Cars") game.Finger.Tap("Style");
+
+        for (var click = 0; click < 10; click++)
+        {
+            if (InterfaceProbe.FindButton(button) is not null) game.Finger.Tap(button);
+            game.Run(0.05 * (click % 3));
+        }
+        Leave(game);
+        AssertIsBack(car, 40);
+    }
+
+    [Theory, InlineData(3), InlineData(24)]
+    public void A_kill_with_another_car_on_show_changes_nothing(int level)
+    {
+        using var game = OnTheRoad.Start(level, () => 40);
+        Enter(game);
+        game.Finger.Tap("Previous");
+        game.Run(1);
+        Assert.Equal(level - 1, Level);
+
+        using var next = game.Kill();
+        Assert.Equal(level, Level);
+        OnTheRoad.AssertStandsOnTheRoad(40);
+        Enter(next);
+        next.Finger.Tap("Previous");
+        next.Run(0.5);
+        Leave(next);
+        using var last = next.Restart();
+        Assert.Equal(level, Level);
+        OnTheRoad.AssertStandsOnTheRoad(40);
+    }
+
+    [Fact]
+    public void Twenty_visits_leave_nothing_behind()
+    {
+        using var game = OnTheRoad.Start(3, () => 40);
+        var car = OnTheRoad.Car;
+        (int, int, int) afterTwo = default;
+        for (var visit = 0; visit < 20; visit++)
+        {
+            Enter(game);
+            for (var step = 0; step < 3; step++)
+            {
+                game.Finger.Tap("Next");
+                game.Run(0.3);
+            }
+            Leave(game);
+            if (visit == 1) afterTwo = Leavings();
+        }
+        Assert.Equal(afterTwo, Leavings());
+        AssertIsBack(car, 40);
+
+        static (int, int, int) Leavings() => (
+            Scene.FindAll<Component>(includeInactive: true).Count,
+            AddressableUtils.GetLoadedAssetsForDebug().Sum(asset => asset.RefCount),
+            typeof(EventManager).GetFields(BindingFlags.Public | BindingFlags.Static)
+                .Sum(member => (member.GetValue(null) as Delegate)?.GetInvocationList().Length ?? 0));
+    }
+
+    [Fact]
+    public void A_drag_turns_the_camera_as_far_at_any_frame_rate()
+    {
+        float[] turns = [.. new[] { 30.0, 60, 144 }.Select(rate =>
+        {
+            using var game = OnTheRoad.Start(2);
+            Enter(game);
+            game.FrameSeconds = 1 / rate;
+            game.Run(1);
+            var eye = Camera.Current!.Transform;
+            var before = eye.Forward;
+            game.Finger.Down(300, 1300);
+            for (var moved = 0.0; moved < 0.5; moved += 1 / rate)
+            {
+                game.Finger.Move(300 + (float)(600 * moved), 1300);
+                game.Frame();
+            }
+            game.Finger.Move(600, 1300);
+            game.Run(0.1);
+            game.Finger.Up();
+            game.Run(2);
+            return Maths.SignedAngle(before with { Y = 0 }, eye.Forward with { Y = 0 }, Vector3.UnitY);
+        })];
+
+        Assert.InRange(MathF.Abs(turns[1]), 30, 170);
+        Assert.All(turns, turn => Assert.Equal(turns[1], turn, tolerance: 3));
+    }
+
+    [Fact]
+    public void What_the_road_asks_before_the_door_opens_is_answered_first()
+    {
+        using var game = OnTheRoad.Start(3, () => 40);
+        EventManager.IsTutorialRunning = true;
+        game.Finger.Tap("GarageTab");
+        game.Run(0.2);
+        EventManager.ChangeScreen!(ScreenType.Settings);
+        EventManager.IsTutorialRunning = false;
+        game.Run(1);
+        Assert.False(EventManager.IsGarageOpened);
+
+        EventManager.ChangeScreen(ScreenType.Idle);
+        Enter(game);
+        Assert.False(IdleSessionPopupOrchestrator.IsFreeFor(InterruptionTurn.CargoReward));
+        Leave(game);
+    }
+
+    static void Enter(GameHost game)
+    {
+        game.Finger.Tap("GarageTab");
+        Assert.True(game.RunUntil(() => EventManager.RecentMainScreen == ScreenType.Garage, 10));
+        game.Run(0.2);
+    }
+
+    static void Leave(GameHost game)
+    {
+        game.Run(1);
+        if (EventManager.IsGarageOpened) game.Finger.Tap("DriveOff");
+        Assert.True(game.RunUntil(() => EventManager.RecentMainScreen == ScreenType.Idle, 10));
+        game.Run(1);
+    }
+
+    static void AssertIsBack(DVK_CarControllerV4 car, float distance)
+    {
+        Assert.Same(car, Assert.Single(Scene.FindAll<DVK_CarControllerV4>(includeInactive: true)));
+        Assert.Same(car, OnTheRoad.Car);
+        Assert.Equal(3, Level);
+        OnTheRoad.AssertStandsOnTheRoad(distance);
+    }
+}
