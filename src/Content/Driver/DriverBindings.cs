@@ -14,6 +14,10 @@ static class DriverBindings
 
     public static Tier LookOf(ItemTierType tier) => Tiers[(int)tier];
 
+    /// <summary>The tier whose colours a driver's chest wears.</summary>
+    public static Tier TierOf(DriverChest chest) =>
+        LookOf(chest == DriverChest.PREMIUM ? ItemTierType.LEGEND : UIUtils.GetChestTierTypeByItemTierType(chest));
+
     /// <summary>One thing that is worn there stands for all.</summary>
     public static string IconOf(ItemType tab) => tab switch
     {
@@ -113,7 +117,7 @@ static class DriverBindings
 
     static ChestVisual LookOf(DriverChest chest)
     {
-        var look = LookOf(chest == DriverChest.PREMIUM ? ItemTierType.LEGEND : UIUtils.GetChestTierTypeByItemTierType(chest));
+        var look = TierOf(chest);
         var button = new SolidShape(look.Paint, Theme.ButtonCorner, Theme.Lip);
         return new(chest, Sprite.Named($"chests/Driver_{chest}"), look.Paint.Top, button);
     }

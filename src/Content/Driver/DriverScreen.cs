@@ -1,4 +1,5 @@
 using static Hairpin.Content.Kit;
+using static Hairpin.Game.TutorialActionType;
 
 namespace Hairpin.Content;
 
@@ -9,13 +10,24 @@ static class DriverScreen
     [Lesson]
     static TutorialDataSO FirstClothes() => Lessons.Lesson(TutorialType.InventoryInside);
 
+    [Lesson]
+    static TutorialDataSO FirstChest() => Lessons.Lesson(TutorialType.InventoryChestOpenButton, ("DriverChest1", HighlightWithGuide));
+
+    [Lesson]
+    static TutorialDataSO WayToTheDriver() => Lessons.Lesson(TutorialType.InventoryButtonForce, ("Driver1", HighlightWithGuide));
+
+    [Lesson]
+    static TutorialDataSO Hats() => Lessons.Lesson(TutorialType.HatButtonForce, ("Hats1", HighlightWithGuide));
+
     [Docked(Dock.DriverTab)]
     static SceneObject OpenButton()
     {
         var dot = QuietDot();
         var features = Container.Current.Resolve<IFeatureDataProvider>();
-        bool IsOpen() => features.IsFeatureUnlocked(FeatureType.DriverButton);
+        var lesson = new DriverButtonTutorial { TutorialType = TutorialType.InventoryButtonForce };
+        bool IsOpen() => lesson.IsReached || features.IsFeatureUnlocked(FeatureType.DriverButton);
         var tab = FootTab(Box.Fill, "faces/Driver", "Driver/Title").LockedUntil(IsOpen, "Hud/OpensLater");
+        tab.TaughtBy(lesson).TaughtBy(new HatButtonTutorial { TutorialType = TutorialType.HatButtonForce });
         tab.SceneObject.Holding(dot);
 
         // What waits behind the padlock is no news yet.

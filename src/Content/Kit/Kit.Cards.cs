@@ -58,6 +58,10 @@ public static partial class Kit
             progress.Fill.Colors = isReady ? Theme.Green : Theme.Xp;
             item.Alpha = card.Look == Locked ? 0.3f : 1;
             body.Colors = card.Look == Locked ? Theme.Dark : card.Tier.Paint;
+
+            // Nothing lies under the level.
+            var top = level.Value == "" ? 12 : 36;
+            (item.RectTransform.SizeDelta, item.RectTransform.AnchoredPosition) = (new(0, -top), new(0, -top / 2f));
         });
     }
 

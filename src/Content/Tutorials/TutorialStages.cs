@@ -25,6 +25,7 @@ static class TutorialStages
             await stage.Step($"{lesson.TutorialType} is over", 2);
             EventManager.SteerTutorialIdleScreenNeeded?.Invoke(false);
             EventManager.OnPanelChanged?.Invoke(PanelType.Upgrade);
+            if (EventManager.RecentMainScreen != ScreenType.Idle) EventManager.ChangeScreen?.Invoke(ScreenType.Idle);
             stage.Check(EventManager.IsTutorialCompleted(lesson.TutorialType) && !EventManager.IsTutorialRunning, "it has been learnt");
         }
     }

@@ -40,6 +40,7 @@ public sealed partial class InventoryManager : Component
         wires.On(ref InventoryEventManager.GetTabItemsWithBaseItems, GetTabItemsWithBaseItems);
         wires.On(ref InventoryEventManager.GetPlayerInventory, GetPlayerInventory);
         wires.On(ref InventoryEventManager.AddItem, AddItemToInventory);
+        wires.On(ref InventoryEventManager.AddItems, AddItems);
         wires.On(ref InventoryEventManager.GetItemsByTab, GetItemsByTab);
         wires.On(ref InventoryEventManager.EquipItem, EquipItem);
         wires.On(ref InventoryEventManager.GetEquipedItem, GetEquippedItem);
@@ -139,12 +140,24 @@ public sealed partial class InventoryManager : Component
             InventoryLogger.LogWarning($"Item not found in {tab}: {kind}");
             return;
         }
-        bool isNew = !PlayerInventory.Exists(owned => owned.BaseItemType.Equals(kind));
-        var item = data.NewItem(Guid.NewGuid().ToString(), kind, definition.IsBlueprint, notify: isNew);
-        PlayerInventory.Add(item);
-        SaveTabInventory(tab);
-        InventoryLogger.Log($"{tab} item added: {kind}, ID: {item.UniqueID}, BaseXP: 0");
-        if (isNew) data.NotifyTab();
+        AddItems([definition]);
+    }
+
+    /// <summary>A hundred chests give hundreds of items: each tab is written once.</summary>
+    void AddItems(IReadOnlyList<BaseInventoryItem> definitions)
+    {
+        if (definitions.Count == 0) return;
+        var kinds = PlayerInventory.Select(owned => owned.BaseItemType).ToHashSet();
+        foreach (var definition in definitions)
+        {
+            var data = _inventoryData.Find(definition.TabType)!;
+            var isNew = kinds.Add(definition.SpecificItemType);
+            var item = data.NewItem(Guid.NewGuid().ToString(), definition.SpecificItemType, definition.IsBlueprint, notify: isNew);
+            PlayerInventory.Add(item);
+            InventoryLogger.Log($"{definition.TabType} item added: {definition.SpecificItemType}, ID: {item.UniqueID}, BaseXP: 0");
+            if (isNew) data.NotifyTab();
+        }
+        foreach (var tab in definitions.Select(definition => definition.TabType).Distinct()) SaveTabInventory(tab);
         InventoryEventManager.NotifyInventoryOpenButton();
         InventoryEventManager.UpdateInventoryVisuals?.Invoke();
     }

@@ -69,7 +69,7 @@ public sealed class DriverChestTests : IDisposable
     public void Ten_thousand_draws_match_the_rates_that_are_shown(DriverChest kind)
     {
         ChestContainer.IsChestOpenedForTutorial = true;
-        AddItem = null;
+        AddItems = null;
         var tiers = new Dictionary<ItemTierType, double>();
         double draws = 0;
         for (; draws < 10_000; draws++)

@@ -29,10 +29,16 @@ public sealed class ChestContainer : IExcelDataSO
     /// <returns>Nothing for a chest that isn't known.</returns>
     public IReadOnlyList<BaseInventoryItem> OpenChest(ChestType chestType, bool manipulationStatus, out bool isExtraItem)
     {
-        isExtraItem = ExtraItemCount() == 1;
-        var items = IsChestOpenedForTutorial ? Draw(chestType, manipulationStatus, isExtraItem) : TutorialItems();
-        foreach (var item in items) InventoryEventManager.AddItem?.Invoke(item.TabType, item.SpecificItemType);
+        var items = Draw(chestType, manipulationStatus, out isExtraItem);
+        InventoryEventManager.AddItems?.Invoke(items);
         return items;
+    }
+
+    /// <summary>Draws what a chest holds, for a caller that gives it to the driver in the same frame.</summary>
+    internal IReadOnlyList<BaseInventoryItem> Draw(ChestType chestType, bool manipulationStatus, out bool isExtraItem)
+    {
+        isExtraItem = ExtraItemCount() == 1;
+        return IsChestOpenedForTutorial ? Draw(chestType, manipulationStatus, isExtraItem) : TutorialItems();
     }
 
     /// <summary>1 if the card for it brings one item more, else 0.</summary>

@@ -200,13 +200,14 @@ public sealed class ChestManager : Component
         List<bool> extras = [];
         foreach (var chest in queue.Take(Batch))
         {
-            var given = ChestContainer.Instance.OpenChest(chest.Type, chest.Manipulated, out bool isExtraItem);
+            var given = ChestContainer.Instance.Draw(chest.Type, chest.Manipulated, out bool isExtraItem);
             if (!extraChests && ChestLuck.IsDoubled()) _extraChests.Add(chest.Type);
             items.AddRange(given);
             counts.Add(given.Count);
             extras.Add(isExtraItem);
             TrackOpened(chest.Type, chest.Drop);
         }
+        InventoryEventManager.AddItems?.Invoke(items);
         EventManager.ChangeScreen?.Invoke(ScreenType.DriverChestOpen);
         InventoryEventManager.OnAllChestsOpened?.Invoke(items, counts, extras);
     }

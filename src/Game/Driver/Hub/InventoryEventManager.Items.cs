@@ -20,6 +20,9 @@ public static partial class InventoryEventManager
     /// <summary>Gives the driver a new item of a kind, such as <see cref="HatItemType.Hat7"/>.</summary>
     [ThreadStatic] public static Action<ItemType, Enum>? AddItem;
 
+    /// <summary>Gives the driver a new item of each of these definitions.</summary>
+    [ThreadStatic] public static Action<IReadOnlyList<BaseInventoryItem>>? AddItems;
+
     /// <summary>The items of a tab.</summary>
     [ThreadStatic] public static Func<ItemType, List<BaseInventoryInstanceItem>>? GetItemsByTab;
 

@@ -26,8 +26,15 @@ public sealed class ProgressMapPointsSO(IEnumerable<UnlockData> unlocks)
     /// <summary>In driving order.</summary>
     public IReadOnlyList<UnlockData> Unlocks { get; } = [.. unlocks.OrderBy(unlock => (unlock.UnlockPoint, unlock.UnlockType))];
 
-    public bool IsFeatureUnlocked(UnlockType type, float maxDistance) =>
-        Unlocks.Any(unlock => unlock.UnlockType == type && maxDistance >= unlock.UnlockPoint);
+    /// <summary>Lessons ask while the car drives.</summary>
+    public bool IsFeatureUnlocked(UnlockType type, float maxDistance)
+    {
+        for (var i = 0; i < Unlocks.Count; i++)
+        {
+            if (Unlocks[i].UnlockType == type && maxDistance >= Unlocks[i].UnlockPoint) return true;
+        }
+        return false;
+    }
 
     /// <summary>Where in a hill a feature opens first.</summary>
     public bool TryGetUnlockPointInSegment(UnlockType type, float segmentStart, float segmentEnd, out float unlockPoint)

@@ -1,0 +1,103 @@
+using static Hairpin.Content.Kit;
+
+namespace Hairpin.Content;
+
+/// <summary>Shows the driver's chests that wait, and opens one or all of them.</summary>
+sealed class ChestPreOpenPanel : Component, IInitializable
+{
+    bool _isOpenActionInProgress;
+
+    public required KitButton OpenX1Button { get; init; }
+    public required KitButton OpenAllButton { get; init; }
+    public required KitButton InfoButton { get; init; }
+    public required KitButton CloseButton { get; init; }
+    public required SceneObject Chest { get; init; }
+    public required Text ChestCountText { get; init; }
+    public required ChestContentInfoPanel ChestContentInfoPanel { get; init; }
+
+    [Screen(ScreenType.DriverChestPreOpen, IsPopup = true)]
+    static SceneObject Template()
+    {
+        var popup = Popup(new(70, 420, 940, 1130), "Driver/Chests");
+        var top = Box.Fill.TopPart(590);
+        var chest = Group("Chest", top);
+        var number = Label(top.Spot(0, 1, 240, 130).Move(130, -90), "", Theme.Huge).Turned(6);
+        var info = IconButton(top.Spot(1, 0, 96, 96).Move(-68, 68), "info", Theme.Blue);
+        var one = Button(Box.Fill.BottomPart(310).TopPart(120).Inset(180, 0), "Shop/Open1", Theme.Blue);
+        var all = Button(Box.Fill.BottomPart(172).Inset(70, 0), "Driver/OpenAll", Theme.Yellow);
+        popup.Room.Holding(chest, number, info, one, all);
+        var odds = ChestContentInfoPanel.Template();
+        return Screen("DriverChests", Sorting.Popup, popup, odds).With(new ScreenOpenSound(SoundType.PopupOpen), new ChestPreOpenPanel
+        {
+            OpenX1Button = one,
+            OpenAllButton = all,
+            InfoButton = info,
+            CloseButton = popup.Close,
+            Chest = chest,
+            ChestCountText = number,
+            ChestContentInfoPanel = odds.Require<ChestContentInfoPanel>(),
+        });
+    }
+
+    public void Initialize() => UpdateVisuals();
+
+    protected override void Created()
+    {
+        OpenX1Button.Clicked += () => Open("x1", "ClaimX1Async", () => InventoryEventManager.ActivateChestQueue?.Invoke());
+        OpenAllButton.Clicked += () => Open("xAll", "ClaimAllAsync", () => InventoryEventManager.ActivateAllChestOpen?.Invoke(false));
+        InfoButton.Clicked += () => ChestContentInfoPanel.Activate(InventoryEventManager.GetHighestTierInQueue!());
+        CloseButton.Clicked += CloseButtonAction;
+    }
+
+    protected override void Enabled()
+    {
+        _isOpenActionInProgress = false;
+        SetOpenButtonsInteractable(true);
+    }
+
+    protected override void Disabled() => InventoryEventManager.ChestPreOpenPanelClosed?.Invoke();
+
+    static void CloseButtonAction() => EventManager.ChangeScreen?.Invoke(EventManager.RecentMainScreen);
+
+    void UpdateVisuals()
+    {
+        var best = InventoryEventManager.GetHighestTierInQueue!();
+        ChestCountText.Value = $"x{InventoryEventManager.GetQueuedChestCount!()}";
+        foreach (var old in Chest.Children.ToList()) old.Destroy();
+        Chest.Add(Showcase(Box.Fill, $"chests/Driver_{best}", ChestContentInfoPanel.TitleOf(best), DriverBindings.TierOf(best).Paint).SceneObject);
+    }
+
+    void SetOpenButtonsInteractable(bool interactable) => OpenX1Button.Interactable = OpenAllButton.Interactable = interactable;
+
+    void Open(string which, string name, Action open)
+    {
+        if (_isOpenActionInProgress)
+        {
+            Log.Warning($"[ChestPreOpenPanel] Ignored duplicate {which} claim click.");
+            return;
+        }
+        _isOpenActionInProgress = true;
+        SetOpenButtonsInteractable(false);
+        CloseButtonAction();
+        OpenSoon(name, open).Forget();
+    }
+
+    /// <summary>A frame after this screen has gone, so that the chest comes up over the drive.</summary>
+    async Task OpenSoon(string name, Action open)
+    {
+        try
+        {
+            await Wait.Frame(Lifetime);
+            open();
+        }
+        catch (Exception error) when (error is not OperationCanceledException)
+        {
+            Log.Error($"[ChestPreOpenPanel] {name} failed: {error.Message}");
+            throw;
+        }
+        finally
+        {
+            _isOpenActionInProgress = false;
+        }
+    }
+}

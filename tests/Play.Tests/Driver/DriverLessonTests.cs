@@ -1,0 +1,55 @@
+using static Hairpin.Game.InventoryEventManager;
+
+namespace Hairpin.Play.Tests;
+
+public sealed class DriverLessonTests
+{
+    const float DriversPoint = 2190;
+
+    [Fact]
+    public void At_his_point_of_the_road_a_chest_comes_and_leads_to_the_driver_who_puts_something_on()
+    {
+        using var game = OnTheRoad.Start(level: 6, () => DriversPoint - 8, learns: true);
+        Assert.Equal(0, GetQueuedChestCount!());
+        OnTheRoad.ForcePower(10);
+        game.Finger.Down();
+        Assert.True(game.RunUntil(() => GetQueuedChestCount() == 1));
+        game.Finger.Up();
+
+        PressWhatIsTaught(game);
+        Assert.True(game.RunUntil(() => InterfaceProbe.FindButton("Claim") is not null));
+        Assert.Equal((0, 2), (GetQueuedChestCount(), GetPlayerInventory!().Count));
+        game.Finger.Tap("Claim");
+
+        PressWhatIsTaught(game);
+        Assert.True(game.RunUntil(() => EventManager.RecentMainScreen == ScreenType.DriverScreen));
+        game.Run(1);
+        game.Finger.Tap("Item");
+        game.Run(0.5);
+        game.Finger.Tap("Wear");
+        game.Run(1);
+
+        Assert.Single(GetEquippedItemTiers!()!);
+        Assert.True(EventManager.IsTutorialCompleted(TutorialType.InventoryInside));
+        Assert.Empty(game.Log.Errors);
+    }
+
+    [Fact]
+    public void A_chest_that_was_won_before_he_opens_is_shown_and_can_be_opened()
+    {
+        using var game = OnTheRoad.Start(level: 6, () => DriversPoint / 2, learns: true);
+        new IAPRewardMap(RewardType.DriverChestEpic, 1).OnPurchaseComplete();
+
+        PressWhatIsTaught(game);
+        Assert.True(game.RunUntil(() => GetPlayerInventory!().Count == 2));
+        Assert.Equal(0, GetQueuedChestCount!());
+    }
+
+    static void PressWhatIsTaught(GameHost game)
+    {
+        Assert.True(game.RunUntil(() => Scene.Find<TutorialScreenController>()?.ExpectedButton is not null), "a lesson waits for a press");
+        game.Frame();
+        game.Finger.Tap(Scene.Find<TutorialScreenController>()!.ExpectedButton!.Name);
+        game.Run(0.2);
+    }
+}
