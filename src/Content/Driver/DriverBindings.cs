@@ -45,7 +45,7 @@ static class DriverBindings
                 [AccelerationBoost] = Sprite.Named("boost"),
                 [TopSpeedBoost] = Sprite.Named("boost"),
                 [InstantStamina] = Sprite.Named("stamina"),
-                [FreezeStamina] = Sprite.Named("snowflake"),
+                [StaticAttributeType.FreezeStamina] = Sprite.Named("snowflake"),
                 [DriveIncome] = Sprite.Named("income"),
                 [BulkGold] = Sprite.Named("gold"),
                 [InstantGrip] = Sprite.Named("tyres"),
@@ -87,7 +87,10 @@ static class DriverBindings
     static SceneObject Inventory() => new("Driver's inventory") { Components = { new InventoryManager(), new ChestManager() } };
 
     [Resident(Home.Drive)]
-    static SceneObject Perks() => new("Perks") { Components = { new AttributesManager(), new AttributesTriggerManager() } };
+    static SceneObject Perks() => new("Perks")
+    {
+        Components = { new AttributesManager(), new AttributesTriggerManager(), new StaminaPerks(), new BulkCurrencyVFX() },
+    };
 
     [Rewards]
     static IEnumerable<RewardKind> Chests() =>

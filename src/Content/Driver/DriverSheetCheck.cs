@@ -6,7 +6,7 @@ namespace Hairpin.Content;
 /// <summary>Finds what makes no sense in the sheets about the driver's items and chests.</summary>
 static class DriverSheetCheck
 {
-    static readonly StaticAttributeType[] Lasting = [TopSpeedBoost, FreezeStamina, InstantGrip];
+    static readonly StaticAttributeType[] Lasting = [TopSpeedBoost, StaticAttributeType.FreezeStamina, InstantGrip];
 
     /// <summary>The two items that the first chest gives.</summary>
     static readonly string[] FirstItems = [nameof(OutfitItemType.Outfit12), nameof(ShoesItemType.Shoes16)];

@@ -77,7 +77,7 @@ public static class UpgradePanel
             Goal = card.Key,
         };
         return Group($"{card.Name} card", box, card, shine, offer)
-            .With(view, fly, rewards, new UpgradeButtonHandler { Button = card, Card = view }, new RunningPerk { Condition = stat, Mark = perk, Ring = ring });
+            .With(view, fly, rewards, new UpgradeButtonHandler { Button = card, Card = view }, new UpgradeButtonPerkFx { Condition = stat, Mark = perk, Ring = ring });
     }
 
     /// <summary>Before a wall the power card calls even if it can't be paid yet, so that no other lures the money away.</summary>

@@ -40,7 +40,7 @@ static class UpgradeStage
         await stage.Step("Perks help two upgrades, each for its time", 1.5);
         AttributesTriggerManager.OnAttributeExpired?.Invoke(StaticAttributeType.FreezeStamina);
         await stage.Step("The first has ended early", 0.5);
-        stage.Check(Scene.FindAll<RunningPerk>().Count(perk => perk.Mark.Active) == 1, "the other is still shown");
+        stage.Check(Scene.FindAll<UpgradeButtonPerkFx>().Count(perk => perk.Mark.Active) == 1, "the other is still shown");
     }
 
     /// <summary>What shifts, overtaking and a race for money float over the screen.</summary>

@@ -20,6 +20,7 @@ public static class CarTemplates
         CarEffects.Fit(car, visual, CarModel.Of(type));
         CarSounds.Fit(car.SceneObject, type);
         CarCargo.Fit(visual, CarModel.Of(type));
+        PerkDisplays.FitGrip(car, CarModel.Of(type));
         return visual.Root;
     }
 
@@ -29,6 +30,7 @@ public static class CarTemplates
         var car = Player(type).With(new RaceOpponentVehicleMarker());
         car.Require<LevelSpeedLimit>().Remove();
         car.Require<RoadQuestCargoController>().Remove();
+        car.GetInChildren<InstantGripTireSwap>()!.SceneObject.Destroy();
         car.Require<VehicleEngineSound>().prefabType = VehicleEngineSound.PrefabType.Opponent;
         return car;
     }

@@ -24,7 +24,7 @@ public sealed class PerkTests : IDisposable
     [Fact]
     public void A_perk_gets_its_chance_while_the_throttle_is_held_and_ends_by_itself()
     {
-        Wear(new(FreezeStamina, 100, 3), new(PowerBoost, 100, 0));
+        Wear(new(StaticAttributeType.FreezeStamina, 100, 3), new(PowerBoost, 100, 0));
         _game.Run(5.9);
         Assert.Empty(_told);
 
@@ -60,6 +60,18 @@ public sealed class PerkTests : IDisposable
 
         Assert.Equal(["TopSpeedBoost 4", "TopSpeedBoost over"], _told);
         Assert.Null(GetOverallDynamicAttribute);
+    }
+
+    [Fact]
+    public void Gold_that_is_found_is_paid_even_if_the_drive_ends_at_once()
+    {
+        var found = new SceneObject("Gold").With(new BulkCurrencyVFX());
+        Scene.Active.Add(found);
+        for (var i = 0; i < 3; i++) OnAttributeTriggered!(new(BulkGold, 0));
+        found.Destroy();
+        _game.Run(2);
+
+        Assert.Equal(3, EventManager.GetHardCurrency());
     }
 
     static void Wear(params StaticAttribute[] perks)

@@ -28,6 +28,7 @@ public sealed class AttributesManager : Component
         wires.On(ref InventoryEventManager.GetOverallDynamicAttribute, GetOverallDynamicAttribute);
         wires.On(ref InventoryEventManager.OnAttributesUpdated, OnAttributesUpdated);
         wires.On(ref InventoryEventManager.ExpireAllAttributes, ExpireAllAttributes);
+        wires.On(ref EventManager.OnGarageOpened, ExpireAllAttributes);
         wires.On(ref InventoryEventManager.OnExtraTimeAvailableStateChanged, OnExtraTimeAvailableStateChanged);
     }
 

@@ -43,7 +43,7 @@ public sealed class StaticAttributesDisplayTextContainer : IExcelDataSO
         AccelerationBoost => "Acceleration Boost",
         TopSpeedBoost => "Top Speed Boost",
         InstantStamina => "Instant Stamina",
-        FreezeStamina => "Freeze Stamina",
+        StaticAttributeType.FreezeStamina => "Freeze Stamina",
         DriveIncome => "Drive Income",
         BulkGold => "Bulk Gold",
         InstantGrip => "Instant Grip",

@@ -3,7 +3,7 @@ using static Hairpin.Game.StaticAttributeType;
 namespace Hairpin.Game;
 
 /// <summary>Shows on an upgrade's card that a perk helps that upgrade now: a ring, which empties as the perk runs out.</summary>
-public sealed class RunningPerk : Component
+public sealed class UpgradeButtonPerkFx : Component
 {
     /// <summary>A perk that acts at once is seen for this long.</summary>
     const float ShortestSeconds = 1;
@@ -20,6 +20,8 @@ public sealed class RunningPerk : Component
     protected override void Listen(Wires wires)
     {
         wires.On(ref AttributesTriggerManager.OnAttributeTriggered, OnTriggered);
+        wires.On(ref AttributesTriggerManager.OnAttributeUpdated, OnTriggered);
+        wires.On(ref EventManager.OnGarageOpened, Hide);
         wires.On(ref AttributesTriggerManager.OnAttributeExpired, OnExpired);
     }
 
@@ -27,7 +29,7 @@ public sealed class RunningPerk : Component
 
     static CarUpgradeCondition_A UpgradeOf(StaticAttributeType perk) => perk switch
     {
-        InstantStamina or FreezeStamina or StaminaReload => CarUpgradeCondition_A.STAMINA,
+        InstantStamina or StaticAttributeType.FreezeStamina or StaminaReload => CarUpgradeCondition_A.STAMINA,
         DriveIncome or BulkGold or IncomeInterval => CarUpgradeCondition_A.INCOME,
         _ => CarUpgradeCondition_A.POWER,
     };
