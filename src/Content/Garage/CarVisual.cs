@@ -15,7 +15,7 @@ public sealed class CarVisual
         Body = new() { Mesh = _model.Body };
         Wheels = [.. _model.Wheels.Select(Wheel)];
         Root = new SceneObject(type.ToString()).With(new ShadowCaster());
-        Root.Add(new SceneObject($"{type}_Body").With(Body));
+        Root.Add(new SceneObject($"{type}_Body").With(Body, new GarageSuspensionEffect()));
         if (_model.Model.Find("driver") is { } driver) Body.SceneObject.Add(Placed(driver));
         foreach (var wheel in Wheels) Root.Add(wheel);
 

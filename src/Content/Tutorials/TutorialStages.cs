@@ -24,6 +24,9 @@ static class TutorialStages
             }
             await stage.Step($"{lesson.TutorialType} is over", 2);
             EventManager.SteerTutorialIdleScreenNeeded?.Invoke(false);
+
+            // One of them has led there, but there is no garage here.
+            EventManager.IsGarageOpened = false;
             EventManager.OnPanelChanged?.Invoke(PanelType.Upgrade);
             if (EventManager.RecentMainScreen != ScreenType.Idle) EventManager.ChangeScreen?.Invoke(ScreenType.Idle);
             stage.Check(EventManager.IsTutorialCompleted(lesson.TutorialType) && !EventManager.IsTutorialRunning, "it has been learnt");

@@ -1,27 +1,19 @@
 namespace Hairpin.Content;
 
-/// <summary>The garage without a road: its cars, its covers, and the view from the side of each part.</summary>
+/// <summary>The garages without a road.</summary>
 static class GaragePlaceStages
 {
+    /// <summary>Its cars, a cover, and the view from the side of each part.</summary>
     [Stage("Garage")]
     static async Task Garage(Stage stage)
     {
-        stage.Set("ReachedMaxLevelID", 3);
-        stage.Set("CurrentLevelID", 2);
-        EventManager.LoadParameterAssets?.Invoke();
-        stage.Show(GarageScene.Garage());
-        var screen = stage.Show(GarageScreens.Garage());
-        EventManager.ChangeScreen = type => screen.Require<GarageScreenController_B>().Initialize();
-        EventManager.IsGarageOpened = true;
-        EventManager.OnGarageOpened?.Invoke();
-
-        var levels = stage.Get<ILevelDatabaseProvider>();
+        Open(stage, GarageScreens.Garage(), GarageScene.Garage(), car: 2);
         foreach (var id in new[] { 1, 2, 3, 4 })
         {
-            EventManager.ChangeCarTo?.Invoke(levels.GetLevelDataByID(id)!);
+            Look(stage, id);
             await stage.Step($"car {id}", 2);
         }
-        EventManager.ChangeCarTo?.Invoke(levels.GetLevelDataByID(2)!);
+        Look(stage, 2);
         foreach (var type in new[] { CustomizationType.FrontBumper, CustomizationType.Hood, CustomizationType.Rim, CustomizationType.Exhaust })
         {
             await stage.Step($"from the side of the {type}", 1.5);
@@ -29,4 +21,94 @@ static class GaragePlaceStages
         }
         await stage.ReadInEveryLanguage();
     }
+
+    /// <summary>The car that was driven, a copy of another one, and a cover over the third. No sheet has cars of events yet.</summary>
+    [Stage("EventGarage")]
+    static async Task EventGarage(Stage stage)
+    {
+        var garage = GarageScene.EventGarage();
+        var controller = garage.Require<EventGarageController>();
+        Open(stage, GarageScreens.Garage(), garage, car: 2);
+        controller.GarageCamera.MainCamera.IsEnabled = true;
+        foreach (var (land, trees) in controller.Environments)
+        {
+            foreach (var other in controller.Environments.Values) other.Active = other == trees;
+            var id = (int)land % 3 + 1;
+            Look(stage, id);
+            EventManager.WeekendEventLoaded = true;
+            controller.GarageCamera.Initialize(controller.CarPoints[id - 1], animateStartPos: true);
+            EventManager.WeekendEventLoaded = false;
+            await stage.Step($"{land}", 2);
+        }
+
+        var cars = Scene.FindAll<DVK_CarControllerV4>(includeInactive: true).Count;
+        EventManager.OnGarageClosed?.Invoke();
+        EventManager.SetGaragePlayerCar?.Invoke(controller.CarPoints[1].SceneObject.Children[0]);
+        EventManager.OnGarageOpened?.Invoke();
+        controller.GarageCamera.MainCamera.IsEnabled = true;
+        await stage.Step("the second visit", 1);
+        stage.Check(Scene.FindAll<DVK_CarControllerV4>(includeInactive: true).Count == cars, "no car stands there twice");
+    }
+
+    /// <summary>The customers' car is locked at first; the player unlocks it.</summary>
+    [Stage("CustomerGarage")]
+    static async Task CustomerGarage(Stage stage)
+    {
+        EventManager.GarageScreenOpenedForUnlock = true;
+        Open(stage, OtherGarageScreens.Customer(), GarageScene.Garage(), car: 3);
+        await stage.Step("a car to unlock", 2);
+        await stage.ReadInEveryLanguage();
+        Scene.FindAll<QVButton>().Find(button => button.Name == "Unlock")!.Clicked!();
+        await stage.Step("it is unlocked", 1);
+        stage.Check(!EventManager.GarageScreenOpenedForUnlock && EventManager.IsGarageOpened, "it can be driven");
+        await stage.Step("the player drives off in it", 1);
+        stage.Check(!EventManager.IsGarageOpened, "the garage is left behind");
+        EventManager.OnGarageOpened?.Invoke();
+    }
+
+    [Stage("GarageList")]
+    static async Task GarageList(Stage stage)
+    {
+        Open(stage, OtherGarageScreens.Plain(), GarageScene.Garage(), car: 2);
+        var (list, button) = OtherGarageScreens.GarageList(new(40, 240, 420, 660));
+        stage.Show(Kit.Layer("List", Sorting.Screen, list));
+        button.GarageChangeButtonsController.Initialize(1, 2, 3);
+        button.SetActivity(true);
+        await stage.Step("closed");
+        button.OnGaragesButtonClicked();
+        await stage.Step("open");
+        await stage.ReadInEveryLanguage();
+
+        stage.Show(OtherGarageScreens.Welcome());
+        await stage.Step("the welcome to the first garage");
+        await stage.ReadInEveryLanguage();
+        Scene.FindAll<QVButton>().Find(each => each.Name == "Claim")!.Clicked!();
+        stage.Check(stage.Get<GameLoopSettingsSO>().ArcadeGarageOpenedBefore, "it comes once");
+    }
+
+    static void Open(Stage stage, SceneObject screen, SceneObject garage, int car)
+    {
+        stage.Set("ReachedMaxLevelID", 3);
+        stage.Set("CurrentLevelID", car);
+        SaveSystem.SaveCommonParameterAssets();
+        EventManager.LoadParameterAssets?.Invoke();
+        stage.Set("CurrentLevelID", car);
+        stage.Show(garage);
+        stage.Show(screen);
+        EventManager.ChangeScreen = type =>
+        {
+            if (type == ScreenType.Garage) screen.Require<GarageScreenController>().Initialize();
+        };
+
+        var level = stage.Get<ILevelDatabaseProvider>().GetCurrentLevelData()!;
+        var template = PlayerCarVehiclePrefabLoader.LoadVehiclePrefabForCarType(level.CarType);
+        var driven = DVK.SpawnDVK(template, default, Quaternion.Identity, false, false, false, stage.Get<ICarModificationProvider>());
+        EventManager.IsGarageOpened = true;
+        EventManager.SetGaragePlayerCar?.Invoke(driven.SceneObject);
+        EventManager.OnGarageOpened?.Invoke();
+        EventManager.ChangeScreen(ScreenType.Garage);
+    }
+
+    static void Look(Stage stage, int id) =>
+        EventManager.ChangeCarTo?.Invoke(stage.Get<ILevelDatabaseProvider>().GetLevelDataByID(id)!);
 }

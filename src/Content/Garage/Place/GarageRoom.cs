@@ -58,6 +58,21 @@ static class GarageRoom
         return (new SceneObject("Billboard") { Position = BillboardFace.Center }.With(renderer, animation), animation);
     }
 
+    /// <summary>Two tubs with trees of that land, one at each side of the billboard's wall.</summary>
+    public static SceneObject TreesOf(RollScreenEnvironmentType land)
+    {
+        var scenery = Environments.SceneryOf(land, isNight: false);
+        var trees = scenery.Models["tree"];
+        var leaves = new Material("trees", Shading.Scenery) { Palette = scenery.Lighting.Atmosphere.Palette };
+        var group = new SceneObject($"{land}");
+        foreach (var (index, x) in new[] { -8.6f, -5.4f, 5.4f, 8.6f }.Index())
+        {
+            var tree = new MeshRenderer { Mesh = RoadProps.MeshOf(trees[index % trees.Length]), Material = leaves };
+            group.Add(new SceneObject("Tree") { Position = new(x, 0, 8.4f), Scale = new(0.62f) }.With(tree));
+        }
+        return group;
+    }
+
     static SceneObject Shape(string node)
     {
         var paint = new Material(node, Shading.Scenery) { Palette = Colours };

@@ -6,6 +6,14 @@ static class GarageScene
     /// <summary>Beside the road, further off than anything on it can be seen.</summary>
     static readonly Vector3 Place = new(0, 0, 800);
 
+    static readonly (EventTypes Event, RollScreenEnvironmentType Land)[] Lands =
+    [
+        (EventTypes.TokyoStreets, RollScreenEnvironmentType.Sakura),
+        (EventTypes.GermanAutobahn, RollScreenEnvironmentType.Forest),
+        (EventTypes.DubaiDeserts, RollScreenEnvironmentType.Desert),
+        (EventTypes.AmericanCountryside, RollScreenEnvironmentType.Mud),
+    ];
+
     [Resident(Home.Garage)]
     public static SceneObject Garage()
     {
@@ -33,8 +41,42 @@ static class GarageScene
         };
     }
 
+    /// <summary>The garage of a weekend event: its three cars side by side, and trees of its land.</summary>
+    [Resident(Home.EventGarage)]
+    public static SceneObject EventGarage()
+    {
+        var (billboard, animation) = GarageRoom.Billboard();
+        var (eye, camera) = Eye(MasterCameraController.CameraType.EventGarage, yawFromAhead: 0);
+        var garage = new SceneObject("EventGarage") { Position = Place * 1.2f, Children = { GarageRoom.Build(), billboard, eye } };
+        List<GarageCarPoint> points = [];
+        List<SceneObject> covers = [];
+        for (var car = 0; car < LevelDatabaseSO.CarsPerEvent; car++)
+        {
+            var place = new Vector3(3.3f * (car - 1), 0, 0);
+            var point = new GarageCarPoint();
+            var (cover, cloths) = GarageRoom.Cover();
+            cover.Require<MeshRenderer>().Material = cloths[car];
+            garage.Add(new SceneObject($"CarPoint{car + 1}") { Position = place, Angles = new(0, 180, 0) }.With(point));
+            garage.Add(new SceneObject($"Cover{car + 1}") { Position = place, Angles = new(0, 180, 0), Children = { cover } });
+            points.Add(point);
+            covers.Add(cover);
+        }
+
+        var lands = Lands.ToDictionary(each => each.Event, each => garage.Add(GarageRoom.TreesOf(each.Land)));
+        foreach (var land in lands.Values) land.Active = false;
+        return garage.With(new EventGarageController
+        {
+            CarPoints = points,
+            CarCovers = covers,
+            GarageCamera = camera,
+            GarageBillboardAnimation = animation,
+            Environments = lands,
+        });
+    }
+
     /// <summary>On a boom that slopes down to the car. It looks lower than the car: the screen's lower half lies under a panel.</summary>
-    public static (SceneObject Rig, GarageCameraController Controller) Eye(MasterCameraController.CameraType type)
+    public static (SceneObject Rig, GarageCameraController Controller) Eye(
+        MasterCameraController.CameraType type, float yawFromAhead = 90)
     {
         var camera = new Camera { Atmosphere = GarageRoom.Air, FarClip = 60, FieldOfView = 60 };
         var lens = new SceneObject("Camera") { Angles = new(10, 0, 0) };
@@ -46,6 +88,7 @@ static class GarageScene
             InputManager = input,
             CameraParent = pivot.Transform,
             MainCamera = camera,
+            YawFrontDeg = yawFromAhead,
             FrontMaxDiagonalX = 0.2f,
             RearMaxDiagonalX = 0.2f,
         };

@@ -42,13 +42,21 @@ public sealed class GarageScreenController_B : GarageCarScreen
         }
     }
 
+    public void OnNextCarButtonClicked() => EventManager.ChangeToNextCar?.Invoke();
+
+    public void OnPreviousCarButtonClicked() => EventManager.ChangeToPreviousCar?.Invoke();
+
+    public void OnGarageUnlockButtonClicked() => ReloadGarage().Forget();
+
+    public void OnCustomerGarageUnlockButtonClicked() => UnlockCustomerGarage().Forget();
+
     protected override void Created()
     {
         base.Created();
-        NextCarButton.Clicked += () => EventManager.ChangeToNextCar?.Invoke();
-        PreviousCarButton.Clicked += () => EventManager.ChangeToPreviousCar?.Invoke();
-        GarageUnlockButton?.Clicked += () => ReloadGarage().Forget();
-        CustomerGarageUnlockButton?.Clicked += () => UnlockCustomerGarage().Forget();
+        NextCarButton.Clicked += OnNextCarButtonClicked;
+        PreviousCarButton.Clicked += OnPreviousCarButtonClicked;
+        GarageUnlockButton?.Clicked += OnGarageUnlockButtonClicked;
+        CustomerGarageUnlockButton?.Clicked += OnCustomerGarageUnlockButtonClicked;
     }
 
     protected override void Show(LevelData level, bool isLocked, int maxUpgrades)

@@ -29,7 +29,7 @@ static class GarageScreens
         var previous = IconButton(new(28, 640, 116, 140), "left", Theme.Blue).Named("Previous");
         var next = IconButton(new(936, 640, 116, 140), "right", Theme.Blue).Named("Next");
 
-        var lockPanel = Group("LockPanel", Box.Around(540, 760, 190, 190), Icon(Box.Fill, "lock"));
+        var lockPanel = LockPanel();
         var (locked, lockedText) = LockedInfo(Box.Fill.TopPart(324));
         var stats = Stats(Box.Fill.TopPart(324), ("stamina", "Generic/Stamina", Theme.Stamina), ("power", "Generic/Power", Theme.Power), ("income", "Generic/Income", Theme.Income));
         CarTierPart[] cars = [.. Enumerable.Range(0, CarsInGarage).Select(_ => CarTierPart.Template(Box.Fill.LeftPart(232)))];
@@ -39,12 +39,9 @@ static class GarageScreens
         var carsView = Group("Cars", Box.Fill, panel);
 
         var (styleView, tabs, tabRow, items) = Style();
-        var style = IconButton(Box.Fill, "tuning", Theme.Purple, "Garage/Style").Named("Style");
-        var back = IconButton(Box.Fill, "garage", Theme.Purple, "Garage/Cars").Named("Cars");
-        var ways = Group("Ways", Foot.LeftPart(152), style, back);
+        var (ways, views) = Views(carsView, styleView, lockPanel);
         var drive = Button(Foot.WithoutLeft(172), "Garage/Drive", Theme.Yellow, "flag_end").Named("DriveOff");
         var unlock = Button(Foot, "Garage/Unlock", Theme.Yellow, "lock").Named("Unlock").Hidden();
-        var views = new GarageViews { Cars = carsView, Parts = styleView, ToCars = back, ToParts = style, LockPanel = lockPanel };
         var action = new GarageDriveButton_B { Button = drive };
 
         var controller = new GarageScreenController_B
@@ -84,6 +81,24 @@ static class GarageScreens
             .With(new UIScreen(), controller.GarageUIStateApplier, action, views, controller);
     }
 
+    /// <summary>The button at the foot that leads to the parts, and back to the cars.</summary>
+    public static (SceneObject Ways, GarageViews Views) Views(SceneObject cars, SceneObject parts, SceneObject lockPanel)
+    {
+        var toParts = IconButton(Box.Fill, "tuning", Theme.Purple, "Garage/Style").Named("Style");
+        var toCars = IconButton(Box.Fill, "garage", Theme.Purple, "Garage/Cars").Named("Cars");
+        return (Group("Ways", Foot.LeftPart(152), toParts, toCars), new()
+        {
+            Cars = cars,
+            Parts = parts,
+            ToCars = toCars,
+            ToParts = toParts,
+            LockPanel = lockPanel,
+        });
+    }
+
+    /// <summary>Hangs on the cover of a locked car.</summary>
+    public static SceneObject LockPanel() => Group("LockPanel", Box.Around(540, 760, 190, 190), Icon(Box.Fill, "lock"));
+
     static SceneObject Counters()
     {
         var money = Counter(Box.Fill.LeftPart(322), "money");
@@ -97,20 +112,20 @@ static class GarageScreens
     }
 
     /// <summary>A plate in the colour of the car's tier.</summary>
-    static (Text Words, Image Plate) TierSign(Box box)
+    public static (Text Words, Image Plate) TierSign(Box box)
     {
         var words = Label(Box.Fill.Inset(14, 0), "", Theme.Price);
         var plate = Shape(box, new Plate(Theme.Round, Color.White, Theme.Edge), words).Named("Tier");
         return (words, plate);
     }
 
-    static (SceneObject Info, Text Words) LockedInfo(Box box)
+    public static (SceneObject Info, Text Words) LockedInfo(Box box)
     {
         var words = Paragraph(Box.Fill.Inset(60, 20), "", Theme.Button);
         return (Group("LockedCarInfo", box, Well(Box.Fill.Inset(0, 24), words)), words);
     }
 
-    static (SceneObject Rows, StatRow First, StatRow Second, StatRow Third) Stats(
+    public static (SceneObject Rows, StatRow First, StatRow Second, StatRow Third) Stats(
         Box box, params ReadOnlySpan<(string Icon, string Name, Paint Paint)> kinds)
     {
         var rows = Group("UnlockedCarInfo", box);
@@ -126,7 +141,7 @@ static class GarageScreens
     }
 
     /// <summary>Tabs, and below them the items of the chosen one.</summary>
-    static (SceneObject View, CustomizationPanelTabButton[] Tabs, RectTransform TabRow, CustomizationPanelItemContent Items) Style()
+    public static (SceneObject View, CustomizationPanelTabButton[] Tabs, RectTransform TabRow, CustomizationPanelItemContent Items) Style()
     {
         CustomizationPanelTabButton[] tabs =
             [.. Slots.Value.Select(type => CustomizationPanelTabButton.Template(Box.Fill.LeftPart(164), type))];
@@ -137,14 +152,14 @@ static class GarageScreens
     }
 
     /// <summary>A car that is to be unlocked leaves no other choice.</summary>
-    static GarageUIStateApplier UnlockView(KitButton unlock, params ReadOnlySpan<Piece> others)
+    public static GarageUIStateApplier UnlockView(KitButton unlock, params ReadOnlySpan<Piece> others)
     {
         List<SceneObject> hidden = [];
         foreach (var other in others) hidden.Add(other.SceneObject!);
         return new()
         {
             NoneView = new(hidden, [unlock.SceneObject]),
-            Patches = new Dictionary<string, StatePatch> { [GarageUIStateKeys.NextLevel] = new([unlock.SceneObject], hidden) },
+            Patches = [new(GarageUIStateKeys.NextLevel, new([unlock.SceneObject], hidden))],
         };
     }
 }

@@ -23,11 +23,16 @@ public sealed record StatePatch(IReadOnlyList<SceneObject> Show, IReadOnlyList<S
     }
 }
 
+/// <summary>The patch of one view.</summary>
+public sealed record StatePatchEntry(string Key, StatePatch Patch);
+
 /// <summary>Puts a screen into one of its views. Each is a patch over the ordinary one.</summary>
 public sealed class GarageUIStateApplier : Component
 {
     public required StatePatch NoneView { get; init; }
-    public IReadOnlyDictionary<string, StatePatch> Patches { get; init; } = new Dictionary<string, StatePatch>();
+
+    /// <summary>Of two with the same key, the later one counts.</summary>
+    public IReadOnlyList<StatePatchEntry> Patches { get; init; } = [];
 
     public string CurrentState { get; private set; } = GarageUIStateKeys.None;
 
@@ -36,6 +41,6 @@ public sealed class GarageUIStateApplier : Component
     {
         CurrentState = string.IsNullOrEmpty(key) ? GarageUIStateKeys.None : key;
         NoneView.Apply();
-        Patches.GetValueOrDefault(CurrentState)?.Apply();
+        Patches.LastOrDefault(entry => entry.Key == CurrentState)?.Patch.Apply();
     }
 }

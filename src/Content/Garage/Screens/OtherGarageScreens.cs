@@ -1,0 +1,131 @@
+using static Hairpin.Content.Kit;
+
+namespace Hairpin.Content;
+
+/// <summary>The garage's screens that no road leads to: that of the customers, the list of garages, and the welcome.</summary>
+static class OtherGarageScreens
+{
+    /// <summary>Tabs and items over the garage, and nothing else.</summary>
+    public static SceneObject Plain()
+    {
+        var (view, tabs, row, items) = GarageScreens.Style();
+        return Layer("PlainGarage", Sorting.Hud, AtBottom(view))
+            .With(new UIScreen(), new GarageScreenController { TabButtons = tabs, TabButtonsContent = row, ItemContent = items });
+    }
+
+    /// <summary>A customer's car with its rating. It may be driven as soon as it is unlocked.</summary>
+    public static SceneObject Customer()
+    {
+        var title = Ribbon(Box.Around(540, 190, 400, 112), "Garage/Customers", Theme.Purple);
+        var (tier, tierPlate) = GarageScreens.TierSign(new(60, 262, 250, 76));
+        var rating = Counter(new(340, 258, 230, 84), "star");
+        var tuning = Counter(new(596, 258, 230, 84), "tuning");
+        var (locked, lockedText) = GarageScreens.LockedInfo(Box.Fill.TopPart(324));
+        var stats = GarageScreens.Stats(
+            Box.Fill.TopPart(324),
+            ("power", "Garage/Acceleration", Theme.Income),
+            ("boost", "Garage/TopSpeed", Theme.Power),
+            ("stamina", "Generic/Stamina", Theme.Stamina));
+        var panel = BottomPanel(new(20, 1316, 1040, 400), "Garage/Customers", "garage");
+        panel.Room.Holding(stats.Rows, locked);
+        var (view, tabs, row, items) = GarageScreens.Style();
+        var (ways, views) = GarageScreens.Views(panel.SceneObject, view, locked);
+
+        var drive = Button(Theme.BottomBar.WithoutLeft(172), "Garage/Drive", Theme.Yellow, "flag_end").Named("DriveOff");
+        var unlock = Button(Theme.BottomBar, "Garage/Unlock", Theme.Yellow, "lock").Named("Unlock").Hidden();
+        var action = new GarageDriveButton_B { Button = drive };
+        var controller = new GarageScreenController_Customer
+        {
+            TabButtons = tabs,
+            TabButtonsContent = row,
+            ItemContent = items,
+            CarTierText = tier,
+            TierImages = [tierPlate],
+            CarRatingText = rating.Amount,
+            TuningProgressText = tuning.Amount,
+            Acceleration = stats.First,
+            TopSpeed = stats.Second,
+            Stamina = stats.Third,
+            LockedCarInfo = locked,
+            LockedCarInfoText = lockedText,
+            UnlockedCarInfo = stats.Rows,
+            DriveButton = drive,
+            UnlockButton = unlock,
+            DriveButtonAction = action,
+            GarageUIStateApplier = GarageScreens.UnlockView(unlock, drive, ways),
+        };
+        return Layer("CustomerGarage", Sorting.Hud, AtTop(title, tierPlate, rating, tuning), AtBottom(panel, view, ways, drive, unlock))
+            .With(new UIScreen(), controller.GarageUIStateApplier, action, views, controller);
+    }
+
+    /// <summary>The button that opens the list of garages, with the list above it.</summary>
+    public static (SceneObject Both, GaragesButton Button) GarageList(Box box)
+    {
+        var place = Group("Garages", Box.Fill.BottomPart(520).Move(0, -150)).With(new VerticalLayout { Spacing = 12 });
+        var list = new GarageChangeButtonsController
+        {
+            ButtonsParent = place,
+            CustomerGarageJoinButton = () =>
+            {
+                var (button, face, group) = ListButton("Garage/Customers");
+                return button.SceneObject.With(group).Add(new CustomerGarageJoinButton
+                {
+                    Button = button,
+                    Face = face,
+                    CanvasGroup = group,
+                    ActiveSprite = Open,
+                    InactiveSprite = Here,
+                });
+            },
+            GarageChangeButton = () =>
+            {
+                var (button, face, group) = ListButton("");
+                return button.SceneObject.With(group).Add(new GarageChangeButton
+                {
+                    Button = button,
+                    Face = face,
+                    CanvasGroup = group,
+                    ActiveSprite = Open,
+                    InactiveSprite = Here,
+                    LabelText = face.GetInChildren<Text>()!,
+                });
+            },
+        };
+        var toggle = Button(Box.Fill.BottomPart(132), "Garage/Garages", Theme.Purple, "garage").Named("Garages");
+        var arrow = Icon(Box.Fill.Spot(1, 0, 64, 64).Move(-20, 20), "up2").Hidden();
+        toggle.SceneObject.Holding(arrow);
+        var visible = new CanvasGroup();
+        var garages = new GaragesButton { Button = toggle, GarageChangeButtonsController = list, CanvasGroup = visible, OpenArrow = arrow.SceneObject };
+        var both = Group("GarageList", box, place, toggle.SceneObject.With(visible)).With(list, garages);
+        LetDragsThrough(both);
+        return (both, garages);
+    }
+
+    /// <summary>Shown once, with the first garage.</summary>
+    public static SceneObject Welcome()
+    {
+        var popup = Popup(new(60, 520, 960, 860), "Garage/WelcomeTitle", pays: true);
+        var claim = Button(Box.Fill.BottomPart(164).Inset(60, 0), "Garage/Drive", Theme.Yellow).Named("Claim");
+        popup.Room.Holding(
+            Icon(Box.Fill.TopPart(260), "garage"), Paragraph(Box.Fill.WithoutTop(280).WithoutBottom(190), "Garage/Welcome", Theme.Price), claim);
+        return Screen(new GarageWelcomeScreenController { ClaimButton = claim }, "GarageWelcome", Sorting.Popup, popup);
+    }
+
+    static readonly Plate Open = new(Theme.Round, Theme.BrightBlue.Face, Theme.Edge);
+    static readonly Plate Here = new(Theme.Round, Theme.Grey.Face, Theme.Edge);
+
+    static (QVButton Button, Image Face, CanvasGroup Group) ListButton(string words)
+    {
+        var label = Label(Box.Fill.Inset(24, 0), words, Theme.Price);
+        var face = Shape(Box.Fill.TopPart(104), Open, label);
+        face.RaycastTarget = true;
+        var button = face.SceneObject.Add(new QVButton());
+        LetDragsThrough(face.SceneObject);
+        return (button, face, new CanvasGroup());
+    }
+
+    static void LetDragsThrough(SceneObject part)
+    {
+        foreach (var member in part.Tree()) member.Layer = GarageInputManager.OpenLayer;
+    }
+}
