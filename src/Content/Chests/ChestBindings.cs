@@ -37,6 +37,31 @@ static class ChestBindings
             [CustomizationTierType.Epic] = 3,
             [CustomizationTierType.Legendary] = 5,
         }));
+        container.BindAll(new CustomizationMappingSO(
+            Enum.GetValues<CustomizationType>().ToDictionary(type => type, type => $"Customization/{type}")));
+        container.BindAll(new ChestDropConfigCollectionSO(
+            new ChestDropConfigSO(ChestContentType.Customization, nameof(ChestCards.CustomizationCard), new(312, 440), new(28, 36))));
+        container.BindAll(Looks());
+    }
+
+    static TierMappingSO Looks()
+    {
+        var tiers = Enum.GetValues<CustomizationTierType>();
+        ChestType[] chests = [default, .. Enum.GetValues<ChestType>()];
+        Dictionary<ChestType, Sprite> Faces(Func<Tier, Sprite> face) => chests.ToDictionary(chest => chest, chest => face(LookOf(chest)));
+        return new()
+        {
+            tierColors = tiers.ToDictionary(tier => tier, tier => LookOf(tier).Paint.Top),
+            chestCardMaskColors = tiers.ToDictionary(tier => tier, tier => Color.Lerp(LookOf(tier).Paint.Top, Color.White, 0.66f)),
+            tierSprites = tiers.ToDictionary(tier => tier, Sprite (tier) => new SolidShape(LookOf(tier).Paint, Corner: 36, Lip: 12)),
+            garageTierSprites = tiers.ToDictionary(tier => tier, Sprite (tier) => LookOf(tier).Window),
+            chestColors = chests.ToDictionary(chest => chest, chest => LookOf(chest).Paint.Top),
+            chestButtonSprites = Faces(look => new SolidShape(look.Paint, Theme.ButtonCorner, Theme.Lip)),
+            chestNameSprites = Faces(look => new SolidShape(look.Paint, Corner: 34, Lip: 8)),
+            chestStrokeOfferSprites = Faces(look => new Plate(44, new(Color.Lerp(look.Paint.Lip, Theme.Ink, 0.55f), look.Paint.Bottom), Theme.Edge)),
+            chestStrokeOpenSprites = Faces(look => new ContourLines(look.Paint)),
+            chestOfferBackgroundSprites = Faces(look => new SolidShape(look.Paint, Theme.CardCorner, Theme.Lip)),
+        };
     }
 
     [Resident(Home.Core)]

@@ -4,6 +4,3 @@ namespace Hairpin.Game;
 
 /// <summary>An offer that pays for a clip.</summary>
 public sealed class OfferData;
-
-/// <summary>The panel with a chest's odds.</summary>
-public sealed class ChestDropInfoParent : Component;

@@ -60,4 +60,9 @@ def sigh(rng):
     return .16 * _sweep(rng, .45, 2600, 600, lambda u: np.sin(np.pi * u ** .5) ** 2)
 
 
-NOISES = {noise.__name__: noise for noise in (paper, cloth, swish, ratchet, ratchet_short, latch, whirr, shake, spray, sigh)}
+def crate(rng):
+    """A heavy box of wood and iron comes down."""
+    return mix(.30, (0, 1, thump(78, .07)), (0, .7, thump(140, .05)), (.004, .5, burst(rng, .05, 300, 1800, .012)), (.012, .25, metal(rng, 5, 500, 1900, .05)))
+
+
+NOISES = {noise.__name__: noise for noise in (crate, paper, cloth, swish, ratchet, ratchet_short, latch, whirr, shake, spray, sigh)}

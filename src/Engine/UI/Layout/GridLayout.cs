@@ -7,14 +7,20 @@ public sealed class GridLayout : Component, ILayoutPart
     public required int Columns { get; set; }
     public Vector2 Spacing { get; set; }
 
+    /// <summary>A row that isn't full stands in the middle.</summary>
+    public bool CentersRows { get; init; }
+
     public void Measure()
     {
         int cells = 0;
+        int count = CountActive();
         foreach (var child in SceneObject.Children)
         {
             if (!child.Active)
                 continue;
             var corner = new Vector2(cells % Columns, cells / Columns) * (CellSize + Spacing);
+            if (CentersRows && cells / Columns == count / Columns)
+                corner.X += (Columns - count % Columns) * (CellSize + Spacing).X / 2;
             var rect = child.RectTransform;
             rect.AnchorMin = rect.AnchorMax = Vector2.UnitY;
             rect.SizeDelta = CellSize;
@@ -23,5 +29,13 @@ public sealed class GridLayout : Component, ILayoutPart
         }
         int rows = (cells + Columns - 1) / Columns;
         this.RectTransform.Size = this.RectTransform.Size with { Y = MathF.Max(0, rows * (CellSize.Y + Spacing.Y) - Spacing.Y) };
+    }
+
+    int CountActive()
+    {
+        int count = 0;
+        foreach (var child in SceneObject.Children)
+            count += child.Active ? 1 : 0;
+        return count;
     }
 }

@@ -2,8 +2,7 @@ namespace Hairpin.Game.ChestSystem;
 
 /// <summary>How the cards of a chest lie.</summary>
 /// <param name="assetKey">The pool that they come from.</param>
-/// <param name="padding">The distance from each edge: left, top, right, bottom.</param>
-public sealed record ChestDropConfigSO(ChestContentType contentType, string assetKey, Vector2 cellSize, Vector2 spacing, Vector4 padding);
+public sealed record ChestDropConfigSO(ChestContentType contentType, string assetKey, Vector2 cellSize, Vector2 spacing);
 
 /// <summary>Knows how the cards of each family of chests lie.</summary>
 public interface IDropConfigProvider

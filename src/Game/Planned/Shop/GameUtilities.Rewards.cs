@@ -28,6 +28,9 @@ public static partial class GameUtilities
         return firstLetterUpperCase ? name[0] + name[1..].ToLowerInvariant() : name.ToLowerInvariant();
     }
 
+    /// <summary>The term of a chest's kind.</summary>
+    public static string GetChestTerm(ChestType chestType) => $"Generic/{GetChestName(chestType)}";
+
     public static string GetChestNameForOfferPopup(ChestType chestType) => chestType switch
     {
         ChestType.LEGENDARY => "LEGEND",

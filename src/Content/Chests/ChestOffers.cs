@@ -1,0 +1,74 @@
+using static Hairpin.Content.Kit;
+
+namespace Hairpin.Content;
+
+/// <summary>What is offered on the road from time to time, and what opens there by itself.</summary>
+static class ChestOffers
+{
+    [Resident(Home.Managers)]
+    static SceneObject Timer() => new SceneObject("Chest offers").With(new ChestRewardIdleTimer());
+
+    [Resident(Home.Road)]
+    static SceneObject Turns()
+    {
+        var timer = Container.Current.Resolve<ChestRewardIdleTimer>();
+        return new SceneObject("Chests that open by themselves").With(
+            new Interruption { Turn = InterruptionTurn.CarChests, IsDue = () => timer.AreChestsDue, Open = timer.OpenWaitingChests },
+            new Interruption { Turn = InterruptionTurn.ChestOffer, IsDue = () => timer.IsOfferDue, Open = timer.OpenChestOfferPanel });
+    }
+
+    [Screen(ScreenType.ChestOfferPopup, IsPopup = true)]
+    static SceneObject Chests()
+    {
+        var popup = Popup(new(40, 440, 1000, 1100), "ChestScreen/PickOne", pays: true);
+        var (free, better) = (Card(0, Theme.Green, icon: null), Card(1, Theme.Yellow, "film"));
+        popup.Room.Holding(free, better);
+        return Kit.Screen("ChestOffer", Sorting.Popup, popup)
+            .With(new ScreenOpenSound(SoundType.PopupOpen), new ChestOfferPopup { freeItem = free, rewardedItem = better });
+    }
+
+    [Screen(ScreenType.MoneyOfferPopup, IsPopup = true)]
+    static SceneObject Money()
+    {
+        var popup = Popup(new(90, 520, 900, 900), "ChestScreen/Money", pays: true);
+        var factor = IconButton(Box.Fill.Spot(1, 0, 150, 96).Move(-80, 60), "income", Theme.Purple, "").Named("Multiplier");
+        var amount = Label(Box.Fill.Inset(20, 0).WithoutTop(270).TopPart(90), "", Theme.Title).AfterIcon("money", 1.6f);
+        var watch = Button(Box.Fill.BottomPart(290).TopPart(170).Inset(60, 0), "", Theme.Yellow, "film").Named("Watch");
+        var take = Button(Box.Fill.BottomPart(110).Inset(190, 0), "RoadQuest/Claim", Theme.Green).Named("Take");
+        var fly = new CurrencyFlyActionHandler { CurrencyType = RewardType.Money, ScreenType = ScreenType.Idle };
+        popup.Room.Holding(Icon(Box.Fill.TopPart(270).Inset(120, 0), "money_2"), amount, factor, watch, take);
+        return Kit.Screen("MoneyOffer", Sorting.Popup, popup, Group("Source", Box.Around(540, 800, 0, 0)).With(fly))
+            .With(new ScreenOpenSound(SoundType.PopupOpen), new MoneyOfferPopup
+            {
+                freeLabel = amount,
+                rewardedLabel = watch.Label,
+                freeButton = take,
+                rewardedButton = watch,
+                multiplierButton = factor,
+                multiplierLabel = factor.Label,
+                currencyFlyActionHandler = fly,
+            });
+    }
+
+    static ChestOfferItem Card(int column, Paint paint, string? icon)
+    {
+        var window = Shape(Box.Fill.TopPart(382), new Plate(44, paint.Face), Shape(Box.Fill.Inset(Theme.Edge), new RaysShape(0.7f, 38)));
+        var chest = Icon(Box.Fill.Inset(20).WithoutBottom(34), "chests/Customization_COMMON");
+        var name = Label(Box.Fill.Inset(16, 0).WithoutBottom(8), "", Theme.Number.Sized(46)).InCapitals();
+        var sign = Shape(Box.Fill.Spot(0.5f, 1, 320, 88).Move(0, -12), new SolidShape(paint, Corner: 34, Lip: 8), name);
+        var count = Label(Box.Fill.WithoutTop(430).TopPart(56), "", Theme.Number);
+        var (odds, lines) = ChestOdds.Table(Box.Fill.WithoutTop(504).TopPart(240).Inset(24, 0));
+        var claim = Button(Box.Fill.Inset(22, 26).BottomPart(150), "RoadQuest/Claim", paint, icon).Named(icon is null ? "Take" : "Watch");
+        window.SceneObject.Holding(chest, sign);
+        return Shape(Box.Fill.Column(column, 2, 24), new WellShape(44), window, count, odds, claim).SceneObject.Add(new ChestOfferItem
+        {
+            chestBgImage = window,
+            chestHeaderImage = sign,
+            chestImage = chest,
+            chestTextLabel = name,
+            itemCountLabel = count,
+            odds = lines,
+            chestClaimButton = claim,
+        });
+    }
+}

@@ -1,0 +1,104 @@
+using Hairpin.Game.ChestSystem;
+using static Hairpin.Content.Kit;
+
+namespace Hairpin.Content;
+
+/// <summary>The screen on which chests of car parts burst open.</summary>
+static class ChestScreen
+{
+    const float ChestMetres = 1.5f;
+
+    /// <summary>The closed chest lands in the middle; open it stands above the cards.</summary>
+    static readonly Box ClosedPlace = Box.Around(540, 900, 900, 900);
+
+    static readonly (Vector2, float) OpenPlace = (new(0, 415), 0.54f);
+
+    [Screen(ScreenType.Chest, IsPopup = true)]
+    static SceneObject Screen()
+    {
+        var light = MenuBackground(Theme.PopupPurple);
+        var (landing, animation) = Landing();
+        var (cards, rewards) = Rewards(light);
+        var bolts = Counter(new(32, 30, 220, 92), "bolts");
+        bolts.Plus.Hidden();
+        var source = Group("Source", Box.Around(540, 960, 0, 0));
+        var fly = new CurrencyFlyActionHandler { CurrencyType = RewardType.UpgradeCurrency, ScreenType = ScreenType.Idle };
+        var twice = Announcement("ChestScreen/Double", 1.3f, end => end.TriggerAnimationCompleted());
+        var again = Announcement("ChestScreen/Again", 0.7f, end => end.StateChangeAnimationCompleted());
+        return Kit.Screen(
+            "Chest", Sorting.OverPopup, light, Rays(Box.Around(540, 440, 1500, 1500), 0.5f), landing, cards, bolts, source.With(fly), twice, again)
+            .With(new ChestScreenController
+            {
+                rewardPanel = rewards,
+                animationPanel = animation,
+                totalWrench = bolts.SceneObject.Add(new ChestScreenTotalWrenchIndicator
+                {
+                    totalWrenchLabel = bolts.Amount,
+                    counter = bolts.SceneObject,
+                }),
+                currencyFlyActionHandler = fly,
+                doubleChestTriggeredObject = twice,
+                doubleChestStateObject = again,
+            });
+    }
+
+    /// <summary>Reads the chests' models beside the frames, long before the first one opens.</summary>
+    [Resident(Home.Road)]
+    static SceneObject Models() => new SceneObject("Chest models").With(new ReadsModels());
+
+    static (SceneObject Panel, ChestAnimationPanelController Controller) Landing()
+    {
+        var figure = new ChestFigure();
+        var chest = Figure(
+            Box.Fill, new SceneObject("Chest").With(figure), ChestMetres, middle: new(0, 0.42f, 0), angles: new(12, 205, 0));
+        var sparks = Group("Sparks", Box.Around(540, 900, 0, 0));
+        var burst = new SparkBurst();
+        var skip = new Button();
+        var flash = Group("Flash", Box.Fill).Add(new Backdrop { RaycastTarget = false });
+        var group = new CanvasGroup();
+        var controller = new ChestAnimationPanelController
+        {
+            canvasGroup = group,
+            chest = chest.RectTransform,
+            figure = figure,
+            flash = flash,
+            openPlace = OpenPlace,
+            skipButton = skip,
+            OnAnimationComplete = burst.Play,
+        };
+        return (Group("Landing", Box.Fill, Group("Skip", Box.Fill).With(new Image { Alpha = 0, RaycastTarget = true }, skip), Group("Place", ClosedPlace, chest), sparks.With(burst), flash)
+            .With(group, controller), controller);
+    }
+
+    static (SceneObject Panel, ChestRewardPanelController Controller) Rewards(Backdrop light)
+    {
+        var title = Ribbon(Box.Fill.Spot(0.5f, 0, 400, 118).Move(0, 196), "ChestScreen/Title", Theme.Navy, widest: 820);
+        var grid = new GridLayout { CellSize = new(312, 440), Columns = 3, CentersRows = true };
+        var content = Group("Content", Box.Fill.TopPart(0)).With(grid);
+        content.RectTransform.PivotAt(0, 1);
+        var list = new ScrollRect { Content = content.RectTransform, Vertical = true };
+        var window = Group("Cards", new Box(44, 730, 992, 980), content).With(list);
+        var collect = Button(Theme.BottomBar.Inset(140, -8), "Generic/Collect", Theme.Yellow);
+        var group = new CanvasGroup();
+        var controller = new ChestRewardPanelController
+        {
+            canvasGroup = group,
+            claimButton = collect,
+            buttonLabel = collect.Label,
+            headerText = title.Title,
+            bgStrokeImage = light,
+            scrollRect = list,
+            rewardLayoutGroup = grid,
+        };
+        return (Group("Rewards", Box.Fill, AtTop(title), window, collect).With(group, controller), controller);
+    }
+
+    static SceneObject Announcement(string term, float seconds, Action<DoubleChestTriggerController> ended) =>
+        Group("Announcement", Box.Fill, Label(Box.Around(540, 960, 1000, 220), term, Theme.Huge.Sized(130).In(Theme.Yellow.Top, Theme.Yellow.Bottom)).InCapitals())
+            .With(new DoubleChestTriggerController { Seconds = seconds, Ended = ended });
+
+    sealed class ReadsModels : Component
+    {
+        protected override void Started() => Wait.Background(() => Model.Load(ChestFigure.Path), Lifetime).Forget();
+    }
+}

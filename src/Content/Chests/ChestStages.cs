@@ -1,0 +1,57 @@
+using Hairpin.Game.ChestSystem;
+
+namespace Hairpin.Content;
+
+/// <summary>The screens of chests with car parts.</summary>
+static class ChestStages
+{
+    [Stage("ChestOpened")]
+    static async Task Opened(Stage stage)
+    {
+        UiStages.ShowDriving(stage);
+        stage.Get<IFeatureDataProvider>().FeatureUnlocked(FeatureType.CardUpgrade);
+        stage.Get<ChestManager>().AddChests([ChestType.LEGENDARY, ChestType.RARE], ChestDropType.race, [true], isRewarded: false);
+        EventManager.ChangeScreen!(ScreenType.Chest);
+        await stage.Step("it lands", 0.4);
+        await stage.Step("shakes", 0.7);
+        await stage.Step("and bursts", 0.9);
+        await stage.Step("the cards turn", 5);
+        await stage.ReadInEveryLanguage();
+    }
+
+    [Stage("ChestOffer")]
+    static async Task Offer(Stage stage)
+    {
+        UiStages.ShowDriving(stage);
+        EventManager.ChangeScreen!(ScreenType.ChestOfferPopup);
+        await stage.Step("a chest for nothing, or a better one", 1);
+        await stage.ReadInEveryLanguage();
+    }
+
+    [Stage("MoneyOffer")]
+    static async Task MoneyOffer(Stage stage)
+    {
+        UiStages.ShowDriving(stage);
+        stage.Get<ILevelMoneySettingsProvider>().UpdateButtonCost(0, 1250, isMaximized: false);
+        EventManager.ChangeScreen!(ScreenType.MoneyOfferPopup);
+        await stage.Step("money for nothing, or more of it", 1);
+        await stage.ReadInEveryLanguage();
+    }
+
+    /// <summary>Chests that wait, as they come in, and as they are looked at.</summary>
+    [Stage("ChestStack")]
+    static async Task Stack(Stage stage)
+    {
+        UiStages.ShowDriving(stage);
+        var queue = stage.Get<ChestManager>();
+        queue.AddChests([ChestType.COMMON, ChestType.EPIC], ChestDropType.race, [], isRewarded: false);
+        await stage.Step("two come in", 2);
+        queue.AddChest(ChestType.RARE, ChestDropType.race, manipulated: false, isRewarded: false);
+        EventManager.ChangeScreen!(ScreenType.CustomizationChestPreOpen);
+        await stage.Step("their popup", 1);
+        await StageFinger.Tap(Scene.Find<CustomizationChestPreOpenPanel>()!.infoButton.RectTransform.CanvasPosition);
+        await stage.Step("and their chances", 1);
+        stage.Check(Scene.Find<CustomizationChestContentInfo>()!.IsShown, "the tap that opens the chances doesn't close them");
+        await stage.ReadInEveryLanguage();
+    }
+}

@@ -1,0 +1,66 @@
+using Hairpin.Game.ChestSystem;
+
+namespace Hairpin.Game;
+
+/// <summary>A chest for nothing, or a better one for a clip. Whichever it is opens at once.</summary>
+public sealed class ChestOfferPopup : Component, IInitializable
+{
+    [Inject] IChestFunnelProvider _chestFunnelProvider = null!;
+    [Inject] ChestManager _chestManager = null!;
+    [Inject] AdManager _ads = null!;
+    [Inject("adName")] GenericParameter<string> _adName = null!;
+    [Inject("ChestReturnScreen")] GenericParameter<ScreenType> _chestReturnScreen = null!;
+    [Inject("CustomizationChestOpenType")] GenericParameter<CustomizationChestOpenType> _openType = null!;
+
+    /// <summary>What is offered stays the same until one of the two is taken.</summary>
+    ChestType? _free;
+
+    public required ChestOfferItem freeItem { get; init; }
+    public required ChestOfferItem rewardedItem { get; init; }
+
+    public void Initialize()
+    {
+        var free = _free ??= _chestFunnelProvider.GetNextChestType();
+        var better = (ChestType)Math.Min((int)free + 1, (int)ChestType.MYTHICAL);
+        freeItem.Initialize(free);
+        rewardedItem.Initialize(better);
+        freeItem.SetButtonClickAction(() => Claim(free, isRewarded: false));
+        Offer(better, $"rw{GameUtilities.GetChestName(better)}CarChest");
+        VelloranAPI.TrackEvent("rwAdShown");
+    }
+
+    /// <summary>2 if a card has doubled the chest.</summary>
+    public int GetChestCount() => ChestLuck.IsDoubled() ? 2 : 1;
+
+    protected override void Enabled() => EventManager.ChestOfferPopUpStatus = true;
+
+    protected override void Disabled() => EventManager.ChestOfferPopUpStatus = false;
+
+    /// <summary>A clip that is closed or fails leaves both offers standing.</summary>
+    void Offer(ChestType better, string placement)
+    {
+        _adName.Value = placement;
+        rewardedItem.chestClaimButton.Interactable = true;
+        rewardedItem.SetButtonClickAction(() => _ads.ShowReward(
+            () => Claim(better, isRewarded: true), () => Offer(better, placement), () => Offer(better, placement), placement: placement));
+    }
+
+    void Claim(ChestType type, bool isRewarded)
+    {
+        // The other one goes with it, also while a clip plays.
+        if (_free is null) return;
+        _free = null;
+
+        int count = GetChestCount();
+        EventManager.BlockChestCurrencyDisplay?.Invoke(true);
+        _chestManager.AddChests([.. Enumerable.Repeat(type, count)], ChestDropType.idle, [.. Enumerable.Repeat(true, count)], isRewarded);
+        EventManager.BlockChestCurrencyDisplay?.Invoke(false);
+        SoundManager.PlaySound(SoundType.Success);
+        EventManager.ChangeScreen?.Invoke(ScreenType.Idle);
+
+        // At a hill's end it waits until the next car stands.
+        if (EventManager.BlockChestReward) return;
+        (_chestReturnScreen.Value, _openType.Value) = (ScreenType.Idle, CustomizationChestOpenType.SingleRewarded);
+        EventManager.ChangeScreen?.Invoke(ScreenType.Chest);
+    }
+}

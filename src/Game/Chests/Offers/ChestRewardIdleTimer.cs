@@ -1,0 +1,110 @@
+using Hairpin.Game.ChestSystem;
+
+namespace Hairpin.Game;
+
+/// <summary>Met while no clip plays.</summary>
+public sealed class AdNotPlayingPrecondition : IPrecondition
+{
+    public bool IsMet() => !EventManager.IsAdPlaying;
+}
+
+/// <summary>Met while the driving screen is shown.</summary>
+public sealed class IdleScreenPrecondition : IPrecondition
+{
+    public bool IsMet() => EventManager.RecentMainScreen == ScreenType.Idle && !EventManager.IsGarageOpened;
+}
+
+/// <summary>
+/// Offers a chest again and again: some time after the last one was opened, as soon as the car stands still. And opens the chests that
+/// wait. Both have to take their turn among all that opens by itself.
+/// </summary>
+public sealed class ChestRewardIdleTimer : DebugAutoRegister
+{
+    const string chestKey = "FreeChest";
+    const float DefaultCooldown = 90;
+    const float CalmSeconds = 3;
+    const float StandingSpeed = 0.1f;
+
+    [Inject] IGameSettingsProvider _gameSettingsProvider = null!;
+    [Inject] IFeatureDataProvider _featureDataProvider = null!;
+    [Inject] ChestIntIntervalAb _interval = null!;
+    [Inject] ChestManager _chestManager = null!;
+    [Inject("Speed")] GenericParameter<float> _playerCurrentSpeed = null!;
+    [Inject("ChestReturnScreen")] GenericParameter<ScreenType> _chestReturnScreen = null!;
+    [Inject("CustomizationChestOpenType")] GenericParameter<CustomizationChestOpenType> _openType = null!;
+
+    IStopwatch? _cooldown;
+    float _calmSeconds;
+
+    /// <summary>No offer is open.</summary>
+    bool _running = true;
+
+    /// <summary>The player has closed the popup of the waiting chests without opening them. They wait for the next one.</summary>
+    bool _arePutAway;
+
+    public float CooldownSeconds => _interval switch
+    {
+        { ChestIntIntervalA: true } or { ChestIntIntervalB: true } => 60,
+        { ChestIntIntervalC: true } or { ChestIntIntervalD: true } => 90,
+        _ => VelloranAPI.CastRemoteValue("chestOfferPopupTime", DefaultCooldown),
+    };
+
+    public bool IsOfferDue => _running && _cooldown?.IsExpired() == true && _calmSeconds >= CalmSeconds && _playerCurrentSpeed.Value < StandingSpeed;
+
+    public bool AreChestsDue => !_arePutAway && _chestManager.GetChestCount() > 0;
+
+    bool IsOpen => _featureDataProvider.IsFeatureUnlocked(FeatureType.Garage)
+        && (_gameSettingsProvider.IsTutorialSkipped() || EventManager.IsTutorialCompleted(TutorialType.FirstTuning));
+
+    public void OpenChestOfferPanel()
+    {
+        _running = false;
+        EventManager.ChangeScreen?.Invoke(EventManager.WeekendEventAmericaLoaded ? ScreenType.MoneyOfferPopup : ScreenType.ChestOfferPopup);
+    }
+
+    public void OpenWaitingChests()
+    {
+        (_chestReturnScreen.Value, _openType.Value) = (ScreenType.Idle, CustomizationChestOpenType.Default);
+        EventManager.ChangeScreen?.Invoke(ScreenType.Chest);
+    }
+
+    [DebugAction]
+    public void TestPopUp() => OpenChestOfferPanel();
+
+    protected override void Listen(Wires wires)
+    {
+        base.Listen(wires);
+        wires.On(ref EventManager.OnChestRewardGranted, GrantReward);
+        wires.On(ref EventManager.IsFirstChestOpened, IsFirstChestOpened);
+        wires.On(ref EventManager.OnScreenChanged, ScreenChanged);
+        wires.On(ref EventManager.ChestPreOpenPanelClosed, PutAway);
+        wires.On(ref EventManager.OnChestAdded, BringBack);
+    }
+
+    protected override void Frame()
+    {
+        _calmSeconds = IdleSessionPopupOrchestrator.IsFree ? _calmSeconds + Time.Delta : 0;
+        if (_cooldown is null && IsOpen && !EventManager.BlockChestReward && Stopwatch.IsInitialized) StartCooldown();
+    }
+
+    static bool IsFirstChestOpened() => EventManager.FirstChestOpened;
+
+    void StartCooldown() => _cooldown = Stopwatch.Create(
+        chestKey, TimeSpan.FromSeconds(CooldownSeconds), new(new AdNotPlayingPrecondition(), new IdleScreenPrecondition()));
+
+    /// <summary>A chest was opened, or an offer declined: the next one is some time away.</summary>
+    void GrantReward()
+    {
+        _running = true;
+        _cooldown = null;
+    }
+
+    void ScreenChanged(ScreenType type)
+    {
+        if (type == ScreenType.Idle) _chestReturnScreen.Value = ScreenType.Idle;
+    }
+
+    void PutAway() => _arePutAway = true;
+
+    void BringBack(ChestType type) => _arePutAway = false;
+}

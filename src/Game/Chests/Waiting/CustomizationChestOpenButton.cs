@@ -1,0 +1,76 @@
+using Hairpin.Game.ChestSystem;
+
+namespace Hairpin.Game;
+
+/// <summary>The chests that wait, on the driving screen: the best of them, and how many. Chests that fly in land on it.</summary>
+public sealed class CustomizationChestOpenButton : Component
+{
+    [Inject] ChestManager _chestManager = null!;
+    [Inject] IChestCollectionProvider _chestCollectionProvider = null!;
+
+    bool _blockDisplayUpdate, _currencyFlyInProgress;
+    ChestType _highestTierInQueue;
+
+    public required Button button { get; init; }
+    public required Image chestIcon { get; init; }
+    public required Text chestCountText { get; init; }
+    public required CanvasGroup canvasGroup { get; init; }
+
+    public bool IsVisible => canvasGroup.Alpha > 0;
+
+    public static bool IsCurrencyCustomizationChest(RewardType type) => type is >= RewardType.ChestCommon and <= RewardType.ChestMythic;
+
+    public void UpdateVisuals()
+    {
+        int count = _chestManager.GetChestCount();
+        if (!_blockDisplayUpdate) chestCountText.Value = count > 0 ? $"x{count}" : "";
+        if (_currencyFlyInProgress) return;
+        canvasGroup.SetVisible(count > 0);
+        ShowChest(_chestManager.GetHighestTierInQueue());
+    }
+
+    protected override void Listen(Wires wires)
+    {
+        wires.On(ref button.Clicked, OnOpenButtonClicked);
+        wires.On(ref ChestManager.OnChestCountChanged, OnChestCountChanged);
+        wires.On(ref EventManager.ChestFlyCompleted, ChestFlyCompleted);
+        wires.On(ref EventManager.BlockCustomizationChestAmountDisplay, BlockDisplay);
+        wires.On(ref EventManager.CurrencyFlyRequested, CurrencyFlySequenceRequested);
+        wires.On(ref EventManager.ChangeScreen, ChangeScreen);
+    }
+
+    protected override void Enabled() => UpdateVisuals();
+
+    protected override void Disabled() => _blockDisplayUpdate = _currencyFlyInProgress = false;
+
+    static void OnOpenButtonClicked() => EventManager.ChangeScreen?.Invoke(ScreenType.CustomizationChestPreOpen);
+
+    void OnChestCountChanged(int count) => UpdateVisuals();
+
+    void ShowChest(ChestType type)
+    {
+        _highestTierInQueue = type;
+        chestIcon.Sprite = _chestCollectionProvider.GetChest(ChestContentType.Customization, type)?.chestSprite;
+    }
+
+    void BlockDisplay(bool isBlocked) => _blockDisplayUpdate = isBlocked;
+
+    void CurrencyFlySequenceRequested(RewardType type, double amount)
+    {
+        if (!IsCurrencyCustomizationChest(type)) return;
+        ShowChest(_chestManager.GetHighestTierInQueue());
+        canvasGroup.SetVisible(true);
+        _currencyFlyInProgress = true;
+    }
+
+    void ChestFlyCompleted(ChestType type, bool isLast)
+    {
+        if (_chestManager.IsChestTierHigher(type, _highestTierInQueue)) ShowChest(type);
+        if (!isLast) return;
+        _currencyFlyInProgress = false;
+        UpdateVisuals();
+    }
+
+    /// <summary>Also if the last chest never arrives.</summary>
+    void ChangeScreen(ScreenType type) => _currencyFlyInProgress = false;
+}

@@ -1,0 +1,70 @@
+using Hairpin.Game.ChestSystem;
+
+namespace Hairpin.Game;
+
+/// <summary>The chests that wait, before they are opened: one by one, or all at once.</summary>
+public sealed class CustomizationChestPreOpenPanel : Component, IInitializable
+{
+    [Inject] ChestManager _chestManager = null!;
+    [Inject] IChestCollectionProvider _chestCollectionProvider = null!;
+    [Inject] ITierMappingProvider _tierMappingProvider = null!;
+    [Inject("ChestReturnScreen")] GenericParameter<ScreenType> _chestReturnScreen = null!;
+    [Inject("CustomizationChestOpenType")] GenericParameter<CustomizationChestOpenType> _customizationChestOpenType = null!;
+
+    public required Button openX1Button { get; init; }
+    public required Button openAllButton { get; init; }
+    public required Button infoButton { get; init; }
+    public required Button closeButton { get; init; }
+    public required Image chestIcon { get; init; }
+    public required Text chestNameText { get; init; }
+    public required Text chestCountText { get; init; }
+    public required CustomizationChestContentInfo chestContentInfoPanel { get; init; }
+
+    /// <summary>They take the colour of the best chest.</summary>
+    public required IReadOnlyList<Image> tierDisplayImages { get; init; }
+
+    /// <summary>Its face is that of the best chest.</summary>
+    public required Image nameImage { get; init; }
+
+    public void Initialize() => UpdateVisuals();
+
+    protected override void Listen(Wires wires)
+    {
+        wires.On(ref openX1Button.Clicked, ClaimX1ButtonAction);
+        wires.On(ref openAllButton.Clicked, ClaimAllButtonAction);
+        wires.On(ref infoButton.Clicked, InfoButtonAction);
+        wires.On(ref closeButton.Clicked, CloseButtonAction);
+    }
+
+    void UpdateVisuals()
+    {
+        var best = _chestManager.GetHighestTierInQueue();
+        chestCountText.Value = $"x{_chestManager.GetChestCount()}";
+        chestNameText.SetTerm(GameUtilities.GetChestTerm(best));
+        chestIcon.Sprite = _chestCollectionProvider.GetChest(ChestContentType.Customization, best)?.chestSprite;
+        nameImage.Sprite = _tierMappingProvider.GetNameSprite(best);
+        foreach (var image in tierDisplayImages) image.Sprite = _tierMappingProvider.GetStrokeOfferSprite(best);
+    }
+
+    /// <summary>They go on waiting, and don't open by themselves until another one comes.</summary>
+    void CloseButtonAction()
+    {
+        Close();
+        EventManager.ChestPreOpenPanelClosed?.Invoke();
+    }
+
+    void ClaimX1ButtonAction() => Open(CustomizationChestOpenType.OneByOne);
+
+    void ClaimAllButtonAction() => Open(CustomizationChestOpenType.AllAtOnce);
+
+    void InfoButtonAction() => chestContentInfoPanel.Activate(_chestManager.GetHighestTierInQueue());
+
+    void Open(CustomizationChestOpenType how)
+    {
+        Close();
+        (_chestReturnScreen.Value, _customizationChestOpenType.Value) = (EventManager.RecentMainScreen, how);
+        EventManager.ChangeScreen?.Invoke(ScreenType.Chest);
+    }
+
+    void Close() => EventManager.HideScreen?.Invoke(SceneObject.Require<UIScreen>(), false);
+}
