@@ -21,7 +21,7 @@ static class ChestCards
         var bolts = Label(Box.Fill.BottomPart(80).Inset(14, 0).Move(0, -18), "", Theme.Title.Sized(58));
         var worth = Label(Box.Fill, "", Theme.Number).AfterIcon("bolts", 1.4f);
         var worthPlate = Shape(window.BottomPart(62).Inset(30, 0).Move(0, -8), new WellShape(), worth).Named("Worth");
-        var owned = Tag("ChestScreen/Owned", Theme.Grey);
+        var owned = Tag("ChestScreen/Owned", Theme.Grey).InCapitals();
         var isNew = Tag("Kit/New", Theme.Red);
         var face = Shape(
             Box.Fill, Back,
@@ -34,6 +34,7 @@ static class ChestCards
         {
             sides = sides,
             back = back.SceneObject,
+            face = face.SceneObject,
             tierBg = face,
             cardMaskImage = mask,
             tierText = tier,

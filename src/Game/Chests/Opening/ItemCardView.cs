@@ -20,6 +20,7 @@ public sealed class ItemCardView : Component
     public required SceneObject sides { get; init; }
 
     public required SceneObject back { get; init; }
+    public required SceneObject face { get; init; }
     public required Image tierBg { get; init; }
     public required Image cardMaskImage { get; init; }
     public required Text tierText { get; init; }
@@ -100,6 +101,7 @@ public sealed class ItemCardView : Component
     void Turn(float side)
     {
         back.Active = side < 0;
+        face.Active = !back.Active;
         sides.Transform.LocalScale = new(Math.Abs(side), 1, 1);
     }
 

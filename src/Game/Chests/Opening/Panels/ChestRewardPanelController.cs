@@ -77,6 +77,10 @@ public sealed class ChestRewardPanelController : ChestPanelBase
             {
                 return;
             }
+            finally
+            {
+                _reveal = null;
+            }
         }
         EventManager.OnChestOpened?.Invoke([.. items]);
     }

@@ -1,0 +1,147 @@
+using Hairpin.Game.ChestSystem;
+using static Hairpin.Game.ChestType;
+
+namespace Hairpin.Play.Tests;
+
+/// <summary>Chests of car parts as the player meets them on the road.</summary>
+public sealed class ChestOpeningTests
+{
+    static GameHost Start() => WithCards(GameHost.Start());
+
+    /// <summary>Without cards to buy, chests hold no bolts.</summary>
+    static GameHost WithCards(GameHost game)
+    {
+        game.Get<IFeatureDataProvider>().FeatureUnlocked(FeatureType.CardUpgrade);
+        return game;
+    }
+
+    static void Queue(GameHost game, params ChestType[] chests) =>
+        game.Get<ChestManager>().AddChests(chests, ChestDropType.race, [], isRewarded: false);
+
+    /// <summary>Everything that chests can have given: parts of the car, and bolts.</summary>
+    static (int Parts, double Bolts) Wealth(GameHost game)
+    {
+        var cars = game.Get<ICarModificationProvider>();
+        var look = cars.GetCustomizationState(cars.GetCurrentLevelData()!);
+        return (look.Catalogue.Customizations.Sum(slot => slot.Items.Count(look.IsUnlocked)), EventManager.GetUpgradeCurrency());
+    }
+
+    static bool OpensUntilCollected(GameHost game) =>
+        game.RunUntil(() => InterfaceProbe.FindButton("Collect") is not null && Scene.Find<ChestRewardPanelController>()!.canvasGroup.Alpha == 1);
+
+    [Fact]
+    public void A_won_chest_waits_over_a_restart_opens_by_itself_and_pays_exactly_what_its_cards_say()
+    {
+        using var first = Start();
+        Queue(first, EPIC, RARE);
+        first.Frame();
+        using var game = WithCards(first.Restart());
+        var before = Wealth(game);
+        List<CustomizationCardData> cards = [];
+        EventManager.OnChestOpened += cards.AddRange;
+
+        for (int chest = 0; chest < 2; chest++)
+        {
+            Assert.True(OpensUntilCollected(game));
+            game.Run(4);
+            game.Finger.Tap("Collect");
+        }
+        Assert.True(game.RunUntil(() => !EventManager.ChestOpenedPopUpStatus, 2));
+        game.Run(4);
+
+        Assert.Equal((ScreenType.Idle, ScreenType.None), (EventManager.RecentMainScreen, EventManager.RecentPopupScreen));
+        Assert.Equal(5, cards.Count(card => card.Item is not null));
+        var after = Wealth(game);
+        Assert.Equal(cards.Count(card => card.Item is not null && !card.isDuplicate), after.Parts - before.Parts);
+        Assert.Equal(cards.Sum(card => card.amount), after.Bolts - before.Bolts);
+        Assert.Empty(game.Log.Errors);
+    }
+
+    [Fact]
+    public void Killed_at_any_moment_of_an_opening_a_chest_is_either_still_closed_or_has_given_everything()
+    {
+        var game = Start();
+        Queue(game, RARE);
+        game.Frame();
+        var closed = Wealth(game);
+        for (double seconds = 0.2; seconds < 6; seconds += 0.45)
+        {
+            game.Run(seconds);
+            if (InterfaceProbe.FindButton("Collect") is not null && seconds > 5) game.Finger.Tap("Collect");
+            game = WithCards(game.Kill());
+            var found = Wealth(game);
+            if (game.Get<ChestManager>().GetChestCount() == 1)
+            {
+                Assert.Equal(closed, found);
+                continue;
+            }
+            Assert.InRange(found.Bolts - closed.Bolts, 8, 8 + 2 * 5);
+            Assert.InRange(found.Parts - closed.Parts, 0, 2);
+            closed = found;
+            Queue(game, RARE);
+            game.Frame();
+        }
+        game.Dispose();
+    }
+
+    [Theory, InlineData(CustomizationChestOpenType.OneByOne, 3), InlineData(CustomizationChestOpenType.AllAtOnce, 1)]
+    public void Doubled_or_not_one_by_one_or_together_they_end_on_the_road(CustomizationChestOpenType how, int openings)
+    {
+        using var game = Start();
+        EventManager.GetCardEffectValue += card => card == CardUpgradeType.DoubleChest ? 100 : card == CardUpgradeType.BoltBoost ? 1 : -1;
+        List<ChestType> opened = [];
+        EventManager.OnChestOpeningCompleted += opened.Add;
+        Queue(game, COMMON, EPIC, RARE);
+        EventManager.ChangeScreen!(ScreenType.CustomizationChestPreOpen);
+        double before = EventManager.GetUpgradeCurrency();
+        game.Finger.Tap(how == CustomizationChestOpenType.OneByOne ? "Open1" : "OpenAll");
+
+        for (int claims = 0; claims < 2 * openings; claims++)
+        {
+            Assert.True(OpensUntilCollected(game), $"Opening {claims}");
+            game.Finger.Tap("Collect");
+            game.Run(0.1);
+        }
+        game.Run(3);
+        Assert.Equal((ScreenType.Idle, ScreenType.None, 0), (EventManager.RecentMainScreen, EventManager.RecentPopupScreen, game.Get<ChestManager>().GetChestCount()));
+        Assert.Equal([COMMON, EPIC, RARE], opened);
+        Assert.True(EventManager.GetUpgradeCurrency() - before >= 2 * (4 + 15 + 8));
+        Assert.Empty(game.Log.Errors);
+    }
+
+    [Fact]
+    public void Closing_the_popup_of_the_waiting_chests_leaves_them_closed_until_another_comes()
+    {
+        using var game = Start();
+        Queue(game, COMMON);
+        EventManager.ChangeScreen!(ScreenType.CustomizationChestPreOpen);
+        game.Run(0.5);
+        game.Finger.Tap("Close");
+        game.Run(5);
+        Assert.False(EventManager.ChestOpenedPopUpStatus);
+
+        Queue(game, COMMON);
+        Assert.True(game.RunUntil(() => EventManager.ChestOpenedPopUpStatus, 5));
+    }
+
+    [Theory, InlineData(ClipFault.None, 1), InlineData(ClipFault.BreaksOff, 0)]
+    public void The_better_offer_pays_one_chest_for_a_watched_clip_and_none_for_another(ClipFault fault, int chests)
+    {
+        using var game = Start();
+        List<ChestType> added = [];
+        EventManager.OnChestAdded += added.Add;
+        game.Get<ClipPlayer>().Fault = fault;
+        EventManager.ChangeScreen!(ScreenType.ChestOfferPopup);
+        game.Run(0.5);
+        game.Finger.Tap("Watch");
+        game.RunUntil(() => EventManager.IsAdPlaying);
+        game.RunUntil(() => !EventManager.IsAdPlaying);
+        game.Run(1);
+
+        Assert.Equal(chests, added.Count);
+        Assert.Equal(chests == 1, EventManager.ChestOpenedPopUpStatus);
+        if (chests == 0) game.Finger.Tap("Take");
+        game.Run(1);
+        Assert.Equal([chests == 1 ? RARE : COMMON], added);
+    }
+}
