@@ -1,4 +1,3 @@
-using System.Globalization;
 using Hairpin.Game.InventorySystem;
 using static Hairpin.Content.Kit;
 using DriverChest = Hairpin.Game.InventorySystem.ChestType;
@@ -97,6 +96,6 @@ sealed class ChestContentInfoCard : Component
     public void InitializeWithVisibility(float rate)
     {
         SceneObject.Active = rate > 0;
-        DropRatioText.Value = $"{rate.ToString("F2", CultureInfo.CurrentCulture)}%";
+        DropRatioText.Value = $"{rate:0.##}%";
     }
 }

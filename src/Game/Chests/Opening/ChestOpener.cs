@@ -61,11 +61,11 @@ public sealed class ChestOpener
         /// <summary>The slots of each tier in which something new may still be found.</summary>
         readonly Dictionary<CustomizationTierType, List<CustomizationType>> _typesByTier = [];
 
-        /// <summary>False if no part of the drawn tier exists for this car.</summary>
+        /// <summary>False if no chest has anything for this car.</summary>
         public bool TryGenerateReward(bool manipulated, out CustomizationItemBase item, out bool isNew)
         {
             var ranges = manipulated && chest.manipulatedDatas.Count > 0 ? chest.manipulatedDatas : chest.rewardDatas;
-            var found = Scripted() ?? Find(ranges.Draw(CustomizationTierType.Common));
+            var found = Scripted() ?? Find(NearestTier(ranges.Draw(CustomizationTierType.Common)));
             (item, isNew) = (found!, found is not null && !look.IsUnlocked(found));
             if (!isNew) return found is not null;
 
@@ -82,6 +82,10 @@ public sealed class ChestOpener
             var script = catalogue.manipulations[catalogue.ManipulationId++];
             return catalogue.GetItem(script.CustomizationType, script.ObjectID);
         }
+
+        /// <summary>That tier, unless nothing of it exists for this car.</summary>
+        CustomizationTierType NearestTier(CustomizationTierType tier) =>
+            Enum.GetValues<CustomizationTierType>()[1..].OrderBy(other => Math.Abs(other - tier)).FirstOrDefault(other => TypesOf(other).Count > 0);
 
         /// <summary>A part that the car doesn't have, from any slot; if it has them all, any of them.</summary>
         CustomizationItemBase? Find(CustomizationTierType tier)

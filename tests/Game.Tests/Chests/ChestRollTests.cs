@@ -1,0 +1,53 @@
+using Hairpin.Game.ChestSystem;
+using static Hairpin.Game.ChestType;
+
+namespace Hairpin.Game.Tests;
+
+public sealed class ChestRollTests : IDisposable
+{
+    readonly GameHost _game = GameHost.Bare();
+
+    public ChestRollTests() => _game.Frame();
+
+    CarCustomizationState Look => _game.Get<ICarModificationProvider>().GetCustomizationState(_game.Get<ICarModificationProvider>().GetCurrentLevelData()!);
+
+    public void Dispose() => _game.Dispose();
+
+    List<CustomizationCardData> Open(ChestType type, bool manipulated = false) => _game.Get<ChestOpener>()
+        .GetRewards(_game.Get<IChestCollectionProvider>().GetChest(ChestContentType.Customization, type)!, manipulated, out _);
+
+    [Theory, InlineData(COMMON, 1), InlineData(RARE, 2), InlineData(EPIC, 3), InlineData(LEGENDARY, 4), InlineData(MYTHICAL, 5)]
+    public void A_car_that_owns_everything_still_gets_a_full_chest(ChestType type, int parts)
+    {
+        foreach (var item in Look.Catalogue.Customizations.SelectMany(slot => slot.Items)) Look.UnlockItem(item);
+        _game.Get<IFeatureDataProvider>().FeatureUnlocked(FeatureType.CardUpgrade);
+
+        for (int i = 0; i < 50; i++)
+        {
+            double before = EventManager.GetUpgradeCurrency();
+            var cards = Open(type);
+            Assert.Equal(parts, cards.Count(card => card.isDuplicate));
+            Assert.All(cards, card => Assert.True(card.amount > 0));
+            Assert.Equal(before + cards.Sum(card => card.amount), EventManager.GetUpgradeCurrency());
+        }
+    }
+
+    [Fact]
+    public void Luck_brings_a_card_more_and_more_bolts_halves_going_to_the_even_number()
+    {
+        _game.Get<IFeatureDataProvider>().FeatureUnlocked(FeatureType.CardUpgrade);
+        EventManager.GetCardEffectValue = card => card == CardUpgradeType.BoltBoost ? 1.5f : 100;
+        var cards = Open(EPIC);
+
+        Assert.Equal(4, cards.Count(card => card.Item is not null));
+        Assert.Equal((ChestCardType.Currency, 22d), (cards[^1].CardType, cards[^1].amount));
+        Assert.Single(cards, card => card.isExtraItem);
+    }
+
+    [Fact]
+    public void Before_there_are_cards_to_buy_a_chest_neither_shows_nor_pays_bolts()
+    {
+        for (int i = 0; i < 40; i++) Assert.All(Open(RARE), card => Assert.Equal(0, card.amount));
+        Assert.Equal(0, EventManager.GetUpgradeCurrency());
+    }
+}
