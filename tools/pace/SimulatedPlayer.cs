@@ -20,6 +20,8 @@ public sealed class SimulatedPlayer(GameHost game, Temper temper)
     readonly GenericParameter<bool> _fourWheels = game.Get<GenericParameter<bool>>("IsAWD");
     readonly IHillDistanceParameters _distance = game.Get<IHillDistanceParameters>();
 
+    readonly ICarUpgradeQuestHolderProvider _shifts = game.Get<ICarUpgradeQuestHolderProvider>();
+
     QuestView? _quest;
     bool _isHolding;
     double _lastProgressTime = Time.Now;
@@ -112,6 +114,7 @@ public sealed class SimulatedPlayer(GameHost game, Temper temper)
         if (EventManager.IsTutorialRunning)
             return Scene.Find<TutorialScreenController>()?.ExpectedButton is { } button ? () => game.Finger.Tap(button.Name) : null;
         if (IsQuestShown && _quest!.Step is QuestStep.Claim) return () => TryTap("Quest");
+        if (ShiftForQuest() is { } shift) return () => _shifts.TryBuy(shift, PriceOf(shift));
         if (Wish() is var wish && wish.Price <= EventManager.GetSoftCurrency())
             return () => Buy(wish);
         if (EventManager.IsTutorialCompleted(TutorialType.AWD) && WantsFourWheels() != _fourWheels.Value)
@@ -145,9 +148,18 @@ public sealed class SimulatedPlayer(GameHost game, Temper temper)
 
     bool IsQuestShown => (_quest ??= Scene.Find<QuestView>())?.Get<CanvasGroup>() is { Alpha: > 0 };
 
+    bool IsAskedFor(ProgressType type) => IsQuestShown && QuestEventManager.GetCurrentQuest!()?.progressType == type;
+
+    /// <summary>He has no other use for shifts that pay.</summary>
+    UpgradeQuest_A? ShiftForQuest() => !IsAskedFor(ProgressType.GeneratorShift)
+        ? null
+        : _shifts.GetCurrentLevelQuests().FirstOrDefault(shift => !shift.IsMaximized() && PriceOf(shift) <= EventManager.GetSoftCurrency());
+
+    static double PriceOf(UpgradeQuest_A shift) => shift.IsUnlocked ? shift.UpgradeCost() : shift.UnlockCost;
+
     bool WantsFourWheels()
     {
-        if (IsQuestShown && QuestEventManager.GetCurrentQuest!()?.progressType == ProgressType.AwdDrive) return true;
+        if (IsAskedFor(ProgressType.AwdDrive)) return true;
         return _fourWheels.Value ? Math.Abs(_lastProgress - _fourWheelsFrom) < FourWheelMetres : Standing >= temper.FourWheelsAfter;
     }
 

@@ -20,7 +20,7 @@ public sealed class QuestProgressTests
         { "delivers cargo", () => EventManager.OnMountainEventCompleted!(true), RoadsideComplete, 1, 1, 1 },
         { "buys power", () => BuyPower(to: 5), UpgradeTopSpeed, 5, 1, 0 },
         { "buys power", () => BuyPower(to: 5), UpgradeTotal, 7, 1, 0 },
-        { "raises shift pay", () => EventManager.PublishUpgradeQuestLevel!(CarUpgradeQuestType.Shift, 3), GeneratorShift, 3, 0, 0 },
+        { "raises shift pay", () => RaiseShiftPay(to: 3), GeneratorShift, 3, 0, 0 },
         { "finishes a car", () => EventManager.HillCompleted!(1), CarCompleted, 0, 1, 1 },
         { "gets a car", () => EventManager.NewCarUnlocked!(), UnlockCar, 1, 1, 0 },
         { "watches a clip", () => EventManager.RewardedWatched!(), WatchAd, 0, 1, 0 },
@@ -105,6 +105,14 @@ public sealed class QuestProgressTests
     {
         Container.Current.Resolve<GenericParameter<int>>("PowerUpgradeLevel").Value = to;
         EventManager.OnUpgradedWithType!(CarUpgradeCondition_A.POWER);
+    }
+
+    static void RaiseShiftPay(int to)
+    {
+        EventManager.AddSoftCurrency!(1e9);
+        var generators = Container.Current.Resolve<ICarUpgradeQuestHolderProvider>();
+        var shift = generators.GetCurrentLevelQuests().First(generator => generator.QuestType == CarUpgradeQuestType.Shift);
+        for (var level = 1; level <= to; level++) Assert.True(generators.TryBuy(shift, 1));
     }
 
     static void Drive(float metres)

@@ -88,12 +88,27 @@ public sealed class RatingProgressSystem() : ProgressStrategy<int>(ProgressActio
 /// <summary>The shifts, overtakes and drifts that pay: the level to which each was bought.</summary>
 public sealed class GeneratorProgressSystem() : ProgressStrategy<GeneratorProgressPayload>(ProgressActionType.Generator)
 {
-    protected override void Count(GeneratorProgressPayload action) => Set(Quest, action.UpgradeType switch
+    [Inject] ICarUpgradeQuestHolderProvider _generators = null!;
+
+    public override void Initialize()
+    {
+        foreach (var generator in _generators.GetCurrentLevelQuests()) Set(generator);
+    }
+
+    protected override void Count(GeneratorProgressPayload action)
+    {
+        foreach (var generator in _generators.GetCurrentLevelQuests())
+        {
+            if (generator.QuestType == action.UpgradeType) Set(generator);
+        }
+    }
+
+    void Set(UpgradeQuest_A generator) => Counting.Set(Quest, generator.QuestType switch
     {
         CarUpgradeQuestType.Shift => GeneratorShift,
         CarUpgradeQuestType.Overtake => GeneratorOvertake,
         _ => GeneratorDrift,
-    }, action.Amount, Level);
+    }, generator.IsUnlocked ? generator.Level : 0, Level);
 }
 
 public sealed class UnlockProgressSystem() : ProgressStrategy<UnlockProgressPayload>(ProgressActionType.Unlock)
