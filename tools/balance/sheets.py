@@ -66,6 +66,7 @@ def build(table, plans):
         add_hill(sheets, table, hill, plans[hill.level - 1])
     add_cargo(sheets, table, plans)
     quests.build(sheets, table, plans, milestone_marks)
+    quests.build_seven_days(sheets)
     races.build(sheets, rules, plans, lambda car: GROUND[car["scenery"]])
     for name, rule in ("HillCompleteRewards", "gold at a hill's end"), ("MountainCompleteRewards", "gold at a mountain's end"):
         sheets[name] = [dict(RewardType1="Gold", RewardAmount1=gold) for gold in rules[rule]]

@@ -97,19 +97,32 @@ public static partial class Kit
     }
 
     /// <summary>One day of a week: done, chosen, waiting or still closed.</summary>
-    public static KitButton DayTab(Box box, int day)
+    public static DayTabView DayTab(Box box, int day)
     {
         var number = Label(Box.Fill.WithoutTop(36), $"{day}", Theme.Title);
-        var padlock = Icon(Box.Fill.Middle(76, 76).Move(0, 20), "lock");
-        var tick = Tick(Box.Fill.Spot(1, 0, 54, 54).Move(-8, 8));
+        var padlock = new CanvasGroup { Alpha = 0 };
+        var tick = Tick(Box.Fill.Spot(1, 0, 54, 54).Move(-8, 8)).Hidden();
+        var dot = Dot().Hidden();
         var head = Label(Box.Fill.TopPart(44).Move(0, 6), "Kit/Day", Theme.Tiny);
-        var tab = Press(box, $"Day{day}", Solid(Box.Fill, Theme.Navy, corner: 36, lip: 10, head, number, padlock, tick), number);
-        return tab.Restyled(() =>
+        var body = Solid(
+            Box.Fill,
+            Theme.Navy,
+            corner: 36,
+            lip: 10,
+            head,
+            number,
+            Group("Lock", Box.Fill, Icon(Box.Fill.Middle(76, 76).Move(0, 20), "lock")).With(padlock),
+            tick,
+            dot);
+        var tab = Press(box, $"Day{day}", new DayTabView
         {
-            number.IsEnabled = tab.Look != Locked;
-            padlock.SceneObject.Active = tab.Look == Locked;
-            tick.SceneObject.Active = tab.Look == Claimed;
+            Body = body,
+            Label = number,
+            Lock = padlock,
+            Done = tick.SceneObject,
+            Dot = dot.SceneObject,
         });
+        return tab.Restyled(() => number.Alpha = 1 - padlock.Alpha);
     }
 
     /// <summary>One of several to choose from, on a tray.</summary>

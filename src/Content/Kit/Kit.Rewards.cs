@@ -42,22 +42,24 @@ public static partial class Kit
     public static SceneObject Rewards(Box box, params ReadOnlySpan<Piece> rewards) =>
         Group("Rewards", box, rewards).With(new HorizontalLayout { Spacing = 18, Alignment = 0.5f });
 
-    /// <summary>A long bar with rewards at shares of its length, 224 high.</summary>
-    public static BarView RewardTrack(
-        Box box, Paint paint, float share, params (float At, string Icon, string Needs, ControlState State)[] pins)
+    /// <summary>A long bar, 224 high, with a <see cref="TrackPin"/> for each reward.</summary>
+    public static BarView RewardTrack(Box box, Paint paint, float share, params ReadOnlySpan<Piece> pins)
     {
         var bar = Bar(Box.Fill.BottomPart(92).TopPart(46), paint, share);
-        var track = Group("Track", box, bar);
-        foreach (var (at, icon, needs, state) in pins)
-        {
-            var reward = Reward(Box.Fill.Spot(at, 0, 124, 128).Move(0, 58), icon).In(state);
-            reward.SceneObject.Holding(state == Claimable ? Dot() : null);
-            track.Holding(
-                Shape(Box.Fill.Spot(at, 1, 8, 64).Move(0, -72), new Plate(4, Theme.Ink)),
-                reward,
-                Label(Box.Fill.Spot(at, 1, 120, 40).Move(0, -18), needs, Theme.Small.Sized(34)));
-        }
-        return track.Add(new BarView { Fill = bar.Fill, Label = bar.Label });
+        return Group("Track", box, bar).Holding(pins).Add(new BarView { Fill = bar.Fill, Label = bar.Label });
+    }
+
+    /// <summary>A reward at a share of a track's length. It is a button; its dot shows when the reward waits.</summary>
+    public static PinView TrackPin(float at, string icon, string needs = "")
+    {
+        var reward = Reward(Box.Fill.TopPart(128).Move(0, -6), icon);
+        var dot = Dot();
+        var label = Label(Box.Fill.BottomPart(38), needs, Theme.Small.Sized(34));
+        reward.SceneObject.Holding(dot);
+        var line = Shape(Box.Fill.Spot(0.5f, 1, 8, 64).Move(0, -72), new Plate(4, Theme.Ink));
+        var pin = Group("Pin", Box.Fill.Spot(at, 0.5f, 124, 224), line, reward, label)
+            .Add(new PinView { Reward = reward, Needs = label, Dot = dot.SceneObject });
+        return pin.Restyled(() => dot.SceneObject.Active = reward.State == Claimable);
     }
 
     /// <summary>The zones of a <see cref="WinArrowRotator"/> in the upper half of a square. The one under the needle stands out.</summary>

@@ -57,25 +57,29 @@ public static partial class Kit
     }
 
     /// <summary>
-    /// A task with its progress and its reward, 170 high. The button takes the place of the bar when the row is claimable.
+    /// A task with its progress and its rewards, 170 high. The button takes the place of the bar when the row is claimable.
     /// </summary>
-    public static (RowView Row, BarView Progress, KitButton Collect) TaskRow(Box box, string task, string icon, string amount)
+    /// <param name="xp">The points that it gives besides, if that is how it works.</param>
+    public static TaskRowView TaskRow(Box box, string task, string icon, string amount, string? xp = null)
     {
-        var left = Box.Fill.WithoutRight(164).Inset(6, 0);
+        const float tile = 144, gap = 10;
+        var points = xp is null ? null : Reward(Box.Fill.WithoutRight(tile + gap).RightPart(tile), "xp", xp);
+        var left = Box.Fill.WithoutRight(points is null ? tile + 20 : 2 * tile + gap + 20).Inset(6, 0);
         var words = Label(left.TopPart(52), task, Theme.Body.Sized(36), Align.Left);
         var progress = Bar(left.BottomPart(50).Move(0, -12), Theme.Green);
         var collect = Button(left.BottomPart(92).Move(0, 4), "Kit/Collect", Theme.Green).In(Claimable);
-        var reward = Reward(Box.Fill.RightPart(144), icon, amount);
-        var row = Row(box, words, progress, collect, reward);
+        var reward = Reward(Box.Fill.RightPart(tile), icon, amount);
+        var row = Row(box, words, progress, collect, points, reward);
         row.Restyled(() =>
         {
             collect.SceneObject.Active = row.State == Claimable;
             progress.SceneObject.Active = row.State != Claimable;
             progress.Fill.Colors = row.State == Claimed ? Theme.Grey : Theme.Green;
             reward.State = row.State == Claimed ? Claimed : Normal;
+            points?.State = reward.State;
             words.Alpha = row.State == Claimed ? 0.55f : 1;
         });
-        return (row, progress, collect);
+        return new(row, words, progress, collect, reward, points);
     }
 
     /// <summary>One place of a leaderboard, with what it pays.</summary>

@@ -34,7 +34,11 @@ static class QuestBindings
     };
 
     [Bindings]
-    static void Bind(Container container) => container.BindAll(Looks);
+    static void Bind(Container container)
+    {
+        container.BindAll(Looks);
+        container.BindAll<SevenDayChallengeMappingSO>();
+    }
 
     [DataAssets]
     static IEnumerable<IExcelDataSO> Database() =>
@@ -46,6 +50,7 @@ static class QuestBindings
             groupRewards = new Dictionary<int, QuestGroupRewardType> { [FirstCar] = Toolbox },
             groupCarConnections = Groups.ToDictionary(group => group, IReadOnlyList<int> (group) => [.. Groups.Where(car => car >= group)]),
         },
+        new SevenDayChallengeDatabaseSO(),
     ];
 
     [Resident(Home.Core)]
@@ -65,6 +70,13 @@ static class QuestBindings
             new QuestManager(),
         },
     };
+
+    [Resident(Home.Core)]
+    static SceneObject SevenDays()
+    {
+        var calendar = new TimeController();
+        return new SceneObject("Seven days").With(calendar, new SevenDayChallengeManager { TimeController = calendar }, new SpeedChecker());
+    }
 
     static QuestGroupLook Garage(string tier, Color color) =>
         new(Sprite.Named("garage"), color, "Quest/Garage", "Quest/ToGarage", tier, color);

@@ -12,6 +12,30 @@ static class QuestSheetCheck
         Tuning, Chest, Rating, UnlockCar, MilestoneComplete, RoadsideComplete, AwdDrive,
     ];
 
+    /// <summary>The same for the days of the challenge.</summary>
+    static readonly HashSet<ProgressType> MovedForDays =
+    [
+        SpendGold, EarnGold, SpendBolt, EarnBolt, Chest, EpicCarChest, LegendaryCarChest, LegendaryCarPart, CardUpgrade, HighestCardLevel,
+        DailyDriverChest, DriverItemUpgrade, DriverItemLevel, MilestoneComplete, RoadsideComplete, AwdDrive, ReachSpeed, CarCompleted,
+    ];
+
+    [SheetCheck]
+    static void CheckSevenDays(CrestwayData data)
+    {
+        foreach (var row in data.SevenDayQuestData.Concat(data.SevenDayQuestData_A))
+        {
+            RequireMoved(MovedForDays, row, row.ProgressType);
+            Sheet.RequireAbove(0, row, "TargetValue", row.TargetValue);
+            Sheet.RequireAbove(0, row, "RewardAmount", row.RewardAmount);
+            if (row.DayID is < 1 or > 7) throw Sheet.Fault(row, "DayID", $"the challenge has the days 1 to 7");
+        }
+        foreach (var pin in data.SevenDayPinPointData)
+        {
+            if (pin.PinPointPercent > data.SevenDayQuestData.Sum(quest => quest.XpAmount))
+                throw Sheet.Fault(pin, "PinPointPercent", $"all quests together don't give so many points");
+        }
+    }
+
     [SheetCheck]
     static void Check(CrestwayData data)
     {

@@ -68,7 +68,7 @@ static class KitStages
             Kit.Tab(Tab(2), "graphics", "PAINT").SceneObject.Holding(Kit.Dot()),
             Kit.Tab(Tab(3), HoodPicture, "HOOD").In(Locked),
             Kit.Group(
-                "Days", new(32, 1490, 1016, 140), [.. days.Select((state, i) => Kit.DayTab(Box.Fill.Column(i, 7, 10), i + 1).In(state))]),
+                "Days", new(32, 1490, 1016, 140), [.. days.Select((state, i) => Day(state, i))]),
             Caption(1654, "Toast: why a press did nothing; Gain; Hand"),
             Kit.Toast(Box.Around(540, 1752, 0, 112), "Finish hill 3 to open the shop"),
             Kit.Gain(Box.Around(340, 1852, 600, 90), "+1.32aa", 84),
@@ -207,10 +207,10 @@ static class KitStages
                 new(60, 146, 920, 224),
                 Theme.Xp,
                 0.46f,
-                (0.2f, "gold", "100", Claimed),
-                (0.4f, "chest_rare", "200", Claimable),
-                (0.7f, "keys", "350", Normal),
-                (1, "gift", "500", Normal)),
+                Pin(0.2f, "gold", "100", Claimed),
+                Pin(0.4f, "chest_rare", "200", Claimable),
+                Pin(0.7f, "keys", "350", Normal),
+                Pin(1, "gift", "500", Normal)),
             Caption(674, "MapSign: to come, passed; CarPin"),
             Kit.MapSign(10, 780, "flag_end", "HILL 3", "2,900 m", Theme.Red, toLeft: false),
             Kit.MapSign(370, 890, "shop", "Generic/Shop", "", Theme.Purple, toLeft: true).In(Claimed),
@@ -220,6 +220,21 @@ static class KitStages
             banner,
             Kit.BottomPanel(new(32, 1730, 580, 160), "TUNING 3/10", "tuning"),
             loading);
+    }
+
+    static DayTabView Day(ControlState state, int index)
+    {
+        var tab = Kit.DayTab(Box.Fill.Column(index, 7, 10), index + 1).In(state == Claimed ? Normal : state);
+        tab.Lock.Alpha = state == Locked ? 1 : 0;
+        tab.Done.Active = state == Claimed;
+        return tab;
+    }
+
+    static PinView Pin(float at, string icon, string needs, ControlState state)
+    {
+        var pin = Kit.TrackPin(at, icon, needs);
+        pin.Reward.State = state;
+        return pin;
     }
 
     static QuestStripView Quest(Box box)

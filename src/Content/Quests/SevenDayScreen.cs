@@ -1,0 +1,177 @@
+using static Hairpin.Content.Kit;
+using Hub = Hairpin.Game.SevenDayChallenge.EventManager;
+
+namespace Hairpin.Content;
+
+/// <summary>The seven-day challenge: its screen, and the way there.</summary>
+static class SevenDayScreen
+{
+    const int Days = 7;
+    const int QuestsOfADay = 5;
+    const int Pins = 5;
+    const int RewardsOfAPin = 3;
+    const float TrackLength = 880;
+
+    [Screen(ScreenType.SevenDayChallenge)]
+    static SceneObject Challenge()
+    {
+        var time = Timer(Box.Around(540, 196, 200, 68), "");
+        var back = BackButton();
+        var points = Counter(Box.Fill.LeftPart(250), "xp");
+        var (track, pins) = Track(new(100, 270, TrackLength, 224));
+        var tabs = Enumerable.Range(1, Days).Select(day => DayTab(Box.Fill.Column(day - 1, Days, 10), day)).ToList();
+        var rows = Enumerable.Range(0, QuestsOfADay).Select(index => TaskRow(Box.Fill.Line(index, QuestsOfADay, 12), "", "gold", "", "")).ToList();
+        var days = new DaysParent { DayTabs = [.. tabs.Select((tab, index) => Behave(tab, index + 1))] };
+        var quests = new QuestAreaController { QuestItems = [.. rows.Select(Behave)] };
+        var bar = new ProgressBarController
+        {
+            ProgressBar = track.Fill,
+            XpText = points.Amount,
+            ProgressRewards = pins,
+            Ends = (0, TrackLength),
+        };
+        var counters = Counters(points);
+        return Kit.Screen(
+            "SevenDays",
+            Sorting.Screen,
+            MenuBackground(Theme.PopupBlue),
+            ScreenTitle("Generic/SevenDays", 26),
+            time,
+            Group("Days", new(32, 524, 1016, 146), [.. tabs]).With(days),
+            Tray(new(32, 690, 1016, 1020), [.. rows.Select(row => row.Row)]),
+            track,
+            back,
+            counters)
+            .With(
+                new TimeLabel { TimeText = time },
+                quests,
+                bar,
+                new RewardController(),
+                new SevenDayChallengeScreenController { ProgressBarController = bar, DaysParent = days, CloseButton = back });
+    }
+
+    [Docked(Dock.SevenDays)]
+    static SceneObject Entry()
+    {
+        var dot = QuietDot();
+        var button = RailButton(Box.Fill, "calendar", "Generic/SevenDays").Named("SevenDays");
+        button.SceneObject.Holding(dot).With(
+            new ScreenOpener { TargetScreen = ScreenType.SevenDayChallenge }, new SevenDayChallengeButton { Notification = dot.SceneObject });
+        return button.TaughtBy(new SevenDaysButtonTutorial { TutorialType = TutorialType.SevenDayChallenge, HideOnWait = true }).SceneObject;
+    }
+
+    /// <summary>The button says enough.</summary>
+    [Lesson]
+    static TutorialDataSO Lesson() => Lessons.Lesson(TutorialType.SevenDayChallenge);
+
+    [Rewards]
+    static IEnumerable<RewardKind> Points() => [new(RewardType.ChallengeXp, null, () => new ChallengeXpCurrencyFly())];
+
+    static (BarView Track, ProgressReward[] Pins) Track(Box box)
+    {
+        var pins = Enumerable.Range(0, Pins).Select(_ => TrackPin(0, "gold")).ToList();
+        return (RewardTrack(box, Theme.Xp, 0, [.. pins]), [.. pins.Select(Behave)]);
+    }
+
+    static DayTab Behave(DayTabView tab, int day)
+    {
+        var behaviour = new DayTab
+        {
+            DayNumber = day,
+            DayButton = tab,
+            LockObject = tab.Lock,
+            NotifObject = tab.Dot,
+            CompletedObject = tab.Done,
+        };
+        tab.SceneObject.Add(behaviour);
+        return behaviour;
+    }
+
+    static QuestItem Behave(TaskRowView row) => row.Row.SceneObject.Add(new QuestItem
+    {
+        HeaderText = row.Task,
+        ProgressBar = row.Progress.Fill,
+        ProgressText = row.Progress.Label,
+        XpReward = Slot(row.Points!),
+        OtherReward = Slot(row.Reward),
+        Row = row.Row,
+        ClaimButton = row.Collect,
+    });
+
+    /// <summary>The tile shows the first reward, the corner of the tile a second one. A tap on one that is still to come shows them all.</summary>
+    static ProgressReward Behave(PinView pin)
+    {
+        var more = Enumerable.Range(1, RewardsOfAPin - 1).Select(index =>
+        {
+            var icon = Icon(Box.Fill.Spot(1, 1, 64, 64).Move(-10 - 40 * (index - 1), -104), "gold");
+            return icon.SceneObject.Add(new AmountView { Icon = icon, Amount = Label(Box.Fill, "", Theme.Tiny).Hidden() });
+        }).ToList();
+        var previews = Enumerable.Range(0, RewardsOfAPin).Select(_ => Reward(Box.Fill.LeftPart(140), "gold")).ToList();
+        var popUp = new CanvasGroup();
+        var all = Group("All", Box.Fill.Middle(480, 146), [.. previews]).With(new HorizontalLayout { Spacing = 14, Alignment = 0.5f });
+        var plate = Shape(Box.Fill, new WellShape(44));
+        var preview = Group("Preview", Box.Fill.Spot(0.5f, 1, 480, 190).Move(0, 104), plate, all).With(popUp, new Restyle(() =>
+        {
+            var shown = previews.FindLastIndex(static tile => tile.SceneObject.Active) + 1;
+            plate.RectTransform.SizeDelta = new(shown * 154 - 450, 0);
+        }));
+        pin.SceneObject.Holding([.. more, preview]);
+        return pin.SceneObject.Add(new ProgressReward
+        {
+            Rewards = [Slot(pin.Reward), .. more.Select(Slot)],
+            Previews = [.. previews.Select(tile => tile.SceneObject.Add(new ChallengeReward { Icon = tile.Icon, AmountText = tile.Amount }))],
+            RewardPopUpCanvasGroup = popUp,
+            TargetXpText = pin.Needs,
+            ClaimButton = pin,
+            NotifObject = pin.Dot,
+            Tile = pin.Reward,
+        });
+    }
+
+    static ChallengeReward Slot(AmountView tile)
+    {
+        var fly = new CurrencyFlyActionHandler { CurrencyType = RewardType.Gold, ScreenType = ScreenType.SevenDayChallenge };
+        tile.SceneObject.Add(fly);
+        return tile.SceneObject.Add(new ChallengeReward { Icon = tile.Icon, AmountText = tile.Amount, CurrencyFlyActionHandler = fly });
+    }
+
+    /// <summary>What the challenge pays, beside the way back.</summary>
+    static SceneObject Counters(CounterView points)
+    {
+        var (gold, bolts) = (Counter(Box.Fill.LeftPart(270), "gold"), Counter(Box.Fill.LeftPart(220), "bolts"));
+        var row = Group(
+            "Counters",
+            Theme.BottomBar.WithoutLeft(184).Middle(832, 92),
+            points,
+            gold.SceneObject.With(new HardCurrencyIndicator { CurrencyText = gold.Amount }),
+            bolts.SceneObject.With(new UpgradeCurrencyIndicator { CurrencyText = bolts.Amount }));
+        return row.With(new HorizontalLayout { Spacing = 14 }, new UICurrencyPanel
+        {
+            Screen = ScreenType.SevenDayChallenge,
+            Bindings =
+            [
+                new(RewardType.ChallengeXp, points.Icon.RectTransform),
+                new(RewardType.Gold, gold.Icon.RectTransform),
+                new(RewardType.UpgradeCurrency, bolts.Icon.RectTransform),
+            ],
+        });
+    }
+
+    [DevPage("Quests")]
+    static IEnumerable<DevRow> Page() =>
+    [
+        new("Points", () => Hub.GetCollectedXp?.Invoke() ?? 0, new("+10", () => SevenDayFest_AddXp(10)), new("+100", () => SevenDayFest_AddXp(100))),
+        new("Day", () => Hub.GetElapsedDays?.Invoke() ?? 0, new DevAction("complete its quests", SevenDayFest_CompleteCurrentDayQuests)),
+        new("Quests of the road", () => QuestEventManager.GetCurrentQuest?.Invoke()?.questID ?? 0,
+            new DevAction("do what they ask", () => QuestEventManager.CompleteQuests?.Invoke())),
+    ];
+
+    static void SevenDayFest_AddXp(int xp) => Hub.DebugAddXp?.Invoke(xp);
+
+    static void SevenDayFest_CompleteCurrentDayQuests()
+    {
+        var day = Hub.GetElapsedDays?.Invoke() ?? 0;
+        foreach (var quest in Hub.GetQuestsByDay?.Invoke(day) ?? [])
+            QuestEventManager.UpdateProgress?.Invoke(ProgressUseType.SevenDayChallenge, quest.progressType, quest.targetValue, true, day);
+    }
+}

@@ -1,0 +1,75 @@
+using Hub = Hairpin.Game.SevenDayChallenge.EventManager;
+
+namespace Hairpin.Game;
+
+/// <summary>Grants what the challenge's slots show, in the frame of the claim, and lets it be seen.</summary>
+public sealed class RewardController : Component
+{
+    const int FromDriverChestToCarChest = RewardType.DriverChestCommon - RewardType.ChestCommon;
+
+    [Inject] IFeatureDataProvider _features = null!;
+    [Inject] IScreenDataProvider _screens = null!;
+    [Inject("ChestReturnScreen")] GenericParameter<ScreenType> _chestReturnScreen = null!;
+    [Inject("CustomizationChestOpenType")] GenericParameter<CustomizationChestOpenType> _chestOpenType = null!;
+
+    protected override void Listen(Wires wires)
+    {
+        wires.On(ref Hub.GetRewardType, GetRewardType);
+        wires.On(ref Hub.GiveReward, GiveReward);
+    }
+
+    /// <summary>Who doesn't know the driver yet gets a chest of car parts of the same tier.</summary>
+    RewardType GetRewardType(RewardType type) =>
+        type is >= RewardType.DriverChestCommon and <= RewardType.DriverChestLegendary && !_features.IsFeatureUnlocked(FeatureType.DriverButton)
+            ? type - FromDriverChestToCarChest
+            : type;
+
+    void GiveReward(ChallengeReward slot)
+    {
+        var (type, amount) = (GetRewardType(slot.GetRewardConfig().rewardType), slot.GetRewardConfig().rewardAmount);
+        if (amount <= 0) return;
+        switch (type)
+        {
+            case >= RewardType.ChestCommon and <= RewardType.ChestMythic:
+                Queue(type, amount);
+                OpenChests();
+                break;
+            case >= RewardType.DriverChestCommon and <= RewardType.DriverChestLegendary:
+                Queue(type, amount);
+                break;
+            case RewardType.ChallengeXp:
+                slot.CurrencyFlyActionHandler!.HandleCurrencyFly(amount, add: true, XpAnimationCompleted);
+                break;
+            default:
+                slot.CurrencyFlyActionHandler!.HandleCurrencyFly(amount, add: true);
+                break;
+        }
+    }
+
+    static void Queue(RewardType chest, double amount) =>
+        new IAPRewardMap(chest, Math.Ceiling(amount)) { overrideAmount = true, chestDropType = ChestDropType.sevenDayChallenge }.OnPurchaseComplete();
+
+    void OpenChests()
+    {
+        if (!_screens.GetScreens().ContainsKey(ScreenType.Chest)) return;
+        (_chestReturnScreen.Value, _chestOpenType.Value) = (ScreenType.SevenDayChallenge, CustomizationChestOpenType.SingleRewarded);
+        EventManager.ChangeScreen?.Invoke(ScreenType.Chest);
+    }
+
+    static void XpAnimationCompleted() => Hub.XpFlyCompleted?.Invoke();
+}
+
+/// <summary>Points on their way to the bar. The claim has already counted them.</summary>
+public sealed class ChallengeXpCurrencyFly : IObjectFly
+{
+    public double BeginCurrency { get; private set; }
+    public double EndCurrency { get; private set; }
+
+    public void InitializeCurrency(double amount, bool addCurrency)
+    {
+        EndCurrency = Hub.GetCollectedXp?.Invoke() ?? 0;
+        BeginCurrency = EndCurrency - amount;
+    }
+
+    public void InstantReward(double amount) { }
+}

@@ -1,0 +1,185 @@
+using Hub = Hairpin.Game.SevenDayChallenge.EventManager;
+using Saves = Hairpin.Game.SevenDayChallenge.SaveSystem;
+
+namespace Hairpin.Game;
+
+/// <summary>Keeps the player's place in the seven-day challenge: what he has claimed and could claim, his points, and the runs.</summary>
+public sealed class SevenDayChallengeManager : Component
+{
+    const string ChallengeIDKey = "SevenDayChallengeID";
+    const string ChallengeStartedKey = "SevenDayChallengeStarted";
+
+    [Inject] ISevenDayChallengeDatabaseProvider _database = null!;
+    [Inject] IGameSettingsProvider _gameSettings = null!;
+    [Inject("sDayLoopId")] GenericParameter<int> _sDayLoopId = null!;
+    [Inject("sDayScore")] GenericParameter<int> _sDayScore = null!;
+    [Inject("sDayId")] GenericParameter<int> _sDayId = null!;
+
+    SerializedDictionary<int, PinPointConfig> _pinPoints = [];
+    SerializedDictionary<int, DayConfig> _days = [];
+    ILookup<ProgressType, QuestConfig> _groupedQuests = Array.Empty<QuestConfig>().ToLookup(quest => quest.progressType);
+    bool _isLoaded;
+    int _collectedXp;
+
+    public required TimeController TimeController { get; init; }
+
+    /// <summary>How many runs there have been.</summary>
+    int ChallengeID
+    {
+        get => Preferences.GetInt(ChallengeIDKey);
+        set
+        {
+            Preferences.SetInt(ChallengeIDKey, value);
+            _sDayLoopId.Value = value;
+        }
+    }
+
+    bool ChallengeStarted
+    {
+        get => Preferences.GetInt(ChallengeStartedKey) == 1;
+        set => Preferences.SetInt(ChallengeStartedKey, value ? 1 : 0);
+    }
+
+    protected override void Listen(Wires wires)
+    {
+        wires.On(ref EventManager.PreStartGame, OnGamePreStart);
+        wires.On(ref Hub.QuestCompleted, CompleteQuest);
+        wires.On(ref Hub.PinPointCompleted, CompletePinPoint);
+        wires.On(ref Hub.PinPointNotifStateChanged, PinPointNotifStateUpdated);
+        wires.On(ref Hub.ChallengeScreenOpened, ChallengeScreenOpened);
+        wires.On(ref Hub.ChallengeExpired, ResetChallenge);
+        wires.On(ref Hub.DebugAddXp, DebugAddXp);
+        wires.On(ref QuestEventManager.SevenDayChallengeProgressUpdated, ProgressUpdated);
+        wires.On(ref Hub.GetCollectedXp, GetCollectedXp);
+        wires.On(ref Hub.GetQuestsByDay, GetQuestsByDay);
+        wires.On(ref Hub.GetPinPoints, GetPinPoints);
+        wires.On(ref Hub.IsDayCompleted, IsDayCompleted);
+        wires.On(ref Hub.IsChallengeStarted, IsChallengeStarted);
+        wires.On(ref Hub.HasDayNotification, HasDayNotification);
+        wires.On(ref Hub.HasButtonNotification, HasButtonNotification);
+        wires.On(ref Hub.GetChallengeID, GetChallengeID);
+    }
+
+    int GetCollectedXp() => _collectedXp;
+
+    int GetChallengeID() => ChallengeID;
+
+    bool IsChallengeStarted() => ChallengeStarted;
+
+    SerializedDictionary<int, PinPointConfig> GetPinPoints() => _pinPoints;
+
+    List<QuestConfig>? GetQuestsByDay(int day) => _days.GetValueOrDefault(day)?.quests;
+
+    bool IsDayCompleted(int day) => GetQuestsByDay(day)?.TrueForAll(quest => quest.isCompleted) == true;
+
+    bool HasDayNotification(int day) => GetQuestsByDay(day)?.Exists(quest => quest is { hasNotification: true, isCompleted: false }) == true;
+
+    bool HasButtonNotification() =>
+        _days.Keys.Any(HasDayNotification) || _pinPoints.Values.Any(pin => pin is { hasNotification: true, isCompleted: false });
+
+    void OnGamePreStart()
+    {
+        if (_gameSettings.DisableMetaFeatures) return;
+        if (!_isLoaded) Load();
+        TimeController.StartTimer();
+    }
+
+    void Load()
+    {
+        TakeConfiguration();
+        foreach (var saved in Saves.LoadPinPointDatas())
+        {
+            if (PinPoint(saved.ID) is { } pin) (pin.isCompleted, pin.hasNotification) = (saved.IsCompleted, saved.HasNotification);
+        }
+        foreach (var saved in Saves.LoadQuestDatas())
+        {
+            // The sheet, or its other variant, may have had other quests when the game was saved.
+            if (Quest(saved.Day, saved.ID) is not { } quest) continue;
+            (quest.isCompleted, quest.hasNotification) = (saved.IsCompleted, saved.HasNotification);
+            if (quest.isCompleted) SetXp(_collectedXp + quest.xpAmount);
+        }
+        Hub.DataLoaded?.Invoke();
+    }
+
+    void TakeConfiguration()
+    {
+        _isLoaded = true;
+        SetXp(0);
+        (_pinPoints, _days) = (_database.GetPinPoints(), _database.GetDays());
+        _groupedQuests = _days.Values.SelectMany(day => day.quests).ToLookup(quest => quest.progressType);
+    }
+
+    PinPointConfig? PinPoint(int id) => _pinPoints.Values.FirstOrDefault(pin => pin.id == id);
+
+    QuestConfig? Quest(int day, int id) => GetQuestsByDay(day)?.Find(quest => quest.questId == id);
+
+    void SetXp(int xp) => _collectedXp = _sDayScore.Value = xp;
+
+    void ChallengeScreenOpened()
+    {
+        if (ChallengeStarted) return;
+        ChallengeStarted = true;
+        ChallengeID++;
+        TimeController.StartChallenge(forceRestart: false);
+    }
+
+    void ProgressUpdated(ProgressType progressType)
+    {
+        var hasNews = false;
+        foreach (var quest in _groupedQuests[progressType])
+        {
+            if (quest.hasNotification || Hub.IsDayTabOpen?.Invoke(quest.levelId) != true) continue;
+            var progress = QuestEventManager.GetProgress?.Invoke(ProgressUseType.SevenDayChallenge, progressType, quest.levelId) ?? 0;
+            hasNews |= quest.hasNotification = progress >= quest.targetValue;
+        }
+        if (!hasNews) return;
+        Saves.SaveQuestDatas(_days);
+        Hub.NotificationStateChanged?.Invoke();
+    }
+
+    /// <summary>The screen grants its rewards in the same frame.</summary>
+    void CompleteQuest(int day, int questId)
+    {
+        if (Quest(day, questId) is not { isCompleted: false } quest) return;
+        quest.isCompleted = true;
+        SetXp(_collectedXp + quest.xpAmount);
+        (_sDayId.Value, _sDayLoopId.Value) = (questId, ChallengeID);
+        VelloranAPI.TrackEvent("sDayComp");
+        Saves.SaveQuestDatas(_days);
+        Hub.NotificationStateChanged?.Invoke();
+    }
+
+    void CompletePinPoint(int id)
+    {
+        if (PinPoint(id) is not { } pin) return;
+        pin.isCompleted = true;
+        Saves.SavePinPointDatas(_pinPoints.Values);
+        Hub.NotificationStateChanged?.Invoke();
+    }
+
+    void PinPointNotifStateUpdated(int id)
+    {
+        if (PinPoint(id) is not { } pin) return;
+        pin.hasNotification = true;
+        Saves.SavePinPointDatas(_pinPoints.Values);
+    }
+
+    void DebugAddXp(int xp)
+    {
+        SetXp(_collectedXp + xp);
+        Hub.XpFlyCompleted?.Invoke();
+    }
+
+    void ResetChallenge()
+    {
+        ChallengeStarted = false;
+        TakeConfiguration();
+        Saves.ResetData();
+        TimeController.ResetChallenge();
+        Preferences.DeleteKey(SevenDayChallengeScreenController.LastSelectedDayKey);
+        foreach (var day in _days.Keys) Preferences.DeleteKey(DayTab.UnlockedKey(day));
+        foreach (var pin in _pinPoints.Values) Preferences.DeleteKey(ProgressReward.AnimatedKey(pin.id));
+        Hub.ResetChallenge?.Invoke();
+        Hub.NotificationStateChanged?.Invoke();
+    }
+}

@@ -1,0 +1,64 @@
+namespace Hairpin.Game;
+
+/// <summary>Shows the way to the seven days once the car has passed the point of the road that opens them. There is nothing to be said.</summary>
+public sealed class SevenDaysButtonTutorial : BaseTutorial
+{
+    [Inject] IHillDistanceParameters _hillDistance = null!;
+
+    GenericParameter<float>? _boundMax;
+
+    static bool IsReached => EventManager.IsFeatureUnlocked?.Invoke(UnlockType.SevenDays) == true;
+
+    protected override void Listen(Wires wires)
+    {
+        base.Listen(wires);
+        wires.On(ref EventManager.OnUpgraded, RevealWhenReached);
+    }
+
+    protected override void Enabled()
+    {
+        base.Enabled();
+        RewireMaxDistance();
+        HillDistanceModeSubscription.AddSlotChangeListener(RewireMaxDistance);
+        CheckVisibility();
+    }
+
+    protected override void Started()
+    {
+        base.Started();
+        RevealWhenReached();
+    }
+
+    protected override void Disabled()
+    {
+        base.Disabled();
+        HillDistanceModeSubscription.RemoveSlotChangeListener(RewireMaxDistance);
+        UnwireMaxDistance();
+    }
+
+    void RewireMaxDistance()
+    {
+        UnwireMaxDistance();
+        _boundMax = _hillDistance.Max;
+        _boundMax.OnValueUpdated += RevealWhenReached;
+    }
+
+    void UnwireMaxDistance() => _boundMax?.OnValueUpdated -= RevealWhenReached;
+
+    void CheckVisibility()
+    {
+        if (_isTutorialTriggered || _gameSettingsProvider.IsTutorialSkipped()) return;
+        if (IsReached) Show(isInstant: true);
+        else Hide();
+    }
+
+    void RevealWhenReached()
+    {
+        if (_isTutorialTriggered || _gameSettingsProvider.IsTutorialSkipped() || EventManager.IsTutorialCompleted(TutorialType)) return;
+        CheckVisibility();
+        if (!EventManager.GameStarted || !IsReached) return;
+        _isTutorialTriggered = true;
+        ShowButton();
+        EventManager.CompleteSpesificTutorial?.Invoke(TutorialType.SevenDayChallenge);
+    }
+}

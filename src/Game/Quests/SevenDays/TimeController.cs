@@ -1,0 +1,126 @@
+using System.Globalization;
+using Hub = Hairpin.Game.SevenDayChallenge.EventManager;
+
+namespace Hairpin.Game;
+
+/// <summary>
+/// The calendar of the seven-day challenge. A run starts when the player first opens its screen. It opens a day every 24 hours, counts for
+/// seven of them, and leaves one more to claim what is left.
+/// </summary>
+public sealed class TimeController : Component
+{
+    const string TimeKey = "SevenDayChallengeTimeKey";
+
+    /// <summary>Until when the last run lasted: a clock that was set forward and back again brings the next one no sooner.</summary>
+    const string LastEndKey = "SevenDayChallengeLastEnd";
+
+    const double SecondsOnScreen = 1;
+    const double SecondsElsewhere = 60;
+
+    bool _isTiming;
+    bool _isScreenSuitable;
+    double _nextTick;
+
+    public int ActiveChallengeDurationDays { get; init; } = 7;
+    public int FullChallengeDurationDays { get; init; } = 8;
+
+    protected override void Listen(Wires wires)
+    {
+        wires.On(ref Hub.GetElapsedDays, GetElapsedDays);
+        wires.On(ref Hub.IsDayTabOpen, IsDayTabOpen);
+        wires.On(ref Hub.GetRemainingTime, GetActiveTime);
+        wires.On(ref Hub.CanCountProgress, CanCountProgress);
+        wires.On(ref EventManager.ChangeScreen, OnScreenRequested);
+    }
+
+    protected override void Frame()
+    {
+        if (!_isTiming || Time.Now < _nextTick) return;
+        if (Hub.IsChallengeStarted?.Invoke() != true)
+        {
+            _isTiming = false;
+            return;
+        }
+        Hub.RemainingTimePublished?.Invoke(GetActiveTime());
+        _nextTick = Time.Now + (_isScreenSuitable ? SecondsOnScreen : SecondsElsewhere);
+        if (IsChallengeExpired() || GetRemainingTime(includeExtraPeriod: true) == TimeSpan.Zero) FinishOffScreen();
+    }
+
+    /// <summary>The player isn't thrown out of the screen: the run ends when he has left it.</summary>
+    void FinishOffScreen()
+    {
+        if (_isScreenSuitable) return;
+        _isTiming = false;
+        Hub.ChallengeExpired?.Invoke();
+    }
+
+    /// <summary>Starts a run, unless one is on.</summary>
+    public void StartChallenge(bool forceRestart)
+    {
+        if (HasChallengeStarted() && !forceRestart) return;
+        Preferences.SetString(TimeKey, DateTimeToString(EarliestStart()));
+        StartTimer();
+    }
+
+    public void StartTimer() => (_isTiming, _nextTick) = (true, 0);
+
+    public void ResetChallenge()
+    {
+        if (GetChallengeEndUtc(includeExtraPeriod: true) is var end && end != DateTime.MinValue) Preferences.SetString(LastEndKey, DateTimeToString(end));
+        Preferences.SetString(TimeKey, "");
+        _isTiming = false;
+    }
+
+    public bool HasChallengeStarted() => Preferences.GetString(TimeKey) != "";
+
+    public bool IsChallengeExpired() =>
+        GetChallengeStartUtc() != DateTime.MinValue && Quillon.GetTime() >= GetChallengeEndUtc(includeExtraPeriod: true);
+
+    /// <summary>The earliest date there is if what was saved can't be read.</summary>
+    public DateTime GetChallengeStartUtc() => HasChallengeStarted() ? StringToDateTime(Preferences.GetString(TimeKey)) : EarliestStart();
+
+    /// <param name="includeExtraPeriod">With the time in which nothing counts any more, but can be claimed.</param>
+    public DateTime GetChallengeEndUtc(bool includeExtraPeriod)
+    {
+        var start = GetChallengeStartUtc();
+        return start == DateTime.MinValue ? start : start.AddDays(includeExtraPeriod ? FullChallengeDurationDays : ActiveChallengeDurationDays);
+    }
+
+    public TimeSpan GetRemainingTime(bool includeExtraPeriod)
+    {
+        var left = GetChallengeEndUtc(includeExtraPeriod) - Quillon.GetTime();
+        return left > TimeSpan.Zero ? left : TimeSpan.Zero;
+    }
+
+    public static string DateTimeToString(DateTime instant) => instant.ToUniversalTime().ToString("o", CultureInfo.InvariantCulture);
+
+    public static DateTime StringToDateTime(string text) =>
+        DateTime.TryParse(text, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal, out var instant)
+            ? instant
+            : DateTime.MinValue;
+
+    static DateTime EarliestStart()
+    {
+        var (now, lastEnd) = (Quillon.GetTime(), StringToDateTime(Preferences.GetString(LastEndKey)));
+        return now > lastEnd ? now : lastEnd;
+    }
+
+    int GetElapsedDays()
+    {
+        var start = GetChallengeStartUtc();
+        return start == DateTime.MinValue ? 0 : Math.Clamp((int)Math.Floor((Quillon.GetTime() - start).TotalDays) + 1, 0, ActiveChallengeDurationDays);
+    }
+
+    bool IsDayTabOpen(int day) => GetElapsedDays() >= day;
+
+    bool CanCountProgress() => Quillon.GetTime() <= GetChallengeEndUtc(includeExtraPeriod: false);
+
+    TimeSpan GetActiveTime() => GetRemainingTime(includeExtraPeriod: false);
+
+    void OnScreenRequested(ScreenType screen)
+    {
+        var isSuitable = screen == ScreenType.SevenDayChallenge;
+        if (isSuitable != _isScreenSuitable) _nextTick = 0;
+        _isScreenSuitable = isSuitable;
+    }
+}

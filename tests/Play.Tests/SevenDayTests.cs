@@ -1,0 +1,125 @@
+using Hub = Hairpin.Game.SevenDayChallenge.EventManager;
+
+namespace Hairpin.Play.Tests;
+
+public sealed class SevenDayTests
+{
+    static readonly TimeSpan Day = TimeSpan.FromDays(1);
+
+    static double Gold => EventManager.GetHardCurrency();
+    static int OpenDays => Enumerable.Range(1, 7).Count(day => Hub.IsDayTabOpen!(day));
+
+    [Fact]
+    public void A_day_opens_every_24_hours_the_eighth_only_lets_one_claim_and_then_all_begins_anew()
+    {
+        var game = GameHost.Start();
+        try
+        {
+            Open(game);
+            for (var day = 1; day <= 7; day++)
+            {
+                Assert.Equal(day, OpenDays);
+                Do(day, ProgressType.MilestoneComplete);
+                game.Run(0.1);
+                var before = Gold;
+                Claim(game, day);
+                Claim(game, day);
+                game = game.Kill(Day);
+                Assert.Equal((before + 3, 10 * day), (Gold, Hub.GetCollectedXp!()));
+                Open(game);
+            }
+
+            Assert.False(Hub.CanCountProgress!());
+            var signs = Signs(7);
+            EventManager.OnMilestoneReached!();
+            Assert.Equal(signs, Signs(7));
+            var last = Gold;
+            game.Finger.Tap("Pin");
+            game.Run(0.1);
+            Assert.Equal(last + 10, Gold);
+
+            game = game.Kill(Day);
+            game.Run(1);
+            Assert.Equal((0, 0, false, 1), (Hub.GetCollectedXp!(), Signs(7), Hub.IsChallengeStarted!(), OpenDays));
+            Open(game);
+            Assert.Equal(2, Hub.GetChallengeID!());
+            Assert.Empty(game.Log.Errors);
+        }
+        finally
+        {
+            game.Dispose();
+        }
+    }
+
+    /// <summary>Forward by a whole run and back again, which must not bring a second run, and then back within a run.</summary>
+    [Fact]
+    public void A_clock_that_is_set_back_loses_nothing_and_pays_nothing_again()
+    {
+        var game = GameHost.Start();
+        try
+        {
+            Open(game);
+            game = game.Kill(3 * Day);
+            Do(2, ProgressType.MilestoneComplete);
+            game.Run(0.1);
+            Open(game);
+            Claim(game, 2);
+            var (gold, signs) = (Gold, Signs(2));
+
+            game = game.Kill(-2 * Day);
+            Open(game);
+            Assert.Equal((2, 10, signs), (OpenDays, Hub.GetCollectedXp!(), Signs(2)));
+            Claim(game, 2);
+            Assert.Equal(gold, Gold);
+
+            game = game.Kill(-5 * Day);
+            Open(game);
+            Assert.Equal((0, 10, signs), (OpenDays, Hub.GetCollectedXp!(), Signs(2)));
+
+            game = game.Kill(20 * Day);
+            game.Run(1);
+            Assert.Equal(0, Hub.GetCollectedXp!());
+            game = game.Kill(-14 * Day);
+            Open(game);
+            EventManager.OnMilestoneReached!();
+            Assert.Equal((0, 0), (OpenDays, Signs(1)));
+            Assert.Empty(game.Log.Errors);
+        }
+        finally
+        {
+            game.Dispose();
+        }
+    }
+
+    [Fact]
+    public void The_way_there_opens_at_its_sign_without_a_word()
+    {
+        using var game = OnTheRoad.Start(level: 5, learns: true);
+        Assert.Null(InterfaceProbe.FindButton("SevenDays"));
+
+        EventManager.SetDistance!(1200);
+        game.Run(3);
+
+        Assert.True(EventManager.IsTutorialCompleted(TutorialType.SevenDayChallenge));
+        game.Finger.Tap("SevenDays");
+        Assert.True(game.RunUntil(() => EventManager.RecentMainScreen == ScreenType.SevenDayChallenge, 2));
+        Assert.Empty(game.Log.Errors);
+    }
+
+    static double Signs(int day) => QuestEventManager.GetProgress!(ProgressUseType.SevenDayChallenge, ProgressType.MilestoneComplete, day);
+
+    static void Do(int day, ProgressType type) => QuestEventManager.UpdateProgress!(ProgressUseType.SevenDayChallenge, type, 99, true, day);
+
+    static void Open(GameHost game)
+    {
+        EventManager.ChangeScreen!(ScreenType.SevenDayChallenge);
+        game.Run(0.5);
+    }
+
+    static void Claim(GameHost game, int day)
+    {
+        Hub.ChangeDayTab!(day);
+        Scene.FindAll<QuestItem>()[0].ClaimButton.Clicked!();
+        game.Frame();
+    }
+}
