@@ -2,7 +2,7 @@ using System.Globalization;
 using Hairpin.Benchmarks;
 
 const string Usage = "dotnet run --project benchmarks -- [interface | tuning | scene [540x960] | play MINUTES [PICTURES] [540x960] "
-    + "| road [540x960] | race [540x960] | ends | laying | physics]. Without a display: xvfb-run -a dotnet run …";
+    + "| road [540x960] | race [540x960] | ends | laying | physics | quests]. Without a display: xvfb-run -a dotnet run …";
 
 CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
 return Failures.Explain(() =>
@@ -34,6 +34,9 @@ return Failures.Explain(() =>
             break;
         case ["physics"]:
             PhysicsBenchmark.Run();
+            break;
+        case ["quests"]:
+            QuestBenchmark.Run();
             break;
         case ["tuning"]:
             TuningBenchmark.Run(size ?? WindowSize.Usual);

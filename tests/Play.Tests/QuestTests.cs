@@ -30,11 +30,15 @@ public sealed class QuestTests
                 game.Run(0.1);
                 Tap(game);
                 game = game.Kill();
-                Assert.NotEqual(quest.questID, Quest?.questID);
+                Assert.True(place == 5 || quest.questID != Quest!.questID);
                 Assert.Equal(quest.rewardAmount, Purse.Gold + Purse.Bolts - before.Gold - before.Bolts);
             }
+
+            // The last one still leads to what the group has opened.
+            Assert.Equal(QuestStep.Go, Scene.Find<QuestView>()!.Step);
+            Tap(game);
+            Assert.True(game.RunUntil(() => EventManager.RecentMainScreen == ScreenType.Garage, 5));
             Assert.Equal(FirstCarWithQuests + 1, Quest!.levelID);
-            Assert.False(Scene.Find<QuestTracker>()!.CanvasGroup.Alpha > 0, "The next car's quests show already.");
             Assert.Empty(game.Log.Errors);
         }
         finally

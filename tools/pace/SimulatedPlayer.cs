@@ -114,6 +114,7 @@ public sealed class SimulatedPlayer(GameHost game, Temper temper)
         if (EventManager.IsTutorialRunning)
             return Scene.Find<TutorialScreenController>()?.ExpectedButton is { } button ? () => game.Finger.Tap(button.Name) : null;
         if (IsQuestShown && _quest!.Step is QuestStep.Claim) return () => TryTap("Quest");
+        if (IsQuestShown && _quest!.Step is QuestStep.Go) return () => EventManager.OnGarageButtonClicked?.Invoke();
         if (ShiftForQuest() is { } shift) return () => _shifts.TryBuy(shift, PriceOf(shift));
         if (Wish() is var wish && wish.Price <= EventManager.GetSoftCurrency())
             return () => Buy(wish);

@@ -48,6 +48,7 @@ static class QuestBindings
             questVisualMapping = Looks,
             activeQuestGroups = Groups,
             groupRewards = new Dictionary<int, QuestGroupRewardType> { [FirstCar] = Toolbox },
+            groupGoStates = new Dictionary<QuestGroupRewardType, bool> { [Toolbox] = true },
             groupCarConnections = Groups.ToDictionary(group => group, IReadOnlyList<int> (group) => [.. Groups.Where(car => car >= group)]),
         },
         new SevenDayChallengeDatabaseSO(),

@@ -140,14 +140,15 @@ public sealed class QuestView : Component
         QuestEventManager.CompleteQuest?.Invoke(quest);
     }
 
+    /// <summary>The garage's own button knows when it may open, and says why not.</summary>
     void Go()
     {
-        CompleteGoStep();
-        if (EventManager.IsGarageOpened) return;
-        EventManager.PauseGame?.Invoke();
-        EventManager.IsGarageOpened = true;
-        if (!_gameLoop.ArcadeGarageOpenedBefore) EventManager.CheckGarageWelcomeReward?.Invoke();
-        EventManager.ChangeSceneAdditive?.Invoke(SceneType.Garage);
+        if (!EventManager.FormulaActive)
+        {
+            CompleteGoStep();
+            if (!_gameLoop.ArcadeGarageOpenedBefore) EventManager.CheckGarageWelcomeReward?.Invoke();
+        }
+        Scene.FindAll<GarageOpenButton>().Find(door => door.OpenGarage)?.Button.Clicked?.Invoke();
     }
 
     void CompleteGoStep()
