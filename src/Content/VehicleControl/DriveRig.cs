@@ -11,6 +11,9 @@ public static class DriveRig
 
     public const float FieldOfView = 57;
 
+    [Resident(Home.Core)]
+    static SceneObject Devices() => new SceneObject("Devices").With(new DVK_InputManager());
+
     [Resident(Home.Drive)]
     public static SceneObject Controls()
     {
@@ -36,7 +39,7 @@ public static class DriveRig
         };
         return new("DriveRig")
         {
-            Components = { aggregator, bridge, new DeveloperDriving() },
+            Components = { aggregator, bridge },
             Children =
             {
                 new SceneObject("Input").With(finger, steering, new HillDistanceTracker()),

@@ -17,6 +17,8 @@ sealed class FingerDriver : DVK_Core
 
         if (car.Transform.Position.Y < EdgeOfTheWorld)
             car.ResetToStart();
+        if (Settings.mobileControllerEnabled)
+            return;
 
         var pedals = DVK_InputManager.Instance.inputs;
         pedals.Clear();

@@ -8,6 +8,10 @@ public static class Pointer
     [ThreadStatic] static bool _willBeDown;
 
     [field: ThreadStatic] public static Vector2 Position { get; private set; }
+
+    /// <summary>Its way since the frame before.</summary>
+    [field: ThreadStatic] public static Vector2 Delta { get; private set; }
+
     [field: ThreadStatic] public static bool IsDown { get; private set; }
 
     /// <summary>It went down in this frame.</summary>
@@ -30,8 +34,9 @@ public static class Pointer
 
     internal static void BeginFrame()
     {
-        var wasDown = IsDown;
+        var (wasDown, before) = (IsDown, Position);
         (IsDown, Position) = Changes.TryDequeue(out var change) ? change : (IsDown, _nextPosition);
+        Delta = Position - before;
         Pressed = IsDown && !wasDown;
         Released = wasDown && !IsDown;
         (Scroll, _nextScroll) = (_nextScroll, 0);

@@ -8,4 +8,10 @@ public static class DVK_EventManager
 
     /// <summary>Once for each time that the car's top-speed trigger was armed.</summary>
     [ThreadStatic] public static Action? MaxSpeedReached;
+
+    /// <summary>Asks for the car's engine, for whoever listens.</summary>
+    [ThreadStatic] public static Action? StartCar;
+
+    /// <summary>Asks for the car to be put back where it began.</summary>
+    [ThreadStatic] public static Action? RespawnCar;
 }

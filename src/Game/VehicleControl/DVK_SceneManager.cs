@@ -2,7 +2,7 @@ namespace Hairpin.Game;
 
 /// <summary>Knows the cars of the scene, which of them is the player's, and which camera follows it.</summary>
 [Order(-70)]
-public sealed class DVK_SceneManager : DVK_Singleton<DVK_SceneManager>
+public sealed partial class DVK_SceneManager : DVK_Singleton<DVK_SceneManager>
 {
     const float SlowMotion = 0.2f;
 
@@ -99,6 +99,8 @@ public sealed class DVK_SceneManager : DVK_Singleton<DVK_SceneManager>
         DVK_CarControllerV4.OnDVKPlayerDestroyed += OnVehicleDestroyed;
         ActiveMainCamera = DVK_MainCameraProvider.MainCamera;
     }
+
+    protected override void Frame() => ShowInstruments();
 
     protected override void LateFrame() => DVK_MainCameraProvider.ForceRefresh();
 

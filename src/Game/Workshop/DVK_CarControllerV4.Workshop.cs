@@ -8,6 +8,9 @@ public sealed partial class DVK_CarControllerV4
     /// <summary>The trailer that the car tows.</summary>
     public DVK_TruckTrailer? attachedTrailer { get; set; }
 
+    /// <summary>Pressure, from 0 to 30. The game's engines build up none: whoever shows a turbo sets it.</summary>
+    public float turboBoost { get; set; }
+
     public void DetachTrailer() => attachedTrailer?.DetachTrailer();
 
     void TakeDamage(Collision collision)

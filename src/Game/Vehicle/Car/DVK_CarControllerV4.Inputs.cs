@@ -26,7 +26,7 @@ public sealed partial class DVK_CarControllerV4
     public float counterSteerInput { get; set; }
 
     /// <summary>0 is engaged, 1 open.</summary>
-    public float clutchInput { get; private set; }
+    public float clutchInput { get; set; }
 
     public float handbrakeInput { get; set; }
     public float boostInput { get; private set; }

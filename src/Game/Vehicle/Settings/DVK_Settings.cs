@@ -67,7 +67,7 @@ public sealed class DVK_Settings
 
     // What the kit's own dashboard and on-screen controls go by
     public Units units { get; set; }
-    public bool useTelemetry { get; init; }
+    public bool useTelemetry { get; set; }
     public Template? DVKTelemetry { get; init; }
     public bool mobileControllerEnabled { get; set; }
     public MobileController mobileController { get; set; }

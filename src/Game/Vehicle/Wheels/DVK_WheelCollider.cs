@@ -110,6 +110,9 @@ public sealed partial class DVK_WheelCollider : DVK_Core
     /// <summary>How fast the wheel turns; negative backwards.</summary>
     public float DegreesASecond => WheelCollider.Rpm * (360 / 60);
 
+    /// <summary>By how much the load has risen in the last step, in N.</summary>
+    public float bumpForce { get; private set; }
+
     public bool deflated { get; private set; }
 
     public bool IsFront => this == CarController.FrontLeftWheelCollider || this == CarController.FrontRightWheelCollider;
@@ -277,13 +280,13 @@ public sealed partial class DVK_WheelCollider : DVK_Core
 
     void FeelBumps()
     {
-        float bump = wheelHit.Force - _previousLoad;
+        bumpForce = wheelHit.Force - _previousLoad;
         _previousLoad = wheelHit.Force;
-        if (bump < LightBump || !EventManager.AllowEngineSfx)
+        if (bumpForce < LightBump || !EventManager.AllowEngineSfx)
             return;
 
-        CarController.PlayBump(bump);
-        EventManager.HapticPulse?.Invoke(bump switch
+        CarController.PlayBump(bumpForce);
+        EventManager.HapticPulse?.Invoke(bumpForce switch
         {
             >= HeavyBump => HapticType.Heavy,
             >= MediumBump => HapticType.Medium,

@@ -1,0 +1,272 @@
+using static Hairpin.Content.Kit;
+using static Hairpin.Game.DVK_UI_DashboardButton;
+
+namespace Hairpin.Content;
+
+/// <summary>A car with all its instruments on the screen, its switches, and four ways to drive it by them.</summary>
+static class DashboardYard
+{
+    public const string Name = "Dashboard";
+
+    static readonly string[] Ways = ["Buttons", "Tilting", "Wheel", "Joystick"];
+
+    static readonly (ButtonType Type, string Words)[] Switches =
+    [
+        (ButtonType.Start, "Start"), (ButtonType.Headlights, "Lights"), (ButtonType.LeftIndicator, "Left"), (ButtonType.HazardLights, "Hazard"),
+        (ButtonType.RightIndicator, "Right"), (ButtonType.GearDown, "Gear -"), (ButtonType.GearUp, "Gear +"),
+        (ButtonType.ABS, "ABS"), (ButtonType.ESP, "ESP"), (ButtonType.TCS, "TCS"), (ButtonType.SH, "Helper"),
+        (ButtonType.Low, "Low"), (ButtonType.Med, "Medium"), (ButtonType.High, "High"),
+    ];
+
+    public static SceneObject Build()
+    {
+        var demo = new DVK_Demo();
+        return Yard.Build(
+            Name, new(320, 320),
+            YardShapes.Lane(YardShapes.Oval(straight: 50, radius: 35), 12, isRound: true),
+            new SceneObject("Demo").With(demo, new DriversSeat { Demo = demo }),
+            Instruments(demo), Pedals(), TelemetryPanel.Build());
+    }
+
+    static SceneObject Instruments(DVK_Demo demo)
+    {
+        var cars = Dropdown(new(32, 32, 500, 96), [.. CarModel.Types.Select(type => $"{type}")]);
+        var ways = Dropdown(new(548, 32, 500, 96), Ways);
+        cars.ValueChanged += index =>
+        {
+            demo.SelectVehicle(index);
+            demo.Spawn();
+        };
+        ways.ValueChanged += index =>
+        {
+            demo.SetMobileController(index);
+            DVK_InfoLabel.Instance.ShowInfo(Ways[index]);
+        };
+
+        var revs = Dial.Build(new(60, 1020, 440, 240), "x1000", step: 1);
+        var speed = Dial.Build(new(580, 1020, 440, 240), "", step: 20);
+        var gear = Label(new(490, 1080, 100, 120), "N", Theme.Title);
+        var lamps = Group("Lamps", new(60, 1276, 960, 60));
+        var gauges = Group("Gauges", Box.Fill, revs.Face, speed.Face, gear, lamps);
+        var switches = SwitchBoard();
+        var colors = Colors([revs.Face, speed.Face]);
+        var display = new DVK_UI_DashboardDisplay
+        {
+            controllerButtons = switches,
+            gauges = gauges,
+            customizationMenu = colors,
+            RPMLabel = revs.Reading,
+            KMHLabel = speed.Reading,
+            GearLabel = gear,
+            leftIndicator = Lamp("<"),
+            ABS = Lamp("ABS"),
+            ESP = Lamp("ESP"),
+            Park = Lamp("Park"),
+            Headlights = Lamp("Light"),
+            heatIndicator = Lamp("Heat"),
+            fuelIndicator = Lamp("Fuel"),
+            rpmIndicator = Lamp("Revs"),
+            rightIndicator = Lamp(">"),
+            carSelectionDropdown = cars,
+            mobileControllersDropdown = ways,
+        };
+        var info = Label(new(60, 860, 960, 100), "", Theme.Title);
+        info.SceneObject.Add(new DVK_InfoLabel());
+        return Layer("Instruments", Sorting.Screen, switches, gauges, colors, info, cars, ways)
+            .With(new DVK_DashboardInputs { RPMNeedle = revs.Needle, KMHNeedle = speed.Needle }, display);
+
+        Graphic Lamp(string sign)
+        {
+            var glass = Shape(Box.Fill.Column(lamps.Children.Count, 9, 6), new Plate(Theme.Round, Color.White), Label(Box.Fill, sign, Theme.Tiny));
+            lamps.Holding(glass);
+            return glass;
+        }
+    }
+
+    static SceneObject SwitchBoard()
+    {
+        var board = Group("Switches", new(32, 150, 1016, 290));
+        foreach (var (place, (type, words)) in Switches.Index())
+        {
+            var button = Key(place, words);
+            button.SceneObject.Add(new DVK_UI_DashboardButton(type) { Face = button.Label });
+        }
+        Key(14, "Colours").SceneObject.Add(new DVK_UI_DashboardButton(ButtonType.CustomizeOn));
+        Key(15, "Figures").Clicked += () => DVK_Settings.Instance.useTelemetry ^= true;
+        var (flip, steer) = (Key(16, "Mirror"), Key(17, "Steer"));
+        flip.SceneObject.Add(new DVK_FlipCameraButton { button = flip, checkMark = Mark(flip) });
+        steer.SceneObject.Add(new DVK_AutoSteerButton { button = steer, checkMark = Mark(steer) });
+        var lever = Group("Gear lever", Box.Fill.Line(2, 3, 12).Across(4 / 7f, 1), Scrollbar(Box.Fill, handleLength: 0.34f, stops: 3));
+        board.Holding(lever.Add(new DVK_UI_DashboardButton(ButtonType.Gear)).SceneObject);
+        return board;
+
+        KitButton Key(int place, string words)
+        {
+            var button = Button(Box.Fill.Line(place / 7, 3, 12).Column(place % 7, 7, 8), words, Theme.Blue);
+            button.Label.Style = Theme.Tiny;
+            board.Holding(button);
+            return button;
+        }
+
+        static SceneObject Mark(KitButton button)
+        {
+            var tick = Tick(Box.Fill.TopPart(44).RightPart(44).Move(4, -8));
+            button.SceneObject.Holding(tick);
+            return tick.SceneObject;
+        }
+    }
+
+    /// <summary>Three sliders that tint the dials.</summary>
+    static SceneObject Colors(IReadOnlyList<Graphic> dials)
+    {
+        var sliders = Enumerable.Range(0, 3).Select(line => Scrollbar(Box.Fill.WithoutBottom(110).Line(line, 3, 10), handleLength: 0.12f)).ToArray();
+        var done = Button(Box.Fill.BottomPart(96).Middle(300, 96), "Done", Theme.Green);
+        done.SceneObject.Add(new DVK_UI_DashboardButton(ButtonType.CustomizeOff));
+        var colors = new DVK_DashboardColors { huds = dials, hudColor_R = sliders[0], hudColor_G = sliders[1], hudColor_B = sliders[2] };
+        return Group("Colours", new(140, 960, 800, 380), sliders[0], sliders[1], sliders[2], done).With(colors);
+    }
+
+    static SceneObject Pedals()
+    {
+        var place = new Box(40, 1430, 400, 400);
+        var wheel = Group("Wheel", place, Shape(Box.Fill, Sprite.Named("steering")));
+        var knob = Group("Knob", Box.Fill.Middle(170, 170), Shape(Box.Fill, new Plate(Theme.Round, Theme.Light.Face, Theme.Edge)));
+        var stick = Group("Stick", place, Shape(Box.Fill, new Plate(Theme.Round, Theme.Dark.Face, Theme.Edge)), knob);
+        var lever = Scrollbar(new(850, 1480, 190, 340), handleLength: 0.3f, isVertical: true);
+        var buttons = new DVK_MobileButtons
+        {
+            leftButton = Pedal(new(40, 1600, 190, 220), "left", Theme.Blue),
+            rightButton = Pedal(new(250, 1600, 190, 220), "right", Theme.Blue),
+            brakeButton = Pedal(new(620, 1600, 190, 220), "pause", Theme.Red),
+            gasButton = Pedal(new(850, 1480, 190, 340), "up2", Theme.Green),
+            gradualGasButton = lever.SceneObject.Add(new DVK_UI_Controller()),
+            handbrakeButton = Pedal(new(620, 1410, 190, 170), "lock", Theme.Grey),
+            NOSButton = Pedal(new(460, 1600, 140, 220), "boost", Theme.Purple),
+            NOSButtonSteeringWheel = Pedal(new(460, 1410, 140, 170), "boost", Theme.Purple),
+            steeringWheel = wheel.Add(new DVK_UI_SteeringWheelController { steeringWheelRect = wheel.RectTransform }),
+            joystick = stick.Add(new DVK_UI_Joystick { backgroundSprite = stick.RectTransform, handleSprite = knob.RectTransform }),
+        };
+        var pedals = Layer("Pedals", Sorting.Screen, wheel, stick, lever).With(buttons);
+        foreach (var button in (DVK_UI_Controller[])
+        [
+            buttons.leftButton, buttons.rightButton, buttons.brakeButton, buttons.gasButton, buttons.handbrakeButton, buttons.NOSButton,
+            buttons.NOSButtonSteeringWheel,
+        ])
+            pedals.Holding(button);
+        return pedals;
+    }
+
+    static DVK_UI_Controller Pedal(Box box, string icon, Paint paint)
+    {
+        var button = IconButton(box, icon, paint);
+        button.SoundType = SoundType.None;
+        return button.SceneObject.Add(new DVK_UI_Controller());
+    }
+
+    /// <summary>The upper half of a round instrument. Its needle goes a degree for each km/h, or for 50 turns a minute.</summary>
+    sealed record Dial(Image Face, Transform Needle, Text Reading)
+    {
+        const float Rim = 178;
+
+        public static Dial Build(Box box, string unit, int step)
+        {
+            var middle = Group("Middle", Box.Fill.BottomPart(100).Middle(0, 0));
+            for (int i = 0; i < 10; i++)
+            {
+                var (sin, cos) = MathF.SinCos((180 - i * 20) * Maths.Deg2Rad);
+                middle.Holding(Label(new(cos * Rim - 40, -sin * Rim - 24, 80, 48), $"{i * step}", Theme.Tiny));
+            }
+            var needle = Group("Needle", new(0, 0, 0, 0), Shape(new(-140, -5, 140, 10), new Plate(5, Theme.Red.Top)));
+            middle.Holding(needle);
+            var label = Label(Box.Fill.BottomPart(92).Inset(120, 0), "", Theme.Number.Sized(36));
+            var face = Shape(box, new Plate(Theme.CardCorner, Theme.Dark.Face, Theme.Edge), Label(Box.Fill.Down(0.3f, 0.45f), unit, Theme.Tiny), middle, label);
+            return new(face, needle.Transform, label);
+        }
+    }
+
+    /// <summary>A car from the start, driven by what is on the screen as long as this yard is open.</summary>
+    sealed class DriversSeat : Component
+    {
+        public required DVK_Demo Demo { get; init; }
+
+        protected override void Enabled() => DVK_Settings.Instance.mobileControllerEnabled = true;
+
+        protected override void Started() => Demo.Spawn();
+
+        protected override void Disabled()
+        {
+            var settings = DVK_Settings.Instance;
+            (settings.mobileControllerEnabled, settings.mobileController) = (false, DVK_Settings.MobileController.TouchScreen);
+        }
+    }
+
+    [Stage("Dashboard")]
+    static async Task Drive(Stage stage)
+    {
+        var yard = Yard.Show(stage, Build);
+        await stage.Step("a car with its instruments", 1.5);
+        var car = DVK_SceneManager.Instance.ActivePlayerVehicle!;
+        var pedals = yard.GetInChildren<DVK_MobileButtons>()!;
+        var display = yard.GetInChildren<DVK_UI_DashboardDisplay>()!;
+
+        await Hold(pedals.gasButton, new(0, 60), 3);
+        await stage.Step("the pedal drives it", 0);
+        stage.Check(car.speed > 20, "it has got going");
+        stage.Check(display.KMHLabel.Value == $"{display.inputs.KMH:0}\nKMH", "the speedometer follows");
+
+        foreach (var (way, control, pull) in new (DVK_Settings.MobileController, Func<DVK_Core>, Vector2)[]
+        {
+            (DVK_Settings.MobileController.TouchScreen, () => pedals.rightButton, default),
+            (DVK_Settings.MobileController.Joystick, () => pedals.joystick, new(170, 0)),
+            (DVK_Settings.MobileController.SteeringWheel, () => pedals.steeringWheel, new(170, -20)),
+        })
+        {
+            DVK.SetMobileController(way);
+            DVK.Transport(default, Quaternion.Identity);
+            await Hold(pedals.gasButton, new(0, 60), 2);
+            float before = car.Transform.EulerAngles.Y;
+            await stage.Step($"steering by {way}", 0);
+            await Hold(control(), pull, 1);
+            stage.Check(Maths.DeltaAngle(before, car.Transform.EulerAngles.Y) > 5, $"it turns to the right, from {before:0}° to {car.Transform.EulerAngles.Y:0}°");
+        }
+
+        Accelerometer.Current = new() { X = -0.5f };
+        DVK.SetMobileController(DVK_Settings.MobileController.Gyro);
+        DVK.Transport(default, Quaternion.Identity);
+        float straight = car.Transform.EulerAngles.Y;
+        await Hold(pedals.gasButton, new(0, 60), 2);
+        await stage.Step("tilted to the left", 0);
+        stage.Check(Maths.DeltaAngle(straight, car.Transform.EulerAngles.Y) < -5, "it turns to the left");
+        Accelerometer.Current = null;
+        DVK.SetMobileController(DVK_Settings.MobileController.TouchScreen);
+
+        await StageFinger.Tap(InterfaceProbe.FindButton("Lights") ?? default);
+        await StageFinger.Tap(InterfaceProbe.FindButton("Hazard") ?? default);
+        await StageFinger.Tap(InterfaceProbe.FindButton("Figures") ?? default);
+        await stage.Step("lights, indicators and all figures", 1);
+        stage.Check(car is { lowBeamHeadLightsOn: true, indicatorsOn: DVK_CarControllerV4.IndicatorsOn.All }, "the car obeys");
+        DVK_Settings.Instance.useTelemetry = false;
+
+        await StageFinger.Tap(InterfaceProbe.FindButton("Colours") ?? default);
+        await stage.Step("the dials get other colours", 1);
+        stage.Check(display.customizationMenu!.Active && !display.gauges!.Active, "the sliders take their place");
+        await StageFinger.Tap(InterfaceProbe.FindButton("Done") ?? default);
+
+        yard.GetInChildren<DVK_Demo>()!.SelectVehicle(4);
+        yard.GetInChildren<DVK_Demo>()!.Spawn();
+        await stage.Step("another car takes its place", 1);
+        stage.Check(display.vehicle != car && display.vehicle.Lives(), "the instruments are its own now");
+
+        static async Task Hold(DVK_Core control, Vector2 pull, float seconds)
+        {
+            var middle = control.SceneObject.RectTransform.CanvasPosition;
+            Pointer.Move(middle + (pull.Y < 0 ? new Vector2(0, 170) : default));
+            Pointer.Press();
+            await Wait.Frames(2);
+            Pointer.Move(middle + pull);
+            await Wait.Seconds(seconds);
+            Pointer.Release();
+            await Wait.Frames(2);
+        }
+    }
+}
