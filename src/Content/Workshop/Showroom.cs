@@ -8,7 +8,8 @@ static class Showroom
     public static SceneObject Build()
     {
         var stand = new SceneObject("Stand") { Position = new(0, 0.05f, 0), Angles = new(0, 0, 0) };
-        var turntable = new SceneObject("Turntable").Add(new Turntable());
+        var middle = new SceneObject("Middle") { Position = new(0, 0.8f, 0) };
+        var turntable = new DVK_CameraCarSelection { target = middle.Transform, distance = 9, xSpeed = 60, yMinLimit = 8 };
         DVK_CarSelectionExample? choice = null;
         var driving = Yard.Panel("", ("Back to the showroom", Theme.Purple, () => choice!.DeSelectVehicle()));
         var choosing = Yard.Panel(
@@ -17,30 +18,38 @@ static class Showroom
             ("Drive", Theme.Yellow, () => choice!.SelectVehicle()),
             ("Next", Theme.Blue, () => choice!.NextVehicle()));
         choice = new() { spawnPosition = stand.Transform, DVKCanvas = driving, carSelectionCamera = turntable };
-        turntable.Switched += isOn => choosing.Active = isOn;
+        var view = new ChoosersView { Turntable = turntable, Panel = choosing };
+        var area = Kit.Layer("Drag", Sorting.Screen - 1, Kit.Group("Area", Box.Fill).With(new DragArea { Turntable = turntable }));
         return Yard.Build(
             Name, new(160, 160),
             YardShapes.Lane(YardShapes.Oval(straight: 30, radius: 30), 10, isRound: true),
             YardShapes.Patch(default, new(9, 9), "paving"),
-            stand, turntable.SceneObject, driving, choosing, new SceneObject("Choice").With(choice));
+            stand, middle, new SceneObject("Turntable") { Angles = new(14, 30, 0) }.With(turntable, view), area, driving, choosing, new SceneObject("Choice").With(choice));
     }
 
-    /// <summary>Swings the view round the car.</summary>
-    sealed class Turntable : DVK_Core
+    /// <summary>What is seen while a car is being chosen.</summary>
+    sealed class ChoosersView : Component
     {
-        const float DegreesASecond = 24;
+        Camera _camera = null!;
 
-        public event Action<bool>? Switched;
+        public required DVK_CameraCarSelection Turntable { get; init; }
+        public required SceneObject Panel { get; init; }
 
-        protected override void Enabled() => Switched?.Invoke(true);
+        protected override void Created() => _camera = SceneObject.Add(new Camera { FarClip = 400, FieldOfView = 50, Priority = 1 });
 
-        protected override void Disabled() => Switched?.Invoke(false);
+        protected override void Frame() => _camera.IsEnabled = Panel.Active = Turntable.IsEnabled;
+    }
 
-        protected override void Frame()
-        {
-            if (DVKSceneManager.ActivePlayerCamera is { } camera)
-                camera.OnDrag(DegreesASecond * Time.Delta * 10 / camera.OrbitXSpeed, 0);
-        }
+    /// <summary>The whole window turns the car.</summary>
+    sealed class DragArea : Component, IDragHandler
+    {
+        public required DVK_CameraCarSelection Turntable { get; init; }
+
+        public void OnBeginDrag(PointerEvent finger) { }
+
+        public void OnDrag(PointerEvent finger) => Turntable.OnDrag(finger);
+
+        public void OnEndDrag(PointerEvent finger) { }
     }
 
     [Stage("Showroom")]
@@ -72,5 +81,29 @@ static class Showroom
         choice.DeSelectVehicle();
         await stage.Step("back on its stand", 1.5);
         stage.Check(car.speed < 1 && !car.engineRunning && car.Transform.Position.Length() < 0.5f, "it stands where it stood");
+    }
+
+    /// <summary>The other way to look at a car: it follows the finger softly, and also while time stands still.</summary>
+    [Stage("Orbit")]
+    static async Task Orbit(Stage stage)
+    {
+        var orbit = new DVK_ShowroomCamera { distance = 7 };
+        Yard.Show(stage, () => Yard.Build(
+            "Orbit", new(120, 120),
+            YardShapes.Patch(default, new(9, 9), "paving"),
+            YardCar.Build(CarType.PS_007),
+            new SceneObject("Orbit").With(orbit, new Camera { FarClip = 400, Priority = 1 })));
+        await Wait.Frame();
+        orbit.target = DVK_SceneManager.Instance.ActivePlayerVehicle!.Transform;
+        stage.Show(Kit.Layer("Drag", Sorting.Screen, Kit.Group("Area", Box.Fill).With(new DVK_UI_ShowroomCameraDrag())));
+        await stage.Step("it turns by itself", 2);
+        float before = orbit.orbitX;
+        stage.Check(before > 5, "it has turned");
+
+        Time.Scale = 0;
+        await StageFinger.Drag(new(300, 900), new(800, 900));
+        await stage.Step("and by the finger, while time stands still", 0);
+        stage.Check(orbit.orbitX > before + 50, "the drag counts");
+        Time.Scale = 1;
     }
 }

@@ -8,6 +8,7 @@ static class Workshop
         (Showroom.Name, "garage", Showroom.Build),
         (Playground.Name, "play", Playground.Build),
         (DashboardYard.Name, "settings", DashboardYard.Build),
+        (GuideYard.Name, "steering", GuideYard.Build),
         (CrashYard.Name, "forge", CrashYard.Build),
         (TrailerYard.Name, "logs", TrailerYard.Build),
         (RaceCourse.Name, "race", RaceCourse.Build),

@@ -1,7 +1,7 @@
 namespace Hairpin.Game;
 
 /// <summary>Spins round the car that may be chosen. Whoever turns it himself has a second to look before it goes on.</summary>
-public sealed class DVK_CameraCarSelection : DVK_Core, IDragHandler
+public sealed class DVK_CameraCarSelection : DVK_Core
 {
     const float RestSeconds = 1;
     const float DegreesPerUnit = 0.02f;
@@ -20,8 +20,6 @@ public sealed class DVK_CameraCarSelection : DVK_Core, IDragHandler
     public float yMinLimit { get; init; } = -20;
     public float yMaxLimit { get; init; } = 80;
 
-    public void OnBeginDrag(PointerEvent finger) { }
-
     public void OnDrag(PointerEvent finger)
     {
         x += finger.Delta.X * xSpeed * DegreesPerUnit;
@@ -29,8 +27,6 @@ public sealed class DVK_CameraCarSelection : DVK_Core, IDragHandler
         (selfTurn, selfTurnTime) = (false, 0);
         Place();
     }
-
-    public void OnEndDrag(PointerEvent finger) { }
 
     protected override void Started() => (x, y) = (Transform.EulerAngles.Y, Transform.EulerAngles.X);
 
