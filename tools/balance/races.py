@@ -19,8 +19,8 @@ WALL = "023"
 NEUTRAL = 10            # a node that leaves a race as hard as its row says
 EASY = 3                # the power to spare that makes a race easy
 
-# What a race pays beside money, in turn. The chests of car parts can't be paid yet, and until he is met the driver has none.
-CHESTS = [None, "DriverChestCommon", "DriverChestRare", "DriverChestLegendary"]
+# What a race pays beside money, in turn. Until the driver is met, a chest of car parts takes the place of his.
+CHESTS = ["ChestRare", "DriverChestCommon", "DriverChestRare", "DriverChestLegendary"]
 FIRST_CAR_WITH_DRIVER = 7
 
 
@@ -36,11 +36,13 @@ def build(sheets, rules, plans, ground_of):
             if level == min(GATES):
                 difficulty -= EASY      # the first race of all is for learning
             races = len(sheets["RaceFunnelDatas"])
-            chest = CHESTS[races % len(CHESTS)] if level >= FIRST_CAR_WITH_DRIVER else None
+            chest = CHESTS[races % len(CHESTS)]
+            if chest.startswith("Driver") and level < FIRST_CAR_WITH_DRIVER:
+                chest = "ChestCommon"
             sheets["RaceFunnelDatas"].append(dict(
                 CarId=level, MountainId=(level - 1) // CARS_PER_MOUNTAIN, RaceFunnelId=number,
                 RewardType1="Money", RewardAmount1=nice(plan.price_at(gate - 1) * rules["race in upgrades"]),
-                RewardType2=chest or "None", RewardAmount2=int(chest is not None),
+                RewardType2=chest, RewardAmount2=1,
                 RaceDifficulty=difficulty, OpponentPower=difficulty - rules["rival's lack of power"],
                 OpponentStamina=round(gate * rules["rival's stamina levels a gate"]),
                 RivalType=f"OPP_{RIVALS[races % len(RIVALS)]:03}"))

@@ -54,4 +54,14 @@ static class ChestStages
         stage.Check(Scene.Find<CustomizationChestContentInfo>()!.IsShown, "the tap that opens the chances doesn't close them");
         await stage.ReadInEveryLanguage();
     }
+
+    /// <summary>What wasn't opened stands in the garage.</summary>
+    [Stage("GarageChests")]
+    static async Task InTheGarage(Stage stage)
+    {
+        stage.Get<ChestManager>().AddChests([.. Enum.GetValues<ChestType>(), ChestType.COMMON], ChestDropType.race, [], isRewarded: false);
+        GaragePlaceStages.Open(stage, GarageScreens.Garage(), GarageScene.Garage(), car: 2);
+        await stage.Step("for as many as there is room", 2);
+        stage.Check(Scene.FindAll<ChestObject>().Count == 5, "the first five are there");
+    }
 }

@@ -86,7 +86,7 @@ static class GaragePlaceStages
         stage.Check(stage.Get<GameLoopSettingsSO>().ArcadeGarageOpenedBefore, "it comes once");
     }
 
-    static void Open(Stage stage, SceneObject screen, SceneObject garage, int car)
+    public static void Open(Stage stage, SceneObject screen, SceneObject garage, int car)
     {
         stage.Set("ReachedMaxLevelID", 3);
         stage.Set("CurrentLevelID", car);

@@ -35,6 +35,7 @@ static class GarageScene
                 // The cars look at the billboard.
                 new SceneObject("CarPoint") { Angles = new(0, -90, 0) }.With(point),
                 new SceneObject("Cover") { Angles = new(0, -90, 0), Children = { cover } },
+                ChestArea.Build(),
                 eye,
                 new SceneObject("Controller").With(controller),
             },
