@@ -29,6 +29,8 @@ static class ChestBindings
         container.BindAll(new ChestManager());
         container.BindAll(new ChestOpener());
         container.BindAll(new ChestQueueOpening());
+        container.BindAll(new OfferTimerService());
+        container.BindAll(new OfferStateService());
         container.BindAll(new ChestFunnelSO(COMMON, COMMON, RARE, COMMON, COMMON, RARE, COMMON, EPIC, COMMON, RARE, COMMON, LEGENDARY));
         container.BindAll(new CustomizationTierXPDatabaseSO(new Dictionary<CustomizationTierType, float>
         {

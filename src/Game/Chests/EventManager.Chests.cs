@@ -8,6 +8,9 @@ public static partial class EventManager
     /// <summary>A chest or a chest offer has paid.</summary>
     [ThreadStatic] public static Action? OnChestRewardGranted;
 
+    /// <summary>Asks for a chest's offer on the driving screen itself.</summary>
+    [ThreadStatic] public static Action? ShowChestOffer;
+
     /// <summary>A chest of that kind has joined the queue.</summary>
     [ThreadStatic] public static Action<ChestType>? OnChestAdded;
 

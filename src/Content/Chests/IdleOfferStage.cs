@@ -1,0 +1,82 @@
+using Hairpin.Game.ChestSystem;
+using static Hairpin.Content.Kit;
+
+namespace Hairpin.Content;
+
+/// <summary>Pieces of the chests' interface that the road doesn't use.</summary>
+static class IdleOfferStage
+{
+    /// <summary>An offer on the driving screen, which gives its chest when nobody answers.</summary>
+    [Stage("IdleChestOffer")]
+    static async Task Offer(Stage stage)
+    {
+        UiStages.ShowDriving(stage);
+        var (free, better) = (Card(icon: null), Card("film"));
+        var countdown = new CanvasGroup { Alpha = 0 };
+        var warning = Label(Box.Fill.BottomPart(60).Move(0, 70), "", Theme.Number);
+        stage.Show(Layer("Offer", Sorting.Hud + 1, Group("Offer", new(150, 760, 780, 420), Group("Free", Box.Fill.Column(0, 2, 24), free), Group("Better", Box.Fill.Column(1, 2, 24), better), warning.SceneObject.With(countdown)).With(
+            new ChestOfferDisplayController
+            {
+                IsOn = true, freeOfferDisplay = free, rwdOfferDisplay = better, countdownParent = countdown, countdownText = warning,
+            })));
+        var queue = stage.Get<ChestManager>();
+        await stage.Step("two chests on the road", 1);
+        stage.Check(queue.GetChestCount() == 0, "nothing is given yet");
+        EventManager.OnPanelChanged?.Invoke(PanelType.Tuning);
+        await stage.Step("the player looks at something else", 5);
+        stage.Check(queue.GetChestCount() == 0, "the offer stands still");
+        EventManager.OnPanelChanged?.Invoke(PanelType.Upgrade);
+        await stage.Step("and the time runs out", 5);
+        stage.Check(queue.GetChestCount() == 1, "the free chest is his");
+    }
+
+    /// <summary>A badge, a button and a panel for a chest.</summary>
+    [Stage("ChestWidgets")]
+    static async Task Widgets(Stage stage)
+    {
+        var queue = stage.Get<ChestManager>();
+        var number = Label(Box.Fill, "", Theme.Title);
+        var count = new CanvasGroup();
+        var open = Button(new(90, 300, 420, 140), "Shop/Open1", Theme.Blue);
+        var info = ChestOdds.InfoButton(new(800, 320, 96, 96), ChestContentType.Customization, (int)ChestType.MYTHICAL);
+        var (odds, lines) = ChestOdds.Table(Box.Fill.WithoutTop(520).TopPart(240).Inset(120, 0));
+        var (picture, name) = (Icon(Box.Fill.TopPart(400), "chests/Customization_COMMON"), Label(Box.Fill.WithoutTop(420).TopPart(80), "", Theme.Title));
+        var claim = Button(Box.Fill.BottomPart(150).Inset(160, 0), "Shop/Open1", Theme.Yellow);
+        var group = new CanvasGroup();
+        var panel = new ChestInfoPanelController
+        {
+            canvasGroup = group, chestSpriteImage = picture, chestNameText = name, openButton = claim, infos = lines,
+        };
+        stage.Show(Layer(
+            "Widgets",
+            Sorting.Screen,
+            MenuBackground(Theme.PopupBlue),
+            Well(new(560, 320, 180, 96), number.SceneObject.With(count, new ChestCountIndicator { chestCountLabel = number, chestCountIndicator = count })),
+            open.SceneObject.With(new ChestButton()),
+            info,
+            Tray(new(90, 760, 900, 1000), Group("Panel", Box.Fill, picture, name, odds, claim).With(group, panel))));
+        queue.AddChests([ChestType.EPIC, ChestType.MYTHICAL], ChestDropType.none, [], isRewarded: false);
+        panel.Setup(stage.Get<IChestCollectionProvider>().GetChest(ChestContentType.Customization, ChestType.MYTHICAL)!);
+        info.Clicked?.Invoke();
+        await stage.Step("two chests", 1);
+        stage.Check(number.Value == "2" && InterfaceProbe.Texts().Contains("45%"), "their number and their chances are right");
+        await stage.ReadInEveryLanguage();
+    }
+
+    static ChestOfferDisplay Card(string? icon)
+    {
+        var time = Shape(Box.Fill.BottomPart(20).Inset(24, 0).Move(0, -22), new Plate(Theme.Round, Color.White));
+        var chest = Icon(Box.Fill.Inset(30).WithoutBottom(150), "chests/Customization_COMMON");
+        var name = Label(Box.Fill.BottomPart(170).TopPart(56), "", Theme.Number);
+        var count = Label(Box.Fill.BottomPart(110).TopPart(50), "", Theme.Small);
+        var film = icon is null ? null : Icon(Box.Fill.Spot(1, 0, 90, 90).Move(-50, 50), icon);
+        var back = Shape(Box.Fill, new SolidShape(Theme.Blue, Theme.CardCorner, Theme.Lip), chest, name, count, time, film);
+        back.RaycastTarget = true;
+        var (group, claim) = (new CanvasGroup(), new QVButton());
+        return Group("Card", Box.Fill, back).With(group, claim).Add(new ChestOfferDisplay
+        {
+            canvasGroup = group, backgroundImage = back, chestImage = chest, chestNameLabel = name, itemCountLabel = count,
+            offerDurationImage = time, chestClaimButton = claim,
+        });
+    }
+}
