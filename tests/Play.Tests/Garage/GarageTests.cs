@@ -120,6 +120,27 @@ public sealed class GarageTests
         Leave(game);
     }
 
+    [Fact]
+    public void A_lesson_leads_into_the_garage_when_the_second_car_has_its_first_part()
+    {
+        using var game = OnTheRoad.Start(2, learns: true);
+        foreach (var lesson in Enum.GetValues<TutorialType>().Except([TutorialType.TabDependentTuning, TutorialType.CompleteCar]))
+            EventManager.CompleteSpesificTutorial!(lesson);
+        EventManager.HidePopupScreen!(ScreenType.TutorialScreen);
+        EventManager.AddSoftCurrency!(1e6);
+        var shop = game.Get<TuningShop>();
+        Assert.True(shop.TryBuy(shop.NextStep!));
+        game.Run(8);
+        EventManager.ChangeScreen!(ScreenType.Settings);
+        EventManager.ChangeScreen(ScreenType.Idle);
+        Assert.True(game.RunUntil(() => Scene.Find<TutorialScreenController>()?.ExpectedButton?.Name == "GarageTab", 20));
+
+        Enter(game);
+        Assert.True(EventManager.IsTutorialCompleted(TutorialType.CompleteCar));
+        Leave(game);
+        Assert.Empty(game.Log.Errors);
+    }
+
     static void Enter(GameHost game)
     {
         game.Finger.Tap("GarageTab");
