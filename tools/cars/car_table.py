@@ -482,4 +482,22 @@ CARS = {
                    mirror=["box", "sport"],
                    fender=["cycle", "pods"],
                    plate=["white", "black"])),
+    "F1": car(
+        # Open-wheel formula car. It stands in for any of the others for a while, and is never tuned
+        name="needle",
+        length=(-2.02, 2.42), half_width=0.72, clearance=0.13,
+        belt=[(-2.02, 0.42), (-1.2, 0.48), (0.1, 0.56), (0.7, 0.60), (1.5, 0.50), (2.42, 0.32)],
+        plan=[(-2.02, 0.16), (-1.4, 0.40), (-0.7, 0.95), (0.15, 1.0), (0.40, 0.60), (0.9, 0.42), (1.5, 0.30),
+              (2.42, 0.16)],
+        crown=[(-2.02, 0.04), (0.6, 0.06), (2.42, 0.02)],
+        end_round=0.09, end_rise=(0.10, 0.14), bow=(0.0, 0.0),
+        axles=[axle(1.50, 0.335, 0.29, 0.76, arch=False, tread=0.0),
+               axle(-1.42, 0.345, 0.37, 0.73, arch=False, tread=0.0)],
+        recesses=[(-0.36, 0.50, 0.26, 0.25)], sill=(-0.70, 0.22),
+        hood=(0.72, 1.90, 0.80), bumper_z=(0.26, 0.36),
+        spoiler=dict(x=-1.90, z=0.50, half_width=0.52), mirror=(0.52, 0.30, 0.72), driver=(-0.08, 0.0, 0.20),
+        features=dict(halo=dict(x=0.28, z=0.72, half_width=0.27),
+                      air_intake=dict(x=-0.38, z=0.56, half_width=0.17, height=0.40, length=1.55, drop=0.12)),
+        parts=dict(front_bumper=["big_wing"], rear_bumper=["diffuser"], hood=["vents"], spoiler=["big_wing"],
+                   exhaust=["cannon"], skirt=["sport"], rim=["disc"], mirror=["sport"], fender=["ducts"])),
 }

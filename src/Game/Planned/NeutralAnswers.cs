@@ -16,8 +16,6 @@ public static class NeutralAnswers
     public static void Install()
     {
         EventManager.GetDriverUpgradeMultiplier += _ => 1;
-        EventManager.GetOfferEffect += _ => 1;
-        EventManager.GetOfferStatus += _ => false;
         EventManager.IsCardUnlocked += _ => false;
         EventManager.GetCardEffectValue += LockedCardEffect;
         EventManager.IsFeatureUnlocked += _ => false;

@@ -98,3 +98,13 @@ def fender_pods(car, part):
         _cycle_fender(car, part, axle, -8, 172, 0.07, 0.06, "paint", 0.05)
     part.mirror()
     _mark_wheels(car, part, 0.04)
+
+
+@style("fender", "ducts", straight=True)
+def fender_ducts(car, part):
+    """Small brake ducts behind the rear wheels' rims only, for wheels that stand free and are steered."""
+    axle = car.rear
+    part.box((axle["x"] + 0.10, axle["track"] - axle["width"] / 2 - 0.02, axle["radius"] + 0.05),
+             (0.18, 0.03, 0.20), "plastic", bevel=0.01)
+    part.mirror()
+    _mark_wheels(car, part, 0.0)

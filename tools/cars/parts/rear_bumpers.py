@@ -85,3 +85,17 @@ def rear_bumper_race(car, part):
                   "decal" if abs(k) == 3 else "plastic", bevel=0.005)
     part.box((x - 0.155, 0, z - 0.06), (0.03, 0.16, 0.06), "lamp_brake", bevel=0.01)
     _mark_plate_and_exhausts(car, part, TWO_EXHAUSTS, x - 0.145, z + 0.05, drop=0.02)
+
+
+@style("rear_bumper", "diffuser", straight=True)
+def rear_bumper_diffuser(car, part):
+    """A formula car's tail: a rain lamp on its crash box, above a wide diffuser."""
+    x, z, low = car.tail, car.rear_bumper_z, car.clearance
+    part.rounded_box((x - 0.08, 0, z), (0.30, 0.24, 0.16), 0.04, "plastic")
+    part.box((x - 0.23, 0, z), (0.03, 0.11, 0.12), "lamp_brake", bevel=0.01)
+    part.box((x - 0.02, 0, low + 0.10), (0.62, 1.0, 0.025), "plastic", bevel=0.008, rotation=turn("Y", 20))
+    for k in range(-2, 3):
+        part.box((x - 0.10, k * 0.23, low + 0.08), (0.48, 0.018, 0.20), "decal" if abs(k) == 2 else "plastic",
+                 bevel=0.005)
+    part.mark("plate_point", (x - 0.20, 0, z + 0.12), BACKWARD)
+    part.mark("exhaust_point", (x - 0.02, 0, z + 0.17), BACKWARD)

@@ -150,6 +150,15 @@ def _air_intake(car, shape, x, z, half_width, height, length, drop=0.0, material
     shape.add(mouth, [list(range(9))], "rubber", inside=(x - 1, 0, z))
 
 
+def _halo(car, shape, x, z, half_width):
+    """The hoop over an open cockpit."""
+    path = [(x - 0.62, half_width, z - 0.05), (x - 0.45, half_width, z + 0.16)]
+    path += [(x - 0.1 + 0.25 * math.sin(a), half_width * math.cos(a), z + 0.20) for a in (0.2, 0.7, 1.2)]
+    path += [(p[0], -p[1], p[2]) for p in path[::-1]]
+    shape.tube(path, 0.028, "metal")
+    shape.tube([(x + 0.15, 0, z + 0.20), (x + 0.34, 0, z - 0.06)], 0.024, "metal")
+
+
 def _ladder(car, shape, x, low, high, y):
     for side in (-0.12, 0.12):
         shape.tube([(x, y + side, low), (x, y + side, high)], 0.014, "chrome", sides=5)
@@ -184,5 +193,5 @@ FEATURES = {
     "cargo_box": _cargo_box, "spare_wheel": _spare_wheel, "snorkel": _snorkel, "roll_cage": _roll_cage,
     "wind_screen": _wind_screen, "seats": _seats, "open_engine": _open_engine, "number": race_number,
     "side_stripe": _side_stripe, "roof_stripes": _roof_stripes,
-    "air_intake": _air_intake, "shark_mouth": _shark_mouth, "ladder": _ladder, "frame": _frame, "side_pipes": _side_pipes,
+    "air_intake": _air_intake, "halo": _halo, "shark_mouth": _shark_mouth, "ladder": _ladder, "frame": _frame, "side_pipes": _side_pipes,
 }

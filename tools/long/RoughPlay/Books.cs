@@ -23,7 +23,7 @@ sealed class Books(Diary diary)
     IReadOnlyList<Reward>? _cargo;
 
     GameHost _game = null!;
-    double _money, _turnover, _gold, _lastPrice;
+    double _money, _turnover, _gold;
     int _keys, _milestones;
     float _hillStart, _hillEnd;
     bool _knowsTheRoad;
@@ -55,7 +55,10 @@ sealed class Books(Diary diary)
         EventManager.StartGame += ReadTheRoad;
         EventManager.OnUpgradedWithType += BuyLevel;
         EventManager.ApplyTuning += BuyPart;
-        EventManager.RewardedWatched += RefundLevel;
+        EventManager.RewardedOfferClaimed += TakeOffer;
+        EventManager.InvestorOfferAccepted += TakeInvestment;
+        game.Get<OfflineEarningManager>().Earned += Earn;
+        game.Get<ShopCounter>().Sold += BuyGood;
         EventManager.HillCompleted += EndHill;
         EventManager.OnMountainEventAccepted += TakeCargo;
         EventManager.OnMountainEventCompleted += DeliverCargo;
@@ -147,8 +150,8 @@ sealed class Books(Diary diary)
     void BuyLevel(CarUpgradeCondition_A stat)
     {
         var (first, growth) = _game.Get<ILevelSettingsProvider>().GetCurrencyValues(stat);
-        _lastPrice = first * Math.Pow(growth, _upgrades[(int)stat] - 1);
-        _money -= _lastPrice;
+        if (EventManager.IsAdPlaying) Enter("levels gained by a clip");
+        else _money -= first * Math.Pow(growth, _upgrades[(int)stat] - 1);
 
         int level = ++_upgrades[(int)stat];
         var rules = _game.Get<ILevelUpgradeSettingsProvider>().GetLevelUpgradeSettings(Level)!;
@@ -156,10 +159,24 @@ sealed class Books(Diary diary)
         Enter("levels gained");
     }
 
-    void RefundLevel()
+    void TakeOffer(OfferData offer)
     {
-        _money += _lastPrice;
-        Enter("levels gained by a clip");
+        if (offer.OfferType == OfferRewardedType.Cash) Earn(2 * _game.Get<ILevelMoneySettingsProvider>().GetUpgradeMoney());
+        Enter("offers taken");
+    }
+
+    void TakeInvestment(InvestorType type)
+    {
+        var offer = _game.Get<InvestorManager>().Current!;
+        Receive([new(offer.Currency, offer.Amount)]);
+        Enter("investments taken");
+    }
+
+    void BuyGood(ShopGood good)
+    {
+        _gold -= good.Price;
+        if (good.RewardType == RewardType.Money) Earn(_game.Get<ShopCounter>().AmountOf(good));
+        Enter("goods bought");
     }
 
     void BuyPart(TuningItem step)

@@ -12,7 +12,7 @@ public enum ScreenType
     RaceScreenMechanics = 70, CustomizationChestPreOpen, EnergyEmergencyBoostOffer, OutOfEnergyScreen,
     PremiumPlusMembership, PremiumPlusDailyRewardPopup, F1TransitionScreen, RoadQuestOfferPopup, HeadStartOfferPopup,
     CarSwitchPopup, RoadQuestCompletePopup, ProgressMap, MountainCompletePopup, RaceRoadScreen, RaceSettingsScreen,
-    RoadQuestOfferPopup_B, RoadQuestContinuePopup_B, RoadQuestAreYouSurePopup_B, MoneyOfferPopup,
+    RoadQuestOfferPopup_B, RoadQuestContinuePopup_B, RoadQuestAreYouSurePopup_B, MoneyOfferPopup, RewardedOffer,
 }
 
 /// <summary>The panels at the bottom of the driving screen.</summary>

@@ -14,9 +14,13 @@ public class IdleScreenController : Component, IInitializable
     /// <summary>Seen when the car's tuning is complete, on a screen that delivers cars.</summary>
     public SceneObject? DeliveryButtonNotification { get; init; }
 
+    /// <summary>On a screen that has one of its own.</summary>
+    public IncomeBoostButton? IncomeBoostButton { get; init; }
+
     public virtual void Initialize()
     {
         Refresh();
+        IncomeBoostButton?.Initialize();
         _money.Initialize(_gameSettings.GetShopMoneyMultiplier(), _gameSettings.GetInvestorMoneyMultiplier());
     }
 

@@ -99,6 +99,7 @@ public sealed class UpgradeButton : UpgradeButtonBase
         wires.On(ref EventManager.OnUpgraded, Refresh);
         wires.On(ref EventManager.OnTuningApplied, Refresh);
         wires.On(ref EventManager.TotalBoostMultiplierChanged, Refresh);
+        wires.On(ref EventManager.CheckAnyUpgradeAffordable, CheckIfAffordable);
         wires.On(ref EventManager.IncomeBoostStatusChanged, Refresh);
         wires.On(ref EventManager.RewardedEffectStatusChanged, Refresh);
         wires.On(ref Stat.Upgraded, Celebrate);
@@ -118,6 +119,8 @@ public sealed class UpgradeButton : UpgradeButtonBase
     }
 
     void Refresh<T>(T whatChanged) => Refresh();
+
+    void CheckIfAffordable() => RewardedOfferTimer.AnyUpgradeAffordable |= Stat.CanBuy;
 
     void Refresh()
     {

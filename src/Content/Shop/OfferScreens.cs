@@ -1,0 +1,119 @@
+using static Hairpin.Content.Kit;
+
+namespace Hairpin.Content;
+
+/// <summary>Who waits beside the road, what he brings, and how long it works.</summary>
+static class OfferScreens
+{
+    static readonly Box WideAnswer = Box.Fill.BottomPart(280).TopPart(172).Inset(70, 0);
+    static readonly Box QuietAnswer = Box.Fill.BottomPart(88).Middle(420, 88);
+
+    [Docked(Dock.Caller)]
+    static SceneObject Offers() => Slot<OfferManager>();
+
+    [Docked(Dock.Caller)]
+    static SceneObject Investors() => Slot<InvestorManager>();
+
+    [Docked(Dock.Effects)]
+    static SceneObject Performance() => Effect(OfferRewardedType.PerformanceBoost, "boost", Theme.Power);
+
+    [Docked(Dock.Effects)]
+    static SceneObject Stamina() => Effect(OfferRewardedType.DoubleStamina, "stamina", Theme.Stamina);
+
+    [Docked(Dock.Effects)]
+    static SceneObject Formula() => Effect(OfferRewardedType.F1, "formula", Theme.Xp);
+
+    [Docked(Dock.Effects)]
+    static SceneObject Income() => IncomeBoost().SceneObject;
+
+    /// <summary>Also for screens that have a place of their own for it.</summary>
+    public static IncomeBoostButton IncomeBoost()
+    {
+        var (clock, ring, time) = EffectRing("income", Theme.Income);
+        return Place(clock).Add(new IncomeBoostButton
+        {
+            Type = OfferRewardedType.IncomeBoost, Clock = clock.SceneObject, Share = ring, Time = time, Button = clock,
+        });
+    }
+
+    [Screen(ScreenType.RewardedOffer, IsPopup = true)]
+    static SceneObject Offer()
+    {
+        var popup = Popup(new(70, 420, 940, 1110), "Offer/Title");
+        popup.Close.Hidden();
+        var prize = Showcase(Strip(0, 420), "boost", "", Theme.Power);
+        var words = Paragraph(Strip(474, 76).Inset(20, 0), "", Theme.Number);
+        var time = Timer(Strip(556, 68).Middle(200, 68), "");
+        var (yes, no) = Answers("Offer/Free");
+        popup.Room.Holding(prize, words, time, yes, no);
+        return Screen("Offer", Sorting.Popup, popup).With(new ScreenOpenSound(SoundType.PopupOpen), new RewardedOfferPopup
+        {
+            Icon = prize.Icon,
+            Title = prize.Amount,
+            Description = words,
+            Duration = time,
+            WatchButton = yes,
+            CloseButton = no,
+        });
+    }
+
+    [Screen(ScreenType.Investor, IsPopup = true)]
+    static SceneObject Investor() => Investor("Offer/InvestorText");
+
+    [Screen(ScreenType.InvestorBooster, IsPopup = true)]
+    static SceneObject InvestorWithBoost() => Investor("Offer/InvestorBoostText");
+
+    static SceneObject Investor(string speech)
+    {
+        var popup = Popup(new(70, 420, 940, 1110), "Offer/Investor");
+        popup.Close.Hidden();
+        var words = Paragraph(Box.Fill.Inset(34, 24), speech, Theme.Body.Sized(44), Align.Left);
+        var tail = Shape(Box.Fill.Spot(0, 0.6f, 48, 56).Move(-20, 0), new Tail(Color.Hex(0xEEF3FF)));
+        var amount = Label(Box.Fill.Inset(40, 14), "", Theme.Huge);
+        amount.IconScale = 1.4f;
+        var time = Timer(Strip(584, 68).Middle(200, 68), "");
+        var (yes, no) = Answers("Offer/TakeIt");
+        popup.Room.Holding(
+            Icon(new(-30, -10, 460, 460), "investor"),
+            Shape(Strip(50, 290).WithoutLeft(410), new Plate(48, Theme.Light.Face, Theme.Edge), tail, words),
+            Shape(Strip(420, 190), new WellShape(48), amount),
+            time,
+            yes,
+            no);
+        return Screen("Investor", Sorting.Popup, popup).With(new ScreenOpenSound(SoundType.PopupOpen), new InvestorScreenController
+        {
+            Amount = amount, Duration = time, AcceptButton = yes, CloseButton = no,
+        });
+    }
+
+    static (KitButton Yes, QVButton No) Answers(string yes) =>
+        (Button(WideAnswer, yes, Theme.Yellow, "film").Named("Watch"), QuietButton(QuietAnswer, "Offer/NoThanks"));
+
+    static SceneObject Slot<TCaller>() where TCaller : RewardedOfferTimer
+    {
+        var (button, time) = Caller(Box.Fill, "boost", "");
+        button.Asking(Urge.Offer);
+        return Group(typeof(TCaller).Name, Box.Fill, button).With(new OfferSlot<TCaller>
+        {
+            Button = button,
+            Icon = button.Icon!,
+            Words = button.Label,
+            ShowShareOfTimeLeft = share => time.Fill.FillAmount = share,
+        });
+    }
+
+    static SceneObject Effect(OfferRewardedType type, string icon, Paint paint)
+    {
+        var (clock, ring, time) = EffectRing(icon, paint);
+        return Place(clock).With(new OfferCounter { Type = type, Clock = clock.SceneObject, Share = ring, Time = time });
+    }
+
+    /// <summary>It takes room only while its clock runs.</summary>
+    static SceneObject Place(QVButton clock)
+    {
+        var room = new LayoutElement();
+        return Group("Effect", Box.Fill.LeftPart(72), clock).With(room, new Restyle(() => room.Preferred = clock.SceneObject.Active ? 72 : 0));
+    }
+
+    static Box Strip(float top, float height) => Box.Fill.WithoutTop(top).TopPart(height);
+}

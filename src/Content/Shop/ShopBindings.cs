@@ -1,0 +1,87 @@
+using static Hairpin.Game.OfferRewardedType;
+
+namespace Hairpin.Content;
+
+/// <summary>The rules of the shop, of offers and of the time away.</summary>
+static class ShopBindings
+{
+    [DataAssets]
+    static IEnumerable<IExcelDataSO> Offers() => [new RewardedOfferDatabaseSO()];
+
+    /// <summary>After the sheets and the parameters.</summary>
+    [Bindings(order: 50)]
+    static void Bind(Container container)
+    {
+        container.BindAll(new RewardedOfferMappingSO(new Dictionary<OfferRewardedType, OfferLook>
+        {
+            [Cash] = Look("money_3", "Cash"),
+            [IncomeBoost] = Look("income", "IncomeBoost"),
+            [PerformanceBoost] = Look("boost", "PerformanceBoost"),
+            [DoubleStamina] = Look("stamina", "DoubleStamina"),
+            [F1] = Look("formula", "F1"),
+        }));
+        container.Bind(new F1BoostSettings { formulaTopSpeed = 60, f1IncomeMultiplier = 2, f1StaminaMultiplier = 1 });
+        container.BindAll<ShopCounter>();
+        container.BindAll<NoStore>();
+        container.BindAll<PurchaseSettings>();
+        container.Bind(new IAPManager(
+        [
+            Product(DorvikPurchaseType.SmallGoldPack, RewardType.Gold, 100),
+            Product(DorvikPurchaseType.GoldPack, RewardType.Gold, 550),
+            Product(DorvikPurchaseType.LargeGoldPack, RewardType.Gold, 1200),
+            Product(DorvikPurchaseType.X2AllProfit, RewardType.X2AllProfit, 1),
+            Pass(DorvikPurchaseType.JapanEventPass, RewardType.EventPassJapan),
+            Pass(DorvikPurchaseType.GermanEventPass, RewardType.EventPassGermany),
+            Pass(DorvikPurchaseType.DubaiEventPass, RewardType.EventPassDubai),
+            Pass(DorvikPurchaseType.AmericanEventPass, RewardType.EventPassAmerica),
+        ]));
+
+        static OfferLook Look(string icon, string offer) => new(Sprite.Named(icon), $"Offer/{offer}", $"Offer/{offer}Text");
+
+        IAPPurchasable Product(DorvikPurchaseType type, RewardType reward, double quantity, double goldPrice = 0) =>
+            container.Inject(new IAPPurchasable(type, new(reward, quantity) { overrideAmount = true }, goldPrice));
+
+        IAPPurchasable Pass(DorvikPurchaseType type, RewardType reward) => Product(type, reward, 1, goldPrice: 100);
+    }
+
+    [Resident(Home.Core)]
+    static SceneObject Rules() =>
+        new SceneObject("Offers").With(new OfferEffects(), new OfferManager(), new InvestorManager(), new OfflineEarningManager());
+
+    [Resident(Home.Road)]
+    static SceneObject TimeAway()
+    {
+        var earnings = Container.Current.Resolve<OfflineEarningManager>();
+        return new("Time away")
+        {
+            Components =
+            {
+                new Interruption
+                {
+                    Turn = InterruptionTurn.TimeAway,
+                    IsDue = () => earnings.IsPending && earnings.GetReward() > 0,
+                    Open = () => EventManager.ChangeScreen?.Invoke(ScreenType.OfflineEarning),
+                },
+            },
+        };
+    }
+
+    [SheetCheck]
+    static void Check(CrestwayData data)
+    {
+        foreach (var row in data.RewardedOffers)
+        {
+            if (data.RewardedOffers.Count(other => other.OfferType == row.OfferType) > 1 || row.OfferType == None)
+                throw Sheet.Fault(row, nameof(row.OfferType), $"each kind of offer has one line");
+            Sheet.RequireNotNegative(row, nameof(row.Weight), row.Weight);
+            Sheet.RequireNotNegative(row, nameof(row.Seconds), row.Seconds);
+        }
+        foreach (var row in data.ShopGoods)
+        {
+            Sheet.RequireNotNegative(row, nameof(row.Price), row.Price);
+            Sheet.RequireAbove(0, row, nameof(row.Quantity), row.Quantity);
+            if (row.Price == 0 && row.Limit == PurchaseLimit.None)
+                throw Sheet.Fault(row, nameof(row.Limit), $"what costs nothing must be limited");
+        }
+    }
+}

@@ -1,0 +1,193 @@
+using static Hairpin.Content.Kit;
+using static Hairpin.Content.Lessons;
+using static Hairpin.Game.ShopSectionType;
+using static Hairpin.Game.TutorialActionType;
+
+namespace Hairpin.Content;
+
+/// <summary>The shop with its shelves, the way there, and the question before gold is spent.</summary>
+static class ShopScreen
+{
+    const float CardWidth = 326;
+    const float CardHeight = 372;
+
+    /// <summary>Each section's heading, in the order of the shop.</summary>
+    static readonly OrderedDictionary<ShopSectionType, string> Headings = new()
+    {
+        [Daily] = "Shop/Today",
+        [Pack] = "Shop/HeadStart",
+        [Soft] = "Generic/Income",
+        [Bolt] = "Shop/Bolts",
+        [Customization] = "Shop/CarChests",
+        [Driver] = "Shop/DriverChests",
+    };
+
+    [Lesson(After = TutorialType.CardUpgradeButton)]
+    static TutorialDataSO FirstVisit() => Lesson(TutorialType.Shop, ("Shop1", HighlightWithGuide)) with { PassedByCar = 7 };
+
+    [Docked(Dock.Shop)]
+    static SceneObject Door()
+    {
+        var door = IconButton(Box.Fill, "shop", Theme.Purple).Named(nameof(ScreenType.Shop))
+            .LockedUntil(() => EventManager.IsTutorialCompleted(TutorialType.Shop) || EventManager.IsFeatureUnlocked(UnlockType.Shop), "Hud/OpensLater");
+        door.TaughtBy(new ShopButtonTutorial { TutorialType = TutorialType.Shop, HideOnWait = true });
+        return door.SceneObject.With(new ScreenOpener { TargetScreen = ScreenType.Shop });
+    }
+
+    [Screen(ScreenType.Shop)]
+    static SceneObject Shop()
+    {
+        var shop = Container.Current.Resolve<ShopCounter>();
+        var time = Timer(Box.Fill.Spot(1, 0, 200, 58).Move(-132, 36), "");
+        List<ShopCard> cards = [];
+        Dictionary<ShopSectionType, SceneObject> shelves = [];
+        foreach (var (section, heading) in Headings)
+        {
+            var goods = shop.Goods.Where(good => good.Section == section && shop.ContentsOf(good)[0] == good).Select(Card).ToList();
+            cards.AddRange(goods);
+            shelves[section] = Shelf(heading, section == Pack ? 1 : 3, goods, section == Daily ? time : null);
+        }
+        foreach (var (section, products) in StoreShelves.Build()) shelves[section] = products;
+
+        var list = List(new(20, 250, 1040, 1470), horizontal: false, Theme.Gap, [.. shelves.Values.Select(shelf => (Piece)shelf)]);
+        var back = BackButton();
+        back.SceneObject.Add(new ScreenOpener { TargetScreen = ScreenType.Idle });
+        return Screen("Shop", Sorting.Screen, MenuBackground(Theme.PopupBlue), list, Counters(), ScreenTitle("Generic/Shop", y: 122), back)
+            .With(new ShopScreenController { Cards = cards, Arrange = Arrange, TimeToMidnight = time });
+
+        void Arrange(ShopSectionType target)
+        {
+            foreach (var section in Headings.Keys) shelves[section].Active = cards.Exists(card => card.Good.Section == section && card.SceneObject.Active);
+            if (shelves.GetValueOrDefault(target) is { Active: true } shelf) list.CenterOn(shelf.RectTransform);
+        }
+    }
+
+    [Screen(ScreenType.PurchaseConfirm, IsPopup = true)]
+    static SceneObject Confirm()
+    {
+        var popup = Popup(new(110, 520, 860, 880), "Shop/Buy");
+        var good = Showcase(Box.Fill.TopPart(430), "gold", "", Theme.Blue);
+        var buy = Button(Box.Fill.BottomPart(172).Inset(60, 0), "", Theme.Yellow, "gold").Named("Buy");
+        popup.Room.Holding(good, buy);
+        return Screen("Confirm", Sorting.Popup, popup).With(new ScreenOpenSound(SoundType.PopupOpen), new PurchaseConfirmScreen
+        {
+            ShowGood = each => (good.Icon.Sprite, good.Amount.Value) = (PictureOf(each), NameAndAmountOf(each)),
+            Price = buy.Label,
+            BuyButton = buy,
+            CloseButton = popup.Close,
+        });
+    }
+
+    /// <summary>A section of the list, which is as high as its goods.</summary>
+    public static SceneObject Shelf(string heading, int columns, IEnumerable<Component> goods, Text? time = null)
+    {
+        var cell = new Vector2(columns == 1 ? 3 * CardWidth + 2 * Theme.Gap : CardWidth, CardHeight);
+        var grid = new GridLayout { CellSize = cell, Columns = columns, Spacing = new(Theme.Gap) };
+        var rows = Group("Goods", Box.Fill.Inset(11, 0).TopPart(0), [.. goods.Select(good => (Piece)good)]).With(grid);
+        var head = Group("Heading", Box.Fill.TopPart(70), Heading(Box.Fill, heading), time);
+        return Group(heading, Box.Fill.TopPart(0), head, rows).With(new VerticalLayout { Spacing = 10, FitsContent = true });
+    }
+
+    public static ShopCard Card(ShopGood good)
+    {
+        if (good.Section == Pack) return PackCard(good);
+
+        var buy = good.Price > 0 ? BuyButton(Box.Fill, "gold", CurrencyFormatter.Format(good.Price)) : Button(Box.Fill, "Offer/Free", Theme.Yellow);
+        buy.Named($"{good.RewardType}");
+        var card = Goods(Box.Sized(CardWidth, CardHeight), PaintOf(good), " ", "gold", " ", buy);
+        return card.SceneObject.Add(new ShopCard
+        {
+            Good = good,
+            Button = buy,
+            Show = (each, isGone) =>
+            {
+                card.State = isGone ? ControlState.Claimed : ControlState.Normal;
+                (card.Icon.Sprite, card.Title.Value, card.Amount.Value) = (PictureOf(each), NameOf(each), AmountOf(each));
+            },
+        });
+    }
+
+    static ShopCard PackCard(ShopGood good)
+    {
+        var gifts = Rewards(Box.Fill.WithoutTop(22).TopPart(220), [.. Container.Current.Resolve<ShopCounter>().ContentsOf(good).Select(Gift)]);
+        var buy = BuyButton(Box.Fill.BottomPart(108).TopPart(92).Middle(420, 92), "gold", CurrencyFormatter.Format(good.Price));
+        return Solid(Box.Fill, Tier.Mythic.Paint, Theme.CardCorner, lip: 10, gifts, buy).SceneObject
+            .Add(new ShopCard { Good = good, Button = buy, Show = (_, _) => { } });
+
+        static Piece Gift(ShopGood gift)
+        {
+            var reward = Reward(Box.Fill.LeftPart(206), "gift", CurrencyFormatter.Format(gift.Quantity));
+            reward.Icon.Sprite = PictureOf(gift);
+            return reward;
+        }
+    }
+
+    static SceneObject Counters()
+    {
+        static CounterView Place(int width, string icon) => Counter(Box.Fill.LeftPart(width), icon);
+
+        var (money, gold, bolts) = (Place(322, "money"), Place(290, "gold"), Place(200, "bolts"));
+        return Group(
+            "Counters",
+            new(14, 18, 824, 92),
+            money.SceneObject.With(new SoftCurrencyIndicator { CurrencyText = money.Amount, CurrentScreen = ScreenType.Shop }),
+            gold.SceneObject.With(new HardCurrencyIndicator { CurrencyText = gold.Amount, CurrentScreen = ScreenType.Shop }),
+            bolts.SceneObject.With(new UpgradeCurrencyIndicator { CurrencyText = bolts.Amount, CurrentScreen = ScreenType.Shop }))
+            .With(new HorizontalLayout { Spacing = 4 });
+    }
+
+    static Paint PaintOf(ShopGood good) => good.Section switch
+    {
+        Soft => Theme.Purple,
+        _ when good.IsItem || GameUtilities.IsChestProduct(good.RewardType) => TierOf(good).Paint,
+        _ => Theme.Blue,
+    };
+
+    static Tier TierOf(ShopGood good)
+    {
+        var tier = good.Accessory ?? (good.IsItem ? GameUtilities.GetItemTierType(good.RewardType) : GameUtilities.GetChestTierType(good.RewardType));
+        return tier switch
+        {
+            ItemTierType.COMMON => Tier.Common,
+            ItemTierType.RARE => Tier.Rare,
+            ItemTierType.EPIC => Tier.Epic,
+            ItemTierType.LEGEND => Tier.Legendary,
+            _ => Tier.Mythic,
+        };
+    }
+
+    static Sprite PictureOf(ShopGood good) => good.RewardType switch
+    {
+        _ when good.IsItem && ShopCounter.ItemOf(good) is { } item => ItemVisualHolder.Instance.GetSpriteDetails(item.SpecificItemType)!,
+        RewardType.Money => Sprite.Named("money_2"),
+        RewardType.X2Timer => Sprite.Named("hourglass"),
+        RewardType.ChestRare => Sprite.Named("chests/Customization_RARE"),
+        RewardType.ChestEpic => Sprite.Named("chests/Customization_EPIC"),
+        RewardType.ChestLegendary => Sprite.Named("chests/Customization_LEGENDARY"),
+        RewardType.DriverChestRare => Sprite.Named("chests/Driver_RARE"),
+        RewardType.DriverChestEpic => Sprite.Named("chests/Driver_EPIC"),
+        RewardType.DriverPremiumChest => Sprite.Named("chests/Driver_PREMIUM"),
+        _ => UISpriteMappingSO.Instance.GetSpriteByRewardType(good.RewardType)!,
+    };
+
+    static string NameOf(ShopGood good) => good.RewardType switch
+    {
+        _ when good.IsItem && ShopCounter.ItemOf(good) is { } item => Localization.Translate(ItemTexts.NameOf(item)),
+        RewardType.X2Timer => $"{Localization.Translate("Generic/Income")} x2",
+        RewardType.X5Timer => $"{Localization.Translate("Generic/Income")} x5",
+        RewardType.Money => Localization.Translate("Shop/Money"),
+        RewardType.UpgradeCurrency => Localization.Translate("Shop/Bolts"),
+        _ => Localization.Translate(TierOf(good).Term),
+    };
+
+    static string AmountOf(ShopGood good) => good switch
+    {
+        { IsItem: true } => Localization.Translate(TierOf(good).Term),
+        _ when GameUtilities.IsChestProduct(good.RewardType) => $"x{good.Quantity}",
+        _ => GameUtilities.GetShopQuantityString(good.RewardType, Container.Current.Resolve<ShopCounter>().AmountOf(good)),
+    };
+
+    static string NameAndAmountOf(ShopGood good) => good.Section == Pack ? Localization.Translate("Shop/HeadStart")
+        : good.IsItem ? NameOf(good)
+        : $"{NameOf(good)} {AmountOf(good)}";
+}

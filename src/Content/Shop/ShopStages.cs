@@ -1,0 +1,107 @@
+namespace Hairpin.Content;
+
+/// <summary>Offers, the time away and the shop, each with all that can come of it.</summary>
+static class ShopStages
+{
+    [Stage("Offers")]
+    static async Task Offers(Stage stage)
+    {
+        UiStages.ShowDriving(stage);
+        stage.Set("ReachedMaxLevelID", 11);
+        foreach (var offer in Enum.GetValues<OfferRewardedType>().Where(offer => offer != OfferRewardedType.None))
+        {
+            EventManager.ChangeScreen?.Invoke(ScreenType.Idle);
+            EventManager.ShowRewardedOffer?.Invoke(offer);
+            await stage.Step($"{offer} waits", 1);
+            stage.Get<OfferManager>().Ask();
+            await stage.Step($"{offer} says what it gives", 1);
+            await stage.ReadInEveryLanguage(0.2);
+        }
+        stage.Get<OfferManager>().SendAway();
+    }
+
+    [Stage("Investor")]
+    static async Task Investor(Stage stage)
+    {
+        UiStages.ShowDriving(stage);
+        foreach (var investor in Enum.GetValues<InvestorType>())
+        {
+            EventManager.ChangeScreen?.Invoke(ScreenType.Idle);
+            EventManager.ShowInvestorOffer?.Invoke(investor);
+            await stage.Step($"the investor waits with {investor}", 1);
+            stage.Get<InvestorManager>().Ask();
+            await stage.Step("he speaks", 1);
+            await stage.ReadInEveryLanguage(0.2);
+        }
+    }
+
+    [Stage("TimeAway")]
+    static async Task TimeAway(Stage stage)
+    {
+        UiStages.ShowDriving(stage);
+        Preferences.SetDouble("MinutesAway", 88);
+        EventManager.ChangeScreen?.Invoke(ScreenType.OfflineEarning);
+        await stage.Step("an hour and a half", 1);
+        await stage.ReadInEveryLanguage();
+    }
+
+    [Stage("Shop")]
+    static async Task Shop(Stage stage)
+    {
+        UiStages.ShowDriving(stage);
+        foreach (var feature in (FeatureType[])[FeatureType.DriverButton, FeatureType.CardUpgrade])
+            stage.Get<IFeatureDataProvider>().FeatureUnlocked(feature);
+        stage.Set("ReachedMaxLevelID", 13);
+        EventManager.ChangeScreen?.Invoke(ScreenType.Shop);
+        await stage.Step("as it opens", 1);
+        await stage.ReadInEveryLanguage(0.2);
+        EventManager.ShopSection = ShopSectionType.Driver;
+        EventManager.ChangeScreen?.Invoke(ScreenType.Shop);
+        await stage.Step("at its end", 1);
+        stage.Get<ShopCounter>().Chosen = stage.Get<ShopCounter>().Goods.First(good => good.Section == ShopSectionType.Soft);
+        EventManager.ChangeScreen?.Invoke(ScreenType.PurchaseConfirm);
+        await stage.Step("before gold is spent", 1);
+        await stage.ReadInEveryLanguage(0.2);
+    }
+
+    /// <summary>A stand-in for the store that a desktop doesn't have.</summary>
+    [Stage("Store")]
+    static async Task Store(Stage stage)
+    {
+        UiStages.ShowDriving(stage);
+        var store = new StandInStore();
+        foreach (var product in IAPManager.Instance.Catalogue) product.Store = store;
+        EventManager.ChangeScreen?.Invoke(ScreenType.Shop);
+        await stage.Step("the store hasn't answered");
+        stage.Check(InterfaceProbe.FindButton(nameof(DorvikPurchaseType.GoldPack)) is null, "nothing of it is shown");
+
+        store.OffersFetched = true;
+        EventManager.ShopSection = ShopSectionType.Hard;
+        EventManager.ChangeScreen?.Invoke(ScreenType.Shop);
+        await stage.Step("the store has prices");
+        var before = EventManager.GetHardCurrency();
+        foreach (var outcome in (string[])["paid", "failed", "dismissed"])
+        {
+            stage.Get<IPurchaseSettingsProvider>().Buy(IAPManager.Instance.GetPurchasableByType(DorvikPurchaseType.GoldPack), IAPPlacementType.shop);
+            await stage.Step("the store is asked", 1);
+            store.Answer(outcome);
+            await stage.Step(outcome, 1);
+            stage.Check(EventManager.GetHardCurrency() == before + 550, "only the paid purchase has brought gold");
+            stage.Check(!EventManager.IsScreenActive(ScreenType.ShopLoading), "nothing is in the way");
+        }
+    }
+
+    sealed class StandInStore : IStore
+    {
+        Action? _success, _failure, _dismissal;
+
+        public bool OffersFetched { get; set; }
+
+        public string PriceOf(DorvikPurchaseType product) => "4,99 €";
+
+        public void Purchase(DorvikPurchaseType product, Action success, Action failure, Action dismissal) =>
+            (_success, _failure, _dismissal) = (success, failure, dismissal);
+
+        public void Answer(string outcome) => (outcome switch { "paid" => _success, "failed" => _failure, _ => _dismissal })?.Invoke();
+    }
+}

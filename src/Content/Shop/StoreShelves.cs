@@ -1,0 +1,36 @@
+using static Hairpin.Content.Kit;
+
+namespace Hairpin.Content;
+
+/// <summary>What costs real money. Without a store that answers, nobody sees these shelves.</summary>
+static class StoreShelves
+{
+    static readonly (ShopSectionType Section, string Heading, (DorvikPurchaseType Type, string Icon)[] Products)[] Shelves =
+    [
+        (ShopSectionType.Hard, "Shop/Gold",
+        [
+            (DorvikPurchaseType.SmallGoldPack, "gold_1"), (DorvikPurchaseType.GoldPack, "gold_2"), (DorvikPurchaseType.LargeGoldPack, "gold_3"),
+        ]),
+        (ShopSectionType.Premium, "Boost/ForeverX2", [(DorvikPurchaseType.X2AllProfit, "crown")]),
+    ];
+
+    public static IEnumerable<(ShopSectionType Section, SceneObject Shelf)> Build()
+    {
+        foreach (var (section, heading, products) in Shelves)
+        {
+            var cards = products.Select(product => (Component)Card(IAPManager.Instance.GetPurchasableByType(product.Type), product.Icon)).ToList();
+            var shelf = ShopScreen.Shelf(heading, 3, cards);
+            yield return (section, Group(heading, Box.Fill.TopPart(0), shelf).With(
+                new VerticalLayout { FitsContent = true },
+                new Restyle(() => shelf.Active = IAPManager.Instance.GetPurchasableByType(products[0].Type).PurchaseOffersFetched)));
+        }
+    }
+
+    static GoodsView Card(IAPPurchasable product, string icon)
+    {
+        var buy = Button(Box.Fill, "--", Theme.Green).Named($"{product.Type}");
+        buy.SceneObject.Add(new Restyle(() => buy.Label.Value = product.PurchaseOffersFetched ? product.StorePriceStringWithCurrency : "--"));
+        buy.Clicked += () => Container.Current.Resolve<IPurchaseSettingsProvider>().Buy(product, IAPPlacementType.shop);
+        return Goods(Box.Fill, Theme.Navy, "", icon, product.Reward.rewardType == RewardType.Gold ? $"{product.Reward.quantity:N0}" : "x2", buy);
+    }
+}

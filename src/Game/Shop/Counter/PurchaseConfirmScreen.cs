@@ -1,0 +1,35 @@
+namespace Hairpin.Game;
+
+/// <summary>Asks once more before gold is spent.</summary>
+public sealed class PurchaseConfirmScreen : Component, IInitializable
+{
+    [Inject] ShopCounter _shop = null!;
+
+    /// <summary>Shows what is being bought.</summary>
+    public required Action<ShopGood> ShowGood { get; init; }
+
+    public required Text Price { get; init; }
+    public required Button BuyButton { get; init; }
+    public required Button CloseButton { get; init; }
+
+    public void Initialize()
+    {
+        if (_shop.Chosen is not { } good) return;
+        ShowGood(good);
+        Price.Value = CurrencyFormatter.Format(good.Price);
+    }
+
+    protected override void Listen(Wires wires)
+    {
+        wires.On(ref BuyButton.Clicked, PurchaseComplete);
+        wires.On(ref CloseButton.Clicked, Close);
+    }
+
+    static void Close() => EventManager.ChangeScreen?.Invoke(EventManager.RecentMainScreen);
+
+    void PurchaseComplete()
+    {
+        if (_shop.Chosen is { } good && _shop.TryBuy(good)) SoundManager.PlaySound(SoundType.Success);
+        Close();
+    }
+}

@@ -1,0 +1,112 @@
+namespace Hairpin.Game;
+
+/// <summary>What an investor brings: money or gold, or for the second kind a boost of all income.</summary>
+public sealed record InvestorOffer(InvestorType Type, RewardType Currency, double Amount);
+
+/// <summary>Brings an investor to the road. Every third one boosts the income instead of paying.</summary>
+public sealed class InvestorManager : RewardedOfferTimer
+{
+    const int VisitsToBoost = 3;
+    const float BoostSeconds = 45;
+    const string IndexKey = "InvestorIndex";
+
+    [Inject] IGameSettingsProvider _gameSettings = null!;
+    [Inject] ILevelMoneySettingsProvider _money = null!;
+    [Inject] IFeatureDataProvider _features = null!;
+    [Inject] OfferEffects _effects = null!;
+    [Inject] AdManager _ads = null!;
+
+    /// <summary>What the investor who waits has brought, or the last one had.</summary>
+    public InvestorOffer? Current { get; private set; }
+
+    public override Sprite Icon => Sprite.Named("investor");
+    public override string Words => WordsOf(Current!);
+
+    public override string Placement => $"rwInvestor{Current!.Type}";
+
+    protected override float PauseSeconds => _gameSettings.GetInvestorOfferTime();
+    protected override float WaitSeconds => _gameSettings.GetInvestorOfferScreenTime();
+    protected override string SaveKey => "SecondsSinceInvestor";
+    protected override bool IsKnown => _features.IsFeatureUnlocked(FeatureType.Shop);
+
+    /// <summary>Such as an icon of gold and a 5.</summary>
+    public string WordsOf(InvestorOffer offer) => offer.Type == InvestorType.Boost
+        ? $"<icon=income>x{_gameSettings.GetIncomeBoostData().Multiplier}"
+        : $"<icon={(offer.Currency == RewardType.Gold ? "gold" : "money")}>{CurrencyFormatter.Format(offer.Amount)}";
+
+    public override void Ask()
+    {
+        var type = Current!.Type;
+        EventManager.InvestorOfferClicked?.Invoke(type);
+        EventManager.ChangeScreen?.Invoke(type == InvestorType.Boost ? ScreenType.InvestorBooster : ScreenType.Investor);
+    }
+
+    /// <summary>Plays the clip. Only one that was watched to its end pays; after another he still waits.</summary>
+    public void Watch()
+    {
+        var offer = Current!;
+        _ads.ShowReward(() => Accept(offer), placement: Placement);
+    }
+
+    protected override void Listen(Wires wires)
+    {
+        base.Listen(wires);
+        wires.On(ref EventManager.ShowInvestorOffer, Show);
+        wires.On(ref EventManager.CalcucalteInvestorOffer, Calculate);
+        wires.On(ref EventManager.GetIncomeBoostDuration, () => BoostSeconds);
+        wires.On(ref EventManager.GetIncomeBoostMultiplier, () => _gameSettings.GetIncomeBoostData().Multiplier);
+    }
+
+    protected override void Come()
+    {
+        EventManager.InvestorIndex = Math.Clamp(Preferences.GetInt(IndexKey), 0, VisitsToBoost - 1) + 1;
+        Preferences.SetInt(IndexKey, EventManager.InvestorIndex % VisitsToBoost);
+        Show(EventManager.InvestorIndex == VisitsToBoost ? InvestorType.Boost : InvestorType.Cash);
+    }
+
+    protected override void Waits() => EventManager.InvestorDurationPublished?.Invoke(Current!.Type, TimeLeft);
+
+    protected override void Left()
+    {
+        EventManager.HideInvestorOffer?.Invoke(Current!.Type, false);
+        EventManager.InvestorHid?.Invoke();
+    }
+
+    void Show(InvestorType type)
+    {
+        EventManager.ClearAllOffers?.Invoke();
+        Current = new(type, RewardType.None, 0);
+        EventManager.CalcucalteInvestorOffer?.Invoke();
+        Arrive();
+        EventManager.InvestorShown?.Invoke();
+    }
+
+    void Calculate()
+    {
+        if (Current is not { Type: InvestorType.Cash }) return;
+        var isGold = Chance.Range(0, 100) <= EventManager.GetCardEffectValue(CardUpgradeType.GoldOffer);
+        Current = isGold
+            ? Current with { Currency = RewardType.Gold, Amount = _gameSettings.GetInvestorGold() }
+            : Current with
+            {
+                Currency = RewardType.Money,
+                Amount = _money.GetInvestorMoney() * EventManager.GetCardEffectValue(CardUpgradeType.MoneyPile),
+            };
+    }
+
+    void Accept(InvestorOffer offer)
+    {
+        SendAway();
+        if (offer.Type == InvestorType.Boost)
+        {
+            _effects.Extend(OfferRewardedType.IncomeBoost, BoostSeconds);
+        }
+        else
+        {
+            new IAPRewardMap(offer.Currency, offer.Amount) { overrideAmount = true }.OnPurchaseComplete();
+            RewardClaimHelper.ShowSingleIdleScreenAnimation(offer.Currency, offer.Amount);
+        }
+        EventManager.OnInvestorOfferAccepted?.Invoke();
+        EventManager.InvestorOfferAccepted?.Invoke(offer.Type);
+    }
+}

@@ -1,0 +1,37 @@
+namespace Hairpin.Game;
+
+/// <summary>Shows the button of somebody who waits beside the road, for as long as he does.</summary>
+public sealed class OfferSlot<TCaller> : Component where TCaller : RewardedOfferTimer
+{
+    [Inject] TCaller _caller = null!;
+    [Inject("adName")] GenericParameter<string> _adName = null!;
+
+    /// <summary>Below this object, which is always awake.</summary>
+    public required Button Button { get; init; }
+
+    public required Image Icon { get; init; }
+    public required Text Words { get; init; }
+    public required Action<float> ShowShareOfTimeLeft { get; init; }
+
+    protected override void Created()
+    {
+        Button.SceneObject.Active = false;
+        Button.Clicked += _caller.Ask;
+    }
+
+    protected override void Frame()
+    {
+        if (_caller.IsWaiting != Button.SceneObject.Active) Show(_caller.IsWaiting);
+        if (_caller.IsWaiting) ShowShareOfTimeLeft(_caller.ShareLeft);
+    }
+
+    void Show(bool isWaiting)
+    {
+        Button.SceneObject.Active = isWaiting;
+        if (!isWaiting) return;
+
+        (Icon.Sprite, Words.Value) = (_caller.Icon, _caller.Words);
+        _adName.Value = _caller.Placement;
+        VelloranAPI.TrackEvent("rwAdShown");
+    }
+}

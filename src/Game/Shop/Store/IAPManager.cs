@@ -1,0 +1,47 @@
+namespace Hairpin.Game;
+
+/// <summary>One product of the catalogue. With a price in gold it is sold here and needs no store.</summary>
+public sealed class IAPPurchasable(DorvikPurchaseType type, IAPRewardMap reward, double goldPrice = 0)
+{
+    /// <summary>Where it is sold.</summary>
+    [field: Inject] public IStore Store { get; set; } = null!;
+
+    public DorvikPurchaseType Type => type;
+    public IAPRewardMap Reward => reward;
+
+    /// <summary>Whether it has a price yet.</summary>
+    public bool PurchaseOffersFetched => goldPrice > 0 || Store.OffersFetched;
+
+    public string StorePriceStringWithCurrency => goldPrice > 0 ? $"<icon=gold>{CurrencyFormatter.Format(goldPrice)}" : Store.PriceOf(type);
+
+    /// <summary>
+    /// Takes the price and calls exactly one of the three. The one for success gives the reward, in the frame in which gold was taken.
+    /// </summary>
+    public void Purchase(Action success, Action failure, Action dismissal)
+    {
+        if (goldPrice <= 0)
+        {
+            Store.Purchase(type, success, failure, dismissal);
+        }
+        else if (EventManager.GetHardCurrency() < goldPrice)
+        {
+            EventManager.ShowLockedButtonInfo?.Invoke("Shop/TooLittleGold");
+            failure();
+        }
+        else
+        {
+            EventManager.RemoveHardCurrency!(goldPrice);
+            success();
+        }
+    }
+}
+
+/// <summary>The catalogue of all that isn't one of the shop's own goods.</summary>
+public sealed class IAPManager(IReadOnlyList<IAPPurchasable> catalogue)
+{
+    public static IAPManager Instance => Container.Current.Resolve<IAPManager>();
+
+    public IReadOnlyList<IAPPurchasable> Catalogue => catalogue;
+
+    public IAPPurchasable GetPurchasableByType(DorvikPurchaseType type) => catalogue.First(product => product.Type == type);
+}

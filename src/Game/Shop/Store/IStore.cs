@@ -1,0 +1,30 @@
+namespace Hairpin.Game;
+
+/// <summary>What costs real money, and the passes of the weekend events, which cost gold.</summary>
+public enum DorvikPurchaseType
+{
+    None, SmallGoldPack, GoldPack, LargeGoldPack, X2AllProfit, JapanEventPass, GermanEventPass, DubaiEventPass, AmericanEventPass,
+}
+
+/// <summary>A place that takes real money. On the desktop there is none.</summary>
+public interface IStore
+{
+    /// <summary>Nothing of it is shown before this.</summary>
+    bool OffersFetched { get; }
+
+    /// <summary>With its currency, as the player's country writes it.</summary>
+    string PriceOf(DorvikPurchaseType product);
+
+    /// <summary>Calls exactly one of the three once the player has paid, couldn't, or has changed his mind.</summary>
+    void Purchase(DorvikPurchaseType product, Action success, Action failure, Action dismissal);
+}
+
+/// <summary>Never has anything to sell.</summary>
+public sealed class NoStore : IStore
+{
+    public bool OffersFetched => false;
+
+    public string PriceOf(DorvikPurchaseType product) => "--";
+
+    public void Purchase(DorvikPurchaseType product, Action success, Action failure, Action dismissal) => failure();
+}

@@ -1,0 +1,60 @@
+namespace Hairpin.Game;
+
+/// <summary>Greets who comes back, and pays for the time away: twice as much for a clip.</summary>
+public sealed class OfflineEarningScreenController : Component, IInitializable
+{
+    const string Placement = "rwOfflineEarning";
+
+    [Inject] OfflineEarningManager _earnings = null!;
+    [Inject] AdManager _ads = null!;
+    [Inject] ILevelDatabaseProvider _levels = null!;
+    [Inject] CarSpriteHolderSO _pictures = null!;
+    [Inject("adName")] GenericParameter<string> _adName = null!;
+
+    public required Image Car { get; init; }
+    public required Text TimeText { get; init; }
+    public required Action<float> ShowShareOfLimit { get; init; }
+    public required Text Amount { get; init; }
+
+    /// <summary>What the cards add; each is seen while its card is owned.</summary>
+    public required Text TimeBonus { get; init; }
+    public required Text AmountBonus { get; init; }
+
+    public required Button X2Button { get; init; }
+    public required Button ClaimButton { get; init; }
+
+    public void Initialize()
+    {
+        var (away, limit) = (EventManager.GetOfflineEarningTime(), EventManager.GetOfflineEarningTimeLimit());
+        if (_levels.GetCurrentLevelData() is { } level) Car.Sprite = _pictures.GetCarSprite(level.CarType, level.CarVariantType);
+        TimeText.SetTerm("TimeAway/TimeOfLimit", GameUtilities.FormatTime(away), GameUtilities.FormatTime(limit));
+        ShowShareOfLimit((float)(away / limit));
+        Amount.Value = CurrencyFormatter.Format(EventManager.GetOfflineEarningReward());
+        Show(TimeBonus, CardUpgradeType.OfflineEarningTime, EventManager.GetOfflineEarningTimeLimit().TotalMinutes / 120);
+        Show(AmountBonus, CardUpgradeType.OfflineEarningMultiplier, EventManager.GetOfflineEarningMultiplier());
+        _adName.Value = Placement;
+        VelloranAPI.TrackEvent("rwAdShown");
+    }
+
+    protected override void Listen(Wires wires)
+    {
+        wires.On(ref X2Button.Clicked, WatchForDouble);
+        wires.On(ref ClaimButton.Clicked, ClaimOnce);
+    }
+
+    static void Show(Text bonus, CardUpgradeType card, double factor)
+    {
+        bonus.SceneObject.Active = EventManager.IsCardUnlocked(card);
+        bonus.Value = $"<icon=cards>{GameUtilities.FormatMultiplier(factor)}";
+    }
+
+    void WatchForDouble() => _ads.ShowReward(() => Claim(isX2: true), placement: Placement);
+
+    void ClaimOnce() => Claim(isX2: false);
+
+    void Claim(bool isX2)
+    {
+        _earnings.Claim(isX2);
+        EventManager.ChangeScreen?.Invoke(EventManager.RecentMainScreen);
+    }
+}

@@ -1,0 +1,134 @@
+using static Hairpin.Game.OfferRewardedType;
+
+namespace Hairpin.Play.Tests;
+
+public sealed class OfferTests
+{
+    static double Money => EventManager.GetSoftCurrency();
+
+    [Theory]
+    [InlineData(IncomeBoost, 2, 30)]
+    [InlineData(PerformanceBoost, 1.2f, 15)]
+    [InlineData(DoubleStamina, 2, 180)]
+    [InlineData(F1, 1, 45)]
+    public void An_offer_works_for_as_long_as_it_says_also_over_a_restart_and_a_popup(OfferRewardedType type, float effect, int seconds)
+    {
+        var game = OnTheRoad.Start(level: 11);
+        try
+        {
+            Take(game, type);
+            Assert.Equal((effect, true), (EventManager.GetOfferEffect(type), EventManager.GetOfferStatus(type)));
+            Assert.Equal(type == F1, EventManager.FormulaActive);
+
+            game.Run(seconds / 2f);
+            EventManager.ChangeScreen!(ScreenType.Settings);
+            game.Run(seconds);
+            EventManager.ChangeScreen!(ScreenType.Idle);
+            game = game.Kill(TimeSpan.FromMinutes(4));
+            game.Run(seconds / 2f - 4);
+            Assert.Equal((effect, true), (EventManager.GetOfferEffect(type), EventManager.GetOfferStatus(type)));
+            Assert.Equal(type == F1, EventManager.FormulaActive);
+
+            game.Run(8);
+            Assert.Equal((1, false), (EventManager.GetOfferEffect(type), EventManager.GetOfferStatus(type)));
+            Assert.False(EventManager.FormulaActive);
+            Assert.Empty(game.Log.Errors);
+        }
+        finally
+        {
+            game.Dispose();
+        }
+    }
+
+    [Fact]
+    public void Cash_pays_two_upgrades_and_the_formula_car_half_as_much_again_as_the_car()
+    {
+        using var game = OnTheRoad.Start(level: 11);
+        var (before, upgrade) = (Money, game.Get<ILevelMoneySettingsProvider>().GetUpgradeMoney());
+        Take(game, Cash);
+        Assert.Equal(before + 2 * upgrade, Money, tolerance: 0.001 * upgrade);
+
+        var income = game.Get<ILevelSettingsProvider>().GetFinalIncome();
+        Take(game, F1);
+        Assert.Equal(1.5 * income, game.Get<ILevelSettingsProvider>().GetFinalIncome(), tolerance: 0.001 * income);
+    }
+
+    [Theory, InlineData(false), InlineData(true)]
+    public void A_clip_that_is_closed_or_breaks_off_gives_nothing_and_the_offer_still_waits(bool breaksOff)
+    {
+        using var game = OnTheRoad.Start(level: 4);
+        Open(game, IncomeBoost);
+        Watch(game);
+        game.Run(1);
+        if (breaksOff) game.Get<ClipPlayer>().Fault = ClipFault.BreaksOff;
+        else Scene.Find<ClipScreen>()!.CloseEarly();
+        game.Run(2);
+
+        Assert.False(EventManager.GetOfferStatus(IncomeBoost));
+        Assert.True(EventManager.IsOfferActive(IncomeBoost));
+        Assert.False(EventManager.IsAdPlaying);
+    }
+
+    [Fact]
+    public void Offers_and_investors_come_in_their_time_wait_alone_and_go()
+    {
+        using var game = OnTheRoad.Start(level: 6);
+        game.FrameSeconds = 0.05;
+        var (offers, investors) = (game.Get<OfferManager>(), game.Get<InvestorManager>());
+        var (offered, visited, isAlone) = (0, new List<InvestorType>(), true);
+        EventManager.RewardedOfferRequested += _ => offered++;
+        EventManager.InvestorShown += () => visited.Add(investors.Current!.Type);
+
+        Assert.True(game.RunUntil(() => offers.IsWaiting, 301));
+        Assert.InRange(Time.Now, 295, 310);
+        game.Run(19);
+        Assert.True(offers.IsWaiting);
+        game.Run(2);
+        Assert.False(offers.IsWaiting);
+        game.RunUntil(() => !(isAlone &= !(offers.IsWaiting && investors.IsWaiting)), 1700);
+
+        Assert.True(isAlone);
+        Assert.InRange(offered, 6, 7);
+        Assert.Equal([InvestorType.Cash, InvestorType.Cash, InvestorType.Boost], visited);
+    }
+
+    [Theory, InlineData(InvestorType.Cash), InlineData(InvestorType.Boost)]
+    public void An_investor_brings_what_he_says(InvestorType type)
+    {
+        using var game = OnTheRoad.Start(level: 6);
+        EventManager.ShowInvestorOffer!(type);
+        game.Run(1);
+        game.Finger.Tap("Caller");
+        game.Run(1);
+        var (before, offer) = (Money, game.Get<InvestorManager>().Current!);
+        Watch(game);
+        game.Run(11);
+
+        Assert.Equal(before + offer.Amount, Money, tolerance: 0.001 * Math.Max(before, 1));
+        Assert.Equal(type == InvestorType.Boost ? 2 : 1, EventManager.GetOfferEffect(IncomeBoost));
+        Assert.Equal(ScreenType.None, EventManager.RecentPopupScreen);
+    }
+
+    static void Open(GameHost game, OfferRewardedType type)
+    {
+        EventManager.ShowRewardedOffer!(type);
+        game.Run(1);
+        game.Finger.Tap("Caller");
+        game.Run(1);
+    }
+
+    static void Watch(GameHost game)
+    {
+        Assert.True(game.RunUntil(VelloranAPI.IsRewardedReady));
+        game.Finger.Tap("Watch");
+        Assert.True(game.RunUntil(() => EventManager.IsAdPlaying, 2));
+    }
+
+    static void Take(GameHost game, OfferRewardedType type)
+    {
+        Open(game, type);
+        Watch(game);
+        Assert.True(game.RunUntil(() => !EventManager.IsAdPlaying, 15));
+        game.Frame();
+    }
+}

@@ -1,0 +1,104 @@
+namespace Hairpin.Play.Tests;
+
+public sealed class ShopTests : IDisposable
+{
+    GameHost _game = OnTheRoad.Start(level: 14);
+
+    public ShopTests() => OpenFeatures();
+
+    static double Gold => EventManager.GetHardCurrency();
+
+    ShopCounter Shop => _game.Get<ShopCounter>();
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void Every_good_can_be_bought_for_its_price_and_not_for_less()
+    {
+        foreach (var good in Shop.Goods.Where(good => Shop.IsOnSale(good)).ToList())
+        {
+            SetGold(good.Price - 1);
+            Assert.Equal(good.Price == 0, Shop.TryBuy(good));
+            SetGold(good.Price);
+            var before = Belongings();
+            if (good.Price > 0) Assert.True(Shop.TryBuy(good), $"{good.Section} {good.RewardType}");
+            Assert.Equal(0, Gold);
+            if (good.Price > 0) Assert.NotEqual(before, Belongings());
+        }
+        Assert.Empty(_game.Log.Errors);
+    }
+
+    [Fact]
+    public void Each_good_is_on_sale_at_some_time_and_daily_ones_come_once_a_day()
+    {
+        HashSet<ShopGood> seen = [];
+        for (var day = 0; day < 5; day++)
+        {
+            SetGold(1e6);
+            foreach (var good in Shop.Goods.Where(good => Shop.IsOnSale(good)).ToList())
+            {
+                seen.Add(good);
+                Assert.True(Shop.TryBuy(good));
+                Assert.Equal(good.Limit == PurchaseLimit.None, Shop.TryBuy(good));
+            }
+            _game = _game.Kill(TimeSpan.FromDays(1));
+            OpenFeatures();
+        }
+        Assert.Equal(Shop.Goods.Count(good => Shop.ContentsOf(good)[0] == good), seen.Count);
+    }
+
+    [Fact]
+    public void A_kill_right_after_the_purchase_keeps_both_the_price_and_the_good()
+    {
+        SetGold(100);
+        var bolts = EventManager.GetUpgradeCurrency();
+        Buy("UpgradeCurrency");
+        _game = _game.Kill();
+        Assert.Equal((75, bolts + 50), (Gold, EventManager.GetUpgradeCurrency()));
+    }
+
+    [Fact]
+    public void Too_little_gold_says_so_and_closing_the_question_costs_nothing()
+    {
+        List<string> said = [];
+        EventManager.ShowLockedButtonInfo += said.Add;
+        SetGold(24);
+        Choose("UpgradeCurrency");
+        Assert.Equal(["Shop/TooLittleGold"], said);
+        SetGold(25);
+        Choose("UpgradeCurrency");
+        _game.Finger.Tap("Close");
+        _game.Run(1);
+        Assert.Equal((25, ScreenType.Shop, ScreenType.None), (Gold, EventManager.RecentMainScreen, EventManager.RecentPopupScreen));
+    }
+
+    void OpenFeatures()
+    {
+        foreach (var feature in (FeatureType[])[FeatureType.DriverButton, FeatureType.CardUpgrade])
+            _game.Get<IFeatureDataProvider>().FeatureUnlocked(feature);
+    }
+
+    static void SetGold(double gold) => EventManager.AddHardCurrency!(gold - Gold);
+
+    static (double, double, int, int, long) Belongings() => (
+        EventManager.GetSoftCurrency(), EventManager.GetUpgradeCurrency(), InventoryEventManager.GetPlayerInventory!().Count,
+        InventoryEventManager.GetQueuedChestCount!(), Preferences.GetString("Quorvel-Stopwatch").GetHashCode());
+
+    void Choose(string good)
+    {
+        _game.Run(1);
+        if (EventManager.RecentMainScreen != ScreenType.Shop) _game.Finger.Tap("Shop");
+        _game.Run(1);
+        EventManager.ShopSection = Shop.Goods.First(each => $"{each.RewardType}" == good).Section;
+        EventManager.ChangeScreen!(ScreenType.Shop);
+        _game.Run(1);
+        _game.Finger.Tap(good);
+        _game.Run(1);
+    }
+
+    void Buy(string good)
+    {
+        Choose(good);
+        _game.Finger.Tap("Buy");
+    }
+}
