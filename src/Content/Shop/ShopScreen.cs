@@ -23,7 +23,7 @@ static class ShopScreen
     };
 
     [Lesson(After = TutorialType.CardUpgradeButton)]
-    static TutorialDataSO FirstVisit() => Lesson(TutorialType.Shop, ("Shop1", HighlightWithGuide)) with { PassedByCar = 7 };
+    static TutorialDataSO FirstVisit() => Lesson(TutorialType.Shop, ("Shop1", HighlightWithGuide)) with { PassedByCar = 6 };
 
     [Docked(Dock.Shop)]
     static SceneObject Door()

@@ -80,9 +80,9 @@ public sealed class ShopTests : IDisposable
 
     static void SetGold(double gold) => EventManager.AddHardCurrency!(gold - Gold);
 
-    static (double, double, int, int, long) Belongings() => (
+    (double, double, int, int, int, string) Belongings() => (
         EventManager.GetSoftCurrency(), EventManager.GetUpgradeCurrency(), InventoryEventManager.GetPlayerInventory!().Count,
-        InventoryEventManager.GetQueuedChestCount!(), Preferences.GetString("Quorvel-Stopwatch").GetHashCode());
+        InventoryEventManager.GetQueuedChestCount!(), _game.Get<Hairpin.Game.ChestSystem.ChestManager>().TotalChestCount, Preferences.GetString("Quorvel-Stopwatch"));
 
     void Choose(string good)
     {
