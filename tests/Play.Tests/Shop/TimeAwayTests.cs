@@ -27,6 +27,8 @@ public sealed class TimeAwayTests : IDisposable
         _game.Finger.Tap("Claim");
         var expected = minutesPaid * 0.05 * _game.Get<ILevelMoneySettingsProvider>().GetUpgradeMoney();
         Assert.Equal(before + expected, Money, tolerance: 0.02 * expected);
+        _game.Run(5);
+        Assert.Equal(CurrencyFormatter.Format(Money), Scene.Find<SoftCurrencyIndicator>()!.CurrencyText.Value);
 
         _game = _game.Kill();
         _game.Run(3);
