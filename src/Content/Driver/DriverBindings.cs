@@ -84,7 +84,10 @@ static class DriverBindings
     }
 
     [Resident(Home.Core)]
-    static SceneObject Inventory() => new("Driver's inventory") { Components = { new InventoryManager(), new ChestManager() } };
+    static SceneObject Inventory() => new("Driver's inventory")
+    {
+        Components = { new InventoryManager(), new ChestManager(), new CoPilotManager(), new CoPilotTimerManager() },
+    };
 
     [Resident(Home.Drive)]
     static SceneObject Perks() => new("Perks")

@@ -11,4 +11,7 @@ public sealed class CoPilotData
     public List<BaseInventoryInstanceItem?> Items { get; init; } = [];
 
     public bool IsInvited { get; set; }
+
+    /// <summary>What he wears on a tab, if anything.</summary>
+    public BaseInventoryInstanceItem? ItemOn(ItemType tab) => Items.Find(item => item is not null && UIUtils.GetItemType(item) == tab);
 }

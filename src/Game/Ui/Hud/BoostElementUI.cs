@@ -32,6 +32,8 @@ public sealed class BoostElementUI : Component
         MultiplierText.Value = GameUtilities.FormatMultiplier(shown?.GetBoostValue() ?? 1);
     }
 
+    protected override void Listen(Wires wires) => wires.On(ref Localization.LanguageChanged, RefreshUIData);
+
     protected override void Enabled() => KeepFresh(WhileEnabled).Forget();
 
     async Task KeepFresh(CancellationToken token)
