@@ -131,6 +131,8 @@ public sealed class SimulatedPlayer(GameHost game, Temper temper)
         ScreenType.RoadQuestOfferPopup or ScreenType.RoadQuestOfferPopup_B => () => TryTap("Decline"),
         ScreenType.RoadQuestContinuePopup_B or ScreenType.RoadQuestAreYouSurePopup_B => () => TryTap("KeepDriving"),
         ScreenType.RoadQuestCompletePopup => () => TryTap("Claim"),
+        ScreenType.ChestOfferPopup => () => TryTap("Take"),
+        ScreenType.Chest => () => TryTap("Collect"),
         _ => null,
     };
 

@@ -36,7 +36,7 @@ sealed class Mishaps
             ("map opened", () => sitting.TryTap("ProgressMap")),
             ("tuning opened", () => sitting.TryTap("TuningTab")),
             ("clip opened", OpenClip),
-            ("something closed", () => sitting.TryTap("Leave", "CloseClip", "Close", "Back", "Claim")),
+            ("something closed", () => sitting.TryTap("Leave", "CloseClip", "Close", "Back", "Claim", "Take", "Collect")),
             ("reverse pressed", () => sitting.TryTap("Reverse") && Swerve()),
             ("four-wheel drive pressed", () => sitting.TryTap("WheelDrive") && Swerve()),
             ("wild steering", Swerve),

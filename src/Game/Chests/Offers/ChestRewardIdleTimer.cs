@@ -30,6 +30,7 @@ public sealed class ChestRewardIdleTimer : DebugAutoRegister
     [Inject] ChestIntIntervalAb _interval = null!;
     [Inject] ChestManager _chestManager = null!;
     [Inject("Speed")] GenericParameter<float> _playerCurrentSpeed = null!;
+    [Inject("CarThrottleInput")] GenericParameter<bool> _throttle = null!;
     [Inject("ChestReturnScreen")] GenericParameter<ScreenType> _chestReturnScreen = null!;
     [Inject("CustomizationChestOpenType")] GenericParameter<CustomizationChestOpenType> _openType = null!;
 
@@ -51,7 +52,8 @@ public sealed class ChestRewardIdleTimer : DebugAutoRegister
 
     public bool IsOfferDue => _running && _cooldown?.IsExpired() == true && _calmSeconds >= CalmSeconds && _playerCurrentSpeed.Value < StandingSpeed;
 
-    public bool AreChestsDue => !_arePutAway && _chestManager.GetChestCount() > 0;
+    /// <summary>Not while the player holds the throttle.</summary>
+    public bool AreChestsDue => !_arePutAway && !_throttle.Value && _chestManager.GetChestCount() > 0;
 
     bool IsOpen => _featureDataProvider.IsFeatureUnlocked(FeatureType.Garage)
         && (_gameSettingsProvider.IsTutorialSkipped() || EventManager.IsTutorialCompleted(TutorialType.FirstTuning));

@@ -10,6 +10,7 @@ public sealed class ChestRewardPanelController : ChestPanelBase
     const double SecondsForLegendary = 0.6;
 
     const float ScrollSeconds = 0.15f;
+    const int CardsAhead = 9;
 
     [Inject] AdManager _ads = null!;
     [Inject] IDropConfigProvider _dropConfigProvider = null!;
@@ -62,8 +63,7 @@ public sealed class ChestRewardPanelController : ChestPanelBase
         scrollRect.StopMovement();
         Content.AnchoredPosition = Vector2.Zero;
         _isClaimed = false;
-        foreach (var item in items) _cards.Add(Deal(item));
-        CanvasUtilities.LayoutArranger(Content.SceneObject);
+        Deal(items, upTo: CardsAhead);
         claimButton.Interactable = true;
         Show(instant: false);
         using (_reveal = CancellationTokenSource.CreateLinkedTokenSource(token))
@@ -71,7 +71,11 @@ public sealed class ChestRewardPanelController : ChestPanelBase
             try
             {
                 await Wait.Unscaled(SecondsPerCard, _reveal.Token);
-                foreach (var card in _cards.ToList()) await Reveal(card, _reveal.Token);
+                for (int i = 0; i < items.Count; i++)
+                {
+                    Deal(items, upTo: i + CardsAhead);
+                    await Reveal(_cards[i], _reveal.Token);
+                }
             }
             catch (OperationCanceledException) when (!token.IsCancellationRequested)
             {
@@ -108,13 +112,18 @@ public sealed class ChestRewardPanelController : ChestPanelBase
         ResetElements();
     }
 
-    /// <summary>Lays a card face down.</summary>
-    ItemCardView Deal(CustomizationCardData item)
+    /// <summary>Lays cards face down. Of hundreds only the next ones are there.</summary>
+    void Deal(IReadOnlyList<CustomizationCardData> items, int upTo)
     {
-        var card = ProjectBuilder.GetObjectFromPool(_config.assetKey, Content.SceneObject).Require<ItemCardView>();
-        card.HideCard();
-        card.Setup(item);
-        return card;
+        if (_cards.Count >= Math.Min(upTo, items.Count)) return;
+        while (_cards.Count < Math.Min(upTo, items.Count))
+        {
+            var card = ProjectBuilder.GetObjectFromPool(_config.assetKey, Content.SceneObject).Require<ItemCardView>();
+            card.HideCard();
+            card.Setup(items[_cards.Count]);
+            _cards.Add(card);
+        }
+        CanvasUtilities.LayoutArranger(Content.SceneObject);
     }
 
     async Task Reveal(ItemCardView card, CancellationToken token)
