@@ -144,4 +144,28 @@ public sealed class ChestOpeningTests
         game.Run(1);
         Assert.Equal([chests == 1 ? RARE : COMMON], added);
     }
+
+    [Fact]
+    public void On_the_road_a_chest_is_offered_every_five_minutes_once_the_car_stands_and_again_if_it_was_hidden()
+    {
+        using var game = Start();
+        game.Run(290);
+        Assert.False(EventManager.ChestOfferPopUpStatus);
+        game.Finger.Down();
+        game.Run(14);
+        Assert.False(EventManager.ChestOfferPopUpStatus);
+        game.Finger.Up();
+        Assert.True(game.RunUntil(() => EventManager.ChestOfferPopUpStatus, 30));
+
+        // Whatever takes its place, it comes back with the same chests.
+        EventManager.ChangeScreen!(ScreenType.Idle);
+        Assert.True(game.RunUntil(() => EventManager.ChestOfferPopUpStatus, 30));
+        game.Run(0.5);
+        game.Finger.Tap("Take");
+        Assert.Equal([COMMON], game.Get<ChestManager>().GetNextChests().DefaultIfEmpty(COMMON));
+        Assert.True(OpensUntilCollected(game));
+        game.Finger.Tap("Collect");
+        game.Run(60);
+        Assert.Equal(ScreenType.None, EventManager.RecentPopupScreen);
+    }
 }

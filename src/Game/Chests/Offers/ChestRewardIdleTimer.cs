@@ -30,7 +30,6 @@ public sealed class ChestRewardIdleTimer : DebugAutoRegister
     [Inject] ChestIntIntervalAb _interval = null!;
     [Inject] ChestManager _chestManager = null!;
     [Inject("Speed")] GenericParameter<float> _playerCurrentSpeed = null!;
-    [Inject("CarThrottleInput")] GenericParameter<bool> _throttle = null!;
     [Inject("ChestReturnScreen")] GenericParameter<ScreenType> _chestReturnScreen = null!;
     [Inject("CustomizationChestOpenType")] GenericParameter<CustomizationChestOpenType> _openType = null!;
 
@@ -50,10 +49,13 @@ public sealed class ChestRewardIdleTimer : DebugAutoRegister
         _ => VelloranAPI.CastRemoteValue("chestOfferPopupTime", DefaultCooldown),
     };
 
-    public bool IsOfferDue => _running && _cooldown?.IsExpired() == true && _calmSeconds >= CalmSeconds && _playerCurrentSpeed.Value < StandingSpeed;
+    public bool IsOfferDue => _running && !IsDriving && _cooldown?.IsExpired() == true && _calmSeconds >= CalmSeconds
+        && _playerCurrentSpeed.Value < StandingSpeed;
 
-    /// <summary>Not while the player holds the throttle.</summary>
-    public bool AreChestsDue => !_arePutAway && !_throttle.Value && _chestManager.GetChestCount() > 0;
+    public bool AreChestsDue => !_arePutAway && !IsDriving && _chestManager.GetChestCount() > 0;
+
+    /// <summary>Also if the car is out of breath and stands.</summary>
+    static bool IsDriving => Pointer.IsDown;
 
     bool IsOpen => _featureDataProvider.IsFeatureUnlocked(FeatureType.Garage)
         && (_gameSettingsProvider.IsTutorialSkipped() || EventManager.IsTutorialCompleted(TutorialType.FirstTuning));
@@ -86,6 +88,9 @@ public sealed class ChestRewardIdleTimer : DebugAutoRegister
     protected override void Frame()
     {
         _calmSeconds = IdleSessionPopupOrchestrator.IsFree ? _calmSeconds + Time.Delta : 0;
+
+        // Something has taken the place of the offer, and nobody has answered it.
+        if (_calmSeconds >= CalmSeconds) _running = true;
         if (_cooldown is null && IsOpen && !EventManager.BlockChestReward && Stopwatch.IsInitialized) StartCooldown();
     }
 
