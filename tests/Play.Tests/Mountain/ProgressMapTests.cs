@@ -11,7 +11,8 @@ public sealed class ProgressMapTests
         game.Finger.Tap("ProgressMap");
         game.Run(3);
 
-        var signs = InterfaceProbe.Visible<MapSignView>();
+        // Between those of the hills stand the signs of features.
+        var signs = InterfaceProbe.Visible<MapSignView>().Where(sign => sign.Title.Value.StartsWith("HILL")).ToList();
         Assert.Equal(["HILL 1", "HILL 2", "HILL 3", "HILL 4"], signs.Select(sign => sign.Title.Value));
         Assert.Equal([true, true, false, false], signs.Select(sign => sign.State == ControlState.Claimed));
         Assert.Equal($"{Mountain.GetSegmentCumulativeEnd(2):0} m", signs[1].Below.Value);

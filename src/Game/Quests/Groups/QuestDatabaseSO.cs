@@ -94,10 +94,11 @@ public sealed class QuestDatabaseSO : IQuestDatabaseProvider, IExcelDataSO
         progressType = row.progressType,
         targetValue = row.targetValue,
         rewardType = row.rewardType,
-        rewardAmount = KeyTuningState.ActiveVariant == KeyTuningVariant.B && row.rewardAmountKeyTuningB > 0
-            ? row.rewardAmountKeyTuningB
-            : row.rewardAmount,
+        rewardAmount = ResolveRewardAmount(row),
     };
+
+    static double ResolveRewardAmount(QuestData row) =>
+        KeyTuningState.ActiveVariant == KeyTuningVariant.B && row.rewardAmountKeyTuningB > 0 ? row.rewardAmountKeyTuningB : row.rewardAmount;
 
     /// <summary>A designer's note on a quest, in which each '&lt;' takes the next of the row's colours. What is wrong with it is logged.</summary>
     internal string GetColorizedHeader(string header, string colorString)

@@ -89,8 +89,11 @@ public sealed class QuestManager : Component
     {
         if (quest is null) return;
         QuestSaveSystem.SaveQuestDatas(_groups.Values.SelectMany(group => group));
-        if (GetCompletedQuestCount(includeGoCompleted: true) != GetTotalQuestCount()) return;
+        if (GetCompletedQuestCount(includeGoCompleted: true) == GetTotalQuestCount()) GroupCompleted(quest);
+    }
 
+    void GroupCompleted(QuestData quest)
+    {
         var group = _database.GetGroupId(quest.questID);
         QuestEventManager.GiveQuestGroupReward?.Invoke(_database.GetQuestGroupRewardType(group));
         QuestEventManager.QuestGroupCompleted?.Invoke(group);

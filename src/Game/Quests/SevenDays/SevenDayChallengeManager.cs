@@ -96,7 +96,7 @@ public sealed class SevenDayChallengeManager : Component
             // The sheet, or its other variant, may have had other quests when the game was saved.
             if (Quest(saved.Day, saved.ID) is not { } quest) continue;
             (quest.isCompleted, quest.hasNotification) = (saved.IsCompleted, saved.HasNotification);
-            if (quest.isCompleted) SetXp(_collectedXp + quest.xpAmount);
+            if (quest.isCompleted) IncreaseXp(quest.xpAmount);
         }
         Hub.DataLoaded?.Invoke();
     }
@@ -114,6 +114,8 @@ public sealed class SevenDayChallengeManager : Component
     QuestConfig? Quest(int day, int id) => GetQuestsByDay(day)?.Find(quest => quest.questId == id);
 
     void SetXp(int xp) => _collectedXp = _sDayScore.Value = xp;
+
+    void IncreaseXp(int xp) => SetXp(_collectedXp + xp);
 
     void ChallengeScreenOpened()
     {
@@ -142,7 +144,7 @@ public sealed class SevenDayChallengeManager : Component
     {
         if (Quest(day, questId) is not { isCompleted: false } quest) return;
         quest.isCompleted = true;
-        SetXp(_collectedXp + quest.xpAmount);
+        IncreaseXp(quest.xpAmount);
         (_sDayId.Value, _sDayLoopId.Value) = (questId, ChallengeID);
         VelloranAPI.TrackEvent("sDayComp");
         Saves.SaveQuestDatas(_days);
@@ -166,7 +168,7 @@ public sealed class SevenDayChallengeManager : Component
 
     void DebugAddXp(int xp)
     {
-        SetXp(_collectedXp + xp);
+        IncreaseXp(xp);
         Hub.XpFlyCompleted?.Invoke();
     }
 

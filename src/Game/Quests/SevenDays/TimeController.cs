@@ -43,13 +43,13 @@ public sealed class TimeController : Component
         }
         Hub.RemainingTimePublished?.Invoke(GetActiveTime());
         _nextTick = Time.Now + (_isScreenSuitable ? SecondsOnScreen : SecondsElsewhere);
-        if (IsChallengeExpired() || GetRemainingTime(includeExtraPeriod: true) == TimeSpan.Zero) FinishOffScreen();
+
+        // The player isn't thrown out of the screen: the run ends when he has left it.
+        if (!_isScreenSuitable && IsChallengeExpired()) ChallengeFinished();
     }
 
-    /// <summary>The player isn't thrown out of the screen: the run ends when he has left it.</summary>
-    void FinishOffScreen()
+    public void ChallengeFinished()
     {
-        if (_isScreenSuitable) return;
         _isTiming = false;
         Hub.ChallengeExpired?.Invoke();
     }
@@ -73,8 +73,8 @@ public sealed class TimeController : Component
 
     public bool HasChallengeStarted() => Preferences.GetString(TimeKey) != "";
 
-    public bool IsChallengeExpired() =>
-        GetChallengeStartUtc() != DateTime.MinValue && Quillon.GetTime() >= GetChallengeEndUtc(includeExtraPeriod: true);
+    /// <summary>A run whose start can't be read is over too.</summary>
+    public bool IsChallengeExpired() => GetRemainingTime(includeExtraPeriod: true) == TimeSpan.Zero;
 
     /// <summary>The earliest date there is if what was saved can't be read.</summary>
     public DateTime GetChallengeStartUtc() => HasChallengeStarted() ? StringToDateTime(Preferences.GetString(TimeKey)) : EarliestStart();

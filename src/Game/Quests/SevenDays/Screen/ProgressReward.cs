@@ -58,7 +58,9 @@ public sealed class ProgressReward : Component
         wires.On(ref ClaimButton.Clicked, Claim);
     }
 
-    protected override void Disabled()
+    protected override void Disabled() => KillPopAnimations();
+
+    void KillPopAnimations()
     {
         foreach (var reward in Rewards) Tween.KillAll(reward.Transform, complete: true);
     }
@@ -85,6 +87,7 @@ public sealed class ProgressReward : Component
     /// <summary>The claim is saved in the frame that pays it.</summary>
     void CompleteReward()
     {
+        KillPopAnimations();
         Hub.PinPointCompleted?.Invoke(_config!.id);
         foreach (var (index, _) in _config!.rewards.Index()) Hub.GiveReward?.Invoke(Rewards[index]);
         SetState();
