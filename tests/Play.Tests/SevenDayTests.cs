@@ -95,6 +95,8 @@ public sealed class SevenDayTests
     public void The_way_there_opens_at_its_sign_without_a_word()
     {
         using var game = OnTheRoad.Start(level: 5, learns: true);
+        foreach (var (_, other) in Lessons.All.Where(each => each.Lesson.TutorialType != TutorialType.SevenDayChallenge))
+            EventManager.CompleteSpesificTutorial!(other.TutorialType);
         Assert.Null(InterfaceProbe.FindButton("SevenDays"));
 
         EventManager.SetDistance!(1200);
