@@ -88,7 +88,8 @@ public sealed class ChestOpeningTests
     public void Doubled_or_not_one_by_one_or_together_they_end_on_the_road(CustomizationChestOpenType how, int openings)
     {
         using var game = Start();
-        EventManager.GetCardEffectValue += card => card == CardUpgradeType.DoubleChest ? 100 : card == CardUpgradeType.BoltBoost ? 1 : -1;
+        var cards = EventManager.GetCardEffectValue;
+        EventManager.GetCardEffectValue = card => card == CardUpgradeType.DoubleChest ? 100 : cards(card);
         List<ChestType> opened = [];
         EventManager.OnChestOpeningCompleted += opened.Add;
         Queue(game, COMMON, EPIC, RARE);
@@ -167,5 +168,22 @@ public sealed class ChestOpeningTests
         game.Finger.Tap("Collect");
         game.Run(60);
         Assert.Equal(ScreenType.None, EventManager.RecentPopupScreen);
+    }
+
+    [Fact]
+    public void A_chest_bought_in_the_shop_opens_there()
+    {
+        using var game = Start();
+        EventManager.AddHardCurrency!(100);
+        EventManager.ChangeScreen!(ScreenType.Shop);
+        var shop = game.Get<ShopCounter>();
+        shop.Chosen = shop.Goods.First(good => good.RewardType == RewardType.ChestRare);
+        EventManager.ChangeScreen(ScreenType.PurchaseConfirm);
+        game.Run(0.5);
+        Scene.Find<PurchaseConfirmScreen>()!.BuyButton.Clicked!();
+        Assert.True(OpensUntilCollected(game));
+        game.Finger.Tap("Collect");
+        game.Run(3);
+        Assert.Equal((ScreenType.Shop, ScreenType.None), (EventManager.RecentMainScreen, EventManager.RecentPopupScreen));
     }
 }

@@ -38,4 +38,11 @@ static class OnARace
         car.Rigid.Teleport(new(line.X - 6, line.Y + 0.3f, car.Rigid.Position.Z), Rotation.Euler(0, 90, 0));
         car.Rigid.Velocity = Vector3.UnitX * 15;
     }
+
+    /// <summary>Collects what a chest has given, if the race has paid one, until he is back on the road.</summary>
+    public static bool Leaves(GameHost game) => game.RunUntil(() =>
+    {
+        if (InterfaceProbe.FindButton("Collect") is not null) game.Finger.Tap("Collect");
+        return EventManager.RecentMainScreen == ScreenType.Idle;
+    });
 }

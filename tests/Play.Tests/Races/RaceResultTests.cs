@@ -28,8 +28,26 @@ public class RaceResultTests
         Assert.Equal(!isWatched, screen.RewardedX2.Interactable);
 
         if (!isWatched) screen.NoThanksButton();
-        Assert.True(game.RunUntil(() => EventManager.RecentMainScreen == ScreenType.Idle));
+        Assert.True(OnARace.Leaves(game));
         Assert.Equal(before + factor * prize, EventManager.GetSoftCurrency());
+    }
+
+    [Fact]
+    public void A_chest_from_a_race_opens_on_the_win_screen_and_leads_out_of_the_race()
+    {
+        using var game = OnARace.Start(Level);
+        OnARace.EnterAndLaunch(game);
+        EventManager.ChangeScreen!(ScreenType.RaceWinScreen);
+        game.Run(1);
+        Scene.Find<RaceWinScreen>()!.NoThanksButton();
+        Assert.True(game.RunUntil(() => EventManager.ChestOpenedPopUpStatus));
+        Assert.True(game.RunUntil(() => InterfaceProbe.FindButton("Collect") is not null));
+        game.Run(1);
+        game.Finger.Tap("Collect");
+        Assert.True(game.RunUntil(() => EventManager.RecentMainScreen == ScreenType.Idle));
+        game.Run(3);
+        Assert.Equal(ScreenType.None, EventManager.RecentPopupScreen);
+        Assert.Empty(game.Log.Errors);
     }
 
     [Fact]

@@ -9,8 +9,6 @@ public sealed class ChestOfferPopup : Component, IInitializable
     [Inject] ChestManager _chestManager = null!;
     [Inject] AdManager _ads = null!;
     [Inject("adName")] GenericParameter<string> _adName = null!;
-    [Inject("ChestReturnScreen")] GenericParameter<ScreenType> _chestReturnScreen = null!;
-    [Inject("CustomizationChestOpenType")] GenericParameter<CustomizationChestOpenType> _openType = null!;
 
     /// <summary>What is offered stays the same until one of the two is taken.</summary>
     ChestType? _free;
@@ -59,8 +57,6 @@ public sealed class ChestOfferPopup : Component, IInitializable
         EventManager.ChangeScreen?.Invoke(ScreenType.Idle);
 
         // At a hill's end it waits until the next car stands.
-        if (EventManager.BlockChestReward) return;
-        (_chestReturnScreen.Value, _openType.Value) = (ScreenType.Idle, CustomizationChestOpenType.SingleRewarded);
-        EventManager.ChangeScreen?.Invoke(ScreenType.Chest);
+        if (!EventManager.BlockChestReward) _chestManager.OpenChests(returnTo: ScreenType.Idle);
     }
 }

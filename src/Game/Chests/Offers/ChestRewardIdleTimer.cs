@@ -30,8 +30,6 @@ public sealed class ChestRewardIdleTimer : DebugAutoRegister
     [Inject] ChestIntIntervalAb _interval = null!;
     [Inject] ChestManager _chestManager = null!;
     [Inject("Speed")] GenericParameter<float> _playerCurrentSpeed = null!;
-    [Inject("ChestReturnScreen")] GenericParameter<ScreenType> _chestReturnScreen = null!;
-    [Inject("CustomizationChestOpenType")] GenericParameter<CustomizationChestOpenType> _openType = null!;
 
     IStopwatch? _cooldown;
     float _calmSeconds;
@@ -66,11 +64,7 @@ public sealed class ChestRewardIdleTimer : DebugAutoRegister
         EventManager.ChangeScreen?.Invoke(EventManager.WeekendEventAmericaLoaded ? ScreenType.MoneyOfferPopup : ScreenType.ChestOfferPopup);
     }
 
-    public void OpenWaitingChests()
-    {
-        (_chestReturnScreen.Value, _openType.Value) = (ScreenType.Idle, CustomizationChestOpenType.Default);
-        EventManager.ChangeScreen?.Invoke(ScreenType.Chest);
-    }
+    public void OpenWaitingChests() => _chestManager.OpenChests(returnTo: ScreenType.Idle, CustomizationChestOpenType.Default);
 
     [DebugAction]
     public void TestPopUp() => OpenChestOfferPanel();
@@ -80,7 +74,6 @@ public sealed class ChestRewardIdleTimer : DebugAutoRegister
         base.Listen(wires);
         wires.On(ref EventManager.OnChestRewardGranted, GrantReward);
         wires.On(ref EventManager.IsFirstChestOpened, IsFirstChestOpened);
-        wires.On(ref EventManager.OnScreenChanged, ScreenChanged);
         wires.On(ref EventManager.ChestPreOpenPanelClosed, PutAway);
         wires.On(ref EventManager.OnChestAdded, BringBack);
     }
@@ -104,11 +97,6 @@ public sealed class ChestRewardIdleTimer : DebugAutoRegister
     {
         _running = true;
         _cooldown = null;
-    }
-
-    void ScreenChanged(ScreenType type)
-    {
-        if (type == ScreenType.Idle) _chestReturnScreen.Value = ScreenType.Idle;
     }
 
     void PutAway() => _arePutAway = true;

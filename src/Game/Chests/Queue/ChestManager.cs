@@ -15,6 +15,8 @@ public sealed class ChestManager
 
     static readonly SavedChests<QueuedChest> Saved = new("ChestQueueStr", "ChestManipulationStr", Parse, Format);
 
+    [Inject("ChestReturnScreen")] GenericParameter<ScreenType> _chestReturnScreen = null!;
+    [Inject("CustomizationChestOpenType")] GenericParameter<CustomizationChestOpenType> _openType = null!;
     [Inject("carChestCount")] GenericParameter<int> _carChestCount = null!;
 
     /// <summary>The length of the queue after it has changed.</summary>
@@ -42,6 +44,13 @@ public sealed class ChestManager
             EventManager.OnChestAdded?.Invoke(type);
         }
         SaveSystem.SaveCommonParameterAssets();
+    }
+
+    /// <summary>Opens all that wait on their own screen, which then leads back.</summary>
+    public void OpenChests(ScreenType returnTo, CustomizationChestOpenType how = CustomizationChestOpenType.SingleRewarded)
+    {
+        (_chestReturnScreen.Value, _openType.Value) = (returnTo, how);
+        EventManager.ChangeScreen?.Invoke(ScreenType.Chest);
     }
 
     public void RemoveChest() => RemoveChests(1);

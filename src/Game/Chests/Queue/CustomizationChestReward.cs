@@ -16,6 +16,9 @@ public sealed class CustomizationChestReward : IRewardProvider
             [.. Enumerable.Repeat(type, count)], reward.chestDropType, [.. Enumerable.Repeat(isManipulated, count)], isRewarded: false);
     }
 
+    /// <summary>Whether this kind of reward is a chest of car parts.</summary>
+    public static bool IsChest(RewardType reward) => reward is >= RewardType.ChestCommon and <= RewardType.ChestMythic;
+
     internal static ChestType ChestOf(RewardType reward) => reward switch
     {
         RewardType.ChestCommon => ChestType.COMMON,

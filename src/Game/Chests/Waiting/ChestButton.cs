@@ -11,6 +11,6 @@ public sealed class ChestButton : Component
 
     void Open()
     {
-        if (_chestManager.GetChestCount() > 0) EventManager.ChangeScreen?.Invoke(ScreenType.Chest);
+        if (_chestManager.GetChestCount() > 0) _chestManager.OpenChests(EventManager.RecentMainScreen);
     }
 }

@@ -18,8 +18,6 @@ public sealed class CustomizationChestOpenButton : Component
 
     public bool IsVisible => canvasGroup.Alpha > 0;
 
-    public static bool IsCurrencyCustomizationChest(RewardType type) => type is >= RewardType.ChestCommon and <= RewardType.ChestMythic;
-
     public void UpdateVisuals()
     {
         int count = _chestManager.GetChestCount();
@@ -57,7 +55,7 @@ public sealed class CustomizationChestOpenButton : Component
 
     void CurrencyFlySequenceRequested(RewardType type, double amount)
     {
-        if (!IsCurrencyCustomizationChest(type)) return;
+        if (!CustomizationChestReward.IsChest(type)) return;
         ShowChest(_chestManager.GetHighestTierInQueue());
         canvasGroup.SetVisible(true);
         _currencyFlyInProgress = true;

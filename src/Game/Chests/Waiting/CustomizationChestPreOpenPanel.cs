@@ -8,8 +8,6 @@ public sealed class CustomizationChestPreOpenPanel : Component, IInitializable
     [Inject] ChestManager _chestManager = null!;
     [Inject] IChestCollectionProvider _chestCollectionProvider = null!;
     [Inject] ITierMappingProvider _tierMappingProvider = null!;
-    [Inject("ChestReturnScreen")] GenericParameter<ScreenType> _chestReturnScreen = null!;
-    [Inject("CustomizationChestOpenType")] GenericParameter<CustomizationChestOpenType> _customizationChestOpenType = null!;
 
     public required Button openX1Button { get; init; }
     public required Button openAllButton { get; init; }
@@ -62,8 +60,7 @@ public sealed class CustomizationChestPreOpenPanel : Component, IInitializable
     void Open(CustomizationChestOpenType how)
     {
         Close();
-        (_chestReturnScreen.Value, _customizationChestOpenType.Value) = (EventManager.RecentMainScreen, how);
-        EventManager.ChangeScreen?.Invoke(ScreenType.Chest);
+        _chestManager.OpenChests(EventManager.RecentMainScreen, how);
     }
 
     void Close() => EventManager.HideScreen?.Invoke(SceneObject.Require<UIScreen>(), false);

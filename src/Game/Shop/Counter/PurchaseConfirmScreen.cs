@@ -4,6 +4,7 @@ namespace Hairpin.Game;
 public sealed class PurchaseConfirmScreen : Component, IInitializable
 {
     [Inject] ShopCounter _shop = null!;
+    [Inject] ChestSystem.ChestManager _carChests = null!;
 
     /// <summary>Shows what is being bought.</summary>
     public required Action<ShopGood> ShowGood { get; init; }
@@ -29,7 +30,10 @@ public sealed class PurchaseConfirmScreen : Component, IInitializable
 
     void PurchaseComplete()
     {
-        if (_shop.Chosen is { } good && _shop.TryBuy(good)) SoundManager.PlaySound(SoundType.Success);
+        var isSold = _shop.Chosen is { } good && _shop.TryBuy(good);
+        if (isSold) SoundManager.PlaySound(SoundType.Success);
         Close();
+        if (isSold && _shop.ContentsOf(_shop.Chosen!).Any(each => CustomizationChestReward.IsChest(each.RewardType)))
+            _carChests.OpenChests(returnTo: EventManager.RecentMainScreen);
     }
 }

@@ -17,7 +17,6 @@ public sealed class ChestOfferDisplayController : Component
     [Inject] IOfferStateService _offerStateService = null!;
     [Inject] AdManager _ads = null!;
     [Inject("adName")] GenericParameter<string> _adName = null!;
-    [Inject("CustomizationChestOpenType")] GenericParameter<CustomizationChestOpenType> _customizationChestOpenType = null!;
 
     string? _lastShownRwAdName;
     int _lastDisplayedCountdown = -1;
@@ -124,8 +123,7 @@ public sealed class ChestOfferDisplayController : Component
             _chestManager.AddChest(type, ChestDropType.idle, manipulated: true, isRewarded: true);
             End();
             EventManager.ChangeScreen?.Invoke(ScreenType.Idle);
-            _customizationChestOpenType.Value = CustomizationChestOpenType.SingleRewarded;
-            EventManager.ChangeScreen?.Invoke(ScreenType.Chest);
+            _chestManager.OpenChests(returnTo: ScreenType.Idle);
             SoundManager.PlaySound(SoundType.Success);
         }
     }

@@ -8,9 +8,7 @@ public sealed class RewardController : Component
     const int FromDriverChestToCarChest = RewardType.DriverChestCommon - RewardType.ChestCommon;
 
     [Inject] IFeatureDataProvider _features = null!;
-    [Inject] IScreenDataProvider _screens = null!;
-    [Inject("ChestReturnScreen")] GenericParameter<ScreenType> _chestReturnScreen = null!;
-    [Inject("CustomizationChestOpenType")] GenericParameter<CustomizationChestOpenType> _chestOpenType = null!;
+    [Inject] ChestSystem.ChestManager _carChests = null!;
 
     protected override void Listen(Wires wires)
     {
@@ -32,7 +30,7 @@ public sealed class RewardController : Component
         {
             case >= RewardType.ChestCommon and <= RewardType.ChestMythic:
                 Queue(type, amount);
-                OpenChests();
+                _carChests.OpenChests(returnTo: ScreenType.SevenDayChallenge);
                 break;
             case >= RewardType.DriverChestCommon and <= RewardType.DriverChestLegendary:
                 Queue(type, amount);
@@ -48,13 +46,6 @@ public sealed class RewardController : Component
 
     static void Queue(RewardType chest, double amount) =>
         new IAPRewardMap(chest, Math.Ceiling(amount)) { overrideAmount = true, chestDropType = ChestDropType.sevenDayChallenge }.OnPurchaseComplete();
-
-    void OpenChests()
-    {
-        if (!_screens.GetScreens().ContainsKey(ScreenType.Chest)) return;
-        (_chestReturnScreen.Value, _chestOpenType.Value) = (ScreenType.SevenDayChallenge, CustomizationChestOpenType.SingleRewarded);
-        EventManager.ChangeScreen?.Invoke(ScreenType.Chest);
-    }
 
     static void XpAnimationCompleted() => Hub.XpFlyCompleted?.Invoke();
 }

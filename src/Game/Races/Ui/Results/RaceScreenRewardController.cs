@@ -4,9 +4,7 @@ namespace Hairpin.Game;
 public sealed class RaceScreenRewardController : Component
 {
     [Inject] CurrencyUIRegistry _counters = null!;
-    [Inject] IScreenDataProvider _screens = null!;
-    [Inject("ChestReturnScreen")] GenericParameter<ScreenType> _chestReturnScreen = null!;
-    [Inject("CustomizationChestOpenType")] GenericParameter<CustomizationChestOpenType> _chestOpenType = null!;
+    [Inject] ChestSystem.ChestManager _chestManager = null!;
 
     /// <summary>One for each currency that has a counter.</summary>
     public required IReadOnlyList<CurrencyFlyActionHandler> FlyActionHandlers { get; init; }
@@ -19,11 +17,7 @@ public sealed class RaceScreenRewardController : Component
     /// </summary>
     public void ShowReward(IAPRewardMap reward, bool isLastReward)
     {
-        if (RaceWinScreen.IsChestReward(reward.rewardType) && _screens.GetScreens().ContainsKey(ScreenType.Chest))
-        {
-            (_chestReturnScreen.Value, _chestOpenType.Value) = (ScreenType.RaceWinScreen, CustomizationChestOpenType.SingleRewarded);
-            EventManager.ChangeScreen?.Invoke(ScreenType.Chest);
-        }
+        if (RaceWinScreen.IsChestReward(reward.rewardType)) _chestManager.OpenChests(returnTo: ScreenType.RaceWinScreen);
         else if (HandlerOf(reward.rewardType)?.OnCurrencyFlyRequestedWithCallback is { } fly
             && _counters.Find(reward.rewardType, ScreenType.RaceWinScreen) is not null)
         {
