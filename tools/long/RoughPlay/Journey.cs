@@ -105,7 +105,7 @@ public sealed class Journey
             if (IsClaimOpen ? InterfaceProbe.FindButton("Claim") is not null : AnswersTheFinger()) return;
             if (Scene.Find<TutorialScreenController>()?.ExpectedButton is { } taught) _sitting.TryTap(taught.Name);
             if (IsOn("IsReverse") && !_sitting.TryTap("Reverse", "UpgradeTab")) BackUp();
-            _sitting.TryTap("Leave", "CloseClip", "Close", "Back", "Decline", "KeepDriving", "Claim", "Take", "Collect");
+            _sitting.TryTap("DriveOff", "Leave", "CloseClip", "Close", "Back", "Decline", "KeepDriving", "Claim", "Take", "Collect");
             Game.Run(0.4);
         }
         throw new DeadEndException("There is no way back to the road.");

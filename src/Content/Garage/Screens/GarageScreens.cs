@@ -88,8 +88,8 @@ static class GarageScreens
         var toCars = IconButton(Box.Fill, "garage", Theme.Purple, "Garage/Cars").Named("Cars");
         return (Group("Ways", Foot.LeftPart(152), toParts, toCars), new()
         {
-            Cars = cars,
-            Parts = parts,
+            Cars = cars.Add(new CanvasGroup()),
+            Parts = parts.Add(new CanvasGroup()),
             ToCars = toCars,
             ToParts = toParts,
             LockPanel = lockPanel,

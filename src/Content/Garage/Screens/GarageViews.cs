@@ -1,12 +1,15 @@
 namespace Hairpin.Content;
 
-/// <summary>Switches the garage's screen between the cars and the parts of the one on show. A locked car shows no parts.</summary>
+/// <summary>
+/// Switches the garage's screen between the cars and the parts of the one on show. A locked car shows no parts. The view that isn't seen
+/// stays awake, because it is filled then too.
+/// </summary>
 public sealed class GarageViews : Component
 {
     bool _showsParts;
 
-    public required SceneObject Cars { get; init; }
-    public required SceneObject Parts { get; init; }
+    public required CanvasGroup Cars { get; init; }
+    public required CanvasGroup Parts { get; init; }
     public required QVButton ToCars { get; init; }
     public required QVButton ToParts { get; init; }
     public required SceneObject LockPanel { get; init; }
@@ -17,22 +20,21 @@ public sealed class GarageViews : Component
         ToCars.Clicked += () => Show(parts: false);
     }
 
-    protected override void Enabled() => Refresh();
+    protected override void Enabled() => Show(parts: _showsParts);
 
-    protected override void LateFrame() => Refresh();
+    protected override void LateFrame()
+    {
+        if (LockPanel.Active && _showsParts) Show(parts: false);
+        ToParts.State = LockPanel.Active ? ControlState.Locked : ControlState.Normal;
+        ToParts.Interactable = !LockPanel.Active;
+    }
 
     void Show(bool parts)
     {
         _showsParts = parts;
-        Refresh();
-    }
-
-    void Refresh()
-    {
-        if (LockPanel.Active) _showsParts = false;
-        Parts.Active = ToCars.SceneObject.Active = _showsParts;
-        Cars.Active = ToParts.SceneObject.Active = !_showsParts;
-        ToParts.State = LockPanel.Active ? ControlState.Locked : ControlState.Normal;
-        ToParts.Interactable = !LockPanel.Active;
+        Parts.SetVisible(parts);
+        Cars.SetVisible(!parts);
+        ToCars.SceneObject.Active = parts;
+        ToParts.SceneObject.Active = !parts;
     }
 }
