@@ -29,6 +29,11 @@ sealed class Sitting : IDisposable
     {
         WaitUntil(() => EventManager.GameStarted, "The game doesn't start.");
         var (had, distance, date) = (Belongings.In(Game), Distance, Time.DeviceUtcNow + later);
+
+        // In the garage he may be looking at another car than his own.
+        var driven = EventManager.IsGarageOpened ? Game.Get<ILevelDatabaseProvider>().LastPlayedLevelData : null;
+        Belongings Comparable(Belongings all) => driven is null ? all : all with { Upgrades = default, Parts = "" };
+        if (driven is not null) had = Comparable(had) with { Level = driven.LevelID };
         Replace();
         if (falseStart is { } seconds)
         {
@@ -37,7 +42,7 @@ sealed class Sitting : IDisposable
         }
         WaitUntil(() => EventManager.GameStarted, "The game doesn't start again.");
 
-        if (Belongings.In(Game) is var has && has != had) _diary.NoteFault($"The player left with {had} and finds {has}.");
+        if (Comparable(Belongings.In(Game)) is var has && has != had) _diary.NoteFault($"The player left with {had} and finds {has}.");
         float place = DVK_GameInputProvider.CurrentCarController?.Rigid.Position.X ?? float.NaN;
         if (!(MathF.Abs(Distance - distance) < SettlingMetres && MathF.Abs(place - distance) < 2 * SettlingMetres))
             _diary.NoteFault($"The player left at {distance:0.0} m and finds {Distance:0.0} m, with the car at {place:0.0} m.");
