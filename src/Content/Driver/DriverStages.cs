@@ -30,6 +30,10 @@ static class DriverStages
         OnUpgradeAreaOpened!(Find(HatItemType.Hat16), GetBaseItemFromEnum!(HatItemType.Hat16)!);
         await stage.Look();
         await stage.ReadInEveryLanguage();
+        LockTab!(ItemType.AccessoriesTab);
+        OpenLockedTabInfoPanel!(ItemType.AccessoriesTab);
+        await stage.Step("what opens a closed tab", 1);
+        await stage.ReadInEveryLanguage(0.2);
     }
 
     [Stage("Forge")]

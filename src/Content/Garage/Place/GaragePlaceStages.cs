@@ -7,6 +7,7 @@ static class GaragePlaceStages
     [Stage("Garage")]
     static async Task Garage(Stage stage)
     {
+        EventManager.CompleteSpesificTutorial?.Invoke(TutorialType.InventoryInside);
         Open(stage, GarageScreens.Garage(), GarageScene.Garage(), car: 2);
         foreach (var id in new[] { 1, 2, 3, 4 })
         {

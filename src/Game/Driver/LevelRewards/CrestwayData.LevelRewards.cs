@@ -1,6 +1,6 @@
 namespace Hairpin.Game;
 
-// The sheets of chests.
+// The rewards for cars.
 public sealed partial record CrestwayData
 {
     public IReadOnlyList<LevelRewardsData> LevelRewardsData { get; init; } = [];

@@ -14,6 +14,9 @@ public interface ILevelRewardsProvider
     /// <summary>Reads from the saved game which rewards were claimed.</summary>
     void LoadCompletedLevelRewards();
     bool IsLevelCompleteRewardClaimed();
+
+    /// <summary>There is a reward, and the player hasn't claimed it.</summary>
+    bool IsRewardWaiting { get; }
 }
 
 /// <inheritdoc cref="ILevelRewardsProvider"/>
@@ -80,6 +83,8 @@ public sealed class LevelRewardsSO : ILevelRewardsProvider, IExcelDataSO
         if (!LevelCompleteRewards.TryGetValue(CompletedLevel, out var rewards)) Log.Error($"No rewards found for level ID: {CompletedLevel}");
         return rewards;
     }
+
+    public bool IsRewardWaiting => LevelCompleteRewards.ContainsKey(CompletedLevel) && !IsLevelCompleteRewardClaimed();
 
     public bool IsLevelCompleteRewardClaimed() => Claimed.Contains(CompletedLevel);
 

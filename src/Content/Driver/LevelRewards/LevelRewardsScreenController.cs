@@ -1,0 +1,185 @@
+using static Hairpin.Content.Kit;
+using DriverChest = Hairpin.Game.InventorySystem.ChestType;
+
+namespace Hairpin.Content;
+
+/// <summary>Shows once what a car that was driven to its end has earned, and what the next one has opened. The claim pays.</summary>
+sealed class LevelRewardsScreenController : Component, IInitializable
+{
+    const float Seconds = 0.25f;
+    const double FirstDelay = 0.1, DelayOfNext = 0.33;
+
+    static readonly Box BelowFeatures = Box.Fill.WithoutBottom(210).BottomPart(360), InTheMiddle = BelowFeatures.Move(0, -130);
+
+    [Inject] ILevelRewardsProvider _levelRewardsProvider = null!;
+    [Inject] ITutorialConditionProvider _tutorialConditionProvider = null!;
+    [Inject("CurrentLevelID")] GenericParameter<int> _currentLevelID = null!;
+    [Inject("LevelRewardActive")] GenericParameter<bool> _levelRewardActive = null!;
+
+    IReadOnlyList<(DriverChest Type, int Count)> _chestRewards = [];
+
+    /// <summary>The common, the rare, the epic and the legendary chests.</summary>
+    public required ChestRewardView[] ChestViews { get; init; }
+
+    public required KitButton ClaimButton { get; init; }
+    public required Text HeaderText { get; init; }
+    public required SceneObject UnlockedFeatureParent { get; init; }
+    public required RectTransform ChestRewardsArea { get; init; }
+
+    /// <summary>The level has opened the garage for customers' cars.</summary>
+    public bool IsCustomerGarageFeatureUnlocked { get; init; }
+
+    [Screen(ScreenType.LevelRewards, IsPopup = true)]
+    static SceneObject Template() => Build(isCustomerGarageFeatureUnlocked: false);
+
+    public static SceneObject Build(bool isCustomerGarageFeatureUnlocked)
+    {
+        var popup = Popup(new(70, 420, 940, 1130), "Ends/CarRewards", Theme.PopupPurple, pays: true);
+        var header = Paragraph(Box.Fill.TopPart(110).Inset(30, 0), "", Theme.Price);
+        var features = Group("Features", Box.Fill.WithoutTop(120).TopPart(270));
+        ChestRewardView[] views = [.. Enumerable.Range(0, 4).Select(_ => ChestRewardView.Template())];
+        var chests = Group("Chests", BelowFeatures, [.. views]).With(new HorizontalLayout { Spacing = 20, Alignment = 0.5f });
+        var claim = Button(Box.Fill.BottomPart(172).Inset(70, 0), "Generic/Claim", Theme.Yellow).Named("Claim");
+        popup.Room.Holding(header, features, chests, claim);
+        return Screen("LevelRewards", Sorting.Popup, popup).With(new ScreenOpenSound(SoundType.PopupOpen), new LevelRewardsScreenController
+        {
+            ChestViews = views,
+            ClaimButton = claim,
+            HeaderText = header,
+            UnlockedFeatureParent = features,
+            ChestRewardsArea = chests.RectTransform,
+            IsCustomerGarageFeatureUnlocked = isCustomerGarageFeatureUnlocked,
+        });
+    }
+
+    [Resident(Home.Road)]
+    static SceneObject Turn()
+    {
+        var rewards = Container.Current.Resolve<ILevelRewardsProvider>();
+        return new SceneObject("LevelRewards").With(new Interruption
+        {
+            Turn = InterruptionTurn.LevelRewards,
+            IsDue = () => rewards.IsRewardWaiting,
+            Open = () => EventManager.ChangeScreen?.Invoke(ScreenType.LevelRewards),
+        });
+    }
+
+    public void Initialize()
+    {
+        var chests = _levelRewardsProvider.GetCompletedLevelRewards()?.DriverChestRewards ?? [];
+        _chestRewards = [.. chests.GroupBy(type => type).Select(group => (group.Key, group.Count()))];
+        foreach (var view in ChestViews) view.SceneObject.Active = false;
+        foreach (var (type, count) in _chestRewards)
+        {
+            if (ViewOf(type) is { } view) view.Set(type, count);
+        }
+        ShowFeatures();
+        Reveal(WhileEnabled).Forget();
+    }
+
+    protected override void Created() => ClaimButton.Clicked += ClaimButtonAction;
+
+    protected override void Enabled() => EventManager.IsLevelRewardsScreenActive = true;
+
+    protected override void Disabled() => EventManager.IsLevelRewardsScreenActive = false;
+
+    /// <summary>Each as wide as its share of the row.</summary>
+    void ShowFeatures()
+    {
+        var unlocked = _tutorialConditionProvider.GetCurrentLevelFeatures(_currentLevelID.Value);
+        TutorialVisualMapping[] looks =
+        [
+            .. unlocked.Select(each => each.Tutorial).OfType<TutorialType>().Select(_tutorialConditionProvider.GetTutorialSprite).OfType<TutorialVisualMapping>(),
+            .. unlocked.Select(each => each.DriverTab).OfType<ItemType>().Select(_tutorialConditionProvider.GetDriverTabSprite).OfType<TutorialVisualMapping>(),
+            .. unlocked.Select(each => each.CustomizationTab).OfType<CustomizationType>().Select(_tutorialConditionProvider.GetCustomizationTabSprite).OfType<TutorialVisualMapping>(),
+        ];
+        foreach (var old in UnlockedFeatureParent.Children.ToList()) old.Destroy();
+        foreach (var (index, look) in looks.Index())
+            UnlockedFeatureParent.Add(UnlockedFeatureDisplay.Template(Box.Fill.Column(index, looks.Length, 20), look));
+        ChestRewardsArea.Place(looks.Length > 0 ? BelowFeatures : InTheMiddle);
+        HeaderText.Term = IsCustomerGarageFeatureUnlocked ? "Ends/ContractGarage" : looks.Length > 0 ? "Ends/NewFeatures" : "Ends/ForYourCar";
+    }
+
+    /// <summary>One thing after another grows in.</summary>
+    async Task Reveal(CancellationToken token)
+    {
+        Transform[] all =
+        [
+            HeaderText.Transform,
+            .. UnlockedFeatureParent.Children.Select(feature => feature.Transform),
+            .. ChestViews.Where(view => view.SceneObject.Active).Select(view => view.Transform),
+            ClaimButton.Transform,
+        ];
+        foreach (var each in all) each.LocalScale = Vector3.Zero;
+        foreach (var each in all) await each.TweenScale(1, Seconds).SetEase(Ease.OutBack).SetUnscaled().Ended(token);
+    }
+
+    void ClaimButtonAction()
+    {
+        ClaimRewards();
+        EventManager.ChangeScreen?.Invoke(EventManager.RecentMainScreen);
+    }
+
+    /// <summary>The chests are the player's with this frame, and so is the note that they were claimed. They only seem to fly.</summary>
+    void ClaimRewards()
+    {
+        if (!_levelRewardsProvider.IsRewardWaiting) return;
+
+        var delay = FirstDelay;
+        foreach (var (type, count) in _chestRewards)
+        {
+            if (ViewOf(type) is { } view)
+            {
+                _levelRewardActive.Value = true;
+                view.Fly.ChangeCurrencyAmount(count);
+                view.Fly.QueueCurrencyFly(count, add: true, delay: TimeSpan.FromSeconds(delay));
+            }
+            delay += DelayOfNext;
+        }
+        _levelRewardsProvider.RewardClaimed();
+    }
+
+    ChestRewardView? ViewOf(DriverChest type) => type <= DriverChest.LEGEND ? ChestViews[(int)type] : null;
+}
+
+/// <summary>The chests of one kind: a picture, light behind it, and how many there are.</summary>
+sealed class ChestRewardView : Component
+{
+    static readonly RewardType[] Rewards =
+        [RewardType.DriverChestCommon, RewardType.DriverChestRare, RewardType.DriverChestEpic, RewardType.DriverChestLegendary];
+
+    public required Image Icon { get; init; }
+    public required Text RewardCountText { get; init; }
+    public required Image ShineImage { get; init; }
+    public required CurrencyFlyActionHandler Fly { get; init; }
+
+    public static ChestRewardView Template()
+    {
+        var shine = Rays(Box.Fill.Inset(-60), 0.9f);
+        var icon = Icon(Box.Fill.Inset(8).WithoutBottom(20), "chests/Driver_COMMON");
+        var count = Label(Box.Fill.BottomPart(90), "", Theme.Huge.Sized(72));
+        var fly = new CurrencyFlyActionHandler { CurrencyType = RewardType.DriverChestCommon, ScreenType = ScreenType.Idle };
+        return Group("Chest", Box.Fill.LeftPart(330), shine, icon, count).With(fly)
+            .Add(new ChestRewardView { Icon = icon, RewardCountText = count, ShineImage = shine, Fly = fly });
+    }
+
+    public void Set(DriverChest type, int count)
+    {
+        SceneObject.Active = true;
+        Icon.Sprite = UIUtils.GetChestVisual(type).ChestSprite;
+        RewardCountText.Value = $"x{count}";
+        ShineImage.Color = ItemTierUtils.GetColorForTier(UIUtils.GetChestTierTypeByItemTierType(type));
+        Fly.SetCurrencyType(Rewards[(int)type]);
+        Fly.SetSource(Icon.RectTransform);
+    }
+}
+
+/// <summary>Something that the new car has opened.</summary>
+static class UnlockedFeatureDisplay
+{
+    public static SceneObject Template(Box box, TutorialVisualMapping feature)
+    {
+        var icon = Shape(Box.Fill.Spot(0.5f, 0, feature.Size.X, feature.Size.Y).Move(feature.Position.X, feature.Position.Y + 100), feature.Sprite);
+        return Group("Feature", box, icon, Label(Box.Fill.BottomPart(64), feature.Description, Theme.Number));
+    }
+}

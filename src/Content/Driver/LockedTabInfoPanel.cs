@@ -1,0 +1,26 @@
+using static Hairpin.Content.Kit;
+
+namespace Hairpin.Content;
+
+/// <summary>Says of a closed tab how it opens.</summary>
+sealed class LockedTabInfoPanel : DriverPanel
+{
+    public required Text DescriptionText { get; init; }
+
+    public static SceneObject Template()
+    {
+        var popup = Popup(new(110, 700, 860, 460), "Driver/Title");
+        var text = Paragraph(Box.Fill.Inset(30, 10), "", Theme.Body);
+        popup.Room.Holding(Tray(Box.Fill, text));
+        return Sleeping(new LockedTabInfoPanel { Popup = popup, DescriptionText = text });
+    }
+
+    protected override void Listen(Wires wires) => wires.On(ref InventoryEventManager.OpenLockedTabInfoPanel, Activate);
+
+    void Activate(ItemType tab)
+    {
+        Popup.Title.Value = Localization.Format("Driver/SlotLocked", Localization.Translate($"Driver/{tab}"));
+        DescriptionText.Value = InventoryEventManager.GetTabUnlockDescription!(tab);
+        Show();
+    }
+}
