@@ -5,7 +5,7 @@ static class GarageDriver
 {
     public static SceneObject Build()
     {
-        var place = new SceneObject("Driver") { Position = new(-1.2f, 0, -2.4f), Angles = new(0, 20, 0) };
+        var place = new SceneObject("Driver") { Position = new(-0.8f, 0, -2.5f), Angles = new(0, 20, 0) };
         place.Add(new SceneObject("Display"));
         return place.With(new GarageDriverDisplayController { DriverDisplay = place.Children[0], Build = Figure });
     }
