@@ -149,7 +149,7 @@ public sealed class SimulatedPlayer(GameHost game, Temper temper)
         _ => 1,
     })!;
 
-    bool IsQuestShown => (_quest ??= Scene.Find<QuestView>())?.Get<CanvasGroup>() is { Alpha: > 0 };
+    bool IsQuestShown => temper.DoesQuests && (_quest ??= Scene.Find<QuestView>())?.Get<CanvasGroup>() is { Alpha: > 0 };
 
     bool IsAskedFor(ProgressType type) => IsQuestShown && QuestEventManager.GetCurrentQuest!()?.progressType == type;
 
