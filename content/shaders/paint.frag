@@ -26,11 +26,12 @@ uniform sampler2D picture;
 uniform vec4 tiling;            // times a metre, then the offset
 in vec4 side;
 
-// The picture as seen from the side, from above or from ahead, whichever this point faces most.
+// The picture as seen from the side, from above or from ahead, whichever this point faces most. Seen from above it lies on each half
+// of the mesh alike, from the middle outwards.
 vec4 pictured()
 {
     vec3 towards = abs(side.xyz);
-    vec2 place = towards.x > max(towards.y, towards.z) ? local.zy : towards.y > towards.z ? local.zx : local.xy;
+    vec2 place = towards.x > max(towards.y, towards.z) ? local.zy : towards.y > towards.z ? vec2(local.z, -abs(local.x)) : local.xy;
     return texture(picture, place * vec2(1.0, -1.0) * tiling.xy + tiling.zw);
 }
 #endif
@@ -53,7 +54,7 @@ void main()
 
 #ifdef PICTURED
     vec4 drawn = pictured();
-    body *= mix(vec3(1.0), drawn.rgb * drawn.rgb, drawn.a * side.w);
+    body = mix(body, drawn.rgb * drawn.rgb, drawn.a * side.w);
 #endif
 #ifdef WORN
     // Rust starts in joints and on sills, and the paint round it has faded.
@@ -77,7 +78,7 @@ void main()
 
     float headOn = dot(normal, toEye), grazing = 1.0 - clamp(headOn, 0.0, 1.0), squared = grazing * grazing;
     vec3 ray = 2.0 * headOn * normal - toEye;
-    vec3 tint = mix(vec3(1.0), body, step(0.5, mirror) * 0.5);
+    vec3 tint = mix(vec3(1.0), body, max(step(0.5, mirror) * 0.5, smoothstep(0.6, 1.0, metallic)));
     vec3 mirrored = surroundings(ray, gloss) * open;
     color = mix(color, body * mirrored * 1.5 + color * 0.25, metallic * gloss * 0.45);
     color = mix(color, mirrored * tint, mirror + (1.0 - mirror) * squared * squared * grazing * gloss);

@@ -20,7 +20,7 @@ from modelling.scene import add_marker, add_object, reset_scene
 from modelling.shape import SIDES, Shape, turn
 from parts import build_part
 from parts.luggage import load_area
-from parts.wheels import build_rim, build_tyre
+from parts.wheels import build_brake, build_rim, build_tyre
 from shell import build_shell
 
 FULL_LOCK = 40      # degrees that a front wheel can be steered
@@ -33,26 +33,26 @@ def wheel_names(axles):
 
 
 def build_wheels(car):
-    """A pivot in each hub with its tyre. Rims are hung on the pivot's rim_point by the game."""
-    tyres = {}
+    """A pivot in each hub with its tyre and its brake. Rims are hung on the pivot's rim_point by the game."""
+    tyres, brakes = {}, {}
     for name, axle, side in wheel_names(car.axles):
         size = (axle["radius"], axle["width"])
         pivot = add_marker(f"wheel_{name}", (axle["x"], side * axle["track"], axle["radius"]))
-        if size not in tyres:
-            tyres[size] = add_object(build_tyre(axle), f"tyre_{name}", smooth_angle=32)
-            tyre = tyres[size]
-        else:
-            tyre = bpy.data.objects.new(f"tyre_{name}", tyres[size].data)
-            bpy.context.collection.objects.link(tyre)
-        tyre.parent = pivot
         outwards = None if side > 0 else turn("Z", 180)
-        if outwards:
-            tyre.rotation_euler = outwards.to_euler()
+        for kind, build, made in (("tyre", build_tyre, tyres), ("brake", build_brake, brakes)):
+            if size not in made:
+                item = made[size] = add_object(build(axle), f"{kind}_{name}", smooth_angle=32)
+            else:
+                item = bpy.data.objects.new(f"{kind}_{name}", made[size].data)
+                bpy.context.collection.objects.link(item)
+            item.parent = pivot
+            if outwards:
+                item.rotation_euler = outwards.to_euler()
         # Rims are built for the front wheel; the point scales them to its own wheel.
         ratio = axle["radius"] / car.front["radius"]
         add_marker(f"wheel_{name}.rim_point", (0, 0, 0), outwards, pivot,
                    (ratio, axle["width"] / car.front["width"], ratio))
-    return list(tyres.values())
+    return [*tyres.values(), *brakes.values()]
 
 
 def build_parts(car):

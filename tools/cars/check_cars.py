@@ -39,7 +39,8 @@ def problems_of(folder, name):
     nodes = {node["name"] for node in scene["nodes"]}
     wanted = {"body", *MARKERS}
     for wheel in facts["wheels"]:
-        wanted |= {f"wheel_{wheel['name']}", f"tyre_{wheel['name']}", f"wheel_{wheel['name']}.rim_point"}
+        wanted |= {f"wheel_{wheel['name']}", f"tyre_{wheel['name']}", f"brake_{wheel['name']}",
+                   f"wheel_{wheel['name']}.rim_point"}
     for slot, styles in facts["slots"].items():
         wanted |= {f"{slot}:{style}" for style in styles}
     for style in facts["slots"]["rear_bumper"]:

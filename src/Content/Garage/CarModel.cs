@@ -10,6 +10,9 @@ public sealed class CarModel
     /// <summary>What the names of a bumper's markers hold.</summary>
     public const string ExhaustMarker = ".exhaust_point", PlateMarker = ".plate_point";
 
+    /// <summary>What is there to be printed on, and always the same shape.</summary>
+    public const string PlateNode = "plate:plate", FlagNode = "flag:pennant";
+
     /// <summary>Where a wheel stands and how big it is.</summary>
     /// <param name="Name">fl, fr, rl, rr; a middle axle has ml and mr.</param>
     public sealed record Wheel(string Name, float X, float Z, float Radius, float Width)
@@ -52,6 +55,10 @@ public sealed class CarModel
     /// <summary>The styles of each slot, the stock one first. A part's node is named "slot:style".</summary>
     public IReadOnlyDictionary<string, string[]> Slots => _facts.Slots;
 
+    /// <summary>The slots whose items are parts of the model.</summary>
+    public IEnumerable<CustomizationType> PartSlots =>
+        Slots.Keys.Select(TypeOf).Except([CustomizationType.Plate, CustomizationType.Flag]);
+
     /// <summary>Meshes and markers. The first use reads the file, so leave that to <see cref="ReadFiles"/>.</summary>
     public Model Model => _model.Value;
 
@@ -63,11 +70,19 @@ public sealed class CarModel
     /// <summary>"roof_rack" is <see cref="CustomizationType.Roofrack"/>.</summary>
     public static CustomizationType TypeOf(string slot) => Enum.Parse<CustomizationType>(slot.Replace("_", ""), ignoreCase: true);
 
-    /// <summary>Reads the meshes, on any thread.</summary>
-    public void ReadFiles() => _ = Body;
+    /// <summary>Reads the meshes and the prints that the car comes with, on any thread.</summary>
+    public void ReadFiles()
+    {
+        _ = Body;
+        CarPrints.ReadFiles(Type);
+    }
 
     /// <summary>centre_of_mass, look_at_point, roof_load_point, or earn_point_ with left or right and _start or _end.</summary>
     public Vector3 Marker(string name) => Model[name].Position;
 
-    public ModelNode Part(CustomizationType type, string style) => Model[$"{Slots.Keys.First(slot => TypeOf(slot) == type)}:{style}"];
+    public IReadOnlyList<string> StylesOf(CustomizationType type) => Slots[SlotOf(type)];
+
+    public ModelNode Part(CustomizationType type, string style) => Model[$"{SlotOf(type)}:{style}"];
+
+    string SlotOf(CustomizationType type) => Slots.Keys.First(slot => TypeOf(slot) == type);
 }

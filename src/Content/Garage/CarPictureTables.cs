@@ -11,28 +11,35 @@ static class CarPictureTables
         [CarTier.A] = Tier.Legendary.Paint,
     };
 
-    static readonly IReadOnlyList<(CustomizationType Kind, string Car, string Part)> Samples =
-    [
-        (CustomizationType.BodyPaint, "PS_001_Variant1", "mint"),
-        (CustomizationType.BodyRust, "PS_001_Variant1", "clean"),
-        (CustomizationType.Decal, "PS_001_Variant2", "chequer"),
-        (CustomizationType.Exhaust, "PS_001_Variant2", "cannon"),
-        (CustomizationType.Fender, "PS_001_Variant2", "wide"),
-        (CustomizationType.Flag, "PS_004_Variant2", "pennant"),
-        (CustomizationType.FrontBumper, "PS_001_Variant2", "sport"),
-        (CustomizationType.Hood, "PS_001_Variant2", "scoop"),
-        (CustomizationType.Luggage, "PS_001_Variant1", "trunks"),
-        (CustomizationType.Mirror, "PS_011_Variant1", "tall"),
-        (CustomizationType.Plate, "PS_003_Variant2", "black"),
-        (CustomizationType.Podlight, "PS_002_Variant2", "row"),
-        (CustomizationType.RearBumper, "PS_001_Variant1", "sport"),
-        (CustomizationType.Rim, "PS_001_Variant1", "fan"),
-        (CustomizationType.Roofrack, "PS_004_Variant1", "basket"),
-        (CustomizationType.Skirt, "PS_012_Variant1", "sport"),
-        (CustomizationType.Spoiler, "PS_001_Variant1", "big_wing"),
-        (CustomizationType.WheelPaint, "PS_001_Variant2", "graphite"),
-        (CustomizationType.WindowPaint, "PS_003_Variant2", "amber"),
-    ];
+    /// <summary>The item whose picture stands for its slot.</summary>
+    static readonly IReadOnlyDictionary<CustomizationType, string> Samples = new Dictionary<CustomizationType, string>
+    {
+        [CustomizationType.BodyPaint] = "mint",
+        [CustomizationType.CaliperPaint] = "red",
+        [CustomizationType.Camber] = "stance",
+        [CustomizationType.Decal] = "flames",
+        [CustomizationType.Exhaust] = "cannon",
+        [CustomizationType.Fender] = "wide",
+        [CustomizationType.Flag] = "chequer",
+        [CustomizationType.FrontBumper] = "sport",
+        [CustomizationType.Hood] = "scoop",
+        [CustomizationType.HoodPaint] = "yellow",
+        [CustomizationType.Luggage] = "trunks",
+        [CustomizationType.Mirror] = "tall",
+        [CustomizationType.Neon] = "violet",
+        [CustomizationType.Plate] = "yellow",
+        [CustomizationType.Podlight] = "row",
+        [CustomizationType.RearBumper] = "sport",
+        [CustomizationType.Rim] = "fan",
+        [CustomizationType.Roofrack] = "basket",
+        [CustomizationType.Skirt] = "sport",
+        [CustomizationType.Spoiler] = "big_wing",
+        [CustomizationType.TireSponsor] = "white_wall",
+        [CustomizationType.WheelPaint] = "blue",
+        [CustomizationType.WindowMaterial] = "mirror",
+        [CustomizationType.WindowPaint] = "amber",
+        [CustomizationType.WindowSponsor] = "hairpin",
+    };
 
     [Bindings]
     static void Bind(Container container)
@@ -43,7 +50,8 @@ static class CarPictureTables
             CarTierBadgeSprites = Paints.ToDictionary(tier => tier.Key, Sprite (tier) => new SolidShape(tier.Value, Corner: 20, Lip: 8)),
         });
 
-        var tuning = Samples.ToDictionary(each => each.Kind, Sprite (each) => Sprite.Named($"tuning/{each.Car}_{each.Kind}_{each.Part}"));
+        var tuning = Samples.ToDictionary(slot => slot.Key, Sprite (slot) => Sprite.Named($"parts/{slot.Key}_{slot.Value}"));
+        tuning[CustomizationType.BodyRust] = Sprite.Named("tuning/PS_001_Variant1_BodyRust_clean");
         tuning[CustomizationType.None] = Sprite.Named("tuning");
         container.Bind(new TuningMappingSO(tuning));
     }

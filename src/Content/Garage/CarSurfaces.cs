@@ -7,11 +7,15 @@ static class CarSurfaces
     public const string SecondPaint = "paint_second";
     public const string Rim = "rim";
     public const string Glass = "glass";
+    public const string Caliper = "caliper";
+    public const string Cloth = "cloth";
+    public const string Plate = "plate";
+    public const string Rubber = "rubber";
     public const string Indicator = "lamp_indicator", LeftIndicator = "lamp_indicator_left";
 
-    /// <summary>How badly each slot rusts on a neglected car.</summary>
+    /// <summary>How badly each slot rusts on a neglected car. Rims are a slot of their own.</summary>
     public static readonly IReadOnlyList<(string Slot, float Rust)> Rusting =
-        [(Paint, 1.3f), (SecondPaint, 1.3f), ("metal", 1), ("chrome", 0.9f), (Rim, 0.8f), ("decal", 1)];
+        [(Paint, 1.3f), (SecondPaint, 1.3f), ("metal", 1), ("chrome", 0.9f), ("decal", 1)];
 
     // No white is brighter than e6: in full sun more than that loses its shape.
     static readonly Dictionary<string, Surface> Surfaces = new()
@@ -21,17 +25,20 @@ static class CarSurfaces
         [Glass] = new(0x16242e, Reflectance: 0.12f, Smoothness: 1),
         [Rim] = new(0xd5d6d8, Reflectance: 0.25f, Smoothness: 0.6f),
         ["chrome"] = new(0xc9ced6, Reflectance: 0.62f, Smoothness: 0.85f),
-        ["rubber"] = new(0x26252b, Reflectance: 0.02f, Smoothness: 0.15f),
+        [Rubber] = new(0x26252b, Reflectance: 0.02f, Smoothness: 0.15f),
         ["plastic"] = new(0x34343c, Reflectance: 0.03f, Smoothness: 0.35f),
         ["lamp_head"] = new(0xfff3c8, Reflectance: 0.06f, Smoothness: 1, Glow: 0.55f),
         ["lamp_tail"] = new(0xb81a16, Reflectance: 0.05f, Smoothness: 1, Glow: 0.15f),
         ["lamp_brake"] = new(0xd8201c, Reflectance: 0.05f, Smoothness: 1, Glow: 0.25f),
         ["lamp_reverse"] = new(0xe6e6e2, Reflectance: 0.06f, Smoothness: 1, Glow: 0.05f),
         [Indicator] = new(0xff9a1c, Reflectance: 0.05f, Smoothness: 1, Glow: 0.3f),
-        ["plate"] = new(0xe6e4d6, Reflectance: 0.03f, Smoothness: 0.3f),
+        [Plate] = new(0xe6e4d6, Reflectance: 0.03f, Smoothness: 0.3f),
         ["cargo"] = new(0xa8703c, Reflectance: 0.02f, Smoothness: 0.2f),
         ["metal"] = new(0x6a6c74, Reflectance: 0.2f, Smoothness: 0.5f),
         ["decal"] = new(0xe6e4dc, Reflectance: 0.05f, Smoothness: 0.8f),
+        ["gold"] = new(0xf2a81e, Reflectance: 0.55f, Smoothness: 0.85f),
+        [Caliper] = new(0x6a6c74, Reflectance: 0.08f, Smoothness: 0.8f),
+        [Cloth] = new(0xff8a14, Reflectance: 0.02f, Smoothness: 0.1f),
     };
 
     sealed record Surface(uint Color, float Reflectance, float Smoothness, float Glow = 0);

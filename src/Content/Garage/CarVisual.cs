@@ -7,14 +7,15 @@ public sealed class CarVisual
 {
     readonly CarModel _model;
     readonly List<SceneObject> _rimPoints = [];
+    readonly List<SceneObject> _tyres = [];
     readonly List<WheelLook> _wheelLooks = [];
 
     public CarVisual(CarType type)
     {
         _model = CarModel.Of(type);
         Body = new() { Mesh = _model.Body };
-        Wheels = [.. _model.Wheels.Select(Wheel)];
         Root = new SceneObject(type.ToString()).With(new ShadowCaster());
+        Wheels = [.. _model.Wheels.Select(Wheel)];
         Root.Add(new SceneObject($"{type}_Body").With(Body, new GarageSuspensionEffect()));
         if (_model.Model.Find("driver") is { } driver) Body.SceneObject.Add(Placed(driver));
         foreach (var wheel in Wheels) Root.Add(wheel);
@@ -40,20 +41,21 @@ public sealed class CarVisual
     public CarModificationLoader Loader { get; }
 
     /// <summary>A part whose origin is its middle, so that it can grow in place, with the points that other parts hang on.</summary>
-    internal static SceneObject Part(ModelNode node)
+    internal static SceneObject Part(CarModel model, ModelNode node)
     {
         var middle = node.Mesh!.Bounds.Center;
         var shape = Placed(node);
         shape.Transform.LocalPosition = -middle;
-        foreach (var marker in node.Children) shape.Add(Placed(marker).With(Point(marker.Name)));
+        foreach (var marker in node.Children) shape.Add(Point(model, marker));
         return new(node.Name) { Position = middle, Children = { shape } };
     }
 
-    static Component Point(string marker)
+    static SceneObject Point(CarModel model, ModelNode marker)
     {
-        if (marker.Contains(CarModel.ExhaustMarker)) return new ExhaustPoint();
-        if (marker.Contains(CarModel.PlateMarker)) return new PlatePoint();
-        return new WheelPoint { IsFrontWheel = marker.EndsWith("front") };
+        var point = Placed(marker);
+        if (marker.Name.Contains(CarModel.ExhaustMarker)) return point.With(new ExhaustPoint());
+        if (marker.Name.Contains(CarModel.PlateMarker)) return point.With(new PlatePoint()).Holding(Placed(model.Model[CarModel.PlateNode]));
+        return point.With(new WheelPoint { IsFrontWheel = marker.Name.EndsWith("front") });
     }
 
     static SceneObject Placed(ModelNode node)
@@ -66,8 +68,11 @@ public sealed class CarVisual
     SceneObject Wheel(CarModel.Wheel wheel)
     {
         var rimPoint = Placed(_model.Model[$"wheel_{wheel.Name}.rim_point"]);
-        var look = new SceneObject("Look") { Children = { Placed(_model.Model[$"tyre_{wheel.Name}"]), rimPoint } };
+        var tyre = Placed(_model.Model[$"tyre_{wheel.Name}"]);
+        var brake = new SceneObject("Brake") { Children = { Placed(_model.Model[$"brake_{wheel.Name}"]) } };
+        var look = new SceneObject("Look") { Children = { tyre, brake.With(new UprightBrake { Car = Root.Transform }), rimPoint } };
         _rimPoints.Add(rimPoint);
+        _tyres.Add(tyre);
         _wheelLooks.Add(new(look.Transform, wheel.X, wheel.IsFront));
         return new($"wheel_{wheel.Name}") { Position = wheel.Hub, Children = { look } };
     }
@@ -76,7 +81,8 @@ public sealed class CarVisual
     {
         var parts = PartHandlers();
         var handlers = parts.ToDictionary(slot => slot.Key, CustomizationHandlerBase (slot) => slot.Value);
-        AddFinishes(handlers);
+        AddFinishes(handlers, parts);
+        AddPrints(handlers);
 
         var controller = new CustomizationController { Handlers = handlers };
         var track = new WheelPositionSetter { Controller = controller, Fenders = parts[CustomizationType.Fender], Wheels = _wheelLooks };
@@ -84,34 +90,80 @@ public sealed class CarVisual
         return controller;
     }
 
-    /// <summary>Most parts hang on the body; rims hang on the wheels, exhausts and plates on the bumpers.</summary>
+    /// <summary>Most parts hang on the body; rims hang on the wheels, exhausts on the rear bumper.</summary>
     Dictionary<CustomizationType, PartCustomizationHandler> PartHandlers()
     {
-        var parts = _model.Slots.Keys.Select(CarModel.TypeOf)
-            .ToDictionary(type => type, PartCustomizationHandler (_) => new ObjectCustomizationHandler { Parent = Body.SceneObject });
-        var front = parts[CustomizationType.FrontBumper];
-        var rear = parts[CustomizationType.RearBumper];
+        var parts = _model.PartSlots.ToDictionary(
+            type => type, PartCustomizationHandler (_) => new ObjectCustomizationHandler { Parent = Body.SceneObject });
         parts[CustomizationType.Rim] = new MultipleObjectCustomizationHandler { Parents = _rimPoints };
-        parts[CustomizationType.Exhaust] = new ConnectedMultipleObjectCustomizationHandler<ExhaustPoint> { Hosts = [rear] };
-        parts[CustomizationType.Plate] = new ConnectedMultipleObjectCustomizationHandler<PlatePoint> { Hosts = [front, rear] };
+        parts[CustomizationType.Exhaust] = new ConnectedMultipleObjectCustomizationHandler { Host = parts[CustomizationType.RearBumper] };
         return parts;
     }
 
-    /// <summary>The slots that hold no part: rust, camber and the three paints.</summary>
-    void AddFinishes(Dictionary<CustomizationType, CustomizationHandlerBase> handlers)
+    /// <summary>Rust, paints, glass, camber and the light below the car.</summary>
+    void AddFinishes(
+        Dictionary<CustomizationType, CustomizationHandlerBase> handlers, Dictionary<CustomizationType, PartCustomizationHandler> parts)
     {
-        SceneObject[] bodywork = [Body.SceneObject, .. Wheels];
+        SceneObject[] body = [Body.SceneObject], bodywork = [.. body, .. Wheels];
         var rust = new BodyRustCustomizationHandler { Bodywork = bodywork, Surfaces = CarSurfaces.Rusting };
+        var hood = parts.GetValueOrDefault(CustomizationType.Hood) is { } part ? new PaintConnectedCustomizationHandler { Part = part } : null;
+        var paint = new PaintCustomizationHandler { Bodywork = bodywork, Rust = rust, Apart = hood };
+        var windows = new PaintCustomizationHandler { Bodywork = body };
+        var light = CarExtras.GroundLight(_model.Box);
+        Root.Add(new SceneObject("GroundLight") { Active = false, Components = { light } });
+
         handlers[CustomizationType.BodyRust] = rust;
-        handlers[CustomizationType.Camber] = new RotationValueCustomizationHandler { Wheels = _wheelLooks };
-        handlers[CustomizationType.WheelPaint] = new PaintCustomizationHandler { Bodywork = Wheels, Slot = CarSurfaces.Rim };
-        handlers[CustomizationType.WindowPaint] = new PaintCustomizationHandler { Bodywork = [Body.SceneObject], Slot = CarSurfaces.Glass };
-        handlers[CustomizationType.BodyPaint] = new PaintCustomizationHandler
+        handlers[CustomizationType.BodyPaint] = paint;
+        if (hood is not null) handlers[CustomizationType.HoodPaint] = hood;
+        handlers[CustomizationType.WheelPaint] = new PaintCustomizationHandler { Bodywork = Wheels };
+        handlers[CustomizationType.RimRust] = new MaterialValueCustomizationHandler { Bodywork = Wheels, Surface = CarSurfaces.Rim };
+        handlers[CustomizationType.CaliperPaint] = new PaintCustomizationHandler { Bodywork = Wheels };
+        handlers[CustomizationType.WindowPaint] = windows;
+        handlers[CustomizationType.WindowMaterial] = new MaterialChangeHandler
         {
-            Bodywork = bodywork,
-            Slot = CarSurfaces.Paint,
-            SecondSlot = CarSurfaces.SecondPaint,
-            Rust = rust,
+            Bodywork = body,
+            Surface = CarSurfaces.Glass,
+            AssetGroupKey = CarGlass.Container,
+            Paint = windows,
+            BodyPaint = paint,
         };
+        handlers[CustomizationType.Camber] = new RotationValueCustomizationHandler { Wheels = _wheelLooks };
+        handlers[CustomizationType.Neon] = new ProjectorCustomizationHandler { DecalProjector = light };
+    }
+
+    /// <summary>Wraps, plates, tyres, a flag and a strip of foil.</summary>
+    void AddPrints(Dictionary<CustomizationType, CustomizationHandlerBase> handlers)
+    {
+        var wrap = CarPrints.OverTheCar(_model.Box);
+        Add(CustomizationType.Decal, [Body.SceneObject], _ => wrap, CarSurfaces.Paint, CarSurfaces.SecondPaint);
+
+        var plate = CarPrints.Across(_model.Model[CarModel.PlateNode].Mesh!.Bounds);
+        Add(CustomizationType.Plate, [Body.SceneObject], _ => plate, CarSurfaces.Plate);
+        Add(CustomizationType.TireSponsor, _tyres, tyre => CarPrints.RoundTheHub(tyre.Mesh!.Bounds.Max.Y), CarSurfaces.Rubber);
+
+        if (_model.Model.Find(CarModel.FlagNode) is { } node)
+        {
+            var place = CarPrints.OnCloth(node.Mesh!, CarSurfaces.Cloth);
+            Add(CustomizationType.Flag, [Body.SceneObject.Add(Placed(node))], _ => place, CarSurfaces.Cloth).HidesWhenEmpty = true;
+        }
+        if (CarExtras.WindscreenStrip(Body.Mesh!) is { } strip)
+        {
+            Body.SceneObject.Add(strip);
+            Add(CustomizationType.WindowSponsor, [strip], foil => CarPrints.Across(foil.Mesh!.Bounds), CarExtras.StripSurface).HidesWhenEmpty = true;
+        }
+
+        TextureCustomizationHandler Add(
+            CustomizationType slot, IReadOnlyList<SceneObject> carriers, Func<MeshRenderer, (Vector2, Vector2)> place, params string[] surfaces)
+        {
+            var handler = new TextureCustomizationHandler
+            {
+                Bodywork = carriers,
+                Surfaces = surfaces,
+                AssetGroupKey = CarPrints.ContainerOf(slot, _model.Type),
+                PlaceOn = place,
+            };
+            handlers[slot] = handler;
+            return handler;
+        }
     }
 }

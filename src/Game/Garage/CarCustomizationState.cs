@@ -19,7 +19,7 @@ public sealed class CarCustomizationState(CarCustomizationSO catalogue, CarVaria
     string NotificationKey => saveKey + "_CustomizationNotification";
 
     public bool IsDefaultItem(CustomizationItemBase item) => GetDefaultItem(item.CustomizationType) == item;
-    public bool IsUnlocked(CustomizationItemBase item) => _unlocked.Contains(item) || IsDefaultItem(item);
+    public bool IsUnlocked(CustomizationItemBase item) => item.IsNothing || _unlocked.Contains(item) || IsDefaultItem(item);
     public bool IsPreviewed(CustomizationItemBase item) => GetPreviewItem(item.CustomizationType) == item;
 
     /// <summary>The car's own, even while something else is tried on in its place.</summary>

@@ -82,7 +82,7 @@ public sealed class CarModificationSettingsSO : ICarModificationProvider
         var items = step.SingleModify
             ? [catalogue?.GetSingleModificationItem(levelData, step.Type)]
             : step.ItemIDsToUnlock.Select(id => catalogue?.GetItem(step.Type, id));
-        return [.. items.OfType<CustomizationItemBase>()];
+        return [.. step.Type == CustomizationType.BodyRust ? CleanedToo(levelData) : [], .. items.OfType<CustomizationItemBase>()];
     }
 
     public void CompleteTuning(LevelData levelData, TuningItem step)
@@ -129,6 +129,16 @@ public sealed class CarModificationSettingsSO : ICarModificationProvider
     }
 
     public void DeleteDungeonLevelDataSave(LevelData levelData) => DeleteLevel(levelData, GetSaveKey(levelData), []);
+
+    /// <summary>Whoever takes the rust off a car also cleans its rims and windows, unless they are new.</summary>
+    IEnumerable<CustomizationItemBase> CleanedToo(LevelData levelData)
+    {
+        var look = GetCustomizationState(levelData);
+        return look.Catalogue.Customizations
+            .Where(slot => slot.ShowsNeglect && slot.CustomizationType != CustomizationType.BodyRust
+                && look.GetEquippedItem(slot.CustomizationType)!.ID <= CustomizationBaseSO.Clean)
+            .Select(slot => slot.GetItem(CustomizationBaseSO.Clean)!);
+    }
 
     static void Give(CarCustomizationState look, List<CustomizationItemBase> items)
     {

@@ -10,7 +10,7 @@ public class CarCatalogueTests
     {
         var looks = Sheet.Parse<CarLook>("CarLooks", $"CarType,CarVariantType,Fresh,Steps\nPS_001,Variant1,,BodyRust=clean {word}");
 
-        var fault = Assert.Throws<ReadableException>(() => new CarCatalogue(looks, []));
+        var fault = Assert.Throws<ReadableException>(() => new CarCatalogue(looks, new([], [], [])));
 
         Assert.Contains($"row 2, column Steps: PS_001 can't wear \"{word}\"", fault.Message);
     }
@@ -27,8 +27,19 @@ public class CarCatalogueTests
     {
         var looks = Sheet.Parse<CarLook>("CarLooks", $"CarType,CarVariantType,Fresh,Steps\nPS_001,Variant1,,\n{look}");
         var fault = Assert.Throws<ReadableException>(() => new CarCatalogue(
-            looks, Sheet.Parse<CarPaint>("CarPaints", $"Type,Key,Color,AdditiveColor\nWheelPaint,gold,e0b030,\n{paint}")));
+            looks, new(Sheet.Parse<CarPaint>("CarPaints", $"Type,Key,Color,AdditiveColor\nWheelPaint,gold,e0b030,\n{paint}"), [], [])));
 
         Assert.Contains(complaint, fault.Message);
+    }
+
+    [Theory]
+    [InlineData("Spoiler,anchor,,,", "row 2, column Common: no car has a Spoiler called \"anchor\"")]
+    [InlineData("Spoiler,wing,,,wing", "row 2, column Legendary: \"wing\" has a tier already")]
+    public void A_bad_tier_is_named_with_its_cell(string row, string complaint)
+    {
+        var looks = Sheet.Parse<CarLook>("CarLooks", "CarType,CarVariantType,Fresh,Steps\nPS_001,Variant1,,");
+        var tiers = Sheet.Parse<CustomizationTierData>("Tiers", $"TuningType,Common,Rare,Epic,Legendary\n{row}");
+
+        Assert.Contains(complaint, Assert.Throws<ReadableException>(() => new CarCatalogue(looks, new([], [], tiers))).Message);
     }
 }

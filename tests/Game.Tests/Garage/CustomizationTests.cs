@@ -6,7 +6,7 @@ public class CustomizationTests
 {
     /// <summary>The slots that show from behind and above.</summary>
     static readonly string[] SeenWhileDriving =
-        ["spoiler", "roof_rack", "luggage", "pod_light", "rear_bumper", "rim", "fender", "skirt", "decal", "flag", "hood"];
+        ["spoiler", "roof_rack", "luggage", "pod_light", "rear_bumper", "rim", "fender", "skirt", "flag", "hood"];
 
     [Fact]
     public void The_second_use_of_a_body_differs_in_paint_and_three_visible_parts_both_new_and_tuned()
@@ -26,10 +26,12 @@ public class CustomizationTests
 
         static void AssertUnlike(CarVisual first, CarVisual second)
         {
-            var differing = SeenWhileDriving.Count(slot => PartIn(first, slot) != PartIn(second, slot));
+            var differing = SeenWhileDriving.Count(slot => PartIn(first, slot) != PartIn(second, slot)) + (Wrap(first) != Wrap(second) ? 1 : 0);
             Assert.True(differing >= 3, $"The two {first.Root.Name} differ in {differing} parts: {first.Look} / {second.Look}");
             Assert.NotEqual(first.Paint, second.Paint);
         }
+
+        static Texture? Wrap(CarVisual car) => car.Body.OverridesOf("paint").GetTexture(Material.BaseMap);
 
         static string? PartIn(CarVisual car, string slot) => car.Parts.Find(part => part.StartsWith(slot + ":"));
     }
@@ -107,7 +109,7 @@ public class CustomizationTests
         EventManager.ApplyCustomization(car.Item(Fender, "wide"), false);
 
         Assert.Equal(2, car.Parts.Count(part => part == "exhaust:thin"));
-        Assert.Equal(2, car.Parts.Count(part => part == "plate:white"));
+        Assert.Equal(2, car.Parts.Count(part => part == "plate:plate"));
         Assert.Equal(track - 0.05, car.Root.Transform.InverseTransformPoint(tyre.Position).X, 0.001);
     }
 

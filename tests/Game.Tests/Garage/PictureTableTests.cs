@@ -8,8 +8,7 @@ public sealed class PictureTableTests
         using var game = GameHost.Bare();
         var cars = game.Get<CarSpriteHolderSO>();
         var levels = game.Get<ILevelDatabaseProvider>().GetMainFunnelLevelDataList();
-        var kinds = Directory.GetFiles(Path.ChangeExtension(ContentFiles.PathOf("icons/tuning.png"), null))
-            .Select(file => Enum.Parse<CustomizationType>(Path.GetFileName(file).Split('_')[3]));
+        var kinds = levels.SelectMany(level => game.Modifications.GetSelectedCarTuningItems(level).TuningItemList).Select(step => step.Type);
 
         Sprite[] pictures =
         [

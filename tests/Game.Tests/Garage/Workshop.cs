@@ -53,11 +53,22 @@ static class Workshop
         public bool IsRusty => car.Body.OverridesOf("paint").GetFloat(Material.Rust) > 0;
 
         /// <summary>All that the eye could notice, as text.</summary>
-        public string Look => string.Join(" ", [
-            .. car.Parts, car.Paint, car.IsRusty, car.Body.OverridesOf("glass").GetColor(Material.BaseColor),
-            car.Wheels[0].GetAllInChildren<MeshRenderer>()[^1].OverridesOf("rim").GetColor(Material.BaseColor)]);
+        public string Look => string.Join(" ", car.Root.GetAllInChildren<MeshRenderer>().Select(Describe).Order().Prepend($"{car.Camber:0}"));
+
+        /// <summary>How far the tops of the wheels lean towards the car, in degrees.</summary>
+        float Camber =>
+            Maths.Angle(car.Wheels[0].Children[0].Transform.Right * MathF.Sign(car.Wheels[0].Transform.LocalPosition.X), car.Root.Transform.Up) - 90;
 
         public CustomizationItemBase Item(CustomizationType type, string key) =>
             car.Loader.CustomizationController.State!.Catalogue.GetItemsByType(type).Single(item => item.Key == key);
+    }
+
+    static string Describe(MeshRenderer renderer)
+    {
+        var surfaces = renderer.Mesh!.Materials.Select((material, slot) => (material.Name, Surface: renderer.SurfaceOf(slot)));
+        return $"{renderer.Name}({string.Join(",", surfaces.Select(each => $"{each.Name}:{each.Surface.GetColor(Material.BaseColor)}{Print(each.Surface)}"))})";
+
+        static string Print(Surface surface) =>
+            $"/{surface.GetFloat(Material.Rust) > 0}/{surface.GetFloat(Material.Reflectance)}/{surface.GetTexture(Material.BaseMap)?.GetHashCode()}";
     }
 }

@@ -27,8 +27,9 @@ public class TuningTests
             Assert.NotEqual(before, car.Look);
             AssertInView(car, step.Type);
             var level = car.Loader.LevelData!;
-            var picture = (Picture)level.PictureOf(car.Loader.CustomizationController.Handlers[step.Type].Item!);
-            Assert.StartsWith($"tuning/{level.CarType}_{level.CarVariantType}_", picture.Name);
+            var item = car.Loader.CustomizationController.Handlers[step.Type].Item!;
+            var picture = (Picture)level.PictureOf(item);
+            Assert.True(picture.Exists && picture.Name.EndsWith($"{item.CustomizationType}_{item.Key}"), $"{item} is shown by {picture.Name}");
         }
 
         Assert.True(game.RunUntil(() => Camera.Current == EventManager.MainGameCamera, 5));
@@ -164,8 +165,14 @@ public class TuningTests
     static void AssertInView(CarVisual car, CustomizationType type)
     {
         var camera = Camera.Current!;
-        var fitted = car.Loader.CustomizationController.Handlers[type == WheelPaint ? Rim : type] as PartCustomizationHandler;
-        var copies = fitted?.GetInstances().Select(part => part.GetInChildren<MeshRenderer>()!) ?? [car.Body];
+        var carrier = type switch { WheelPaint or CaliperPaint or TireSponsor or Camber => Rim, HoodPaint => Hood, _ => type };
+        var fitted = car.Loader.CustomizationController.Handlers[carrier] as PartCustomizationHandler;
+        var copies = fitted?.GetInstances().Select(part => part.GetInChildren<MeshRenderer>()!) ?? type switch
+        {
+            CustomizationType.Plate => car.Root.GetAllInChildren<PlatePoint>().Select(point => point.GetInChildren<MeshRenderer>()!),
+            Flag or WindowSponsor => [car.Root.FindDeep(type == Flag ? "flag:pennant" : "windscreen_strip")!.GetInChildren<MeshRenderer>()!],
+            _ => [car.Body],
+        };
         var nearest = copies.MinBy(copy => Vector3.Distance(copy.Bounds.Center, camera.Transform.Position))!;
         var corners = nearest.Mesh!.CopyPositions()
             .Where(point => type is not (Mirror or Skirt or Fender) || point.X > 0)

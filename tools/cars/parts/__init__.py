@@ -1,5 +1,5 @@
 """The parts that a player earns, a file for each slot. Importing a file enters its styles into the catalogue."""
-from parts import decals, exhausts, fenders, flags, front_bumpers, hoods, lamps, luggage, mirrors, plates
+from parts import exhausts, fenders, flags, front_bumpers, hoods, lamps, luggage, mirrors, plates
 from parts import rear_bumpers, roof_racks, skirts, spoilers
 from parts.catalogue import CATALOGUE, Part
 

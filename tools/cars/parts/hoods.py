@@ -78,13 +78,22 @@ def hood_vents(car, part):
 @style("hood", "blower")
 def hood_blower(car, part):
     """The engine looks out: block, belt and three throats."""
+    _engine(car, part, "metal", "chrome")
+
+
+@style("hood", "gold_blower")
+def hood_gold_blower(car, part):
+    _engine(car, part, "chrome", "gold")
+
+
+def _engine(car, part, block, blower):
     _hood_panel(car, part)
     slope = _hood_slope(car)
-    part.rounded_box(_on_hood(car, 0.45, up=0.07), (0.56, 0.34, 0.20), 0.04, "metal", rotation=slope)
-    part.rounded_box(_on_hood(car, 0.45, up=0.21), (0.46, 0.38, 0.12), 0.04, "chrome", rotation=slope)
+    part.rounded_box(_on_hood(car, 0.45, up=0.07), (0.56, 0.34, 0.20), 0.04, block, rotation=slope)
+    part.rounded_box(_on_hood(car, 0.45, up=0.21), (0.46, 0.38, 0.12), 0.04, blower, rotation=slope)
     for k in range(3):
         part.turned([(0.055, 0), (0.055, 0.03), (0.075, 0.07), (0.055, 0.065)],
-                     _on_hood(car, 0.33 + 0.12 * k, up=0.26), (0.3, 0, 1), "chrome", segments=10)
+                     _on_hood(car, 0.33 + 0.12 * k, up=0.26), (0.3, 0, 1), blower, segments=8)
     part.turned([(0.09, 0), (0.09, 0.04)], _on_hood(car, 0.45, up=0.12) + slope @ Vector((0.28, 0, 0)), (1, 0, 0),
                  "rubber", segments=12)
 

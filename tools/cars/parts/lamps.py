@@ -39,3 +39,13 @@ def pod_light_light_bar(car, part):
     part.box((front + 0.09, 0, z + 0.09), (0.03, 2 * width - 0.05, 0.055), "lamp_head", bevel=0.01)
     for side in SIDES:
         part.box((front + 0.03, side * width * 0.8, z + 0.02), (0.06, 0.04, 0.09), "metal", bevel=0.01)
+
+
+@style("pod_light", "crown")
+def pod_light_crown(car, part):
+    """Four golden lamps that rise like the sun."""
+    _, front, width, z = car.roof()
+    for y in (-0.78, -0.26, 0.26, 0.78):
+        up = 0.12 + 0.15 * (1 - y * y)
+        round_lamp(part, (front + 0.08, y * width, z + up), min(0.080, width * 0.19), shell="gold")
+        part.box((front + 0.04, y * width, z + up / 2), (0.04, 0.03, up), "gold", bevel=0)

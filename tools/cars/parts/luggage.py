@@ -173,3 +173,19 @@ def luggage_spare_wheels(car, part):
                  (rear + radius + 0.11, 0, z + thick), (0, 0, 1), "rim", segments=12, caps=OPEN,
                  inside=(0, 0, z - 3))
     part.rounded_box((front - 0.22, width * 0.3, z + 0.16), (0.34, width * 1.1, 0.30), 0.04, "lamp_tail")
+
+
+@style("luggage", "treasure")
+def luggage_treasure(car, part):
+    """An open chest that spills gold."""
+    rear, front, width, z = load_area(car)
+    x, length = (rear + front) / 2, min(0.72, (front - rear) * 0.9)
+    deep = min(0.50, width * 1.3)
+    part.box((x, 0, z + 0.13), (length, deep, 0.25), "cargo", bevel=0.03)
+    for share in (-0.36, 0.36):
+        part.box((x + share * length, 0, z + 0.13), (0.05, deep + 0.016, 0.266), "gold", bevel=0)
+    part.box((x - 0.02, deep * 0.56, z + 0.40), (length, 0.09, 0.30), "cargo", bevel=0.04, rotation=turn("X", -18))
+    part.box((x, 0, z + 0.27), (length * 0.90, deep * 0.84, 0.16), "gold", bevel=0.07)
+    for along, across, up in ((-0.22, 0.10, 0.36), (0.05, -0.08, 0.38), (0.24, 0.12, 0.35)):
+        part.ball((x + along * length, across * deep, z + up), 0.065, "gold", segments=6, rows=4)
+    part.ball((x - 0.10 * length, -0.06, z + 0.39), 0.05, "lamp_brake", segments=5, rows=3)

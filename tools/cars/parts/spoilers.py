@@ -1,5 +1,7 @@
 """What stands on the tail: lips, wings, and a pick-up's hoops."""
-from modelling.shape import SIDES, turn
+from mathutils import Vector
+
+from modelling.shape import CLOSED, OPEN, SIDES, TIP, turn
 from parts.catalogue import BENDABLE, style
 from parts.lamps import square_lamp
 
@@ -87,3 +89,33 @@ def _hoops(car, part, count):
         for side in SIDES:
             part.tube([(x, side * (width - 0.06), high - 0.06), (x - 0.55, side * (width - 0.02), z)], 0.028,
                        "chrome")
+
+
+@style("spoiler", "fins", straight=True)
+def spoiler_fins(car, part):
+    """Two tail fins with a chrome edge and a red lamp."""
+    x, z, width = _spoiler_place(car)
+    profile = [(0.62, -0.03), (0.10, 0.10), (-0.26, 0.40), (-0.34, 0.36), (-0.12, -0.03)]
+    for side in SIDES:
+        y = side * (width - 0.05)
+        rings = [[Vector((x + along, y + aside + side * up * 0.16, z + up)) for along, up in profile] for aside in (-0.024, 0.024)]
+        part.loft(rings, "paint", caps=CLOSED)
+        edge = [(x + along, y + side * up * 0.16, z + up + 0.008) for along, up in profile[:3]]
+        part.tube(edge, 0.017, "chrome", sides=5)
+        part.turned([(0.045, 0), (0.045, 0.05), (TIP, 0.15)], (x - 0.16, y + side * 0.02, z + 0.12), (-1, 0, 0), "lamp_brake", segments=8)
+
+
+@style("spoiler", "rockets", straight=True)
+def spoiler_rockets(car, part):
+    """Two golden rockets, already burning."""
+    x, z, width = _spoiler_place(car)
+    for side in SIDES:
+        center = (x - 0.05, side * width * 0.58, z + 0.24)
+        part.turned([(0.065, -0.42), (0.050, -0.34), (0.105, -0.28), (0.110, 0.14), (0.080, 0.30), (TIP, 0.44)], center, (1, 0, 0), "gold",
+                    segments=9, caps=OPEN)
+        part.turned([(0.113, -0.10), (0.113, 0.02)], center, (1, 0, 0), "paint", segments=9, caps=OPEN)
+        part.turned([(0.050, -0.40), (0.062, -0.50), (TIP, -0.86)], center, (1, 0, 0), "lamp_indicator", segments=6, caps=OPEN)
+        for k in range(3):
+            way = turn("X", 120 * k) @ Vector((0, 0, 0.145))
+            part.box(Vector(center) + way + Vector((-0.24, 0, 0)), (0.20, 0.016, 0.13), "paint", bevel=0, rotation=turn("X", 120 * k))
+        part.box((x - 0.02, center[1], z + 0.06), (0.16, 0.03, 0.17), "plastic", bevel=0.008)

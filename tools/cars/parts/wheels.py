@@ -32,6 +32,16 @@ def build_tyre(axle):
     return shape
 
 
+def build_brake(axle):
+    """Disc and caliper, between the bowl of a rim and its spokes. The game keeps the caliper on top."""
+    radius, half = axle["radius"] * RIM_SHARE, axle["width"] / 2
+    shape = Shape()
+    shape.turned([(radius * 0.74, half * 0.17), (radius * 0.26, half * 0.17)], HUB, OUT, "metal", segments=20, caps=OPEN, inside=INSIDE)
+    shape.rounded_box((0, half * 0.24, radius * 0.60), (radius * 0.80, half * 0.20, radius * 0.30), 0.012, "caliper",
+                      taper=lambda p: (p.x, p.y, p.z - 1.1 * p.x * p.x / radius))
+    return shape
+
+
 def build_rim(style, axle):
     shape = Shape()
     RIMS[style](shape, axle["radius"] * RIM_SHARE, axle["width"] / 2)
@@ -138,5 +148,35 @@ def _deep_dish(shape, radius, half):
     _hub(shape, radius, half * 0.7)
 
 
+def _wire(shape, radius, half):
+    """Thin chrome spokes and a winged nut."""
+    _barrel(shape, radius, half, material="chrome")
+    _spokes(shape, radius, half, 12, radius * 0.08, material="chrome", taper=0.8, twist=0.16)
+    for k in range(3):
+        center = turn("Y", 120 * k) @ Vector((0, half * 0.88, radius * 0.12))
+        shape.box(center, (radius * 0.12, 0.02, radius * 0.30), "chrome", bevel=0, rotation=turn("Y", 120 * k))
+
+
+def _star(shape, radius, half):
+    """A five-pointed star in the rim's colour, edged with the second paint."""
+    _barrel(shape, radius, half, material="chrome")
+    for size, depth, material in ((1.0, 0.62, "paint_second"), (0.84, 0.76, "rim")):
+        points = [Vector((0, half * (depth + 0.14), 0))]
+        for k in range(10):
+            angle, reach = math.pi * k / 5, radius * size * (0.97 if k % 2 == 0 else 0.44)
+            points.append(Vector((reach * math.sin(angle), half * depth, reach * math.cos(angle))))
+        shape.add(points, [[0, 1 + k, 1 + (k + 1) % 10] for k in range(10)], material, inside=INSIDE)
+
+
+def _crown(shape, radius, half):
+    """Gold blades, curved like those of a turbine, round a red stone."""
+    _barrel(shape, radius, half, material="gold", back="rubber")
+    _spokes(shape, radius, half, 9, radius * 0.30, material="gold", taper=0.55, twist=0.42)
+    shape.turned([(radius * 0.30, half * 0.62), (radius * 0.28, half * 0.90), (radius * 0.20, half * 0.96)], HUB, OUT, "gold",
+                 segments=9, caps=OPEN, inside=INSIDE)
+    shape.turned([(radius * 0.20, half * 0.94), (radius * 0.13, half * 1.04), (TIP, half * 1.08)], HUB, OUT, "lamp_brake",
+                 segments=6, caps=OPEN, inside=INSIDE)
+
+
 RIMS = {"steel": _steel, "five": _five, "six_bold": _six_bold, "fan": _fan, "beadlock": _beadlock, "disc": _disc,
-        "deep_dish": _deep_dish}
+        "deep_dish": _deep_dish, "wire": _wire, "star": _star, "crown": _crown}

@@ -1,21 +1,30 @@
 """Reads a built car and puts it together, as the game does."""
 import json
 import struct
+from pathlib import Path
 
 import numpy as np
+from PIL import Image
 
-ACCESSORIES = ("spoiler", "roof_rack", "luggage", "pod_light", "decal", "flag")     # slots that may stay empty
+PRINTS = Path(__file__).resolve().parents[3] / "content/prints"
+
+ACCESSORIES = ("spoiler", "roof_rack", "luggage", "pod_light", "flag")     # slots that may stay empty
 HUNG_ON_MARKERS = ("rim", "exhaust", "plate")
+
+# Slot of a print -> the materials that take it.
+PRINTED = dict(decal=("paint", "paint_second"), plate=("plate",), flag=("cloth",), tiresponsor=("rubber",))
 
 
 class Model:
     """A .glb and its .json, in glTF's axes: y up, the nose towards -z."""
 
     def __init__(self, path):
+        self.car, self.prints, self._printed = Path(path).name, [], {}
         with open(f"{path}.glb", "rb") as file:
             data = file.read()
         with open(f"{path}.json") as file:
-            self.slots = json.load(file)["slots"]
+            facts = json.load(file)
+        self.slots, self.box = facts["slots"], facts["box"]
         length = struct.unpack_from("<I", data, 12)[0]
         self.scene, self.binary = json.loads(data[20:20 + length]), data[28 + length:]
         self.nodes = {node["name"]: node for node in self.scene["nodes"]}
@@ -43,18 +52,63 @@ class Model:
         for piece in self.scene["meshes"][self.nodes[name]["mesh"]]["primitives"]:
             points, normals, sky = (self.array(piece["attributes"][key]) for key in ("POSITION", "NORMAL", "COLOR_0"))
             corners = np.hstack([points @ place[:3, :3].T + place[:3, 3], normals @ place[:3, :3].T, sky[:, :1] / 255])
-            yield self.scene["materials"][piece["material"]]["name"], corners[self.array(piece["indices"]).reshape(-1, 3)]
+            material, faces = self.scene["materials"][piece["material"]]["name"], self.array(piece["indices"]).reshape(-1, 3)
+            number, place_on = self._printed.get(material, (0, None))
+            if material == "rubber" and not name.startswith("tyre"):
+                number = 0
+            flat = place_on(points, normals) if number else np.zeros((len(points), 2))
+            yield material, np.concatenate([corners[faces], flat[faces], np.full((len(faces), 3, 1), float(number))], -1)
+
+    def print(self, look):
+        """Lays the prints of a look on the triangles that are asked for from now on."""
+        self.prints, self._printed = [], {}
+        for slot, materials in PRINTED.items():
+            if slot not in look and slot != "plate" or look.get(slot) == "none":
+                continue
+            folder = dict(decal="Decal", plate="Plate", flag="Flag", tiresponsor="TireSponsor")[slot]
+            name = f"{self.car}_{look.get(slot, 'white')}" if slot == "plate" else look[slot]
+            self.prints.append(np.asarray(Image.open(PRINTS / folder / f"{name}.png").convert("RGBA")) / 255)
+            for material in materials:
+                self._printed[material] = len(self.prints), getattr(self, f"_place_{slot}")
+
+    # How the game lays a print on a mesh (CarPrints.cs), from points and normals to a place in the picture.
+    def _place_decal(self, points, normals):
+        length, round_ = self.box["front"] - self.box["rear"], self.box["high"] * 0.62 + self.box["halfWidth"]
+        along = (self.box["front"] + points[:, 2]) / length
+        facing = np.abs(normals).argmax(1)
+        return np.stack([np.where(facing == 2, (self.box["front"] - points[:, 0]) / length, along),
+                         np.where(facing == 1, np.abs(points[:, 0]), -points[:, 1]) / round_], -1)
+
+    def _place_plate(self, points, normals):
+        return np.stack([0.5 - points[:, 0] * np.sign(-normals[:, 2] + 1e-6) / 0.46, 0.5 - points[:, 1] / 0.115], -1)
+
+    def _place_flag(self, points, normals):
+        low, high = points.min(0), points.max(0)
+        return np.stack([(points[:, 2] - low[2]) / (high[2] - low[2]), (high[1] - points[:, 1]) / (high[1] - low[1])], -1)
+
+    def _place_tiresponsor(self, points, normals):
+        radius = np.abs(points[:, 1]).max()
+        side = np.abs(normals[:, :1]) > 0.7
+        return np.where(side, 0.5 + points[:, [2, 1]] * 0.46 / radius, 0.5)
 
     def dress(self, look, only=None):
         """The triangles of the car in a look (slot of the sheet, in lower case -> style), or `only` those of some nodes."""
+        self.print(look)
         worn = {slot: look.get(slot.replace("_", ""), None if slot in ACCESSORIES else styles[0]) for slot, styles in self.slots.items()}
+        worn["plate"] = "plate"
+        if worn.get("flag"):
+            worn["flag"] = "pennant"
+        return list(self._pieces(worn, only, "hoodpaint" in look))
+
+    def _pieces(self, worn, only, own_hood_paint):
         wheels = [name for name in self.nodes if name.startswith("wheel_") and "." not in name]
-        parts = [f"{slot}:{style}" for slot, style in worn.items() if style and slot not in HUNG_ON_MARKERS]
+        parts = [f"{slot}:{style}" for slot, style in worn.items() if style not in (None, "none") and slot not in HUNG_ON_MARKERS]
         for name in only or ["body", "driver", *parts, *wheels]:
             if name in wheels:
                 yield from self._wheel(name, worn)
             elif name in self.nodes:
-                yield from self.triangles(name)
+                for material, corners in self.triangles(name):
+                    yield "hood_paint" if own_hood_paint and name.startswith("hood:") and material == "paint" else material, corners
                 yield from self._hung_on(name, worn)
 
     def _wheel(self, name, worn):
@@ -64,6 +118,7 @@ class Model:
         hub[0, 3] = np.copysign(point[0, 3], hub[0, 3])
         tyre = name.replace("wheel", "tyre")
         yield from self.triangles(tyre, hub @ self.place(tyre))
+        yield from self.triangles(name.replace("wheel", "brake"), hub @ self.place(name.replace("wheel", "brake")))
         yield from self.triangles(f"rim:{worn['rim']}", hub @ self.place(name + ".rim_point"))
 
     def _hung_on(self, part, worn):

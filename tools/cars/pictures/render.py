@@ -9,8 +9,8 @@ INK = (0x24, 0x1D, 0x45)
 OVERSAMPLING = 3
 
 # What a triangle's corner knows, and after rasterising a pixel.
-POSITION, NORMAL, OPEN_SKY, COLOUR = np.s_[..., 0:3], np.s_[..., 3:6], np.s_[..., 6:7], np.s_[..., 7:10]
-MIRROR, GLOSS, GLOW, RUSTS = np.s_[..., 10:11], np.s_[..., 11:12], np.s_[..., 12:13], np.s_[..., 13:14]
+POSITION, NORMAL, OPEN_SKY, PLACE, PRINT = np.s_[..., 0:3], np.s_[..., 3:6], np.s_[..., 6:7], np.s_[..., 7:9], np.s_[..., 9]
+COLOUR, MIRROR, GLOSS, GLOW, RUSTS = np.s_[..., 10:13], np.s_[..., 13:14], np.s_[..., 14:15], np.s_[..., 15:16], np.s_[..., 16:17]
 
 # Linear colours.
 SUNLIGHT = np.array([1.45, 1.26, .98])
@@ -37,8 +37,11 @@ class Shot(NamedTuple):
     outline: int        # pixels
 
 
-def render(pieces, surfaces, shot, wear=None):
-    """`pieces`: (material, triangles). `wear`: how rusty the picture's left and right end are; at 0 about a third is rust."""
+def render(pieces, surfaces, shot, wear=None, prints=()):
+    """`pieces`: (material, triangles). `wear`: how rusty the picture's left and right end are; at 0 about a third is rust.
+
+    `prints`: the pictures that some triangles carry, see Model.prints.
+    """
     corners = []
     for material, triangles in pieces:
         surface = surfaces[material].values()
@@ -46,7 +49,7 @@ def render(pieces, surfaces, shot, wear=None):
     view = _view_of(shot)
     margin = (shot.outline + 1) * OVERSAMPLING
     pixels, covered = _rasterise(np.concatenate(corners), view, *(side * OVERSAMPLING - 2 * margin for side in shot.size))
-    colours = np.pad(_shade(pixels, view, wear) * 255, ((margin, margin), (margin, margin), (0, 0)))
+    colours = np.pad(_shade(pixels, view, wear, prints) * 255, ((margin, margin), (margin, margin), (0, 0)))
     covered = np.pad(covered, margin)
     colours[~covered] = INK
     alpha = (ndimage.distance_transform_edt(~covered) <= shot.outline * OVERSAMPLING) * 255
@@ -83,10 +86,10 @@ def _rasterise(corners, view, width, height):
     return values, np.isfinite(depth)
 
 
-def _shade(pixels, view, wear):
+def _shade(pixels, view, wear, prints):
     """The game's light on a car, with the sun over the viewer's shoulder."""
     normal, open_sky = _unit(pixels[NORMAL]), pixels[OPEN_SKY] * .8 + .2
-    colour, mirror, gloss = pixels[COLOUR]**2, pixels[MIRROR], pixels[GLOSS]
+    colour, mirror, gloss = _printed(pixels, prints)**2, pixels[MIRROR], pixels[GLOSS]
     if wear:
         rust = _rust_patches(normal.shape[:2], wear) * (pixels[RUSTS] > .5)
         colour, gloss = colour + (RUST - colour) * rust, gloss * (1 - rust)
@@ -105,6 +108,18 @@ def _shade(pixels, view, wear):
     highlight = SUNLIGHT * gloss * np.maximum(reflected @ sun, 0)[..., None]**(8 + 120 * gloss)
     lit += highlight + colour * pixels[GLOW]
     return np.sqrt(np.clip(lit * (1 + lit * .2) / (1 + lit * .5), 0, 1))
+
+
+def _printed(pixels, prints):
+    """The colours, with the prints laid over them."""
+    colour = pixels[COLOUR].copy()
+    for number, picture in enumerate(prints):
+        here = np.rint(pixels[PRINT]) == number + 1
+        size = np.array(picture.shape[1::-1])
+        x, y = np.moveaxis((pixels[PLACE][here] % 1 * size).astype(int) % size, -1, 0)
+        drawn = picture[y, x]
+        colour[here] += (drawn[:, :3] - colour[here]) * drawn[:, 3:]
+    return colour
 
 
 def _rust_patches(size, wear):

@@ -1,35 +1,34 @@
 namespace Hairpin.Content;
 
-/// <summary>Makes the items and tuning steps of all cars out of their models' slots and the two sheets.</summary>
+/// <summary>Makes the items and tuning steps of all cars out of their models' slots and the sheets.</summary>
 public sealed class CarCatalogue
 {
-    static readonly CustomizationType[] Accessories =
-    [
-        CustomizationType.Spoiler, CustomizationType.Roofrack, CustomizationType.Luggage, CustomizationType.Podlight,
-        CustomizationType.Decal, CustomizationType.Flag,
-    ];
+    static readonly Lazy<CarCatalogue> FromSheets = new(() => new(Sheet.Read<CarLook>("CarLooks"), new(
+        Sheet.Read<CarPaint>("CarPaints"), Sheet.Read<CarPrint>("CarPrints"), Sheet.Read<CustomizationTierData>("CustomizationTierData"))));
 
-    static readonly Lazy<CarCatalogue> FromSheets = new(() => new(Sheet.Read<CarLook>("CarLooks"), Sheet.Read<CarPaint>("CarPaints")));
-
-    public CarCatalogue(IReadOnlyList<CarLook> looks, IReadOnlyList<CarPaint> paints)
+    public CarCatalogue(IReadOnlyList<CarLook> looks, CarItems items)
     {
-        CarLookCheck.Run(looks, paints);
+        CarLookCheck.Run(looks, items);
         Dictionary<CarType, CarCustomizationSO> customizations = [];
         Dictionary<CarType, CarTuningSO> tunings = [];
         foreach (var variants in looks.GroupBy(look => look.CarType))
         {
-            var items = Finishes(paints).Concat(Parts(CarModel.Of(variants.Key))).ToLookup(item => item.CustomizationType);
-            var fresh = variants.ToDictionary(look => look.CarVariantType, look => Resolve(look, nameof(look.Fresh), look.Fresh, items));
-            var steps = variants.ToDictionary(look => look.CarVariantType, look => Resolve(look, nameof(look.Steps), look.Steps, items));
-            customizations[variants.Key] = new(variants.Key, [.. items.Select(slot => new CustomizationBaseSO
+            var slots = items.Of(CarModel.Of(variants.Key)).ToLookup(item => item.CustomizationType);
+            var fresh = variants.ToDictionary(look => look.CarVariantType, look => Resolve(look, nameof(look.Fresh), look.Fresh, slots));
+            var steps = variants.ToDictionary(look => look.CarVariantType, look => Resolve(look, nameof(look.Steps), look.Steps, slots));
+            var scripted = variants.SelectMany(look => Resolve(look, nameof(look.FirstChests), look.FirstChests, slots)).SelectMany(word => word);
+            customizations[variants.Key] = new(variants.Key, [.. slots.Select(slot => new CustomizationBaseSO
             {
                 CustomizationType = slot.Key,
                 Items = [.. slot],
                 DefaultItems = IDsIn(slot.Key, fresh),
                 SingleModificationItems = IDsIn(slot.Key, steps),
-                VariantsWithTab = steps.Where(variant => variant.Value.Exists(word => TypeOf(word) == slot.Key))
+                VariantsWithTab = steps.Where(variant => variant.Value.Exists(word => OpensTab(TypeOf(word)) && TypeOf(word) == slot.Key))
                     .Select(variant => variant.Key).ToHashSet(),
-            })]);
+            })])
+            {
+                manipulations = [.. scripted.Select(item => new ManipulationData(item.CustomizationType, item.CustomizationTierType, item.ID))],
+            };
             tunings[variants.Key] = new(variants.Key, [.. steps.Select(variant => new TuningItems(variant.Key, Steps(variant.Value)))]);
         }
         Customizations = new(customizations);
@@ -40,40 +39,6 @@ public sealed class CarCatalogue
 
     public CarCustomizationHolderSO Customizations { get; }
     public CarTuningHolderSO Tunings { get; }
-
-    static IEnumerable<CustomizationItemBase> Finishes(IReadOnlyList<CarPaint> paints) =>
-    [
-        new BodyRustCustomizationItemBase { ID = 1, CustomizationType = CustomizationType.BodyRust, Key = "rusty", IsRusted = true },
-        new BodyRustCustomizationItemBase { ID = 2, CustomizationType = CustomizationType.BodyRust, Key = "clean", IsRusted = false },
-        new SingleValueCustomizationItem { ID = 1, CustomizationType = CustomizationType.Camber, Key = "upright", Value = 0 },
-        new SingleValueCustomizationItem { ID = 2, CustomizationType = CustomizationType.Camber, Key = "race", Value = 4 },
-        new SingleValueCustomizationItem { ID = 3, CustomizationType = CustomizationType.Camber, Key = "stance", Value = 8 },
-        .. paints.GroupBy(paint => paint.Type).SelectMany(type => type.Select((paint, index) => Paint(paint, index + 1))),
-    ];
-
-    static PaintCustomizationBase Paint(CarPaint row, int id) => row.Type != CustomizationType.BodyPaint
-        ? new SingleColorPaintItem { ID = id, CustomizationType = row.Type, Key = row.Key, Color = row.Color }
-        : new DoubleLayerColorPaintItem
-        {
-            ID = id,
-            CustomizationType = row.Type,
-            Key = row.Key,
-            Color = row.Color,
-            AdditiveColor = row.AdditiveColor!.Value,
-        };
-
-    static IEnumerable<CustomizationItemBase> Parts(CarModel model) =>
-        from slot in model.Slots
-        let type = CarModel.TypeOf(slot.Key)
-        from style in (Accessories.Contains(type) ? slot.Value.Prepend(null) : slot.Value).Index()
-        select new ObjectCustomizationItemBase
-        {
-            ID = style.Index + 1,
-            CustomizationType = type,
-            CustomizationTierType = (CustomizationTierType)Math.Min(style.Index, (int)CustomizationTierType.Legendary),
-            Key = style.Item ?? "none",
-            Build = style.Item is null ? null : () => CarVisual.Part(model.Part(type, style.Item)),
-        };
 
     /// <summary>The items of each word of a list.</summary>
     static List<CustomizationItemBase[]> Resolve(
@@ -97,6 +62,9 @@ public sealed class CarCatalogue
 
     static CustomizationType TypeOf(CustomizationItemBase[] word) => word[0].CustomizationType;
 
+    /// <summary>Nobody chooses rust.</summary>
+    static bool OpensTab(CustomizationType type) => type != CustomizationType.BodyRust;
+
     /// <summary>For each variant, the id of the item that its list fits to a slot; 0 where it doesn't name the slot.</summary>
     static Dictionary<CarVariantType, int> IDsIn(CustomizationType type, Dictionary<CarVariantType, List<CustomizationItemBase[]>> lists) =>
         lists.ToDictionary(variant => variant.Key, variant => variant.Value.Find(word => TypeOf(word) == type)?[^1].ID ?? 0);
@@ -109,8 +77,8 @@ public sealed class CarCatalogue
         {
             ID = index + 1,
             Type = TypeOf(word),
-            ItemIDsToUnlock = word.Length > 1 ? [.. word.Select(item => item.ID)] : [],
-            UnlockTab = TypeOf(word) != CustomizationType.BodyRust,
+            ItemIDsToUnlock = OpensTab(TypeOf(word)) ? [.. word.Select(item => item.ID)] : [],
+            UnlockTab = OpensTab(TypeOf(word)),
             ConnectedQuestID = TypeOf(word) == CustomizationType.BodyPaint && rustIndex >= 0 ? rustIndex + 1 : -1,
         })];
     }

@@ -11,4 +11,7 @@ public sealed class CarLook
 
     /// <summary>Its tuning steps in order. "Rim=five+fan" hands over both and fits the last.</summary>
     public string Steps { get; init; } = "";
+
+    /// <summary>What the first chests of this car hold, whatever the dice say.</summary>
+    public string FirstChests { get; init; } = "";
 }

@@ -9,4 +9,10 @@ public sealed class CarPaint
 
     /// <summary>For body paint: roof, stripes and wings.</summary>
     public Color? AdditiveColor { get; init; }
+
+    // For body paint. An empty cell means an ordinary gloss.
+    public float? Metallic { get; init; }
+    public float? Smoothness { get; init; }
+    public float? CoatMask { get; init; }
+    public float? CoatSmooth { get; init; }
 }

@@ -7,12 +7,12 @@ public sealed class CustomizationItemButton : ScrollItem<CustomizationPanelItemC
 {
     public static readonly Vector2 Size = new(238, 256);
 
+    static readonly Sprite NoneSprite = Sprite.Named("forbidden");
+
     [Inject] ICarModificationProvider _carModification = null!;
     [Inject] ISoundSettingsProvider _soundSettingsProvider = null!;
 
     public required ItemCardView Card { get; init; }
-    public required CustomizationItemIcon Icon { get; init; }
-
     /// <summary>The padlock of an item that is tried on; one that isn't has the card's own.</summary>
     public required Image LockedObject { get; init; }
 
@@ -27,7 +27,7 @@ public sealed class CustomizationItemButton : ScrollItem<CustomizationPanelItemC
         bool isDefault = look.IsDefaultItem(item);
         Card.Tier = TierOf(item.CustomizationTierType);
         Card.Label.Term = isDefault && item.CustomizationType != CustomizationType.Rim ? "Generic/None" : Card.Tier.Term;
-        Icon.Show(item, isDefault);
+        Card.Icon!.Sprite = item.Icon ?? NoneSprite;
         SelectionChanged(look.GetEquippedItem(item.CustomizationType) == item);
     }
 
@@ -49,7 +49,7 @@ public sealed class CustomizationItemButton : ScrollItem<CustomizationPanelItemC
         var padlock = Kit.Icon(Box.Fill.Spot(1, 1, 76, 76).Move(-52, -104), "lock").Hidden();
         card.SceneObject.Holding(padlock);
         return Group("Item", Box.Sized(Size.X, Size.Y), card)
-            .Add(new CustomizationItemButton { Card = card, Icon = new(card.Icon!), LockedObject = padlock });
+            .Add(new CustomizationItemButton { Card = card, LockedObject = padlock });
     }
 
     protected override void Created() => Card.Clicked += OnButtonClick;

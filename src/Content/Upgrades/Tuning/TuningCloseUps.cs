@@ -53,10 +53,14 @@ public sealed class TuningCloseUps : ICustomizationCameraTransformSettingsProvid
         var look = _carModification.GetCustomizationState(level);
         return type switch
         {
-            CustomizationType.Rim or CustomizationType.WheelPaint or CustomizationType.Camber =>
+            CustomizationType.Rim or CustomizationType.WheelPaint or CustomizationType.Camber or CustomizationType.CaliperPaint
+                or CustomizationType.TireSponsor =>
                 Around(model.Wheels[^1].Hub, model.Wheels[^1].Radius),
-            CustomizationType.Exhaust => OnRearBumper(CarModel.ExhaustMarker),
-            CustomizationType.Plate => OnRearBumper(CarModel.PlateMarker),
+            CustomizationType.Exhaust => OnRearBumper(CarModel.ExhaustMarker, Worn(type)),
+            CustomizationType.Plate => OnRearBumper(CarModel.PlateMarker, model.Model[CarModel.PlateNode]),
+            CustomizationType.HoodPaint => Worn(CustomizationType.Hood).Mesh!.Bounds,
+            CustomizationType.WindowSponsor => CarExtras.WindscreenStrip(model.Body)!.GetInChildren<MeshRenderer>()!.Bounds,
+            CustomizationType.Flag => model.Model[CarModel.FlagNode].Mesh!.Bounds,
             CustomizationType.Mirror or CustomizationType.Skirt or CustomizationType.Fender => RightSideOf(Worn(type).Mesh!),
             _ when look.GetEquippedItem(type) is ObjectCustomizationItemBase { Build: not null } => Worn(type).Mesh!.Bounds,
             _ => model.Box,
@@ -64,11 +68,11 @@ public sealed class TuningCloseUps : ICustomizationCameraTransformSettingsProvid
 
         ModelNode Worn(CustomizationType slot) => model.Part(slot, look.GetEquippedItem(slot)!.Key);
 
-        Bounds OnRearBumper(string markerName)
+        Bounds OnRearBumper(string markerName, ModelNode part)
         {
             var markers = Worn(CustomizationType.RearBumper).Children.Where(marker => marker.Name.Contains(markerName));
             var rightmost = markers.MaxBy(marker => marker.Position.X)!;
-            return Worn(type).Mesh!.Bounds.Transformed(rightmost.World);
+            return part.Mesh!.Bounds.Transformed(rightmost.World);
         }
     }
 
@@ -76,11 +80,11 @@ public sealed class TuningCloseUps : ICustomizationCameraTransformSettingsProvid
     static (float Around, float Above) ViewOf(CustomizationType type) => type switch
     {
         CustomizationType.FrontBumper => (32, 18),
-        CustomizationType.Podlight => (34, 16),
-        CustomizationType.Hood => (42, 34),
+        CustomizationType.Podlight or CustomizationType.WindowSponsor => (34, 16),
+        CustomizationType.Hood or CustomizationType.HoodPaint => (42, 34),
         CustomizationType.Mirror => (62, 20),
         CustomizationType.Skirt or CustomizationType.Fender or CustomizationType.Decal => (112, 24),
-        CustomizationType.Rim or CustomizationType.WheelPaint => (112, 20),
+        CustomizationType.Rim or CustomizationType.WheelPaint or CustomizationType.CaliperPaint or CustomizationType.TireSponsor => (112, 20),
         CustomizationType.RearBumper or CustomizationType.Exhaust => (148, 17),
         CustomizationType.Plate or CustomizationType.Camber => (164, 16),
         _ => (134, 24),

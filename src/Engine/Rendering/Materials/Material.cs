@@ -29,7 +29,7 @@ public sealed class Material(string name, Shading shading = Shading.Paint) : Mat
 
     /// <summary>
     /// Multiplied with the colour of a mark, a decal or an unlit surface. On paint it lies in the mesh's own metres, seen from each side,
-    /// and leaves the paint alone where it is see-through; all slots of a renderer that have one must share it.
+    /// and hides the paint where it isn't see-through; all slots of a renderer that have one must share it.
     /// </summary>
     public const string BaseMap = "_BaseMap";
 

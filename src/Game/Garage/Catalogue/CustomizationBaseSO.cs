@@ -3,7 +3,16 @@ namespace Hairpin.Game;
 /// <summary>The items of one slot of one car body, and which of them each variant starts with and earns.</summary>
 public sealed class CustomizationBaseSO
 {
+    /// <summary>The id of the clean item in the slots that show neglect: rust, and the dust on the windows.</summary>
+    public const int Clean = 2;
+
+    static readonly CustomizationType[] Neglected = [CustomizationType.WindowMaterial, CustomizationType.RimRust, CustomizationType.BodyRust];
+
     public required CustomizationType CustomizationType { get; init; }
+
+    /// <summary>An old car starts with it, and only with it.</summary>
+    public bool ShowsNeglect => Neglected.Contains(CustomizationType);
+
     public required IReadOnlyList<CustomizationItemBase> Items { get; init; }
 
     /// <summary>The id of what a new car wears. A variant that isn't listed wears the first item.</summary>
@@ -24,13 +33,11 @@ public sealed class CustomizationBaseSO
 
     /// <summary>For a car that isn't the player's. Those are never rusty.</summary>
     public CustomizationItemBase GetRandomItem() =>
-        CustomizationType is CustomizationType.WindowMaterial or CustomizationType.RimRust or CustomizationType.BodyRust
-            ? GetItem(2) ?? Items[0]
-            : Items.GetRandom();
+        ShowsNeglect ? GetItem(Clean) ?? Items[0] : Items.GetRandom();
 
     /// <summary>What a chest may hold, owned or not: all but the item that the variant comes with and the one its tuning fits.</summary>
     public IEnumerable<CustomizationItemBase> GetChestItems(CarVariantType variant) => VariantsWithTab.Contains(variant)
-        ? Items.Where(item => item != GetDefaultItem(variant) && item != GetSingleModificationItem(variant))
+        ? Items.Where(item => !item.IsNothing && item != GetDefaultItem(variant) && item != GetSingleModificationItem(variant))
         : [];
 
     public List<CustomizationItemBase> GetItemsByTier(CustomizationTierType tier, CarVariantType variant) =>

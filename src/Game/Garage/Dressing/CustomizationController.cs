@@ -79,8 +79,10 @@ public sealed class CustomizationController : Component
         if (items.Count == 0) return;
 
         _levelData = null;
-        var stock = _carModification.GetSelectedCarCustomization(levelData.CarType)?.GetDefaultItems(levelData) ?? [];
-        foreach (var item in items.UnionBy(stock, item => item.CustomizationType).Where(item => item is not BodyRustCustomizationItemBase))
+        var catalogue = _carModification.GetSelectedCarCustomization(levelData.CarType);
+        var stock = catalogue?.GetDefaultItems(levelData) ?? [];
+        foreach (var item in items.UnionBy(stock, item => item.CustomizationType)
+            .Where(item => catalogue?.GetCustomization(item.CustomizationType)?.ShowsNeglect != true))
         {
             try
             {

@@ -1,4 +1,4 @@
 namespace Hairpin.Game;
 
-/// <summary>Marks where a bumper carries the number plate, looking out of the car.</summary>
+/// <summary>Marks the number plate of a bumper, which looks out of the car.</summary>
 public sealed class PlatePoint : Component;

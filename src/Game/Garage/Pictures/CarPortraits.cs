@@ -42,10 +42,10 @@ public static class CarPortraits
 
         public Sprite FreshSidePicture => Sprite.Named($"cars/{level.CarType}_{level.CarVariantType}_fresh_side");
 
-        /// <summary>What a tuning step puts on this car; another part of its kind if that hasn't been drawn yet.</summary>
+        /// <summary>What a tuning step puts on this car; where that looks alike on any car, the item's own picture.</summary>
         public Sprite PictureOf(CustomizationItemBase item) =>
             Sprite.Named($"tuning/{level.CarType}_{level.CarVariantType}_{item.CustomizationType}_{item.Key}") is { Exists: true } drawn
                 ? drawn
-                : Container.Current.Resolve<TuningMappingSO>().GetTuningSprite(item.CustomizationType);
+                : item.Icon ?? Container.Current.Resolve<TuningMappingSO>().GetTuningSprite(item.CustomizationType);
     }
 }

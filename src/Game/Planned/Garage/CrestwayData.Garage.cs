@@ -4,5 +4,4 @@ namespace Hairpin.Game;
 public sealed partial record CrestwayData
 {
     public IReadOnlyList<TuningData> TuningData { get; init; } = [];
-    public IReadOnlyList<CustomizationTierData> CustomizationTierData { get; init; } = [];
 }

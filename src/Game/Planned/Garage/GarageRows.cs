@@ -21,17 +21,6 @@ public sealed class TuningData
     public int ItemIDToUnlock3 { get; init; }
 }
 
-/// <summary>Which items of one slot of a car body belong to which tier.</summary>
-public sealed class CustomizationTierData
-{
-    public CarType CarType { get; init; }
-    public CustomizationType TuningType { get; init; }
-    public string Common { get; init; } = "";
-    public string Rare { get; init; } = "";
-    public string Epic { get; init; } = "";
-    public string Legendary { get; init; } = "";
-}
-
 /// <summary>What a tuning step costs and pays in the arcade.</summary>
 public sealed class ArcadeTuningCostData
 {

@@ -12,5 +12,13 @@ public abstract class CustomizationItemBase
     /// <summary>What the sheets call it: "big_wing", "poppy".</summary>
     public required string Key { get; init; }
 
+    /// <summary>None for what is nothing, or can't be chosen.</summary>
+    public Sprite? Icon { get; init; }
+
+    /// <summary>It leaves its slot empty. Every car has it, and no chest gives it.</summary>
+    public bool IsNothing => Key == Nothing;
+
+    public const string Nothing = "none";
+
     public override string ToString() => $"{CustomizationType}={Key}";
 }

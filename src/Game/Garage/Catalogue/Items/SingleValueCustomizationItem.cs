@@ -1,7 +1,4 @@
 namespace Hairpin.Game;
 
 /// <summary>A setting, such as the degrees of camber.</summary>
-public sealed class SingleValueCustomizationItem : CustomizationItemBase
-{
-    public required float Value { get; init; }
-}
+public sealed class SingleValueCustomizationItem : ValueCustomizationItemBase;

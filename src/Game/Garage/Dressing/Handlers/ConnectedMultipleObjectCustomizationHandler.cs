@@ -1,18 +1,17 @@
 namespace Hairpin.Game;
 
-/// <summary>Parts that hang on the marked points of other parts, and move over when those are changed: exhausts and plates.</summary>
-public sealed class ConnectedMultipleObjectCustomizationHandler<TPoint> : PartCustomizationHandler where TPoint : Component
+/// <summary>Parts that hang on the marked points of another part, and move over when that is changed: the exhausts on a bumper.</summary>
+public sealed class ConnectedMultipleObjectCustomizationHandler : PartCustomizationHandler
 {
-    public required IReadOnlyList<PartCustomizationHandler> Hosts { get; init; }
+    public required PartCustomizationHandler Host { get; init; }
 
     protected override IEnumerable<SceneObject> Mounts =>
-        from host in Hosts
-        from part in host.GetInstances()
-        from point in part.GetAllInChildren<TPoint>()
+        from part in Host.GetInstances()
+        from point in part.GetAllInChildren<ExhaustPoint>()
         select point.SceneObject;
 
     public override void Follow(CustomizationItemBase other)
     {
-        if (Hosts.Any(host => host.Item == other)) Rebuild();
+        if (Host.Item == other) Rebuild();
     }
 }

@@ -1,20 +1,20 @@
 namespace Hairpin.Game;
 
-/// <summary>Paints the material slots of one name: the body's, the rims' or the windows'.</summary>
+/// <summary>Paints the body, the rims, the windows or the brakes.</summary>
 public sealed class PaintCustomizationHandler : SurfaceCustomizationHandler
 {
     Coat _before;
     Coat _coat;
 
-    public required string Slot { get; init; }
-    public string? SecondSlot { get; init; }
-
     /// <summary>Body paint waits for the rust to go: until then a new colour shows only while it is tried on.</summary>
     public BodyRustCustomizationHandler? Rust { get; init; }
 
+    /// <summary>A part that may have a colour of its own.</summary>
+    public PaintConnectedCustomizationHandler? Apart { get; init; }
+
     public override void Follow(CustomizationItemBase other)
     {
-        if (other == Rust?.Item && Item is not null) Apply(Item);
+        if (Item is not null && (other == Rust?.Item || other == Apart?.Item)) Apply(Item);
         else base.Follow(other);
     }
 
@@ -33,15 +33,6 @@ public sealed class PaintCustomizationHandler : SurfaceCustomizationHandler
 
     protected override void Cover(MeshRenderer renderer, float progress)
     {
-        var coat = Coat.Lerp(_before, _coat, progress);
-        Paint(renderer.OverridesOf(Slot), coat.Color, coat);
-        if (SecondSlot is not null) Paint(renderer.OverridesOf(SecondSlot), coat.SecondColor, coat);
-    }
-
-    static void Paint(MaterialValues surface, Color color, Coat coat)
-    {
-        surface.SetColor(Material.BaseColor, color);
-        surface.SetFloat(Material.Metallic, coat.Metallic);
-        surface.SetFloat(Material.Smoothness, coat.Smoothness);
+        if (Apart?.Covers(renderer) != true) ((PaintCustomizationBase)Item!).Cover(renderer, Coat.Lerp(_before, _coat, progress));
     }
 }

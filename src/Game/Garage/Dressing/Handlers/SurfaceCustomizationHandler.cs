@@ -7,7 +7,7 @@ public abstract class SurfaceCustomizationHandler : CustomizationHandlerBase
 
     float _progress = 1;
 
-    /// <summary>The body and the wheels, with all that hangs on them.</summary>
+    /// <summary>Where its surfaces are: the body and the wheels, with all that hangs on them, or a single thing.</summary>
     public required IReadOnlyList<SceneObject> Bodywork { get; init; }
 
     public override void Follow(CustomizationItemBase other)

@@ -1,0 +1,76 @@
+using static Hairpin.Content.Kit;
+
+namespace Hairpin.Content;
+
+/// <summary>The customisation panel alone, below the car that it dresses.</summary>
+static class PanelStage
+{
+    static readonly CustomizationType[] Tabs =
+        [CustomizationType.BodyPaint, CustomizationType.Decal, CustomizationType.Rim, CustomizationType.Hood, CustomizationType.Spoiler];
+
+    [Stage("CustomizationPanel")]
+    static async Task Panel(Stage stage)
+    {
+        var modifications = stage.Get<ICarModificationProvider>();
+        var levels = stage.Get<ILevelDatabaseProvider>();
+        levels.SetCurrentLevelData(levels.GetLevelDataByID(2), levels.GetCurrentLevelData());
+        var level = levels.GetCurrentLevelData()!;
+        var steps = modifications.GetSelectedCarTuningItems(level).TuningItemList;
+        foreach (var step in steps.Where(step => step.Type != CustomizationType.Spoiler)) modifications.CompleteTuning(level, step);
+        var look = modifications.GetCustomizationState(level);
+        GiveFromChest(CustomizationType.Decal, "galaxy");
+        GiveFromChest(CustomizationType.BodyPaint, "gold");
+        look.Save();
+
+        var car = new CarVisual(level.CarType);
+        var figure = Figure(new(0, 250, 1080, 700), car.Root, metres: 3.6f, middle: new(0, 0.75f, 0), angles: new(12, -140, 0));
+        var row = Group("Tabs", new(24, 960, 1032, 136));
+        var tabs = Tabs.Select((type, place) => CustomizationPanelTabButton.Template(Box.Fill.Column(place, Tabs.Length, 8), type)).ToList();
+        row.Holding([.. tabs.Select(tab => (Piece)tab.SceneObject)]);
+        var items = CustomizationPanelItemContent.Template(Box.Fill.Inset(20, 8).WithoutRight(-10));
+        var host = new Host { TabButtons = tabs, ItemContent = items };
+        var screen = Layer("Screen", Sorting.Screen, MenuBackground(Theme.PopupBlue), ScreenTitle("STYLE"), figure,
+            Group("Panel", Box.Fill, row, Solid(new(24, 1082, 1032, 800), Theme.Navy, corner: 44, lip: 12, items)).With(host));
+        stage.Show(screen);
+        car.Loader.LevelData = level;
+        car.Loader.Initialize();
+
+        foreach (var tab in tabs) tab.Initialize(steps.FirstOrDefault(step => step.Type == tab.CustomizationType));
+        host.OnButtonClicked(tabs[0]);
+        await stage.Step("paints", 2);
+        host.OnButtonClicked(tabs[1]);
+        await stage.Step("wraps, one of them new", 2);
+        Tap("galaxy");
+        await stage.Step("an owned item is worn", 2);
+        stage.Check(look.IsEquipped(ItemOf(CustomizationType.Decal, "galaxy")), "an owned item is worn at a tap");
+        Tap("tartan");
+        await stage.Step("a locked one is tried on", 2);
+        host.OnButtonClicked(tabs[4]);
+        stage.Check(look.GetEquippedItem(CustomizationType.Decal)!.Key == "galaxy", "what was tried on goes back with the next tab");
+        await stage.Step("a tab that tuning hasn't opened", 2);
+
+        CustomizationItemBase ItemOf(CustomizationType type, string key) => look.Catalogue.GetItemsByType(type).Single(item => item.Key == key);
+
+        void GiveFromChest(CustomizationType type, string key)
+        {
+            look.UnlockItem(ItemOf(type, key));
+            look.SetNotification(ItemOf(type, key), true);
+            EventManager.NotifyTab(type, level.LevelID, level.CarType);
+        }
+
+        void Tap(string key) => items.GetAllInChildren<CustomizationItemButton>().Single(card => card.Item.Key == key).OnButtonClick();
+    }
+
+    sealed class Host : Component, ICustomizaitonScreen
+    {
+        public required IReadOnlyList<CustomizationPanelTabButton> TabButtons { get; init; }
+        public required CustomizationPanelItemContent ItemContent { get; init; }
+
+        public void OnButtonClicked(CustomizationPanelTabButton tabButton)
+        {
+            foreach (var tab in TabButtons) tab.SetSelectedState(tab == tabButton);
+            EventManager.OnGarageTabButtonClicked?.Invoke(tabButton.CustomizationType);
+            ItemContent.FillContent(tabButton.CustomizationType, tabButton.ConnectedTuningItem);
+        }
+    }
+}

@@ -1,0 +1,11 @@
+namespace Hairpin.Game;
+
+/// <summary>Lets a surface rust by itself: the rims, which may be newer than the car.</summary>
+public sealed class MaterialValueCustomizationHandler : SurfaceCustomizationHandler
+{
+    public required string Surface { get; init; }
+
+    public override void Reveal() { }
+
+    protected override void Cover(MeshRenderer renderer, float progress) => (Item as MaterialValueCustomizationItem)?.Apply(renderer, Surface);
+}

@@ -1,0 +1,1 @@
+"""The drawings of draw_prints.py, a file for each kind of surface."""
