@@ -34,12 +34,12 @@ public sealed class TuningCloseUps : ICustomizationCameraTransformSettingsProvid
         // Degrees round the car from its front. It stands a quarter turn to the left.
         var (around, above) = customizationType switch
         {
-            CustomizationType.FrontBumper or CustomizationType.Podlight => (24, -3),
-            CustomizationType.Hood or CustomizationType.Roofrack or CustomizationType.Luggage => (38, 9),
+            CustomizationType.FrontBumper or CustomizationType.Podlight or CustomizationType.WindowSponsor => (24, -3),
+            CustomizationType.Hood or CustomizationType.HoodPaint or CustomizationType.Roofrack or CustomizationType.Luggage => (38, 9),
             CustomizationType.RearBumper or CustomizationType.Exhaust or CustomizationType.Plate => (150, -2),
             CustomizationType.Spoiler or CustomizationType.Flag => (132, 4),
             CustomizationType.Camber => (8, -6),
-            CustomizationType.Skirt or CustomizationType.Decal => (84, 0),
+            CustomizationType.Skirt or CustomizationType.Decal or CustomizationType.TireSponsor or CustomizationType.CaliperPaint => (84, 0),
             _ => (57, 1),
         };
         return new(above, around + 90, 0);
