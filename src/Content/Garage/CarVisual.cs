@@ -54,7 +54,8 @@ public sealed class CarVisual
     {
         var point = Placed(marker);
         if (marker.Name.Contains(CarModel.ExhaustMarker)) return point.With(new ExhaustPoint());
-        if (marker.Name.Contains(CarModel.PlateMarker)) return point.With(new PlatePoint()).Holding(Placed(model.Model[CarModel.PlateNode]));
+        if (marker.Name.Contains(CarModel.PlateMarker))
+            return model.Model.Find(CarModel.PlateNode) is { } plate ? point.With(new PlatePoint()).Holding(Placed(plate)) : point;
         return point.With(new WheelPoint { IsFrontWheel = marker.Name.EndsWith("front") });
     }
 
@@ -69,8 +70,8 @@ public sealed class CarVisual
     {
         var rimPoint = Placed(_model.Model[$"wheel_{wheel.Name}.rim_point"]);
         var tyre = Placed(_model.Model[$"tyre_{wheel.Name}"]);
-        var brake = new SceneObject("Brake") { Children = { Placed(_model.Model[$"brake_{wheel.Name}"]) } };
-        var look = new SceneObject("Look") { Children = { tyre, brake.With(new UprightBrake { Car = Root.Transform }), rimPoint } };
+        var brake = Placed(_model.Model[$"brake_{wheel.Name}"]).With(new UprightBrake { Car = Root.Transform });
+        var look = new SceneObject("Look") { Children = { tyre, brake, rimPoint } };
         _rimPoints.Add(rimPoint);
         _tyres.Add(tyre);
         _wheelLooks.Add(new(look.Transform, wheel.X, wheel.IsFront));
@@ -137,10 +138,12 @@ public sealed class CarVisual
         var wrap = CarPrints.OverTheCar(_model.Box);
         Add(CustomizationType.Decal, [Body.SceneObject], _ => wrap, CarSurfaces.Paint, CarSurfaces.SecondPaint);
 
-        var plate = CarPrints.Across(_model.Model[CarModel.PlateNode].Mesh!.Bounds);
-        Add(CustomizationType.Plate, [Body.SceneObject], _ => plate, CarSurfaces.Plate);
         Add(CustomizationType.TireSponsor, _tyres, tyre => CarPrints.RoundTheHub(tyre.Mesh!.Bounds.Max.Y), CarSurfaces.Rubber);
-
+        if (_model.Model.Find(CarModel.PlateNode) is { } plate)
+        {
+            var across = CarPrints.Across(plate.Mesh!.Bounds);
+            Add(CustomizationType.Plate, [Body.SceneObject], _ => across, CarSurfaces.Plate);
+        }
         if (_model.Model.Find(CarModel.FlagNode) is { } node)
         {
             var place = CarPrints.OnCloth(node.Mesh!, CarSurfaces.Cloth);
