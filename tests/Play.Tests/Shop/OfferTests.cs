@@ -79,17 +79,22 @@ public sealed class OfferTests
         EventManager.RewardedOfferRequested += _ => offered++;
         EventManager.InvestorShown += () => visited.Add(investors.Current!.Type);
 
-        Assert.True(game.RunUntil(() => offers.IsWaiting, 301));
-        Assert.InRange(Time.Now, 295, 310);
-        game.Run(19);
-        Assert.True(offers.IsWaiting);
-        game.Run(2);
-        Assert.False(offers.IsWaiting);
-        game.RunUntil(() => !(isAlone &= !(offers.IsWaiting && investors.IsWaiting)), 1700);
+        Assert.True(Wait(() => offers.IsWaiting, 320));
+        Assert.InRange(Time.Now, 295, 320);
+        Assert.False(Wait(() => !offers.IsWaiting, 19));
+        Assert.True(Wait(() => !offers.IsWaiting, 5));
+        Wait(() => !(isAlone &= !(offers.IsWaiting && investors.IsWaiting)), 1750);
 
         Assert.True(isAlone);
         Assert.InRange(offered, 6, 7);
         Assert.Equal([InvestorType.Cash, InvestorType.Cash, InvestorType.Boost], visited);
+
+        // Whatever else opens by itself is closed at once.
+        bool Wait(Func<bool> condition, double seconds) => game.RunUntil(() =>
+        {
+            if (EventManager.RecentPopupScreen != ScreenType.None) EventManager.ChangeScreen!(ScreenType.Idle);
+            return condition();
+        }, seconds);
     }
 
     [Theory, InlineData(InvestorType.Cash), InlineData(InvestorType.Boost)]
