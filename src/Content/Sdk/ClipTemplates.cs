@@ -5,15 +5,11 @@ namespace Hairpin.Content;
 /// <summary>The clip that pays rewards, the notice when it didn't, and the strip.</summary>
 static class ClipTemplates
 {
-    const float MarkingPeriod = 360;
-
-    /// <summary>Far enough to both sides for the widest window.</summary>
-    const float RoadLength = 5040;
-
     [Bindings]
     static void Bind(Container container)
     {
-        container.BindAll(new ClipPlayer(new("Clip", Clip), new("Banner", Banner), container.Resolve<ServiceJournal>()));
+        container.BindAll<ClipShots>();
+        container.BindAll(new ClipPlayer(new("Clip", Clip), new("Banner", Banner), () => container.Resolve<ClipShots>().DrawNext(), container.Resolve<ServiceJournal>()));
         container.BindAll<AdManager>();
     }
 
@@ -52,7 +48,8 @@ static class ClipTemplates
         question.Close.Hidden();
         question.Room.Holding(Paragraph(Box.Fill.TopPart(190).Inset(20, 0), "Clip/LeaveText", Theme.Number), keepWatching, leave);
 
-        return Layer("Clip", Sorting.Loading - 1, scene, AtTop(countdown, close), question).With(new ClipScreen
+        var canvas = new Canvas { SortingOrder = Sorting.Loading - 1, HidesOthers = true };
+        return Group("Clip", Box.Fill, scene, AtTop(countdown, close), question).With(canvas, new ClipScreen
         {
             Scene = scene,
             Countdown = countdown.Label,
@@ -66,65 +63,15 @@ static class ClipTemplates
 
     static ClipScene Trailer()
     {
-        var sky = MountainPicture();
+        var shots = Container.Current.Resolve<ClipShots>().Film();
         var flash = Group("Flash", Box.Fill).Add(new Backdrop());
         var caption = Gain(Box.Around(540, 330, 980, 160), "", 112, Theme.Yellow);
-
-        var car = Car(Box.Fill);
-        Image[] dust = [.. Enumerable.Range(0, 7).Select(_ => Shape(Box.Sized(130, 130), new Plate(Theme.Round, Color.Hex(0xF3E6CF))))];
-        var racer = Group("Racer", Box.Fill, Group("Dust", Box.Around(130, 440, 0, 0), [.. dust]), car);
-
-        var dashes = Enumerable.Range(0, (int)(RoadLength / MarkingPeriod))
-            .Select(index => Shape(new Box(index * MarkingPeriod, 0, 190, 26), new Plate(8, Color.Hex(0xFFF3C4))));
-        var markings = Group("Markings", Box.Fill, [.. dashes]);
-        var road = Group("Road", Box.Around(540, 1500, RoadLength, 560),
-            Shape(Box.Fill, new Asphalt()),
-            Group("Middle", Box.Fill.Middle(RoadLength, 26), markings),
-            Group("Lane", Box.Fill.Middle(0, 0), Group("Place", Box.Around(-20, -110, 820, 620), racer).RectTransform.Turned(10)));
-
-        return Group("Trailer", Box.Fill, sky, road.RectTransform.Turned(8), caption, flash).Add(new ClipScene
+        return Group("Trailer", Box.Fill, caption, flash).Add(new ClipScene
         {
-            Mountains = Shots(),
+            Shots = shots,
             Captions = ["Clip/Caption1", "Clip/Caption2", "Clip/Caption3"],
-            Sky = sky,
-            Car = car,
             Caption = caption,
             Flash = flash,
-            Markings = markings.RectTransform,
-            MarkingPeriod = MarkingPeriod,
-            Racer = racer.RectTransform,
-            Dust = dust,
         });
-    }
-
-    static ClipScene.Shot[][] Shots() =>
-    [
-        .. from level in Container.Current.Resolve<ILevelDatabaseProvider>().GetMainFunnelLevelDataList()
-           let car = Container.Current.Resolve<CarSpriteHolderSO>().GetCarSprite(level.CarType, level.CarVariantType)
-           group new ClipScene.Shot(Sprite.Named($"maps/{MapOf(level.RollScreenEnvironmentType)}"), car) by level.RollScreenEnvironmentType
-           into mountain
-           select mountain.ToArray(),
-    ];
-
-    static string MapOf(RollScreenEnvironmentType environment) => environment switch
-    {
-        RollScreenEnvironmentType.Default => "city",
-        RollScreenEnvironmentType.Sakura => "blossom",
-        _ => environment.ToString().ToLowerInvariant(),
-    };
-
-    /// <summary>A straight road with its edge lines. The clear rim keeps it smooth when it is turned.</summary>
-    sealed record Asphalt : Drawing
-    {
-        public override float Overhang => 16;
-
-        public override float Ends(float height) => 1;
-
-        public override void Draw(Sketch sketch, Vector2 size)
-        {
-            sketch.Box(0, -10, size.X, size.Y + 20, 0, Theme.Ink);
-            sketch.Box(0, 0, size.X, size.Y, 0, Color.Hex(0xE9EDF7));
-            sketch.Box(0, 24, size.X, size.Y - 48, 0, Color.Hex(0x565C7E));
-        }
     }
 }

@@ -177,6 +177,7 @@ static class ShopScreen
         RewardType.X5Timer => $"{Localization.Translate("Generic/Income")} x5",
         RewardType.Money => Localization.Translate("Shop/Money"),
         RewardType.UpgradeCurrency => Localization.Translate("Shop/Bolts"),
+        RewardType.DriverPremiumChest => Localization.Translate("Generic/Premium"),
         _ => Localization.Translate(TierOf(good).Term),
     };
 

@@ -20,6 +20,9 @@ public sealed class Canvas : Component
         }
     }
 
+    /// <summary>Of the canvases below it nothing is seen: it lies on the world alone.</summary>
+    public bool HidesOthers { get; init; }
+
     /// <summary>
     /// Above 0, the canvas is a label in the world with this many metres to a unit. Its origin is the object's position, and it lies
     /// below all other canvases and takes no taps. The scenery doesn't hide it.

@@ -107,8 +107,9 @@ public sealed class InterfaceBatch
         var worldToClip = Camera.Current is { } camera ? camera.View * camera.Projection(window) : default(Matrix4x4?);
         var visitor = new Visitor(_painter);
         var toWindow = Matrix3x2.CreateScale(scale) * Matrix3x2.CreateTranslation(Vector2.Round((window - Canvas.Size * scale) / 2));
-        foreach (var canvas in Canvas.All)
+        for (int i = Math.Max(Canvas.All.FindLastIndex(static canvas => canvas.HidesOthers), 0); i < Canvas.All.Count; i++)
         {
+            var canvas = Canvas.All[i];
             if ((canvas.IsInWorld ? Project(canvas, worldToClip, window) : toWindow) is { } matrix)
                 CanvasWalk.Run(canvas, matrix, _painter.Window, ref visitor);
             if (canvas.IsInWorld)

@@ -6,7 +6,8 @@ public enum ClipFault { None, NothingToLoad, BreaksOff }
 /// <summary>
 /// The game's own source of advertisements: a short trailer of its mountains and cars, during which the game stands still, and a strip.
 /// </summary>
-public sealed class ClipPlayer(Template clip, Template strip, ServiceJournal journal) : IAdProvider
+/// <param name="drawNext">Chooses what the next clip shows, and returns the work of reading it.</param>
+public sealed class ClipPlayer(Template clip, Template strip, Func<Action> drawNext, ServiceJournal journal) : IAdProvider
 {
     const double LoadSeconds = 1.5;
 
@@ -69,6 +70,7 @@ public sealed class ClipPlayer(Template clip, Template strip, ServiceJournal jou
     async Task LoadSlowly(AdKind kind, string unit)
     {
         Note($"load {kind} {unit}");
+        if (kind != AdKind.Banner) await Wait.Background(drawNext());
         await Wait.Unscaled(LoadSeconds);
         _loading.Remove(unit);
         if (Fault == ClipFault.NothingToLoad)

@@ -1,0 +1,111 @@
+namespace Hairpin.Content;
+
+/// <summary>
+/// Films the game's cars on its roads. Each shot has a stretch of road, a car and a camera of its own, far from the road on which the player
+/// drives. What the next clip shows is drawn and read beforehand.
+/// </summary>
+sealed class ClipShots(ILevelDatabaseProvider levels)
+{
+    static readonly Vector3 FarFromTheRoad = new(0, -4000, 0);
+
+    const float MetresPerSecond = 13;
+    const float Seconds = 3;
+
+    /// <summary>The road before and behind the place that is shown.</summary>
+    const string Approach = "RP_Base";
+
+    static readonly string[] Places = ["RP_03", "RP_04", "RP_06", "RP_07", "RP_014", "RP_017", "RP_018", "RP_024", "RP_025"];
+
+    /// <summary>Where the camera stands and what it looks at, seen from the car: metres to its right, up and ahead.</summary>
+    static readonly (Vector3 From, Vector3 To, Vector3 Target, bool Rides)[] Moves =
+    [
+        (new(5.4f, 1.2f, 6.2f), new(5.6f, 2, 3.4f), new(0, 1.1f, 0), Rides: true),
+        (new(4.2f, 0.9f, 0), new(4.2f, 1.3f, 0), new(0, 0.8f, 0), Rides: false),
+        (new(2.4f, 2.6f, -8), new(3.8f, 5, -7.6f), new(0, 1.6f, 1), Rides: true),
+    ];
+
+    IReadOnlyList<Take> _takes = [];
+
+    sealed record Take(LevelData Level, Scenery Scenery, RoadPiece[] Road);
+
+    /// <summary>Chooses other cars, mountains and places, and returns the work of reading their files, for any thread.</summary>
+    public Action DrawNext()
+    {
+        var mountains = levels.GetMainFunnelLevelDataList().GroupBy(level => level.RollScreenEnvironmentType).ToList();
+        var first = Chance.Range(0, mountains.Count);
+        var place = Chance.Range(0, Places.Length);
+        var takes = Moves.Select((_, index) =>
+        {
+            var mountain = mountains[(first + index) % mountains.Count];
+            var road = new[] { Approach, Places[(place + 2 * index) % Places.Length], Approach };
+            return new Take(mountain.ToList().GetRandom(), Environments.SceneryOf(mountain.Key, isNight: false), [.. road.Select(key => RoadPiece.Find(key)!)]);
+        }).ToList();
+        return () =>
+        {
+            foreach (var take in takes)
+            {
+                CarModel.Of(take.Level.CarType).ReadFiles();
+                foreach (var piece in take.Road) RoadPieceModel.Of(piece).PropsIn(take.Scenery, PropGroup.All, dressing: 0);
+            }
+            _takes = takes;
+        };
+    }
+
+    public IReadOnlyList<ClipScene.Shot> Film()
+    {
+        if (_takes.Count == 0) DrawNext()();
+        return [.. _takes.Select((take, index) => Film(take, Moves[index]))];
+    }
+
+    static ClipScene.Shot Film(Take take, (Vector3 From, Vector3 To, Vector3 Target, bool Rides) move)
+    {
+        var set = new SceneObject("Clip") { Active = false, Position = FarFromTheRoad };
+        var points = new List<Vector3>();
+        var start = Vector3.Zero;
+        foreach (var piece in take.Road)
+        {
+            set.Add(Land(piece, take.Scenery, start));
+            points.AddRange(piece.Spline.Skip(points.Count > 0 ? 1 : 0).Select(point => start + point));
+            start += new Vector3(piece.Length, piece.Rise, 0);
+        }
+        var lane = new Spline(points);
+        set.Add(new SceneObject("Lane").With(lane));
+
+        var visual = new CarVisual(take.Level.CarType);
+        visual.Loader.LevelData = take.Level;
+        var wheels = CarModel.Of(take.Level.CarType).Wheels;
+        set.Add(visual.Root);
+        var camera = new Camera { FieldOfView = 56, FarClip = 220, Atmosphere = take.Scenery.Lighting.Atmosphere, Priority = 1000 };
+        var eye = set.Add(new SceneObject("Camera").With(camera));
+
+        var middle = take.Road[0].Length + take.Road[1].Length / 2;
+        var isDressed = false;
+        return new(set, share =>
+        {
+            if (!isDressed) visual.Loader.ApplyRandomCustomizations();
+            isDressed = true;
+            var way = (share - 0.5f) * Seconds * MetresPerSecond;
+            var car = Pose(middle + way);
+            visual.Root.Transform.SetPose(car.Position, car.Rotation);
+            for (var i = 0; i < wheels.Count; i++)
+                visual.Wheels[i].Transform.LocalRotation = Rotation.Euler(way / wheels[i].Radius * Maths.Rad2Deg % 360, 0, 0);
+
+            var (stand, turn) = move.Rides ? car : Pose(middle);
+            var from = stand + turn.Rotate(Vector3.Lerp(move.From, move.To, share));
+            var target = car.Position + car.Rotation.Rotate(move.Target);
+            eye.Transform.SetPose(from, Rotation.Look(target - from));
+        });
+
+        (Vector3 Position, Quaternion Rotation) Pose(float distance) =>
+            (lane.PositionAtDistance(distance), Rotation.Look(lane.TangentAtDistance(distance)));
+    }
+
+    static SceneObject Land(RoadPiece piece, Scenery scenery, Vector3 start)
+    {
+        var model = RoadPieceModel.Of(piece);
+        var land = new SceneObject(piece.Key) { Position = start };
+        foreach (var part in model.Parts) land.Add(new MeshRenderer { Mesh = part });
+        land.Add(new PropRenderer { Props = model.PropsIn(scenery, PropGroup.All, dressing: 0), Palette = scenery.Palette });
+        return land;
+    }
+}
