@@ -3,6 +3,7 @@ import csv
 from collections import Counter, defaultdict
 
 import economy
+import growth
 import quests
 import races
 import terrain
@@ -65,6 +66,7 @@ def build(table, plans):
     for hill in table.hills:
         add_hill(sheets, table, hill, plans[hill.level - 1])
     add_cargo(sheets, table, plans)
+    growth.build(sheets)
     quests.build(sheets, table, plans, milestone_marks)
     quests.build_seven_days(sheets)
     races.build(sheets, rules, plans, lambda car: GROUND[car["scenery"]])

@@ -1,7 +1,7 @@
 #!/usr/bin/python3
 """Makes content/icons/*.png: our own shapes, icons of the emoji set and flags, all with the same ink outline.
 
-The folders in it come from other tools: see tools/README.md.
+Its other folders than cards/ come from other tools: see tools/README.md.
 """
 import io
 import json
@@ -34,6 +34,21 @@ LARGE_FROM_SET = {
     'formula': 'racing-car', 'forge': 'hammer-and-wrench', 'sleep': 'zzz', 'forbidden': 'prohibited', 'moon': 'crescent-moon',
     'sun': 'sun', 'snowflake': 'snowflake', 'clock': 'alarm-clock', 'hourglass': 'hourglass-not-done', 'crown': 'crown',
     'big_trophy': 'trophy',
+}
+# What each card shows, from the back to the front: our shape or the set's icon, its left top corner and side in 64ths, and its turn.
+CARDS = {
+    'OverallIncome': [('money-bag', -1, -2, 58, -6), ('coin', 35, 33, 29, 12)],
+    'MilestoneIncome': [('triangular-flag', 2, -2, 60, 0), ('coin', -1, 32, 31, -10)],
+    'MoreQuestRewards': [('clipboard', 0, 0, 56, -6), ('wrapped-gift', 30, 29, 35, 8)],
+    'OfflineEarningTime': [('crescent-moon', -2, -3, 56, -14), ('alarm-clock', 25, 25, 38, 8)],
+    'MoneyPile': [('money', 4, -9, 46, -14), ('money', 20, -9, 46, 16), ('briefcase', 3, 11, 56, 0)],
+    'BoltBoost': [('bolts', 23, -2, 42, 14), ('bolts', -2, 18, 46, -8)],
+    'OfflineEarningMultiplier': [('crescent-moon', -2, -3, 56, -14), ('money', 22, 26, 42, -8)],
+    'OpeningBonus': [('automobile', 0, 14, 52, 0), ('party-popper', 25, 0, 38, 0)],
+    'DropCount': [('wrapped-gift', 14, 0, 36, 0), ('chest_rare', 5, 17, 50, 0)],
+    'GoldOffer': [('gold', 11, -3, 44, -8), ('handshake', 5, 13, 54, 0)],
+    'VipRoadsideQuest': [('package', 6, 14, 52, 0), ('crown', 15, -4, 34, -8)],
+    'DoubleChest': [('chest_epic', 18, -4, 47, 8), ('chest_rare', -2, 14, 51, -4)],
 }
 # Where the pieces of a pile lie, from the back to the front, and how large they are.
 PILES = {
@@ -78,6 +93,20 @@ def pile(shape, scale, places):
         <feComposite in2="wide" operator="in"/><feMerge><feMergeNode/><feMergeNode in="SourceGraphic"/></feMerge></filter>'''
     pieces = (f'<g transform="translate({x} {y}) scale({scale})" filter="url(#ink)">{body}</g>' for x, y in places)
     return svg(64, ink + ''.join(pieces))
+
+
+def composition(sources, pieces):
+    """Several pictures over each other, each with a thin outline of its own. Their gradients must not meet."""
+    layers = []
+    for index, (name, x, y, side, turn) in enumerate(pieces):
+        own_side, body = sources[name]
+        body = re.sub(r'(id="|url\(#|href="#)', rf'\g<1>{index}-', re.sub(r'</?svg[^>]*>', '', body))
+        scale = side / own_side
+        layers.append(f'''<filter id="ink{index}" x="-20%" y="-20%" width="140%" height="140%"><feMorphology in="SourceAlpha" operator="dilate"
+            radius="{1.1 / scale:.2f}" result="wide"/><feFlood flood-color="#241D45"/><feComposite in2="wide" operator="in"/>
+            <feMerge><feMergeNode/><feMergeNode in="SourceGraphic"/></feMerge></filter><g filter="url(#ink{index})"
+            transform="translate({x} {y}) rotate({turn} {side / 2} {side / 2}) scale({scale:.4f})">{body}</g>''')
+    return svg(64, ''.join(layers))
 
 
 def draw(name, text, size, outline):
@@ -125,6 +154,9 @@ def main():
     top_hat = f'<g transform="rotate(-12 16 8) translate(9.2 -.9) scale(.42 .34)">{emoji["top-hat"]}</g>'
     jobs += [('investor', person(emoji, 'pig-face', 'person-in-tuxedo', top_hat), 512, 10)]
     jobs += [(f'{kind}_{size}', pile(shapes[kind], *PILES[size]), 384, 10) for kind in ('gold', 'money') for size in PILES]
+    sources = {name: (32, body) for name, body in emoji.items()} | {name: (64, text) for name, text in shapes.items()}
+    (OUT / 'cards').mkdir(exist_ok=True)
+    jobs += [(f'cards/{name}', composition(sources, pieces), 384, 11) for name, pieces in CARDS.items()]
     with ThreadPoolExecutor(4) as pool:
         list(pool.map(lambda job: draw(*job), jobs))
 

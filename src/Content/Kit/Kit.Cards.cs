@@ -54,8 +54,8 @@ public static partial class Kit
         return AddWindow(card, () => card.Tier.Window, level).Restyled(() =>
         {
             bool isReady = progress.SceneObject.Active && progress.Fill.FillAmount >= 1;
-            ready.IsEnabled = isReady && card.Look != Locked;
-            progress.Fill.Colors = isReady ? Theme.Green : Theme.Xp;
+            ready.IsEnabled = isReady && !card.IsMaxed && card.Look != Locked;
+            progress.Fill.Colors = card.IsMaxed ? Theme.Yellow : isReady ? Theme.Green : Theme.Xp;
             item.Alpha = card.Look == Locked ? 0.3f : 1;
             body.Colors = card.Look == Locked ? Theme.Dark : card.Tier.Paint;
 

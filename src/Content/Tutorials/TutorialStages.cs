@@ -23,6 +23,7 @@ static class TutorialStages
                 return;
             }
             await stage.Step($"{lesson.TutorialType} is over", 2);
+            EventManager.ChangeScreen?.Invoke(ScreenType.Idle);
             EventManager.SteerTutorialIdleScreenNeeded?.Invoke(false);
 
             // One of them has led there, but there is no garage here.

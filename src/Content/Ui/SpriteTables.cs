@@ -38,7 +38,7 @@ static class SpriteTables
             ("shop", [UnlockType.Shop]),
             ("calendar", [UnlockType.SevenDays]),
             ("hat", [UnlockType.Driver, UnlockType.DriverSlot]),
-            ("boost", [UnlockType.BoostStation]),
+            ("cards", [UnlockType.BoostStation]),
             ("event", [UnlockType.Event])),
         uiEventLeaderboardCupImages = Table<int, UIEventLeaderboardCupImages>(
             (rank, icon) => new(rank, icon), ("medal_1", [1]), ("medal_2", [2]), ("medal_3", [3])),

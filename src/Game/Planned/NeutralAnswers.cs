@@ -1,5 +1,3 @@
-using static Hairpin.Game.CardUpgradeType;
-
 namespace Hairpin.Game;
 
 /// <summary>
@@ -8,25 +6,9 @@ namespace Hairpin.Game;
 /// </summary>
 public static class NeutralAnswers
 {
-    /// <summary>A chance of 0 would still win a roll of 0.</summary>
-    const float NoChance = -1;
-
-    const float OfflineMinutes = 120;
-
     public static void Install()
     {
         EventManager.GetDriverUpgradeMultiplier += _ => 1;
-        EventManager.IsCardUnlocked += _ => false;
-        EventManager.GetCardEffectValue += LockedCardEffect;
         EventManager.IsFeatureUnlocked += _ => false;
     }
-
-    /// <summary>The cards' defaults. That of the opening bonus is none: the prices are set for a car that comes without money.</summary>
-    static float LockedCardEffect(CardUpgradeType card) => card switch
-    {
-        DoubleChest or DropCount or GoldOffer or VipRoadsideQuest => NoChance,
-        OpeningBonus or OverallIncome or MoreQuestRewards or MilestoneIncome => 0,
-        OfflineEarningTime => OfflineMinutes,
-        _ => 1,
-    };
 }

@@ -17,4 +17,7 @@ public sealed class ItemCardView : CardView
 
     /// <summary>Lies under the label; off at first.</summary>
     public required BarView Progress { get; init; }
+
+    /// <summary>It is at its last level: the full bar asks for nothing.</summary>
+    public bool IsMaxed { get; set; }
 }

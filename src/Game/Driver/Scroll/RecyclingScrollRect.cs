@@ -64,6 +64,15 @@ public sealed class RecyclingScrollRect : ScrollRect
         Glide(Math.Clamp(target, 0, end), FocusDuration);
     }
 
+    /// <summary>Stands with an entry in the middle at once, or as near to it as the ends allow.</summary>
+    public void CenterOn(int index)
+    {
+        Stop();
+        float end = Math.Max(0, Items.OffsetOf(Items.Datum.Count - 1) + Items.ItemLength - Length);
+        MoveTo(Math.Clamp(Items.OffsetOf(index) - (Length - Items.ItemLength) / 2, 0, end));
+        _isFresh = false;
+    }
+
     public void CancelFocus() => _glide?.Kill();
 
     public override void OnBeginDrag(PointerEvent finger)

@@ -14,7 +14,8 @@ public sealed class CurrencyIndicatorsHolder : Component
     {
         int level = _gameSettings.IsTutorialSkipped() ? int.MaxValue : _reachedMaxLevelID.Value;
         HardCurrencyIndicator.Active = level > 1 || EventManager.GetHardCurrency() > 0;
-        UpgradeCurrencyIndicator.Active = level > 2 && EventManager.GetUpgradeCurrency() > 0;
+        UpgradeCurrencyIndicator.Active =
+            level > 2 && (EventManager.GetUpgradeCurrency() > 0 || EventManager.GetTotalUnlockedCardCount() > 0);
         bool knowsKeys = level > 1 || KeyCurrencyIndicator.Active || EventManager.GetKeyCurrency() > 0;
         KeyCurrencyIndicator.Active = KeyTuningState.IsActive && knowsKeys;
     }
@@ -25,7 +26,14 @@ public sealed class CurrencyIndicatorsHolder : Component
         wires.On(ref EventManager.OnHardCurrencyChanged, Initialize);
         wires.On(ref EventManager.OnUpgradeCurrencyChanged, Initialize);
         wires.On(ref EventManager.OnKeyCurrencyChanged, Initialize);
+        wires.On(ref EventManager.ChangeScreen, OnScreenRequested);
     }
 
     protected override void Enabled() => Initialize();
+
+    /// <summary>A chest may hold the first bolts.</summary>
+    void OnScreenRequested(ScreenType screen)
+    {
+        if (screen == ScreenType.Chest) Initialize();
+    }
 }

@@ -6,7 +6,7 @@ namespace Hairpin.Game;
 public static partial class EventManager
 {
     /// <summary>All cards by kind.</summary>
-    [ThreadStatic, AllowNull] public static Func<Dictionary<CardUpgradeType, CardUpgradeData>> GetCardUpgrades;
+    [ThreadStatic, AllowNull] public static Func<IReadOnlyDictionary<CardUpgradeType, CardUpgradeData>> GetCardUpgrades;
 
     /// <summary>What that card does now, as the rules use it.</summary>
     [ThreadStatic, AllowNull] public static Func<CardUpgradeType, float> GetCardEffectValue;

@@ -11,7 +11,7 @@ public sealed class CardUpgradeExcelData
     public double UpgradeCost { get; init; }
 }
 
-/// <summary>A card's effect before its first level.</summary>
+/// <summary>What a card does for a player who hasn't got it.</summary>
 public sealed class CardUpgradeBaseValueData
 {
     public CardUpgradeType UpgradeType { get; init; }

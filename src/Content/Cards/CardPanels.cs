@@ -1,0 +1,172 @@
+using static Hairpin.Content.Kit;
+using static Hairpin.Game.CardPanelType;
+
+namespace Hairpin.Content;
+
+/// <summary>What the card screen shows over its list: the reveal, one card, the effects of all, and the collection's odds.</summary>
+static class CardPanels
+{
+    static readonly Vector2 LevelRow = new(840, 128);
+
+    public static SceneObject Opened()
+    {
+        var rays = Rays(Box.Around(540, 860, 1500, 1500), 0.6f);
+        var card = ItemCard(Box.Around(540, 800, 400, 510), Tier.Common, "cards/OverallIncome");
+        (card.Label.Style, card.Level.SceneObject.Active) = (Theme.Number, false);
+        var name = Label(Box.Around(540, 1130, 940, 90), "", Theme.Title.Sized(76)).InCapitals();
+        var description = Paragraph(Box.Around(540, 1240, 800, 120), "", Theme.Price);
+        var hurry = Group("HurryCard", Box.Fill).Add(new Button());
+        var single = Group("One card", Box.Fill, rays, card, name, description, hurry);
+        var item = new CardUnlockedItem
+        {
+            Icon = card.Icon!,
+            TierText = card.Label,
+            ShowTier = tier => card.Tier = CardBindings.LookOf(tier),
+            NewObject = card.New,
+            CardNameText = name,
+            DescriptionText = description,
+            StaticObject = true,
+        };
+        card.SceneObject.Add(item);
+
+        var list = Cards(new(32, 560, 1016, 1130));
+        var header = Label(Box.Around(540, 490, 900, 90), "", Theme.Title).InCapitals();
+        var all = Group("All cards", Box.Fill, header, list);
+        var claim = Button(new(190, 1716, 700, 172), "Kit/Collect", Theme.Yellow).Named("ClaimCards");
+        var skip = QuietButton(new(330, 1770, 420, 88), "BoostStation/SkipAll").Named("SkipCards");
+        return Group("Opened", Box.Fill, MenuBackground(Theme.PopupPurple), single, all, claim, skip).With(new CanvasGroup(), new CardOpenedPanel
+        {
+            PanelType = CardPanelType.Opened,
+            SingleParent = single,
+            SingleItem = item,
+            MultipleParent = all,
+            MultipleScrollRect = list,
+            MultipleCardsCraftedHeader = header,
+            ClaimButton = claim,
+            SingleSkipButton = hurry,
+            SkipAllButton = skip,
+        });
+    }
+
+    [Pool(CardUnlockedItem.PoolKey, 10)]
+    static SceneObject DrawnCard()
+    {
+        var card = ItemCard(Box.Sized(230, 296), Tier.Common, "cards/OverallIncome");
+        return card.SceneObject.With(new CardUnlockedItem
+        {
+            Icon = card.Icon!,
+            TierText = card.Label,
+            ShowTier = tier => card.Tier = CardBindings.LookOf(tier),
+            NewObject = card.New,
+        });
+    }
+
+    public static SceneObject Upgrade()
+    {
+        var popup = Popup(new(70, 380, 940, 1210), "BoostStation/Title");
+        var (card, tile) = CardScreen.TileOf(Box.Fill.Spot(0.5f, 0.5f, 340, 430));
+        var tier = Label(Box.Fill, "", Theme.Price).InCapitals();
+        var description = Paragraph(Strip(566, 120).Inset(50, 0), "", Theme.Price);
+        var (before, after) = (Label(Box.Fill.Across(0, 0.42f), "", Theme.Title, Align.Right), Label(Box.Fill.Across(0.58f, 1), "", Theme.Title.In(Theme.Green.Top), Align.Left));
+        var arrow = Icon(Box.Fill.Middle(76, 76), "right");
+        var word = Label(Box.Fill.Inset(16, 0).Down(0.10f, 0.48f), "", Theme.Button).InCapitals();
+        var cost = Label(Box.Fill.Inset(16, 0).Down(0.55f, 0.90f), "", Theme.Button).AfterIcon("gold", scale: 1.6f);
+        var upgrade = PlainButton(Box.Fill.BottomPart(184).Inset(70, 0), "LevelUpCard", Theme.Yellow, word, cost);
+        popup.Room.Holding(
+            Rays(Strip(0, 470).Middle(760, 760), 0.6f),
+            Group("Card", Strip(10, 450), card.SceneObject.With(tile)),
+            Shape(Strip(482, 68).Middle(260, 68), new WellShape(28), tier),
+            description,
+            Well(Strip(700, 130).Inset(70, 0), before, arrow, after),
+            upgrade);
+
+        var poor = Popup(new(140, 620, 800, 620), "BoostStation/NoGold", Theme.PopupPurple).TitledIn(Theme.Red);
+        var gotIt = Button(Box.Fill.BottomPart(160).Inset(60, 0), "Driver/GotIt", Theme.Yellow).Named("CloseGoldPopup");
+        poor.Room.Holding(Icon(Box.Fill.TopPart(150).Middle(170, 170), "gold"), Paragraph(Strip(160, 130), "BoostStation/EarnGold", Theme.Price), gotIt);
+        poor.Close.Hidden();
+        var poorGroup = new CanvasGroup();
+        return Panel("Card panel", popup, poor.SceneObject.With(poorGroup)).With(new CardUpgradePanel
+        {
+            PanelType = CardPanelType.Upgrade,
+            CardUpgradeItem = tile,
+            HeaderText = popup.Title,
+            DescriptionText = description,
+            TierText = tier,
+            BeforeText = before,
+            AfterText = after,
+            ArrowObject = arrow.SceneObject,
+            UpgradeText = word,
+            CostText = cost,
+            UpgradeButton = upgrade,
+            CloseButton = popup.Close,
+            GoldPopup = poorGroup,
+            CloseGoldPopupButton = gotIt,
+        });
+    }
+
+    public static SceneObject Stats()
+    {
+        var popup = Popup(new(70, 300, 940, 1360), "BoostStation/Effects");
+        var list = List(Box.Fill, horizontal: false, Theme.SmallGap);
+        var nothing = Paragraph(Box.Fill.Inset(60, 300), "BoostStation/NoCards", Theme.Body);
+        popup.Room.Holding(Tray(Box.Fill, list, nothing));
+        return Panel("Effects", popup).With(new CardStatsPanel
+        {
+            PanelType = CardPanelType.Stats,
+            Content = list.Content.SceneObject,
+            CloseButton = popup.Close,
+            EmptyNote = nothing.SceneObject,
+        });
+    }
+
+    [Pool(CardStatItem.PoolKey, 12)]
+    static SceneObject Effect()
+    {
+        var icon = Icon(Box.Fill.LeftPart(100).Inset(0, -6), "cards/OverallIncome");
+        var name = Label(Box.Fill.WithoutLeft(120).WithoutRight(200), "", Theme.Body, Align.Left);
+        var value = Label(Box.Fill.RightPart(190), "", Theme.Number.In(Theme.Green.Top), Align.Right);
+        return Row(Box.Fill.TopPart(112), icon, name, value).SceneObject.With(new CardStatItem { Icon = icon, TypeText = name, ValueText = value });
+    }
+
+    public static SceneObject Collection()
+    {
+        var popup = Popup(new(50, 300, 980, 1360), "BoostStation/Odds");
+        var levels = new ScrollContent { ReferenceItem = Level, ItemSize = LevelRow, Spacing = new(0, 10) };
+        var place = Group("Levels", Box.Fill).With(levels);
+        var list = Group("List", Box.Fill, place).With(new Mask(), new RecyclingScrollRect { Content = place.RectTransform });
+        popup.Room.Holding(Tray(Box.Fill, list));
+        return Panel("Odds", popup).With(new CardCollectionPanel { PanelType = CardPanelType.Collection, Levels = levels, CloseButton = popup.Close });
+    }
+
+    static ScrollItem Level()
+    {
+        var level = Label(Box.Fill.LeftPart(130), "", Theme.Body.Sized(44));
+        TierRateItem[] rates = [.. Enum.GetValues<CardTierType>().Select(Rate)];
+        var row = Row(Box.Fill, [level, .. rates]);
+        return row.SceneObject.Add(new CollectionInfoItem
+        {
+            LevelText = level,
+            ShowSelected = isCurrent => row.State = isCurrent ? ControlState.Selected : ControlState.Normal,
+            TierRateItems = rates,
+        });
+    }
+
+    static TierRateItem Rate(CardTierType tier)
+    {
+        var name = Label(Box.Fill.Inset(8, 0).Down(0.08f, 0.46f), "", Theme.Tiny.Sized(24)).InCapitals();
+        var rate = Label(Box.Fill.Inset(8, 0).Down(0.46f, 0.94f), "", Theme.Small);
+        var plate = Shape(Box.Fill.WithoutLeft(140).Column((int)tier, 4, 8), new Plate(22, Color.White), name, rate);
+        return plate.SceneObject.Add(new TierRateItem { TierType = tier, CardImage = plate, TierText = name, RateText = rate });
+    }
+
+    static ScrollRect Cards(Box box)
+    {
+        var content = Group("Content", Box.Fill.TopPart(0).Inset(24, 0)).With(new GridLayout { CellSize = new(230, 296), Columns = 4, Spacing = new(16, 20) });
+        content.RectTransform.PivotAt(0, 1);
+        return Group("List", box, content).With(new Mask()).Add(new ScrollRect { Content = content.RectTransform, Vertical = true });
+    }
+
+    static SceneObject Panel(string name, params ReadOnlySpan<Piece> content) => Group(name, Box.Fill, content).With(new CanvasGroup());
+
+    static Box Strip(float top, float height) => Box.Fill.WithoutTop(top).TopPart(height);
+}

@@ -1,0 +1,49 @@
+using static Hairpin.Game.CardUpgradeType;
+
+namespace Hairpin.Game;
+
+/// <summary>Answers what the cards do: the rest of the game only asks for a card's effect.</summary>
+public sealed class CardStatsController : Component
+{
+    [Inject] ICardUpgradeDatabaseProvider _cardUpgradeDatabaseProvider = null!;
+    [Inject] ILevelSettingsProvider _levelSettingsProvider = null!;
+
+    public required CardUpgradeManager CardManager { get; init; }
+
+    protected override void Listen(Wires wires)
+    {
+        wires.On(ref EventManager.GetCardUpgradeMultiplier, GetCardUpgradeMultiplier);
+        wires.On(ref EventManager.GetNextCardUpgradeMultiplier, card => CardManager.GetMultiplierByLevel(card, CardManager.GetLevel(card) + 1));
+        wires.On(ref EventManager.GetCardEffectValue, GetCardEffectValue);
+        wires.On(ref EventManager.GetCardExactEffectValue, GetCardExactEffectValue);
+        wires.On(ref EventManager.GetCardEffectSign, GetCardEffectSign);
+        wires.On(ref EventManager.IsCardEffectSignSideLeft, sign => sign is "+" or "x");
+    }
+
+    static string GetCardEffectSign(CardUpgradeType card) => card switch
+    {
+        DoubleChest or DropCount or GoldOffer or OverallIncome or MoreQuestRewards or MilestoneIncome or VipRoadsideQuest => "%",
+        OpeningBonus => "$",
+        _ => "x",
+    };
+
+    float GetCardUpgradeMultiplier(CardUpgradeType card) => CardManager.GetMultiplierByLevel(card, CardManager.GetLevel(card));
+
+    float GetCardEffectValue(CardUpgradeType card)
+    {
+        var basis = _cardUpgradeDatabaseProvider.GetDefaultValue(card);
+        return card switch
+        {
+            OfflineEarningTime => EventManager.IsCardUnlocked(card) ? basis * GetCardUpgradeMultiplier(card) : basis,
+            OfflineEarningMultiplier => BaseEffectOf(card) * basis,
+            _ => GetCardExactEffectValue(card),
+        };
+    }
+
+    /// <summary>As it is printed on the card, without the minutes and factors that time away starts from.</summary>
+    float GetCardExactEffectValue(CardUpgradeType card) =>
+        card == OpeningBonus ? (_levelSettingsProvider.LevelSettings?.TopSpeedBaseCost ?? 1) * BaseEffectOf(card) : BaseEffectOf(card);
+
+    float BaseEffectOf(CardUpgradeType card) =>
+        EventManager.IsCardUnlocked(card) ? GetCardUpgradeMultiplier(card) : _cardUpgradeDatabaseProvider.GetDefaultValue(card);
+}

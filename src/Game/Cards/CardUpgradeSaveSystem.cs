@@ -1,0 +1,27 @@
+namespace Hairpin.Game;
+
+/// <summary>How far a card is, as it is saved.</summary>
+[SavedRecord]
+public sealed record SerializableCardUpgradeData(int typeId, int Level, int CurrentProgress, bool hasNotif);
+
+/// <summary>How far the collection is, as it is saved.</summary>
+[SavedRecord]
+public sealed record SerializableCardCollectionData(int Level, int Progress);
+
+/// <summary>Keeps the cards and their collection in two records.</summary>
+public static class CardUpgradeSaveSystem
+{
+    const string CardsKey = "CardUpgradeData";
+    const string CollectionKey = "CardCollectionData";
+
+    public static void SaveCardUpgradeDatas(IReadOnlyDictionary<CardUpgradeType, CardUpgradeData> cards) => SaveSystem.Save(
+        CardsKey, cards.Select(card => new SerializableCardUpgradeData((int)card.Key, card.Value.level, card.Value.currentProgress, card.Value.hasNotif)).ToList());
+
+    public static void SaveCardCollectionData(int level, int progress) =>
+        SaveSystem.Save(CollectionKey, new SerializableCardCollectionData(level, progress));
+
+    public static List<SerializableCardUpgradeData> LoadCardUpgradeDatas() => SaveSystem.Load<List<SerializableCardUpgradeData>>(CardsKey) ?? [];
+
+    public static SerializableCardCollectionData LoadCardCollectionData() =>
+        SaveSystem.Load<SerializableCardCollectionData>(CollectionKey) ?? new(1, 0);
+}

@@ -1,0 +1,123 @@
+namespace Hairpin.Game;
+
+/// <summary>One card with what it does now and will do next, and the button that levels it up for gold.</summary>
+public sealed class CardUpgradePanel : CardPanelBase
+{
+    [Inject] ICardUpgradeDatabaseProvider _cardUpgradeDatabaseProvider = null!;
+    [Inject] ICardUpgradeMappingProvider _cardUpgradeMappingProvider = null!;
+    [Inject] ILevelDatabaseProvider _levelDatabaseProvider = null!;
+    [Inject] LevelSettingsSO _levelSettingsSo = null!;
+    [Inject] ICurrentEventProvider _currentEventProvider = null!;
+    [Inject("HardCurrency")] GenericParameter<double> _hardCurrency = null!;
+    [Inject("bsUnlCardCount")] GenericParameter<int> _unlockedCardCount = null!;
+    [Inject("bsBarLvl")] GenericParameter<int> _barLevel = null!;
+    [Inject("transactionProductName")] GenericParameter<string> _transactionProductName = null!;
+
+    CardUpgradeData? _data;
+
+    public required CardUpgradeItem CardUpgradeItem { get; init; }
+    public required Text HeaderText { get; init; }
+    public required Text DescriptionText { get; init; }
+    public required Text TierText { get; init; }
+    public required Text BeforeText { get; init; }
+    public required Text AfterText { get; init; }
+    public required SceneObject ArrowObject { get; init; }
+
+    /// <summary>What the button does.</summary>
+    public required Text UpgradeText { get; init; }
+
+    public required Text CostText { get; init; }
+    public required QVButton UpgradeButton { get; init; }
+    public required Button CloseButton { get; init; }
+
+    /// <summary>Says that there isn't enough gold.</summary>
+    public required CanvasGroup GoldPopup { get; init; }
+
+    public required Button CloseGoldPopupButton { get; init; }
+
+    public bool EnoughCurrency => _hardCurrency.Value >= _data?.cost;
+
+    bool IsReady => _data is { } card && card.currentProgress >= card.targetProgress && !EventManager.CardUpgradeMaxed(card.upgradeType);
+
+    protected override void Created()
+    {
+        base.Created();
+        CloseGoldPopup();
+    }
+
+    protected override void Listen(Wires wires)
+    {
+        base.Listen(wires);
+        wires.On(ref EventManager.CardUpgradeInfoPanelRequested, Initialize);
+        wires.On(ref EventManager.CardUpgradeLevelUpCompleted, Initialize);
+        wires.On(ref EventManager.OnHardCurrencyChanged, SetUpgradeState);
+        wires.On(ref EventManager.CloseShopLoadingScreen, CloseGoldPopup);
+        wires.On(ref UpgradeButton.Clicked, Upgrade);
+        wires.On(ref CloseButton.Clicked, Close);
+        wires.On(ref CloseGoldPopupButton.Clicked, CloseGoldPopup);
+    }
+
+    static void Close() => CardUpgradeScreenController.ChangePanel?.Invoke(CardPanelType.Default);
+
+    void Initialize(CardUpgradeData data)
+    {
+        _data = data;
+        var type = data.upgradeType;
+        var isMaxed = EventManager.CardUpgradeMaxed(type);
+        CardUpgradeItem.Initialize(data);
+        HeaderText.SetTerm($"BoostStation/{type}_Name");
+        DescriptionText.SetTerm($"BoostStation/{type}_Desc");
+        var tier = _cardUpgradeDatabaseProvider.GetTierByType(type);
+        TierText.SetTerm($"Generic/{tier}");
+        TierText.Color = _cardUpgradeMappingProvider.GetCardTierColor(tier);
+        BeforeText.Value = EffectText(type, EventManager.GetCardUpgradeMultiplier(type));
+        AfterText.Value = isMaxed ? "" : EffectText(type, EventManager.GetNextCardUpgradeMultiplier(type));
+        ArrowObject.Active = !isMaxed;
+        UpgradeText.SetTerm(isMaxed ? "Generic/Max" : "Generic/Upgrade");
+        CostText.Value = $"{data.cost:0}";
+        CostText.SceneObject.Active = !isMaxed;
+        SetUpgradeState();
+    }
+
+    /// <summary>The bonus of an opening is shown as the money that the next car would bring.</summary>
+    string EffectText(CardUpgradeType type, float multiplier)
+    {
+        if (type == CardUpgradeType.OpeningBonus)
+        {
+            var next = _levelDatabaseProvider.GetNextLevelData();
+            var settings = next is null ? null : _levelSettingsSo.GetCurrentLevelSettings(next.LevelID, _currentEventProvider.GetCurrentEventType());
+            return settings is { TopSpeedBaseCost: > 0 and var price } ? $"${CurrencyFormatter.Format(price * multiplier)}" : $"x{multiplier:F2}";
+        }
+        var sign = EventManager.GetCardEffectSign(type);
+        var number = multiplier.ToString(multiplier % 1 == 0 ? "F0" : "F2");
+        return EventManager.IsCardEffectSignSideLeft(sign) ? sign + number : number + sign;
+    }
+
+    void SetUpgradeState()
+    {
+        UpgradeButton.Interactable = IsReady;
+        UpgradeButton.State = IsReady && !EnoughCurrency ? ControlState.TooExpensive : ControlState.Normal;
+    }
+
+    void Upgrade()
+    {
+        if (!IsReady) return;
+        if (!EnoughCurrency)
+        {
+            GoldPopup.SetVisible(true);
+            return;
+        }
+        var type = _data!.upgradeType;
+        EventManager.RemoveHardCurrency?.Invoke(_data.cost);
+        _transactionProductName.Value = $"bs{type}";
+        VelloranAPI.TrackEvent("transComp");
+
+        // The panel fills itself again with the next level.
+        EventManager.LevelUpCardUpgrade?.Invoke(type);
+        _barLevel.Value = EventManager.GetCollectionLevel();
+        _unlockedCardCount.Value = EventManager.GetTotalUnlockedCardCount();
+        VelloranAPI.TrackEvent("bsCardUpg");
+    }
+
+    void CloseGoldPopup() => GoldPopup.SetVisible(false);
+}
