@@ -51,6 +51,7 @@ sealed class Books(Diary diary)
     {
         _game = game;
         game.Get<CurrencyEarnPointController>().Earned += Earn;
+        game.Get<CarUpgradeQuestConditionController>().Paid += Earn;
         game.Get<IHillDistanceParameters>().MainMax.OnValueChanged += Reach;
         EventManager.StartGame += ReadTheRoad;
         EventManager.OnUpgradedWithType += BuyLevel;
