@@ -17,9 +17,6 @@ public sealed class CarUpgradeQuestConditionController : Component
     bool _shifted;
     CancellationTokenSource? _overtakeToken;
 
-    /// <summary>A shift or an overtaken car has paid so much.</summary>
-    public event Action<double>? Paid;
-
     /// <summary>The amount rises from here…</summary>
     public required Transform AnimationStartPoint { get; init; }
 
@@ -75,7 +72,7 @@ public sealed class CarUpgradeQuestConditionController : Component
         if (EventManager.FormulaActive && _formulaSettings is { } formula) amount *= formula.f1IncomeMultiplier;
 
         EventManager.AddSoftCurrency?.Invoke(amount);
-        Paid?.Invoke(amount);
+        EventManager.IncomeUpgradePaid?.Invoke(amount);
         EventManager.ShowIncomeCurrencyGain?.Invoke(
             CurrencyFormatter.Format(amount), AnimationStartPoint, AnimationEndPoint, false, isOvertake);
         return true;

@@ -8,4 +8,7 @@ public static partial class EventManager
 
     /// <summary>An income upgrade of that kind has been bought, and is at that level.</summary>
     [ThreadStatic] public static Action<CarUpgradeQuestType, int>? PublishUpgradeQuestLevel;
+
+    /// <summary>A shift or an overtaken car has paid so much.</summary>
+    [ThreadStatic] public static Action<double>? IncomeUpgradePaid;
 }

@@ -51,8 +51,8 @@ sealed class Books(Diary diary)
     {
         _game = game;
         game.Get<CurrencyEarnPointController>().Earned += Earn;
-        game.Get<CarUpgradeQuestConditionController>().Paid += Earn;
         game.Get<IHillDistanceParameters>().MainMax.OnValueChanged += Reach;
+        EventManager.IncomeUpgradePaid += Earn;
         EventManager.StartGame += ReadTheRoad;
         EventManager.OnUpgradedWithType += BuyLevel;
         EventManager.ApplyTuning += BuyPart;
