@@ -88,6 +88,28 @@ public sealed class CargoTests
         Assert.False(Cargo.IsActive);
     }
 
+    /// <summary>The garage may open in any frame between the stop and the offer.</summary>
+    [Theory, InlineData(0), InlineData(0.3), InlineData(1), InlineData(2)]
+    public void A_visit_to_the_garage_puts_the_offer_off(double secondsAfterTheStop)
+    {
+        using var game = StartBeforeCargo(3);
+        game.Finger.Down();
+        Assert.True(game.RunUntil(() => InputBlock.IsHeld));
+        game.Finger.Up();
+        game.Run(secondsAfterTheStop);
+        if (InterfaceProbe.FindButton("GarageTab") is not null)
+        {
+            game.Finger.Tap("GarageTab");
+            Assert.True(game.RunUntil(() => EventManager.RecentMainScreen == ScreenType.Garage, 10));
+            game.Run(4);
+            Assert.Equal([ScreenType.Garage], game.Get<ScreenLoader>().ActiveScreens);
+            game.Finger.Tap("DriveOff");
+        }
+        WaitFor(game, ScreenType.RoadQuestOfferPopup_B);
+        game.Finger.Tap("Decline");
+        AssertDrives(game);
+    }
+
     /// <summary>Whatever gets between the stop and the answer, the offer comes back, and the finger drives again after it.</summary>
     [Theory, InlineData("screen"), InlineData("panel"), InlineData("road"), InlineData("race")]
     public void An_offer_that_something_else_hides_comes_back(string disturbance)
