@@ -1,7 +1,7 @@
 #!/usr/bin/python3
 """Builds the garage: /usr/bin/python3 tools/garage/build.py [--out FOLDER]
 
-room.glb.gz   the room with all that stands in it, a cover for a car, and the frame of the billboard
+room.glb.gz   the room with all that stands in it, a cover for a car, and a plane
 billboard.png the strip that runs over the billboard; its ends meet
 
 Meshes and colour slots are those of the road (tools/roads). The room's middle is the origin, and the car stands there with its front
@@ -19,7 +19,7 @@ ROOT = Path(__file__).resolve().parents[2]
 sys.path.insert(0, str(ROOT / "tools/roads"))
 
 from billboard import draw_billboard                            # noqa: E402
-from furniture import cover, furnish                            # noqa: E402
+from furniture import cover, furnish, plane                          # noqa: E402
 from glb import write_glb                                       # noqa: E402
 from kit import Mesh, smooth, unit                              # noqa: E402
 from slots import SLOT                                          # noqa: E402
@@ -150,7 +150,9 @@ def main():
     bake(room)
     cloth = Mesh("cover", seed=2)
     cover(cloth)
-    write_glb(out / "room.glb.gz", [room, cloth])
+    aeroplane = Mesh("plane", seed=3)
+    plane(aeroplane)
+    write_glb(out / "room.glb.gz", [room, cloth, aeroplane])
     draw_billboard(out / "billboard.png", ROOT / "content/fonts/Rubik-Black.ttf")
     print(room.triangles, "triangles in the room,", cloth.triangles, "in the cover;", len(SLOT), "slots")
 

@@ -262,3 +262,18 @@ def cover(m):
     round_ = unit(round_)
     m.add_triangles(corners, (SLOT["accent"], SLOT["white"]), np.full(len(faces), .05), normals=round_[faces])
     m.darken_near_ground(height=.7, amount=.5)
+
+
+def plane(m):
+    """A small red and white plane with its nose towards z, 2 m long."""
+    m.rod((0, .3, -.9), (0, .34, .6), .14, "accent", sides=10, end_radius=.26, vary=0)
+    m.rod((0, .34, .6), (0, .34, .82), .26, "white", sides=10, end_radius=.14, vary=0)
+    m.box((0, .3, .18), (2.5, .07, .5), "white", vary=0)
+    m.box((0, .3, .18), (.9, .08, .52), "accent", vary=0)
+    m.box((0, .34, -.85), (.9, .05, .28), "white", vary=0)
+    m.box((0, .34, -.85), (.05, .42, .32), "accent", top=(1, .6), vary=0)
+    m.blob((0, .58, .22), (.15, .14, .26), "window", "white", wobble=0, vary=0)
+    m.box((0, .04, .86), (.05, .6, .03), "dark", vary=0)
+    for x in (-.25, .25):
+        m.rod((x - .03, .08, .35), (x + .03, .08, .35), .09, "dark", sides=8, vary=0)
+        m.strut((x, .08, .35), (x * .6, .3, .35), .02, "metal", vary=0)

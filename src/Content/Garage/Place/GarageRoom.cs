@@ -73,7 +73,8 @@ static class GarageRoom
         return group;
     }
 
-    static SceneObject Shape(string node)
+    /// <summary>One of the models: the room, the cover, the plane.</summary>
+    public static SceneObject Shape(string node)
     {
         var paint = new Material(node, Shading.Scenery) { Palette = Colours };
         return new SceneObject(node).With(new MeshRenderer { Mesh = Model[node].Mesh, Material = paint });
