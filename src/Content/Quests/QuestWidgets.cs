@@ -34,12 +34,12 @@ static class QuestWidgets
         CurrencyFlyActionHandler = new() { CurrencyType = RewardType.Gold, ScreenType = ScreenType.Idle },
     };
 
-    /// <summary>A ring and a hand mark this control for a moment when the player asks where a quest of these kinds is done.</summary>
+    /// <summary>A light and a hand mark this control for a moment when the player asks where a quest of these kinds is done.</summary>
     public static SceneObject HelpsWith(this SceneObject control, params IReadOnlyList<ProgressType> types)
     {
         var hand = Lessons.Pointer();
         hand.Active = true;
-        var mark = Group("Quest mark", Box.Fill, Shape(Box.Fill, new GlowShape(Theme.CardCorner)), hand)
+        var mark = Group("Quest mark", Box.Fill, Shape(Box.Fill, new Plate(Theme.CardCorner, Theme.Yellow.Top.WithAlpha(0.45f))), hand)
             .With(new CanvasGroup { Alpha = 0, BlocksRaycasts = false });
         mark.Active = false;
         return control.Holding(mark).With(new QuestHighlight { ProgressTypes = types, HighlightObject = mark, IntervalHighlight = true });

@@ -29,7 +29,7 @@ static class TutorialStages
             // One of them has led there, but there is no garage here.
             EventManager.IsGarageOpened = false;
             EventManager.OnPanelChanged?.Invoke(PanelType.Upgrade);
-            if (EventManager.RecentMainScreen == ScreenType.DriverScreen) EventManager.ChangeScreen?.Invoke(ScreenType.Idle);
+            if (EventManager.RecentMainScreen != ScreenType.Idle) EventManager.ChangeScreen?.Invoke(ScreenType.Idle);
             stage.Check(EventManager.IsTutorialCompleted(lesson.TutorialType) && !EventManager.IsTutorialRunning, "it has been learnt");
         }
     }

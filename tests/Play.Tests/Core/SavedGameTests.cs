@@ -14,6 +14,7 @@ public sealed class SavedGameTests : IDisposable
         ["early"] = new(Mountain: 1, Level: 1, "PS_001", Money: 320.092983080485, Gold: 0, Keys: 2, (7, 3, 7), "1 2", FirstSettings),
         ["mid-road"] = new(3, 10, "PS_011", 13192551.3483891, 128, 39, (36, 21, 36), "1 2 3 4", FirstSettings),
         ["driver"] = new(3, 10, "PS_011", 16733519.2467519, 128, 39, (36, 21, 39), "1 2 3 4", FirstSettings),
+        ["quests"] = new(2, 6, "PS_006", Money: 4000000, Gold: 46, Keys: 0, (1, 1, 1), "", FirstSettings),
         ["pending-claim"] = new(1, 4, "PS_004", 17234.6907341139, 33, 76, (25, 15, 26), "1 2 3 4 5 6", FirstSettings),
     };
 
@@ -40,6 +41,18 @@ public sealed class SavedGameTests : IDisposable
         Assert.Equal([ItemType.OutfitTab, ItemType.GlovesTab, ItemType.ShoesTab], driver.EquippedItems.Keys);
         Assert.Equal(2, game.Get<RaceFunnelSO>().GetActiveRaceId(10));
         Assert.Equal(57, EventManager.GetUpgradeCurrency());
+    }
+
+    [Fact]
+    public void Quests_go_on_where_they_were_left_and_a_week_that_is_over_pays_nothing()
+    {
+        using var game = Open("quests");
+
+        Assert.Equal((43, 2), (QuestEventManager.GetCurrentQuest!()!.questID, QuestEventManager.CompletedQuestCount!(true)));
+        Assert.Equal(13, QuestEventManager.GetProgress!(ProgressUseType.Quest, ProgressType.MilestoneComplete, 6));
+        game.Run(seconds: 1);
+        Assert.Equal(0, QuestEventManager.GetProgress(ProgressUseType.SevenDayChallenge, ProgressType.MilestoneComplete, 1));
+        Assert.Empty(game.Log.Errors);
     }
 
     /// <summary>All values in all forms of damage are tried by tools/long/SaveDamage.</summary>
