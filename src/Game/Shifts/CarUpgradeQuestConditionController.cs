@@ -29,18 +29,11 @@ public sealed class CarUpgradeQuestConditionController : Component
     {
         if (_raceMode.Value) return;
 
+        // The gear in which a car starts is no shift: it would pay at every start of the game.
         var gear = _gear.Value;
-        if (gear > _recentGear && !_shifted)
-        {
-            // The gear is left as it was, so that whoever buys his first shift pay while he drives is paid at once.
-            if (!TryPay(_quests.GetUpgradeValues().ShiftIncome, isOvertake: false)) return;
-            _shifted = true;
-        }
-        else
-        {
-            _shifted = false;
-        }
+        var isShift = gear > _recentGear && _recentGear > 0 && !_shifted;
         _recentGear = gear;
+        _shifted = isShift && TryPay(_quests.GetUpgradeValues().ShiftIncome, isOvertake: false);
     }
 
     protected override void Destroyed() => _overtakeToken?.Cancel();

@@ -22,10 +22,11 @@ public sealed class ShiftPayTests
         Assert.Equal((price, pay), (quest.UpgradeCost(), quest.CurrentIncome()));
     }
 
-    /// <summary>Two gears in two frames are one shift; a race pays nothing.</summary>
+    /// <summary>Two gears in two frames are one shift; the gear in which a car starts is none, and a race pays nothing.</summary>
     [Theory]
-    [InlineData("1 1 2 2 1 1", false, 2)]
-    [InlineData("1 1 2 3 3 4", false, 3)]
+    [InlineData("1 1 2 2 1 1", false, 1)]
+    [InlineData("1 1 2 3 3 4", false, 2)]
+    [InlineData("3 3 2 2 0 1", false, 0)]
     [InlineData("2 2 3 3", true, 0)]
     public void A_shift_up_pays_once_with_boosts_card_and_items(string gears, bool races, int payments)
     {

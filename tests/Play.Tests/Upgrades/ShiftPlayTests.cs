@@ -25,15 +25,14 @@ public sealed class ShiftPlayTests
         var quest = game.Get<ICarUpgradeQuestHolderProvider>().GetCurrentLevelQuests()[0];
         Assert.Equal(("QuestTab BuyShift", true, 1), (string.Join(' ', pressed), quest.IsUnlocked, quest.Level));
 
-        // The gear that is in when shifts begin to pay counts as the first.
-        Assert.Equal(quest.CurrentIncome(), GetSoftCurrency());
-        var (ticks, shifts) = (0.0, 1);
+        Assert.Equal(0, GetSoftCurrency());
+        var (ticks, shifts) = (0.0, 0);
         game.Get<CurrencyEarnPointController>().Earned += income => ticks += income;
         ShowIncomeCurrencyGain += (_, _, _, _, _) => shifts++;
         game.Parameter<bool>("FreezeStamina").Value = true;
         game.Finger.Down();
-        Assert.True(game.RunUntil(() => shifts == 2), $"gear {game.Parameter<int>("Gear").Value}, {OnTheRoad.Car.speed} km/h");
-        Assert.Equal(ticks + 2 * quest.CurrentIncome(), GetSoftCurrency(), precision: 6);
+        Assert.True(game.RunUntil(() => shifts == 1), $"gear {game.Parameter<int>("Gear").Value}, {OnTheRoad.Car.speed} km/h");
+        Assert.Equal(ticks + quest.CurrentIncome(), GetSoftCurrency(), precision: 6);
         Assert.Empty(game.Log.Errors);
     }
 }

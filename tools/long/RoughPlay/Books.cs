@@ -53,6 +53,7 @@ sealed class Books(Diary diary)
         game.Get<CurrencyEarnPointController>().Earned += Earn;
         game.Get<IHillDistanceParameters>().MainMax.OnValueChanged += Reach;
         EventManager.IncomeUpgradePaid += Earn;
+        EventManager.PublishUpgradeQuestLevel += BuyShiftPay;
         EventManager.StartGame += ReadTheRoad;
         EventManager.OnUpgradedWithType += BuyLevel;
         EventManager.ApplyTuning += BuyPart;
@@ -146,6 +147,15 @@ sealed class Books(Diary diary)
         for (var time = 0; time < (isX2 ? 2 : 1); time++) Receive(_cargo ?? []);
         _cargo = null;
         Enter("cargoes paid");
+    }
+
+    void BuyShiftPay(CarUpgradeQuestType type, int level)
+    {
+        // The lesson gives the first one away.
+        if (!EventManager.IsTutorialCompleted(TutorialType.FirstUpgrade)) return;
+        var row = GameSheets.Data.QuestUpgradeData.First(row => row.LevelID == Level && row.QuestType == type);
+        _money -= level == 1 ? row.UnlockCost : row.BaseCost * Math.Pow(row.CostMultiplier, level - 2);
+        Enter("levels of shift pay bought");
     }
 
     void BuyLevel(CarUpgradeCondition_A stat)
