@@ -28,7 +28,11 @@ public sealed class CarTierPart : Component
         bool isUnlocked = _levelDatabase.IsLevelUnlocked(LevelID);
         Card.State = _isSelected ? ControlState.Selected : isUnlocked ? ControlState.Normal : ControlState.Locked;
         Card.Label.Value = isUnlocked ? levelData.CarName : $"{Localization.Translate("Generic/Car")} {LevelID}";
-        Card.Icon!.Sprite = _carSpriteHolder.GetCarSprite(levelData.CarType, levelData.CarVariantType);
+
+        // Under its cover on show, it must not be seen here either.
+        Card.Icon!.Sprite = _isSelected && !isUnlocked
+            ? Sprite.Named("lock")
+            : _carSpriteHolder.GetCarSprite(levelData.CarType, levelData.CarVariantType);
     }
 
     protected override void Created() => Card.Clicked += Click;

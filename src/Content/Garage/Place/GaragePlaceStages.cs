@@ -14,7 +14,14 @@ static class GaragePlaceStages
             Look(stage, id);
             await stage.Step($"car {id}", 2);
         }
+
+        var cars = stage.Get<ICarModificationProvider>();
+        var level = stage.Get<ILevelDatabaseProvider>().GetLevelDataByID(2)!;
+        foreach (var step in cars.GetSelectedCarTuningItems(level).TuningItemList) cars.CompleteTuning(level, step);
         Look(stage, 2);
+        await stage.Step("with all its parts");
+        Scene.FindAll<QVButton>().Find(button => button.Name == "Style")!.Clicked!();
+        await stage.Step("and what else it could wear", 1.5);
         foreach (var type in new[] { CustomizationType.FrontBumper, CustomizationType.Hood, CustomizationType.Rim, CustomizationType.Exhaust })
         {
             await stage.Step($"from the side of the {type}", 1.5);

@@ -93,6 +93,7 @@ static class GarageScene
             YawFrontDeg = yawFromAhead,
             FrontMaxDiagonalX = 0.2f,
             RearMaxDiagonalX = 0.2f,
+            InvertSideSign = true,
         };
         return (new SceneObject("CameraRig") { Position = new(0, 1, 0), Children = { pivot } }.With(input, controller), controller);
     }

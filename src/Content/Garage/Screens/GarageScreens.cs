@@ -12,11 +12,15 @@ static class GarageScreens
     static readonly Box Panel = new(20, PanelTop, 1040, 646);
     static readonly Box Foot = Theme.BottomBar;
 
-    /// <summary>The slots that the tuning of any car opens, in the order in which players meet them.</summary>
+    /// <summary>
+    /// The slots that the tuning of any car opens, in the order in which players meet them; but paint comes first, because the garage opens
+    /// with the first tab, and paint shows the whole car from its best side.
+    /// </summary>
     static readonly Lazy<IReadOnlyList<CustomizationType>> Slots = new(() =>
     [
         .. CarModel.Types.SelectMany(type => CarCatalogue.Shared.Tunings.GetCarTuning(type)?.Tunings ?? [])
-            .SelectMany(variant => variant.TuningItemList).Where(step => !step.SingleModify).Select(step => step.Type).Distinct(),
+            .SelectMany(variant => variant.TuningItemList).Where(step => !step.SingleModify).Select(step => step.Type).Distinct()
+            .OrderBy(type => type != CustomizationType.BodyPaint),
     ]);
 
     [Screen(ScreenType.Garage)]

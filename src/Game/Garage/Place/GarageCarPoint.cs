@@ -7,7 +7,7 @@ public sealed class GarageCarPoint : Component
     const float NearestCamera = 5.6f;
 
     /// <summary>The camera's distance, in half diagonals of a car: then the car fits the picture from every side.</summary>
-    const float CameraDistance = 3.3f;
+    const float CameraDistance = 3.6f;
 
     /// <summary>Whose car stands here; only the garage of an event says so.</summary>
     public LevelData? LevelData { get; set; }
