@@ -32,6 +32,13 @@ static class OnTheRoad
         return game;
     }
 
+    /// <summary>Lets nothing open by itself, until the next start.</summary>
+    public static GameHost Undisturbed(this GameHost game)
+    {
+        Scene.Find<IdleSessionPopupOrchestrator>()!.IsEnabled = false;
+        return game;
+    }
+
     /// <summary>Where the mountain's first piece of a kind begins.</summary>
     public static float StartOf(string piece) => Mountain.RoadSetInfos.First(info => info.AddressableKey == piece).CumulativeStart;
 

@@ -59,7 +59,7 @@ public sealed class CarVisual
         return point.With(new WheelPoint { IsFrontWheel = marker.Name.EndsWith("front") });
     }
 
-    static SceneObject Placed(ModelNode node)
+    internal static SceneObject Placed(ModelNode node)
     {
         var placed = new SceneObject(node.Name) { Position = node.Position, Scale = node.Scale };
         placed.Transform.LocalRotation = node.Rotation;

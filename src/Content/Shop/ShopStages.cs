@@ -35,6 +35,27 @@ static class ShopStages
         }
     }
 
+    /// <summary>The formula car comes out of the small city car, drives, and gives it back.</summary>
+    [Stage("FormulaCar")]
+    static async Task Formula(Stage stage)
+    {
+        EventManager.LoadParameterAssets?.Invoke();
+        (EventManager.GameStarted, EventManager.IsStartupLoading) = (true, false);
+        var track = TestTrack.Open(stage);
+        track.View = new(5, 2.2f, -5);
+        track.Set(CarType.PS_001, TestLane.Flat, power: 0);
+        await stage.Step("the player's own car", 1);
+        stage.Get<OfferEffects>().Extend(OfferRewardedType.F1, 60);
+        await stage.Step("the formula car", 2);
+        stage.Check(track.Car.Get<F1CarActivityController>()!.IsSwapped, "it stands in for the other");
+        track.Driver.Holds = true;
+        await stage.Step("drives", 3);
+        Stopwatch.Delete(nameof(OfferRewardedType.F1));
+        await stage.Step("is gone again", 2);
+        stage.Check(!track.Car.Get<F1CarActivityController>()!.IsSwapped, "the player has his own car back");
+        track.IsFree = true;
+    }
+
     [Stage("TimeAway")]
     static async Task TimeAway(Stage stage)
     {

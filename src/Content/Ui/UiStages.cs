@@ -34,7 +34,12 @@ static class UiStages
             Theme.Lip,
             Kit.FootTab(Box.Fill.Column(0, 2, 0), "tuning", "").SceneObject.Holding(tuning),
             Kit.FootTab(Box.Fill.Column(1, 2, 0), "garage", "Hud/Garage").SceneObject.Holding(delivery))));
-        var dots = new IdleScreenController { TuningButtonNotification = tuning.SceneObject, DeliveryButtonNotification = delivery.SceneObject };
+        var boost = OfferScreens.IncomeBoost();
+        stage.Show(Kit.Layer("Boost", Sorting.Popup, Kit.Group("Place", Box.Around(540, 760, 72, 108), boost)));
+        var dots = new IdleScreenController
+        {
+            TuningButtonNotification = tuning.SceneObject, DeliveryButtonNotification = delivery.SceneObject, IncomeBoostButton = boost,
+        };
         stage.Show(new SceneObject("Dots").With(dots));
         EventManager.AddSoftCurrency?.Invoke(1e9);
         dots.Initialize();

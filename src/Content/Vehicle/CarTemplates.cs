@@ -21,6 +21,7 @@ public static class CarTemplates
         CarSounds.Fit(car.SceneObject, type);
         CarCargo.Fit(visual, CarModel.Of(type));
         PerkDisplays.FitGrip(car, CarModel.Of(type));
+        FormulaCar.Fit(visual);
         return visual.Root;
     }
 
@@ -30,6 +31,8 @@ public static class CarTemplates
         var car = Player(type).With(new RaceOpponentVehicleMarker());
         car.Require<LevelSpeedLimit>().Remove();
         car.Require<RoadQuestCargoController>().Remove();
+        car.Require<F1CarActivityController>().Remove();
+        car.Require<EngineSoundManager>().Remove();
         car.GetInChildren<InstantGripTireSwap>()!.SceneObject.Destroy();
         car.Require<VehicleEngineSound>().prefabType = VehicleEngineSound.PrefabType.Opponent;
         return car;

@@ -13,7 +13,7 @@ public sealed class OfferTests
     [InlineData(F1, 1, 45)]
     public void An_offer_works_for_as_long_as_it_says_also_over_a_restart_and_a_popup(OfferRewardedType type, float effect, int seconds)
     {
-        var game = OnTheRoad.Start(level: 11);
+        var game = OnTheRoad.Start(level: 11).Undisturbed();
         try
         {
             Take(game, type);
@@ -24,7 +24,7 @@ public sealed class OfferTests
             EventManager.ChangeScreen!(ScreenType.Settings);
             game.Run(seconds);
             EventManager.ChangeScreen!(ScreenType.Idle);
-            game = game.Kill(TimeSpan.FromMinutes(4));
+            game = game.Kill(TimeSpan.FromMinutes(4)).Undisturbed();
             game.Run(seconds / 2f - 4);
             Assert.Equal((effect, true), (EventManager.GetOfferEffect(type), EventManager.GetOfferStatus(type)));
             Assert.Equal(type == F1, EventManager.FormulaActive);
@@ -43,7 +43,7 @@ public sealed class OfferTests
     [Fact]
     public void Cash_pays_two_upgrades_and_the_formula_car_half_as_much_again_as_the_car()
     {
-        using var game = OnTheRoad.Start(level: 11);
+        using var game = OnTheRoad.Start(level: 11).Undisturbed();
         var (before, upgrade) = (Money, game.Get<ILevelMoneySettingsProvider>().GetUpgradeMoney());
         Take(game, Cash);
         Assert.Equal(before + 2 * upgrade, Money, tolerance: 0.001 * upgrade);
@@ -56,7 +56,7 @@ public sealed class OfferTests
     [Theory, InlineData(false), InlineData(true)]
     public void A_clip_that_is_closed_or_breaks_off_gives_nothing_and_the_offer_still_waits(bool breaksOff)
     {
-        using var game = OnTheRoad.Start(level: 4);
+        using var game = OnTheRoad.Start(level: 4).Undisturbed();
         Open(game, IncomeBoost);
         Watch(game);
         game.Run(1);
@@ -72,35 +72,28 @@ public sealed class OfferTests
     [Fact]
     public void Offers_and_investors_come_in_their_time_wait_alone_and_go()
     {
-        using var game = OnTheRoad.Start(level: 6);
+        using var game = OnTheRoad.Start(level: 6).Undisturbed();
         game.FrameSeconds = 0.05;
         var (offers, investors) = (game.Get<OfferManager>(), game.Get<InvestorManager>());
         var (offered, visited, isAlone) = (0, new List<InvestorType>(), true);
         EventManager.RewardedOfferRequested += _ => offered++;
         EventManager.InvestorShown += () => visited.Add(investors.Current!.Type);
 
-        Assert.True(Wait(() => offers.IsWaiting, 320));
-        Assert.InRange(Time.Now, 295, 320);
-        Assert.False(Wait(() => !offers.IsWaiting, 19));
-        Assert.True(Wait(() => !offers.IsWaiting, 5));
-        Wait(() => !(isAlone &= !(offers.IsWaiting && investors.IsWaiting)), 1750);
+        Assert.True(game.RunUntil(() => offers.IsWaiting, 305));
+        Assert.InRange(Time.Now, 295, 310);
+        Assert.False(game.RunUntil(() => !offers.IsWaiting, 19));
+        Assert.True(game.RunUntil(() => !offers.IsWaiting, 2));
+        game.RunUntil(() => !(isAlone &= !(offers.IsWaiting && investors.IsWaiting)), 1700);
 
         Assert.True(isAlone);
         Assert.InRange(offered, 6, 7);
         Assert.Equal([InvestorType.Cash, InvestorType.Cash, InvestorType.Boost], visited);
-
-        // Whatever else opens by itself is closed at once.
-        bool Wait(Func<bool> condition, double seconds) => game.RunUntil(() =>
-        {
-            if (EventManager.RecentPopupScreen != ScreenType.None) EventManager.ChangeScreen!(ScreenType.Idle);
-            return condition();
-        }, seconds);
     }
 
     [Theory, InlineData(InvestorType.Cash), InlineData(InvestorType.Boost)]
     public void An_investor_brings_what_he_says(InvestorType type)
     {
-        using var game = OnTheRoad.Start(level: 6);
+        using var game = OnTheRoad.Start(level: 6).Undisturbed();
         EventManager.ShowInvestorOffer!(type);
         game.Run(1);
         game.Finger.Tap("Caller");

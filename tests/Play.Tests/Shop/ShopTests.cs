@@ -2,7 +2,7 @@ namespace Hairpin.Play.Tests;
 
 public sealed class ShopTests : IDisposable
 {
-    GameHost _game = OnTheRoad.Start(level: 14);
+    GameHost _game = OnTheRoad.Start(level: 14).Undisturbed();
 
     public ShopTests() => OpenFeatures();
 

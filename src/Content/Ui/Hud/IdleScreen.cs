@@ -36,11 +36,12 @@ static class IdleScreen
         var money = Counter(Box.Fill.LeftPart(322), "money");
         var gold = Counter(Box.Fill.LeftPart(290), "gold");
         var bolts = Counter(Box.Fill.LeftPart(200), "bolts");
+        money.Plus.SceneObject.Add(new ScreenOpener { TargetScreen = ScreenType.Shop, TargetShopSection = ShopSectionType.Soft });
         keys.SceneObject.Add(new KeyCurrencyIndicator { CurrencyText = keys.Amount });
         var row = Group(
             "Counters",
             new(14, 18, 824, 92),
-            money.SceneObject.With(new SoftCurrencyIndicator { CurrencyText = money.Amount }),
+            money.SceneObject.With(new SoftCurrencyIndicator { CurrencyText = money.Amount, PlusButton = money.Plus }),
             gold.SceneObject.With(new HardCurrencyIndicator { CurrencyText = gold.Amount }),
             bolts.SceneObject.With(new UpgradeCurrencyIndicator { CurrencyText = bolts.Amount }));
         row.With(new HorizontalLayout { Spacing = 4 }, new CurrencyIndicatorsHolder

@@ -17,12 +17,19 @@ static class CarSounds
             valveClips = row.Valves ? Array.ConvertAll(Valves, AudioClip.Named) : [],
         };
         car.With(
-            new VehicleEngineSoundSetter { engineType = row.EngineType, pitch = row.Pitch },
+            new EngineSoundManager
+            {
+                defaultEngineSound = car.Add(Voice("Own voice", row.EngineType, row.Pitch, isHeard: true)),
+                f1EngineSound = car.Add(Voice("Formula voice", VehicleSoundEngineType.V8_Formula, pitch: 1, isHeard: false)),
+            },
             new SoundDataListener { vehicleEngineSound = engine },
             engine,
             new TyreSounds(),
             new WheelSoundController());
     }
+
+    static SceneObject Voice(string name, VehicleSoundEngineType engineType, float pitch, bool isHeard) =>
+        new SceneObject(name) { Active = isHeard }.With(new VehicleEngineSoundSetter { engineType = engineType, pitch = pitch });
 
     /// <summary>A bad cell stops the start, and not the switch to that car hours later.</summary>
     [Bindings]

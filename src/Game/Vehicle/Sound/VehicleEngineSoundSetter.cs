@@ -20,7 +20,7 @@ public sealed class VehicleEngineSoundSetter : Component
     void SetEngineType()
     {
         // The parameters are the player's.
-        if (Get<VehicleEngineSound>() is { prefabType: not VehicleEngineSound.PrefabType.Player } others)
+        if (GetInParents<VehicleEngineSound>() is { prefabType: not VehicleEngineSound.PrefabType.Player } others)
         {
             others.SetEngineType(engineType);
             others.SetEnginePitch(pitch);
