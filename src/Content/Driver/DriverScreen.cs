@@ -63,7 +63,7 @@ static class DriverScreen
                 back, name.SceneObject.With(new PlayerNameManager { NameInputField = name }),
                 selected, ForgePanel.Template(), ForgeItemInfoPanel.Template(), ItemUpgradePanel.Template(),
                 EquipedItemsAttributesInfoPanel.Template(), ForgedItemHighlightPanel.Template(), CharacterNameChangePanel.Template(),
-                LockedTabInfoPanel.Template(),
+                LockedTabInfoPanel.Template(), DriverUpgradeScreenController.Template(new(932, 104, 116, 116)),
                 TutorialOverlay.Template(items, selected.Require<InventoryItemSelectedPanel>()),
             ])
             .With(new InventoryScreenController { CloseButton = back });

@@ -18,8 +18,8 @@ public delegate void TelemetryRoadQuestData(RoadQuestObject roadQuestObject, flo
 /// <item>Shared values: setting one announces nothing.</item>
 /// </list>
 /// A component names its handlers in <c>Listen</c>, and has them while it is enabled. Every member belongs to the game's own
-/// thread, so that games which run side by side in tests never meet. There is a file a subject; those of the features that
-/// aren't built lie in the folder Planned.
+/// thread, so that games which run side by side in tests never meet. There is a file a subject; a feature's lies in
+/// its own folder.
 /// </summary>
 public static partial class EventManager
 {

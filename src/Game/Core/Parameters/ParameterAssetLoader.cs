@@ -10,6 +10,7 @@ public sealed class ParameterAssetLoader : Component
     [Inject] ILevelDatabaseProvider _levels = null!;
     [Inject] IFeatureDataProvider _features = null!;
     [Inject] ICarUpgradeQuestHolderProvider _carUpgradeQuests = null!;
+    [Inject] IVaultData _vaultData = null!;
     [Inject] ILevelRewardsProvider _levelRewards = null!;
     [Inject] ILevelSettingsProvider _stats = null!;
     [Inject] LevelSettingsSO _levelSettings = null!;
@@ -38,6 +39,7 @@ public sealed class ParameterAssetLoader : Component
         var level = EventManager.CurrentLevelData = _levels.GetCurrentLevelData();
         SaveSystem.LoadLevelParameterAssets(_levels.GetCurrentLevelID(), _levels.GetUniqueSaveKey(level) ?? "");
         _carUpgradeQuests.LoadCurrentLevelQuestData();
+        _vaultData.LoadData();
         _levelRewards.LoadCompletedLevelRewards();
         _features.Load();
         ChooseLevelSettings();

@@ -2,20 +2,14 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Hairpin.Game;
 
-// The hub's members for the driver's upgrades and the vault.
+// The hub's members for the driver's training.
 public static partial class EventManager
 {
-    /// <summary>The vault has been unlocked.</summary>
-    [ThreadStatic] public static Action? OnVaultUnlocked;
-
-    /// <summary>One of the vault's tracks has gone up.</summary>
-    [ThreadStatic] public static Action? OnVaultTypeUpgraded;
-
     /// <summary>The driver upgrade of that level.</summary>
-    [ThreadStatic, AllowNull] public static Func<int, DriverUpgrade> GetDriverUpgradeByLevel;
+    [ThreadStatic, AllowNull] public static Func<int, DriverUpgrade?> GetDriverUpgradeByLevel;
 
     /// <summary>The driver upgrade that is next.</summary>
-    [ThreadStatic, AllowNull] public static Func<DriverUpgrade> GetCurrentDriverUpgrade;
+    [ThreadStatic, AllowNull] public static Func<DriverUpgrade?> GetCurrentDriverUpgrade;
 
     /// <summary>Asks for the next driver upgrade.</summary>
     [ThreadStatic] public static Action? DriverUpgradeProcessStarted;

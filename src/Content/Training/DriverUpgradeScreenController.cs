@@ -1,0 +1,119 @@
+using static Hairpin.Content.Kit;
+
+namespace Hairpin.Content;
+
+/// <summary>The driver's training: a way of a hundred levels, and the button that walks it. It opens over the driver's screen.</summary>
+sealed class DriverUpgradeScreenController : Component
+{
+    /// <summary>The car with which the training begins.</summary>
+    const int FirstCar = 10;
+
+    const int Levels = 100;
+
+    static readonly Vector2 RowSize = new(1000, 172);
+
+    [Inject("ReachedMaxLevelID")] GenericParameter<int> _reachedMaxLevelID = null!;
+
+    public required KitButton Door { get; init; }
+    public required SceneObject Screen { get; init; }
+    public required RecyclingScrollRect DriverScrollView { get; init; }
+    public required ScrollContent Track { get; init; }
+    public required KitButton UpgradeButton { get; init; }
+    public required KitButton InfoButton { get; init; }
+    public required KitButton BackButton { get; init; }
+    public required PopupView InfoPanel { get; init; }
+
+    /// <summary>The button that leads here, and all that it opens.</summary>
+    public static SceneObject Template(Box doorBox)
+    {
+        var door = IconButton(doorBox, "up2", Theme.Blue).Named("Training");
+        var track = new ScrollContent { ReferenceItem = DriverUpgradeItem.Template, ItemSize = RowSize };
+        var content = Group("Levels", Box.Fill).With(track);
+        var list = new RecyclingScrollRect { Content = content.RectTransform };
+        var bolts = Counter(new(14, 18, 250, 92), "bolts");
+        var info = IconButton(new(944, 132, 104, 104), "info", Theme.Blue);
+        var back = Kit.BackButton().Named("LeaveTraining");
+        var upgrade = BuyBig(Theme.BottomBar.WithoutLeft(172), "Generic/Upgrade", "bolts", "", Theme.Yellow).Named("Train");
+        var infoPanel = DriverUpgradeInfoItem.Panel();
+        var screen = Group(
+            "Training", Box.Fill,
+            MenuBackground(Theme.PopupPurple),
+            Shape(new(32, 268, 1016, 1440), new WellShape(Theme.RowCorner), Group("List", Box.Fill.Inset(8), content).With(new Mask(), list)),
+            bolts.SceneObject.With(new UpgradeCurrencyIndicator { CurrencyText = bolts.Amount }),
+            ScreenTitle("Training/Title", y: 122, Theme.Blue),
+            info,
+            back,
+            upgrade,
+            infoPanel);
+        screen.Active = false;
+        return Group("Training", Box.Fill, door, Layer("Over the driver", Sorting.Screen + 1, screen)).With(new DriverUpgradeScreenController
+        {
+            Door = door,
+            Screen = screen,
+            DriverScrollView = list,
+            Track = track,
+            UpgradeButton = upgrade,
+            InfoButton = info,
+            BackButton = back,
+            InfoPanel = infoPanel,
+        });
+    }
+
+    protected override void Enabled()
+    {
+        Door.SceneObject.Active = _reachedMaxLevelID.Value >= FirstCar;
+        CloseScreen();
+    }
+
+    protected override void Listen(Wires wires)
+    {
+        wires.On(ref Door.Clicked, Open);
+        wires.On(ref BackButton.Clicked, CloseScreen);
+        wires.On(ref UpgradeButton.Clicked, Upgrade);
+        wires.On(ref InfoButton.Clicked, OpenInfoPanel);
+        wires.On(ref InfoPanel.Close.Clicked, CloseInfoPanel);
+        wires.On(ref EventManager.DriverUpgradeProcessCompleted, OnUpgraded);
+        wires.On(ref EventManager.OnUpgradeCurrencyChanged, UpdateButton);
+    }
+
+    void Open()
+    {
+        Screen.Active = true;
+        CloseInfoPanel();
+        Track.RefreshContent([.. Enumerable.Range(0, Levels).Select(index => new ScrollItemData(index))]);
+        DriverScrollView.CenterOn((EventManager.GetCurrentDriverUpgrade()?.levelId ?? Levels) - 1);
+        UpdateButton();
+    }
+
+    void CloseScreen() => Screen.Active = false;
+
+    void OpenInfoPanel() => InfoPanel.SceneObject.Active = true;
+
+    void CloseInfoPanel() => InfoPanel.SceneObject.Active = false;
+
+    void Upgrade()
+    {
+        if (EventManager.GetCurrentDriverUpgrade() is { } level && !IsLevelVisible(level.levelId)) DriverScrollView.CenterOn(level.levelId - 1);
+        EventManager.DriverUpgradeProcessStarted?.Invoke();
+    }
+
+    bool IsLevelVisible(int levelId) =>
+        Scene.FindAll<DriverUpgradeItem>().Find(item => item.Index == levelId - 1) is { } row && row.RectTransform.CanvasRect.Overlaps(DriverScrollView.RectTransform.CanvasRect);
+
+    /// <summary>The list goes on by a level when one is done.</summary>
+    void OnUpgraded(DriverUpgrade level)
+    {
+        if (level.completed && Screen.Active) DriverScrollView.CenterOn(Math.Min(level.levelId, Levels - 1));
+        UpdateButton();
+    }
+
+    void UpdateButton()
+    {
+        var isAvailable = EventManager.IsDriverUpgradeAvailable();
+        var cost = EventManager.GetCurrentDriverUpgrade()?.cost ?? 0;
+        if (isAvailable) UpgradeButton.Label.Value = $"{cost:0}";
+        else UpgradeButton.Label.SetTerm("Generic/Max");
+        UpgradeButton.Label.Icon = isAvailable ? Sprite.Named("bolts") : null;
+        UpgradeButton.Interactable = isAvailable && EventManager.GetUpgradeCurrency() >= cost;
+    }
+}
