@@ -37,8 +37,8 @@ public sealed class EventScheduleTests
         var run = new ActiveEventInstance(TokyoStreets, EventCategory.Weekend, start, start.AddDays(2));
 
         Assert.Equal("TokyoStreets_2026-12-19", run.UniqueKey);
-        Assert.True(ActiveEventInstance.TryParseUniqueKey(run.UniqueKey, out var type, out var date));
+        Assert.True(ActiveEventInstanceParser.TryParseUniqueKey(run.UniqueKey, out var type, out var date));
         Assert.Equal((run.EventType, start), (type, date));
-        Assert.False(ActiveEventInstance.TryParseUniqueKey("Challenge_x_2026-12-19", out _, out _));
+        Assert.False(ActiveEventInstanceParser.TryParseUniqueKey("Challenge_x_2026-12-19", out _, out _));
     }
 }

@@ -1,7 +1,15 @@
 namespace Hairpin.Game;
 
-/// <summary>A line of the weekly calendar. Its days are days of UTC.</summary>
-public sealed record WeeklyEventSchedule(CustomDayOfWeek StartDay, int DurationInDays, EventTypes EventType, EventCategory EventCategory);
+/// <summary>A line of the weekly calendar, and a row of the sheet WeeklyEvents. Its days are days of UTC.</summary>
+public sealed record WeeklyEventSchedule(CustomDayOfWeek StartDay, int DurationInDays, EventTypes EventType, EventCategory EventCategory)
+{
+    public WeeklyEventSchedule() : this(default, 1, default, default)
+    {
+    }
+}
+
+/// <summary>The calendar of a week.</summary>
+public sealed record WeeklyEventConfiguration(IReadOnlyList<WeeklyEventSchedule> weeklySchedules);
 
 /// <summary>Reads off the weekly calendar which timed event runs now.</summary>
 public sealed class EventScheduleManager(IReadOnlyList<WeeklyEventSchedule> weeklySchedules)

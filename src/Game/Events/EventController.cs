@@ -1,0 +1,164 @@
+namespace Hairpin.Game;
+
+/// <summary>Prepares what is saved of a run when the player first enters it.</summary>
+public interface IEventInitializationStrategy
+{
+    void Initialize(ActiveEventInstance run);
+}
+
+/// <summary>
+/// Knows the timed event that the player is in: the one that the calendar has today, or one that has ended and whose result he hasn't seen.
+/// Everything about a run is saved under its key, and goes when the run does.
+/// </summary>
+public sealed class EventController : Component, ICurrentEventProvider
+{
+    const string LastPlayedEventKey = "LastPlayedEventKey";
+    const string StartedSuffix = "_PlayerStartedUtc", TrackedSuffix = "_EventCompletedTracked";
+
+    [Inject] IEventSettingsProvider _eventSettingsProvider = null!;
+    [Inject] EventScheduleManager _eventScheduleManager = null!;
+    [Inject] IGameSettingsProvider _gameSettingsProvider = null!;
+    [Inject] IEventRecords _records = null!;
+    [Inject] EventInitializationStrategyFactory _strategies = null!;
+    [Inject("eventName")] GenericParameter<string> _eventName = null!;
+
+    EventStateBroker? _eventStateBroker;
+    EventSettings? _currentEventSettings;
+    ActiveEventInstance? _activeEvent;
+
+    /// <summary>The midnight at which the calendar is asked again.</summary>
+    DateTime _nextMidnight;
+
+    public bool Initialized { get; private set; }
+
+    /// <summary>What analytics call an event.</summary>
+    public static string GetActiveEventName(EventTypes type) => type switch
+    {
+        EventTypes.Challenge => "challengeEvent",
+        EventTypes.Milestone => "milestoneEvent",
+        EventTypes.BlackMarket => "blackMarketEvent",
+        EventTypes.TokyoStreets => "tokyoEvent",
+        EventTypes.GermanAutobahn => "germanEvent",
+        EventTypes.DubaiDeserts => "dubaiEvent",
+        EventTypes.AmericanCountryside => "americanEvent",
+        _ => "none",
+    };
+
+    public EventTypes GetCurrentEventType() => Initialized ? _activeEvent!.EventType : EventTypes.None;
+
+    public EventStateType GetCurrentEventState() => Initialized ? _eventStateBroker!.GetCurrentEventState() : EventStateType.Disable;
+
+    public string? GetHeaderAssetByState() => _currentEventSettings?.GetHeaderAsset(GetCurrentEventState());
+    public string? GetContentAssetByState() => _currentEventSettings?.GetContentAsset(GetCurrentEventState());
+    public string? GetFooterAssetByState() => _currentEventSettings?.GetFooterAsset(GetCurrentEventState());
+    public string? GetIdleIconAssetByState() => _currentEventSettings?.GetIdleIconAsset(GetCurrentEventState());
+
+    public TimeSpan GetEventRemainingTime() => _activeEvent?.GetRemainingTime() ?? TimeSpan.Zero;
+    public TimeSpan GetPlayerElapsedTime() => _activeEvent?.GetPlayerElapsedTime() ?? TimeSpan.Zero;
+    public ActiveEventInstance? GetCurrentEventInstance() => _activeEvent;
+
+    /// <summary>Settles on a run.</summary>
+    public void Initialize()
+    {
+        Initialized = false;
+        if (_gameSettingsProvider.DisableMetaFeatures) return;
+
+        if (FindLastRun() is { } last && last.HasCompleted())
+        {
+            var settings = _eventSettingsProvider.GetEventSettings(last.EventType);
+            TryTrackEventCompleted(last);
+            if (settings is not null && last.Category == EventCategory.InWeek
+                && new EventStateBroker(last, settings.eventStateTypes, _records).GetCurrentEventState() == EventStateType.Complete)
+            {
+                // Its result waits until the player has seen it, whatever the calendar has today.
+                Settle(last, settings);
+                return;
+            }
+            ClearSavedEventData(last);
+        }
+
+        _activeEvent = _eventScheduleManager.GetCurrentEventInstance();
+        _nextMidnight = ActiveEventInstance.CurrentUtcTime.Date.AddDays(1);
+        if (_activeEvent.EventType == EventTypes.None || _eventSettingsProvider.GetEventSettings(_activeEvent.EventType) is not { } today) return;
+        Enter(_activeEvent);
+        Settle(_activeEvent, today);
+    }
+
+    /// <summary>The player has seen the result of a run that is over.</summary>
+    public void AcknowledgeCompleteEvent()
+    {
+        // A weekend is complete before it is over, and mustn't begin anew.
+        if (GetCurrentEventState() != EventStateType.Complete || !_activeEvent!.HasCompleted()) return;
+        ClearSavedEventData(_activeEvent);
+        Initialize();
+    }
+
+    protected override void Listen(Wires wires)
+    {
+        wires.On(ref EventManager.StartGame, Initialize);
+        wires.On(ref EventManager.EventCompleted, AcknowledgeCompleteEvent);
+    }
+
+    protected override void Frame()
+    {
+        if (_activeEvent is null || ActiveEventInstance.CurrentUtcTime < _nextMidnight) return;
+
+        _nextMidnight = ActiveEventInstance.CurrentUtcTime.Date.AddDays(1);
+        if (_eventScheduleManager.GetCurrentEventInstance().UniqueKey != _activeEvent.UniqueKey)
+        {
+            Initialize();
+            if (EventManager.WeekendEventLoaded) EventManager.ExitWeekendEvent?.Invoke();
+        }
+        EventManager.UtcMidnightReached?.Invoke();
+    }
+
+    ActiveEventInstance? FindLastRun()
+    {
+        if (!ActiveEventInstanceParser.TryParseUniqueKey(SaveSystem.Load<string>(LastPlayedEventKey), out var type, out var start)
+            || type == EventTypes.None) return null;
+        return new(type, _eventScheduleManager.GetCategoryFromType(type), start, start.AddDays(_eventScheduleManager.GetDurationForType(type)));
+    }
+
+    void Settle(ActiveEventInstance run, EventSettings settings)
+    {
+        (_activeEvent, _currentEventSettings) = (run, settings);
+        _eventStateBroker = new(run, settings.eventStateTypes, _records);
+        _nextMidnight = ActiveEventInstance.CurrentUtcTime.Date.AddDays(1);
+        Initialized = true;
+        EventManager.EventInitialized?.Invoke();
+    }
+
+    /// <summary>The first time that the game finds a run, its records are made.</summary>
+    void Enter(ActiveEventInstance run)
+    {
+        string key = run.UniqueKey + StartedSuffix;
+        if (SaveSystem.Has(key))
+        {
+            run.PlayerStartedDateUtc = SaveSystem.Load<DateTime>(key);
+            return;
+        }
+        run.PlayerStartedDateUtc = ActiveEventInstance.CurrentUtcTime;
+        SaveSystem.Save(key, run.PlayerStartedDateUtc.Value);
+        _strategies.GetStrategy(run.EventType)?.Initialize(run);
+        _eventName.Value = GetActiveEventName(run.EventType);
+        SaveSystem.Save(LastPlayedEventKey, run.UniqueKey);
+    }
+
+    void TryTrackEventCompleted(ActiveEventInstance run)
+    {
+        string key = run.UniqueKey + TrackedSuffix;
+        if (run.EventType == EventTypes.Milestone || SaveSystem.Has(key) || !EventDifficultiesData.Load().GetRegisterInfo(run.EventType)) return;
+
+        _eventName.Value = GetActiveEventName(run.EventType);
+        VelloranAPI.TrackEvent("eventComp");
+        SaveSystem.Save(key, true);
+    }
+
+    /// <summary>With the key of the last run, or each start on a day without an event would do this again.</summary>
+    void ClearSavedEventData(ActiveEventInstance run)
+    {
+        foreach (var suffix in (string[])["", "_InWeekLeaderboard", "_MilestoneRaceEvent", TrackedSuffix, StartedSuffix])
+            SaveSystem.Delete(run.UniqueKey + suffix);
+        SaveSystem.Delete(LastPlayedEventKey);
+    }
+}

@@ -1,0 +1,77 @@
+namespace Hairpin.Game;
+
+/// <summary>The player's part in the events of one type.</summary>
+[SavedRecord]
+public sealed class EventDifficultySerializedData
+{
+    /// <summary>None twice.</summary>
+    public List<EventDifficulty> completedDifficulties { get; init; } = [];
+
+    /// <summary>The player takes part in the present run.</summary>
+    public bool register { get; set; }
+
+    /// <summary>The highest that was completed, or Normal.</summary>
+    public EventDifficulty GetCurrentDifficulty() => completedDifficulties.Count > 0 ? completedDifficulties.Max() : EventDifficulty.Normal;
+
+    internal EventDifficulty? NextUncompleted()
+    {
+        if (completedDifficulties.Count == 0) return EventDifficulty.Normal;
+        var next = completedDifficulties.Max() + 1;
+        return Enum.IsDefined(next) ? next : null;
+    }
+}
+
+/// <summary>In which events the player takes part, and how hard he has beaten them. There is one record for all runs.</summary>
+[SavedRecord]
+public sealed class EventDifficultiesData
+{
+    public SerializedDictionary<EventTypes, EventDifficultySerializedData> dictionary { get; init; } = [];
+
+    /// <summary>That of the weekend event which is being played.</summary>
+    public EventDifficulty selectedEventDifficulty { get; set; } = EventDifficulty.Normal;
+
+    /// <summary>What was completed in one type counts in all.</summary>
+    public bool globalDifficultySystem { get; set; }
+
+    /// <summary>The saved record, or that of a player who has never met an event.</summary>
+    public static EventDifficultiesData Load() => SaveSystem.Load<EventDifficultiesData>(ActiveEventInstance.UniqueDifficultyDataKey) ?? new();
+
+    public void Save() => SaveSystem.Save(ActiveEventInstance.UniqueDifficultyDataKey, this);
+
+    public void AddEventType(EventTypes type) => dictionary.TryAdd(type, new());
+
+    public void SetRegisterInfo(EventTypes type, bool isRegistered)
+    {
+        if (dictionary.TryGetValue(type, out var entry)) entry.register = isRegistered;
+    }
+
+    public bool GetRegisterInfo(EventTypes type) => dictionary.TryGetValue(type, out var entry) && entry.register;
+
+    public void ResetCompletedDifficulties(EventTypes type)
+    {
+        if (dictionary.TryGetValue(type, out var entry)) entry.completedDifficulties.Clear();
+    }
+
+    public EventDifficulty GetCurrentDifficulty(EventTypes type) => selectedEventDifficulty;
+
+    public void SetCurrentDifficulty(EventDifficulty difficulty) => selectedEventDifficulty = difficulty;
+
+    public void OnEventCompleted(EventTypes type)
+    {
+        if (dictionary.TryGetValue(type, out var entry) && !entry.completedDifficulties.Contains(selectedEventDifficulty))
+            entry.completedDifficulties.Add(selectedEventDifficulty);
+    }
+
+    public bool IsDifficultyCompleted(EventTypes type, EventDifficulty difficulty) =>
+        EntriesFor(type).Any(entry => entry.completedDifficulties.Contains(difficulty));
+
+    public bool HasCompletedAnyDifficulty(EventTypes type) => EntriesFor(type).Any(entry => entry.completedDifficulties.Count > 0);
+
+    /// <summary>None when all are done.</summary>
+    public EventDifficulty? GetNextUncompletedDifficulty(EventTypes type) => EntriesFor(type).Max(entry => entry.NextUncompleted());
+
+    IEnumerable<EventDifficultySerializedData> EntriesFor(EventTypes type) =>
+        from entry in dictionary
+        where globalDifficultySystem || entry.Key == type
+        select entry.Value;
+}
