@@ -10,8 +10,12 @@ static class OnTheRoad
     /// <summary>Metres from the road's middle to the driver's left.</summary>
     public static float LaneOffset => CarPosition.Z - RoadPoint.At(CarPosition.X)!.Value.Position.Z;
 
+    /// <summary>Has the next car wait at the end of a hill, in place of the roll. It must be said at every start.</summary>
+    public static void ParkNextCar(Container container) => container.Resolve<SDKConfiguration>().BaseConfigs["rollScreenAb"] = "ROLLSCREEN_DEF";
+
     /// <summary>The game as a player finds it who quit with this level's car at a distance. The car never gets out of breath.</summary>
-    public static GameHost Start(int level = 1, Func<float>? distance = null, Action<Container>? rebind = null, bool learns = false)
+    public static GameHost Start(
+        int level = 1, Func<float>? distance = null, Action<Container>? rebind = null, bool learns = false, bool rolls = true)
     {
         var game = GameHost.Start(rebind: container =>
         {
@@ -19,6 +23,7 @@ static class OnTheRoad
                 container.Resolve<GenericParameter<int>>(name).Value = level;
             container.Resolve<GenericParameter<int>>("CurrentMountain").Value = (level - 1) / LevelDatabaseSO.CarsPerMountain;
             SaveSystem.SaveCommonParameterAssets();
+            if (!rolls) ParkNextCar(container);
             rebind?.Invoke(container);
         }, learns: learns);
         if (distance is not null)
@@ -26,7 +31,7 @@ static class OnTheRoad
             game.Get<IHillDistanceParameters>().Max.Value = distance();
             SaveSystem.SaveCommonParameterAssets();
             game.Frame();
-            game = game.Kill();
+            game = game.Kill(rebind: rolls ? null : ParkNextCar);
         }
         game.Parameter<bool>("FreezeStamina").Value = true;
         return game;
@@ -46,6 +51,14 @@ static class OnTheRoad
     public static void ForcePower(float power) => (EventManager.IsForcedPowerActive, EventManager.ForcedPower) = (true, power);
 
     public static GenericParameter<T> Parameter<T>(this GameHost game, string name) => game.Get<GenericParameter<T>>(name);
+
+    /// <summary>Presses the button of the roll screen whenever it is there.</summary>
+    public static bool SpinUntil(this GameHost game, Func<bool> condition, double limitSeconds = 40) => game.RunUntil(() =>
+    {
+        if (condition()) return true;
+        if (InterfaceProbe.FindButton("Spin") is not null) game.Finger.Tap("Spin");
+        return false;
+    }, limitSeconds);
 
     public static void AssertStandsOnTheRoad(float distance, float tolerance = 1)
     {

@@ -29,6 +29,8 @@ public sealed class SimulatedPlayer(GameHost game, Temper temper)
     float _fourWheelsFrom;
     (Action Deed, double Due)? _intent;
 
+    static bool IsRolling => RollScreenCameraController.IsAway;
+
     public event Action<Offer>? Bought;
 
     /// <summary>The car is moving again: where it had stood, and for how many seconds.</summary>
@@ -79,7 +81,7 @@ public sealed class SimulatedPlayer(GameHost game, Temper temper)
     void WatchTheRoad()
     {
         float furthest = _distance.Max.Value;
-        bool isInPopup = Claim() is not null;
+        bool isInPopup = Claim() is not null || IsRolling;
         if (Math.Abs(furthest - _lastProgress) < ProgressMetres && !isInPopup)
             return;
 
@@ -108,11 +110,13 @@ public sealed class SimulatedPlayer(GameHost game, Temper temper)
     Action? Decide()
     {
         if (_isHolding)
-            return _outOfBreath.Value || Claim() is not null || EventManager.IsTutorialRunning ? LetGo : null;
+            return _outOfBreath.Value || Claim() is not null || EventManager.IsTutorialRunning || IsRolling ? LetGo : null;
         if (Claim() is { } claim)
             return claim;
         if (EventManager.IsTutorialRunning)
             return Scene.Find<TutorialScreenController>()?.ExpectedButton is { } button ? () => game.Finger.Tap(button.Name) : null;
+        if (IsRolling)
+            return InterfaceProbe.FindButton("Spin") is null ? null : () => TryTap("Spin");
         if (IsQuestShown && _quest!.Step is QuestStep.Claim) return () => TryTap("Quest");
         if (IsQuestShown && _quest!.Step is QuestStep.Go) return () => EventManager.OnGarageButtonClicked?.Invoke();
         if (ShiftForQuest() is { } shift) return () => _shifts.TryBuy(shift, PriceOf(shift));
@@ -126,8 +130,7 @@ public sealed class SimulatedPlayer(GameHost game, Temper temper)
     /// <summary>What he does about the popup that is open.</summary>
     Action? Claim() => EventManager.RecentPopupScreen switch
     {
-        ScreenType.CarSwitchPopup => EventManager.OnCarSwitchNeeded,
-        ScreenType.MountainCompletePopup => EventManager.OnMountainSwitchNeeded,
+        ScreenType.CarSwitchPopup or ScreenType.MountainCompletePopup => () => TryTap("Claim"),
         ScreenType.RoadQuestOfferPopup or ScreenType.RoadQuestOfferPopup_B => () => TryTap("Decline"),
         ScreenType.RoadQuestContinuePopup_B or ScreenType.RoadQuestAreYouSurePopup_B => () => TryTap("KeepDriving"),
         ScreenType.RoadQuestCompletePopup => () => TryTap("Claim"),

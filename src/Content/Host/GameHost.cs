@@ -124,10 +124,10 @@ public sealed class GameHost : IDisposable
     }
 
     /// <summary>Ends the game as a killed process ends, and starts it again from the same folder some time later.</summary>
-    public GameHost Kill(TimeSpan later = default) => StartAgain(_loop.Abandon, later);
+    public GameHost Kill(TimeSpan later = default, Action<Container>? rebind = null) => StartAgain(_loop.Abandon, later, rebind);
 
     /// <summary>Quits the game, and starts it again from the same folder some time later.</summary>
-    public GameHost Restart(TimeSpan later = default) => StartAgain(_loop.Dispose, later);
+    public GameHost Restart(TimeSpan later = default, Action<Container>? rebind = null) => StartAgain(_loop.Dispose, later, rebind);
 
     public void Dispose()
     {
@@ -143,13 +143,13 @@ public sealed class GameHost : IDisposable
         else Get<SceneMap>().Load(SceneType.PreInit);
     }
 
-    GameHost StartAgain(Action end, TimeSpan later)
+    GameHost StartAgain(Action end, TimeSpan later, Action<Container>? rebind)
     {
         var (settings, date) = (_loop.Settings, Time.DeviceUtcNow + later);
         end();
         var next = _isBare
-            ? Bare(settings.Seed, DataFolder, settings.IsDev, date)
-            : Start(settings.Seed, DataFolder, settings.IsDev, date, learns: _learns);
+            ? Bare(settings.Seed, DataFolder, settings.IsDev, date, rebind)
+            : Start(settings.Seed, DataFolder, settings.IsDev, date, rebind, _learns);
         (next._ownsFolder, _ownsFolder) = (_ownsFolder, false);
         next.FrameSeconds = FrameSeconds;
         return next;

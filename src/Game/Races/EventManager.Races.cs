@@ -1,6 +1,6 @@
 namespace Hairpin.Game;
 
-// The hub's members for races, the reveal of a new car and the formula car.
+// The hub's members for races and the formula car.
 public static partial class EventManager
 {
     /// <summary>Asks for a race.</summary>
@@ -26,15 +26,6 @@ public static partial class EventManager
 
     /// <summary>The camera stays at the finish line.</summary>
     [ThreadStatic] public static Action? RaceFinishStopCameraFollow;
-
-    /// <summary>Asks for that car to be revealed in that scenery.</summary>
-    [ThreadStatic] public static Action<CarType, RollScreenEnvironmentType>? RollScreenCameraFocusRequested;
-
-    /// <summary>The reveal is over.</summary>
-    [ThreadStatic] public static Action? RollScreenCameraFocusReleased;
-
-    /// <summary>The reveal's transition covers the view.</summary>
-    [ThreadStatic] public static Action? RollScreenTransitionCovered;
 
     /// <summary>Stops both cars behind the finish line.</summary>
     [ThreadStatic] public static Action? RaceFinishFreezeVehicles;

@@ -46,6 +46,12 @@ public sealed record TutorialDataSO(TutorialType TutorialType, string SaveKey)
     /// <summary>The screen or popup that it explains. It waits until that is on top and nothing else wants the player.</summary>
     public ScreenType Screen { get; init; } = ScreenType.Idle;
 
+    /// <summary>Says when it may come, for one that belongs to no screen of its own.</summary>
+    public Func<bool>? IsItsMoment { get; init; }
+
+    /// <summary>How dark it is behind the guide, from 0 to 1.</summary>
+    public float Darkness { get; init; } = 242 / 255f;
+
     /// <summary>Whoever has this car has passed the lesson's place: a saved game that comes without the lesson isn't stopped for it.</summary>
     public int PassedByCar { get; init; } = int.MaxValue;
 }

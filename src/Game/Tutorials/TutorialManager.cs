@@ -69,6 +69,7 @@ public sealed class TutorialManager : Component
     /// <summary>On the road that is a matter of all that may occupy the player; elsewhere its screen must be on top.</summary>
     static bool HasItsScreen(TutorialDataSO tutorial)
     {
+        if (tutorial.IsItsMoment is { } isItsMoment) return isItsMoment();
         if (tutorial.Screen == ScreenType.Idle) return IdleSessionPopupOrchestrator.IsFree;
 
         var popup = EventManager.RecentPopupScreen;

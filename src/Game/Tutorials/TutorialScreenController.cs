@@ -7,7 +7,6 @@ namespace Hairpin.Game;
 public sealed class TutorialScreenController : UIScreen
 {
     const float HiddenX = -1800;
-    const float BackgroundAlpha = 242 / 255f;
     const float TextFadeInSeconds = 0.5f, TextFadeOutSeconds = 0.2f;
     const float OpenSeconds = 0.5f, SlideSeconds = 0.5f;
     const float AutoProceedSeconds = 4;
@@ -79,7 +78,7 @@ public sealed class TutorialScreenController : UIScreen
 
     async Task RunChat(TutorialDataSO tutorial, CancellationToken token)
     {
-        await Open(tutorial.AnaYPos, token);
+        await Open(tutorial.AnaYPos, tutorial.Darkness, token);
         var action = TutorialActionType.None;
         for (var step = 0; step < tutorial.TutorialMessages.Count; step++)
         {
@@ -105,7 +104,7 @@ public sealed class TutorialScreenController : UIScreen
         EventManager.TutorialScreenClosed?.Invoke();
     }
 
-    async Task Open(float height, CancellationToken token)
+    async Task Open(float height, float darkness, CancellationToken token)
     {
         foreach (var moving in (object[])[MessageText, BlackBackground, MessageBox.Transform, GuideVisuals.RectTransform]) Tween.KillAll(moving);
         NextButton.SceneObject.Active = false;
@@ -115,7 +114,7 @@ public sealed class TutorialScreenController : UIScreen
         MessageText.Alpha = BlackBackground.Alpha = 0;
         GuideVisuals.RectTransform.AnchoredPosition = new(0, height);
         MessageBox.Transform.LocalScale = new(0, 1, 1);
-        _ = BlackBackground.TweenAlpha(BackgroundAlpha, OpenSeconds);
+        _ = BlackBackground.TweenAlpha(darkness, OpenSeconds);
         await MessageBox.Transform.TweenScale(1, OpenSeconds).SetEase(EaseType).Ended(token);
     }
 

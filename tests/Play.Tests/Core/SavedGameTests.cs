@@ -90,6 +90,7 @@ public sealed class SavedGameTests : IDisposable
         Assert.True(game.RunUntil(() => InterfaceProbe.FindButton("Claim") is not null));
         game.Run(seconds: 1);
         game.Finger.Tap("Claim");
+        Assert.True(game.SpinUntil(() => game.Parameter<int>("CurrentMountain").Value == 1));
         game.Run(seconds: 2);
 
         AssertStandsOnTheRoad(0);

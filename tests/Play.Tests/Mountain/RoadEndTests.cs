@@ -56,12 +56,14 @@ public sealed class RoadEndTests
 
     /// <summary>In half of the cases somebody keeps asking for screens meanwhile.</summary>
     [Theory]
-    [InlineData(1, 0, "PS_002", false)]
-    [InlineData(4, 1, "PS_005", false)]
-    [InlineData(1, 0, "PS_002", true)]
-    [InlineData(4, 1, "PS_005", true)]
+    [InlineData(1, 0, "PS_002", false, true)]
+    [InlineData(4, 1, "PS_005", false, true)]
+    [InlineData(1, 0, "PS_002", true, true)]
+    [InlineData(4, 1, "PS_005", true, true)]
+    [InlineData(1, 0, "PS_002", true, false)]
+    [InlineData(4, 1, "PS_005", true, false)]
     public void From_a_copy_of_the_store_after_any_transaction_of_an_end_there_is_one_claim_one_car_and_the_right_mountain(
-        int level, int mountain, string nextCar, bool hasRestlessScreens)
+        int level, int mountain, string nextCar, bool hasRestlessScreens, bool rolls)
     {
         var random = new Random(level);
         ScreenType[] screens =
@@ -71,7 +73,7 @@ public sealed class RoadEndTests
         ];
         var copies = Directory.CreateTempSubdirectory("hairpin-copies-");
         double gold;
-        using (var game = StartBeforeEnd(level))
+        using (var game = StartBeforeEnd(level, rolls: rolls))
         {
             game.Finger.Down();
             Assert.True(game.RunUntil(() => InputBlock.IsHeld));
@@ -91,9 +93,10 @@ public sealed class RoadEndTests
 
             game.Finger.Up();
             Play(4.5);
-            for (var tries = 0; Level == level && tries < 50; tries++)
+            for (var tries = 0; Level == level && tries < 80; tries++)
             {
-                if (InterfaceProbe.FindButton("Claim") is not null) game.Finger.Down("Claim");
+                foreach (var button in (string[])["Claim", "Spin"])
+                    if (InterfaceProbe.FindButton(button) is not null) game.Finger.Down(button);
                 Play(0.1);
                 game.Finger.Up();
                 Play(0.5);
@@ -106,7 +109,7 @@ public sealed class RoadEndTests
         List<bool> wasClaimed = [];
         foreach (var copy in copies.GetDirectories())
         {
-            using var game = GameHost.Start(folder: copy.FullName);
+            using var game = GameHost.Start(folder: copy.FullName, rebind: rolls ? null : ParkNextCar);
             wasClaimed.Add(Level != level);
             if (Level == level)
             {
@@ -125,7 +128,7 @@ public sealed class RoadEndTests
     [Fact]
     public void The_mountain_is_changed_behind_the_curtain_and_only_once()
     {
-        using var game = StartBeforeEnd(4);
+        using var game = StartBeforeEnd(4, rolls: false);
         DriveToPopup(game);
         var curtain = game.Get<MountainCurtain>();
         List<float> covers = [];
@@ -143,7 +146,7 @@ public sealed class RoadEndTests
     [InlineData(23)]
     public void The_old_car_stops_behind_the_parked_one_and_stays_there_doing_nothing(int level)
     {
-        using var game = StartBeforeEnd(level, metres: 100);
+        using var game = StartBeforeEnd(level, metres: 100, rolls: false);
         game.Get<UpgradeShop>()[CarUpgradeCondition_A.POWER].Grant();
         game.Finger.Down();
         WaitForPopup(game);
@@ -247,7 +250,7 @@ public sealed class RoadEndTests
         using var game = Start(4, rebind: container =>
         {
             var others = GameSheets.Data.HillRoadSets.Where(row => (row.Mountain, row.Segment) != (1, 5));
-            container.Resolve<AllMountainsSO>().LoadFromRawData(GameSheets.Data with { HillRoadSets = [.. others, .. hill] });
+            container.Resolve<AllMountainsSO>().LoadFromRawData(GameSheets.Data with { HillRoadSets = [.. others, .. hill], HillRoadSets_A = [] });
         });
         ForcePower(10);
         EventManager.SetDistance!(Mountain.GetSegmentCumulativeEnd(3));
@@ -360,18 +363,21 @@ public sealed class RoadEndTests
     static double GoldIn(IEnumerable<Reward> rewards) =>
         rewards.Where(reward => reward.rewardType == RewardType.Gold).Sum(reward => reward.rewardAmount);
 
-    static GameHost StartBeforeEnd(int level, float metres = 60)
+    static GameHost StartBeforeEnd(int level, float metres = 60, bool rolls = true)
     {
-        var game = Start(level, () => Mountain.GetSegmentCumulativeEnd(HillNumbering.HillOf(level)) - metres);
+        var game = Start(level, () => Mountain.GetSegmentCumulativeEnd(HillNumbering.HillOf(level)) - metres, rolls: rolls);
         ForcePower(10);
         return game;
     }
 
-    /// <summary>Returns just after the switch, which on a summit waits for the curtain; or after a second, if there is none.</summary>
+    /// <summary>
+    /// Returns just after the switch, which comes after the roll, and on a summit waits for the curtain; or after a second, if there is none.
+    /// </summary>
     static void Claim(GameHost game)
     {
         var level = Level;
         game.Finger.Tap("Claim");
+        game.SpinUntil(() => Level != level || !RollScreenCarRevealAction.IsRollFlowActive);
         game.RunUntil(() => Level != level, limitSeconds: 1);
     }
 

@@ -12,8 +12,11 @@ static class EndScreens
         var stage = Kit.Stage(Box.Fill.TopPart(690), "HillComplete/NextCar");
         var claim = Kit.Button(ClaimPlace, "HillComplete/Claim", Theme.Yellow).In(ControlState.Claimable);
         var hand = Kit.Hand(660, 1172);
-        var (row, rewards) = Rewards(Box.Fill.WithoutTop(762).TopPart(232).Inset(10, 0), 4);
-        popup.Room.Holding(stage, row, claim, hand);
+        var mystery = Kit.Icon(Box.Fill.Down(0.3f, 0.78f), "question");
+        stage.SceneObject.Holding(mystery);
+        var power = Kit.Label(Box.Fill.WithoutTop(992).TopPart(56), "", Theme.Small.Sized(38));
+        var (row, rewards) = Rewards(Box.Fill.WithoutTop(752).TopPart(232).Inset(10, 0), 4);
+        popup.Room.Holding(stage, row, power, claim, hand);
         return Kit.Screen("CarSwitchPopup", Sorting.Popup, popup).With(new ScreenOpenSound(SoundType.NewCar), new CarSwitchPopup
         {
             Title = popup.Title,
@@ -21,6 +24,9 @@ static class EndScreens
             RewardWidgets = rewards,
             CarImage = stage.Car,
             CarName = stage.Label,
+            UnknownTint = Theme.Unknown,
+            Mystery = mystery.SceneObject,
+            PowerText = power,
             NavigationObject = hand.SceneObject,
         });
     }
@@ -46,6 +52,7 @@ static class EndScreens
             Kit.Shape(Box.Fill.WithoutTop(540).TopPart(156).Inset(10, 0), new WellShape(46), [.. badges, allCollected]),
             Kit.Label(Box.Fill.WithoutTop(722).TopPart(56), "HillComplete/Rewards", Theme.Number),
             row,
+            Kit.Label(Box.Fill.WithoutTop(1028).TopPart(56), "HillComplete/StaysHere", Theme.Small.Sized(40)),
             claim);
         var screen = Kit.Screen("MountainCompletePopup", Sorting.Popup, popup);
         return screen.With(new ScreenOpenSound(SoundType.NewMountain), new MountainCompletePopup

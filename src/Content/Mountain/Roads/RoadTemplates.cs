@@ -36,9 +36,10 @@ static class RoadTemplates
             FeatureHighlight = _ => Mark("feature").Add(FacingTheCamera("halo")),
             Prepare = scenery => RoadPieceModel.Of(piece).Prepare(scenery),
         };
-        root.Add(piece.OpponentSpline is { } rival
+        var roadSet = root.Add(piece.OpponentSpline is { } rival
             ? new RaceRoadSet(parts, root.Add(Lane("OpponentLane", rival, piece)).Require<Spline>())
             : new RoadSet(parts));
+        root.Add(new RollScreenRoadBlendMaterial(roadSet));
         if (piece.OpponentSpline is null) RoadEnds.AddTo(root, marks);
         else RaceLines.AddTo(marks);
         return root;

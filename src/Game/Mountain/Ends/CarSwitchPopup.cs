@@ -5,13 +5,27 @@ public sealed class CarSwitchPopup : EndPopup
 {
     [Inject] EndRewards _rewards = null!;
     [Inject] ILevelDatabaseProvider _levelDatabase = null!;
+    [Inject] LevelSettingsSO _levelSettings = null!;
+    [Inject] RollScreenAb _rollScreen = null!;
+    [Inject("CurrentLevelID")] GenericParameter<int> _currentLevelID = null!;
     [Inject("carUnlockCount")] GenericParameter<int> _carUnlockCount = null!;
 
     public required Image CarImage { get; init; }
     public required Text CarName { get; init; }
 
+    /// <summary>Stands over the shadow of a car that is still to be revealed.</summary>
+    public required SceneObject Mystery { get; init; }
+
+    /// <summary>A new car has less power than the old one had in the end. That is no loss: it says how both begin.</summary>
+    public required Text PowerText { get; init; }
+
     /// <summary>Points at the button, the first time only.</summary>
     public required SceneObject NavigationObject { get; init; }
+
+    /// <summary>Makes a shadow of a car that is still to be revealed.</summary>
+    public required Color UnknownTint { get; init; }
+
+    bool ComesWithRoll => _rollScreen.RollScreenA && !EventManager.WeekendEventLoaded && RollScreenCameraController.Instance is not null;
 
     public override void Initialize()
     {
@@ -19,9 +33,21 @@ public sealed class CarSwitchPopup : EndPopup
         NavigationObject.Active = _carUnlockCount.Value == 1 && !EventManager.WeekendEventLoaded;
         Show(_rewards.MissedKeys > 0 ? [new(RewardType.Key, _rewards.MissedKeys), .. _rewards.OfHill] : _rewards.OfHill);
         if (_levelDatabase.GetNextLevelData() is not { } next) return;
+        Mystery.Active = ComesWithRoll;
+        PowerText.IsEnabled = !EventManager.WeekendEventLoaded;
+        if (PowerText.IsEnabled) PowerText.SetTerm("HillComplete/Power", FirstPowerOf(next.LevelID), FirstPowerOf(_currentLevelID.Value));
         CarImage.Sprite = next.FreshPicture;
-        CarName.Value = next.CarName.ToUpperInvariant();
+        CarImage.Color = ComesWithRoll ? UnknownTint : Color.White;
+        CarName.Value = ComesWithRoll ? "???" : next.CarName.ToUpperInvariant();
     }
 
-    protected override void Claim() => EventManager.OnCarSwitchNeeded?.Invoke();
+    int FirstPowerOf(int level) => _levelSettings.GetCurrentLevelSettings(level, EventTypes.None) is { } row
+        ? (int)MathF.Round(row.TopSpeedBase + row.TopSpeedIncreaseRate)
+        : 0;
+
+    protected override void Claim()
+    {
+        if (ComesWithRoll && _levelDatabase.GetNextLevelData() is { } next) RevealOnRollScreen(_levelDatabase, next);
+        else EventManager.OnCarSwitchNeeded?.Invoke();
+    }
 }

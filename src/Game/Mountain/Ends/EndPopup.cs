@@ -14,6 +14,13 @@ public abstract class EndPopup : Component, IInitializable
 
     protected abstract void Claim();
 
+    /// <summary>Leaves the rest to the roll screen, which ends with the switch.</summary>
+    protected static void RevealOnRollScreen(ILevelDatabaseProvider levels, LevelData next)
+    {
+        EventManager.RollScreenCameraFocusRequested?.Invoke(next.CarType, levels.GetEffectiveRollScreenEnvironmentType(next));
+        if (EventManager.RecentPopupScreen != ScreenType.TutorialScreen) EventManager.ChangeScreen?.Invoke(EventManager.RecentMainScreen);
+    }
+
     protected override void Created() => ClaimButton.Clicked += ClaimIfDue;
 
     protected void Show(IReadOnlyList<Reward> rewards)
@@ -25,10 +32,11 @@ public abstract class EndPopup : Component, IInitializable
         }
     }
 
-    /// <summary>A popup that was opened away from the road's ends has nothing to give, and only closes.</summary>
+    /// <summary>A popup that was opened away from the road's ends, or over the roll that it led to, has nothing to give, and only closes.</summary>
     void ClaimIfDue()
     {
-        if (Scene.FindAll<RoadEnd>().Exists(end => end.IsWaitingForClaim && end.Popup == EventManager.RecentPopupScreen)) Claim();
+        var isDue = Scene.FindAll<RoadEnd>().Exists(end => end.IsWaitingForClaim && end.Popup == EventManager.RecentPopupScreen);
+        if (isDue && !RollScreenCameraController.IsAway) Claim();
         else EventManager.ChangeScreen?.Invoke(EventManager.RecentMainScreen);
     }
 }

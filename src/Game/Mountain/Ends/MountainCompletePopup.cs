@@ -4,6 +4,8 @@ namespace Hairpin.Game;
 public sealed class MountainCompletePopup : EndPopup
 {
     [Inject] EndRewards _rewards = null!;
+    [Inject] RollScreenAb _rollScreen = null!;
+    [Inject] ILevelDatabaseProvider _levelDatabase = null!;
     [Inject("CurrentMountain")] GenericParameter<int> _currentMountain = null!;
 
     public required Text EarnedBadgeText { get; init; }
@@ -32,7 +34,18 @@ public sealed class MountainCompletePopup : EndPopup
         AddToCollection(mountain);
     }
 
-    protected override void Claim() => Scene.Find<MountainCurtain>()?.LeadToNextMountain();
+    protected override void Claim()
+    {
+        if (_rollScreen.RollScreenA && RollScreenCameraController.Instance is { } camera && EventManager.MountainManager?.FollowingLevel is { } next)
+        {
+            camera.UseMountainSwitchNext();
+            RevealOnRollScreen(_levelDatabase, next);
+        }
+        else
+        {
+            Scene.Find<MountainCurtain>()?.LeadToNextMountain();
+        }
+    }
 
     void GrowMainBadge(int mountain)
     {

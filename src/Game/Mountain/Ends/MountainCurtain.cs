@@ -25,12 +25,13 @@ public sealed class MountainCurtain : Component
 
     public bool IsDrawn => Cloth.SceneObject.Active;
 
-    public void LeadToNextMountain()
+    /// <param name="whenDrawn">What else must not be seen.</param>
+    public void LeadToNextMountain(Action? whenDrawn = null)
     {
-        if (!IsDrawn) Lead(_currentMountain.Value + 1).Forget();
+        if (!IsDrawn) Lead(_currentMountain.Value + 1, whenDrawn).Forget();
     }
 
-    async Task Lead(int mountain)
+    async Task Lead(int mountain, Action? whenDrawn)
     {
         ShowLook(MountainLooks.NameOf(mountain));
         Title.Value = MountainLooks.TitleOf(mountain);
@@ -43,6 +44,7 @@ public sealed class MountainCurtain : Component
 
             // Laying a mountain out takes longer than a frame may, but now nothing moves that could be seen to stumble.
             await Wait.Frame(Lifetime);
+            whenDrawn?.Invoke();
             EventManager.OnMountainSwitchNeeded?.Invoke();
             if (_currentMountain.Value == mountain) await Present();
             await Cloth.DOFade(0, FadeSeconds).Ended(Lifetime);

@@ -12,6 +12,11 @@ public sealed partial class MountainManager
     /// <summary>From a switch until the new mountain can be seen.</summary>
     bool _mountainSwitchHandledThisCycle;
 
+    /// <summary>The level whose car comes after the current one on the main road.</summary>
+    public LevelData? FollowingLevel => HillNumbering.HillOf(_levelDatabase.GetRealLevelID()) < HillNumbering.HillsPerMountain
+        ? _levelDatabase.GetNextLevelData()
+        : FirstLevelOfNextMountain();
+
     /// <summary>Whoever asks for it, it pays the summit that is left. A race or an event has no next mountain.</summary>
     public void SwitchToNewMountain()
     {

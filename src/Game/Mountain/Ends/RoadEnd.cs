@@ -36,7 +36,9 @@ public abstract class RoadEnd : Component
     public abstract ScreenType Popup { get; }
 
     static bool CanShowPopup =>
-        EventManager.RecentMainScreen == ScreenType.Idle && EventManager.RecentPopupScreen != ScreenType.TutorialScreen;
+        EventManager.RecentMainScreen == ScreenType.Idle
+        && EventManager.RecentPopupScreen != ScreenType.TutorialScreen
+        && !RollScreenCameraController.IsAway;
 
     bool HasArrived =>
         _hillDistance.Max.Value >= ArrivalX && !EventManager.MountainSwitchActive && IsDue && DVK_GameInputProvider.CarOnRoad is not null;

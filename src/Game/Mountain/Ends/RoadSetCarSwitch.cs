@@ -1,6 +1,9 @@
 namespace Hairpin.Game;
 
-/// <summary>The end of a hill. The next car stands parked ahead; with the claim it takes over, and the old one stays behind.</summary>
+/// <summary>
+/// The end of a hill. The next car stands parked ahead; with the claim it takes over, and the old one stays behind. In the roll-screen
+/// flow the next car comes with the roll, and the old one is gone by then.
+/// </summary>
 public sealed class RoadSetCarSwitch : RoadEnd
 {
     const float TriggerDistance = 3;
@@ -10,6 +13,7 @@ public sealed class RoadSetCarSwitch : RoadEnd
     [Inject] ILevelDatabaseProvider _levelDatabase = null!;
     [Inject] IFunnelEconomyContext _economy = null!;
     [Inject] EndRewards _rewards = null!;
+    [Inject] RollScreenAb _rollScreen = null!;
 
     bool _isSuppressed;
     SceneObject? _parkedCar;
@@ -32,6 +36,8 @@ public sealed class RoadSetCarSwitch : RoadEnd
     protected override bool IsDue =>
         !_isSuppressed && _rewards.Hill <= OwnHill && (_rewards.Hill < HillNumbering.HillsPerMountain || IsOnLastHill);
 
+    bool ComesWithRoll => _rollScreen.RollScreenA && !EventManager.WeekendEventLoaded;
+
     int? OwnHill => EventManager.MountainManager?.GetMountainSegmentSoIndexAtDistance(CarPos1.Position.X);
 
     /// <summary>In the roll-screen flow a mountain has no finish line, and the end of its last hill takes that one's place.</summary>
@@ -44,7 +50,7 @@ public sealed class RoadSetCarSwitch : RoadEnd
 
     protected override void Started()
     {
-        if (!IsDue || IsOnLastHill) return;
+        if (!IsDue || IsOnLastHill || ComesWithRoll) return;
         if (_levelDatabase.GetNextLevelData() is { } next) Park(next).Forget();
         else Log.Warning("[RoadSetCarSwitch] Next level data is null. Dummy car creation skipped.");
     }
@@ -81,7 +87,7 @@ public sealed class RoadSetCarSwitch : RoadEnd
         {
             EventManager.BlockChestReward = false;
         }
-        EventManager.CarSwitchCameraNeeded?.Invoke();
+        if (!ComesWithRoll) EventManager.CarSwitchCameraNeeded?.Invoke();
         EventManager.ChangeScreen?.Invoke(EventManager.RecentMainScreen);
         SoundManager.PlaySound(SoundType.SwitchCar);
     }
@@ -97,7 +103,11 @@ public sealed class RoadSetCarSwitch : RoadEnd
         EventManager.MountainManager?.InitializeRollScreenEnvironmentFromCurrentLevel();
         EventManager.MountainManager?.ReapplyRollScreenTransition(environment);
 
-        if (DVK_GameInputProvider.CurrentCarController is { } old) LeaveBehind(old);
+        if (DVK_GameInputProvider.CurrentCarController is { } old)
+        {
+            if (ComesWithRoll) old.SceneObject.Destroy();
+            else LeaveBehind(old);
+        }
         _parkedCar?.Destroy();
         next.CreatePlayerCar(CarPos2.Position + Vector3.UnitY * SpawnHeight, CarPos2.Rotation);
         next.Announce(rewards);

@@ -6,8 +6,10 @@ public sealed partial class MountainManager
     /// <summary>Metres ahead of the car at which a new environment begins.</summary>
     const float TransitionLead = 4;
 
-    [Inject] RoadSetMaterialMapping _materials = null!;
     [Inject] EnvironmentSettingsSO _environments = null!;
+
+    /// <summary>Up to this world x the ground is still that of an earlier environment.</summary>
+    (RollScreenEnvironmentType Land, float X)? _border;
 
     /// <summary>Selects the environment and the time of day of the current car. A weekend event has its own.</summary>
     public void InitializeRollScreenEnvironmentFromCurrentLevel()
@@ -31,34 +33,31 @@ public sealed partial class MountainManager
     /// <summary>Likewise, but the ground that the car has come over keeps the colours of the previous environment.</summary>
     public void ReapplyRollScreenTransition(RollScreenEnvironmentType previousType)
     {
+        if (previousType != EventManager.SelectedRollScreenEnvironment && !RollScreenCarRevealAction.IsFirstEverRoll)
+            _border = (previousType, CurrentDistance + TransitionLead);
         ApplyRollScreenEnvironmentToAllInstances();
-        if (previousType == EventManager.SelectedRollScreenEnvironment) return;
-        foreach (var (_, roadSet, index) in _spawnedRoadSets)
-        {
-            var road = _roadSetInfos[index].RoadSetProperties;
-            roadSet.SetRoadMaterial(_materials.GetTransitionMaterial(road, previousType, CurrentDistance + TransitionLead));
-        }
+    }
+
+    void OnStartGameReapplyRollScreenEnvironment() => ReapplyRollScreenEnvironmentAfterStartGame().Forget();
+
+    /// <summary>Whoever else hears of the start may still change the road.</summary>
+    async Task ReapplyRollScreenEnvironmentAfterStartGame()
+    {
+        await Wait.Frame(Lifetime);
+        ApplyRollScreenEnvironmentToAllInstances();
     }
 
     void ApplyRoadMaterial(SpawnedRoadSet spawned)
     {
         var info = _roadSetInfos[spawned.InfoIndex];
-        var road = info.RoadSetProperties;
         var previous = _roadSetInfos[Math.Max(spawned.InfoIndex - 1, 0)].RoadSetProperties;
 
         // A piece at either end of the mountain holds a run-out, which is dressed like it.
-        foreach (var roadSet in spawned.Instance.GetAllInChildren<IRoadSet>())
+        foreach (var ground in spawned.Instance.GetAllInChildren<RollScreenRoadBlendMaterial>())
         {
-            if (road == previous || roadSet != spawned.RoadSetComponent)
-            {
-                roadSet.SetRoadType(road.roadPathType);
-                roadSet.SetRoadMaterial(_materials.GetSingleMaterialForRoadSet(road));
-            }
-            else
-            {
-                roadSet.SetRoadType(road.roadPathType, previous.roadPathType);
-                roadSet.SetRoadMaterial(_materials.GetBlendMaterialForRoadSet(road, previous, info.CumulativeStart));
-            }
+            ground.SetSurfaces(info.RoadSetProperties, ground.IsOf(spawned.RoadSetComponent) ? previous : info.RoadSetProperties, info.CumulativeStart);
+            if (_border is var (land, x) && info.CumulativeStart < x) ground.ApplyRollScreenTransition(land, x);
+            else ground.ApplyRollScreenEnvironment();
         }
     }
 }

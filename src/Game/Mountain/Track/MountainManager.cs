@@ -46,6 +46,7 @@ public sealed partial class MountainManager : Component
     {
         TraceLog.Write(Roads, $"CreateNewMountain distance={CurrentDistance:F1}");
         _mountain = null;
+        _border = null;
         DespawnAll();
         BuildRoadSetInfos();
         UpdateProgressMap();
@@ -120,7 +121,7 @@ public sealed partial class MountainManager : Component
         wires.On(ref EventManager.OnMountainSwitchNeeded, SwitchToNewMountain);
         wires.On(ref EventManager.CompleteCurrentHill, OnCompleteCurrentHill);
         wires.On(ref EventManager.TeleportNextProgressMilestone, OnTeleportNextProgressMilestone);
-        wires.On(ref EventManager.StartGame, ApplyRollScreenEnvironmentToAllInstances);
+        wires.On(ref EventManager.StartGame, OnStartGameReapplyRollScreenEnvironment);
         wires.On(ref EventManager.RaceLaunched, TrackRaceStartAnalytics);
     }
 

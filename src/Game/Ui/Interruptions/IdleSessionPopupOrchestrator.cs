@@ -24,6 +24,7 @@ public sealed class IdleSessionPopupOrchestrator : Component
         && !EventManager.RaceModeLoaded
         && !EventManager.IsGarageOpened
         && !EventManager.BlockChestReward
+        && !RollScreenCameraController.IsAway
         && !IsKeptByOthers(asking);
 
     protected override void Frame()

@@ -1,0 +1,55 @@
+namespace Hairpin.Game;
+
+/// <summary>The reel of lands. When it stands, a sun or a moon rises over the land.</summary>
+public sealed class CarSpecTypeScreen : CarSpecReel
+{
+    IReadOnlyList<EnvironmentEntry> _environments = [];
+
+    /// <summary>The land is chosen; its sky is shown next.</summary>
+    public event Action? LandChosen;
+
+    public float DayNightRevealDelay { get; init; } = 0.2f;
+
+    public void PopulateFromData(RollScreenDataSO data, RollScreenEnvironmentType target)
+    {
+        _environments = data.environments;
+        if (_environments.Count == 0) return;
+        Initialize([.. _environments.Select(land => land.sprite)], Math.Max(_environments.ToList().FindIndex(land => land.environmentType == target), 0));
+    }
+
+    public void CloseAllDayNightIcons()
+    {
+        foreach (var slot in Slots) slot.CloseDayNightIcon();
+    }
+
+    public override void Stop()
+    {
+        base.Stop();
+        Tween.KillAll(this);
+        CloseAllDayNightIcons();
+    }
+
+    protected override void Fill(CarSpecStateTypeObject slot, int entry)
+    {
+        slot.Show(_environments[entry].sprite);
+        slot.SetEnvironmentName(_environments[entry].localizationKey);
+    }
+
+    protected override void ShowMystery(CarSpecStateTypeObject slot)
+    {
+        base.ShowMystery(slot);
+        slot.SetEnvironmentName("");
+    }
+
+    protected override void Land()
+    {
+        LandChosen?.Invoke();
+        var slot = TargetSlot;
+        new Sequence()
+            .AppendInterval(DayNightRevealDelay)
+            .AppendCallback(slot.AnimateDayNightIconIn)
+            .AppendInterval(slot.IconRiseDuration)
+            .AppendCallback(Complete)
+            .SetTarget(this);
+    }
+}
