@@ -64,7 +64,7 @@ public sealed class GameHost : IDisposable
 
     /// <summary>
     /// The whole game in virtual time, booted to the idle screen, or to the notice that says why not. The player has been through all
-    /// lessons, unless he <paramref name="learns"/>.
+    /// lessons, unless he <paramref name="learns"/>; but his first car he has already.
     /// </summary>
     public static GameHost Start(
         int seed = 1, string? folder = null, bool dev = false, DateTime? date = null, Action<Container>? rebind = null, bool learns = false)
@@ -74,6 +74,7 @@ public sealed class GameHost : IDisposable
         if (!learns) Lessons.CompleteAll();
         game.Begin(stage: null);
         game.RunUntil(() => EventManager.RecentMainScreen == ScreenType.Idle || FailureNotice.IsShown);
+        if (learns) game.SkipFirstRoll();
         return game;
     }
 
@@ -141,6 +142,13 @@ public sealed class GameHost : IDisposable
         _isBare = false;
         if (stage is not null) Stage = Stage.Open(stage);
         else Get<SceneMap>().Load(SceneType.PreInit);
+    }
+
+    void SkipFirstRoll()
+    {
+        if (!RunUntil(() => RollScreenCameraController.IsAway, limitSeconds: 0.2)) return;
+        Get<RollSpinButtonAction>().OnSkipButtonClicked();
+        RunUntil(() => !RollScreenCameraController.IsAway);
     }
 
     GameHost StartAgain(Action end, TimeSpan later, Action<Container>? rebind)

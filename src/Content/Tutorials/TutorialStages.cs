@@ -10,7 +10,7 @@ static class TutorialStages
         stage.Set("CurrentDistance", 0f);
         stage.Set("ReachedMaxLevelID", 1);
         await stage.Step("the driving screen", 1);
-        foreach (var (_, lesson) in Lessons.All.Where(each => each.Lesson is { Screen: ScreenType.Idle, TutorialMessages.Count: > 0 }))
+        foreach (var (_, lesson) in Lessons.All.Where(each => each.Lesson is { Screen: ScreenType.Idle, IsItsMoment: null, TutorialMessages.Count: > 0 }))
         {
             EventManager.TriggerTutorial?.Invoke(lesson.TutorialType);
             foreach (var (step, message) in lesson.TutorialMessages.Index())

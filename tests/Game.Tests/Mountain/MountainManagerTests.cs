@@ -132,7 +132,10 @@ public class MountainManagerTests
     {
         using var road = TestRoad.OfMountain(0);
         var mountain = road.Mountain;
-        var rows = road.Game.Get<CrestwayData>().HillRoadSets.Where(row => row.Mountain == 1).ToList();
+        var sheets = road.Game.Get<CrestwayData>();
+        var others = sheets.HillRoadSets_A.ToLookup(row => (row.Mountain, row.Segment));
+        var hills = sheets.HillRoadSets.Where(row => row.Mountain == 1).GroupBy(row => (row.Mountain, row.Segment));
+        var rows = hills.SelectMany(hill => others.Contains(hill.Key) ? others[hill.Key] : hill).ToList();
 
         Assert.Equal(rows.Count, mountain.RoadSetCount);
         foreach (var (row, info) in rows.Zip(mountain.RoadSetInfos))

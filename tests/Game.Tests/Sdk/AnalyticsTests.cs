@@ -22,7 +22,7 @@ public sealed class AnalyticsTests
             if (Tamber.TamberAndroid!.Plugin.WaitingCount > 0) return false;
             Tamber.ImmediateTamber("look", []);
             var known = JObject.Parse(service.Service.PostedTo(Events).Last())["metadata"];
-            return ((string?)known?["countryCode-countryIs"], (string?)known?["abgroup"]) == ("NL", "ROLLSCREEN_DEF");
+            return ((string?)known?["countryCode-countryIs"], (string?)known?["abgroup"]) == ("NL", "REWARDED_A");
         });
 
         Assert.Single(Sent(service, "TamberOpen"));

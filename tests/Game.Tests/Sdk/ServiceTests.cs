@@ -24,7 +24,7 @@ public sealed class ServiceTests
         AwaitAnswers(game);
 
         Assert.Equal((Date, true), (Quillon.GetTime(), Quillon.TimeFetchedFromServer));
-        Assert.True(game.Get<RollScreenAb>().RollScreenDef && game.Get<CarOrderAb>().CarOrderDef);
+        Assert.True(game.Get<RewardedAb>().IsA && game.Get<CarOrderAb>().CarOrderDef);
         Assert.Equal(45.5f, VelloranAPI.CastRemoteValue("adInterval", 120f));
         Assert.True(VelloranAPI.TryGetExperimentSemantic(out var semantic));
         Assert.Equal("A_U", semantic);
@@ -45,7 +45,7 @@ public sealed class ServiceTests
         else AwaitAnswers(game);
 
         Assert.Equal((Time.DeviceUtcNow, false), (Quillon.GetTime(), Quillon.TimeFetchedFromServer));
-        Assert.True(game.Get<RollScreenAb>().RollScreenA);
+        Assert.True(game.Get<RewardedAb>().IsDef);
         Assert.Equal((2, 0), (game.Log.Warnings.Count, game.Log.Errors.Count));
     }
 

@@ -12,7 +12,7 @@ public sealed class TestService : IDisposable
         Service = new() { Mood = mood };
         Service.Answers["GET /general/time"] = () => """{ "timestamp": "1700000000000" }""";
         Service.Answers["POST /config/parameters"] = () => """
-            { "config": { "rollScreenAb": "ROLLSCREEN_DEF", "adInterval": "45.5" }, "experiments": [{ "experiment_key": "rollScreenAb" }] }
+            { "config": { "rewardedAb": "REWARDED_A", "adInterval": "45.5" }, "experiments": [{ "experiment_key": "rewardedAb" }] }
             """;
         File.WriteAllText(Path.Combine(Folder, SDKConfiguration.FileName), Settings.PointingAt(Service.Address));
         if (mood == Mood.Refusing) Service.Dispose();

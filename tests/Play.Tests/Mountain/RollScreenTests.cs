@@ -47,6 +47,7 @@ public sealed class RollScreenTests
         var longest = 0d;
         for (var moment = 0.1; longest == 0; moment += 0.4)
         {
+            EventManager.ChangeScreen!(ScreenType.Idle);
             StartRoll();
             var begin = Time.Now;
             game.SpinUntil(() => Time.Now > begin + moment || !RollScreenCarRevealAction.IsRollFlowActive);
@@ -68,9 +69,9 @@ public sealed class RollScreenTests
     [Fact]
     public void A_new_player_spins_for_his_first_car_is_welcomed_and_drives_it_however_often_he_begins()
     {
-        using var first = GameHost.Start(learns: true);
-        Assert.True(first.SpinUntil(() => Scene.Find<DVK_DummyCar>() is not null));
-        using var game = first.Kill();
+        var folder = Directory.CreateTempSubdirectory("hairpin-").FullName;
+        using (var first = Launch()) Assert.True(first.SpinUntil(() => Scene.Find<DVK_DummyCar>() is not null));
+        using var game = Launch();
         Assert.True(game.SpinUntil(() => EventManager.IsTutorialRunning && !RollScreenCameraController.IsAway));
 
         Assert.Equal(CarType.PS_001, game.Get<ILevelDatabaseProvider>().GetCurrentCarType());
@@ -83,5 +84,7 @@ public sealed class RollScreenTests
         game.Finger.Down();
         Assert.True(game.RunUntil(() => CarPosition.X > 5, 5));
         Assert.Empty(game.Log.Errors);
+
+        GameHost Launch() => GameHost.Launch(new() { DataFolder = folder, VirtualStart = new(2027, 6, 1) });
     }
 }

@@ -35,6 +35,7 @@ public sealed class EventValueTests
         EventManager.SetDistance(Mountain.GetSegmentCumulativeEnd(HillNumbering.HillOf(4)) - 20);
         DriveUntil(game, ScreenType.MountainCompletePopup);
         game.Finger.Tap("Claim");
+        Assert.True(game.SpinUntil(() => game.Parameter<int>("CurrentMountain").Value == 1));
         game.Run(6);
 
         string Of(string name, params string[] values) => string.Join(' ', values.Select(value => told[name][value]));

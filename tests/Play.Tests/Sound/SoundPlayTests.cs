@@ -107,7 +107,14 @@ public class SoundPlayTests
         Assert.Equal([SoundType.Success, SoundType.NewCar], arrival.Where(sound => sound != SoundType.Milestone));
         game.Finger.Up();
         game.Frame();
-        Assert.Equal([SoundType.Button, SoundType.SwitchCar], After(() => game.Finger.Tap("Claim"), 3));
+        var roll = After(() =>
+        {
+            game.Finger.Tap("Claim");
+            game.SpinUntil(() => !RollScreenCarRevealAction.IsRollFlowActive);
+        }, 3);
+        Assert.Equal(
+            [SoundType.Button, SoundType.Button, SoundType.NewCar, SoundType.Button, SoundType.Achieved, SoundType.SwitchCar], roll);
+        Assert.InRange(sounds.Count(sound => sound == SoundType.Tick), 25, 60);
         Assert.Equal(["small_four"], EnginesHeard());
         Assert.Empty(game.Log.Warnings.Concat(game.Log.Errors));
     }

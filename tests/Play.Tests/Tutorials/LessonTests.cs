@@ -53,7 +53,7 @@ public sealed class LessonTests
     [Fact]
     public void A_lesson_waits_while_something_else_has_the_player()
     {
-        using var game = GameHost.Start(rebind: OnTheRoad.ParkNextCar, learns: true);
+        using var game = GameHost.Start(learns: true);
         Learn(TutorialType.Welcome);
         IReadOnlyDictionary<string, string> told = new Dictionary<string, string>();
         VelloranAPI.OnEventTrack += sent => told = sent.Parameters;

@@ -100,12 +100,13 @@ public sealed class Journey
     void ReturnToTheRoad()
     {
         Game.Finger.Up();
-        for (int attempt = 0; attempt < 40; attempt++)
+        // A roll alone takes a quarter of a minute.
+        for (int attempt = 0; attempt < 100; attempt++)
         {
             if (IsClaimOpen ? InterfaceProbe.FindButton("Claim") is not null : AnswersTheFinger()) return;
             if (Scene.Find<TutorialScreenController>()?.ExpectedButton is { } taught) _sitting.TryTap(taught.Name);
             if (IsOn("IsReverse") && !_sitting.TryTap("Reverse", "UpgradeTab")) BackUp();
-            _sitting.TryTap("DriveOff", "Leave", "CloseClip", "Close", "Back", "Decline", "KeepDriving", "Claim", "Take", "Collect");
+            _sitting.TryTap("DriveOff", "Leave", "CloseClip", "Close", "Back", "Decline", "KeepDriving", "Claim", "Take", "Collect", "Spin");
             Game.Run(0.4);
         }
         throw new DeadEndException("There is no way back to the road.");
