@@ -186,4 +186,14 @@ public sealed class ChestOpeningTests
         game.Run(3);
         Assert.Equal((ScreenType.Shop, ScreenType.None), (EventManager.RecentMainScreen, EventManager.RecentPopupScreen));
     }
+
+    [Theory, InlineData(true, 1), InlineData(false, 0)]
+    public void The_keys_for_free_chests_are_the_developers(bool isDev, int chests)
+    {
+        using var game = GameHost.Start(dev: isDev);
+        Keyboard.Set(Key.LeftAlt, isDown: true);
+        Keyboard.Set(Key.D, isDown: true);
+        game.Frame();
+        Assert.Equal(chests, game.Get<ChestManager>().GetChestCount());
+    }
 }

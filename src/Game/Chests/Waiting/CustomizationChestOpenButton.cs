@@ -41,6 +41,23 @@ public sealed class CustomizationChestOpenButton : Component
 
     protected override void Disabled() => _blockDisplayUpdate = _currencyFlyInProgress = false;
 
+    [DebugHotkey(Key.A, "Adds a common car chest", Key.LeftAlt)]
+    void AddCommon() => Add(ChestType.COMMON);
+
+    [DebugHotkey(Key.S, "Adds a rare car chest", Key.LeftAlt)]
+    void AddRare() => Add(ChestType.RARE);
+
+    [DebugHotkey(Key.D, "Adds an epic car chest", Key.LeftAlt)]
+    void AddEpic() => Add(ChestType.EPIC);
+
+    [DebugHotkey(Key.F, "Adds a legendary car chest", Key.LeftAlt)]
+    void AddLegendary() => Add(ChestType.LEGENDARY);
+
+    [DebugHotkey(Key.G, "Adds a mythic car chest", Key.LeftAlt)]
+    void AddMythical() => Add(ChestType.MYTHICAL);
+
+    void Add(ChestType type) => _chestManager.AddChest(type, ChestDropType.none, manipulated: false, isRewarded: false);
+
     static void OnOpenButtonClicked() => EventManager.ChangeScreen?.Invoke(ScreenType.CustomizationChestPreOpen);
 
     void OnChestCountChanged(int count) => UpdateVisuals();
