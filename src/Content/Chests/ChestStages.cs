@@ -45,7 +45,7 @@ static class ChestStages
         UiStages.ShowDriving(stage);
         var queue = stage.Get<ChestManager>();
         queue.AddChests([ChestType.COMMON, ChestType.EPIC], ChestDropType.race, [], isRewarded: false);
-        await stage.Step("two come in", 2);
+        await stage.Step("two come in", 4);
         queue.AddChest(ChestType.RARE, ChestDropType.race, manipulated: false, isRewarded: false);
         EventManager.ChangeScreen!(ScreenType.CustomizationChestPreOpen);
         await stage.Step("their popup", 1);

@@ -7,6 +7,8 @@ public sealed class ChestDeliveryInfoSystem : Component
 {
     public const string deliveryInfoPrefabName = "ChestDeliveryInfo";
 
+    const float LineHeight = 104;
+
     [Inject] IChestCollectionProvider _chestCollectionProvider = null!;
     [Inject] ITierMappingProvider _tierMappingProvider = null!;
 
@@ -19,12 +21,15 @@ public sealed class ChestDeliveryInfoSystem : Component
 
     void OnChestAdded(ChestType type)
     {
+        // Several that come in together stand below one another.
+        int line = animationEndParent.Children.Count(child => child.Active);
         var notice = ProjectBuilder.GetObjectFromPool(deliveryInfoPrefabName, animationEndParent).Require<ChestDeliveryInfoItem>();
         notice.Initialize(
             _chestCollectionProvider.GetChest(ChestContentType.Customization, type)!.chestSprite,
             GameUtilities.GetChestTerm(type),
             _tierMappingProvider.GetChestColor(type),
-            animationInitialParent.CanvasPosition);
+            animationInitialParent.CanvasPosition,
+            new(0, -line * LineHeight));
     }
 }
 
@@ -35,7 +40,7 @@ public sealed class ChestDeliveryInfoItem : Component
     public required Text chestNameLabel { get; init; }
     public required CanvasGroup canvasGroup { get; init; }
 
-    public void Initialize(Sprite chestSprite, string chestName, Color chestColor, Vector2 from)
+    public void Initialize(Sprite chestSprite, string chestName, Color chestColor, Vector2 from, Vector2 place)
     {
         chestImage.Sprite = chestSprite;
         chestNameLabel.SetTerm("ChestScreen/Arrived", new Localized(chestName));
@@ -43,15 +48,15 @@ public sealed class ChestDeliveryInfoItem : Component
         canvasGroup.Alpha = 1;
         Transform.LocalScale = Vector3.Zero;
         this.RectTransform.CanvasPosition = from;
-        AnimateChest(Lifetime).Forget();
+        AnimateChest(place, Lifetime).Forget();
     }
 
-    async Task AnimateChest(CancellationToken token)
+    async Task AnimateChest(Vector2 place, CancellationToken token)
     {
         await Wait.Seconds(0.33, token);
         await TweenAwaitHelpers.CreateJoinedSequence(
             Transform.TweenScale(1, 0.5f).SetEase(Ease.OutExpo),
-            this.RectTransform.TweenAnchoredPosition(Vector2.Zero, 2).SetEase(Ease.OutCirc)).Ended(token);
+            this.RectTransform.TweenAnchoredPosition(place, 2).SetEase(Ease.OutCirc)).Ended(token);
         await canvasGroup.DOFade(0, 1).SetEase(Ease.OutQuad).Ended(token);
         ProjectBuilder.ReleaseObjectToPool(ChestDeliveryInfoSystem.deliveryInfoPrefabName, SceneObject);
     }
