@@ -50,4 +50,16 @@ public sealed class ChestRollTests : IDisposable
         for (int i = 0; i < 40; i++) Assert.All(Open(RARE), card => Assert.Equal(0, card.amount));
         Assert.Equal(0, EventManager.GetUpgradeCurrency());
     }
+
+    [Theory, InlineData(COMMON), InlineData(RARE), InlineData(EPIC), InlineData(LEGENDARY), InlineData(MYTHICAL)]
+    public void Ten_thousand_cards_match_the_rates_that_are_shown(ChestType type)
+    {
+        const int Cards = 10_000;
+        var chest = _game.Get<IChestCollectionProvider>().GetChest(ChestContentType.Customization, type)!;
+        var tiers = Enumerable.Range(0, Cards / chest.rewardCount).SelectMany(_ => Open(type))
+            .CountBy(card => card.Item!.CustomizationTierType).ToDictionary();
+
+        Assert.All(Enum.GetValues<CustomizationTierType>()[1..], tier =>
+            Assert.Equal(chest.GetTierPercentageFloat(tier), 100f * tiers.GetValueOrDefault(tier) / Cards, tolerance: 2f));
+    }
 }

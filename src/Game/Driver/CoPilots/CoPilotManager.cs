@@ -60,7 +60,7 @@ public sealed class CoPilotManager : Component
 
     void LoadCoPilots()
     {
-        _coPilots = InventorySaveSystem.Load<List<CoPilotData>>(SaveKey) ?? [];
+        _coPilots = [.. (InventorySaveSystem.Load<List<CoPilotData?>>(SaveKey) ?? []).OfType<CoPilotData>()];
         if (_coPilots.Count == 0) RefreshCoPilots();
     }
 
