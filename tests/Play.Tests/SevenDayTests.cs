@@ -92,6 +92,27 @@ public sealed class SevenDayTests
     }
 
     [Fact]
+    public void A_chest_that_is_claimed_opens_at_once_and_leads_back()
+    {
+        using var game = GameHost.Start();
+        Open(game);
+        Do(1, ProgressType.CardUpgrade);
+        game.Run(0.1);
+
+        Scene.FindAll<QuestItem>()[4].ClaimButton.Clicked!();
+        Assert.True(game.RunUntil(() => EventManager.RecentPopupScreen == ScreenType.Chest, 2));
+        Assert.True(game.RunUntil(() =>
+        {
+            if (InterfaceProbe.FindButton("Collect") is not null) game.Finger.Tap("Collect");
+            return EventManager.RecentPopupScreen == ScreenType.None;
+        }));
+
+        Assert.Equal(ScreenType.SevenDayChallenge, EventManager.RecentMainScreen);
+        Assert.Equal(1, QuestEventManager.GetProgress!(ProgressUseType.SevenDayChallenge, ProgressType.Chest, 1));
+        Assert.Empty(game.Log.Errors);
+    }
+
+    [Fact]
     public void The_way_there_opens_at_its_sign_without_a_word()
     {
         using var game = OnTheRoad.Start(level: 5, learns: true);
