@@ -65,17 +65,33 @@ static class ShopScreen
     [Screen(ScreenType.PurchaseConfirm, IsPopup = true)]
     static SceneObject Confirm()
     {
-        var popup = Popup(new(110, 520, 860, 880), "Shop/Buy");
+        var popup = Popup(new(110, 440, 860, 1040), "Shop/Buy");
         var good = Showcase(Box.Fill.TopPart(430), "gold", "", Theme.Blue);
+        var effects = Paragraph(Box.Fill.WithoutTop(480).WithoutBottom(190), "", Theme.Price);
         var buy = Button(Box.Fill.BottomPart(172).Inset(60, 0), "", Theme.Yellow, "gold").Named("Buy");
-        popup.Room.Holding(good, buy);
+        popup.Room.Holding(good, effects, buy);
         return Screen("Confirm", Sorting.Popup, popup).With(new ScreenOpenSound(SoundType.PopupOpen), new PurchaseConfirmScreen
         {
             ShowGood = each => (good.Icon.Sprite, good.Amount.Value) = (PictureOf(each), NameAndAmountOf(each)),
+            Effects = effects,
             Price = buy.Label,
             BuyButton = buy,
             CloseButton = popup.Close,
         });
+    }
+
+    /// <summary>Something that the merchant sells, and what it does.</summary>
+    [Screen(ScreenType.DriverItemInfo, IsPopup = true)]
+    static SceneObject ItemInfo()
+    {
+        var popup = Popup(new(110, 440, 860, 1040), "Driver/Title", Theme.PopupPurple);
+        var item = Showcase(Box.Fill.TopPart(430), "hat", "", Theme.Blue);
+        var effects = Paragraph(Box.Fill.WithoutTop(480).WithoutBottom(190), "", Theme.Price);
+        var done = Button(Box.Fill.BottomPart(168).Inset(90, 0), "Driver/GotIt", Theme.Yellow);
+        popup.Room.Holding(item, effects, done);
+        foreach (var button in (KitButton[])[popup.Close, done]) button.SceneObject.Add(new ScreenOpener { RecentMainScreen = true });
+        return Screen("ItemInfo", Sorting.Popup, popup).With(
+            new ScreenOpenSound(SoundType.PopupOpen), new DriverItemInfoScreen { Icon = item.Icon, Title = item.Amount, Effects = effects });
     }
 
     /// <summary>A section of the list, which is as high as its goods.</summary>

@@ -73,16 +73,34 @@ static class ShopStages
         foreach (var feature in (FeatureType[])[FeatureType.DriverButton, FeatureType.CardUpgrade])
             stage.Get<IFeatureDataProvider>().FeatureUnlocked(feature);
         stage.Set("ReachedMaxLevelID", 13);
+        InventoryEventManager.UnlockTab?.Invoke(ItemType.OutfitTab);
         EventManager.ChangeScreen?.Invoke(ScreenType.Shop);
         await stage.Step("as it opens", 1);
         await stage.ReadInEveryLanguage(0.2);
         EventManager.ShopSection = ShopSectionType.Driver;
         EventManager.ChangeScreen?.Invoke(ScreenType.Shop);
         await stage.Step("at its end", 1);
-        stage.Get<ShopCounter>().Chosen = stage.Get<ShopCounter>().Goods.First(good => good.Section == ShopSectionType.Soft);
-        EventManager.ChangeScreen?.Invoke(ScreenType.PurchaseConfirm);
-        await stage.Step("before gold is spent", 1);
-        await stage.ReadInEveryLanguage(0.2);
+        var shop = stage.Get<ShopCounter>();
+        foreach (var reward in (RewardType[])[RewardType.Money, RewardType.EpicItem])
+        {
+            shop.Chosen = shop.Goods.First(good => good.RewardType == reward);
+            EventManager.ChangeScreen?.Invoke(ScreenType.PurchaseConfirm);
+            await stage.Step($"before gold is spent on {reward}", 1);
+            await stage.ReadInEveryLanguage(0.2);
+        }
+    }
+
+    [Stage("ItemInfo")]
+    static async Task ItemInfo(Stage stage)
+    {
+        UiStages.ShowDriving(stage);
+        foreach (var (tab, index) in new[] { (ItemType.OutfitTab, 11), (ItemType.AccessoriesTab, 3), (ItemType.HatTab, 20) })
+        {
+            EventManager.ChangeScreen?.Invoke(ScreenType.DriverItemInfo);
+            EventManager.ShowDriverItemInfo?.Invoke(new() { itemType = tab, enumValueIndex = index }, new());
+            await stage.Step($"{tab} {index}", 1);
+            await stage.ReadInEveryLanguage(0.2);
+        }
     }
 
     /// <summary>A stand-in for the store that a desktop doesn't have.</summary>

@@ -72,6 +72,29 @@ public sealed class ShopTests : IDisposable
         Assert.Equal((25, ScreenType.Shop, ScreenType.None), (Gold, EventManager.RecentMainScreen, EventManager.RecentPopupScreen));
     }
 
+    [Fact]
+    public void At_its_point_of_the_road_a_lesson_leads_into_the_shop()
+    {
+        _game.Dispose();
+        var game = _game = OnTheRoad.Start(level: 5, () => 642, learns: true);
+        EventManager.CompleteSpesificTutorial!(TutorialType.CardUpgradeButton);
+        OnTheRoad.ForcePower(10);
+        game.Finger.Down();
+        Assert.True(game.RunUntil(() => OnTheRoad.CarPosition.X > 651));
+        game.Finger.Up();
+
+        Assert.True(game.RunUntil(() => Scene.Find<TutorialScreenController>()?.ExpectedButton?.Name == "Shop"));
+        game.Frame();
+        game.Finger.Tap("Shop");
+        game.Run(1);
+        Assert.Equal(ScreenType.Shop, EventManager.RecentMainScreen);
+        game.Finger.Tap("Back");
+        game.Run(1);
+        Assert.True(EventManager.IsTutorialCompleted(TutorialType.Shop));
+        Assert.NotNull(InterfaceProbe.FindButton("Plus"));
+        Assert.Empty(game.Log.Errors);
+    }
+
     void OpenFeatures()
     {
         foreach (var feature in (FeatureType[])[FeatureType.DriverButton, FeatureType.CardUpgrade])

@@ -4,10 +4,14 @@ namespace Hairpin.Game;
 public sealed class PurchaseConfirmScreen : Component, IInitializable
 {
     [Inject] ShopCounter _shop = null!;
+    [Inject("Mph")] GenericParameter<bool> _mph = null!;
     [Inject] ChestSystem.ChestManager _carChests = null!;
 
     /// <summary>Shows what is being bought.</summary>
     public required Action<ShopGood> ShowGood { get; init; }
+
+    /// <summary>What a thing to wear does; empty for anything else.</summary>
+    public required Text Effects { get; init; }
 
     public required Text Price { get; init; }
     public required Button BuyButton { get; init; }
@@ -17,6 +21,7 @@ public sealed class PurchaseConfirmScreen : Component, IInitializable
     {
         if (_shop.Chosen is not { } good) return;
         ShowGood(good);
+        Effects.Value = good.IsItem && ShopCounter.ItemOf(good) is { } item ? DriverItemInfoScreen.EffectsOf(item, _mph.Value) : "";
         Price.Value = CurrencyFormatter.Format(good.Price);
     }
 
