@@ -1,0 +1,77 @@
+using Newtonsoft.Json;
+
+namespace Hairpin.Game;
+
+/// <summary>A row of a leaderboard: the player, or a rival who plays by himself. Progress is that of the event, from 0 to 1.</summary>
+[SavedRecord]
+public sealed class LeaderboardEntry
+{
+    public const string PlayerId = "player";
+
+    public string playerId { get; init; } = "";
+    public string playerName { get; init; } = "";
+    public double score { get; set; }
+    public bool isBot { get; init; }
+    public float powerFactor { get; init; } = 1;
+
+    /// <summary>By the list of <see cref="CountryFlagSO"/>.</summary>
+    public int countryIndex { get; init; }
+
+    /// <summary>He scores from here on.</summary>
+    public float joinProgress { get; init; }
+
+    /// <summary>And up to here; below 0, to the end.</summary>
+    public float leaveProgress { get; init; } = -1;
+
+    /// <summary>He has been given all points up to here.</summary>
+    public float lastSimulatedProgress { get; set; }
+
+    public DateTime StartDateUtc { get; init; }
+
+    /// <summary>Zero until he has finished the event.</summary>
+    public DateTime CompleteDateUtc { get; set; }
+
+    [JsonIgnore] public bool IsComplete => CompleteDateUtc != default;
+    [JsonIgnore] public TimeSpan CompleteTimeSpan => CompleteDateUtc - StartDateUtc;
+
+    public static LeaderboardEntry Player(DateTime start, double score, int countryIndex) => new()
+    {
+        playerId = PlayerId,
+        playerName = Localization.Translate("Generic/You").ToUpperLocalized(),
+        score = score,
+        countryIndex = countryIndex,
+        StartDateUtc = start,
+    };
+
+    public bool IsActive(float eventProgress) => leaveProgress < 0 || eventProgress <= leaveProgress;
+
+    /// <summary>Gives a rival his points for the time since he got the last ones.</summary>
+    internal bool Advance(float eventProgress, double points)
+    {
+        float passed = eventProgress - lastSimulatedProgress;
+        if (passed <= 0 || eventProgress < joinProgress || !IsActive(eventProgress) || (leaveProgress >= 0 && leaveProgress < joinProgress))
+            return false;
+
+        lastSimulatedProgress = eventProgress;
+        score += points * passed * powerFactor;
+        return true;
+    }
+}
+
+/// <summary>The best first. Who has as many points keeps his place.</summary>
+[SavedRecord]
+public sealed class LeaderboardData
+{
+    public List<LeaderboardEntry> entries { get; set; } = [];
+
+    [JsonIgnore] public LeaderboardEntry? Player => entries.Find(entry => !entry.isBot);
+
+    public void Sort() => entries = [.. entries.OrderByDescending(entry => entry.score)];
+
+    /// <summary>From 1; -1 if the player isn't on it.</summary>
+    public int GetPlayerRank()
+    {
+        int index = entries.OrderByDescending(entry => entry.score).ToList().FindIndex(entry => !entry.isBot);
+        return index < 0 ? -1 : index + 1;
+    }
+}

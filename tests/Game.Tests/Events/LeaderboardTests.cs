@@ -1,0 +1,70 @@
+namespace Hairpin.Game.Tests;
+
+public sealed class LeaderboardTests
+{
+    static readonly DateTime Start = new(2026, 12, 23, 0, 0, 0, DateTimeKind.Utc);
+
+    [Theory]
+    [InlineData(EventTypes.Milestone, EventCategory.InWeek)]
+    [InlineData(EventTypes.TokyoStreets, EventCategory.Weekend)]
+    public void Rivals_stay_the_same_and_score_with_the_clock_however_often_one_looks(EventTypes type, EventCategory category)
+    {
+        using var game = GameHost.Bare(date: Start);
+        var boards = Bound();
+        var run = new ActiveEventInstance(type, category, Start, Start.AddDays(1)) { PlayerStartedDateUtc = Start };
+        var names = Names(boards.GetOrCreateLeaderboard(run, 20));
+        Assert.Equal(21, names.Count);
+
+        Quillon.AddHour(20);
+        boards.UpdateBotScores(run, 6000);
+        var scores = Scores(boards.GetOrCreateLeaderboard(run, 5));
+        for (int look = 0; look < 5; look++) boards.UpdateBotScores(run, 6000);
+        Assert.Equal(scores, Scores(boards.GetOrCreateLeaderboard(run, 5)));
+        Assert.Equal(names.Order(), Names(boards.GetOrCreateLeaderboard(run, 5)).Order());
+        Assert.InRange(scores.Count(score => score > 0), 10, 18);
+
+        boards.UpdatePlayerScore(run, 1e6);
+        Assert.Equal(1, boards.GetPlayerRank(run));
+    }
+
+    [Fact]
+    public void Whoever_begins_late_meets_rivals_who_have_no_more_time_than_he()
+    {
+        using var game = GameHost.Bare(date: Start.AddHours(18));
+        var boards = Bound();
+        var run = new ActiveEventInstance(EventTypes.Milestone, EventCategory.InWeek, Start, Start.AddDays(1)) { PlayerStartedDateUtc = Start.AddHours(18) };
+        boards.GetOrCreateLeaderboard(run, 20);
+        Quillon.AddHour(6);
+        boards.UpdateBotScores(run, 6000);
+        Assert.InRange(Scores(boards.GetOrCreateLeaderboard(run, 20)).Max(), 100, 6000 * 0.25 * 1.2);
+    }
+
+    [Theory, InlineData(1, 30), InlineData(5, 0), InlineData(10, 3), InlineData(25, 3), InlineData(0, 0), InlineData(-1, 0)]
+    public void A_rank_beyond_the_table_is_paid_like_its_last_row(int rank, double gold)
+    {
+        var rewards = new LeaderboardEventRewardSO();
+        rewards.LoadFromRawData(GameSheets.Data with
+        {
+            LeaderboardEventRewards =
+            [
+                new() { Rank = 1, RewardType = RewardType.Gold, RewardAmount = 30 }, new() { Rank = 10, RewardType = RewardType.Gold, RewardAmount = 3 },
+            ],
+        });
+        Assert.Equal(gold, rewards.GetRewardPackByRank(rank)?.Sum(pack => pack.RewardAmount) ?? 0);
+    }
+
+    static List<string> Names(LeaderboardData board) => [.. board.entries.Select(entry => $"{entry.playerId} {entry.playerName}")];
+
+    static List<double> Scores(LeaderboardData board) => [.. board.entries.Select(entry => entry.score)];
+
+    static LeaderboardManager Bound()
+    {
+        var container = Container.Current;
+        container.Bind(new BotNamesContainer([new(["Anna", "Bo"]), new(["Cem"])]));
+        container.Bind<ILeaderboardGenerator>(container.Create<BotLeaderboardGenerator>());
+        container.Bind(container.Create<RaceEventLeaderboardService>());
+        container.Bind(container.Create<WeekendEventLeaderboardService>());
+        container.Bind(container.Create<LeaderboardServiceFactory>());
+        return container.Create<LeaderboardManager>();
+    }
+}
