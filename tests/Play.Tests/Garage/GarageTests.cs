@@ -141,6 +141,49 @@ public sealed class GarageTests
         Assert.Empty(game.Log.Errors);
     }
 
+    [Fact]
+    public void Another_garage_can_be_looked_at_on_the_way()
+    {
+        using var game = OnTheRoad.Start(12, () => 40);
+        var car = OnTheRoad.Car;
+        Enter(game);
+        var levels = game.Get<ILevelDatabaseProvider>();
+        EventManager.OnGarageClosed!();
+        EventManager.IsGarageOpened = false;
+        levels.SetCurrentLevelData(levels.GetGarageFirstLevelData(1), levels.GetCurrentLevelData());
+        EventManager.LoadParameterAssets!();
+        EventManager.IsGarageOpened = true;
+        EventManager.OnGarageOpenedForNewDivision!();
+        game.Run(1);
+        Assert.Equal(1, Level);
+        Assert.Equal(2, Scene.FindAll<DVK_CarControllerV4>(includeInactive: true).Count);
+
+        Leave(game);
+        Assert.Same(car, Assert.Single(Scene.FindAll<DVK_CarControllerV4>(includeInactive: true)));
+        Assert.Equal(12, Level);
+        OnTheRoad.AssertStandsOnTheRoad(40);
+    }
+
+    [Theory, InlineData(false), InlineData(true)]
+    public void A_locked_car_can_be_unlocked_only_where_the_garage_offers_it(bool isOffered)
+    {
+        using var game = OnTheRoad.Start(2, () => 40);
+        var (levels, cars) = (game.Get<ILevelDatabaseProvider>(), game.Get<ICarModificationProvider>());
+        var own = levels.GetCurrentLevelData()!;
+        foreach (var step in cars.GetSelectedCarTuningItems(own).TuningItemList) cars.CompleteTuning(own, step);
+        Enter(game);
+        EventManager.GarageScreenOpenedForUnlock = isOffered;
+        EventManager.ChangeCarTo!(levels.GetLevelDataByID(3)!);
+        game.Run(0.5);
+        Assert.Equal(isOffered, InterfaceProbe.FindButton("Unlock") is not null);
+        if (isOffered) game.Finger.Tap("Unlock");
+
+        Leave(game);
+        Assert.Equal(isOffered ? 3 : 2, levels.GetReachedMaxLevelID());
+        Assert.Equal(2, Level);
+        OnTheRoad.AssertStandsOnTheRoad(40);
+    }
+
     static void Enter(GameHost game)
     {
         game.Finger.Tap("GarageTab");
@@ -151,7 +194,7 @@ public sealed class GarageTests
     static void Leave(GameHost game)
     {
         game.Run(1);
-        if (EventManager.IsGarageOpened) game.Finger.Tap("DriveOff");
+        if (InterfaceProbe.FindButton("DriveOff") is not null) game.Finger.Tap("DriveOff");
         Assert.True(game.RunUntil(() => EventManager.RecentMainScreen == ScreenType.Idle, 10));
         game.Run(1);
     }

@@ -31,7 +31,7 @@ sealed class Sitting : IDisposable
         var (had, distance, date) = (Belongings.In(Game), Distance, Time.DeviceUtcNow + later);
 
         // In the garage he may be looking at another car than his own.
-        var driven = EventManager.IsGarageOpened ? Game.Get<ILevelDatabaseProvider>().LastPlayedLevelData : null;
+        var driven = EventManager.RecentMainScreen == ScreenType.Garage ? Game.Get<ILevelDatabaseProvider>().LastPlayedLevelData : null;
         Belongings Comparable(Belongings all) => driven is null ? all : all with { Upgrades = default, Parts = "" };
         if (driven is not null) had = Comparable(had) with { Level = driven.LevelID };
         Replace();

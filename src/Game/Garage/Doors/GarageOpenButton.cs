@@ -87,7 +87,6 @@ public sealed class GarageOpenButton : Component
     async Task<bool> IsReadyToOpen(CancellationToken token)
     {
         _lastDrivenLevelID.Value = _currentLevelID.Value;
-        _levelDatabaseProvider.LastPlayedLevelData = _levelDatabaseProvider.GetCurrentLevelData();
         await Wait.Until(() => !EventManager.IsTutorialRunning, token);
         if (EventManager.ApplyingTuning) return false;
         if (!EventManager.IsTuningCameraResetted)

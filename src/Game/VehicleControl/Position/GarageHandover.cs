@@ -3,6 +3,7 @@ namespace Hairpin.Game;
 /// <summary>Lends the player's car to the garage, and puts it back exactly where it stood.</summary>
 public sealed class GarageHandover : Component
 {
+    [Inject] ILevelDatabaseProvider _levels = null!;
     [Inject("IsReverse")] GenericParameter<bool> _isReverse = null!;
 
     Place? _onTheRoad;
@@ -13,15 +14,25 @@ public sealed class GarageHandover : Component
     {
         wires.On(ref EventManager.OnGarageOpened, Lend);
         wires.On(ref EventManager.OnGarageClosed, TakeBack);
+        wires.On(ref EventManager.OnGarageOpenedForNewDivision, Hold);
+        wires.On(ref EventManager.NewGarageUnlockedYet, Hold);
     }
 
     void Lend()
     {
         if (_onTheRoad is not null || DVK_GameInputProvider.CurrentCarController is not { } car) return;
+        Hold();
+        _levels.LastPlayedLevelData = _levels.GetCurrentLevelData();
+        EventManager.SetGaragePlayerCar?.Invoke(car.SceneObject);
+    }
+
+    /// <summary>For a garage of other cars it stays where it is, and must not roll away.</summary>
+    void Hold()
+    {
+        if (_onTheRoad is not null || DVK_GameInputProvider.CurrentCarController is not { } car) return;
         _isReverse.Value = false;
         _onTheRoad = new(car.SceneObject.Parent, car.Rigid.Position, car.Rigid.Rotation, car.Rigid.IsKinematic);
         car.Rigid.IsKinematic = true;
-        EventManager.SetGaragePlayerCar?.Invoke(car.SceneObject);
     }
 
     void TakeBack()
