@@ -105,6 +105,9 @@ public class ModeTests
         using var game = OnTheRoad.Start(1, () => 40);
         ModeSwitcher.Instance!.BuildDungeon();
         Settle(game);
+
+        // A frozen bar thaws with the drive that it was frozen in.
+        game.Parameter<bool>("FreezeStamina").Value = true;
         OnTheRoad.ForcePower(10);
         game.Finger.Down();
         Assert.True(game.RunUntil(() => OnTheRoad.CarPosition.X > 60));
