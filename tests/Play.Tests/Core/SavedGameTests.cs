@@ -14,6 +14,7 @@ public sealed class SavedGameTests : IDisposable
         ["early"] = new(Mountain: 1, Level: 1, "PS_001", Money: 320.092983080485, Gold: 0, Keys: 2, (7, 3, 7), "1 2", FirstSettings),
         ["mid-road"] = new(3, 10, "PS_011", 13192551.3483891, 128, 39, (36, 21, 36), "1 2 3 4", FirstSettings),
         ["driver"] = new(3, 10, "PS_011", 16733519.2467519, 128, 39, (36, 21, 39), "1 2 3 4", FirstSettings),
+        ["cards"] = new(1, 1, "PS_001", Money: 5150.09680017853, Gold: 0, Keys: 0, (1, 1, 1), "", FirstSettings),
         ["quests"] = new(2, 6, "PS_006", Money: 4000000, Gold: 46, Keys: 0, (1, 1, 1), "", FirstSettings),
         ["pending-claim"] = new(1, 4, "PS_004", 17234.6907341139, 33, 76, (25, 15, 26), "1 2 3 4 5 6", FirstSettings),
     };
@@ -41,6 +42,18 @@ public sealed class SavedGameTests : IDisposable
         Assert.Equal([ItemType.OutfitTab, ItemType.GlovesTab, ItemType.ShoesTab], driver.EquippedItems.Keys);
         Assert.Equal(2, game.Get<RaceFunnelSO>().GetActiveRaceId(10));
         Assert.Equal(57, EventManager.GetUpgradeCurrency());
+    }
+
+    [Fact]
+    public void Cards_shift_pay_training_and_the_vault_come_back()
+    {
+        using var game = Open("cards");
+
+        Assert.Equal((2, 6), (EventManager.GetCardUpgrades()[CardUpgradeType.OverallIncome].level, EventManager.GetCardUpgrades()[CardUpgradeType.OverallIncome].currentProgress));
+        Assert.Equal((3, 5, 25), (EventManager.GetCollectionLevel(), EventManager.GetCollectionProgress(), EventManager.GetTotalUnlockedCardCount()));
+        Assert.Equal(3, game.Get<ICarUpgradeQuestHolderProvider>().GetCurrentLevelQuests()[0].Level);
+        Assert.Equal((8, 2), (EventManager.GetCurrentDriverUpgrade()!.levelId, game.Get<IVaultData>().GetUnlockedVaultCount()));
+        Assert.Empty(game.Log.Errors);
     }
 
     [Fact]
