@@ -5,10 +5,10 @@ namespace Hairpin.Content;
 /// <summary>Every control of the kit in every state, on four pages.</summary>
 static class KitStages
 {
-    const string RimPicture = "tuning/PS_002_Variant1_Rim_five";
+    const string RimPicture = "parts/Rim_five";
     const string SpoilerPicture = "tuning/PS_002_Variant1_Spoiler_big_wing";
     const string HoodPicture = "tuning/PS_002_Variant1_Hood_scoop";
-    const string ExhaustPicture = "tuning/PS_004_Variant1_Exhaust_twin";
+    const string ExhaustPicture = "parts/Exhaust_twin";
 
     const string OtherCar = "cars/PS_004_Variant1_front";
 
