@@ -103,11 +103,12 @@ public sealed class CarModificationSettingsSO : ICarModificationProvider
         var look = GetCustomizationState(levelData);
         look.Load();
 
-        // What was paid for is owned and worn, even if a list has been damaged; unless the player has put on something else since.
+        // What was paid for is owned, even if a list has been damaged, and worn unless the player has put on something else since.
         foreach (var step in GetSelectedCarCompletedTuningItems(levelData))
         {
             var items = GetTuningRewards(levelData, step);
-            if (!look.HasEquipped(step.Type) || !items.TrueForAll(look.IsUnlocked)) Give(look, items);
+            items.ForEach(look.UnlockItem);
+            items.FindAll(item => !look.HasEquipped(item.CustomizationType)).ForEach(look.Equip);
         }
     }
 

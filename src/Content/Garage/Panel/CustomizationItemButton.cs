@@ -23,12 +23,10 @@ public sealed class CustomizationItemButton : ScrollItem<CustomizationPanelItemC
     public void Initialize(CustomizationItemBase item)
     {
         Item = item;
-        var look = Look;
-        bool isDefault = look.IsDefaultItem(item);
         Card.Tier = TierOf(item.CustomizationTierType);
-        Card.Label.Term = isDefault && item.CustomizationType != CustomizationType.Rim ? "Generic/None" : Card.Tier.Term;
+        Card.Label.Term = item.IsNothing ? "Generic/None" : Card.Tier.Term;
         Card.Icon!.Sprite = item.Icon ?? NoneSprite;
-        SelectionChanged(look.GetEquippedItem(item.CustomizationType) == item);
+        SelectionChanged(Look.GetEquippedItem(item.CustomizationType) == item);
     }
 
     public void OnButtonClick()
