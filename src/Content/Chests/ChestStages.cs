@@ -10,7 +10,7 @@ static class ChestStages
     {
         UiStages.ShowDriving(stage);
         stage.Get<IFeatureDataProvider>().FeatureUnlocked(FeatureType.CardUpgrade);
-        stage.Get<ChestManager>().AddChests([ChestType.LEGENDARY, ChestType.RARE], ChestDropType.race, [true], isRewarded: false);
+        stage.Get<ChestManager>().AddChests([ChestType.MYTHICAL, ChestType.RARE], ChestDropType.race, [true], isRewarded: false);
         EventManager.ChangeScreen!(ScreenType.Chest);
         await stage.Step("it lands", 0.4);
         await stage.Step("shakes", 0.7);

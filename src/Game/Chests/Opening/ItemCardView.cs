@@ -4,9 +4,6 @@ namespace Hairpin.Game.ChestSystem;
 /// <param name="Name">The term.</param>
 public readonly record struct ChestItem(ChestContentType ContentType, string Name, Sprite Icon);
 
-/// <summary>The picture of a paint: one colour, or two.</summary>
-public readonly record struct PaintSwatch(SceneObject Picture, Image First, Image? Second = null);
-
 /// <summary>A card from a chest of car parts: a part with its tier, or bolts. It lies face down until it is shown.</summary>
 public sealed class ItemCardView : Component
 {
@@ -25,7 +22,6 @@ public sealed class ItemCardView : Component
     public required Image cardMaskImage { get; init; }
     public required Text tierText { get; init; }
     public required Image iconImage { get; init; }
-    public required IReadOnlyDictionary<CustomizationType, PaintSwatch> swatches { get; init; }
     public required Text customizationTypeText { get; init; }
 
     /// <summary>The car has the part already; its bolts stand below.</summary>
@@ -40,8 +36,11 @@ public sealed class ItemCardView : Component
     /// <summary>Luck has added a card.</summary>
     public required SceneObject extraItemEffect { get; init; }
 
-    /// <summary>Light behind the best parts.</summary>
+    /// <summary>A glow around the best parts.</summary>
     public required SceneObject rareEffect { get; init; }
+
+    /// <summary>The light that breaks out with it, and fades.</summary>
+    public required CanvasGroup rareLight { get; init; }
 
     public CustomizationCardData? Data { get; private set; }
 
@@ -51,7 +50,6 @@ public sealed class ItemCardView : Component
     {
         Data = card;
         bool isPart = card.Item is not null;
-        foreach (var swatch in swatches.Values) swatch.Picture.Active = false;
         tierBg.Sprite = _tiers.GetTierBackground(Tier);
         cardMaskImage.Color = _tiers.GetCardMaskColor(Tier);
         tierText.SetTerm($"Generic/{Tier}");
@@ -65,7 +63,6 @@ public sealed class ItemCardView : Component
         SetExtraItemEffect(card.isExtraItem);
         if (card.Item is { } item) ShowPart(item);
         else iconImage.Sprite = currencySprite;
-        iconImage.IsEnabled = !swatches.Values.Any(swatch => swatch.Picture.Active);
     }
 
     public void SetExtraItemEffect(bool isShown) => extraItemEffect.Active = isShown;
@@ -84,6 +81,8 @@ public sealed class ItemCardView : Component
         if (Tier < CustomizationTierType.Epic) return;
 
         rareEffect.Active = true;
+        rareLight.Alpha = 1;
+        rareLight.DOFade(0, 0.7f).SetDelay(0.5f).SetUnscaled();
         Transform.PunchScale(Tier == CustomizationTierType.Legendary ? 0.3f : 0.16f, 0.7f, vibrato: 4, elasticity: 0.4f).SetUnscaled();
     }
 
@@ -110,11 +109,6 @@ public sealed class ItemCardView : Component
         var face = Describe(item);
         customizationTypeText.SetTerm(face.Name);
         iconImage.Sprite = face.Icon;
-        if (item is not PaintCustomizationBase paint || !swatches.TryGetValue(item.CustomizationType, out var swatch)) return;
-
-        swatch.Picture.Active = true;
-        swatch.First.Color = paint.Color;
-        swatch.Second?.Color = paint is DoubleLayerColorPaintItem twoColours ? twoColours.AdditiveColor : paint.Color;
     }
 
     ChestItem Describe(CustomizationItemBase item) => new(
