@@ -14,6 +14,7 @@ public sealed class SavedGameTests : IDisposable
         ["early"] = new(Mountain: 1, Level: 1, "PS_001", Money: 320.092983080485, Gold: 0, Keys: 2, (7, 3, 7), "1 2", FirstSettings),
         ["mid-road"] = new(3, 10, "PS_011", 13192551.3483891, 128, 39, (36, 21, 36), "1 2 3 4", FirstSettings),
         ["driver"] = new(3, 10, "PS_011", 16733519.2467519, 128, 39, (36, 21, 39), "1 2 3 4", FirstSettings),
+        ["car-chests"] = new(3, 10, "PS_011", 13192551.3483891, 128, 39, (36, 21, 36), "1 2 3 4", FirstSettings),
         ["cards"] = new(1, 1, "PS_001", Money: 5150.09680017853, Gold: 0, Keys: 0, (1, 1, 1), "", FirstSettings),
         ["quests"] = new(2, 6, "PS_006", Money: 4000000, Gold: 46, Keys: 0, (1, 1, 1), "", FirstSettings),
         ["pending-claim"] = new(1, 4, "PS_004", 17234.6907341139, 33, 76, (25, 15, 26), "1 2 3 4 5 6", FirstSettings),
@@ -42,6 +43,19 @@ public sealed class SavedGameTests : IDisposable
         Assert.Equal([ItemType.OutfitTab, ItemType.GlovesTab, ItemType.ShoesTab], driver.EquippedItems.Keys);
         Assert.Equal(2, game.Get<RaceFunnelSO>().GetActiveRaceId(10));
         Assert.Equal(57, EventManager.GetUpgradeCurrency());
+    }
+
+    [Fact]
+    public void The_parts_from_a_chest_come_back_and_the_chest_that_waits()
+    {
+        using var game = Open("car-chests");
+        var cars = game.Get<ICarModificationProvider>();
+        var look = cars.GetCustomizationState(cars.GetCurrentLevelData()!);
+
+        Assert.Equal(4, look.Catalogue.Customizations.Sum(slot => slot.Items.Count(look.NotificationEnabled)));
+        Assert.Equal([ChestType.EPIC], game.Get<Game.ChestSystem.ChestManager>().GetNextChests());
+        Assert.Equal(30, EventManager.GetUpgradeCurrency());
+        Assert.Empty(game.Log.Errors);
     }
 
     [Fact]
