@@ -2,7 +2,7 @@ using System.Globalization;
 using Hairpin.Benchmarks;
 
 const string Usage = "dotnet run --project benchmarks -- [interface | tuning | scene [540x960] | play MINUTES [PICTURES] [540x960] "
-    + "| road [540x960] | race [540x960] | garage [540x960] | ends | laying | physics | quests]. Without a display: "
+    + "| road [540x960] | race [540x960] | garage [540x960] | chests [540x960] | ends | laying | physics | quests]. Without a display: "
     + "xvfb-run -a dotnet run …";
 
 CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
@@ -29,6 +29,9 @@ return Failures.Explain(() =>
             break;
         case ["garage"]:
             GarageBenchmark.Run(size ?? WindowSize.Usual);
+            break;
+        case ["chests"]:
+            DriverChestBenchmark.Run(size ?? WindowSize.Usual);
             break;
         case ["ends"]:
             EndsBenchmark.Run(size ?? WindowSize.Usual);

@@ -1,3 +1,4 @@
+using Hairpin.Game.ChestSystem;
 using static Hairpin.Content.Kit;
 using DriverChest = Hairpin.Game.InventorySystem.ChestType;
 using DriverChestDrop = Hairpin.Game.InventorySystem.ChestDropType;
@@ -64,7 +65,9 @@ sealed class ChestOpeningPanel : Component, IInitializable
         var claim = Button(Box.Around(540, 1700, 700, 180), "Generic/Claim", Theme.Yellow).Named("Claim");
         claim.Label.InCapitals();
         var second = Label(Box.Around(800, 600, 240, 150), "x2", Theme.Huge).Turned(6).Hidden();
-        var twice = Group("Double", Box.Fill, Dim(), Rays(Box.Around(540, 860, 1500, 1500)), Label(Box.Around(540, 860, 900, 400), "x2", Theme.Huge.Sized(320)));
+        var words = Label(Box.Around(540, 860, 900, 400), "x2", Theme.Huge.Sized(320));
+        words.SceneObject.Add(new DoubleChestTriggerController { Seconds = DoubleSeconds, Ended = shown => shown.TriggerAnimationCompleted() });
+        var twice = Group("Double", Box.Fill, Dim(), Rays(Box.Around(540, 860, 1500, 1500)), words);
         twice.Active = false;
         var close = CloseButton(Box.Around(990, 90, 104, 104));
         return Screen(
@@ -229,7 +232,7 @@ sealed class ChestOpeningPanel : Component, IInitializable
         _doubleChestState = _doubleChestTriggered;
         if (_doubleChestState)
         {
-            AnnounceDoubleChest();
+            DoubleChestTriggeredObject.Active = true;
             return;
         }
         if (InventoryEventManager.HasChestQueue!() && IsTutorialDone && GoesOn)
@@ -240,16 +243,8 @@ sealed class ChestOpeningPanel : Component, IInitializable
         }
         _hasQueue &= IsTutorialDone;
         EventManager.OnChestClaimed?.Invoke(GetVisibleRewardRects(), ChestContentType.Driver);
+        _spawnedItems.Clear();
         Leave();
-    }
-
-    void AnnounceDoubleChest()
-    {
-        DoubleChestTriggeredObject.Active = true;
-        var words = DoubleChestTriggeredObject.Children[^1].Transform;
-        words.LocalScale = Vector3.Zero;
-        words.TweenScale(1, DoubleSeconds).SetEase(Ease.OutBack).SetUnscaled()
-            .OnComplete(() => EventManager.DoubleChestTriggerAnimationCompleted?.Invoke());
     }
 
     void DoubleChestFunction()

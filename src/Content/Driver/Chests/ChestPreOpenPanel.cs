@@ -24,7 +24,7 @@ sealed class ChestPreOpenPanel : Component, IInitializable
         var number = Label(top.Spot(0, 1, 240, 130).Move(130, -90), "", Theme.Huge).Turned(6);
         var info = IconButton(top.Spot(1, 0, 96, 96).Move(-68, 68), "info", Theme.Blue);
         var one = Button(Box.Fill.BottomPart(310).TopPart(120).Inset(180, 0), "Shop/Open1", Theme.Blue);
-        var all = Button(Box.Fill.BottomPart(172).Inset(70, 0), "Driver/OpenAll", Theme.Yellow);
+        var all = Button(Box.Fill.BottomPart(172).Inset(70, 0), "ChestScreen/OpenAll", Theme.Yellow);
         popup.Room.Holding(chest, number, info, one, all);
         var odds = ChestContentInfoPanel.Template();
         return Screen("DriverChests", Sorting.Popup, popup, odds).With(new ScreenOpenSound(SoundType.PopupOpen), new ChestPreOpenPanel
