@@ -44,6 +44,41 @@ public sealed class PerkDriveTests
         Assert.DoesNotContain(Scene.FindAll<MeshRenderer>(), shown => shown.SceneObject.Name == "Grip tyre");
     }
 
+    [Fact]
+    public void With_six_mythic_items_the_car_is_faster_and_stays_on_the_road_and_in_the_picture()
+    {
+        var plain = Drive(isDressed: false);
+        var dressed = Drive(isDressed: true);
+        Assert.True(dressed > plain + 10, $"{plain} km/h without, {dressed} km/h with them.");
+    }
+
+    /// <summary>Drives a late car for 40 seconds, with all the power there is.</summary>
+    static float Drive(bool isDressed)
+    {
+        using var game = OnTheRoad.Start(level: 20);
+        foreach (var tab in isDressed ? Enum.GetValues<ItemType>() : [])
+        {
+            InventoryEventManager.UnlockTab!(tab);
+            var item = InventoryEventManager.GetBaseItems!(tab)!.Values.First(item => item.Tier == ItemTierType.MYTHIC);
+            InventoryEventManager.AddItem!(tab, item.SpecificItemType);
+            InventoryEventManager.EquipItem!(tab, InventoryEventManager.GetAvailableInstances!(item.SpecificItemType)[0]);
+        }
+        OnTheRoad.ForcePower(10);
+        game.Finger.Down();
+        game.Run(3);
+        float fastest = 0;
+        for (var moment = 0; moment < 80; moment++)
+        {
+            game.Run(0.5);
+            fastest = MathF.Max(fastest, OnTheRoad.Car.speed);
+            Assert.InRange(OnTheRoad.LaneOffset, -3.4f, 3.4f);
+            var point = Camera.Current!.WorldToCanvasPoint(OnTheRoad.Car.Transform.Position);
+            Assert.InRange(point.X, 0, 1080);
+            Assert.InRange(point.Y, 380, 1300);
+        }
+        return fastest;
+    }
+
     /// <summary>As if he wore something that always does so.</summary>
     static void Fire(StaticAttributeType perk)
     {

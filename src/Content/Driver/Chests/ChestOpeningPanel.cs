@@ -29,6 +29,7 @@ sealed class ChestOpeningPanel : Component, IInitializable
     /// <summary>The next chest is what a double one has brought.</summary>
     bool _doubleChestState;
 
+    DriverChest _chestType;
     bool _isChestOpening;
     bool _hasQueue;
     float _latestDif;
@@ -145,6 +146,7 @@ sealed class ChestOpeningPanel : Component, IInitializable
         (_isChestOpening, _baseItems, _latestDif) = (true, items, 0);
         if (!_hasQueue) SetVisibility(true);
         _hasQueue = InventoryEventManager.HasChestQueue!();
+        _chestType = chestType;
         ChestIcon.Sprite = UIUtils.GetChestVisual(chestType).ChestSprite;
         Title.Term = ChestContentInfoPanel.TitleOf(chestType);
     }
@@ -185,6 +187,8 @@ sealed class ChestOpeningPanel : Component, IInitializable
         // The chat that has pointed at the first chest still goes.
         await Wait.Until(() => !EventManager.IsTutorialRunning, token);
         await Wait.Seconds(CardGap, token);
+        ChestIcon.Sprite = Sprite.Named($"chests/Driver_{_chestType}_open");
+        _ = ChestIcon.Transform.PunchScale(0.12f, CardGap);
         if (isBatch) ClaimButton.SceneObject.Active = true;
         foreach (var (index, item) in _baseItems.Index())
         {

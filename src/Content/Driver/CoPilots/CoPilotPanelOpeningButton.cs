@@ -8,7 +8,6 @@ sealed class CoPilotPanelOpeningButton : Component
     const int FirstCar = 9;
     const float FlashSeconds = 0.5f, FadeSeconds = 0.66f, FlashScale = 1.3f;
 
-    [Inject] IFeatureDataProvider _features = null!;
     [Inject("ReachedMaxLevelID")] GenericParameter<int> _reachedMaxLevel = null!;
 
     bool _isExtraTimeAvailable;
@@ -46,7 +45,7 @@ sealed class CoPilotPanelOpeningButton : Component
         wires.On(ref InventoryEventManager.OnExtraTimeAvailableStateChanged, OnExtraTimeAvailableStateChanged);
         wires.On(ref InventoryEventManager.OnAvailableExtraTimeCooldownTimeChanged, OnAvailableExtraTimeCooldownTimeChanged);
         wires.On(ref InventoryEventManager.RefreshCoPilots, Notify);
-        wires.On(ref EventManager.FeatureUnlocked, OnFeatureUnlocked);
+        wires.On(ref EventManager.OnSpesificTutorialCompleted, OnLessonOver);
         wires.On(ref _reachedMaxLevel.OnValueUpdated, UpdateVisibility);
     }
 
@@ -61,9 +60,9 @@ sealed class CoPilotPanelOpeningButton : Component
     protected override void Disabled() => Tween.KillAll(StateChangeImage);
 
     void UpdateVisibility() =>
-        CanvasGroup.SetVisible(_reachedMaxLevel.Value >= FirstCar && _features.IsFeatureUnlocked(FeatureType.DriverInside));
+        CanvasGroup.SetVisible(_reachedMaxLevel.Value >= FirstCar && EventManager.IsTutorialCompleted(TutorialType.InventoryInside));
 
-    void OnFeatureUnlocked(FeatureType feature) => UpdateVisibility();
+    void OnLessonOver(TutorialType lesson) => UpdateVisibility();
 
     void ButtonAction()
     {

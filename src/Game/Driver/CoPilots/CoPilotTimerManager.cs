@@ -35,10 +35,15 @@ public sealed class CoPilotTimerManager : Component
 
     static DateTime Now => QuillonMono.Instance.GetTime();
 
-    static bool IsExtraTimeAvailable
+    /// <summary>Saved, so that an offer which the end of the game has cut short isn't forgotten.</summary>
+    bool IsExtraTimeAvailable
     {
-        get => Preferences.GetInt(ExtraTimeKey) == 1;
-        set => Preferences.SetInt(ExtraTimeKey, value ? 1 : 0);
+        get;
+        set
+        {
+            field = value;
+            Preferences.SetInt(ExtraTimeKey, value ? 1 : 0);
+        }
     }
 
     protected override void Listen(Wires wires)
@@ -221,7 +226,7 @@ public sealed class CoPilotTimerManager : Component
 
     void CheckStateOnStart()
     {
-        bool hasGone = IsExtraTimeAvailable || Now >= _activeEndTime;
+        bool hasGone = Preferences.GetInt(ExtraTimeKey) == 1 || Now >= _activeEndTime;
         IsExtraTimeAvailable = false;
         if (Now >= _activeEndTime) _activeEndTime = null;
         if (Now >= _cooldownEndTime) _cooldownEndTime = null;

@@ -6,6 +6,11 @@ public sealed class DVK_SteeringInputProvider : DVK_Core, DVK_IInputProvider
     /// <summary>In m/s.</summary>
     const float SlowestRoll = 0.05f;
 
+    /// <summary>In m/s: up to the first a car runs straight by itself, from the second on it has to be held.</summary>
+    const float SteadySpeed = 17.5f, SwayingSpeed = 21;
+
+    const float AnswerSeconds = 0.25f;
+
     /// <summary>Makes the next provider that wakes up keep to a target of its own.</summary>
     [ThreadStatic] public static bool SuppressGlobalGuideFetchForNextAwake;
 
@@ -76,7 +81,7 @@ public sealed class DVK_SteeringInputProvider : DVK_Core, DVK_IInputProvider
         if (toCube.Length() < MinDistanceToGuide) return 0;
 
         var direction = _isReverse.Value && toCube.X < 0 ? -1 : 1;
-        var angle = Maths.SignedAngle(direction * LookAtTransform.Forward with { Y = 0 }, toCube, Vector3.UnitY);
+        var angle = Maths.SignedAngle(direction * LookAtTransform.Forward with { Y = 0 }, toCube, Vector3.UnitY) - TurnUnderWay(LookAtTransform);
         if (MathF.Abs(angle) < SteeringDeadzone) return 0;
 
         // Going backwards, a lock turns the car the other way: steered as usual, one that slides down a wall would spin round.
@@ -97,6 +102,14 @@ public sealed class DVK_SteeringInputProvider : DVK_Core, DVK_IInputProvider
     void FetchGuideTarget()
     {
         if (UseGlobalGuideContext) GuideTargetTransform ??= DVK_SteeringGuideContext.Instance.GuideTargetTransform;
+    }
+
+    /// <summary>The degrees that a fast car will have turned by itself before the wheels answer. Without them it sways more and more.</summary>
+    static float TurnUnderWay(Transform onCar)
+    {
+        if (onCar.SceneObject.GetInParents<Rigidbody>() is not { } body) return 0;
+        var share = Maths.InverseLerp(SteadySpeed, SwayingSpeed, body.Velocity.Length());
+        return share * AnswerSeconds * body.AngularVelocity.Y * Maths.Rad2Deg;
     }
 
     static bool RollsBack(Transform onCar) =>

@@ -11,6 +11,9 @@ public sealed class GuideCubeCarrier : DVK_Core
 
     [Inject("IsReverse")] GenericParameter<bool> _isReverse = null!;
 
+    /// <summary>A car above that speed, in km/h, needs to look further ahead, or it sways from side to side: so many metres for each km/h.</summary>
+    const float FastSpeed = 62, FurtherWhenFast = 0.95f;
+
     float _lead;
     float _leadVelocity;
 
@@ -72,7 +75,7 @@ public sealed class GuideCubeCarrier : DVK_Core
     // The lead is smoothed, not the place: a smoothed place lags behind, and at speed the car would catch up with its cube.
     void UpdateFollowCubeSplinePosition(DVK_CarControllerV4 car)
     {
-        var wanted = BaseFollowCubeDistance + FollowCubeSpeedMultiplier * car.speed;
+        var wanted = BaseFollowCubeDistance + FollowCubeSpeedMultiplier * car.speed + FurtherWhenFast * MathF.Max(0, car.speed - FastSpeed);
         _lead = SmoothFollowCubePosition ? Maths.SmoothDamp(_lead, wanted, ref _leadVelocity, FollowCubeSmoothTime, Time.Delta) : wanted;
 
         // A car that is put into reverse while it still rolls forward would spin if it steered for a cube behind it.
