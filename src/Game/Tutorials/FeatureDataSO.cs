@@ -19,13 +19,16 @@ public sealed class FeatureDataSO : IFeatureDataProvider
 
     [Inject] IGameSettingsProvider _gameSettings = null!;
 
-    List<FeatureType> _unlocked = [];
+    List<FeatureType>? _loaded;
 
-    public IReadOnlyList<FeatureType> UnlockedFeatures => _unlocked;
+    public IReadOnlyList<FeatureType> UnlockedFeatures => Unlocked;
 
-    public void Load() => _unlocked = SaveSystem.Load<List<FeatureType>>(SaveKey) ?? [];
+    /// <summary>Read at the first question: whoever unlocks something early must not write over what was saved.</summary>
+    List<FeatureType> Unlocked => _loaded ??= SaveSystem.Load<List<FeatureType>>(SaveKey) ?? [];
 
-    public void Save() => SaveSystem.Save(SaveKey, _unlocked);
+    public void Load() => _loaded = null;
+
+    public void Save() => SaveSystem.Save(SaveKey, Unlocked);
 
     public void FeatureUnlocked(TutorialType tutorialType)
     {
@@ -35,17 +38,17 @@ public sealed class FeatureDataSO : IFeatureDataProvider
 
     public void FeatureUnlocked(FeatureType featureType)
     {
-        if (featureType == FeatureType.None || _unlocked.Contains(featureType))
+        if (featureType == FeatureType.None || Unlocked.Contains(featureType))
             return;
 
-        _unlocked.Add(featureType);
+        Unlocked.Add(featureType);
         Save();
         EventManager.FeatureUnlocked?.Invoke(featureType);
     }
 
     public void RemoveUnlockedFeature(FeatureType featureType)
     {
-        if (_unlocked.Remove(featureType)) Save();
+        if (Unlocked.Remove(featureType)) Save();
     }
 
     public bool IsFeatureUnlocked(FeatureType featureType) =>
@@ -59,7 +62,7 @@ public sealed class FeatureDataSO : IFeatureDataProvider
     };
 
     /// <summary>Whoever skips the lessons has every feature from the start.</summary>
-    bool IsOpen(FeatureType featureType) => _gameSettings.IsTutorialSkipped() || _unlocked.Contains(featureType);
+    bool IsOpen(FeatureType featureType) => _gameSettings.IsTutorialSkipped() || Unlocked.Contains(featureType);
 
     static FeatureType FeatureOf(TutorialType tutorial) => tutorial switch
     {

@@ -103,6 +103,9 @@ public sealed class TutorialManager : Component
         // Reversing is taught in two halves: the first plays again until the second is done.
         if (!IsTutorialCompleted(ReverseFinish)) _completed.Remove(Reverse);
 
+        // A feature whose note was lost is still open to whoever has learnt it.
+        foreach (var learnt in _completed) _features.FeatureUnlocked(learnt);
+
         foreach (var tutorial in Tutorials.Where(each => _reachedMaxLevelID.Value >= each.PassedByCar && IsOpen(each.TutorialType)).ToList())
             CompleteSpesificTutorial(tutorial.TutorialType);
     }

@@ -41,6 +41,22 @@ public sealed class TutorialTests
     }
 
     [Fact]
+    public void A_lesson_that_is_passed_at_the_start_opens_its_feature_beside_those_that_were_open()
+    {
+        using var game = GameHost.Bare();
+        CompleteSpesificTutorial!(InventoryButtonForce);
+        game.Get<GenericParameter<int>>("ReachedMaxLevelID").Value = 9;
+        SaveSystem.SaveCommonParameterAssets();
+        game.Frame();
+
+        using var next = game.Kill();
+        PreStartGame!();
+        next.Frame();
+        var features = next.Get<IFeatureDataProvider>();
+        Assert.True(features.IsFeatureUnlocked(FeatureType.DriverButton) && features.IsFeatureUnlocked(FeatureType.Tuning));
+    }
+
+    [Fact]
     public void Whoever_skips_the_lessons_has_every_feature()
     {
         using var game = GameHost.Bare();
