@@ -103,7 +103,11 @@ static class RaceUiStages
         var money = EventManager.GetSoftCurrency();
         stage.Check(money > 0, "the prize is paid");
         await Press("NoThanks");
-        await stage.Step("the prize flies to its counter", 0);
+        await stage.Step("a chest opens", 0);
+        await Wait.Until(() => InterfaceProbe.FindButton("Collect") is not null);
+        await Wait.Unscaled(2);
+        await Press("Collect");
+        await stage.Step("and leads out of the race", 0);
         await Wait.Until(() => EventManager.RecentMainScreen == ScreenType.Idle);
         stage.Check(EventManager.GetSoftCurrency() == money, "a prize is paid once");
         await stage.Step("on the road again", 1);
