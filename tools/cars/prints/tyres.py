@@ -1,4 +1,4 @@
-"""What stands on the side of a tyre: only what lies between radii of 0.365 and 0.445 keeps off rim and tread."""
+"""What stands on the side of a tyre: only what lies between radii of 0.365 and 0.425 keeps off rim and tread."""
 import math
 
 WHITE = "#f2efe6"
@@ -13,7 +13,7 @@ def _dots(count, size, colour, shape=None):
     def draw(c):
         for k in range(count):
             angle = 2 * math.pi * k / count
-            x, y = 0.5 + 0.405 * math.sin(angle), 0.5 - 0.405 * math.cos(angle)
+            x, y = 0.5 + 0.396 * math.sin(angle), 0.5 - 0.396 * math.cos(angle)
             if shape:
                 c.star(x, y, size, colour, turned=angle)
             else:
@@ -29,7 +29,7 @@ def dashes(c):
 
 
 def flames(c):
-    for colour, low in (("#e23a16", 0.448), ("#ffb01f", 0.418)):
+    for colour, low in (("#e23a16", 0.425), ("#ffb01f", 0.404)):
         ring = []
         for k in range(48):
             angle, far = 2 * math.pi * k / 48, low if k % 4 == 0 else 0.372 if k % 4 == 2 else 0.388
@@ -39,5 +39,5 @@ def flames(c):
 
 
 TYRES = dict(white_line=lambda c: _ring(c, 0.40, 0.375, WHITE), red_line=lambda c: _ring(c, 0.40, 0.375, "#e0352a"),
-             white_wall=lambda c: _ring(c, 0.443, 0.368, WHITE), dashes=dashes, stars=_dots(10, 0.040, WHITE, shape=True),
-             flames=flames, gold=lambda c: (_ring(c, 0.443, 0.367, "#f5b52a"), _dots(12, 0.020, "#8a1020")(c)))
+             white_wall=lambda c: _ring(c, 0.424, 0.368, WHITE), dashes=dashes, stars=_dots(10, 0.032, WHITE, shape=True),
+             flames=flames, gold=lambda c: (_ring(c, 0.424, 0.367, "#f5b52a"), _dots(12, 0.018, "#8a1020")(c)))
