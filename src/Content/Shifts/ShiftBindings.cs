@@ -19,11 +19,11 @@ static class ShiftBindings
         },
     ];
 
-    /// <summary>Beside the car, above the place where its income rises.</summary>
+    /// <summary>Above the car, between the places where its income rises.</summary>
     [Resident(Home.Road)]
     public static SceneObject Payer()
     {
-        var (start, end) = (Kit.Group("Start", Box.Around(840, 880, 0, 0)), Kit.Group("End", Box.Around(840, 700, 0, 0)));
+        var (start, end) = (Kit.Group("Start", Box.Around(560, 740, 0, 0)), Kit.Group("End", Box.Around(560, 560, 0, 0)));
         return Kit.Layer("Shift pay", Sorting.Hud, start, end).With(new CarUpgradeQuestConditionController
         {
             AnimationStartPoint = start.Transform,

@@ -35,6 +35,7 @@ public sealed class CardPlayTests
         ChangeScreen!(ScreenType.Idle);
         OpenCards(game);
         Assert.Equal((4, 2), ClipsLeft);
+        Assert.Equal(12, Scene.FindAll<CardUpgradeItem>().Count(tile => tile.NameText is not null));
 
         foreach (var (days, left) in ((int, int)[])[(-3, 4), (3, 4), (1, 5)])
         {
@@ -53,6 +54,41 @@ public sealed class CardPlayTests
         game.Finger.Tap("rwBsCardBolt2");
         Assert.True(game.RunUntil(() => GetUpgradeCurrency() == 50, 60));
         Assert.Equal((5, 1), ClipsLeft);
+    }
+
+    [Fact]
+    public void The_lesson_at_its_sign_leads_to_a_free_card()
+    {
+        using var game = OnTheRoad.Start(4, () => 4440, learns: true);
+        foreach (var lesson in Enum.GetValues<TutorialType>().Except([TutorialType.CardUpgradeButton])) CompleteSpesificTutorial!(lesson);
+        HidePopupScreen!(ScreenType.TutorialScreen);
+        SteerTutorialIdleScreenNeeded!(false);
+        OnTheRoad.ForcePower(10);
+        List<string> pressed = [];
+        Assert.True(
+            game.RunUntil(() =>
+            {
+                if (Scene.Find<TutorialScreenController>()?.ExpectedButton is { } button)
+                {
+                    game.Finger.Up();
+                    pressed.Add(button.Name);
+                    game.Finger.Tap(button.Name);
+                    game.Frame();
+                }
+                else if (!Pointer.IsDown && !IsTutorialRunning)
+                {
+                    game.Finger.Down();
+                }
+                return RecentMainScreen == ScreenType.CardUpgradeScreen;
+            }, 60),
+            $"At {OnTheRoad.CarPosition.X:0} m, after {string.Join(' ', pressed)}");
+
+        game.Finger.Up();
+        HidePopupScreen!(ScreenType.CardUpgradeInfo);
+        game.Run(1);
+        game.Finger.Tap("OpenCards");
+        Assert.True(IsCardUnlocked(OverallIncome));
+        Assert.Equal("CardUpgradeScreen", pressed[^1]);
     }
 
     /// <summary>The button doesn't know that only one more card can be drawn.</summary>
