@@ -33,7 +33,8 @@ static class CardBindings
         CardUpgradeIcons = Enum.GetValues<CardUpgradeType>().Where(card => card != None)
             .ToDictionary(card => card, Sprite (card) => Sprite.Named($"cards/{card}")),
         CardUpgradeTierSprites = Enum.GetValues<CardTierType>().ToDictionary(tier => tier, Sprite (tier) => LookOf(tier).Window),
-        CardUnlockedTierSprites = Enum.GetValues<CardTierType>().ToDictionary(tier => tier, Sprite (tier) => new Plate(22, LookOf(tier).Paint.Face, 4)),
+        CardUnlockedTierSprites = Enum.GetValues<CardTierType>().ToDictionary(
+            tier => tier, Sprite (tier) => new Plate(22, LookOf(tier).Paint.Face, 4)),
         CardTierColors = Enum.GetValues<CardTierType>().ToDictionary(tier => tier, tier => LookOf(tier).Paint.Top),
     });
 
@@ -49,7 +50,8 @@ static class CardBindings
     {
         foreach (var (card, levels) in data.CardUpgradeData.GroupBy(row => row.UpgradeType).Select(group => (group.Key, group.ToList())))
         {
-            if (card == None || !Enum.IsDefined(card)) throw Sheet.Fault(levels[0], nameof(CardUpgradeExcelData.UpgradeType), $"there is no such card");
+            if (card == None || !Enum.IsDefined(card))
+                throw Sheet.Fault(levels[0], nameof(CardUpgradeExcelData.UpgradeType), $"there is no such card");
             foreach (var (index, row) in levels.Index())
             {
                 if (row.Level != index + 1) throw Sheet.Fault(row, nameof(row.Level), $"level {index + 1} of this card must come here");
@@ -63,7 +65,8 @@ static class CardBindings
         foreach (var (index, row) in data.CardDropData.Index())
         {
             if (row.Level != index + 1) throw Sheet.Fault(row, nameof(row.Level), $"level {index + 1} must come here");
-            float[] ends = [row.CommonMin, row.CommonMax, row.RareMin, row.RareMax, row.EpicMin, row.EpicMax, row.LegendaryMin, row.LegendaryMax];
+            float[] ends =
+                [row.CommonMin, row.CommonMax, row.RareMin, row.RareMax, row.EpicMin, row.EpicMax, row.LegendaryMin, row.LegendaryMax];
             if (ends.Where(end => end >= 0).Chunk(2).Sum(range => range[^1] - range[0]) != 100)
                 throw Sheet.Fault(row, nameof(row.CommonMin), $"the ranges of a row must make 100");
         }

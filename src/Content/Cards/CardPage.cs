@@ -10,7 +10,8 @@ static class CardPage
             new("draw 1", () => EventManager.UnlockCards?.Invoke(1)), new("draw 50", () => EventManager.UnlockCards?.Invoke(50)));
         foreach (var card in EventManager.GetCardUpgrades().Keys)
         {
-            yield return new($"{card}", () => $"level {EventManager.GetCardUpgrades()[card].level}: {EventManager.GetCardEffectValue(card):0.##}",
+            yield return new($"{card}",
+                () => $"level {EventManager.GetCardUpgrades()[card].level}: {EventManager.GetCardEffectValue(card):0.##}",
                 new DevAction("level up", () => EventManager.LevelUpCardUpgrade?.Invoke(card)));
         }
         yield return new("Training", () => $"level {EventManager.GetCurrentDriverUpgrade()?.levelId}",

@@ -34,7 +34,7 @@ static class CardPanels
         var all = Group("All cards", Box.Fill, header, list);
         var claim = Button(new(190, 1716, 700, 172), "Kit/Collect", Theme.Yellow).Named("ClaimCards");
         var skip = QuietButton(new(330, 1770, 420, 88), "BoostStation/SkipAll").Named("SkipCards");
-        return Group("Opened", Box.Fill, MenuBackground(Theme.PopupPurple), single, all, claim, skip).With(new CanvasGroup(), new CardOpenedPanel
+        return Panel("Opened", MenuBackground(Theme.PopupPurple), single, all, claim, skip).With(new CardOpenedPanel
         {
             PanelType = CardPanelType.Opened,
             SingleParent = single,
@@ -67,7 +67,8 @@ static class CardPanels
         var (card, tile) = CardScreen.TileOf(Box.Fill.Spot(0.5f, 0.5f, 340, 430));
         var tier = Label(Box.Fill, "", Theme.Price).InCapitals();
         var description = Paragraph(Strip(566, 120).Inset(50, 0), "", Theme.Price);
-        var (before, after) = (Label(Box.Fill.Across(0, 0.42f), "", Theme.Title, Align.Right), Label(Box.Fill.Across(0.58f, 1), "", Theme.Title.In(Theme.Green.Top), Align.Left));
+        var before = Label(Box.Fill.Across(0, 0.42f), "", Theme.Title, Align.Right);
+        var after = Label(Box.Fill.Across(0.58f, 1), "", Theme.Title.In(Theme.Green.Top), Align.Left);
         var arrow = Icon(Box.Fill.Middle(76, 76), "right");
         var word = Label(Box.Fill.Inset(16, 0).Down(0.10f, 0.48f), "", Theme.Button).InCapitals();
         var cost = Label(Box.Fill.Inset(16, 0).Down(0.55f, 0.90f), "", Theme.Button).AfterIcon("gold", scale: 1.6f);
@@ -82,7 +83,8 @@ static class CardPanels
 
         var poor = Popup(new(140, 620, 800, 620), "BoostStation/NoGold", Theme.PopupPurple).TitledIn(Theme.Red);
         var gotIt = Button(Box.Fill.BottomPart(160).Inset(60, 0), "Driver/GotIt", Theme.Yellow).Named("CloseGoldPopup");
-        poor.Room.Holding(Icon(Box.Fill.TopPart(150).Middle(170, 170), "gold"), Paragraph(Strip(160, 130), "BoostStation/EarnGold", Theme.Price), gotIt);
+        poor.Room.Holding(
+            Icon(Box.Fill.TopPart(150).Middle(170, 170), "gold"), Paragraph(Strip(160, 130), "BoostStation/EarnGold", Theme.Price), gotIt);
         poor.Close.Hidden();
         var poorGroup = new CanvasGroup();
         return Panel("Card panel", popup, poor.SceneObject.With(poorGroup)).With(new CardUpgradePanel
@@ -125,7 +127,8 @@ static class CardPanels
         var icon = Icon(Box.Fill.LeftPart(100).Inset(0, -6), "cards/OverallIncome");
         var name = Label(Box.Fill.WithoutLeft(120).WithoutRight(200), "", Theme.Body, Align.Left);
         var value = Label(Box.Fill.RightPart(190), "", Theme.Number.In(Theme.Green.Top), Align.Right);
-        return Row(Box.Fill.TopPart(112), icon, name, value).SceneObject.With(new CardStatItem { Icon = icon, TypeText = name, ValueText = value });
+        return Row(Box.Fill.TopPart(112), icon, name, value).SceneObject
+            .With(new CardStatItem { Icon = icon, TypeText = name, ValueText = value });
     }
 
     public static SceneObject Collection()
@@ -135,7 +138,8 @@ static class CardPanels
         var place = Group("Levels", Box.Fill).With(levels);
         var list = Group("List", Box.Fill, place).With(new Mask(), new RecyclingScrollRect { Content = place.RectTransform });
         popup.Room.Holding(Tray(Box.Fill, list));
-        return Panel("Odds", popup).With(new CardCollectionPanel { PanelType = CardPanelType.Collection, Levels = levels, CloseButton = popup.Close });
+        return Panel("Odds", popup)
+            .With(new CardCollectionPanel { PanelType = CardPanelType.Collection, Levels = levels, CloseButton = popup.Close });
     }
 
     static ScrollItem Level()
@@ -161,7 +165,8 @@ static class CardPanels
 
     static ScrollRect Cards(Box box)
     {
-        var content = Group("Content", Box.Fill.TopPart(0).Inset(24, 0)).With(new GridLayout { CellSize = new(230, 296), Columns = 4, Spacing = new(16, 20) });
+        var content = Group("Content", Box.Fill.TopPart(0).Inset(24, 0))
+            .With(new GridLayout { CellSize = new(230, 296), Columns = 4, Spacing = new(16, 20) });
         content.RectTransform.PivotAt(0, 1);
         return Group("List", box, content).With(new Mask()).Add(new ScrollRect { Content = content.RectTransform, Vertical = true });
     }

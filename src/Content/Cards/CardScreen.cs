@@ -23,9 +23,11 @@ static class CardScreen
             || EventManager.IsFeatureUnlocked(UnlockType.BoostStation)
             || EventManager.GetActiveTutorial()?.TutorialType == TutorialType.CardUpgradeButton;
 
-        var tab = FootTab(Box.Fill, "cards", "BoostStation/Tab").Named(nameof(ScreenType.CardUpgradeScreen)).LockedUntil(IsOpen, "Hud/OpensLater");
+        var tab = FootTab(Box.Fill, "cards", "BoostStation/Tab")
+            .Named(nameof(ScreenType.CardUpgradeScreen)).LockedUntil(IsOpen, "Hud/OpensLater");
         var dot = QuietDot();
-        tab.SceneObject.Holding(dot).With(new ScreenOpener { TargetScreen = ScreenType.CardUpgradeScreen }, new CardDot { Dot = dot, IsOpen = IsOpen });
+        tab.SceneObject.Holding(dot).With(
+            new ScreenOpener { TargetScreen = ScreenType.CardUpgradeScreen }, new CardDot { Dot = dot, IsOpen = IsOpen });
         return tab.TaughtBy(new CardUpgradeButtonTutorial { TutorialType = TutorialType.CardUpgradeButton, ButtonID = 1 }).SceneObject;
     }
 
@@ -179,7 +181,8 @@ static class CardScreen
 
     static (SceneObject Button, DailyBolts Bolts) Clip(Box box, string countKey, string adName, int total, double reward)
     {
-        var amount = Label(Box.Fill.Inset(16, 0).Down(0.1f, 0.56f), $"x{reward:0} <icon=film>", Theme.Button).AfterIcon("bolts", scale: 1.7f);
+        var amount = Label(Box.Fill.Inset(16, 0).Down(0.1f, 0.56f), $"x{reward:0} <icon=film>", Theme.Button)
+            .AfterIcon("bolts", scale: 1.7f);
         var left = Label(Box.Fill.Inset(16, 0).Down(0.62f, 0.88f), "", Theme.Tiny.Sized(32));
         var button = PlainButton(box, adName, Theme.Purple, amount, left);
         var fly = new CurrencyFlyActionHandler { CurrencyType = RewardType.UpgradeCurrency, ScreenType = ScreenType.CardUpgradeScreen };
@@ -214,6 +217,7 @@ static class CardScreen
         void Refresh<T>(T whatChanged) => Refresh();
 
         void Refresh() => Dot.IsEnabled = IsOpen()
-            && ((EventManager.GetUpgradeCurrency() >= PriceOfOne && EventManager.CanOpenCards(1)) || EventManager.GetCardUpgrades().Values.Any(CanLevelUp));
+            && ((EventManager.GetUpgradeCurrency() >= PriceOfOne && EventManager.CanOpenCards(1))
+                || EventManager.GetCardUpgrades().Values.Any(CanLevelUp));
     }
 }

@@ -40,7 +40,8 @@ static class ShiftStages
             QuestType = type, UnlockCost = 40, MaxLevel = 10, BaseCost = 50, CostMultiplier = 1.3f, BaseIncome = 40, IncomeIncreaseRate = 4,
             DoubleIncomeInterval = 5, Header = "Shifts/Clutch",
         };
-        stage.Get<CarUpgradeQuestHolderSO>().LoadFromRawData(stage.Get<CrestwayData>() with { QuestUpgradeData = [Row(Overtake), Row(Drift), Row(Shift)] });
+        stage.Get<CarUpgradeQuestHolderSO>().LoadFromRawData(
+            stage.Get<CrestwayData>() with { QuestUpgradeData = [Row(Overtake), Row(Drift), Row(Shift)] });
         EventManager.AddSoftCurrency?.Invoke(1000);
         EventManager.OnPanelChanged?.Invoke(PanelType.Quest);
         await stage.Step("two of three rows, and drifting is unlocked from the start", 1);

@@ -13,7 +13,8 @@ static class ShiftsPanel
     /// <summary>It leads to the panel and gives its first row away.</summary>
     [Lesson]
     static TutorialDataSO FirstUpgrade() =>
-        Lesson(TutorialType.FirstUpgrade, ("FirstUpgrade1", HighlightWithGuide), ("FirstUpgrade2", HighlightWithGuide)) with { PassedByCar = 2 };
+        Lesson(TutorialType.FirstUpgrade, ("FirstUpgrade1", HighlightWithGuide), ("FirstUpgrade2", HighlightWithGuide))
+            with { PassedByCar = 2 };
 
     [Docked(Dock.ShiftsTab)]
     static SceneObject Tab()

@@ -38,7 +38,8 @@ sealed class DriverUpgradeScreenController : Component
         var screen = Group(
             "Training", Box.Fill,
             MenuBackground(Theme.PopupPurple),
-            Shape(new(32, 268, 1016, 1440), new WellShape(Theme.RowCorner), Group("List", Box.Fill.Inset(8), content).With(new Mask(), list)),
+            Shape(
+                new(32, 268, 1016, 1440), new WellShape(Theme.RowCorner), Group("List", Box.Fill.Inset(8), content).With(new Mask(), list)),
             bolts.SceneObject.With(new UpgradeCurrencyIndicator { CurrencyText = bolts.Amount }),
             ScreenTitle("Training/Title", y: 122, Theme.Blue),
             info,
@@ -46,7 +47,8 @@ sealed class DriverUpgradeScreenController : Component
             upgrade,
             infoPanel);
         screen.Active = false;
-        return Group("Training", Box.Fill, door, Layer("Over the driver", Sorting.Screen + 1, screen)).With(new DriverUpgradeScreenController
+        var layer = Layer("Over the driver", Sorting.Screen + 1, screen);
+        return Group("Training", Box.Fill, door, layer).With(new DriverUpgradeScreenController
         {
             Door = door,
             Screen = screen,
@@ -93,12 +95,14 @@ sealed class DriverUpgradeScreenController : Component
 
     void Upgrade()
     {
-        if (EventManager.GetCurrentDriverUpgrade() is { } level && !IsLevelVisible(level.levelId)) DriverScrollView.CenterOn(level.levelId - 1);
+        if (EventManager.GetCurrentDriverUpgrade() is { } level && !IsLevelVisible(level.levelId))
+            DriverScrollView.CenterOn(level.levelId - 1);
         EventManager.DriverUpgradeProcessStarted?.Invoke();
     }
 
     bool IsLevelVisible(int levelId) =>
-        Scene.FindAll<DriverUpgradeItem>().Find(item => item.Index == levelId - 1) is { } row && row.RectTransform.CanvasRect.Overlaps(DriverScrollView.RectTransform.CanvasRect);
+        Scene.FindAll<DriverUpgradeItem>().Find(item => item.Index == levelId - 1) is { } row
+            && row.RectTransform.CanvasRect.Overlaps(DriverScrollView.RectTransform.CanvasRect);
 
     /// <summary>The list goes on by a level when one is done.</summary>
     void OnUpgraded(DriverUpgrade level)

@@ -22,7 +22,8 @@ static class TrainingBindings
         {
             if (row.LevelID != index + 1) throw Sheet.Fault(row, nameof(row.LevelID), $"level {index + 1} must come here");
             if (row.UpgradeType is not (DriverUpgradeType.TopSpeed or DriverUpgradeType.StaminaReload))
-                throw Sheet.Fault(row, nameof(row.UpgradeType), $"the drive doesn't ask for {row.UpgradeType}; it asks for TopSpeed and StaminaReload");
+                throw Sheet.Fault(row, nameof(row.UpgradeType),
+                    $"the drive doesn't ask for {row.UpgradeType}; it asks for TopSpeed and StaminaReload");
             Sheet.RequireAbove(0, row, nameof(row.UpgradeMultiplier), row.UpgradeMultiplier);
             Sheet.RequireNotNegative(row, nameof(row.UpgradeCost), row.UpgradeCost);
         }

@@ -49,12 +49,14 @@ static class VaultBindings
         var vault = stage.Get<IVaultData>();
         var rows = vault.UnlockOrder.Select((type, index) => (Type: type, View: Line(type, index, vault.UnlockOrder.Count))).ToList();
         var unlock = Button(new(40, 1700, 480, 160), "UNLOCK", Theme.Yellow).Named("UnlockVault");
-        var (save, load) = (Button(new(540, 1700, 240, 160), "SAVE", Theme.Blue).Named("SaveVault"), Button(new(800, 1700, 240, 160), "LOAD", Theme.Blue).Named("LoadVault"));
+        var save = Button(new(540, 1700, 240, 160), "SAVE", Theme.Blue).Named("SaveVault");
+        var load = Button(new(800, 1700, 240, 160), "LOAD", Theme.Blue).Named("LoadVault");
         unlock.Clicked += vault.UnlockNextVault;
         save.Clicked += vault.SaveData;
         load.Clicked += vault.LoadData;
         stage.Show(Layer(
-            "Vault", Sorting.Screen, [MenuBackground(Theme.PopupBlue), ScreenTitle("VAULT", y: 60), .. rows.Select(row => (Piece)row.View), unlock, save, load]));
+            "Vault", Sorting.Screen,
+            [MenuBackground(Theme.PopupBlue), ScreenTitle("VAULT", y: 60), .. rows.Select(row => (Piece)row.View), unlock, save, load]));
         await stage.Step("all tracks are locked", 1);
         stage.Check(vault.GetVaultValue(OfflineEarningProfit) == 1 && vault.GetUnlockedVaultCount() == 0, "they do nothing");
 

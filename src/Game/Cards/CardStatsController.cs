@@ -13,7 +13,8 @@ public sealed class CardStatsController : Component
     protected override void Listen(Wires wires)
     {
         wires.On(ref EventManager.GetCardUpgradeMultiplier, GetCardUpgradeMultiplier);
-        wires.On(ref EventManager.GetNextCardUpgradeMultiplier, card => CardManager.GetMultiplierByLevel(card, CardManager.GetLevel(card) + 1));
+        wires.On(ref EventManager.GetNextCardUpgradeMultiplier,
+            card => CardManager.GetMultiplierByLevel(card, CardManager.GetLevel(card) + 1));
         wires.On(ref EventManager.GetCardEffectValue, GetCardEffectValue);
         wires.On(ref EventManager.GetCardExactEffectValue, GetCardExactEffectValue);
         wires.On(ref EventManager.GetCardEffectSign, GetCardEffectSign);

@@ -54,7 +54,8 @@ public sealed class CardUpgradeDatabaseSO : ICardUpgradeDatabaseProvider, IExcel
 
     public void LoadFromRawData(CrestwayData rawData)
     {
-        if (rawData is { CardUpgradeData: [] } or { CardUpgradeBaseValueData: [] } or { CardDropData: [] } or { CardCollectionData: [] }) return;
+        if (rawData is { CardUpgradeData: [] } or { CardUpgradeBaseValueData: [] } or { CardDropData: [] } or { CardCollectionData: [] })
+            return;
 
         _levels.Clear();
         _defaultValues.Clear();

@@ -53,7 +53,8 @@ public sealed class CardUpgradeManager : Component
     public bool IsTierMaxed(CardTierType tier) => _database.GetUpgradesByTierType(tier) is { Count: > 0 } cards && !cards.Exists(HasRoom);
 
     /// <summary>The commonest tier with a card that can still be drawn.</summary>
-    public CardTierType GetLowestAvailableTier() => _database.GetDropRates(_collectionLevel).Keys.FirstOrDefault(tier => !IsTierMaxed(tier));
+    public CardTierType GetLowestAvailableTier() =>
+        _database.GetDropRates(_collectionLevel).Keys.FirstOrDefault(tier => !IsTierMaxed(tier));
 
     public bool IsTierHigher(CardTierType tier) => GetLowestAvailableTier() < tier;
 
@@ -95,7 +96,8 @@ public sealed class CardUpgradeManager : Component
 
     CardUpgradeData? RowOf(CardUpgradeType type, int level) => _upgrades.GetValueOrDefault(type)?.Find(row => row.level == level);
 
-    bool IsCardUnlocked(CardUpgradeType type) => _currentUpgrades.GetValueOrDefault(type) is { } row && (row.level > 1 || row.currentProgress > 0);
+    bool IsCardUnlocked(CardUpgradeType type) =>
+        _currentUpgrades.GetValueOrDefault(type) is { } row && (row.level > 1 || row.currentProgress > 0);
 
     bool CardUpgradeMaxed(CardUpgradeType type) => _currentUpgrades.GetValueOrDefault(type) is { } row && row == _upgrades[type][^1];
 
@@ -148,11 +150,15 @@ public sealed class CardUpgradeManager : Component
         while (true)
         {
             var roll = Chance.Range(0, 101);
-            if (odds.Find(each => each.Range.IsInRange(roll)) is { Range.Width: > 0 } hit) return cards[hit.Tier][Chance.Range(0, cards[hit.Tier].Count)];
+            if (odds.Find(each => each.Range.IsInRange(roll)) is { Range.Width: > 0 } hit)
+                return cards[hit.Tier][Chance.Range(0, cards[hit.Tier].Count)];
         }
     }
 
-    /// <summary>The shares of the tiers that are left, end to end. The first of them also has those of the tiers that are complete.</summary>
+    /// <summary>
+    /// The shares of the tiers that are left, end to end.
+    /// The first of them also has those of the tiers that are complete.
+    /// </summary>
     List<(CardTierType Tier, CardTierDropData Range)> AdjustedOdds(IReadOnlyCollection<CardTierType> tiers)
     {
         var odds = _database.GetDropRates(_collectionLevel);

@@ -14,13 +14,18 @@ public static class CardUpgradeSaveSystem
     const string CardsKey = "CardUpgradeData";
     const string CollectionKey = "CardCollectionData";
 
-    public static void SaveCardUpgradeDatas(IReadOnlyDictionary<CardUpgradeType, CardUpgradeData> cards) => SaveSystem.Save(
-        CardsKey, cards.Select(card => new SerializableCardUpgradeData((int)card.Key, card.Value.level, card.Value.currentProgress, card.Value.hasNotif)).ToList());
+    public static void SaveCardUpgradeDatas(IReadOnlyDictionary<CardUpgradeType, CardUpgradeData> cards)
+    {
+        var records = from card in cards.Values
+                      select new SerializableCardUpgradeData((int)card.upgradeType, card.level, card.currentProgress, card.hasNotif);
+        SaveSystem.Save(CardsKey, records.ToList());
+    }
 
     public static void SaveCardCollectionData(int level, int progress) =>
         SaveSystem.Save(CollectionKey, new SerializableCardCollectionData(level, progress));
 
-    public static List<SerializableCardUpgradeData> LoadCardUpgradeDatas() => SaveSystem.Load<List<SerializableCardUpgradeData>>(CardsKey) ?? [];
+    public static List<SerializableCardUpgradeData> LoadCardUpgradeDatas() =>
+        SaveSystem.Load<List<SerializableCardUpgradeData>>(CardsKey) ?? [];
 
     public static SerializableCardCollectionData LoadCardCollectionData() =>
         SaveSystem.Load<SerializableCardCollectionData>(CollectionKey) ?? new(1, 0);

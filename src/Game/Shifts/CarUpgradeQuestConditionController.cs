@@ -60,7 +60,8 @@ public sealed class CarUpgradeQuestConditionController : Component
         var amount = income * BoostManager.TotalMultiplier * EventManager.GetUpgradeButtonsIncomeMultiplier();
         if (amount == 0) return false;
 
-        var card = EventManager.IsCardUnlocked(CardUpgradeType.OverallIncome) ? EventManager.GetCardEffectValue(CardUpgradeType.OverallIncome) : 0;
+        var card = EventManager.IsCardUnlocked(CardUpgradeType.OverallIncome)
+            ? EventManager.GetCardEffectValue(CardUpgradeType.OverallIncome) : 0;
         amount += amount * (card + (InventoryEventManager.GetOverallDynamicAttribute?.Invoke() ?? 0)) / 100;
         if (EventManager.FormulaActive && _formulaSettings is { } formula) amount *= formula.f1IncomeMultiplier;
 

@@ -46,7 +46,8 @@ public sealed class CarUpgradeQuestController : Component, IInitializable
     {
         _addedTutorial = section.IsTutorialSection = true;
         GameUtilities.AddTutorial(
-            section.SceneObject, TutorialType.FirstUpgrade, section.Button, section.SceneObject, buttonID: 1, section.TutorialHighlightObject);
+            section.SceneObject, TutorialType.FirstUpgrade, section.Button, section.SceneObject,
+            buttonID: 1, section.TutorialHighlightObject);
     }
 
     void OnQuestCompleted() => CloseButton.SceneObject.Active = true;

@@ -84,7 +84,8 @@ public sealed class CarUpgradeQuestHolderSO : ICarUpgradeQuestHolderProvider, IE
     public void LoadCurrentLevelQuestData()
     {
         _current = [.. Quests.GetValueOrDefault(_levels.GetRealLevelID(), []).Select((row, index) => new UpgradeQuest_A(index + 1, row))];
-        foreach (var saved in SaveSystem.Load<List<SerializableUpgradeQuest_A>>(KeyOf(_levels.GetCurrentLevelID(), _cars.GetCurrentCarSaveKey())) ?? [])
+        var key = KeyOf(_levels.GetCurrentLevelID(), _cars.GetCurrentCarSaveKey());
+        foreach (var saved in SaveSystem.Load<List<SerializableUpgradeQuest_A>>(key) ?? [])
         {
             // The sheet may have had more rows, or more levels, when the game was saved.
             if (_current.Find(quest => quest.QuestID == saved.QuestID) is not { } quest) continue;

@@ -116,7 +116,8 @@ public sealed class QuestSection : Component
         _upgradeProgressImageTween?.Kill();
         var level = Math.Min(_quest!.Level, _quest.MaxLevel);
         if (isInstant) ShowProgress(level);
-        else _upgradeProgressImageTween = Tween.Value(_initialUpgradeProgressValue, level, FadeSeconds, ShowProgress).SetEase(Ease.OutExpo).SetTarget(this);
+        else _upgradeProgressImageTween = Tween.Value(_initialUpgradeProgressValue, level, FadeSeconds, ShowProgress)
+            .SetEase(Ease.OutExpo).SetTarget(this);
     }
 
     /// <summary>The bar fills once for each doubling.</summary>

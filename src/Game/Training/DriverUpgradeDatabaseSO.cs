@@ -20,7 +20,8 @@ public sealed class DriverUpgradeDatabaseSO : IDriverUpgradeDatabaseProvider, IE
     public void LoadFromRawData(CrestwayData rawData)
     {
         _levelUpgrades = rawData.DriverUpgradeData;
-        _defaultUpgradeMultipliers = rawData.DriverUpgradeBaseMultiplierData.ToDictionary(row => row.UpgradeType, row => row.DefaultMultiplier);
+        _defaultUpgradeMultipliers =
+            rawData.DriverUpgradeBaseMultiplierData.ToDictionary(row => row.UpgradeType, row => row.DefaultMultiplier);
     }
 
     public List<DriverUpgrade> GetUpgrades() =>

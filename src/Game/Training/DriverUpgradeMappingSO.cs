@@ -7,7 +7,8 @@ public interface IDriverUpgradeMappingProvider
 }
 
 /// <inheritdoc cref="IDriverUpgradeMappingProvider"/>
-public sealed class DriverUpgradeMappingSO(IReadOnlyDictionary<DriverUpgradeType, Sprite> driverUpgradeIcons) : IDriverUpgradeMappingProvider
+public sealed class DriverUpgradeMappingSO(IReadOnlyDictionary<DriverUpgradeType, Sprite> driverUpgradeIcons)
+    : IDriverUpgradeMappingProvider
 {
     public Sprite? GetUpgradeIcon(DriverUpgradeType upgradeType) => driverUpgradeIcons.GetValueOrDefault(upgradeType);
 }

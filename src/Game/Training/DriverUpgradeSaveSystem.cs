@@ -10,7 +10,9 @@ public static class DriverUpgradeSaveSystem
     const string SaveKey = "DriverUpgradeData";
 
     public static void SaveDriverUpgradeDatas(List<DriverUpgrade> upgradeDataList) =>
-        SaveSystem.Save(SaveKey, upgradeDataList.ConvertAll(level => new SerializableDriverUpgradeData(level.levelId, level.completed, level.progressLevel)));
+        SaveSystem.Save(SaveKey,
+            upgradeDataList.ConvertAll(level => new SerializableDriverUpgradeData(level.levelId, level.completed, level.progressLevel)));
 
-    public static List<SerializableDriverUpgradeData> LoadDriverUpgradeDatas() => SaveSystem.Load<List<SerializableDriverUpgradeData>>(SaveKey) ?? [];
+    public static List<SerializableDriverUpgradeData> LoadDriverUpgradeDatas() =>
+        SaveSystem.Load<List<SerializableDriverUpgradeData>>(SaveKey) ?? [];
 }

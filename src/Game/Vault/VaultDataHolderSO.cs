@@ -85,7 +85,8 @@ public sealed class VaultDataHolderSO : IVaultData, IExcelDataSO
     public IReadOnlyDictionary<VaultType, VaultSettings> GetVaults() => _vaults;
 
     public void SaveData() => SaveSystem.Save(
-        SaveKey, _vaults.ToDictionary(track => track.Key, track => new SerializableVaultData(track.Value.CurrentLevel, track.Value.IsUnlocked)));
+        SaveKey,
+        _vaults.ToDictionary(track => track.Key, track => new SerializableVaultData(track.Value.CurrentLevel, track.Value.IsUnlocked)));
 
     public void LoadData()
     {

@@ -1,6 +1,9 @@
 namespace Hairpin.Game;
 
-/// <summary>The bar of the collection: its level, and the cards that the next one takes. During a reveal it goes along card by card.</summary>
+/// <summary>
+/// The bar of the collection: its level, and the cards that the next one takes.
+/// During a reveal it goes along card by card.
+/// </summary>
 public sealed class CardCollectionUIController : Component
 {
     const float FillSeconds = 0.25f;
@@ -112,7 +115,8 @@ public sealed class CardCollectionUIController : Component
         steps.SetTarget(this);
     }
 
-    Tween Fill(float share) => Tween.To(() => ProgressBar.FillAmount, value => ProgressBar.FillAmount = value, share, FillSeconds).SetEase(Ease.OutCubic);
+    Tween Fill(float share) =>
+        Tween.To(() => ProgressBar.FillAmount, value => ProgressBar.FillAmount = value, share, FillSeconds).SetEase(Ease.OutCubic);
 
     void KillAnimations() => _progressSequence?.Kill();
 }

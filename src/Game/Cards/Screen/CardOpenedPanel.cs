@@ -100,7 +100,8 @@ public sealed class CardOpenedPanel : CardPanelBase
         MultipleCardsCraftedHeader.SetTerm("BoostStation/CardsCrafted", cards.Count);
         foreach (var card in cards)
         {
-            var item = ProjectBuilder.GetObjectFromPool(CardUnlockedItem.PoolKey, MultipleScrollRect.Content.SceneObject).Require<CardUnlockedItem>();
+            var place = MultipleScrollRect.Content.SceneObject;
+            var item = ProjectBuilder.GetObjectFromPool(CardUnlockedItem.PoolKey, place).Require<CardUnlockedItem>();
             _unlockedItems.Add(item);
             item.Initialize(card, animate: false);
             await Wait.Frame(token);
@@ -120,7 +121,8 @@ public sealed class CardOpenedPanel : CardPanelBase
         try
         {
             await Wait.Seconds(AutoScrollStartDelay, token);
-            await Tween.Value(0, 1, AutoScrollDuration, way => MultipleScrollRect.NormalizedPosition = new(0, 1 - way * way * (3 - 2 * way)))
+            await Tween
+                .Value(0, 1, AutoScrollDuration, way => MultipleScrollRect.NormalizedPosition = new(0, 1 - way * way * (3 - 2 * way)))
                 .SetEase(Ease.Linear).SetUnscaled().SetTarget(this).Ended(token);
         }
         finally

@@ -1,6 +1,9 @@
 namespace Hairpin.Game;
 
-/// <summary>One of the panels over the list of cards. Hidden, it is only invisible: it goes on listening, and fills itself before it is shown.</summary>
+/// <summary>
+/// One of the panels over the list of cards. Hidden, it is only invisible:
+/// it goes on listening, and fills itself before it is shown.
+/// </summary>
 public abstract class CardPanelBase : Component
 {
     bool _isPanelVisible;

@@ -81,7 +81,8 @@ public sealed class CardUnlockInfoItem : Component
     protected override void Enabled() => Initialize();
 
     void Initialize() =>
-        RateText.Value = $"{EventManager.GetUnlockedCardCoutByTier(CardTierType)}/{_cardUpgradeDatabaseProvider.GetTiersCardCount(CardTierType)}";
+        RateText.Value =
+            $"{EventManager.GetUnlockedCardCoutByTier(CardTierType)}/{_cardUpgradeDatabaseProvider.GetTiersCardCount(CardTierType)}";
 
     /// <summary>It must not tell what is about to be revealed.</summary>
     void OnPanelChange(CardPanelType panel)

@@ -85,8 +85,10 @@ public sealed class CardUpgradePanel : CardPanelBase
         if (type == CardUpgradeType.OpeningBonus)
         {
             var next = _levelDatabaseProvider.GetNextLevelData();
-            var settings = next is null ? null : _levelSettingsSo.GetCurrentLevelSettings(next.LevelID, _currentEventProvider.GetCurrentEventType());
-            return settings is { TopSpeedBaseCost: > 0 and var price } ? $"${CurrencyFormatter.Format(price * multiplier)}" : $"x{multiplier:F2}";
+            var settings = next is null ? null
+                : _levelSettingsSo.GetCurrentLevelSettings(next.LevelID, _currentEventProvider.GetCurrentEventType());
+            return settings is { TopSpeedBaseCost: > 0 and var price }
+                ? $"${CurrencyFormatter.Format(price * multiplier)}" : $"x{multiplier:F2}";
         }
         var sign = EventManager.GetCardEffectSign(type);
         var number = multiplier.ToString(multiplier % 1 == 0 ? "F0" : "F2");

@@ -1,6 +1,9 @@
 namespace Hairpin.Game;
 
-/// <summary>The list of all cards: the player's own first, and the rarest of them at the top. Its panels follow <see cref="ChangePanel"/>.</summary>
+/// <summary>
+/// The list of all cards: the player's own first, and the rarest of them at the top.
+/// Its panels follow <see cref="ChangePanel"/>.
+/// </summary>
 public sealed class CardUpgradeScreenController : Component, IInitializable
 {
     const string InfoPoppedKey = "CardUpgradeInfoPanelPopped";

@@ -10,7 +10,8 @@ public sealed class CardUpgradeTimeController : Component
 
     /// <summary>The day of the last reset.</summary>
     public static DateTime LatestDateUtc =>
-        DateTime.TryParseExact(Preferences.GetString(SaveKey), Format, CultureInfo.InvariantCulture, default, out var date) ? date : DateTime.MinValue;
+        DateTime.TryParseExact(Preferences.GetString(SaveKey), Format, CultureInfo.InvariantCulture, default, out var date)
+            ? date : DateTime.MinValue;
 
     protected override void Listen(Wires wires) => wires.On(ref EventManager.IsCardRewardsUpdated, IsDayChanged);
 
