@@ -196,4 +196,16 @@ public sealed class ChestOpeningTests
         game.Frame();
         Assert.Equal(chests, game.Get<ChestManager>().GetChestCount());
     }
+
+    [Fact]
+    public void The_second_cars_first_chest_holds_the_part_that_can_be_put_on_then_and_no_later_one_does_by_script()
+    {
+        using var game = OnTheRoad.Start(level: 2);
+        var chest = game.Get<IChestCollectionProvider>().GetChest(ChestContentType.Customization, COMMON)!;
+        Assert.Equal("Decal=flames", $"{game.Get<ChestOpener>().GetRewards(chest, manipulated: true, out _)[0].Item}");
+        game.Frame();
+
+        using var next = game.Kill();
+        Assert.NotEqual("Decal=flames", $"{next.Get<ChestOpener>().GetRewards(chest, manipulated: true, out _)[0].Item}");
+    }
 }
