@@ -4,7 +4,8 @@ namespace Hairpin.Content;
 /// Films the game's cars on its roads. Each shot has a stretch of road, a car and a camera of its own, far from the road on which the player
 /// drives. What the next clip shows is drawn and read beforehand.
 /// </summary>
-sealed class ClipShots(ILevelDatabaseProvider levels)
+sealed class ClipShots(
+    ILevelDatabaseProvider levels, [Inject("totalRewardedCount")] GenericParameter<int> clipsSeen)
 {
     static readonly Vector3 FarFromTheRoad = new(0, -4000, 0);
 
@@ -28,17 +29,21 @@ sealed class ClipShots(ILevelDatabaseProvider levels)
 
     sealed record Take(LevelData Level, Scenery Scenery, RoadPiece[] Road);
 
-    /// <summary>Chooses other cars, mountains and places, and returns the work of reading their files, for any thread.</summary>
+    /// <summary>
+    /// Takes the next cars, mountains and places in turn, and returns the work of reading their files, for any thread. It happens beside the
+    /// drive, and so leaves the drive's dice alone.
+    /// </summary>
     public Action DrawNext()
     {
         var mountains = levels.GetMainFunnelLevelDataList().GroupBy(level => level.RollScreenEnvironmentType).ToList();
-        var first = Chance.Range(0, mountains.Count);
-        var place = Chance.Range(0, Places.Length);
+        var clip = clipsSeen.Value;
         var takes = Moves.Select((_, index) =>
         {
-            var mountain = mountains[(first + index) % mountains.Count];
-            var road = new[] { Approach, Places[(place + 2 * index) % Places.Length], Approach };
-            return new Take(mountain.ToList().GetRandom(), Environments.SceneryOf(mountain.Key, isNight: false), [.. road.Select(key => RoadPiece.Find(key)!)]);
+            var mountain = mountains[(Moves.Length * clip + index) % mountains.Count].ToList();
+            var road = new[] { Approach, Places[(4 * clip + 2 * index) % Places.Length], Approach };
+            var level = mountain[(clip / 2 + index) % mountain.Count];
+            var scenery = Environments.SceneryOf(level.RollScreenEnvironmentType, isNight: false);
+            return new Take(level, scenery, [.. road.Select(key => RoadPiece.Find(key)!)]);
         }).ToList();
         return () =>
         {
