@@ -41,8 +41,10 @@ static class RollScreen
     {
         var start = new SceneObject("Start");
         var stop = new SceneObject("Stop");
-        var view = View("View", eye: new(-3.9f, 2.5f, -5.6f), target: new(0.25f, 2.0f, 0));
-        var firstView = View("First view", eye: new(-3.9f, 2.5f, -5.6f), target: new(0.25f, 2.0f, 0));
+        var view = View("View", eye: new(-3.9f, 2.5f, -5.6f), target: new(0.25f, 2, 0));
+
+        // At the foot the road is steeper, and the car would hang lower in the picture.
+        var firstView = View("First view", eye: new(-3.9f, 2.4f, -5.6f), target: new(0.25f, 1.85f, 0));
         var place = new RollPlace { StartPoint = start.Transform, EndPoint = stop.Transform };
         var reveal = new RollScreenCarRevealAction
         {
@@ -115,7 +117,13 @@ static class RollScreen
         var (reel, strip, slots) = Reel(0, CarSlots, () => Slot(Car(Box.Fill.Inset(20, 14)), name: null));
         return reel.SceneObject.Add(new CarSpecCarScreen
         {
-            CanvasGroup = reel, TypeGroupRect = strip, Slots = slots, StepHeight = StepHeight, MainColor = Shade(0), NearColor = Shade(0.45f), FarColor = Shade(0.7f),
+            CanvasGroup = reel,
+            TypeGroupRect = strip,
+            Slots = slots,
+            StepHeight = StepHeight,
+            MainColor = Shade(0),
+            NearColor = Shade(0.45f),
+            FarColor = Shade(0.7f),
         });
     }
 
@@ -126,7 +134,13 @@ static class RollScreen
             Label(Box.Fill.BottomPart(76).Inset(16, 0), "", Theme.Button).InCapitals()));
         return reel.SceneObject.Add(new CarSpecTypeScreen
         {
-            CanvasGroup = reel, TypeGroupRect = strip, Slots = slots, StepHeight = StepHeight, MainColor = Shade(0), NearColor = Shade(0.45f), FarColor = Shade(0.7f),
+            CanvasGroup = reel,
+            TypeGroupRect = strip,
+            Slots = slots,
+            StepHeight = StepHeight,
+            MainColor = Shade(0),
+            NearColor = Shade(0.45f),
+            FarColor = Shade(0.7f),
         });
     }
 
@@ -157,7 +171,8 @@ static class RollScreen
         var shade = Shape(Box.Fill, new Plate(32, Color.White)).Tinted(Shade(0.7f));
         var sun = name is null ? null : Icon(Box.Fill.Spot(1, 0, 116, 116).Move(-62, 56), "sun");
         var moon = name is null ? null : Icon(Box.Fill.Spot(1, 0, 116, 116).Move(-62, 56), "moon");
-        return Group("Slot", Box.Fill.Middle(SlotWidth, SlotHeight), card, picture, name, sun, moon, mystery, shade).Add(new CarSpecStateTypeObject
+        var slot = Group("Slot", Box.Fill.Middle(SlotWidth, SlotHeight), card, picture, name, sun, moon, mystery, shade);
+        return slot.Add(new CarSpecStateTypeObject
         {
             Picture = picture,
             Mystery = mystery.SceneObject,

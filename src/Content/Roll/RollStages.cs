@@ -55,7 +55,8 @@ static class RollStages
             activateCanvasGroups = [shown],
         };
         whole.SceneObject.Add(loop);
-        stage.Show(Layer("Panels", Sorting.Screen, Group("Back", Box.Fill).Add(new Backdrop { Tint = Theme.PopupBlue.Bottom }), caption, hidden, shown, whole, button));
+        var back = Group("Back", Box.Fill).Add(new Backdrop { Tint = Theme.PopupBlue.Bottom });
+        stage.Show(Layer("Panels", Sorting.Screen, back, caption, hidden, shown, whole, button));
         loop.Initialize("ROADSTER", Sprite.Named(FirstCar));
         await stage.Step("a project without its caption");
         CarSpecUIController.ActivateCanvas(caption);

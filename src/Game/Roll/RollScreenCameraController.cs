@@ -14,12 +14,12 @@ public sealed class RollScreenCameraController : Component
     (Vector3 Position, Quaternion Rotation, float FieldOfView)? _exitFrom;
     float _exitSeconds;
 
+    bool _isAway;
+
     [field: ThreadStatic] public static RollScreenCameraController? Instance { get; private set; }
 
     /// <summary>From the start of a roll until the player has his car back. Nothing else may open or end meanwhile.</summary>
     public static bool IsAway => Instance?._isAway == true;
-
-    bool _isAway;
 
     /// <summary>Stands on the road where the new car will stop. All places of the roll are measured from there.</summary>
     public required RollPlace Place { get; init; }
@@ -99,7 +99,8 @@ public sealed class RollScreenCameraController : Component
         var duration = _useFirstCarEntryTarget ? 0 : entryDuration;
         _useFirstCarEntryTarget = false;
         PlayTo(camera, target, duration, entryEase);
-        Tween.To(() => camera.FieldOfView, value => camera.FieldOfView = value, entryFov, duration).SetEase(entryEase).SetTarget(camera.Transform);
+        Tween.To(() => camera.FieldOfView, value => camera.FieldOfView = value, entryFov, duration)
+            .SetEase(entryEase).SetTarget(camera.Transform);
         Tween.Delay(duration + SnapDelay, () => SnapTo(camera, target)).SetTarget(this);
     }
 
@@ -136,7 +137,8 @@ public sealed class RollScreenCameraController : Component
 
     void GlideBack()
     {
-        var from = EventManager.MainGameCamera is { } camera ? (camera.Transform.Position, camera.Transform.Rotation, camera.FieldOfView) : default;
+        (Vector3, Quaternion, float) from = default;
+        if (EventManager.MainGameCamera is { } camera) from = (camera.Transform.Position, camera.Transform.Rotation, camera.FieldOfView);
         ResumeFollow();
         (_exitFrom, _exitSeconds) = (from, 0);
     }

@@ -26,7 +26,12 @@ public sealed class RollScreenDataSO
             var levels = _levelDatabase.GetMainFunnelLevelDataList();
             var next = NextLevel?.LevelID ?? 1;
             var ahead = levels.Where(level => level.LevelID >= next).Concat(levels.Where(level => level.LevelID < next));
-            return [.. ahead.DistinctBy(level => level.CarType).OrderBy(level => level.CarType).Select(level => new CarEntry(level.CarType, level.FreshPicture))];
+            return
+            [
+                .. from level in ahead.DistinctBy(level => level.CarType)
+                   orderby level.CarType
+                   select new CarEntry(level.CarType, level.FreshPicture),
+            ];
         }
     }
 

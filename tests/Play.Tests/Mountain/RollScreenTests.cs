@@ -29,7 +29,8 @@ public sealed class RollScreenTests
 
             Assert.Equal(next.FreshPicture, ShownBy(game.Get<CarSpecCarScreen>()));
             Assert.Contains($"{next.CarType}", Scene.Find<DVK_DummyCar>()!.Name);
-            Assert.Equal(lands.First(land => land.environmentType == next.RollScreenEnvironmentType).sprite, ShownBy(game.Get<CarSpecTypeScreen>()));
+            var land = lands.First(each => each.environmentType == next.RollScreenEnvironmentType);
+            Assert.Equal(land.sprite, ShownBy(game.Get<CarSpecTypeScreen>()));
             Assert.Equal(next.RollScreenEnvironmentType, EventManager.SelectedRollScreenEnvironment);
             Assert.Equal(next.RollScreenIsNight, Atmosphere.Current.IsNight);
             Assert.True(game.RunUntil(() => !RollScreenCameraController.IsAway, 10));

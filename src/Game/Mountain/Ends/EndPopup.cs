@@ -32,7 +32,7 @@ public abstract class EndPopup : Component, IInitializable
         }
     }
 
-    /// <summary>A popup that was opened away from the road's ends, or over the roll that it led to, has nothing to give, and only closes.</summary>
+    /// <summary>One that was opened away from the road's ends, or over the roll that it led to, has nothing to give, and only closes.</summary>
     void ClaimIfDue()
     {
         var isDue = Scene.FindAll<RoadEnd>().Exists(end => end.IsWaitingForClaim && end.Popup == EventManager.RecentPopupScreen);

@@ -36,7 +36,8 @@ public sealed class MountainCompletePopup : EndPopup
 
     protected override void Claim()
     {
-        if (_rollScreen.RollScreenA && RollScreenCameraController.Instance is { } camera && EventManager.MountainManager?.FollowingLevel is { } next)
+        var camera = _rollScreen.RollScreenA ? RollScreenCameraController.Instance : null;
+        if (camera is not null && EventManager.MountainManager?.FollowingLevel is { } next)
         {
             camera.UseMountainSwitchNext();
             RevealOnRollScreen(_levelDatabase, next);

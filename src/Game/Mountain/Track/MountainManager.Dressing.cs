@@ -55,7 +55,8 @@ public sealed partial class MountainManager
         // A piece at either end of the mountain holds a run-out, which is dressed like it.
         foreach (var ground in spawned.Instance.GetAllInChildren<RollScreenRoadBlendMaterial>())
         {
-            ground.SetSurfaces(info.RoadSetProperties, ground.IsOf(spawned.RoadSetComponent) ? previous : info.RoadSetProperties, info.CumulativeStart);
+            var before = ground.IsOf(spawned.RoadSetComponent) ? previous : info.RoadSetProperties;
+            ground.SetSurfaces(info.RoadSetProperties, before, info.CumulativeStart);
             if (_border is var (land, x) && info.CumulativeStart < x) ground.ApplyRollScreenTransition(land, x);
             else ground.ApplyRollScreenEnvironment();
         }

@@ -70,16 +70,18 @@ public abstract class CarSpecReel : Component
         _run = null;
     }
 
-    /// <summary>Fills the slots with pictures in turn, and puts the chosen one where the reel will stop.</summary>
-    protected void Initialize(IReadOnlyList<Sprite> pictures, int index)
+    /// <summary>Fills the slots with the entries in turn, and puts the chosen one, or else the first, where the reel will stop.</summary>
+    protected void Initialize(int entries, int chosen)
     {
+        if (entries == 0) return;
+        chosen = Math.Max(chosen, 0);
         Stop();
         Tween.KillAll(CanvasGroup);
         CanvasGroup.Alpha = 0;
-        _targetId = GetTargetSlotForIndex(index, Slots.Count, pictures.Count);
-        for (var slot = 0; slot < Slots.Count; slot++) Fill(Slots[slot], slot % pictures.Count);
+        _targetId = GetTargetSlotForIndex(chosen, Slots.Count, entries);
+        for (var slot = 0; slot < Slots.Count; slot++) Fill(Slots[slot], slot % entries);
         ShowMystery(Slots[GetId(MysterySlot)]);
-        Fill(TargetSlot, index);
+        Fill(TargetSlot, chosen);
         Rewind();
     }
 

@@ -13,8 +13,7 @@ public sealed class CarSpecTypeScreen : CarSpecReel
     public void PopulateFromData(RollScreenDataSO data, RollScreenEnvironmentType target)
     {
         _environments = data.environments;
-        if (_environments.Count == 0) return;
-        Initialize([.. _environments.Select(land => land.sprite)], Math.Max(_environments.ToList().FindIndex(land => land.environmentType == target), 0));
+        Initialize(_environments.Count, _environments.ToList().FindIndex(land => land.environmentType == target));
     }
 
     public void CloseAllDayNightIcons()
