@@ -133,7 +133,7 @@ public sealed class SimulatedPlayer(GameHost game, Temper temper)
         ScreenType.CarSwitchPopup or ScreenType.MountainCompletePopup => () => TryTap("Claim"),
         ScreenType.RoadQuestOfferPopup or ScreenType.RoadQuestOfferPopup_B => () => TryTap("Decline"),
         ScreenType.RoadQuestContinuePopup_B or ScreenType.RoadQuestAreYouSurePopup_B => () => TryTap("KeepDriving"),
-        ScreenType.RoadQuestCompletePopup => () => TryTap("Claim"),
+        ScreenType.RoadQuestCompletePopup or ScreenType.LevelRewards => () => TryTap("Claim"),
         ScreenType.ChestOfferPopup => () => TryTap("Take"),
         ScreenType.Chest => () => TryTap("Collect"),
         _ => null,

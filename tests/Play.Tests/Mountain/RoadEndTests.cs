@@ -397,9 +397,22 @@ public sealed class RoadEndTests
         game.Frame();
     }
 
+    /// <summary>What the car before has left to claim comes first.</summary>
     static void WaitForPopup(GameHost game)
     {
-        Assert.True(game.RunUntil(() => EventManager.RecentPopupScreen != ScreenType.None, 40), "No popup has opened.");
+        Assert.True(
+            game.RunUntil(() =>
+            {
+                if (EventManager.RecentPopupScreen == ScreenType.LevelRewards && InterfaceProbe.FindButton("Claim") is not null)
+                {
+                    var holds = Pointer.IsDown;
+                    game.Finger.Up();
+                    game.Finger.Tap("Claim");
+                    if (holds) game.Finger.Down();
+                }
+                return EventManager.RecentPopupScreen is not (ScreenType.None or ScreenType.LevelRewards);
+            }, 40),
+            "No popup has opened.");
         game.Run(1);
     }
 }
