@@ -17,6 +17,7 @@ public sealed class SavedGameTests : IDisposable
         ["car-chests"] = new(3, 10, "PS_011", 13192551.3483891, 128, 39, (36, 21, 36), "1 2 3 4", FirstSettings),
         ["cards"] = new(1, 1, "PS_001", Money: 5150.09680017853, Gold: 0, Keys: 0, (1, 1, 1), "", FirstSettings),
         ["quests"] = new(2, 6, "PS_006", Money: 4000000, Gold: 46, Keys: 0, (1, 1, 1), "", FirstSettings),
+        ["copilot"] = new(3, 10, "PS_011", 22710904.7930664, 128, 39, (36, 21, 39), "1 2 3 4", FirstSettings),
         ["pending-claim"] = new(1, 4, "PS_004", 17234.6907341139, 33, 76, (25, 15, 26), "1 2 3 4 5 6", FirstSettings),
     };
 
@@ -43,6 +44,18 @@ public sealed class SavedGameTests : IDisposable
         Assert.Equal([ItemType.OutfitTab, ItemType.GlovesTab, ItemType.ShoesTab], driver.EquippedItems.Keys);
         Assert.Equal(2, game.Get<RaceFunnelSO>().GetActiveRaceId(10));
         Assert.Equal(57, EventManager.GetUpgradeCurrency());
+    }
+
+    [Fact]
+    public void Whoever_rode_along_has_gone_after_a_week_and_the_drivers_chests_still_wait()
+    {
+        using var game = Open("copilot");
+
+        Assert.Equal(5, InventoryEventManager.GetCoPilots!().Count);
+        Assert.Null(InventoryEventManager.GetInvitedCoPilot!());
+        Assert.True(InventoryEventManager.IsCoPilotReadyToInvite!());
+        Assert.Equal(2, InventoryEventManager.GetQueuedChestCount!());
+        Assert.Empty(game.Log.Errors);
     }
 
     [Fact]
