@@ -15,6 +15,10 @@ sealed class DriverUpgradeScreenController : Component
     [Inject("ReachedMaxLevelID")] GenericParameter<int> _reachedMaxLevelID = null!;
 
     public required KitButton Door { get; init; }
+
+    /// <summary>Seen while a press can be paid.</summary>
+    public required Image Dot { get; init; }
+
     public required SceneObject Screen { get; init; }
     public required RecyclingScrollRect DriverScrollView { get; init; }
     public required ScrollContent Track { get; init; }
@@ -27,6 +31,8 @@ sealed class DriverUpgradeScreenController : Component
     public static SceneObject Template(Box doorBox)
     {
         var door = IconButton(doorBox, "up2", Theme.Blue).Named("Training");
+        var dot = QuietDot();
+        door.SceneObject.Holding(dot);
         var track = new ScrollContent { ReferenceItem = DriverUpgradeItem.Template, ItemSize = RowSize };
         var content = Group("Levels", Box.Fill).With(track);
         var list = new RecyclingScrollRect { Content = content.RectTransform };
@@ -51,6 +57,7 @@ sealed class DriverUpgradeScreenController : Component
         return Group("Training", Box.Fill, door, layer).With(new DriverUpgradeScreenController
         {
             Door = door,
+            Dot = dot,
             Screen = screen,
             DriverScrollView = list,
             Track = track,
@@ -65,6 +72,7 @@ sealed class DriverUpgradeScreenController : Component
     {
         Door.SceneObject.Active = _reachedMaxLevelID.Value >= FirstCar;
         CloseScreen();
+        UpdateButton();
     }
 
     protected override void Listen(Wires wires)
@@ -118,6 +126,6 @@ sealed class DriverUpgradeScreenController : Component
         if (isAvailable) UpgradeButton.Label.Value = $"{cost:0}";
         else UpgradeButton.Label.SetTerm("Generic/Max");
         UpgradeButton.Label.Icon = isAvailable ? Sprite.Named("bolts") : null;
-        UpgradeButton.Interactable = isAvailable && EventManager.GetUpgradeCurrency() >= cost;
+        UpgradeButton.Interactable = Dot.IsEnabled = isAvailable && EventManager.GetUpgradeCurrency() >= cost;
     }
 }
