@@ -35,7 +35,11 @@ static class GarageScreens
 
         var lockPanel = LockPanel();
         var (locked, lockedText) = LockedInfo(Box.Fill.TopPart(324));
-        var stats = Stats(Box.Fill.TopPart(324), ("stamina", "Generic/Stamina", Theme.Stamina), ("power", "Generic/Power", Theme.Power), ("income", "Generic/Income", Theme.Income));
+        var stats = Stats(
+            Box.Fill.TopPart(324),
+            ("stamina", "Generic/Stamina", Theme.Stamina),
+            ("power", "Generic/Power", Theme.Power),
+            ("income", "Generic/Income", Theme.Income));
         CarTierPart[] cars = [.. Enumerable.Range(0, CarsInGarage).Select(_ => CarTierPart.Template(Box.Fill.LeftPart(232)))];
         var row = List(Box.Fill.BottomPart(262).Inset(-14, 0), horizontal: true, 14, [.. cars.Select(car => (Piece)car)]);
         var panel = BottomPanel(Panel, "", "mountain");

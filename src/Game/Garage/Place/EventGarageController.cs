@@ -101,8 +101,9 @@ public sealed class EventGarageController : Component
         CurrentCarUnlocked();
     }
 
-    GarageCarPoint? PointOfCurrentCar() =>
-        _levelDatabaseProvider.GetCurrentLevelData() is { } level ? CarPoints.ElementAtOrDefault(level.LevelID - 1) : null;
+    GarageCarPoint? PointOf(LevelData? level) => level is null ? null : CarPoints.ElementAtOrDefault(level.LevelID - 1);
+
+    GarageCarPoint? PointOfCurrentCar() => PointOf(_levelDatabaseProvider.GetCurrentLevelData());
 
     void InspectPlayerCar(bool isAnimated)
     {
@@ -122,9 +123,10 @@ public sealed class EventGarageController : Component
     void BuildCars()
     {
         RemoveCars();
-        var others = CarPoints.Where(point => point != _playerCarPoint);
-        foreach (var (level, point) in _levelDatabaseProvider.GetGarageCarsWithoutCurrent().Zip(others))
+        foreach (var level in _levelDatabaseProvider.GetGarageCars())
         {
+            // A garage may have more cars than places.
+            if (PointOf(level) is not { } point || point == _playerCarPoint) continue;
             var keys = PlayerCarKeysHolder.GetPlayerCarKeys(level.CarType);
             var loaded = ProjectBuilder.GetGameAssetIfLoaded<Template>(keys.Container, keys.Key);
             var car = loaded?.Build() ?? ProjectBuilder.GetGameAsset(keys.Container, keys.Key, point.SceneObject);

@@ -23,8 +23,8 @@ public sealed class GarageController : Component
 
     public IReadOnlyList<Material?> CarCoverMaterials { get; init; } = [];
 
-    /// <summary>A car is being changed; requests for another one are ignored meanwhile.</summary>
-    public bool IsCreatingNewCar => !_change.IsCompleted;
+    /// <summary>Requests for another car are ignored meanwhile.</summary>
+    bool IsCreatingNewCar => !_change.IsCompleted;
 
     protected override void Listen(Wires wires)
     {
