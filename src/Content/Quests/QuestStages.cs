@@ -25,6 +25,7 @@ static class QuestStages
         var list = screen.Require<QuestScreenController>();
         list.Initialize();
         await stage.Step("first", 1);
+        await stage.ReadInEveryLanguage(0.1);
         QuestEventManager.CompleteQuests?.Invoke();
         await stage.Step("done", 1);
         for (var quest = 1; quest <= Rows; quest++)
@@ -33,6 +34,24 @@ static class QuestStages
             screen.GetAllInChildren<QuestView>().Find(view => view.Button.Interactable)?.Button.Clicked?.Invoke();
             await stage.Step($"claimed {quest}", 1);
         }
+    }
+
+    /// <summary>All that the sheet asks for, in the strip of the driving screen.</summary>
+    [Stage("QuestStrips")]
+    static async Task Strips(Stage stage)
+    {
+        var database = stage.Get<IQuestDatabaseProvider>();
+        var quests = database.GetQuestGroups().Values.SelectMany(group => group).GroupBy(quest => quest.progressType).Select(kind => kind.MaxBy(quest => quest.targetValue)!);
+        var strips = Kit.Layer("Strips", Sorting.Hud);
+        stage.Show(strips);
+        foreach (var (index, quest) in quests.Index())
+        {
+            var strip = QuestStrip(new(20, 268 + index * 130, 560, 108), "quest", "2/5", "", Bar(Box.Fill, Theme.Green), "gold", "");
+            var view = QuestWidgets.ViewOf(strip);
+            strips.Add(strip.SceneObject.With(view.CurrencyFlyActionHandler, view));
+            view.Initialize(quest);
+        }
+        await stage.ReadInEveryLanguage();
     }
 
     static SceneObject Screen()

@@ -30,7 +30,11 @@ static class SevenDayStages
         await stage.Step("two prizes wait", 2);
         Scene.FindAll<ProgressReward>()[3].ClaimButton.Clicked?.Invoke();
         await stage.Step("a prize to come is looked at", 2);
-        await stage.ReadInEveryLanguage();
+        for (var day = 1; day <= 7; day++)
+        {
+            Hub.ChangeDayTab?.Invoke(day);
+            await stage.ReadInEveryLanguage(0.2);
+        }
     }
 
     /// <summary>The screen's motions, each on a tile of its own.</summary>
