@@ -116,15 +116,15 @@ public sealed class SevenDayTests
     public void The_way_there_opens_at_its_sign_without_a_word()
     {
         using var game = OnTheRoad.Start(level: 5, learns: true);
-        foreach (var (_, other) in Lessons.All.Where(each => each.Lesson.TutorialType != TutorialType.SevenDayChallenge))
-            EventManager.CompleteSpesificTutorial!(other.TutorialType);
-        Assert.Null(InterfaceProbe.FindButton("SevenDays"));
+        Assert.Empty(InterfaceProbe.Visible<SevenDayChallengeButton>());
 
         EventManager.SetDistance!(1200);
         game.Run(3);
 
         Assert.True(EventManager.IsTutorialCompleted(TutorialType.SevenDayChallenge));
-        game.Finger.Tap("SevenDays");
+
+        // Other lessons may be about to be taught; the finger would meet their chat.
+        Assert.Single(InterfaceProbe.Visible<SevenDayChallengeButton>()).Get<Button>()!.Clicked!();
         Assert.True(game.RunUntil(() => EventManager.RecentMainScreen == ScreenType.SevenDayChallenge, 2));
         Assert.Empty(game.Log.Errors);
     }

@@ -39,6 +39,9 @@ public sealed class SheetTests
     [InlineData("RaceHillRoadSets", 8, "RoadSet", "RRP_Base", "must be the last piece")]
     [InlineData("RaceFunnelDatas", 2, "MountainId", "6", "the race roads are 0 to 5")]
     [InlineData("RaceFunnelDatas", 2, "RaceFunnelId", "2", "numbered from 1")]
+    [InlineData("QuestExcelData", 2, "ProgressType", "WatchAd", "nothing moves WatchAd here")]
+    [InlineData("QuestExcelData", 5, "TargetValue", "99", "doesn't have so many parts")]
+    [InlineData("SevenDayQuestData", 2, "ProgressType", "UpgradeTotal", "nothing moves UpgradeTotal here")]
     public void A_bad_cell_is_named_in_one_sentence(string sheet, int row, string column, string cell, string complaint)
     {
         var message = Assert.Throws<ReadableException>(() => LoadWith(sheet, row, column, cell)).Message;

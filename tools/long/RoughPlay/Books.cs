@@ -22,6 +22,9 @@ sealed class Books(Diary diary)
     /// <summary>What the cargo on the roof will pay. The monkey takes one now and then.</summary>
     IReadOnlyList<Reward>? _cargo;
 
+    /// <summary>Each pays once, though one that leads somewhere is announced again when the player has been there.</summary>
+    readonly HashSet<int> _quests = [];
+
     GameHost _game = null!;
     double _money, _turnover, _gold;
     int _keys, _milestones;
@@ -64,6 +67,7 @@ sealed class Books(Diary diary)
         EventManager.HillCompleted += EndHill;
         EventManager.OnMountainEventAccepted += TakeCargo;
         EventManager.OnMountainEventCompleted += DeliverCargo;
+        QuestEventManager.CompleteQuest += FinishQuest;
     }
 
     /// <summary>Compares the game with the books. After a difference the books take the game's figure, to find the next one.</summary>
@@ -137,6 +141,13 @@ sealed class Books(Diary diary)
             if (reward.rewardType == RewardType.Money) Earn(reward.rewardAmount);
             if (reward.rewardType == RewardType.Gold) _gold += reward.rewardAmount;
         }
+    }
+
+    void FinishQuest(QuestData quest)
+    {
+        if (!_quests.Add(quest.questID)) return;
+        Receive([new(quest.rewardType, quest.rewardAmount)]);
+        Enter("quests paid");
     }
 
     void TakeCargo(bool isAccepted) => _cargo = isAccepted ? _game.Get<RoadQuestHelper>().EventRewards : null;
