@@ -19,6 +19,7 @@ public sealed class RollScreenCarRevealAction : Component
 
     readonly List<MeshRenderer> _hidden = [];
     SceneObject? _revealCarInstance;
+    bool _isOnItsWay;
     AudioSource? _oneShotAudioSource;
     Action? _firstRollEnded;
 
@@ -74,8 +75,9 @@ public sealed class RollScreenCarRevealAction : Component
     /// <summary>Lets it drive away, and is then done.</summary>
     public void ExitReveal(Action onComplete)
     {
-        if (_revealCarInstance is not { } car || !car.Lives())
+        if (_revealCarInstance is not { } car || !car.Lives() || !_isOnItsWay)
         {
+            ClearReveal();
             onComplete();
             return;
         }
@@ -96,6 +98,7 @@ public sealed class RollScreenCarRevealAction : Component
     {
         _revealCarInstance?.Destroy();
         _revealCarInstance = null;
+        _isOnItsWay = false;
     }
 
     public static void SetRenderersEnabled(IEnumerable<MeshRenderer> renderers, bool isEnabled)
@@ -186,6 +189,7 @@ public sealed class RollScreenCarRevealAction : Component
 
         holder.Require<DummyWheelSpinner>().Begin(holder, wheelSpinSpeed, wheelSpinAxis);
         StartEngine();
+        _isOnItsWay = true;
         holder.Transform.LocalScale = new(endScale * startScale);
         _ = holder.Transform.TweenScale(endScale, cruiseDuration).SetEase(Ease.OutBack);
         _ = Tween.To(() => holder.Transform.Position, value => holder.Transform.Position = value, Place.EndPoint.Position, cruiseDuration)

@@ -46,7 +46,7 @@ public sealed class RollScreenTests
         var switches = 0;
         EventManager.OnCarSwitchNeeded += () => switches++;
         var longest = 0d;
-        for (var moment = 0.1; longest == 0; moment += 0.4)
+        for (var moment = 0.1; longest == 0; moment += 0.37)
         {
             EventManager.ChangeScreen!(ScreenType.Idle);
             StartRoll();
