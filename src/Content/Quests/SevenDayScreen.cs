@@ -89,7 +89,7 @@ static class SevenDayScreen
 
     static QuestItem Behave(TaskRowView row) => row.Row.SceneObject.Add(new QuestItem
     {
-        HeaderText = row.Task,
+        HeaderText = row.Task.AfterIcon("quest", scale: 1.3f),
         ProgressBar = row.Progress.Fill,
         ProgressText = row.Progress.Label,
         XpReward = Slot(row.Points!),

@@ -5,6 +5,7 @@ namespace Hairpin.Game;
 /// <summary>One quest of the challenge, with its points and its reward.</summary>
 public sealed class QuestItem : Component
 {
+    [Inject] ISevenDayChallengeMappingProvider _icons = null!;
     [Inject("Mph")] GenericParameter<bool> _mph = null!;
 
     QuestConfig? _config;
@@ -32,6 +33,7 @@ public sealed class QuestItem : Component
             Localization.HasTerm(own) ? own : $"Quest/{config.progressType}",
             $"{Shown(config.targetValue):F0}",
             new Localized(_mph.Value ? "Generic/Mph" : "Generic/Kmh"));
+        HeaderText.Icon = _icons.GetQuestIcon(config.progressType);
         XpReward.Initialize(new(RewardType.ChallengeXp, config.xpAmount));
         OtherReward.Initialize(config.reward);
         SetCurrentProgress();
