@@ -26,6 +26,9 @@ static class OnTheRoad
             if (!rolls) ParkNextCar(container);
             rebind?.Invoke(container);
         }, learns: learns);
+
+        // He has long taken what his last car brought.
+        if (game.Get<ILevelRewardsProvider>() is { IsRewardWaiting: true } rewards) rewards.RewardClaimed();
         if (distance is not null)
         {
             game.Get<IHillDistanceParameters>().Max.Value = distance();
