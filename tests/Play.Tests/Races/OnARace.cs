@@ -43,6 +43,6 @@ static class OnARace
     public static bool Leaves(GameHost game) => game.RunUntil(() =>
     {
         if (InterfaceProbe.FindButton("Collect") is not null) game.Finger.Tap("Collect");
-        return EventManager.RecentMainScreen == ScreenType.Idle;
+        return EventManager.RecentMainScreen == ScreenType.Idle && EventManager.RecentPopupScreen == ScreenType.None;
     });
 }

@@ -42,6 +42,7 @@ public class RaceTests
         Assert.Equal(result, asked);
 
         OnARace.Leave(game);
+        Assert.True(OnARace.Leaves(game));
         AssertDrives(game);
     }
 
