@@ -50,7 +50,8 @@ static class QuestBenchmark
         Console.WriteLine("a frame, ms          median     mean      p99");
         Row("  without counting", without);
         Row("  counting", with);
-        Console.WriteLine($"garbage, KB a second {garbageWithout / 1024.0 / Turns * 2:F0} without, {garbageWith / 1024.0 / Turns * 2:F0} counting");
+        Console.WriteLine($"garbage, KB a second {garbageWithout / 1024.0 / Turns * 2:F0} without, "
+            + $"{garbageWith / 1024.0 / Turns * 2:F0} counting");
     }
 
     static void Row(string name, List<double> frames)

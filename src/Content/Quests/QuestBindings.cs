@@ -8,7 +8,7 @@ static class QuestBindings
 {
     const int FirstCar = 4;
 
-    /// <summary>One group a car, in their order. It has the number of its car, and is shown in all later ones too until it is finished.</summary>
+    /// <summary>One group a car, in their order. It has the number of its car; later cars show it too until it is finished.</summary>
     public static readonly IReadOnlyList<int> Groups = [.. Enumerable.Range(FirstCar, LevelDatabaseSO.CarsOnTheRoad - FirstCar + 1)];
 
     static readonly Color Bronze = Color.Hex(0xC8834A), Silver = Color.Hex(0xB9C4D8);
@@ -30,7 +30,12 @@ static class QuestBindings
             [City] = new(Sprite.Named("badge_city"), Theme.Blue.Top, "Quest/City"),
             [Toolbox] = new(Sprite.Named("garage"), Theme.Yellow.Top, "Quest/Toolbox", "Quest/ToGarage"),
         },
-        colorMapping = new Dictionary<string, Color> { ["Black"] = Color.Black, ["Yellow"] = Theme.Yellow.Top, ["Green"] = Theme.Green.Top },
+        colorMapping = new Dictionary<string, Color>
+        {
+            ["Black"] = Color.Black,
+            ["Yellow"] = Theme.Yellow.Top,
+            ["Green"] = Theme.Green.Top,
+        },
     };
 
     [Bindings]

@@ -49,7 +49,7 @@ static class QuestSheetCheck
             if (row.ProgressType == Tuning && row.TargetValue > data.TuningCostData.Count(part => part.LevelID == row.LevelID))
                 throw Sheet.Fault(row, "TargetValue", $"the car {row.LevelID} doesn't have so many parts");
             if (!QuestBindings.Groups.Contains(row.GroupID))
-                throw Sheet.Fault(row, "GroupID", $"a group has the number of its car, from {QuestBindings.Groups[0]} to {QuestBindings.Groups[^1]}");
+                throw Sheet.Fault(row, "GroupID", $"a group has the number of its car, {QuestBindings.Groups[0]} to {QuestBindings.Groups[^1]}");
         }
         foreach (var twins in data.QuestExcelData.GroupBy(row => row.QuestID).Where(rows => rows.Count() > 1))
             throw Sheet.Fault(twins.Last(), "QuestID", $"another quest has the number {twins.Key}");
@@ -57,6 +57,7 @@ static class QuestSheetCheck
 
     static void RequireMoved(HashSet<ProgressType> moved, object row, ProgressType type)
     {
-        if (!moved.Contains(type)) throw Sheet.Fault(row, "ProgressType", $"nothing moves {type} here; choose {string.Join(", ", moved.Order())}");
+        if (!moved.Contains(type))
+            throw Sheet.Fault(row, "ProgressType", $"nothing moves {type} here; choose {string.Join(", ", moved.Order())}");
     }
 }

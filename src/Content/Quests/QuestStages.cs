@@ -41,7 +41,10 @@ static class QuestStages
     static async Task Strips(Stage stage)
     {
         var database = stage.Get<IQuestDatabaseProvider>();
-        var quests = database.GetQuestGroups().Values.SelectMany(group => group).GroupBy(quest => quest.progressType).Select(kind => kind.MaxBy(quest => quest.targetValue)!);
+        var quests =
+            from quest in database.GetQuestGroups().Values.SelectMany(each => each)
+            group quest by quest.progressType into kind
+            select kind.MaxBy(quest => quest.targetValue);
         var strips = Kit.Layer("Strips", Sorting.Hud);
         stage.Show(strips);
         foreach (var (index, quest) in quests.Index())
@@ -68,7 +71,14 @@ static class QuestStages
         var group = new CanvasGroup();
         return Kit.Screen("Quests", Sorting.Hud, panel).With(
             group,
-            new QuestTracker { CanvasGroup = group, ProgressText = bar.Label, ProgressBar = bar.Fill, GroupRewardIcon = icon, NameText = name },
+            new QuestTracker
+            {
+                CanvasGroup = group,
+                ProgressText = bar.Label,
+                ProgressBar = bar.Fill,
+                GroupRewardIcon = icon,
+                NameText = name,
+            },
             new QuestScreenController { Content = content, CloseButton = close });
     }
 }

@@ -20,7 +20,8 @@ static class SevenDayScreen
         var points = Counter(Box.Fill.LeftPart(250), "xp");
         var (track, pins) = Track(new(100, 270, TrackLength, 224));
         var tabs = Enumerable.Range(1, Days).Select(day => DayTab(Box.Fill.Column(day - 1, Days, 10), day)).ToList();
-        var rows = Enumerable.Range(0, QuestsOfADay).Select(index => TaskRow(Box.Fill.Line(index, QuestsOfADay, 12), "", "gold", "", "")).ToList();
+        var rows = Enumerable.Range(0, QuestsOfADay)
+            .Select(index => TaskRow(Box.Fill.Line(index, QuestsOfADay, 12), "", "gold", "", "")).ToList();
         var days = new DaysParent { DayTabs = [.. tabs.Select((tab, index) => Behave(tab, index + 1))] };
         var quests = new QuestAreaController { QuestItems = [.. rows.Select(Behave)] };
         var bar = new ProgressBarController
@@ -56,7 +57,8 @@ static class SevenDayScreen
         var dot = QuietDot();
         var button = RailButton(Box.Fill, "calendar", "Generic/SevenDays").Named("SevenDays");
         button.SceneObject.Holding(dot).With(
-            new ScreenOpener { TargetScreen = ScreenType.SevenDayChallenge }, new SevenDayChallengeButton { Notification = dot.SceneObject });
+            new ScreenOpener { TargetScreen = ScreenType.SevenDayChallenge },
+            new SevenDayChallengeButton { Notification = dot.SceneObject });
         return button.TaughtBy(new SevenDaysButtonTutorial { TutorialType = TutorialType.SevenDayChallenge, HideOnWait = true }).SceneObject;
     }
 
@@ -98,7 +100,7 @@ static class SevenDayScreen
         ClaimButton = row.Collect,
     });
 
-    /// <summary>The tile shows the first reward, the corner of the tile a second one. A tap on one that is still to come shows them all.</summary>
+    /// <summary>The tile shows the first reward, its corner a second one. A tap on a prize to come shows them all.</summary>
     static ProgressReward Behave(PinView pin)
     {
         var more = Enumerable.Range(1, RewardsOfAPin - 1).Select(index =>
@@ -160,7 +162,8 @@ static class SevenDayScreen
     [DevPage("Quests")]
     static IEnumerable<DevRow> Page() =>
     [
-        new("Points", () => Hub.GetCollectedXp?.Invoke() ?? 0, new("+10", () => SevenDayFest_AddXp(10)), new("+100", () => SevenDayFest_AddXp(100))),
+        new("Points", () => Hub.GetCollectedXp?.Invoke() ?? 0,
+            new("+10", () => SevenDayFest_AddXp(10)), new("+100", () => SevenDayFest_AddXp(100))),
         new("Day", () => Hub.GetElapsedDays?.Invoke() ?? 0, new DevAction("complete its quests", SevenDayFest_CompleteCurrentDayQuests)),
         new("Quests of the road", () => QuestEventManager.GetCurrentQuest?.Invoke()?.questID ?? 0,
             new DevAction("do what they ask", () => QuestEventManager.CompleteQuests?.Invoke())),

@@ -41,10 +41,12 @@ static class SevenDayStages
     [Stage("SmallMotions")]
     static async Task SmallMotions(Stage stage)
     {
-        var tiles = Enumerable.Range(0, 7).Select(index => Kit.Reward(new(120 + 300 * (index % 3), 400 + 300 * (index / 3), 200, 200), "gold", "1")).ToList();
+        var tiles = Enumerable.Range(0, 6)
+            .Select(index => Kit.Reward(new(120 + 300 * (index % 3), 400 + 300 * (index / 3), 200, 200), "gold", "1")).ToList();
         var slider = Kit.Bar(new(120, 1400, 800, 60), Theme.Green);
         var knob = Kit.Solid(Box.Fill.Spot(0, 0.5f, 60, 60), Theme.Light, corner: 26, lip: 8);
-        var control = slider.SceneObject.Holding(Kit.Group("Track", Box.Fill, knob)).Add(new Slider { Handle = knob.RectTransform, Fill = slider.Fill });
+        var control = slider.SceneObject.Holding(Kit.Group("Track", Box.Fill, knob))
+            .Add(new Slider { Handle = knob.RectTransform, Fill = slider.Fill });
         stage.Show(Kit.Layer("Tiles", Sorting.Screen, [.. tiles, slider]));
         _ = UIAnimations.Pop(tiles[0].Transform, 1.2f, 0.6f, loops: 4);
         _ = UIAnimations.Pop(tiles[1].Transform, new(1.2f, 0.9f, 1), 0.4f, Ease.InOutSine, loops: 6);
@@ -54,7 +56,8 @@ static class SevenDayStages
         _ = UIAnimations.Shine(tiles[5].Icon, 1, 2);
         _ = UIAnimations.SmoothFill(control, 1, 2, Ease.InOutSine);
         await stage.Step("all at once", 3);
-        stage.Check(tiles[0].Transform.LocalScale == Vector3.One && tiles[2].Transform.LocalPosition == default, "all come to rest where they were");
+        stage.Check(tiles[0].Transform.LocalScale == Vector3.One, "what has swollen has its size again");
+        stage.Check(tiles[2].Transform.LocalPosition == default, "what has shaken is in its place again");
         stage.Check(tiles[4].Amount.Value == "99" && control.Value == 1, "all counting ends at its number");
     }
 }

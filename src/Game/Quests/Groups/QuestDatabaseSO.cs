@@ -98,9 +98,11 @@ public sealed class QuestDatabaseSO : IQuestDatabaseProvider, IExcelDataSO
     };
 
     static double ResolveRewardAmount(QuestData row) =>
-        KeyTuningState.ActiveVariant == KeyTuningVariant.B && row.rewardAmountKeyTuningB > 0 ? row.rewardAmountKeyTuningB : row.rewardAmount;
+        KeyTuningState.ActiveVariant == KeyTuningVariant.B && row.rewardAmountKeyTuningB > 0
+            ? row.rewardAmountKeyTuningB
+            : row.rewardAmount;
 
-    /// <summary>A designer's note on a quest, in which each '&lt;' takes the next of the row's colours. What is wrong with it is logged.</summary>
+    /// <summary>A designer's note on a quest, in which each '&lt;' takes the next of the row's colours. Faults are logged.</summary>
     internal string GetColorizedHeader(string header, string colorString)
     {
         string[] colors = colorString.Length == 0 ? [] : colorString.Split(',', StringSplitOptions.TrimEntries);

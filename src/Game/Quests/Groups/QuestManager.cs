@@ -34,7 +34,8 @@ public sealed class QuestManager : Component
     public QuestData? GetCurrentQuest() => Quests.Find(IsOpen);
 
     /// <param name="includeGoCompleted">Counts only those whose way has been gone.</param>
-    public int GetCompletedQuestCount(bool includeGoCompleted) => Quests.Count(quest => quest.isCompleted && (quest.goCompleted || !includeGoCompleted));
+    public int GetCompletedQuestCount(bool includeGoCompleted) =>
+        Quests.Count(quest => quest.isCompleted && (quest.goCompleted || !includeGoCompleted));
 
     public int GetTotalQuestCount() => Quests.Count;
 

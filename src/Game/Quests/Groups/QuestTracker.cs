@@ -1,6 +1,6 @@
 namespace Hairpin.Game;
 
-/// <summary>Shows how far the player is with a group of quests, and the quest that is on. Without one it is invisible, but goes on listening.</summary>
+/// <summary>Shows how far the player is with a group of quests, and the quest that is on. Without one it only listens.</summary>
 public sealed class QuestTracker : Component
 {
     [Inject] IQuestDatabaseProvider _database = null!;

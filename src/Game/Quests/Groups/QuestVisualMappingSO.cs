@@ -42,4 +42,5 @@ public sealed class QuestVisualMappingSO : IQuestVisualMappingProvider
 /// <param name="Header">The term of its name.</param>
 /// <param name="Definition">The term that leads the player there.</param>
 /// <param name="Tier">The letter on its badge; null if it has none.</param>
-public sealed record QuestGroupLook(Sprite Icon, Color Color, string Header, string? Definition = null, string? Tier = null, Color? TierColor = null);
+public sealed record QuestGroupLook(
+    Sprite Icon, Color Color, string Header, string? Definition = null, string? Tier = null, Color? TierColor = null);

@@ -147,7 +147,8 @@ public sealed class QuestProgressEventRouter : Component
     {
         EarnGold(10000);
         EarnBolts(10000);
-        foreach (var type in Enum.GetValues<CarUpgradeCondition_A>()) Update(Upgrade, new UpgradeProgressPayload(type, 100, OverrideValue: true));
+        foreach (var type in Enum.GetValues<CarUpgradeCondition_A>())
+            Update(Upgrade, new UpgradeProgressPayload(type, 100, OverrideValue: true));
         for (var i = 0; i < 50; i++)
         {
             RaiseGenerator(CarUpgradeQuestType.Drift, 50);

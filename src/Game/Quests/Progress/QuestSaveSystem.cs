@@ -41,14 +41,15 @@ public static class QuestSaveSystem
         }
         foreach (var change in ChangesOf(key))
         {
-            if (change.Split('.') is not [_, var name, var level] || !int.TryParse(name, CultureInfo.InvariantCulture, out var number)) continue;
+            if (change.Split('.') is not [_, var name, var level]) continue;
+            if (!int.TryParse(name, CultureInfo.InvariantCulture, out var number)) continue;
 
             var type = (ProgressType)number;
             var record = records.GetValueOrDefault(type) ?? new(type, 0);
             if (level.Length == 0)
                 record = record with { Value = Math.Max(0, Preferences.GetDouble(change, record.Value)) };
             else if (int.TryParse(level, CultureInfo.InvariantCulture, out var id))
-                (record = record with { LevelValues = new(record.LevelValues ?? []) }).LevelValues![id] = Math.Max(0, Preferences.GetDouble(change));
+                record = record with { LevelValues = new(record.LevelValues ?? []) { [id] = Math.Max(0, Preferences.GetDouble(change)) } };
             records[type] = record;
         }
         return [.. records.Values];
@@ -80,5 +81,5 @@ public static class QuestSaveSystem
     };
 
     static List<string> ChangesOf(string key) =>
-        [.. Preferences.Keys.Where(each => each.StartsWith(key + ".", StringComparison.Ordinal) && !each.EndsWith(Preferences.BackupSuffix))];
+        [.. Preferences.Keys.Where(each => each.StartsWith($"{key}.", StringComparison.Ordinal) && !each.EndsWith(Preferences.BackupSuffix))];
 }

@@ -1,6 +1,6 @@
 namespace Hairpin.Game.SevenDayChallenge;
 
-/// <summary>Saves what the player has claimed of the challenge, and what he could claim. What he has done for it is saved as progress.</summary>
+/// <summary>Saves what the player has claimed of the challenge, and what he could claim. What he has done is saved as progress.</summary>
 public static class SaveSystem
 {
     const string PinPointKey = "SevenDayChallengePinPointData";

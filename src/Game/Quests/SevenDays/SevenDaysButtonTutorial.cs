@@ -1,6 +1,6 @@
 namespace Hairpin.Game;
 
-/// <summary>Shows the way to the seven days once the car has passed the point of the road that opens them. There is nothing to be said.</summary>
+/// <summary>Shows the way to the seven days, without a word, once the car has passed the point of the road that opens them.</summary>
 public sealed class SevenDaysButtonTutorial : BaseTutorial
 {
     [Inject] IHillDistanceParameters _hillDistance = null!;

@@ -66,7 +66,8 @@ public sealed class TimeController : Component
 
     public void ResetChallenge()
     {
-        if (GetChallengeEndUtc(includeExtraPeriod: true) is var end && end != DateTime.MinValue) Preferences.SetString(LastEndKey, DateTimeToString(end));
+        var end = GetChallengeEndUtc(includeExtraPeriod: true);
+        if (end != DateTime.MinValue) Preferences.SetString(LastEndKey, DateTimeToString(end));
         Preferences.SetString(TimeKey, "");
         _isTiming = false;
     }
@@ -108,7 +109,8 @@ public sealed class TimeController : Component
     int GetElapsedDays()
     {
         var start = GetChallengeStartUtc();
-        return start == DateTime.MinValue ? 0 : Math.Clamp((int)Math.Floor((Quillon.GetTime() - start).TotalDays) + 1, 0, ActiveChallengeDurationDays);
+        if (start == DateTime.MinValue) return 0;
+        return Math.Clamp((int)Math.Floor((Quillon.GetTime() - start).TotalDays) + 1, 0, ActiveChallengeDurationDays);
     }
 
     bool IsDayTabOpen(int day) => GetElapsedDays() >= day;

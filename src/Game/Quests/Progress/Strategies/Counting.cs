@@ -13,7 +13,7 @@ static class Counting
 
     public static void Reset(ProgressType type, int eventKey) => QuestEventManager.ResetProgress?.Invoke(Event, type, 0, true, eventKey);
 
-    /// <summary>The days of the challenge for which something counts that is done now: a later day's tasks begin on the first day too.</summary>
+    /// <summary>The days of the challenge for which counts what is done now: all that are open.</summary>
     public static int OpenDays() =>
         SevenDayChallenge.EventManager.CanCountProgress?.Invoke() == true ? SevenDayChallenge.EventManager.GetElapsedDays!() : 0;
 

@@ -77,7 +77,7 @@ public sealed class DayTab : Component
     async Task Unlock(CancellationToken token)
     {
         await Wait.Seconds(WaitSeconds, token);
-        _ = UIAnimations.Pop(Transform, AnimScale, AnimDuration, midAction: () => LockObject.DOFade(0, LockFadeSeconds).OnComplete(Initialize));
+        _ = UIAnimations.Pop(Transform, AnimScale, AnimDuration, () => LockObject.DOFade(0, LockFadeSeconds).OnComplete(Initialize));
     }
 }
 

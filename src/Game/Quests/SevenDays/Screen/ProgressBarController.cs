@@ -24,7 +24,8 @@ public sealed class ProgressBarController : Component
     {
         _fill?.Kill();
         var pins = Hub.GetPinPoints!();
-        foreach (var (slot, (xp, pin)) in ProgressRewards.Zip(pins)) slot.Initialize(pin, float.Lerp(Ends.MinX, Ends.MaxX, ShareOf(xp)), xp);
+        foreach (var (slot, (xp, pin)) in ProgressRewards.Zip(pins))
+            slot.Initialize(pin, float.Lerp(Ends.MinX, Ends.MaxX, ShareOf(xp)), xp);
         foreach (var (index, slot) in ProgressRewards.Index()) slot.SceneObject.Active = index < pins.Count;
         ProgressBar.FillAmount = ShareOf(CollectedXp);
         XpText.Value = $"{CollectedXp}";

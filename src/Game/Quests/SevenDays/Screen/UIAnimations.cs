@@ -36,7 +36,8 @@ public static class UIAnimations
         Tween.KillAll(target);
         var rest = target.LocalPosition;
         var shakes = Math.Max(1, (int)(Vibrato * duration));
-        Vector3[] places = [.. Enumerable.Range(0, shakes).Select(_ => new Vector3(Chance.Range(-strength, strength), Chance.Range(-strength, strength), 0)), default];
+        float Offset() => Chance.Range(-strength, strength);
+        Vector3[] places = [.. Enumerable.Range(0, shakes).Select(_ => new Vector3(Offset(), Offset(), 0)), default];
         return Tween.Value(0, 1, duration, share =>
         {
             var (from, way) = ((int)(share * shakes), share * shakes % 1);
