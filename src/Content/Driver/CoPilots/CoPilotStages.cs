@@ -17,7 +17,7 @@ static class CoPilotStages
 
         InviteCoPilot!(GetCoPilots()[0].ID);
         await stage.Step("one gets in", 1.5);
-        stage.Check(GetOverallDynamicAttributeOfCoPilot() > 0, "he adds to the income");
+        stage.Check(GetInvitedCoPilotEquipedItemsDynamicAttribute!() > 0, "he adds to the income");
         RefreshCoPilots!();
         OpenCopilotInvitePanel!();
         OnCoPilotTimeChanged!(null, TimeSpan.FromMinutes(29.4));
@@ -40,8 +40,6 @@ static class CoPilotStages
         await stage.Step("he would stay longer", 1);
         await stage.ReadInEveryLanguage(0.1);
     }
-
-    static float GetOverallDynamicAttributeOfCoPilot() => GetInvitedCoPilotEquipedItemsDynamicAttribute!();
 
     static async Task Begin(Stage stage)
     {
