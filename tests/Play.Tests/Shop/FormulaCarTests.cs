@@ -40,7 +40,7 @@ public sealed class FormulaCarTests
     }
 
     [Fact]
-    public void An_effect_shorter_than_the_load_and_a_model_that_fails_leave_the_player_his_car()
+    public void An_effect_shorter_than_the_load_leaves_the_player_his_car()
     {
         using var game = Start(1);
         var own = Seen;
