@@ -9,7 +9,6 @@ static class CoreResidents
         ParameterInstaller.InstallBindings(container, ParameterTable.Create());
         NeutralAnswers.Install();
         container.BindAll<FunnelEconomyContext>();
-        container.BindAll<NoCurrentEvent>();
     }
 
     [Resident(Home.Core)]

@@ -3,6 +3,8 @@ namespace Hairpin.Game;
 // The sheets of timed events. A weekend event has its own cars, prices and road.
 public sealed partial record CrestwayData
 {
+    public IReadOnlyList<WeeklyEventSchedule> WeeklyEvents { get; init; } = [];
+
     public IReadOnlyList<LevelData> WeekendEventLevelData { get; init; } = [];
     public IReadOnlyList<LevelSettings> WeekendEventLevelSettings { get; init; } = [];
     public IReadOnlyList<UpgradeData> EventLevelUpgradeData { get; init; } = [];

@@ -12,7 +12,7 @@ public interface IEventInitializationStrategy
 /// </summary>
 public sealed class EventController : Component, ICurrentEventProvider
 {
-    const string LastPlayedEventKey = "LastPlayedEventKey";
+    const string LastPlayedEventKey = "LastPlayedEventKey", PlayedUntilKey = "EventsPlayedUntil";
     const string StartedSuffix = "_PlayerStartedUtc", TrackedSuffix = "_EventCompletedTracked";
 
     [Inject] IEventSettingsProvider _eventSettingsProvider = null!;
@@ -28,6 +28,13 @@ public sealed class EventController : Component, ICurrentEventProvider
 
     /// <summary>The midnight at which the calendar is asked again.</summary>
     DateTime _nextMidnight;
+
+    /// <summary>All runs before this moment are over for the player, whatever the clock says.</summary>
+    static DateTime PlayedUntil
+    {
+        get => SaveSystem.Load<DateTime>(PlayedUntilKey);
+        set => SaveSystem.Save(PlayedUntilKey, value);
+    }
 
     public bool Initialized { get; private set; }
 
@@ -63,25 +70,21 @@ public sealed class EventController : Component, ICurrentEventProvider
         Initialized = false;
         if (_gameSettingsProvider.DisableMetaFeatures) return;
 
-        if (FindLastRun() is { } last && last.HasCompleted())
-        {
-            var settings = _eventSettingsProvider.GetEventSettings(last.EventType);
-            TryTrackEventCompleted(last);
-            if (settings is not null && last.Category == EventCategory.InWeek
-                && new EventStateBroker(last, settings.eventStateTypes, _records).GetCurrentEventState() == EventStateType.Complete)
-            {
-                // Its result waits until the player has seen it, whatever the calendar has today.
-                Settle(last, settings);
-                return;
-            }
-            ClearSavedEventData(last);
-        }
+        _nextMidnight = ActiveEventInstance.CurrentUtcTime.Date.AddDays(1);
+        var last = FindLastRun();
+        if (last is not null && last.HasCompleted() && TryHoldResult(last)) return;
 
         _activeEvent = _eventScheduleManager.GetCurrentEventInstance();
-        _nextMidnight = ActiveEventInstance.CurrentUtcTime.Date.AddDays(1);
-        if (_activeEvent.EventType == EventTypes.None || _eventSettingsProvider.GetEventSettings(_activeEvent.EventType) is not { } today) return;
+        if (_activeEvent.StartDateUtc < last?.StartDateUtc || _activeEvent.StartDateUtc < PlayedUntil)
+        {
+            // The clock was set back. What was played already doesn't come again: there is nothing until the clock has caught up.
+            _activeEvent = ActiveEventInstance.None;
+            return;
+        }
+        if (last is not null && last.UniqueKey != _activeEvent.UniqueKey) ClearSavedEventData(last);
+        if (_activeEvent.EventType == EventTypes.None || _eventSettingsProvider.GetEventSettings(_activeEvent.EventType) is not { } settings) return;
         Enter(_activeEvent);
-        Settle(_activeEvent, today);
+        Settle(_activeEvent, settings);
     }
 
     /// <summary>The player has seen the result of a run that is over.</summary>
@@ -119,26 +122,37 @@ public sealed class EventController : Component, ICurrentEventProvider
         return new(type, _eventScheduleManager.GetCategoryFromType(type), start, start.AddDays(_eventScheduleManager.GetDurationForType(type)));
     }
 
+    /// <summary>The result of a run beside the main road waits until the player has seen it, whatever the calendar has today.</summary>
+    bool TryHoldResult(ActiveEventInstance last)
+    {
+        TryTrackEventCompleted(last);
+        if (last.Category != EventCategory.InWeek || _eventSettingsProvider.GetEventSettings(last.EventType) is not { } settings
+            || new EventStateBroker(last, settings.eventStateTypes, _records).GetCurrentEventState() != EventStateType.Complete) return false;
+
+        last.PlayerStartedDateUtc = FindStart(last);
+        Settle(last, settings);
+        return true;
+    }
+
     void Settle(ActiveEventInstance run, EventSettings settings)
     {
         (_activeEvent, _currentEventSettings) = (run, settings);
         _eventStateBroker = new(run, settings.eventStateTypes, _records);
-        _nextMidnight = ActiveEventInstance.CurrentUtcTime.Date.AddDays(1);
         Initialized = true;
         EventManager.EventInitialized?.Invoke();
     }
 
+    static DateTime? FindStart(ActiveEventInstance run) =>
+        SaveSystem.Has(run.UniqueKey + StartedSuffix) ? SaveSystem.Load<DateTime>(run.UniqueKey + StartedSuffix) : null;
+
     /// <summary>The first time that the game finds a run, its records are made.</summary>
     void Enter(ActiveEventInstance run)
     {
-        string key = run.UniqueKey + StartedSuffix;
-        if (SaveSystem.Has(key))
-        {
-            run.PlayerStartedDateUtc = SaveSystem.Load<DateTime>(key);
-            return;
-        }
+        run.PlayerStartedDateUtc = FindStart(run);
+        if (run.HasPlayerParticipated) return;
+
         run.PlayerStartedDateUtc = ActiveEventInstance.CurrentUtcTime;
-        SaveSystem.Save(key, run.PlayerStartedDateUtc.Value);
+        SaveSystem.Save(run.UniqueKey + StartedSuffix, run.PlayerStartedDateUtc.Value);
         _strategies.GetStrategy(run.EventType)?.Initialize(run);
         _eventName.Value = GetActiveEventName(run.EventType);
         SaveSystem.Save(LastPlayedEventKey, run.UniqueKey);
@@ -157,8 +171,10 @@ public sealed class EventController : Component, ICurrentEventProvider
     /// <summary>With the key of the last run, or each start on a day without an event would do this again.</summary>
     void ClearSavedEventData(ActiveEventInstance run)
     {
-        foreach (var suffix in (string[])["", "_InWeekLeaderboard", "_MilestoneRaceEvent", TrackedSuffix, StartedSuffix])
+        EventManager.EventRunEnds?.Invoke(run);
+        foreach (var suffix in (string[])["", InWeekLeaderboardPrefs.KeySuffix, RaceEventSerializedDataPrefs.KeySuffix, TrackedSuffix, StartedSuffix])
             SaveSystem.Delete(run.UniqueKey + suffix);
         SaveSystem.Delete(LastPlayedEventKey);
+        if (run.HasCompleted()) PlayedUntil = run.EndDateUtc;
     }
 }

@@ -12,6 +12,9 @@ public static partial class EventManager
     /// <summary>The player has finished the event.</summary>
     [ThreadStatic] public static Action? EventCompleted;
 
+    /// <summary>A run is over, and its records are about to go: whoever still owes the player something for it pays now.</summary>
+    [ThreadStatic] public static Action<ActiveEventInstance>? EventRunEnds;
+
     /// <summary>This week's event is set up.</summary>
     [ThreadStatic] public static Action? EventInitialized;
 

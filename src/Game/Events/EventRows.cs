@@ -115,7 +115,9 @@ public sealed class WeekendEventData
     public RaceRewardPack GetRaceRewardPack() => new(RewardType, RewardAmount);
 
     /// <summary>The same challenge with an id of its own, untouched.</summary>
-    public WeekendEventData Clone() => new()
+    public WeekendEventData Clone() => CloneAt(Index);
+
+    public WeekendEventData CloneAt(int index) => new()
     {
         LevelId = LevelId,
         ChallengeType = ChallengeType,
@@ -124,6 +126,6 @@ public sealed class WeekendEventData
         RewardAmount = RewardAmount,
         FeatureCheck = FeatureCheck,
         HardModeTargetValue = HardModeTargetValue,
-        Index = Index,
+        Index = index,
     };
 }

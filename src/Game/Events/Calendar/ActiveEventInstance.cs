@@ -9,6 +9,9 @@ public sealed record ActiveEventInstance(EventTypes EventType, EventCategory Cat
 
     internal const string DateFormat = "yyyy-MM-dd";
 
+    /// <summary>That of a day without an event.</summary>
+    public static ActiveEventInstance None => new(EventTypes.None, EventCategory.None, CurrentUtcTime, CurrentUtcTime);
+
     /// <summary>When the player first entered this run.</summary>
     public DateTime? PlayerStartedDateUtc { get; set; }
 

@@ -8,8 +8,8 @@ public sealed record WeeklyEventSchedule(CustomDayOfWeek StartDay, int DurationI
     }
 }
 
-/// <summary>The calendar of a week.</summary>
-public sealed record WeeklyEventConfiguration(IReadOnlyList<WeeklyEventSchedule> weeklySchedules);
+/// <summary>The calendar of a week. Developers can write another event into it.</summary>
+public sealed record WeeklyEventConfiguration(List<WeeklyEventSchedule> weeklySchedules);
 
 /// <summary>Reads off the weekly calendar which timed event runs now.</summary>
 public sealed class EventScheduleManager(IReadOnlyList<WeeklyEventSchedule> weeklySchedules)
@@ -34,7 +34,7 @@ public sealed class EventScheduleManager(IReadOnlyList<WeeklyEventSchedule> week
             return new(line.EventType, line.EventCategory, start, start.AddDays(line.DurationInDays));
         }
         Log.Error("[EventScheduleManager] No active event found.");
-        return new(EventTypes.None, EventCategory.None, now, now);
+        return ActiveEventInstance.None;
     }
 
     public EventCategory GetCategoryFromType(EventTypes type) => Find(type)?.EventCategory ?? EventCategory.None;

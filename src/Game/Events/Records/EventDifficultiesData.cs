@@ -7,6 +7,9 @@ public sealed class EventDifficultySerializedData
     /// <summary>None twice.</summary>
     public List<EventDifficulty> completedDifficulties { get; init; } = [];
 
+    /// <summary>The hardest that was ever beaten; the list above is that of the present run.</summary>
+    public EventDifficulty? best { get; set; }
+
     /// <summary>The player takes part in the present run.</summary>
     public bool register { get; set; }
 
@@ -36,6 +39,27 @@ public sealed class EventDifficultiesData
     /// <summary>The saved record, or that of a player who has never met an event.</summary>
     public static EventDifficultiesData Load() => SaveSystem.Load<EventDifficultiesData>(ActiveEventInstance.UniqueDifficultyDataKey) ?? new();
 
+    /// <summary>The record for a new run of a type, in which nobody takes part yet.</summary>
+    public static EventDifficultiesData Begin(EventTypes type)
+    {
+        var record = Load();
+        record.AddEventType(type);
+        record.SetRegisterInfo(type, false);
+        return record;
+    }
+
+    /// <summary>The player takes part from now on. True the first time, which is reported.</summary>
+    public static bool TryRegister(EventTypes type)
+    {
+        var record = Load();
+        if (record.GetRegisterInfo(type)) return false;
+
+        record.AddEventType(type);
+        record.SetRegisterInfo(type, true);
+        record.Save();
+        return true;
+    }
+
     public void Save() => SaveSystem.Save(ActiveEventInstance.UniqueDifficultyDataKey, this);
 
     public void AddEventType(EventTypes type) => dictionary.TryAdd(type, new());
@@ -58,8 +82,9 @@ public sealed class EventDifficultiesData
 
     public void OnEventCompleted(EventTypes type)
     {
-        if (dictionary.TryGetValue(type, out var entry) && !entry.completedDifficulties.Contains(selectedEventDifficulty))
-            entry.completedDifficulties.Add(selectedEventDifficulty);
+        if (!dictionary.TryGetValue(type, out var entry)) return;
+        if (!entry.completedDifficulties.Contains(selectedEventDifficulty)) entry.completedDifficulties.Add(selectedEventDifficulty);
+        if (!(entry.best >= selectedEventDifficulty)) entry.best = selectedEventDifficulty;
     }
 
     public bool IsDifficultyCompleted(EventTypes type, EventDifficulty difficulty) =>

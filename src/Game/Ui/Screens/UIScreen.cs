@@ -6,7 +6,7 @@ public class UIScreen : Component
     CanvasGroup? _canvasGroup;
 
     /// <summary>Names the part that grows in, and fades in from the alpha that it has. Without it the screen is simply there.</summary>
-    public void SetCanvasGroup(CanvasGroup group) => _canvasGroup = group;
+    public void SetCanvasGroup(CanvasGroup? group) => _canvasGroup = group;
 
     public virtual void Show()
     {

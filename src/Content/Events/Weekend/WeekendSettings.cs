@@ -1,0 +1,14 @@
+using static Hairpin.Game.EventStateType;
+
+namespace Hairpin.Content;
+
+/// <summary>What the popup and the icon of a weekend are built from. All regions share their parts, which ask for the region's looks.</summary>
+static class WeekendSettings
+{
+    static readonly EventStateType[] States = [Ready, InProgress, Complete];
+
+    public static IEnumerable<EventSettings> All =>
+        from type in Enum.GetValues<EventTypes>()
+        where type.IsRegional()
+        select new EventSettings(type, States, States.ToDictionary(state => state, _ => new EventTypeAssetMap("", "", "", "")));
+}

@@ -1,0 +1,125 @@
+namespace Hairpin.Game;
+
+/// <summary>What is prepared for a challenge: new tasks, which count from nothing.</summary>
+public sealed class ChallengeEventInitializationStrategy : IEventInitializationStrategy
+{
+    [Inject] ChallengeEventSO _challengeEventSO = null!;
+    [Inject("CurrentEventCarId")] GenericParameter<int> _currentEventCar = null!;
+
+    public void Initialize(ActiveEventInstance run)
+    {
+        _currentEventCar.Value = 1;
+        EventManager.ResetChallengeEventData?.Invoke();
+        _challengeEventSO.GetInitialChallengePool().Save(run);
+        EventDifficultiesData.Begin(run.EventType).Save();
+        QuestEventManager.EventInitialization?.Invoke();
+    }
+}
+
+/// <summary>What is prepared for a race for metres: nobody has driven any yet.</summary>
+public sealed class RaceEventInitializationStrategy : IEventInitializationStrategy
+{
+    [Inject("RaceEventDistanceTravelled")] GenericParameter<double> _distance = null!;
+
+    public void Initialize(ActiveEventInstance run)
+    {
+        if (!run.HasCompleted())
+        {
+            _distance.Value = 0;
+            SaveSystem.SaveCommonParameterAssets();
+        }
+        SaveSystem.Save(run.UniqueKey, new RaceEventSerializedData());
+    }
+}
+
+/// <summary>What is prepared for the merchant: for each thing to wear that he offers, which one it is this time.</summary>
+public sealed class BlackMarketInitializationStrategy : IEventInitializationStrategy
+{
+    static readonly ItemType[] Tabs = [ItemType.HatTab, ItemType.OutfitTab, ItemType.ShoesTab, ItemType.GlovesTab];
+
+    [Inject] IEventDataStore _eventDataStore = null!;
+    [Inject] MerchantEventSO _merchantEventSO = null!;
+
+    public void Initialize(ActiveEventInstance run)
+    {
+        var stock = new BlackMarketSerializableData();
+        foreach (var offer in _merchantEventSO.shopEventItems)
+        {
+            if (GameUtilities.IsDriverItemType(offer.RewardType) && Draw(offer) is { } item) stock.blackMarketDriverItemData.Add(item);
+        }
+        _eventDataStore.SaveEventData(run, stock);
+        EventDifficultiesData.Begin(run.EventType).Save();
+    }
+
+    static BlackMarketDriverItemData? Draw(ShopEventItems offer)
+    {
+        var tier = GameUtilities.GetItemTierType(offer.RewardType);
+        var chest = Enum.Parse<InventorySystem.ChestType>(tier.ToString());
+        if (InventoryEventManager.GetRandomItemByTier?.Invoke(Tabs.GetRandom(), tier, chest) is not { } item) return null;
+        return new()
+        {
+            itemId = offer.Id,
+            itemType = item.TabType,
+            enumValueIndex = Array.IndexOf(Enum.GetValues(ItemKinds.On(item.TabType)), item.SpecificItemType),
+            staticAttributes = [.. item.StaticAttributes],
+        };
+    }
+}
+
+/// <summary>What is prepared for a weekend: its cars as new, its purse empty, its mountain not yet driven, and who else takes part.</summary>
+public sealed class WeekendEventInitializationStrategy : IEventInitializationStrategy
+{
+    const int BotCount = 15;
+
+    [Inject] JapanEventSO japanEventSO = null!;
+    [Inject] GermanEventSO germanEventSO = null!;
+    [Inject] DubaiEventSO dubaiEventSO = null!;
+    [Inject] AmericanEventSO americanEventSO = null!;
+    [Inject("CurrentEventCarId")] GenericParameter<int> _currentEventCar = null!;
+    [Inject("ReachedMaxEventLevelID")] GenericParameter<int> _reachedEventCar = null!;
+    [Inject("WeekendCurrentDistance")] GenericParameter<float> _currentDistance = null!;
+    [Inject("WeekendMaxDistance")] GenericParameter<float> _maxDistance = null!;
+    [Inject] ILevelDatabaseProvider _levelDatabaseProvider = null!;
+    [Inject] ICarModificationProvider _carModificationProvider = null!;
+    [Inject] IEventSettingsProvider _eventSettingsProvider = null!;
+    [Inject] LeaderboardManager _leaderboardManager = null!;
+    [Inject] IFunnelEconomyContext _funnelEconomyContext = null!;
+
+    public void Initialize(ActiveEventInstance run)
+    {
+        var cars = _levelDatabaseProvider.GetLevelDataListByEventType(run.EventType);
+        foreach (var car in cars) _carModificationProvider.DeleteWeekendEventLevelDataSave(car);
+        _funnelEconomyContext.ResetWeekendSlot();
+        Begin("WeekendCurrentDistance", _currentDistance);
+        Begin("WeekendMaxDistance", _maxDistance);
+        Preferences.SetInt(EventManager.WeekendEventGenerationPrefKey, Preferences.GetInt(EventManager.WeekendEventGenerationPrefKey) + 1);
+        EventManager.ResetChallengeEventData?.Invoke();
+        ChooseFirstCar(run.EventType, cars);
+
+        var region = Array.Find<RegionalEventSO>([japanEventSO, germanEventSO, dubaiEventSO, americanEventSO], each => each.EventType == run.EventType)!;
+        new WeekendEventSerializedData { WeekendEventPool = region.GetWeekendEventPool() }.Save(run);
+        var difficulties = EventDifficultiesData.Begin(run.EventType);
+        difficulties.ResetCompletedDifficulties(run.EventType);
+        difficulties.SetCurrentDifficulty(EventDifficulty.Normal);
+        difficulties.globalDifficultySystem = _eventSettingsProvider.GetGlobalDifficultySystem();
+        difficulties.Save();
+        _leaderboardManager.GetOrCreateLeaderboard(run, BotCount);
+        QuestEventManager.EventInitialization?.Invoke();
+    }
+
+    void ChooseFirstCar(EventTypes type, List<LevelData> cars)
+    {
+        var first = cars.Count > 0 ? cars.Min(car => car.LevelID) : 1;
+        if (cars.Count == 0) Log.Error($"[Weekend] No levels found for event type: {type}");
+        else Log.Info($"[WeekendEventInitializationStrategy] First-car init applied. EventType: {type}, CurrentEventCarId: {first}");
+        _currentEventCar.Value = _reachedEventCar.Value = first;
+        SaveSystem.SaveParameterAsset("CurrentEventCarId", _currentEventCar);
+        SaveSystem.SaveParameterAsset("ReachedMaxEventLevelID", _reachedEventCar);
+    }
+
+    static void Begin(string key, GenericParameter<float> distance)
+    {
+        distance.Reset();
+        SaveSystem.SaveParameterAsset(key, distance);
+    }
+}

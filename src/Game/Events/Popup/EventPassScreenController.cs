@@ -1,0 +1,84 @@
+namespace Hairpin.Game;
+
+/// <summary>Sells the pass of the weekend that is running.</summary>
+public sealed class EventPassScreenController : Component, IInitializable
+{
+    [Inject] ICurrentEventProvider _currentEventProvider = null!;
+    [Inject] IPurchaseSettingsProvider _purchaseSettingsProvider = null!;
+
+    DorvikPurchaseType _type;
+    bool _productFetched;
+
+    public required Text EventNameText { get; init; }
+    public required Image EventBgImage { get; init; }
+    public required Image EventPassCardImage { get; init; }
+    public required Text EventPassPriceText { get; init; }
+    public required Button ItemPurchaseButton { get; init; }
+    public required Button CloseButton { get; init; }
+
+    /// <summary>Gives the frame the colours of an event.</summary>
+    public required Action<EventTypes> Dress { get; init; }
+
+    IAPPurchasable Product => IAPManager.Instance.GetPurchasableByType(_type);
+
+    /// <summary>The pass of an event; None for one that has none.</summary>
+    public static DorvikPurchaseType GetPassOf(EventTypes type) => type switch
+    {
+        EventTypes.TokyoStreets => DorvikPurchaseType.JapanEventPass,
+        EventTypes.GermanAutobahn => DorvikPurchaseType.GermanEventPass,
+        EventTypes.DubaiDeserts => DorvikPurchaseType.DubaiEventPass,
+        EventTypes.AmericanCountryside => DorvikPurchaseType.AmericanEventPass,
+        _ => DorvikPurchaseType.None,
+    };
+
+    public void Initialize()
+    {
+        var (type, pictures) = (_currentEventProvider.GetCurrentEventType(), UISpriteMappingSO.Instance);
+        _type = GetPassOf(type);
+        Dress(type);
+        EventBgImage.Sprite = pictures.GetEventBgSprite(type);
+        EventPassCardImage.Sprite = pictures.GetEventTicketCardSprite(type);
+        EventNameText.Term = type == EventTypes.AmericanCountryside ? "Shop/WildRoads" : "Shop/RoyalHill";
+        FetchProduct().Forget();
+    }
+
+    public void UpdatePrice(string price) => EventPassPriceText.Value = price;
+
+    /// <summary>One purchase at a time, here or anywhere.</summary>
+    public void PurchaseButtonClicked()
+    {
+        if (_productFetched) _purchaseSettingsProvider.Buy(Product, IAPPlacementType.shop);
+    }
+
+    protected override void Created()
+    {
+        ItemPurchaseButton.Clicked += PurchaseButtonClicked;
+        CloseButton.Clicked += Close;
+    }
+
+    protected override void Enabled()
+    {
+        FollowPurchase(_purchaseSettingsProvider.GetIAPOperation());
+        _purchaseSettingsProvider.IAPPurchaseOperation += FollowPurchase;
+    }
+
+    protected override void Disabled() => _purchaseSettingsProvider.IAPPurchaseOperation -= FollowPurchase;
+
+    void FollowPurchase(bool isRunning) => ItemPurchaseButton.Interactable = !isRunning;
+
+    async Task FetchProduct()
+    {
+        _productFetched = false;
+        UpdatePrice("--");
+        if (_type == DorvikPurchaseType.None) return;
+        await Wait.Until(() => Product.PurchaseOffersFetched, WhileEnabled);
+        UpdatePrice(Product.StorePriceStringWithCurrency);
+        _productFetched = true;
+    }
+
+    static void Close()
+    {
+        EventManager.EventPopupCanvasActivated?.Invoke();
+        EventManager.ChangeScreen?.Invoke(ScreenType.EventPopup);
+    }
+}

@@ -1,0 +1,31 @@
+namespace Hairpin.Game;
+
+/// <summary>Counts down to the end of the event, or up from when the player joined it.</summary>
+public sealed class EventTimeIndicator : Component
+{
+    [Inject] ICurrentEventProvider _eventProvider = null!;
+
+    public required Text TimeIndicatorLabel { get; init; }
+    public bool ShowPlayerElapsedTime { get; init; }
+
+    /// <summary>Says when it is over.</summary>
+    public bool EventEndText { get; init; }
+
+    public void UpdateTimeIndicator()
+    {
+        if (EventEndText && _eventProvider.GetEventRemainingTime() <= TimeSpan.Zero) TimeIndicatorLabel.Term = "Event/End";
+        else TimeIndicatorLabel.Value = GameUtilities.FormatTime(ShowPlayerElapsedTime ? _eventProvider.GetPlayerElapsedTime() : _eventProvider.GetEventRemainingTime());
+    }
+
+    protected override void Enabled() => Count().Forget();
+
+    async Task Count()
+    {
+        await Wait.Until(() => _eventProvider.Initialized, WhileEnabled);
+        while (true)
+        {
+            UpdateTimeIndicator();
+            await Wait.Seconds(1, WhileEnabled);
+        }
+    }
+}

@@ -1,0 +1,46 @@
+namespace Hairpin.Game;
+
+/// <summary>Shows the icon of the event on the driving screen: that of its kind, in its state.</summary>
+public sealed class IdleEventIconLoader : Component
+{
+    [Inject] ICurrentEventProvider _eventProvider = null!;
+    [Inject] IGameSettingsProvider _gameSettingsProvider = null!;
+
+    SceneObject? _currentIcon;
+    string? _loadedIconKey;
+
+    public required SceneObject IconSlot { get; init; }
+
+    public bool IsEventsFeatureUnlocked =>
+        _gameSettingsProvider.IsTutorialSkipped() || EventManager.IsTutorialCompleted(TutorialType.EventsButton)
+        || EventsButtonTutorial.IsMetaEventFeatureUnlocked();
+
+    public void ReloadIcon()
+    {
+        var key = _eventProvider.Initialized && (EventManager.WeekendEventLoaded || IsEventsFeatureUnlocked)
+            ? _eventProvider.GetIdleIconAssetByState()
+            : null;
+        if (key == _loadedIconKey) return;
+
+        _currentIcon?.Destroy();
+        _currentIcon = string.IsNullOrEmpty(key) ? null : EventBuilder.BuildEventAsset(key);
+        if (_currentIcon is not null) IconSlot.Add(_currentIcon);
+        _loadedIconKey = key;
+    }
+
+    protected override void Listen(Wires wires)
+    {
+        wires.On(ref EventManager.EventInitialized, ReloadIcon);
+        wires.On(ref EventManager.FeatureUnlocked, OnFeatureUnlocked);
+
+        // A day without an event has nothing to announce but its midnight.
+        wires.On(ref EventManager.UtcMidnightReached, ReloadIcon);
+    }
+
+    protected override void Enabled() => ReloadIcon();
+
+    void OnFeatureUnlocked(FeatureType feature)
+    {
+        if (feature == FeatureType.Events) ReloadIcon();
+    }
+}
