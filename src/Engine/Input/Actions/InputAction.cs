@@ -11,7 +11,7 @@ public sealed class InputAction
     /// <summary>A button tells only that it goes down and up; any other action also each new value.</summary>
     public bool IsButton { get; init; }
 
-    public IReadOnlyList<InputBinding> Bindings { get; init; } = [];
+    public InputBinding[] Bindings { get; init; } = [];
 
     /// <summary>Worked: a button was pressed, or the value is another one. <see cref="IsWorked"/> is true.</summary>
     public event Action<InputAction>? Performed;

@@ -7,7 +7,7 @@ namespace Hairpin.Engine;
 public sealed class InputActionMap
 {
     public required string Name { get; init; }
-    public required IReadOnlyList<InputAction> Actions { get; init; }
+    public required InputAction[] Actions { get; init; }
     public bool IsEnabled { get; private set; }
 
     public InputAction this[string name] =>
@@ -32,17 +32,17 @@ public sealed class InputActionAsset : IEnumerable<InputAction>
 {
     const int Version = 1;
 
-    InputActionAsset(string name, IReadOnlyList<InputActionMap> maps, IReadOnlyList<InputControlScheme> schemes) =>
+    InputActionAsset(string name, InputActionMap[] maps, IReadOnlyList<InputControlScheme> schemes) =>
         (Name, Maps, ControlSchemes) = (name, maps, schemes);
 
     public string Name { get; }
-    public IReadOnlyList<InputActionMap> Maps { get; }
+    public InputActionMap[] Maps { get; }
     public IReadOnlyList<InputControlScheme> ControlSchemes { get; }
 
     /// <summary>Only bindings of this scheme count; none for all.</summary>
     public string? BindingMask { get; set; }
 
-    public bool IsEnabled => Maps.Any(map => map.IsEnabled);
+    public bool IsEnabled => Array.Exists(Maps, static map => map.IsEnabled);
 
     /// <exception cref="FormatException">The text isn't such an asset.</exception>
     public static InputActionAsset FromJson(string json)
@@ -76,5 +76,5 @@ public sealed class InputActionAsset : IEnumerable<InputAction>
 
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 
-    sealed record Content(string Name, int Version, IReadOnlyList<InputControlScheme> ControlSchemes, IReadOnlyList<InputActionMap> Maps);
+    sealed record Content(string Name, int Version, IReadOnlyList<InputControlScheme> ControlSchemes, InputActionMap[] Maps);
 }
