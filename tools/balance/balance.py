@@ -11,6 +11,7 @@ import sys
 import economy
 import sheets
 import table as tables
+import weekends
 
 MEASURED = tables.ROOT / "artifacts/pace/cars.csv"
 
@@ -35,7 +36,9 @@ def main():
     if sys.argv[1:] == ["--calibrate"]:
         calibrate(table)
     plans = economy.plan_all(table, lambda car: sheets.finds_of(table, car))
-    sheets.write(sheets.build(table, plans))
+    rows = sheets.build(table, plans)
+    weekends.build(rows, table, plans)
+    sheets.write(rows)
     print("car  metres  gates  longest wait  horsepower     last pay of a tick")
     for plan in plans:
         metres = sum(hill.length for hill in table.hills_of(plan.car))

@@ -97,7 +97,7 @@ def plan_with_wait(rules, car, income, keys, gates, finds, last_wait):
     for _ in range(6):
         last = max(last_wait * last_rate, first_price[POWER] * 1.1)
         growth = {stat: (last / price) ** (1 / steps[stat]) for stat, price in first_price.items()}
-        if car["level"] == 1:
+        if car["level"] == 1 and "first car's parts" in rules:
             costs = rules["first car's parts"]
         else:
             costs = [first * (last / first) ** ((i + 1) / (len(parts) + 1)) for i in range(len(parts))]

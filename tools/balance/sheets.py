@@ -37,13 +37,13 @@ def pick_ups(hill):
     return [(int(place.start + place.marks["reward"]), "Gold" if hill.number and place is spots[-1] else "Money") for place in spots]
 
 
-def finds_of(table, car):
+def finds_of(table, car, has_pick_ups=True):
     """Gates entered -> what the road pays there, in upgrades."""
     finds = Counter()
     for hill in table.hills_of(car):
         for x in milestone_marks(table, hill):
             finds[max(gates_before(table, hill, x), 1)] += table.rules["milestone in upgrades"]
-        for x, kind in pick_ups(hill):
+        for x, kind in pick_ups(hill) if has_pick_ups else []:
             finds[gates_before(table, hill, x)] += table.rules["road money in upgrades"] * (kind == "Money")
     return finds
 
@@ -119,7 +119,7 @@ def add_hill(sheets, table, hill, plan):
             sheets["HillRoadSets_A"].append(where | dict(RoadSet=key, Role=role.title(), Path=path, Vegetation=vegetation))
 
     powers = ([car["power"]] + plan.powers)[gates_before(table, hill, -1):]
-    next_car = car if hill.number == CARS_PER_MOUNTAIN else table.cars[car["level"]]
+    next_car = table.cars[car["level"]] if hill.places[-1].key == "RP.HillEnd" else car
     nodes = terrain.nodes_of(rules, car, hill, powers, next_car["power"])
     base = int(min(difficulty for _, difficulty in nodes))
     for x, difficulty in nodes:

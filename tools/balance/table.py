@@ -59,6 +59,7 @@ class Table:
     rules: dict
     cars: list              # a dictionary of columns each
     hills: list
+    weekend_hills: list = field(default_factory=list)
 
     def hills_of(self, car):
         return [hill for hill in self.hills if hill.level == car["level"]]
@@ -84,19 +85,21 @@ def read():
         elif text and section == "cars":
             table.cars.append(dict(zip(columns, map(number, cells))))
         elif text and section == "hills":
-            read_act(table, cells, pieces)
-    for hill in table.hills:
+            read_act(table.hills, cells, pieces)
+        elif text and section == "weekend hills":
+            read_act(table.weekend_hills, cells, pieces)
+    for hill in table.hills + table.weekend_hills:
         if hill.places[-1].is_gate:
             raise TableError(f"Hill {hill.mountain}.{hill.number} ends on a steep piece: add one that the car can rest on.")
     return table
 
 
-def read_act(table, cells, pieces):
+def read_act(hills, cells, pieces):
     """One line of [hills]: a hill's number if it begins here, then cells of a role and its pieces."""
     if cells[0]:
         mountain, hill = map(int, cells[0].split()[0].split("."))
-        table.hills.append(Hill(mountain, hill, sum(other.length for other in table.hills if other.mountain == mountain)))
-    hill = table.hills[-1]
+        hills.append(Hill(mountain, hill, sum(other.length for other in hills if other.mountain == mountain)))
+    hill = hills[-1]
     for role, *names in (cell.split() for cell in cells[1:]):
         for name in names:
             key = "RP.HillEnd" if name == "HillEnd" else "RP_" + name

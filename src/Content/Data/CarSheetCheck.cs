@@ -29,20 +29,43 @@ static class CarSheetCheck
             Sheet.RequireNotNegative(price, nameof(price.StatAmount), price.StatAmount);
         }
         foreach (var level in carOrders.SelectMany(order => order))
-            CheckTuning(level, looks, [.. data.TuningCostData.Where(price => price.LevelID == level.LevelID)]);
+            CheckTuning(level, looks, [.. data.TuningCostData.Where(price => price.LevelID == level.LevelID)], nameof(data.TuningCostData));
+        CheckWeekends(data, looks);
     }
 
-    static void CheckOneRowForEachLevel<T>(IReadOnlyList<T> rows, Func<T, int> levelOf) where T : class
+    /// <summary>Each weekend event has cars, stats and prices of its own, and the sheets name it in each row.</summary>
+    static void CheckWeekends(CrestwayData data, IReadOnlyList<CarLook> looks)
     {
-        const int Levels = LevelDatabaseSO.CarsOnTheRoad;
+        foreach (var cars in data.WeekendEventLevelData.GroupBy(row => row.EventTypes))
+        {
+            CheckOneRowForEachLevel([.. cars], row => row.LevelID, LevelDatabaseSO.CarsPerEvent);
+            if (!cars.Key.IsRegional()) throw Sheet.Fault(cars.First(), nameof(LevelData.EventTypes), $"{cars.Key} is no event of a weekend");
+            List<LevelSettings> settings = [.. data.WeekendEventLevelSettings.Where(row => row.EventTypes == cars.Key)];
+            if (settings.Count == 0)
+                throw Sheet.Fault(cars.First(), nameof(LevelData.EventTypes), $"WeekendEventLevelSettings.csv has no row for {cars.Key}");
+            CheckOneRowForEachLevel(settings, row => row.LevelID, LevelDatabaseSO.CarsPerEvent);
+            foreach (var row in settings) CheckStats(row);
+            foreach (var car in cars)
+            {
+                CarLookCheck.RequireModel(car, car.CarType);
+                var prices = data.EventTuningCostData.Where(price => (price.EventTypes, price.LevelID) == (cars.Key, car.LevelID));
+                CheckTuning(car, looks, [.. prices], nameof(data.EventTuningCostData));
+            }
+        }
+        foreach (var price in data.EventTuningCostData) Sheet.RequireAbove(0, price, nameof(price.Cost), price.Cost);
+    }
+
+    static void CheckOneRowForEachLevel<T>(IReadOnlyList<T> rows, Func<T, int> levelOf, int levels = LevelDatabaseSO.CarsOnTheRoad)
+        where T : class
+    {
         foreach (var (index, row) in rows.Index())
         {
             if (levelOf(row) != index + 1)
                 throw Sheet.Fault(row, "LevelID",
                     $"level {index + 1} must come here, not {levelOf(row)}; the ids count up from 1 without a gap");
         }
-        if (rows.Count != Levels)
-            throw Sheet.Fault(rows[^1], "LevelID", $"the sheet ends with level {rows.Count}, but the road has {Levels} cars");
+        if (rows.Count != levels)
+            throw Sheet.Fault(rows[^1], "LevelID", $"the sheet ends with level {rows.Count}, but the road has {levels} cars");
     }
 
     static void CheckStats(LevelSettings row)
@@ -64,7 +87,7 @@ static class CarSheetCheck
     }
 
     /// <summary>Each step of the level's car has one price, and each price its step.</summary>
-    static void CheckTuning(LevelData level, IReadOnlyList<CarLook> looks, List<TuningCostData> prices)
+    static void CheckTuning(LevelData level, IReadOnlyList<CarLook> looks, List<TuningCostData> prices, string sheet)
     {
         var look = looks.FirstOrDefault(look => (look.CarType, look.CarVariantType) == (level.CarType, level.CarVariantType))
             ?? throw Sheet.Fault(level, nameof(level.CarVariantType),
@@ -80,6 +103,6 @@ static class CarSheetCheck
         }
         if (prices.Count < steps)
             throw Sheet.Fault(look, nameof(look.Steps),
-                $"TuningCostData.csv has no price for step {prices.Count + 1} of level {level.LevelID}");
+                $"{sheet}.csv has no price for step {prices.Count + 1} of level {level.LevelID}");
     }
 }

@@ -39,9 +39,16 @@ public sealed class CarModel
         _body = new(() => CarSurfaces.WithEachIndicator(Model["body"].Mesh!));
     }
 
-    /// <summary>The bodies that there are models of.</summary>
-    public static IReadOnlyList<CarType> Types { get; } =
+    /// <summary>The bodies of the main road's cars.</summary>
+    public static IReadOnlyList<CarType> RoadTypes { get; } =
         [.. Enum.GetValues<CarType>().Where(type => type is >= CarType.PS_001 and <= CarType.PS_014)];
+
+    /// <summary>All bodies that there are models of: those of the main road, then those of the weekends.</summary>
+    public static IReadOnlyList<CarType> Types { get; } =
+    [
+        .. RoadTypes,
+        CarType.EC_J001, CarType.EC_J002, CarType.EC_J003, CarType.EC_A001, CarType.EC_A002, CarType.EC_A003,
+    ];
 
     public CarType Type { get; }
 

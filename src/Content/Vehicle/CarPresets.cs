@@ -76,14 +76,14 @@ public static class CarPresets
     static Ride RideOf(CarType type) => type switch
     {
         // The little city car and the vans rock on soft springs.
-        CarType.PS_001 or CarType.PS_004 or CarType.PS_011 => new(Spring: 32_000, Damping: 2_000, Distance: 0.2f),
+        CarType.PS_001 or CarType.PS_004 or CarType.PS_011 or CarType.EC_J001 or CarType.EC_A002 => new(Spring: 32_000, Damping: 2_000, Distance: 0.2f),
 
         // What is built for rough ground has long legs.
         CarType.PS_005 or CarType.PS_006 or CarType.PS_008 or CarType.PS_013 or CarType.PS_014 =>
             new(Spring: 28_000, Damping: 2_200, Distance: 0.3f),
 
         // The fast ones are tied down.
-        CarType.PS_009 or CarType.PS_012 => new(Spring: 58_000, Damping: 3_400, Distance: 0.16f),
+        CarType.PS_009 or CarType.PS_012 or CarType.EC_J003 or CarType.EC_A003 => new(Spring: 58_000, Damping: 3_400, Distance: 0.16f),
         _ => new(Spring: 45_000, Damping: 2_500, Distance: 0.2f),
     };
 }

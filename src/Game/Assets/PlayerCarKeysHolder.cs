@@ -22,7 +22,8 @@ public static class PlayerCarKeysHolder
     /// <summary>The parked version of a car; two empty keys for a car that has none.</summary>
     public static (string Container, string Key) GetDummyCarKeys(CarType carType)
     {
-        if (!Enum.IsDefined(carType) || carType is < CarType.PS_001 or > CarType.ES_007)
+        bool isOfWeekend = carType is >= CarType.EC_A001 and <= CarType.EC_J003 or >= CarType.EC_D001 and <= CarType.EC_D003;
+        if (!isOfWeekend && (!Enum.IsDefined(carType) || carType is < CarType.PS_001 or > CarType.ES_007))
             return ("", "");
 
         var (container, key) = GetPlayerCarKeys(carType);

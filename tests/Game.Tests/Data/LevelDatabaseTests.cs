@@ -89,7 +89,7 @@ public sealed class LevelDatabaseTests : IDisposable
 
     [Theory]
     [InlineData(CarType.H011, "H011-H011", "PC_H011", "")]
-    [InlineData(CarType.EC_A001, "EC_A001-A001", "EC_A001", "")]
+    [InlineData(CarType.EC_A001, "EC_A001-A001", "EC_A001", "EC_A001-A001_Dummy")]
     [InlineData(CarType.PS_001, "PS_001-001", "PS_001", "PS_001-001_Dummy")]
     [InlineData(CarType.ES_007, "ES_007-206", "ES_007", "ES_007-206_Dummy")]
     public void Each_family_of_cars_has_its_own_keys(CarType car, string container, string key, string parkedContainer)

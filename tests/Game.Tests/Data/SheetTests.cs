@@ -68,7 +68,7 @@ public sealed class SheetTests
     [InlineData("HillRoadSets_A", "Mountain,Segment,RoadSet\n1,5,RP_07", "RoadSet")]
     [InlineData("RaceHillRoadSets", "Mountain,Segment,RoadSet\n1,1,RP_015", "RoadSet")]
     [InlineData("WeekendHillRoadSets", "Mountain,Segment,RoadSet,EventTypes\n1,1,RP.HillEnd,TokyoStreets", "RoadSet")]
-    [InlineData("WeekendEventMountainMilestones", "Mountain,EventTypes\n1,DubaiDeserts", "EventTypes")]
+    [InlineData("WeekendEventMountainMilestones", "Mountain,EventTypes\n9,DubaiDeserts", "EventTypes")]
     [InlineData("TuningKeyCostData_B", "LevelID,TuningID,Cost\n1,1,", "Cost")]
     [InlineData("LevelRewardsData", "LevelID,DriverChestReward2\n4,Golden", "DriverChestReward2")]
     public void A_row_that_would_be_lost_or_free_is_refused(string sheet, string text, string column) => Assert.StartsWith(

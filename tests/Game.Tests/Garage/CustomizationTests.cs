@@ -12,9 +12,9 @@ public class CustomizationTests
     public void The_second_use_of_a_body_differs_in_paint_and_three_visible_parts_both_new_and_tuned()
     {
         using var game = GameHost.Bare();
-        for (var level = 1; level + CarModel.Types.Count <= LevelDatabaseSO.CarsOnTheRoad; level++)
+        for (var level = 1; level + CarModel.RoadTypes.Count <= LevelDatabaseSO.CarsOnTheRoad; level++)
         {
-            var (first, second) = (game.ShowCar(level), game.ShowCar(level + CarModel.Types.Count));
+            var (first, second) = (game.ShowCar(level), game.ShowCar(level + CarModel.RoadTypes.Count));
             AssertUnlike(first, second);
 
             EventManager.CompleteAllTunings!();

@@ -11,7 +11,7 @@ PLATES = dict(white=("#f4f2e4", "#26252b", "#26252b"), black=("#26252b", "#ff9a1
 def WORDS():
     """Car -> the words of its plate, from the table of the cars."""
     table = (Path(__file__).resolve().parents[1] / "car_table.py").read_text()
-    return {car: words for car, words in re.findall(r'"(PS_\d+)": car\(.*?plate="([^"]+)"', table, re.S)}
+    return {car: words for car, words in re.findall(r'"((?:PS_|EC_)\w+)": car\(.*?plate="([^"]+)"', table, re.S)}
 
 
 def draw_plate(c, name, words):

@@ -188,10 +188,51 @@ def _side_pipes(car, shape, first, last, z, end, y, low):
         shape.turned([(0.045, 0), (0.075, 0.5), (0.075, first - 0.26 - end)], (first - 0.26, side * y, low), (-1, 0, 0), "chrome",
                      segments=8)
 
+def _roof_lamp(car, shape, x, z, half_width):
+    """The lit sign of a taxi."""
+    shape.box((x, 0, z + 0.03), (0.20, 2 * half_width + 0.06, 0.05), "rubber", bevel=0.012)
+    shape.rounded_box((x, 0, z + 0.14), (0.15, 2 * half_width, 0.19), 0.05, "lamp_head")
+    for side in SIDES:
+        shape.box((x + side * 0.076, 0, z + 0.14), (0.008, half_width * 1.3, 0.05), "rubber", bevel=0)
+
+
+def _paper_lanterns(car, shape, x, z, half_width):
+    """Three of them on a bar behind the cabin."""
+    shape.tube([(x, -half_width, 0.9), (x, -half_width, z + 0.16), (x, half_width, z + 0.16), (x, half_width, 0.9)], 0.022, "cargo", sides=5)
+    for y in (-0.32, 0.0, 0.32):
+        shape.turned([(0.05, -0.13), (0.10, -0.08), (0.115, 0.0), (0.10, 0.08), (0.05, 0.13)], (x - 0.02, y, z), (0, 0, 1),
+                     "lamp_brake", segments=10, caps=CLOSED)
+
+
+def _wooden_sides(car, shape, rear, front, low, high, half_width):
+    """Posts and planks round a truck's bed."""
+    planks = 3
+    for side in SIDES:
+        for k in range(4):
+            x = rear + 0.04 + (front - rear - 0.08) * k / 3
+            shape.box((x, side * half_width, (low + high) / 2), (0.06, 0.05, high - low), "cargo", bevel=0.008)
+        for k in range(planks):
+            z = low + 0.10 + (high - low - 0.16) * k / (planks - 1)
+            shape.box(((rear + front) / 2, side * (half_width + 0.035), z), (front - rear, 0.03, 0.09), "cargo", bevel=0.008)
+    for k in range(planks):
+        z = low + 0.10 + (high - low - 0.16) * k / (planks - 1)
+        shape.box((rear, 0, z), (0.03, 2 * half_width - 0.04, 0.09), "cargo", bevel=0.008)
+
+
+def _wood_panels(car, shape, z, width, rear, front):
+    """Dark panels along both flanks, in frames of lighter wood."""
+    planks = 3      # one would cut through the round flank
+    for k in range(planks):
+        _side_stripe(car, shape, z + width * ((k + 0.5) / planks - 0.5), width / planks, rear, front, "cargo")
+    for edge in (-0.5, 0.5):
+        _side_stripe(car, shape, z + edge * (width + 0.04), 0.045, rear, front, "paint_second")
+
+
 
 FEATURES = {
     "cargo_box": _cargo_box, "spare_wheel": _spare_wheel, "snorkel": _snorkel, "roll_cage": _roll_cage,
     "wind_screen": _wind_screen, "seats": _seats, "open_engine": _open_engine, "number": race_number,
     "side_stripe": _side_stripe, "roof_stripes": _roof_stripes,
     "air_intake": _air_intake, "halo": _halo, "shark_mouth": _shark_mouth, "ladder": _ladder, "frame": _frame, "side_pipes": _side_pipes,
+    "roof_lamp": _roof_lamp, "paper_lanterns": _paper_lanterns, "wooden_sides": _wooden_sides, "wood_panels": _wood_panels,
 }

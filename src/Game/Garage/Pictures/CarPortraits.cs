@@ -18,6 +18,12 @@ public static class CarPortraits
         [CarType.PS_012] = "Stiletto",
         [CarType.PS_013] = "Centipede",
         [CarType.PS_014] = "Skyhook",
+        [CarType.EC_J001] = "Bento",
+        [CarType.EC_J002] = "Lantern",
+        [CarType.EC_J003] = "Whirligig",
+        [CarType.EC_A001] = "Haystack",
+        [CarType.EC_A002] = "Homestead",
+        [CarType.EC_A003] = "Rattler",
     };
 
     /// <summary>The player's car from the side: as it was found, until it has been given its new paint.</summary>
