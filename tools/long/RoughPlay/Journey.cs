@@ -107,6 +107,7 @@ public sealed class Journey
             if (Scene.Find<TutorialScreenController>()?.ExpectedButton is { } taught) _sitting.TryTap(taught.Name);
             if (IsOn("IsReverse") && !_sitting.TryTap("Reverse", "UpgradeTab")) BackUp();
             _sitting.TryTap("DriveOff", "Leave", "CloseClip", "Close", "Back", "Decline", "KeepDriving", "Claim", "Take", "Collect", "Spin");
+            if (EventManager.RaceModeLoaded) _sitting.TryTap("ExitRace", "NoThanks", "Upgrade", nameof(ScreenType.RaceSettingsScreen));
             Game.Run(0.4);
         }
         throw new DeadEndException("There is no way back to the road.");
