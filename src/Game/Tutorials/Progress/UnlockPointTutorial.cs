@@ -27,7 +27,13 @@ public abstract class UnlockPointTutorial(UnlockType point) : BaseTutorial
         RewireMaxDistanceSubscription();
         HillDistanceModeSubscription.AddSlotChangeListener(RewireMaxDistanceSubscription);
         CheckTutorial().Forget();
-        CheckVisibility();
+    }
+
+    /// <summary>Every lesson begins by hiding its button.</summary>
+    protected override void Started()
+    {
+        base.Started();
+        if (this.Lives()) CheckVisibility();
     }
 
     protected override void Disabled()
