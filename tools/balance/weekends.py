@@ -14,7 +14,7 @@ LIKE = [2, 3, 4]            # cars of the main road
 # Event -> (mountain of balance.txt, scenery, cars, whether the last one drives at night).
 EVENTS = {
     "TokyoStreets": (1, "Default", ["EC_J001", "EC_J002", "EC_J003"], "TRUE"),
-    "AmericanCountryside": (2, "Mud", ["EC_A001", "EC_A002", "EC_A003"], "FALSE"),
+    "AmericanCountryside": (2, "Default", ["EC_A001", "EC_A002", "EC_A003"], "FALSE"),
     "GermanAutobahn": (2, "Forest", ["EC_J002", "EC_J003", "EC_A003"], "FALSE"),
     "DubaiDeserts": (1, "Desert", ["EC_A001", "EC_A002", "EC_A003"], "TRUE"),
 }

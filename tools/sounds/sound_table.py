@@ -93,7 +93,7 @@ ONE_SHOTS = {  # name: LUFS; the recipes are in recipes/one_shots.py
 }
 # The recipes are in recipes/ambiences.py.
 AMBIENCES = ["forest", "forest_night", "pasture", "brook", "rain", "marsh", "desert", "desert_night", "snow_wind", "snow_night",
-             "blossom", "blossom_night", "city", "city_night"]
+             "blossom", "blossom_night", "city", "city_night", "crossing", "crossing_night", "prairie", "prairie_night"]
 DRIVE_BY = dict(engine="sport_six", seconds=3.0, lufs=-24)     # one shot of a clip: in, alongside, away
 
 # ---------------------------------------------------------------------------------------------

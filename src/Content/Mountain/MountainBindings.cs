@@ -10,7 +10,7 @@ static class MountainBindings
     {
         container.BindAll<HillDistanceParameterContext>();
         container.BindAll<PaidMarks>();
-        var environments = container.Bind(new EnvironmentSettingsSO(Environments.SceneryOf, Environments.Evening));
+        var environments = container.Bind(new EnvironmentSettingsSO(Environments.SceneryOf, Environments.WeekendOf, Environments.Evening));
         container.Bind(new RoadSetMaterialMapping(environments, Environments.Surfaces));
     }
 

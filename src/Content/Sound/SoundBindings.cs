@@ -5,12 +5,15 @@ static class SoundBindings
 {
     static IReadOnlyList<SoundSettings> Sounds => Sheet.Read<SoundSettings>("Sounds");
     static IReadOnlyList<AmbienceRow> Places => Sheet.Read<AmbienceRow>("Ambience");
+    static IReadOnlyList<AmbienceRow> RoadPlaces => [.. Places.Where(place => place.Weekend == EnvironmentType.Default)];
+    static IReadOnlyList<AmbienceRow> WeekendPlaces => [.. Places.Where(place => place.Weekend != EnvironmentType.Default)];
 
     [Bindings]
     static void Bind(Container container)
     {
         Sheet.RequireOneRowEach("Sounds", Sounds, row => row.SoundType, Enum.GetValues<SoundType>().Except([SoundType.None]));
-        Sheet.RequireOneRowEach("Ambience", Places, row => row.Environment, Enum.GetValues<RollScreenEnvironmentType>());
+        Sheet.RequireOneRowEach("Ambience", RoadPlaces, row => row.Environment, Enum.GetValues<RollScreenEnvironmentType>());
+        Sheet.RequireOneRowEach("Ambience", WeekendPlaces, row => row.Weekend, Environments.WeekendLands);
         foreach (var sound in Sounds)
         {
             RequireClips(sound, nameof(sound.SoundKey), sound.Keys);
@@ -35,8 +38,13 @@ static class SoundBindings
     [Resident(Home.Core)]
     static SceneObject Players()
     {
-        var places = Places.ToDictionary(place => place.Environment);
-        var ambience = new AmbientCrossfadePlayer { ClipsOf = (type, night) => night ? places[type].NightClips : places[type].DayClips };
+        var places = RoadPlaces.ToDictionary(place => place.Environment);
+        var weekends = WeekendPlaces.ToDictionary(place => place.Weekend);
+        var ambience = new AmbientCrossfadePlayer
+        {
+            ClipsOf = (type, night) => places[type].ClipsBy(night),
+            WeekendClipsOf = (type, night) => weekends[type].ClipsBy(night),
+        };
         return new SceneObject("Sound").With(new AudioListenerHolder(), new SoundMix(), new AudioSourceController(), ambience, new HapticManager());
     }
 
@@ -45,15 +53,18 @@ static class SoundBindings
         if (clips.Count == 0) throw Sheet.Fault(row, column, $"it names no sound");
     }
 
-    /// <summary>A row of the sheet Ambience: the loops of an environment, with spaces between them.</summary>
+    /// <summary>A row of the sheet Ambience: the loops of an environment or of a weekend event's land, with spaces between them.</summary>
     sealed class AmbienceRow
     {
         public RollScreenEnvironmentType Environment { get; init; }
+        public EnvironmentType Weekend { get; init; }
         public string Day { get; init; } = "";
         public string Night { get; init; } = "";
 
         public IReadOnlyList<string> DayClips => field ??= ClipsIn(Day);
         public IReadOnlyList<string> NightClips => field ??= ClipsIn(Night);
+
+        public IReadOnlyList<string> ClipsBy(bool night) => night ? NightClips : DayClips;
 
         static string[] ClipsIn(string cell) => cell.Split(' ', StringSplitOptions.RemoveEmptyEntries);
     }

@@ -11,6 +11,7 @@ public sealed class AmbientCrossfadePlayer : Component
 
     [Inject("Music")] GenericParameter<float> _music = null!;
     [Inject] SoundMix _mix = null!;
+    [Inject] EnvironmentSettingsSO _environments = null!;
 
     AudioSource _rising = null!, _falling = null!;
     IReadOnlyList<string> _place = [];
@@ -20,6 +21,9 @@ public sealed class AmbientCrossfadePlayer : Component
 
     /// <summary>The names of the clips, by environment and by whether it is night. One that is there twice comes more often.</summary>
     public required Func<RollScreenEnvironmentType, bool, IReadOnlyList<string>> ClipsOf { get; init; }
+
+    /// <summary>Likewise for the lands of the weekend events.</summary>
+    public required Func<EnvironmentType, bool, IReadOnlyList<string>> WeekendClipsOf { get; init; }
 
     /// <summary>The level that the player has chosen, 0 to 1.</summary>
     public float CurrentVolume => _music.Value / 100;
@@ -36,7 +40,10 @@ public sealed class AmbientCrossfadePlayer : Component
         }
         else if (EventManager.AllowEngineSfx)
         {
-            var place = ClipsOf(EventManager.SelectedRollScreenEnvironment, EventManager.IsRollScreenNight);
+            var (weekend, isNight) = (_environments.GetCurrentEnvironmentType(), EventManager.IsRollScreenNight);
+            var place = weekend == EnvironmentType.Default
+                ? ClipsOf(EventManager.SelectedRollScreenEnvironment, isNight)
+                : WeekendClipsOf(weekend, isNight);
             if (place != _place || Time.Now >= _nextChange) BeginCrossfade(place);
         }
         Blend();

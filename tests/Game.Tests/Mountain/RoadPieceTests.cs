@@ -129,9 +129,10 @@ public class RoadPieceTests
 
     /// <summary>What stands on a place in any environment and any dressing.</summary>
     static IEnumerable<Prop> EverythingAt(PropPlace place) => (
-        from type in Enum.GetValues<RollScreenEnvironmentType>()
+        from scenery in Enum.GetValues<RollScreenEnvironmentType>().Select(type => Environments.SceneryOf(type, isNight: false))
+            .Concat(Environments.WeekendLands.Select(type => Environments.WeekendOf(type, isNight: false)))
         from dressing in Enumerable.Range(0, RoadPieceModel.Dressings)
-        select place.FillIn(Environments.SceneryOf(type, isNight: false), dressing)).OfType<Prop>();
+        select place.FillIn(scenery, dressing)).OfType<Prop>();
 
     /// <summary>The corners that lie on a joint, seen from its middle.</summary>
     static HashSet<Vector3> Edge(RoadPiece piece, string part, Vector3 joint) =>

@@ -21,8 +21,11 @@ public sealed class SoundManagerTests : IDisposable
     {
         var places = Enum.GetValues<RollScreenEnvironmentType>();
         var ambience = _game.Get<AmbientCrossfadePlayer>();
-        foreach (var clip in places.SelectMany(place => ambience.ClipsOf(place, false).Concat(ambience.ClipsOf(place, true))))
-            AudioClip.Named(clip).Preload();
+        foreach (var night in (bool[])[false, true])
+        {
+            foreach (var clip in places.SelectMany(place => ambience.ClipsOf(place, night))) AudioClip.Named(clip).Preload();
+            foreach (var clip in Environments.WeekendLands.SelectMany(place => ambience.WeekendClipsOf(place, night))) AudioClip.Named(clip).Preload();
+        }
         _game.Run(0.1);
 
         Assert.Empty(_game.Log.Warnings.Concat(_game.Log.Errors));

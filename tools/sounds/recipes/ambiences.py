@@ -4,7 +4,7 @@ import numpy as np
 from dsp.grains import bubble, ring, scatter
 from dsp.loudness import set_loudness
 from dsp.signals import drift, noise_loop, rng_for, samples, unit_power
-from recipes.voices import birds, cow_bells, crickets, frogs, howl, leaves, owl, traffic, wind_chimes
+from recipes.voices import birds, cow_bells, crickets, frogs, howl, leaves, owl, traffic, train, walk_signal, wind_chimes
 from sound_table import AMBIENCE_LUFS, AMBIENCE_SECONDS
 
 
@@ -65,6 +65,26 @@ def city_night(n, rng, air):
     return traffic(n, rng, ((1, 4.5), (6.2, 3.6), (9.5, 4.2))) + .22 * crickets(n, rng) + .2 * air
 
 
+def crossing(n, rng, air):
+    """A street in Tokyo."""
+    cars = traffic(n, rng, ((.5, 2.4), (2.6, 2.2), (9.4, 2.6), (11.2, 2)))
+    return unit_power(cars) + .3 * air + .3 * unit_power(walk_signal(n, rng, (5, ))) + .45 * unit_power(train(n, rng, 7))
+
+
+def crossing_night(n, rng, air):
+    cars = traffic(n, rng, ((1, 4), (8.6, 3.6)))
+    return unit_power(cars) + .2 * air + .18 * crickets(n, rng) + .2 * unit_power(walk_signal(n, rng, (5.5, ))) + .4 * unit_power(train(n, rng, 2.2))
+
+
+def prairie(n, rng, air):
+    """Corn in the wind, and cows in the distance."""
+    return unit_power(air) + .6 * leaves(n, rng) + .2 * crickets(n, rng) + .3 * unit_power(birds(n, rng)) + .12 * unit_power(cow_bells(n, rng))
+
+
+def prairie_night(n, rng, air):
+    return unit_power(air) + .25 * leaves(n, rng) + .4 * crickets(n, rng) + .35 * unit_power(train(n, rng, 5, 6)) + .15 * unit_power(owl(n, rng))
+
+
 def brook(n, rng, air):
     small = scatter(n, rng, 190, lambda: bubble(np.exp(rng.uniform(6.5, 7.9)), np.exp(rng.uniform(-4.2, -3.2)), .5))
     large = scatter(n, rng, 26, lambda: bubble(np.exp(rng.uniform(5.7, 6.5)), .07, .7))
@@ -73,7 +93,7 @@ def brook(n, rng, air):
 
 RECIPES = {recipe.__name__: recipe for recipe in (
     forest, forest_night, blossom, blossom_night, pasture, snow_wind, snow_night, desert, desert_night, marsh, rain, city, city_night,
-    brook)}
+    crossing, crossing_night, prairie, prairie_night, brook)}
 
 
 def mixed(name):

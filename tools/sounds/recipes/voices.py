@@ -88,6 +88,26 @@ def cow_bells(n, rng):
     return bells(n, rng, strikes, ((1, 1), (1.52, .7), (2.41, .5), (3.3, .25)), .16)
 
 
+def walk_signal(n, rng, starts):
+    """What a crossing plays while people may walk: two notes, like a bird that answers itself."""
+    out = np.zeros(n)
+    for start in starts:
+        for i, hz in enumerate((1760, 1319) * 4):
+            for overtone, gain in ((1, 1), (2, .4)):
+                add_grain(out, samples(start + .32 * i), ring(hz * overtone, .05) * gain)
+    return far_away(out, rng, .8, 3000)
+
+
+def train(n, rng, start, seconds=4.5):
+    """It rolls over the joints of its rails, somewhere behind the houses."""
+    out, length = np.zeros(n), samples(seconds)
+    add_grain(out, samples(start), noise_loop(length, rng, 90, 700, -4) * np.sin(np.pi * np.linspace(0, 1, length)) ** 2)
+    for i in range(int(seconds / .55)):
+        for knock in (0, .11):
+            add_grain(out, samples(start + .55 * i + knock), ring(190, .02) * .25 * np.sin(np.pi * (i + .5) * .55 / seconds))
+    return far_away(out, rng, 1.5, 1800)
+
+
 def traffic(n, rng, passes):
     """The hum of a town, and cars that pass at (second, for seconds)."""
     cars = np.zeros(n)

@@ -1,7 +1,7 @@
 namespace Hairpin.Content;
 
-/// <summary>Fills a piece's places with the props of the selected environment, or always with those of one.</summary>
-sealed class RoadSetRollScreenEnvironment(RoadPiece piece, PropGroup group, RollScreenEnvironmentType? always = null) : Component
+/// <summary>Fills a piece's places with the props of the selected environment.</summary>
+sealed class RoadSetRollScreenEnvironment(RoadPiece piece, PropGroup group) : Component
 {
     [Inject] EnvironmentSettingsSO _environments = null!;
 
@@ -15,7 +15,7 @@ sealed class RoadSetRollScreenEnvironment(RoadPiece piece, PropGroup group, Roll
 
     void ApplyRollScreenEnvironment()
     {
-        var scenery = always is { } type ? _environments.SceneryOf(type, isNight: false) : _environments.Selected;
+        var scenery = _environments.Selected;
         _renderer.Props = RoadPieceModel.Of(piece).PropsIn(scenery, group, Dressing());
         _renderer.Palette = scenery.Palette;
     }

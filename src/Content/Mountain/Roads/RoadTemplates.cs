@@ -3,11 +3,11 @@ namespace Hairpin.Content;
 /// <summary>A template for every piece in pieces.json. Its marks are the children of "Marks".</summary>
 static class RoadTemplates
 {
-    /// <summary>What the road looks like during a weekend event.</summary>
-    static readonly Dictionary<string, RollScreenEnvironmentType> EventThemes = new()
+    /// <summary>What stands where the main road has the signs of its features, during a weekend event.</summary>
+    static readonly Dictionary<EnvironmentType, string> EventSigns = new()
     {
-        [RoadSet.JapanTheme] = RollScreenEnvironmentType.Sakura,
-        [RoadSet.AmericanTheme] = RollScreenEnvironmentType.Desert,
+        [EnvironmentType.Tokyo] = "neon_board",
+        [EnvironmentType.America] = "billboard",
     };
 
     [Assets]
@@ -28,8 +28,7 @@ static class RoadTemplates
             EndPoint = root.Add(new SceneObject("End") { Position = new(piece.Length, piece.Rise, 0) }).Transform,
             Spline = root.Add(Lane("Lane", piece.Spline, piece)).Require<Spline>(),
             Ground = root.Add(new SceneObject("Ground") { Components = { new RoadPieceBody(piece) } }),
-            Environment = root.Add(Scenery(root, piece)),
-            EventMaterials = EventThemes.ToDictionary(theme => theme.Key, theme => EventMaterial(theme.Key, theme.Value)),
+            Environment = root.Add(Scenery(root, piece, Mark("feature"))),
             RoadReward = Mark("reward").Add(new RoadReward { VisualOf = RewardVisuals.Of }),
             QuestPoint = root.Add(CargoPlaces.Build(Mark("pickup"), Mark("drop"))),
             FeatureSign = _ => Mark("feature").Add(FacingTheCamera("feature_sign")),
@@ -58,22 +57,19 @@ static class RoadTemplates
         },
     };
 
-    static RoadEnvironmentController Scenery(SceneObject root, RoadPiece piece) => new()
+    static RoadEnvironmentController Scenery(SceneObject root, RoadPiece piece, SceneObject signPlace) => new()
     {
         BaseTrees = root.Add(Props("Vegetation", new(piece, PropGroup.Vegetation))),
         BaseProps = root.Add(Props("Props", new(piece, PropGroup.Things))),
         Themes =
         [
-            .. from theme in EventThemes
-               let props = Props($"{theme.Key} props", new(piece, PropGroup.All, theme.Value))
-               select new EventThemeOverride(theme.Key, root.Add(props)),
+            .. from sign in EventSigns
+               let board = signPlace.Add(FacingTheCamera(sign.Value))
+               select new EventThemeOverride($"{sign.Key}", board, replaceTrees: false, replaceProps: false),
         ],
     };
 
     static SceneObject Props(string name, RoadSetRollScreenEnvironment props) => new(name) { Components = { props } };
-
-    static Material EventMaterial(string name, RollScreenEnvironmentType looksLike) =>
-        new(name, Shading.Scenery) { Palette = Environments.SceneryOf(looksLike, isNight: false).Palette };
 
     static SceneObject FacingTheCamera(string model) =>
         new(model) { Angles = new(0, RoadProps.FacingTheCamera, 0), Children = { RoadProps.Show(model) } };

@@ -1,46 +1,57 @@
 namespace Hairpin.Content;
 
-/// <summary>The roads of other modes, which nothing in play leads to yet, on made-up sheets.</summary>
+/// <summary>The roads of other modes, without a driver.</summary>
 static class OtherRoadStages
 {
-    /// <summary>Both weekend events in their dressing, and a race road with its two lanes.</summary>
+    /// <summary>Whose car, on which piece, how far into it.</summary>
+    static readonly (EventTypes Event, int Car, string Key, float Metres)[] WeekendViews =
+    [
+        (EventTypes.TokyoStreets, 1, "RP_02", 16), (EventTypes.TokyoStreets, 3, "RP_06", 24),
+        (EventTypes.AmericanCountryside, 1, "RP_03", 17), (EventTypes.AmericanCountryside, 3, "RP_06", 24),
+        (EventTypes.GermanAutobahn, 2, "RP_09", 20), (EventTypes.DubaiDeserts, 2, "RP_03", 17),
+    ];
+
+    /// <summary>The mountains of the weekend events, each with cars of its own.</summary>
+    [Stage("Weekends")]
+    static async Task Weekends(Stage stage)
+    {
+        var (mountain, _) = await MountainStages.Open(stage);
+        var calendar = stage.Get<WeeklyEventConfiguration>().weeklySchedules;
+        var today = EventScheduleManager.ConvertSystemDayOfWeek(Quillon.GetTime().DayOfWeek);
+        foreach (var (type, car, key, metres) in WeekendViews)
+        {
+            calendar.Clear();
+            calendar.Add(new(today, 1, type, EventCategory.Weekend));
+            EventManager.WeekendEventLoaded = false;
+            stage.Get<EventController>().Initialize();
+            EventManager.WeekendEventLoaded = true;
+            EventManager.WeekendEventAmerica = type == EventTypes.AmericanCountryside;
+            stage.Set("CurrentEventCarId", car);
+            stage.Set("CurrentLevelID", car);
+            mountain.CreateNewMountain();
+            var hill = mountain.RoadSetInfos.First(info => info.AddressableKey == key);
+            stage.Get<IHillDistanceParameters>().Current.Value = hill.CumulativeStart + metres;
+            mountain.CreateNewMountain();
+            mountain.InitializeRollScreenEnvironmentFromCurrentLevel();
+
+            var shown = ShowCar.Show(stage, mountain, car);
+            shown.SetWear(rust: 0, dirt: 0.1f);
+            if (Atmosphere.Current.IsNight) shown.SwitchLightsOn();
+            await stage.Step($"{type}, car {car}", seconds: 3);
+            shown.SceneObject.Destroy();
+        }
+    }
+
+    /// <summary>A race road with its two lanes.</summary>
     [Stage("OtherRoads")]
     static async Task OtherRoads(Stage stage)
     {
         var (mountain, camera) = await MountainStages.Open(stage);
-        stage.Get<AllMountainsSO>().LoadFromRawData(GameSheets.Data with
-        {
-            WeekendHillRoadSets =
-            [
-                .. Road(1, EventTypes.TokyoStreets, "RP_03", "RP_02 Events", "RP_04"),
-                .. Road(2, EventTypes.AmericanCountryside, "RP_03", "RP_02 Events", "RP_04"),
-            ],
-            WeekendEventMountainMilestones =
-                [.. new[] { EventTypes.TokyoStreets, EventTypes.AmericanCountryside }.Select(type => Milestone(type, metres: 75))],
-            RaceHillRoadSets = [.. Road(1, EventTypes.None, "RRP_Start", "RRP_003", "RRP_Base")],
-        });
-
-        async Task Show(string name, int number)
-        {
-            stage.Set("CurrentMountain", number);
-            stage.Get<IHillDistanceParameters>().Current.Value = 70;
-            mountain.CreateNewMountain();
-            await stage.Step(name, seconds: 3);
-        }
-
-        EventManager.WeekendEventLoaded = true;
-        await Show("Tokyo", 0);
-        EventManager.WeekendEventAmerica = true;
-        await Show("America", 1);
-        EventManager.WeekendEventLoaded = EventManager.WeekendEventAmerica = false;
         EventManager.RaceModeLoaded = true;
-        await Show("a race", 0);
+        stage.Set("CurrentMountain", 0);
+        stage.Get<IHillDistanceParameters>().Current.Value = 70;
+        mountain.CreateNewMountain();
+        await stage.Step("a race", seconds: 3);
         stage.Check(mountain.GetOpponentSplineForDistance(camera.Distance) is not null, "the rival has a lane");
     }
-
-    static IEnumerable<HillRoadSet> Road(int mountain, EventTypes type, params string[] pieces) =>
-        pieces.Select(piece => new HillRoadSet { Mountain = mountain, Segment = 1, RoadSet = piece, EventTypes = type });
-
-    static MountainMilestones Milestone(EventTypes type, double metres) =>
-        new() { EventTypes = type, Mountain = 1, Distance = metres, Income = 250, BaseDifficulty = 50 };
 }

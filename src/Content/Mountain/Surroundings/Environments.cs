@@ -8,15 +8,25 @@ static class Environments
     static readonly Lazy<Catalogue> File = new(() => RoadFiles.ReadJson<Catalogue>("environments/environments.json"));
     static readonly Lazy<string[]> Slots = new(() => RoadFiles.ReadJson<string[]>("models/roads/slots.json"));
     static readonly ConcurrentDictionary<(RollScreenEnvironmentType Type, bool IsNight), Scenery> Known = new();
+    static readonly ConcurrentDictionary<(EnvironmentType Type, bool IsNight), Scenery> KnownWeekends = new();
 
     public static IReadOnlyDictionary<RoadSetType, RoadSetTextures> Surfaces => File.Value.Surfaces;
     public static Evening Evening => File.Value.Evening;
+    public static IReadOnlyCollection<EnvironmentType> WeekendLands => File.Value.Weekends.Keys;
 
     /// <summary>All slots of the road's models and of the garage's, still without colours.</summary>
     public static Palette NewPalette() => new(Slots.Value);
 
     public static Scenery SceneryOf(RollScreenEnvironmentType type, bool isNight) =>
         Known.GetOrAdd((type, isNight), static key => Compose([File.Value.Base, File.Value.Environments[key.Type]], key.IsNight));
+
+    /// <summary>The land of a weekend event. It may build on one of the main road's.</summary>
+    public static Scenery WeekendOf(EnvironmentType type, bool isNight) => KnownWeekends.GetOrAdd((type, isNight), static key =>
+    {
+        var land = File.Value.Weekends[key.Type];
+        Layer[] below = land.Like is { } like ? [File.Value.Base, File.Value.Environments[like]] : [File.Value.Base];
+        return Compose([.. below, land], key.IsNight);
+    });
 
     /// <summary>A new one at every call, because a weather changes while it is shown.</summary>
     public static Weather WeatherOf(EnvironmentPropType type) => File.Value.Weathers[type] with { };
@@ -63,11 +73,13 @@ static class Environments
         Layer Base,
         Evening Evening,
         Dictionary<RollScreenEnvironmentType, Layer> Environments,
+        Dictionary<EnvironmentType, Layer> Weekends,
         Dictionary<RoadSetType, RoadSetTextures> Surfaces,
         Dictionary<EnvironmentPropType, Weather> Weathers);
 
     sealed record Layer
     {
+        public RollScreenEnvironmentType? Like { get; init; }
         public Dictionary<string, Color> Colours { get; init; } = [];
         public Dictionary<string, Color> NightColours { get; init; } = [];
         public Dictionary<string, float> NightGlow { get; init; } = [];

@@ -178,9 +178,9 @@ public sealed class LevelDatabaseSO : ILevelDatabaseProvider, IExcelDataSO
 
     public bool GetEffectiveRollScreenIsNight(LevelData? levelData) => SceneryOf(levelData)?.RollScreenIsNight ?? false;
 
-    /// <summary>The default car order borrows its sceneries from order A, where that has the level.</summary>
+    /// <summary>The default car order borrows its sceneries from order A, where that has the level. An event's cars don't.</summary>
     LevelData? SceneryOf(LevelData? level) =>
-        level is null || OtherOrder is not null ? level : Find(_sheets.LevelData_A, level.LevelID) ?? level;
+        level is null || level.EventTypes != EventTypes.None || OtherOrder is not null ? level : Find(_sheets.LevelData_A, level.LevelID) ?? level;
 
     public int GetCurrentGarageID() => GetUniqueLevelCount() == 0 ? -1 : GarageOf(GetRealLevelID());
     public LevelData? GetGarageFirstLevelData(int garageIndex) => GetLevelDataByID((garageIndex - 1) * CarsPerGarage + 1);

@@ -6,12 +6,10 @@ public class RoadSet(RoadSetParts parts) : Component, IRoadSet
     /// <summary>Metres after the start in which the previous piece's surface lasts.</summary>
     public const float BlendDistance = 9;
 
-    /// <summary>The dressings of the weekend events.</summary>
-    public const string JapanTheme = "Japan", AmericanTheme = "America";
-
     const float HighlightLead = 3;
 
     [Inject] IHillDistanceParameters _hillDistance = null!;
+    [Inject] EnvironmentSettingsSO _environments = null!;
 
     GenericParameter<float>? _watchedMax;
     SceneObject? _highlight;
@@ -52,12 +50,11 @@ public class RoadSet(RoadSetParts parts) : Component, IRoadSet
 
     public void SetRoadMaterial(Material? material)
     {
-        var theme = !EventManager.WeekendEventLoaded ? "" : EventManager.WeekendEventAmerica ? AmericanTheme : JapanTheme;
-        parts.Environment?.ApplyTheme(theme);
+        var theme = $"{_environments.GetCurrentEnvironmentType()}";
+        parts.Environment?.ApplyTheme(parts.Environment.HasTheme(theme) ? theme : "");
 
-        var worn = theme.Length > 0 ? parts.EventMaterials.GetValueOrDefault(theme) : material;
-        if (worn is null || parts.Ground is null) return;
-        foreach (var renderer in parts.Ground.GetAllInChildren<MeshRenderer>()) renderer.Material = worn;
+        if (material is null || parts.Ground is null) return;
+        foreach (var renderer in parts.Ground.GetAllInChildren<MeshRenderer>()) renderer.Material = material;
     }
 
     public void SetFeatureType(FeatureType type)

@@ -14,11 +14,8 @@ public sealed class RoadSetParts
     /// <summary>Holds the renderers that wear the road's material.</summary>
     public SceneObject? Ground { get; init; }
 
-    /// <summary>What stands beside the road. It has a theme for each of the <see cref="EventMaterials"/>.</summary>
+    /// <summary>What stands beside the road. A theme that is named after the land of a weekend event comes with that event.</summary>
     public RoadEnvironmentController? Environment { get; init; }
-
-    /// <summary>What the ground wears during a weekend event, by the name of the event's theme.</summary>
-    public IReadOnlyDictionary<string, Material> EventMaterials { get; init; } = new Dictionary<string, Material>();
 
     public RoadReward? RoadReward { get; init; }
 

@@ -11,11 +11,12 @@ public sealed partial class MountainManager
     /// <summary>Up to this world x the ground is still that of an earlier environment.</summary>
     (RollScreenEnvironmentType Land, float X)? _border;
 
-    /// <summary>Selects the environment and the time of day of the current car. A weekend event has its own.</summary>
+    /// <summary>Selects the environment and the time of day of the current car. A weekend event has a land of its own.</summary>
     public void InitializeRollScreenEnvironmentFromCurrentLevel()
     {
-        if (EventManager.WeekendEventLoaded || _levelDatabase.GetCurrentLevelData() is not { } level) return;
-        EventManager.SelectedRollScreenEnvironment = _levelDatabase.GetEffectiveRollScreenEnvironmentType(level);
+        if (_levelDatabase.GetCurrentLevelData() is not { } level) return;
+        if (!EventManager.WeekendEventLoaded)
+            EventManager.SelectedRollScreenEnvironment = _levelDatabase.GetEffectiveRollScreenEnvironmentType(level);
         EventManager.IsRollScreenNight = _levelDatabase.GetEffectiveRollScreenIsNight(level);
         EventManager.Lateness = Evening.LatenessOf(level);
         ApplyRollScreenEnvironmentToAllInstances();
@@ -44,7 +45,7 @@ public sealed partial class MountainManager
     async Task ReapplyRollScreenEnvironmentAfterStartGame()
     {
         await Wait.Frame(Lifetime);
-        ApplyRollScreenEnvironmentToAllInstances();
+        InitializeRollScreenEnvironmentFromCurrentLevel();
     }
 
     void ApplyRoadMaterial(SpawnedRoadSet spawned)
