@@ -9,8 +9,6 @@ sealed class YardCar : DVK_Core
     /// <summary>How firmly it stands on its tyres: that of a car which has been upgraded for a while.</summary>
     const float Power = 6;
 
-    [Inject] ILevelDatabaseProvider _levels = null!;
-
     public required CarType Type { get; init; }
 
     /// <summary>Otherwise every car in the yard would follow the player's pedals.</summary>
@@ -34,7 +32,7 @@ sealed class YardCar : DVK_Core
     protected override void Created()
     {
         var dresser = SceneObject.Require<CarModificationLoader>();
-        dresser.LevelData = _levels.GetMainFunnelLevelDataList().First(level => level.CarType == Type);
+        dresser.LevelData = GameSheets.Data.LevelData.Concat(GameSheets.Data.WeekendEventLevelData).First(level => level.CarType == Type);
         dresser.ApplyRandomCustomizations();
         Hang(CustomizationType.FrontBumper, DVK_DetachablePart.DetachablePartType.Bumper_F);
         Hang(CustomizationType.RearBumper, DVK_DetachablePart.DetachablePartType.Bumper_R);
