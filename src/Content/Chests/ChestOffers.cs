@@ -8,7 +8,7 @@ static class ChestOffers
     [Resident(Home.Managers)]
     static SceneObject Timer() => new SceneObject("Chest offers").With(new ChestRewardIdleTimer());
 
-    [Resident(Home.Road)]
+    [Resident(Home.Climb)]
     static SceneObject Turns()
     {
         var timer = Container.Current.Resolve<ChestRewardIdleTimer>();

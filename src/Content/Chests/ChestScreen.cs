@@ -43,7 +43,7 @@ static class ChestScreen
     }
 
     /// <summary>Reads the chests' models beside the frames, long before the first one opens.</summary>
-    [Resident(Home.Road)]
+    [Resident(Home.Climb)]
     static SceneObject Models() => new SceneObject("Chest models").With(new ReadsModels());
 
     static (SceneObject Panel, ChestAnimationPanelController Controller) Landing()

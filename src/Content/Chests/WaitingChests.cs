@@ -80,7 +80,7 @@ static class WaitingChests
     }
 
     /// <summary>Claimed cards fly over all screens, since their own closes meanwhile.</summary>
-    [Resident(Home.Road)]
+    [Resident(Home.Climb)]
     static SceneObject FlyingCards()
     {
         var layer = Layer("Flying cards", Sorting.Toast);

@@ -39,6 +39,9 @@ public enum Home
     /// <summary>In the dungeon, built and torn down with it.</summary>
     Dungeon = 1 << 10,
 
+    /// <summary>Where a car climbs a mountain hill by hill, with upgrades, money and chests.</summary>
+    Climb = Road | Weekend,
+
     /// <summary>In each mode in which the player drives.</summary>
     Drive = Road | Race | Weekend | Dungeon,
 }

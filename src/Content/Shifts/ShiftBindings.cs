@@ -20,7 +20,7 @@ static class ShiftBindings
     ];
 
     /// <summary>Above the car, between the places where its income rises.</summary>
-    [Resident(Home.Road)]
+    [Resident(Home.Climb)]
     public static SceneObject Payer()
     {
         var (start, end) = (Kit.Group("Start", Box.Around(560, 740, 0, 0)), Kit.Group("End", Box.Around(560, 560, 0, 0)));

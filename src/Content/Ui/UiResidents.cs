@@ -12,6 +12,6 @@ static class UiResidents
     [Resident(Home.Drive)]
     static SceneObject Stamina() => new SceneObject("Stamina").With(new StaminaLimiter());
 
-    [Resident(Home.Road)]
+    [Resident(Home.Climb)]
     static SceneObject Interruptions() => new SceneObject("Interruptions").With(new IdleSessionPopupOrchestrator());
 }

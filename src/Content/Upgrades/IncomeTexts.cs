@@ -9,7 +9,7 @@ static class IncomeTexts
 
     static readonly Vector3 AcrossThePicture = Rotation.Look(DriveRig.Target - DriveRig.Eye).Rotate(Vector3.UnitX);
 
-    [Resident(Home.Road)]
+    [Resident(Home.Climb)]
     static SceneObject Income()
     {
         var income = new SceneObject("Income texts");
@@ -33,7 +33,7 @@ static class IncomeTexts
     static SceneObject Label() =>
         new SceneObject("Income label").With(new Canvas { MetresPerUnit = MetresPerUnit }).Holding(Kit.Gain(Box.Sized(700, 120), "", Size));
 
-    [Resident(Home.Road)]
+    [Resident(Home.Climb)]
     static SceneObject ButtonIncome() => new SceneObject("Income of shifts").With(new IncomeButtonCurrencyAnimator());
 
     [Pool(IncomeButtonCurrencyDisplay.PoolKey, 20)]

@@ -5,7 +5,7 @@ namespace Hairpin.Content;
 /// <summary>The panels about co-pilots, over the drive. Nothing else opens while one of them is there.</summary>
 static class CoPilotPanels
 {
-    [Resident(Home.Road)]
+    [Resident(Home.Climb)]
     public static SceneObject Panels()
     {
         var (invite, details) = (CoPilotInvitePanel.Template(), CoPilotEquipedItemsDisplayManager.Template());

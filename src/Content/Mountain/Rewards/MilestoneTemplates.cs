@@ -9,7 +9,7 @@ static class MilestoneTemplates
         [(-0.06f, -0.2f), (-0.28f, 0.02f), (-0.18f, 0.12f), (-0.06f, 0), (0.16f, 0.22f), (0.26f, 0.12f)],
         [0, 1, 2, 0, 2, 3, 0, 3, 4, 0, 4, 5]);
 
-    [Resident(Home.Road)]
+    [Resident(Home.Climb)]
     public static SceneObject Spawner() => new("Milestones")
     {
         // The board has legs of its own, so it stands on the verge and not above it.
