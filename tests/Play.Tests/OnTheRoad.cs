@@ -14,19 +14,16 @@ static class OnTheRoad
     public static void ParkNextCar(Container container) => container.Resolve<SDKConfiguration>().BaseConfigs["rollScreenAb"] = "ROLLSCREEN_DEF";
 
     /// <summary>The game as a player finds it who quit with this level's car at a distance. The car never gets out of breath.</summary>
-    /// <param name="rebind">Is done at the first start; <paramref name="always"/> at each.</param>
     public static GameHost Start(
         int level = 1,
         Func<float>? distance = null,
         Action<Container>? rebind = null,
         bool learns = false,
         bool rolls = true,
-        DateTime? date = null,
-        Action<Container>? always = null)
+        DateTime? date = null)
     {
         var game = GameHost.Start(date: date, rebind: container =>
         {
-            always?.Invoke(container);
             foreach (var name in (string[])["CurrentLevelID", "ReachedMaxLevelID", "LastSelectedActiveCarID", "carUnlockCount"])
                 container.Resolve<GenericParameter<int>>(name).Value = level;
             container.Resolve<GenericParameter<int>>("CurrentMountain").Value = (level - 1) / LevelDatabaseSO.CarsPerMountain;
@@ -42,11 +39,7 @@ static class OnTheRoad
             game.Get<IHillDistanceParameters>().Max.Value = distance();
             SaveSystem.SaveCommonParameterAssets();
             game.Frame();
-            game = game.Kill(rebind: container =>
-            {
-                always?.Invoke(container);
-                if (!rolls) ParkNextCar(container);
-            });
+            game = game.Kill(rebind: rolls ? null : ParkNextCar);
         }
         game.Parameter<bool>("FreezeStamina").Value = true;
         return game;

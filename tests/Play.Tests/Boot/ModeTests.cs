@@ -64,7 +64,7 @@ public class ModeTests
     {
         using var game = GameHost.Start();
 
-        EventManager.BuildWeekendEvent!();
+        ModeSwitcher.Instance!.SwitchModeAsync(GameMode.None, transition: true, forceRebuild: false).Forget();
         Settle(game);
 
         AssertOnTheRoad(game);

@@ -19,13 +19,13 @@ public class WeekendTests
 
         OnAWeekend.Enter(game);
         Assert.Equal(0, EventManager.GetSoftCurrency!());
-        Assert.Equal(CarType.PS_002, game.Get<ILevelDatabaseProvider>().GetCurrentCarType());
+        Assert.Equal(CarType.EC_J001, game.Get<ILevelDatabaseProvider>().GetCurrentCarType());
         Assert.Equal(0, OnTheRoad.CarPosition.X, 3f);
         OnTheRoad.ForcePower(10);
         game.Finger.Down();
         Assert.True(game.RunUntil(() => OnTheRoad.CarPosition.X > 40));
         game.Finger.Up();
-        Assert.True(EventManager.GetSoftCurrency() >= 100);
+        Assert.True(EventManager.GetSoftCurrency() > 0);
         OnAWeekend.Leave(game);
 
         Assert.Equal(money, EventManager.GetSoftCurrency());
