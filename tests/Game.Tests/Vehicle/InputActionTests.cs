@@ -40,6 +40,10 @@ public sealed class InputActionTests
         foreach (var scheme in actions.asset.ControlSchemes)
             Assert.Contains(actions.Vehicle.Throttle.Bindings, binding => binding.Scheme == scheme.Name);
 
+        var nitrous = actions.asset.FindAction("Vehicle/NOS")!;
+        Assert.Same(nitrous, actions.asset.FindBinding(nitrous.Bindings[0]));
+        Assert.Null(actions.asset.FindAction("Camera/NOS"));
+
         actions.asset.Enable();
         actions.asset.BindingMask = actions.GamepadScheme.Name;
         Keyboard.Set(Key.W, true);

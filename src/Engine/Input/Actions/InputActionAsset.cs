@@ -72,6 +72,14 @@ public sealed class InputActionAsset : IEnumerable<InputAction>
         }
     }
 
+    /// <summary>By its name, which may stand after that of its map and a slash.</summary>
+    public InputAction? FindAction(string nameOrPath) =>
+        Maps.SelectMany(map => map.Actions, (map, action) => (Path: $"{map.Name}/{action.Name}", action))
+            .FirstOrDefault(each => each.Path == nameOrPath || each.action.Name == nameOrPath).action;
+
+    /// <summary>The action that a binding works.</summary>
+    public InputAction? FindBinding(InputBinding binding) => this.FirstOrDefault(action => action.Bindings.Contains(binding));
+
     public IEnumerator<InputAction> GetEnumerator() => Maps.SelectMany(map => map.Actions).GetEnumerator();
 
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
