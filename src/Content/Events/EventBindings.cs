@@ -30,6 +30,9 @@ static class EventBindings
         container.BindAll<EventRecords>();
         container.BindAll<EventDataStore>();
 
+        container.BindAll<EventReport>();
+        container.Bind(new ChallengePayer());
+
         container.Bind(new BotNamesContainer(RivalNames.All));
         container.BindAll<BotLeaderboardGenerator>();
         container.BindAll<RaceEventLeaderboardService>();
@@ -50,7 +53,8 @@ static class EventBindings
     }
 
     [Resident(Home.Core)]
-    static SceneObject Controller() => new SceneObject("Events").With(Container.Current.Resolve<EventController>());
+    static SceneObject Controller() => 
+        new SceneObject("Events").With(Container.Current.Resolve<ChallengePayer>(), Container.Current.Resolve<EventController>());
 
     /// <summary>Of the events beside the road only the race has a result that must be seen.</summary>
     static IEnumerable<EventSettings> Settings() =>

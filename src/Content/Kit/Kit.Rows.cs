@@ -60,16 +60,18 @@ public static partial class Kit
     /// A task with its progress and its rewards, 170 high. The button takes the place of the bar when the row is claimable.
     /// </summary>
     /// <param name="xp">The points that it gives besides, if that is how it works.</param>
-    public static TaskRowView TaskRow(Box box, string task, string icon, string amount, string? xp = null)
+    /// <param name="kind">A picture of what is to be done.</param>
+    public static TaskRowView TaskRow(Box box, string task, string icon, string amount, string? xp = null, string? kind = null)
     {
         const float tile = 144, gap = 10;
         var points = xp is null ? null : Reward(Box.Fill.WithoutRight(tile + gap).RightPart(tile), "xp", xp);
-        var left = Box.Fill.WithoutRight(points is null ? tile + 20 : 2 * tile + gap + 20).Inset(6, 0);
+        var left = Box.Fill.WithoutRight(points is null ? tile + 20 : 2 * tile + gap + 20).WithoutLeft(kind is null ? 0 : 116).Inset(6, 0);
+        var picture = kind is null ? null : Icon(Box.Fill.LeftPart(112).Move(-6, 0), kind);
         var words = Label(left.TopPart(52), task, Theme.Body.Sized(36), Align.Left);
         var progress = Bar(left.BottomPart(50).Move(0, -12), Theme.Green);
         var collect = Button(left.BottomPart(92).Move(0, 4), "Kit/Collect", Theme.Green).In(Claimable);
         var reward = Reward(Box.Fill.RightPart(tile), icon, amount);
-        var row = Row(box, words, progress, collect, points, reward);
+        var row = Row(box, picture, words, progress, collect, points, reward);
         row.Restyled(() =>
         {
             collect.SceneObject.Active = row.State == Claimable;
@@ -78,8 +80,9 @@ public static partial class Kit
             reward.State = row.State == Claimed ? Claimed : Normal;
             points?.State = reward.State;
             words.Alpha = row.State == Claimed ? 0.55f : 1;
+            picture?.Alpha = words.Alpha;
         });
-        return new(row, words, progress, collect, reward, points);
+        return new(row, words, progress, collect, reward, points, picture);
     }
 
     /// <summary>One place of a leaderboard, with what it pays.</summary>

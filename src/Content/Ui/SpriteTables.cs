@@ -6,10 +6,17 @@ namespace Hairpin.Content;
 /// <summary>Which picture stands for what.</summary>
 static class SpriteTables
 {
-    static readonly Paint Merchant = new(0x2FC4B8, 0x127A8A, 0x0B4F60);
-    static readonly Paint Autobahn = new(0x7C8CA8, 0x46536E, 0x2C3548);
-    static readonly Paint Dunes = new(0xFFC766, 0xD9822B, 0x96521A);
-    static readonly Paint Country = new(0x8FCB5A, 0x4E8A33, 0x2F5A1F);
+    /// <summary>The colours of each timed event.</summary>
+    public static readonly IReadOnlyDictionary<EventTypes, Paint> EventPaints = new Dictionary<EventTypes, Paint>
+    {
+        [EventTypes.Challenge] = Theme.PopupBlue,
+        [EventTypes.Milestone] = Theme.PopupRed,
+        [EventTypes.BlackMarket] = new(0x2FC4B8, 0x127A8A, 0x0B4F60),
+        [EventTypes.TokyoStreets] = Theme.PopupPurple,
+        [EventTypes.GermanAutobahn] = new(0x7C8CA8, 0x46536E, 0x2C3548),
+        [EventTypes.DubaiDeserts] = new(0xFFC766, 0xD9822B, 0x96521A),
+        [EventTypes.AmericanCountryside] = new(0x8FCB5A, 0x4E8A33, 0x2F5A1F),
+    };
 
     [Bindings]
     static void Bind(Container container) => container.Bind(new UISpriteMappingSO
@@ -85,33 +92,33 @@ static class SpriteTables
             ("drive_4", [AwdDrive])),
         uiEventBgMapping =
         [
-            Look(EventTypes.Challenge, Theme.PopupBlue),
-            Look(EventTypes.Milestone, Theme.PopupRed),
-            Look(EventTypes.BlackMarket, Merchant),
-            Look(EventTypes.TokyoStreets, Theme.PopupPurple, "lands/city"),
-            Look(EventTypes.GermanAutobahn, Autobahn, "lands/forest"),
-            Look(EventTypes.DubaiDeserts, Dunes, "lands/desert"),
-            Look(EventTypes.AmericanCountryside, Country, "lands/mud"),
+            Look(EventTypes.Challenge),
+            Look(EventTypes.Milestone),
+            Look(EventTypes.BlackMarket),
+            Look(EventTypes.TokyoStreets, "lands/city"),
+            Look(EventTypes.GermanAutobahn, "lands/forest"),
+            Look(EventTypes.DubaiDeserts, "lands/desert"),
+            Look(EventTypes.AmericanCountryside, "lands/mud"),
         ],
         shopEventChestMappings =
         [
-            Shelf(EventTypes.TokyoStreets, Theme.PopupPurple),
-            Shelf(EventTypes.GermanAutobahn, Autobahn),
-            Shelf(EventTypes.DubaiDeserts, Dunes),
-            Shelf(EventTypes.AmericanCountryside, Country),
+            Shelf(EventTypes.TokyoStreets),
+            Shelf(EventTypes.GermanAutobahn),
+            Shelf(EventTypes.DubaiDeserts),
+            Shelf(EventTypes.AmericanCountryside),
         ],
     });
 
-    static UIEventBgMapping Look(EventTypes type, Paint paint, string? land = null) => new(
+    static UIEventBgMapping Look(EventTypes type, string? land = null) => new(
         type,
-        land is null ? new SolidShape(paint, Theme.CardCorner, Theme.Lip) : Sprite.Named(land),
+        land is null ? new SolidShape(EventPaints[type], Theme.CardCorner, Theme.Lip) : Sprite.Named(land),
         new Plate(38, Tier.Mythic.Paint.Face),
-        new Plate(4, paint.Lip),
+        new Plate(4, EventPaints[type].Lip),
         new SolidShape(Tier.Mythic.Paint, Theme.CardCorner, Theme.Lip),
-        paint.Lip);
+        EventPaints[type].Lip);
 
-    static UIEventShopChestMapping Shelf(EventTypes type, Paint paint) =>
-        new(type, new SolidShape(paint, Theme.CardCorner, Theme.Lip), paint.Lip, new Plate(Theme.CardCorner, Tier.Mythic.Paint.Face));
+    static UIEventShopChestMapping Shelf(EventTypes type) =>
+        new(type, new SolidShape(EventPaints[type], Theme.CardCorner, Theme.Lip), EventPaints[type].Lip, new Plate(Theme.CardCorner, Tier.Mythic.Paint.Face));
 
     static List<TRow> Table<TKind, TRow>(Func<TKind, Sprite, TRow> row, params ReadOnlySpan<(string Icon, TKind[] Kinds)> icons)
     {

@@ -20,7 +20,7 @@ public sealed class EventController : Component, ICurrentEventProvider
     [Inject] IGameSettingsProvider _gameSettingsProvider = null!;
     [Inject] IEventRecords _records = null!;
     [Inject] EventInitializationStrategyFactory _strategies = null!;
-    [Inject("eventName")] GenericParameter<string> _eventName = null!;
+    [Inject] EventReport _report = null!;
 
     EventStateBroker? _eventStateBroker;
     EventSettings? _currentEventSettings;
@@ -154,7 +154,6 @@ public sealed class EventController : Component, ICurrentEventProvider
         run.PlayerStartedDateUtc = ActiveEventInstance.CurrentUtcTime;
         SaveSystem.Save(run.UniqueKey + StartedSuffix, run.PlayerStartedDateUtc.Value);
         _strategies.GetStrategy(run.EventType)?.Initialize(run);
-        _eventName.Value = GetActiveEventName(run.EventType);
         SaveSystem.Save(LastPlayedEventKey, run.UniqueKey);
     }
 
@@ -163,8 +162,7 @@ public sealed class EventController : Component, ICurrentEventProvider
         string key = run.UniqueKey + TrackedSuffix;
         if (run.EventType == EventTypes.Milestone || SaveSystem.Has(key) || !EventDifficultiesData.Load().GetRegisterInfo(run.EventType)) return;
 
-        _eventName.Value = GetActiveEventName(run.EventType);
-        VelloranAPI.TrackEvent("eventComp");
+        _report.Complete(run.EventType);
         SaveSystem.Save(key, true);
     }
 

@@ -13,6 +13,15 @@ public sealed class BlackMarketSerializableData
 
     public BlackMarketDriverItemData? GetBlackMarketDriverItemDataById(int itemId) =>
         blackMarketDriverItemData.Find(item => item.itemId == itemId);
+
+    public bool IsCompleted(int itemId) => eventData.Exists(item => item.itemId == itemId && item.completed);
+
+    /// <summary>There is one note for each offer.</summary>
+    public void SetCompleted(int itemId, bool completed)
+    {
+        eventData.RemoveAll(item => item.itemId == itemId);
+        eventData.Add(new(itemId, completed));
+    }
 }
 
 /// <summary>Keeps the merchant's stock, under the key of its run.</summary>

@@ -10,5 +10,8 @@ public static class Units
 
     public static float Distance(float metres, bool isMph) => isMph ? metres * FeetPerMetre : metres;
 
+    /// <summary>In kilometres or miles.</summary>
+    public static float LongDistance(double metres, bool isMph) => Speed((float)(metres / 1000), isMph);
+
     public static string DistanceTerm(bool isMph) => isMph ? "Generic/FeetAbr" : "Generic/MeterAbr";
 }

@@ -65,8 +65,10 @@ public sealed class HillDistanceTracker : DVK_Core
 
     void UpdateEventData(float moved)
     {
-        if (_currentEventProvider.Initialized && _currentEventProvider.GetCurrentEventType() == EventTypes.Milestone)
-            _raceEventDistanceTravelled.Value += moved;
+        // A race that is over is still shown, until its result has been seen.
+        if (_currentEventProvider.GetCurrentEventType() != EventTypes.Milestone || !_currentEventProvider.GetCurrentEventInstance()!.IsActive()) return;
+        _raceEventDistanceTravelled.Value += moved;
+        SaveSystem.SaveParameterAsset("RaceEventDistanceTravelled", _raceEventDistanceTravelled);
     }
 
     /// <summary>Reports how far players get with their first car.</summary>

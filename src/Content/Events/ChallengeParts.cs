@@ -1,0 +1,61 @@
+using static Hairpin.Content.Kit;
+
+namespace Hairpin.Content;
+
+/// <summary>What the popup shows of a challenge: eleven tasks, and the gold that they pay.</summary>
+static class ChallengeParts
+{
+    const float HeadHeight = 250;
+
+    [Asset(EventBuilder.ContainerKey, "ChallengeIcon")]
+    static SceneObject Way()
+    {
+        var button = EventScreens.WayTo(EventTypes.Challenge, "trophy");
+        var dot = QuietDot();
+        button.SceneObject.Holding(dot);
+        return button.SceneObject.With(new ChallengeButtonNotifier { NotifierObject = dot.SceneObject });
+    }
+
+    [Asset(EventBuilder.ContainerKey, "ChallengeHeader")]
+    static SceneObject Head()
+    {
+        var gold = Counter(Box.Fill.WithoutLeft(290).BottomPart(100).LeftPart(290).Middle(290, 92), "gold");
+        return Group(
+            "Head",
+            Box.Fill.TopPart(HeadHeight),
+            Rays(Box.Around(140, 122, 380, 380), 0.6f),
+            Icon(Box.Around(140, 118, 230, 230), "trophy"),
+            Paragraph(Box.Fill.WithoutLeft(290).WithoutBottom(104), "Event/ChallengeRule", Theme.Number, Align.Left),
+            gold.SceneObject.With(new HardCurrencyIndicator { CurrencyText = gold.Amount, CurrentScreen = ScreenType.EventPopup }),
+            EventScreens.TimeLeft(Box.Fill.BottomPart(100).RightPart(200).Middle(200, 68)))
+            .With(new UICurrencyPanel { Screen = ScreenType.EventPopup, Bindings = [new(RewardType.Gold, gold.Icon.RectTransform)] });
+    }
+
+    [Asset(EventBuilder.ContainerKey, "ChallengeContent")]
+    static SceneObject Tasks()
+    {
+        var rows = Enumerable.Range(0, ChallengeEventSO.PoolSize)
+            .Select(_ => TaskRow(Box.Fill.TopPart(172), "", "gold", "", kind: "trophy")).ToList();
+        return Group("Tasks", Box.Fill.WithoutTop(HeadHeight + 20), Tray(Box.Fill, List(Box.Fill.Inset(0, -10), horizontal: false, 12, [.. rows.Select(row => row.Row)])))
+            .With(new ChallengeContent { ActiveItems = [.. rows.Select(Behave)] });
+    }
+
+    [Asset(EventBuilder.ContainerKey, "ChallengeFooter")]
+    static SceneObject Foot() => Group("Foot", Box.Fill.BottomPart(0));
+
+    static ChallengeItem Behave(TaskRowView row)
+    {
+        var fly = row.Reward.SceneObject.Add(new CurrencyFlyActionHandler { CurrencyType = RewardType.Gold, ScreenType = ScreenType.EventPopup });
+        return row.Row.SceneObject.Add(new ChallengeItem
+        {
+            TitleText = row.Task,
+            CountText = row.Progress.Label,
+            FillerImage = row.Progress.Fill,
+            ChallengeIcon = row.Kind!,
+            ClaimRewardButton = row.Collect,
+            RaceRewardUIItems = [row.Reward.SceneObject.Add(new RaceRewardUIItem { RewardImage = row.Reward.Icon, RewardAmountLabel = row.Reward.Amount })],
+            CurrencyFlyActionHandler = fly,
+            Row = row.Row,
+        });
+    }
+}

@@ -1,0 +1,91 @@
+using static Hairpin.Content.Kit;
+
+namespace Hairpin.Content;
+
+/// <summary>The popup that all events share, and the way there.</summary>
+static class EventScreens
+{
+    public static readonly Box Frame = new(40, 170, 1000, 1640);
+
+    /// <summary>Without a word: the icon says enough.</summary>
+    [Lesson(After = TutorialType.Shop)]
+    static TutorialDataSO Lesson() => Lessons.Lesson(TutorialType.EventsButton);
+
+    [Docked(Dock.Event)]
+    static SceneObject Way()
+    {
+        var (slot, group) = (Group("Icon", Box.Fill), new CanvasGroup());
+        return Group("Events", Box.Fill, Group("Place", Box.Fill, slot).With(group)).With(
+            new IdleEventIconLoader { IconSlot = slot },
+            new EventsButtonTutorial
+            {
+                TutorialType = TutorialType.EventsButton, HideOnWait = true, EventsCanvasGroup = group, HighlightTarget = slot,
+            });
+    }
+
+    /// <summary>The icon of an event: it leads to the popup, and its caption is the time left.</summary>
+    public static KitButton WayTo(EventTypes type, string icon)
+    {
+        var button = RailButton(Box.Fill, icon, " ").Named($"{type}");
+        button.SceneObject.With(
+            new ScreenOpener { TargetScreen = ScreenType.EventPopup }, new EventTimeIndicator { TimeIndicatorLabel = button.Label, EventEndText = true });
+        return button;
+    }
+
+    /// <summary>A clock that shows how long the event still runs.</summary>
+    public static Text TimeLeft(Box box)
+    {
+        var time = Timer(box, "");
+        time.SceneObject.With(new EventTimeIndicator { TimeIndicatorLabel = time, EventEndText = true });
+        return time;
+    }
+
+    [Screen(ScreenType.EventPopup, IsPopup = true)]
+    public static SceneObject Popup()
+    {
+        var popup = Kit.Popup(Frame, "Event/Challenge");
+        var (header, content, footer) = (Group("Header", Box.Fill), Group("Content", Box.Fill), Group("Footer", Box.Fill));
+        var parts = new CanvasGroup();
+        popup.Room.Holding(Group("Event", Box.Fill, header, content, footer).With(parts));
+        var screen = Screen("Event", Sorting.Popup, popup);
+        return screen.With(new ScreenOpenSound(SoundType.PopupOpen), new EventPopup
+        {
+            HeaderPanel = header,
+            ContentPanel = content,
+            FooterPanel = footer,
+            EventCanvasGroup = parts,
+            UIScreen = screen.Require<UIScreen>(),
+            UIScreenCanvasGroup = screen.Require<CanvasGroup>(),
+            CloseButton = popup.Close,
+            Dress = type => Dress(popup, type),
+        });
+    }
+
+    public static void Dress(PopupView popup, EventTypes type)
+    {
+        popup.GetInChildren<Solid>()!.Colors = SpriteTables.EventPaints[type];
+        popup.Title.Term = $"Event/{type}";
+    }
+
+    [Screen(ScreenType.EventBuyPass, IsPopup = true)]
+    static SceneObject Pass()
+    {
+        var popup = Kit.Popup(new(110, 380, 860, 1160), "Event/Pass");
+        var land = Shape(Box.Fill.TopPart(420), new Plate(44, Theme.Navy.Face, Theme.Edge));
+        var name = Label(Box.Fill.Inset(30, 0), "", Theme.Title).InCapitals();
+        var card = Shape(Box.Fill.TopPart(420).Middle(560, 250), new Plate(44, Tier.Mythic.Paint.Face, Theme.Edge), name);
+        var rule = Paragraph(Box.Fill.WithoutTop(450).WithoutBottom(200), "Event/PassRule", Theme.Price);
+        var buy = Button(Box.Fill.BottomPart(172).Inset(60, 0), "", Theme.Yellow).Named("Buy");
+        popup.Room.Holding(land, card, rule, buy);
+        return Screen("EventPass", Sorting.Popup, popup).With(new ScreenOpenSound(SoundType.PopupOpen), new EventPassScreenController
+        {
+            EventNameText = name,
+            EventBgImage = land,
+            EventPassCardImage = card,
+            EventPassPriceText = buy.Label,
+            ItemPurchaseButton = buy,
+            CloseButton = popup.Close,
+            Dress = type => popup.GetInChildren<Solid>()!.Colors = SpriteTables.EventPaints[type],
+        });
+    }
+}

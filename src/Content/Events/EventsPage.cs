@@ -1,0 +1,44 @@
+namespace Hairpin.Content;
+
+/// <summary>The console's page of timed events.</summary>
+static class EventsPage
+{
+    [DevPage("Events")]
+    static IEnumerable<DevRow> Page()
+    {
+        var events = Container.Current.Resolve<EventController>();
+        return
+        [
+            new("Event", () => $"{events.GetCurrentEventType()}, {events.GetCurrentEventState()}"),
+            new("Time left", () => GameUtilities.FormatTime(events.GetEventRemainingTime()),
+                new("1 hour on", () => Quillon.AddHour(1)), new("1 day on", () => Quillon.AddDay(1))),
+            new("Hold today", null, Hold("tasks", EventTypes.Challenge), Hold("race", EventTypes.Milestone), Hold("merchant", EventTypes.BlackMarket)),
+            new("Weekend today", null, Hold("Tokyo", EventTypes.TokyoStreets), Hold("America", EventTypes.AmericanCountryside),
+                Hold("Germany", EventTypes.GermanAutobahn), Hold("Dubai", EventTypes.DubaiDeserts)),
+            new("Tasks", null, new DevAction("do them all", DoAllTasks)),
+        ];
+    }
+
+    /// <summary>Writes an event into the calendar, for every day of this game.</summary>
+    public static void HoldToday(EventTypes type)
+    {
+        var today = EventScheduleManager.ConvertSystemDayOfWeek(Quillon.GetTime().DayOfWeek);
+        var calendar = Container.Current.Resolve<WeeklyEventConfiguration>().weeklySchedules;
+        calendar.Clear();
+        calendar.Add(new(today, 2, type, type.IsRegional() ? EventCategory.Weekend : EventCategory.InWeek));
+        Container.Current.Resolve<EventController>().Initialize();
+    }
+
+    static DevAction Hold(string name, EventTypes type) => new(name, () => HoldToday(type));
+
+    static void DoAllTasks()
+    {
+        var events = Container.Current.Resolve<ICurrentEventProvider>();
+        if (events.GetCurrentEventType() != EventTypes.Challenge || ChallengeEventPool.Load(events.GetCurrentEventInstance()!) is not { } pool) return;
+        foreach (var type in pool.SelectedRecords.GroupBy(task => task.ChallengeType))
+        {
+            QuestEventManager.UpdateProgress?.Invoke(
+                ProgressUseType.Event, type.Key, type.Max(task => task.ChallengeCount), true, QuestProgressEventRouter.ChallengeEventProgressLevelId);
+        }
+    }
+}

@@ -1,0 +1,67 @@
+using static Hairpin.Content.Kit;
+
+namespace Hairpin.Content;
+
+/// <summary>What the popup shows of the merchant: himself, the player's tokens, and his shelves.</summary>
+static class MerchantParts
+{
+    const int Columns = 3;
+
+    [Asset(EventBuilder.ContainerKey, "BlackMarketIcon")]
+    static SceneObject Way() => EventScreens.WayTo(EventTypes.BlackMarket, "merchant").SceneObject;
+
+    [Asset(EventBuilder.ContainerKey, "BlackMarketHeader")]
+    static SceneObject Head()
+    {
+        var tokens = Counter(new(336, 168, 270, 92), "token");
+        return Group(
+            "Head",
+            Box.Fill.TopPart(310),
+            Icon(new(-10, -22, 350, 350), "merchant"),
+            Paragraph(Box.Fill.WithoutTop(10).TopPart(130).WithoutLeft(340), "Event/MerchantRule", Theme.Number, Align.Left),
+            tokens.SceneObject.With(new MerchantCurrencyIndicator { CurrencyText = tokens.Amount, CurrentScreen = ScreenType.EventPopup }),
+            EventScreens.TimeLeft(Box.Around(770, 214, 200, 68)));
+    }
+
+    /// <summary>The last line may have fewer goods, which are wider then.</summary>
+    [Asset(EventBuilder.ContainerKey, "BlackMarketContent")]
+    static SceneObject Shelves()
+    {
+        var lines = Container.Current.Resolve<MerchantEventSO>().shopEventItems.Chunk(Columns).ToList();
+        var shelves = Group("Shelves", Box.Fill.WithoutTop(310));
+        foreach (var (line, offers) in lines.Index())
+        {
+            foreach (var (column, offer) in offers.Index())
+                shelves.Holding(Offer(Box.Fill.Line(line, lines.Count, 16).Column(column, offers.Length, 16), offer.RewardType));
+        }
+        return shelves.With(new MerchantContent { ContentRoot = shelves });
+    }
+
+    [Asset(EventBuilder.ContainerKey, "BlackMarketFooter")]
+    static SceneObject Foot() => Group("Foot", Box.Fill.BottomPart(0));
+
+    static Piece Offer(Box box, RewardType type)
+    {
+        var tier = type switch
+        {
+            RewardType.CommonItem => Tier.Common,
+            RewardType.RareItem => Tier.Rare,
+            RewardType.EpicItem => Tier.Epic,
+            RewardType.LegendaryItem => Tier.Legendary,
+            _ => null,
+        };
+        var buy = BuyButton(Box.Fill, "token");
+        var goods = Goods(box, tier?.Paint ?? Theme.Blue, tier?.Term ?? "", "gold", GameUtilities.IsChestProduct(type) || tier is not null ? "" : " ", buy);
+        var info = IconButton(Box.Fill.Spot(1, 0, 64, 64).Move(-52, 98), "info", Theme.Blue);
+        return goods.SceneObject.Holding(info).With(new MerchantItem
+        {
+            BuyButton = buy,
+            PriceText = buy.Label,
+            QuantityText = goods.Amount,
+            IconImage = goods.Icon,
+            DriverItemButton = info,
+            Card = goods,
+            Price = buy,
+        });
+    }
+}

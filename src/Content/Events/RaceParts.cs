@@ -1,0 +1,86 @@
+using static Hairpin.Content.Kit;
+
+namespace Hairpin.Content;
+
+/// <summary>What the popup shows of the race for metres: the ranks with their prizes, and in the end the player's own.</summary>
+static class RaceParts
+{
+    /// <summary>All ranks with a prize of their own, and the last for all below.</summary>
+    const int Rows = 11;
+
+    const float HeadHeight = 250, FootHeight = 180;
+
+    [Asset(EventBuilder.ContainerKey, "MilestoneIcon")]
+    static SceneObject Way()
+    {
+        var events = Container.Current.Resolve<ICurrentEventProvider>();
+        return EventScreens.WayTo(EventTypes.Milestone, "road").Asking(Urge.Claim, () => events.GetEventRemainingTime() <= TimeSpan.Zero).SceneObject;
+    }
+
+    [Asset(EventBuilder.ContainerKey, "MilestoneHeader")]
+    static SceneObject Head()
+    {
+        var banner = Banner(Box.Fill.TopPart(HeadHeight), "Event/MilestoneRule");
+        banner.Car.Sprite = Sprite.Named("cars/PS_014_Variant1_front");
+        banner.Label.SceneObject.With(new EventTimeIndicator { TimeIndicatorLabel = banner.Label, EventEndText = true });
+        return banner.SceneObject;
+    }
+
+    [Asset(EventBuilder.ContainerKey, "MilestoneContent")]
+    static SceneObject Ranks()
+    {
+        var list = List(Box.Fill.Inset(0, -10), horizontal: false, 10, [.. Enumerable.Range(0, Rows).Select(_ => (Piece)RankRow(prizes: 2))]);
+        var view = new LeaderboardView { ContentParent = list.Content.SceneObject, ScrollRect = list };
+        return Group("Ranks", Box.Fill.WithoutTop(HeadHeight + 20).WithoutBottom(FootHeight + 20), Tray(Box.Fill, list))
+            .With(view, new RaceContent { LeaderboardView = view });
+    }
+
+    [Asset(EventBuilder.ContainerKey, "MilestoneFooter")]
+    static SceneObject Foot()
+    {
+        var drive = Button(Box.Fill.Middle(660, 164), "Event/KeepDriving", Theme.Yellow, "road");
+        drive.SceneObject.Add(new ScreenOpener { TargetScreen = ScreenType.Idle });
+        return Group("Foot", Box.Fill.BottomPart(FootHeight), drive);
+    }
+
+    [Asset(EventBuilder.ContainerKey, "MilestoneFooterEnd")]
+    static SceneObject End()
+    {
+        var prizes = Enumerable.Range(0, 3).Select(_ => Reward(Box.Fill.LeftPart(150), "gold")).ToList();
+        var area = Group("Prizes", Box.Fill.LeftPart(480), [.. prizes]).With(new HorizontalLayout { Spacing = 12, Alignment = 0 });
+        var claim = Button(Box.Fill.WithoutLeft(400).Middle(500, 164), "Kit/Collect", Theme.Yellow);
+        var finish = Button(Box.Fill.Middle(660, 164), "Event/GoOn", Theme.Yellow);
+        return Group("Foot", Box.Fill.BottomPart(FootHeight), area, claim, finish).With(new RaceFooterEnd
+        {
+            ClaimButton = claim,
+            FinishButton = finish,
+            RewardArea = area,
+            Rewards = [.. prizes.Select(prize => prize.SceneObject.Add(new RaceRewardUIItem { RewardImage = prize.Icon, RewardAmountLabel = prize.Amount }))],
+        });
+    }
+
+    /// <summary>A row of any event's leaderboard, with room for prizes or for the time that the player needed.</summary>
+    public static SceneObject RankRow(int prizes = 0)
+    {
+        const float width = 92;
+        var place = Box.Fill.LeftPart(84).Move(-4, 0);
+        var right = Box.Fill.WithoutRight(prizes * width);
+        var rank = Label(place, "", Theme.Body.Sized(44));
+        var cup = Icon(place.Middle(96, 96), "medal_1");
+        var flag = Icon(Box.Fill.LeftPart(70).Move(88, 0), "flag_us");
+        var name = Label(Box.Fill.WithoutLeft(172).WithoutRight(prizes * width + 180), "", Theme.Body, Align.Left);
+        var score = Label(right.RightPart(180).Move(-8, 0), "", Theme.Body.Sized(40), Align.Right);
+        var time = prizes > 0 ? null : Timer(Box.Fill.Spot(1, 0.5f, 200, 56).Move(-310, 0), "");
+        var row = Row(Box.Fill.TopPart(112), cup, rank, flag, name, score, time);
+        for (var index = 0; index < prizes; index++)
+        {
+            var box = Box.Fill.RightPart(width).Move(-index * width, 0);
+            var (icon, amount) = (Icon(box.Middle(80, 80).Move(0, -8), "gold"), Label(box.BottomPart(38), "", Theme.Small.Sized(31)));
+            row.Room.Holding(Group("Prize", Box.Fill, icon, amount).With(new RaceRewardUIItem { RewardImage = icon, RewardAmountLabel = amount }));
+        }
+        return row.SceneObject.With(new LeaderboardItemView
+        {
+            RankText = rank, PlayerNameText = name, ScoreText = score, TimeText = time, FlagImage = flag, CupImage = cup, Row = row,
+        });
+    }
+}

@@ -1,0 +1,123 @@
+namespace Hairpin.Game;
+
+/// <summary>The list of a challenge's tasks.</summary>
+public sealed class ChallengeContent : Component
+{
+    [Inject] ICurrentEventProvider _currentEventProvider = null!;
+    [Inject] ChallengeEventSO _challengeEventSO = null!;
+    [Inject] EventReport _report = null!;
+
+    public required IReadOnlyList<ChallengeItem> ActiveItems { get; init; }
+
+    public void EventPopupReady()
+    {
+        if (_currentEventProvider.GetCurrentEventType() != EventTypes.Challenge) return;
+        _report.Begin(EventTypes.Challenge);
+        LoadAndDisplayChallenges(_currentEventProvider.GetCurrentEventInstance()!);
+    }
+
+    protected override void Listen(Wires wires) => wires.On(ref EventManager.EventPopupInitialized, EventPopupReady);
+
+    void LoadAndDisplayChallenges(ActiveEventInstance run)
+    {
+        if (ChallengeEventPool.Load(run) is not { SelectedRecords.Count: > 0 } pool)
+        {
+            Log.Warning("No challenge data found to display.");
+            return;
+        }
+        var tasks = pool.SelectedRecords.FindAll(record => _challengeEventSO.IsPlayed(record.ChallengeType));
+        if (tasks.Count > ActiveItems.Count) Log.Warning($"Mismatch: {ActiveItems.Count} UI items vs {tasks.Count} records.");
+        foreach (var (index, item) in ActiveItems.Index())
+        {
+            item.SceneObject.Active = index < tasks.Count;
+            if (index < tasks.Count) item.Initialize(run, tasks[index]);
+        }
+    }
+}
+
+/// <summary>One task, with its progress and what it pays.</summary>
+public sealed class ChallengeItem : Component
+{
+    [Inject] ChallengeEventSO _challengeEventSO = null!;
+    [Inject] ChallengePayer _payer = null!;
+
+    ActiveEventInstance? _eventInstance;
+    ChallengeEventRecord? _record;
+
+    public required Text TitleText { get; init; }
+    public required Text CountText { get; init; }
+    public required Image FillerImage { get; init; }
+    public required Image ChallengeIcon { get; init; }
+    public required Button ClaimRewardButton { get; init; }
+    public required IReadOnlyList<RaceRewardUIItem> RaceRewardUIItems { get; init; }
+    public required CurrencyFlyActionHandler CurrencyFlyActionHandler { get; init; }
+
+    /// <summary>Its look says whether the task is open, can be claimed or was.</summary>
+    public required IStateful Row { get; init; }
+
+    public void Initialize(ActiveEventInstance eventInstance, ChallengeEventRecord record)
+    {
+        (_eventInstance, _record) = (eventInstance, record);
+        TitleText.SetTerm($"ChallengeEvent/{record.ChallengeType}", record.ChallengeCount);
+        ChallengeIcon.Sprite = UISpriteMappingSO.Instance.GetChallengeIconSprite(record.ChallengeType);
+        var packs = _challengeEventSO.GetRewardPackByDifficulty(record.Difficulty) ?? [];
+        foreach (var (index, item) in RaceRewardUIItems.Index()) item.ShowOrHide(packs.ElementAtOrDefault(index));
+        ShowProgress();
+    }
+
+    protected override void Listen(Wires wires)
+    {
+        wires.On(ref ClaimRewardButton.Clicked, Claim);
+        wires.On(ref QuestEventManager.EventProgressUpdated, OnProgressUpdated);
+    }
+
+    void OnProgressUpdated(ProgressType type)
+    {
+        if (type == _record?.ChallengeType) ShowProgress();
+    }
+
+    void ShowProgress()
+    {
+        var (done, all) = (Math.Clamp((int)_record!.Progress, 0, _record.ChallengeCount), _record.ChallengeCount);
+        CountText.Value = $"{done}/{all}";
+        FillerImage.FillAmount = (float)done / all;
+        Row.State = _record.IsCompleted ? ControlState.Claimed : _record.CanBeClaimed ? ControlState.Claimable : ControlState.Normal;
+    }
+
+    void Claim()
+    {
+        if (_record is null || !_payer.TryClaim(_eventInstance!, _record)) return;
+
+        _record.MarkAsCompleted();
+        if (_challengeEventSO.GetRewardPackByDifficulty(_record.Difficulty) is [var first, ..])
+        {
+            CurrencyFlyActionHandler.SetCurrencyType(first.RewardType);
+            CurrencyFlyActionHandler.ChangeCurrencyAmount((int)Math.Clamp(first.RewardAmount, 1, 10));
+            CurrencyFlyActionHandler.HandleCurrencyFly(first.RewardAmount, add: false);
+        }
+        ShowProgress();
+    }
+}
+
+/// <summary>Says on the way to the challenge when something can be claimed there.</summary>
+public sealed class ChallengeButtonNotifier : Component
+{
+    [Inject] ICurrentEventProvider _currentEventProvider = null!;
+
+    public required SceneObject NotifierObject { get; init; }
+
+    public void CheckNotifier()
+    {
+        if (_currentEventProvider.GetCurrentEventType() != EventTypes.Challenge) return;
+        if (ChallengeEventPool.Load(_currentEventProvider.GetCurrentEventInstance()!) is { } pool) NotifierObject.Active = pool.AnyCompletedChallenges();
+        else Log.Warning("No challenge data found to display.");
+    }
+
+    protected override void Listen(Wires wires)
+    {
+        wires.On(ref QuestEventManager.EventProgressUpdated, _ => CheckNotifier());
+        wires.On(ref EventManager.OnScreenChanged, _ => CheckNotifier());
+    }
+
+    protected override void Enabled() => CheckNotifier();
+}
