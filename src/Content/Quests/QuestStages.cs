@@ -26,14 +26,27 @@ static class QuestStages
         list.Initialize();
         await stage.Step("first", 1);
         await stage.ReadInEveryLanguage(0.1);
-        QuestEventManager.CompleteQuests?.Invoke();
-        await stage.Step("done", 1);
-        for (var quest = 1; quest <= Rows; quest++)
+        for (var number = 1; number <= Rows; number++)
         {
-            list.Initialize();
-            screen.GetAllInChildren<QuestView>().Find(view => view.Button.Interactable)?.Button.Clicked?.Invoke();
-            await stage.Step($"claimed {quest}", 1);
+            var quest = QuestEventManager.GetCurrentQuest!()!;
+            QuestEventManager.UpdateProgress!(ProgressUseType.Quest, quest.progressType, quest.targetValue, true, quest.levelID);
+            await stage.Step($"quest {number} is done", 0.5);
+            Press();
+            await stage.Step("claimed", 0.5);
         }
+        stage.Check(QuestEventManager.GetCurrentQuest!() is { isCompleted: true, goCompleted: false }, "the last quest points to the garage");
+        Press();
+        stage.Set("CurrentLevelID", QuestBindings.Groups[1]);
+        await stage.Step("the next car's group", 1);
+        stage.Check(QuestEventManager.CompletedQuestCount!(false) == 0, "it begins at nothing");
+
+        foreach (var reward in Enum.GetValues<QuestGroupRewardType>())
+        {
+            screen.Require<QuestTracker>().ShowGroupReward(reward);
+            await stage.Step($"a group that opens {reward}", 0.3);
+        }
+
+        void Press() => screen.GetAllInChildren<QuestView>().Find(view => view.Button.Interactable)!.Button.Clicked!();
     }
 
     /// <summary>All that the sheet asks for, in the strip of the driving screen.</summary>
@@ -63,10 +76,13 @@ static class QuestStages
         var (goal, inside) = (Box.Fill.TopPart(124), Box.Fill.WithoutLeft(140).WithoutRight(30));
         var name = Label(inside.TopPart(66), "", Theme.Price, Align.Left);
         var bar = Bar(inside.BottomPart(56).TopPart(46), Theme.Xp);
-        var icon = Icon(Box.Fill.LeftPart(124).Inset(8), "quest");
+        var icon = Icon(Box.Fill.Inset(10), "quest");
+        var tier = Label(Box.Fill, "", Theme.Small);
+        var badge = Shape(Box.Fill.Spot(1, 1, 52, 52).Move(-12, -12), new Plate(Theme.Round, Color.White, 4), tier);
+        var frame = Shape(Box.Fill.LeftPart(124).Inset(8), new Plate(28, Color.White, 5), icon, badge);
         var content = Group("Content", Box.Fill.WithoutTop(140)).With(new VerticalLayout { Spacing = 12 });
         var close = CloseButton(Box.Fill.Spot(1, 0, 92, 92).Move(-30, -40));
-        panel.Room.Holding(Shape(goal, new WellShape(36), name, bar, icon), content);
+        panel.Room.Holding(Shape(goal, new WellShape(36), name, bar, frame), content);
         panel.SceneObject.Holding(close);
         var group = new CanvasGroup();
         return Kit.Screen("Quests", Sorting.Hud, panel).With(
@@ -77,7 +93,10 @@ static class QuestStages
                 ProgressText = bar.Label,
                 ProgressBar = bar.Fill,
                 GroupRewardIcon = icon,
+                OutlineImage = frame,
                 NameText = name,
+                TierImage = badge,
+                TierText = tier,
             },
             new QuestScreenController { Content = content, CloseButton = close });
     }

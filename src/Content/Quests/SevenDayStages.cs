@@ -26,6 +26,11 @@ static class SevenDayStages
         await stage.Step("claimed", 2);
         stage.Check(Hub.GetCollectedXp!() == 40, "each claim gives its points");
 
+        var last = Scene.FindAll<QuestItem>()[^1];
+        last.DebugClaimState();
+        await stage.Step("the last can be claimed too", 1);
+        stage.Check(last.Row.State == ControlState.Claimable, "the last quest is done");
+
         Hub.DebugAddXp?.Invoke(90);
         await stage.Step("two prizes wait", 2);
         Scene.FindAll<ProgressReward>()[3].ClaimButton.Clicked?.Invoke();

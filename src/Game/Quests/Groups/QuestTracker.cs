@@ -21,7 +21,21 @@ public sealed class QuestTracker : Component
     public Image? ProgressBar { get; init; }
     public Graphic? OutlineImage { get; init; }
     public Text? NameText { get; init; }
+
+    /// <summary>The badge of a garage's tier. What has none is shown without it.</summary>
+    public Image? TierImage { get; init; }
     public Text? TierText { get; init; }
+
+    /// <summary>Shows what finishing a group opens.</summary>
+    public void ShowGroupReward(QuestGroupRewardType reward)
+    {
+        GroupRewardIcon.Sprite = _looks.GetRewardIcon(reward) ?? _looks.GetRewardIcon(QuestGroupRewardType.None);
+        OutlineImage?.Color = _looks.GetRewardBG(reward);
+        NameText?.SetTerm(_looks.GetRewardHeader(reward) ?? "");
+        TierImage?.SceneObject.Active = _looks.GetRewardTier(reward) is not null;
+        TierImage?.Color = _looks.GetRewardTierColor(reward);
+        TierText?.Value = _looks.GetRewardTier(reward) ?? "";
+    }
 
     protected override void Listen(Wires wires)
     {
@@ -51,15 +65,7 @@ public sealed class QuestTracker : Component
         var (done, all) = (QuestEventManager.CompletedQuestCount!(false), QuestEventManager.TotalQuestCount!());
         ProgressText.Value = $"{done}/{all}";
         ProgressBar?.FillAmount = (float)done / all;
-
-        var reward = _database.GetQuestGroupRewardType(_database.GetGroupId(quest.questID));
-        GroupRewardIcon.Sprite = _looks.GetRewardIcon(reward) ?? _looks.GetRewardIcon(QuestGroupRewardType.None);
-        OutlineImage?.Color = _looks.GetRewardBG(reward);
-        NameText?.SetTerm(_looks.GetRewardHeader(reward) ?? "");
-        if (TierText is null) return;
-        TierText.SceneObject.Active = _looks.GetRewardTier(reward) is not null;
-        TierText.Value = _looks.GetRewardTier(reward) ?? "";
-        TierText.Color = _looks.GetRewardTierColor(reward);
+        ShowGroupReward(_database.GetQuestGroupRewardType(_database.GetGroupId(quest.questID)));
     }
 
     void ShowOrHide() => CanvasGroup.SetVisible(

@@ -6,6 +6,9 @@ public sealed class OfferSlot<TCaller> : Component where TCaller : RewardedOffer
     [Inject] TCaller _caller = null!;
     [Inject("adName")] GenericParameter<string> _adName = null!;
 
+    /// <summary>The visit that the button shows. One may follow another without a frame between them.</summary>
+    int _shownVisit;
+
     /// <summary>Below this object, which is always awake.</summary>
     public required Button Button { get; init; }
 
@@ -21,13 +24,14 @@ public sealed class OfferSlot<TCaller> : Component where TCaller : RewardedOffer
 
     protected override void Frame()
     {
-        if (_caller.IsWaiting != Button.SceneObject.Active) Show(_caller.IsWaiting);
+        if (_caller.IsWaiting != Button.SceneObject.Active || _caller.Visits != _shownVisit) Show(_caller.IsWaiting);
         if (_caller.IsWaiting) ShowShareOfTimeLeft(_caller.ShareLeft);
     }
 
     void Show(bool isWaiting)
     {
         Button.SceneObject.Active = isWaiting;
+        _shownVisit = _caller.Visits;
         if (!isWaiting) return;
 
         (Icon.Sprite, Words.Value) = (_caller.Icon, _caller.Words);

@@ -27,6 +27,9 @@ public abstract class RewardedOfferTimer : Component
 
     public bool IsWaiting { get; private set; }
 
+    /// <summary>How often he has come since the game was started.</summary>
+    public int Visits { get; private set; }
+
     /// <summary>The seconds for which he still waits.</summary>
     public float TimeLeft { get; private set; }
 
@@ -59,6 +62,7 @@ public abstract class RewardedOfferTimer : Component
     protected void Arrive()
     {
         IsWaiting = EventManager.IsAnyOfferActive = true;
+        Visits++;
         TimeLeft = WaitSeconds;
         SavePause(0);
     }

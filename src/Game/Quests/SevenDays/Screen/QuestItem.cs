@@ -47,6 +47,10 @@ public sealed class QuestItem : Component
         Row.State = _config.isCompleted ? ControlState.Claimed : IsClaimable ? ControlState.Claimable : ControlState.Normal;
     }
 
+    /// <summary>Developer: does what the quest asks for.</summary>
+    public void DebugClaimState() => QuestEventManager.UpdateProgress?.Invoke(
+        ProgressUseType.SevenDayChallenge, _config!.progressType, _config.targetValue, true, _config.levelId);
+
     protected override void Listen(Wires wires)
     {
         wires.On(ref ClaimButton.Clicked, Claim);
