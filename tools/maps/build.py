@@ -1,5 +1,5 @@
 #!/usr/bin/python3
-"""Paints the six mountains of the progress map: content/icons/maps/NAME.jpg.
+"""Paints the mountains of the progress map, the road's six and those of the weekends: content/icons/maps/NAME.jpg.
 
 A mountain is a field of flat-shaded triangles seen from the front and a little from above, painted from back to front
 together with what grows on it. Positions are canvas units (1080 x 1920, y down); the summit stands where the map's road
@@ -23,6 +23,7 @@ LIGHT = np.array([-0.62, 0.68, -0.39])
 CLOUDS = ((150, 430, 1.0), (930, 300, 0.8), (980, 640, 1.1), (40, 760, 0.7), (-420, 220, 1.3), (-760, 560, 0.9), (-1130, 330, 1.1),
           (1480, 170, 1.0), (1720, 520, 1.4), (2170, 300, 0.9), (420, -110, 0.9))  # x, y, size
 FOOTHILLS = ((-520, 1080, 430, 520), (-1130, 930, 330, 480), (1560, 1040, 360, 470), (2150, 1000, 520, 560))  # x, depth, height, radius
+STARRY = ("city", "tokyo")
 OUT = Path(__file__).resolve().parents[2] / "content" / "icons" / "maps"
 
 
@@ -54,6 +55,10 @@ LOOKS = [
          (("crown", "#FF9FC4"), ("crown", "#FFC2D9"), ("crown", "#F77FB0"), ("fir", "#3FA868")), 0.6, 1.08),
     Look("city", ("#2A2A78", "#FFB183"), "#5E9A6A", "#7B72A8", "#E9DDFF", 0.86, 0.50,
          (("house", "#F2E4D4"), ("house", "#B9B4DC"), ("house", "#E89A84"), ("crown", "#2F7F62")), 0.5, 1.06),
+    Look("tokyo", ("#241A6E", "#FF86B8"), "#4F9A8C", "#5C5FA6", "#F4F2FF", 0.66, 0.50,
+         (("neon_house", "#5A5C94"), ("neon_house", "#8C86C4"), ("neon_house", "#4A4A80"), ("crown", "#F6B83C")), 0.55, 1.0),
+    Look("america", ("#1F86E0", "#FFF0CC"), "#C6C74E", "#B4603F", "#F3D27A", 0.82, 0.62,
+         (("crown", "#5E9E3F"), ("corn", "#E8B83C"), ("corn", "#D9A634"), ("barn", "#C8382E")), 0.5, 1.2, 4),
 ]
 
 
@@ -92,10 +97,10 @@ class Canvas:
 
 def paint_sky(canvas, look, dice):
     zenith, horizon = map(rgb, look.sky)
-    if look.name == "city":
+    if look.name in STARRY:
         for _ in range(400):
             canvas.disc(dice.uniform(LEFT, RIGHT), dice.uniform(TOP, 620), dice.uniform(1.2, 3), rgb("#FFF4D6"))
-    cloud = mix(horizon, rgb("#FFFFFF"), 0.2 if look.name == "city" else 0.85)
+    cloud = mix(horizon, rgb("#FFFFFF"), 0.2 if look.name in STARRY else 0.85)
     for x, y, size in CLOUDS:
         x, y = x + dice.uniform(-50, 50), y + dice.uniform(-40, 40)
         for drop, colour in ((10, mix(cloud, zenith, 0.25)), (0, cloud)):
@@ -176,7 +181,33 @@ def house(canvas, x, y, size, colour):
             canvas.box(at_x, at_y, at_x + 10 * size, at_y + 10 * size, rgb("#FFE27A" if lit else "#4A4A86"))
 
 
-SHAPES = {shape.__name__: shape for shape in (fir, snowy_fir, crown, stone, cactus, house)}
+def neon_house(canvas, x, y, size, colour):
+    """Dark, with lit windows and an upright sign."""
+    house(canvas, x, y, size, colour)
+    canvas.box(x - 25 * size, y - 44 * size, x + 13 * size, y - 40 * size, rgb("#FF5FB0"))
+    glow = ("#38E8F0", "#FF4F9C", "#FFD24A")[int(x + y) % 3]
+    canvas.box(x + 13 * size, y - 52 * size, x + 22 * size, y - 12 * size, rgb("#241D45"))
+    canvas.box(x + 15 * size, y - 50 * size, x + 20 * size, y - 14 * size, rgb(glow))
+
+
+def corn(canvas, x, y, size, colour):
+    """Two rows of a field."""
+    for row in (1, 0):
+        for column in range(5):
+            at_x, at_y = x + (11 * column - 24 + 5 * row) * size, y - 11 * row * size
+            canvas.polygon([(at_x - 5 * size, at_y), (at_x, at_y - 24 * size), (at_x + 5 * size, at_y)], shaded(colour, 0.5 + 0.1 * column))
+
+
+def barn(canvas, x, y, size, colour):
+    left, corner, right, eave, ridge = x - 26 * size, x + 8 * size, x + 34 * size, y - 28 * size, y - 50 * size
+    canvas.polygon([(left, y), (left, eave), ((left + corner) / 2, ridge), (corner, eave), (corner, y)], shaded(colour, 0.9))
+    canvas.polygon([(corner, y), (corner, eave), (right, eave - 6 * size), (right, y - 6 * size)], shaded(colour, 0.2))
+    canvas.polygon([((left + corner) / 2, ridge), (corner, eave), (right, eave - 6 * size), ((left + corner) / 2 + 26 * size, ridge - 6 * size)],
+                   rgb("#6C7686"))
+    canvas.box(x - 16 * size, y - 18 * size, x - 2 * size, y, rgb("#FFF4E6"))
+
+
+SHAPES = {shape.__name__: shape for shape in (fir, snowy_fir, crown, stone, cactus, house, neon_house, corn, barn)}
 
 
 def facets(look, dice):

@@ -55,6 +55,27 @@ static class RoadSheetCheck
             ?? throw Sheet.Fault(row, "RoadSet", $"there is no road piece {row.RoadSet} in content/models/roads");
     }
 
+    /// <summary>The sheet of their difficulty counts the hills of all weekend mountains, that of their milestones those of one.</summary>
+    public static void CheckWeekends(CrestwayData data)
+    {
+        List<List<Place>> hills = [];
+        foreach (var rows in data.WeekendHillRoadSets.GroupBy(row => (row.Mountain, row.Segment)))
+        {
+            hills.Add([]);
+            foreach (var row in rows) Put(row, hills[^1]);
+        }
+        foreach (var nodes in data.WeekendDifficultyNodes.GroupBy(row => row.Mountain))
+        {
+            var hill = hills.ElementAtOrDefault(nodes.Key - 1)
+                ?? throw Sheet.Fault(nodes.First(), "Mountain", $"this column counts the hills of all weekends, from 1 to {hills.Count}");
+            CheckDifficulty([.. nodes.OrderBy(row => row.WorldX)], hill);
+        }
+        foreach (var milestones in data.WeekendEventMountainMilestones.GroupBy(row => (row.EventTypes, row.Mountain)))
+        {
+            if (hills.Find(hill => (hill[0].Row.EventTypes, hill[0].Row.Segment) == milestones.Key) is { } hill) CheckMilestones([.. milestones], hill);
+        }
+    }
+
     static List<List<Place>> LayOut(IReadOnlyList<HillRoadSet> rows)
     {
         static (int Mountain, int Segment) NumbersOf(int hill) => (hill / HillsPerMountain + 1, hill % HillsPerMountain + 1);
@@ -68,14 +89,19 @@ static class RoadSheetCheck
             else if (hills.Count == 0 || (row.Mountain, row.Segment) != NumbersOf(hills.Count - 1))
                 throw Sheet.Fault(row, "Segment", $"the hill that must come next is segment {next.Segment} of mountain {next.Mountain}");
 
-            var piece = PieceOf(row);
-            if (row.Role == RoadRole.Wall && piece.Slope < GentlestWall)
-                throw Sheet.Fault(row, "Role", $"{row.RoadSet} is too gentle for a wall, which needs {GentlestWall} degrees");
-            hills[^1].Add(new(row, piece, hills[^1].LastOrDefault()?.End ?? 0));
+            Put(row, hills[^1]);
         }
         if (hills.Count != Mountains * HillsPerMountain)
             throw Sheet.Fault(rows[^1], "Segment", $"the road must end with segment {HillsPerMountain} of mountain {Mountains}");
         return hills;
+    }
+
+    static void Put(HillRoadSet row, List<Place> hill)
+    {
+        var piece = PieceOf(row);
+        if (row.Role == RoadRole.Wall && piece.Slope < GentlestWall)
+            throw Sheet.Fault(row, "Role", $"{row.RoadSet} is too gentle for a wall, which needs {GentlestWall} degrees");
+        hill.Add(new(row, piece, hill.LastOrDefault()?.End ?? 0));
     }
 
     /// <summary>The intro and the summit's hill have no car switch; every other hill ends in one.</summary>

@@ -95,10 +95,10 @@ static class SpriteTables
             Look(EventTypes.Challenge),
             Look(EventTypes.Milestone),
             Look(EventTypes.BlackMarket),
-            Look(EventTypes.TokyoStreets, "lands/city"),
+            Look(EventTypes.TokyoStreets, "lands/tokyo"),
             Look(EventTypes.GermanAutobahn, "lands/forest"),
             Look(EventTypes.DubaiDeserts, "lands/desert"),
-            Look(EventTypes.AmericanCountryside, "lands/mud"),
+            Look(EventTypes.AmericanCountryside, "lands/america"),
         ],
         shopEventChestMappings =
         [

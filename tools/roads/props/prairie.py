@@ -52,6 +52,22 @@ def petrol_pumps(m):
         m.plate(ray, .15, "white", vary=0)
 
 
+@model(far=True)
+def ranch_gate(m):
+    """Two logs, a beam and a board with a horseshoe."""
+    for x in (-1.7, 1.7):
+        m.rod((x, -1, 0), (x, 4.3, 0), .2, "wood", "wood_dark", mix=.3)
+        m.beam((x, 2.9, 0), (x * .45, 3.9, 0), .16, "wood_dark")
+    m.rod((-2.4, 4, 0), (2.4, 4, 0), .2, "wood", "wood_dark", mix=.4)
+    m.box((0, 2.75, -.1), (1.9, .95, .14), "barn", vary=0)
+    for turn in np.linspace(-.5, math.pi + .5, 7):
+        m.plate(circle(.3 * math.cos(turn), 3.2 + .3 * math.sin(turn), .09, 5), -.19, "white", vary=0)
+    for x in (-1, 1):
+        m.plate(rectangle(x * .85, 0, 1.6, 1.5), .1, "wood", "wood_dark", mix=.4, vary=0)
+        for y in (.25, 1.1):
+            m.plate(rectangle(x * .85, y, 1.6, .16), .07, "white", vary=0)
+
+
 @model()
 def letter_box(m):
     m.beam((0, -.6, 0), (0, 1.05, 0), .11, "wood")

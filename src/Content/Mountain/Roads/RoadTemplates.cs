@@ -3,12 +3,15 @@ namespace Hairpin.Content;
 /// <summary>A template for every piece in pieces.json. Its marks are the children of "Marks".</summary>
 static class RoadTemplates
 {
-    /// <summary>What stands where the main road has the signs of its features, during a weekend event.</summary>
+    /// <summary>What stands at gentle places during a weekend event, where the main road has the signs of its features.</summary>
     static readonly Dictionary<EnvironmentType, string> EventSigns = new()
     {
         [EnvironmentType.Tokyo] = "neon_board",
         [EnvironmentType.America] = "billboard",
     };
+
+    /// <summary>Degrees. Steeper pieces have sights of their own, which a sign would hide.</summary>
+    const float GentleSlope = 6;
 
     [Assets]
     static IEnumerable<ObjectReference> All() =>
@@ -64,6 +67,7 @@ static class RoadTemplates
         Themes =
         [
             .. from sign in EventSigns
+               where piece.Slope <= GentleSlope
                let board = signPlace.Add(FacingTheCamera(sign.Value))
                select new EventThemeOverride($"{sign.Key}", board, replaceTrees: false, replaceProps: false),
         ],

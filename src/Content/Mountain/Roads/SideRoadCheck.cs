@@ -10,6 +10,7 @@ static class SideRoadCheck
     {
         foreach (var hill in HillsOf(data.HillRoadSets_A)) CheckRollScreenHill(hill, data.HillRoadSets);
         foreach (var mountain in data.WeekendHillRoadSets.GroupBy(row => row.Mountain)) CheckWeekendMountain([.. mountain]);
+        RoadSheetCheck.CheckWeekends(data);
         foreach (var row in data.RaceHillRoadSets)
         {
             if (RoadSheetCheck.PieceOf(row).OpponentSpline is null)
@@ -47,8 +48,15 @@ static class SideRoadCheck
     {
         if (rows.Find(row => row.EventTypes == EventTypes.None || row.EventTypes != rows[0].EventTypes) is { } stray)
             throw Sheet.Fault(stray, "EventTypes", $"all pieces of a weekend mountain must name its one event");
-        foreach (var row in rows) RoadSheetCheck.PieceOf(row);
-        if (rows[^1].RoadSet == HillEnd)
-            throw Sheet.Fault(rows[^1], "RoadSet", $"a mountain ends with a finish line, and {HillEnd} has none");
+        const int Hills = LevelDatabaseSO.CarsPerEvent + 1;
+        foreach (var (index, row) in rows.Index())
+        {
+            RoadSheetCheck.PieceOf(row);
+            var isLast = index == rows.Count - 1 || rows[index + 1].Segment != row.Segment;
+            if ((isLast && row.Segment is > 1 and < Hills) != (row.RoadSet == HillEnd))
+                throw Sheet.Fault(row, "RoadSet", $"{HillEnd} must be the last piece of segments 2 to {Hills - 1}, and stand nowhere else");
+        }
+        if (rows[^1].Segment != Hills)
+            throw Sheet.Fault(rows[^1], "Segment", $"a weekend mountain has an intro and a hill for each car, which makes {Hills} segments");
     }
 }

@@ -6,16 +6,17 @@ static class OtherRoadStages
     /// <summary>Whose car, on which piece, how far into it.</summary>
     static readonly (EventTypes Event, int Car, string Key, float Metres)[] WeekendViews =
     [
-        (EventTypes.TokyoStreets, 1, "RP_02", 16), (EventTypes.TokyoStreets, 3, "RP_06", 24),
-        (EventTypes.AmericanCountryside, 1, "RP_03", 17), (EventTypes.AmericanCountryside, 3, "RP_06", 24),
+        (EventTypes.TokyoStreets, 1, "RP_013", 17), (EventTypes.TokyoStreets, 3, "RP_018", 21),
+        (EventTypes.AmericanCountryside, 1, "RP_013", 17), (EventTypes.AmericanCountryside, 3, "RP_06", 24),
         (EventTypes.GermanAutobahn, 2, "RP_09", 20), (EventTypes.DubaiDeserts, 2, "RP_03", 17),
     ];
 
-    /// <summary>The mountains of the weekend events, each with cars of its own.</summary>
+    /// <summary>The mountains of the weekend events: the last two columns of docs/pictures/environments.jpg, and two that share their looks.</summary>
     [Stage("Weekends")]
     static async Task Weekends(Stage stage)
     {
         var (mountain, _) = await MountainStages.Open(stage);
+        var cars = stage.Get<ICarModificationProvider>();
         var calendar = stage.Get<WeeklyEventConfiguration>().weeklySchedules;
         var today = EventScheduleManager.ConvertSystemDayOfWeek(Quillon.GetTime().DayOfWeek);
         foreach (var (type, car, key, metres) in WeekendViews)
@@ -34,11 +35,13 @@ static class OtherRoadStages
             mountain.CreateNewMountain();
             mountain.InitializeRollScreenEnvironmentFromCurrentLevel();
 
+            var row = stage.Get<ILevelDatabaseProvider>().GetLevelDataByID(car)!;
+            while (cars.GetTuningState(row).GetFirstAvailableTuningItem() is { } part) cars.CompleteTuning(row, part);
             var shown = ShowCar.Show(stage, mountain, car);
             shown.SetWear(rust: 0, dirt: 0.1f);
             if (Atmosphere.Current.IsNight) shown.SwitchLightsOn();
             await stage.Step($"{type}, car {car}", seconds: 3);
-            shown.SceneObject.Destroy();
+            if (type != WeekendViews[^1].Event) shown.SceneObject.Destroy();
         }
     }
 
