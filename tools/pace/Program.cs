@@ -3,12 +3,18 @@ using System.Globalization;
 using Hairpin.Pace;
 
 // dotnet run --project tools/pace -- [MOUNTAIN ...] [patient|average|hasty ...] [--keys=A|B] [--jobs=N]
+// dotnet run --project tools/pace -- weekends   drives the mountains of the weekend events.
 // Without a choice it plays the whole road with all three players and writes the tables into docs/pace.md.
 
 const string TablesHeading = "## Measured";
 const int Mountains = LevelDatabaseSO.CarsOnTheRoad / LevelDatabaseSO.CarsPerMountain;
 
 CultureInfo.DefaultThreadCurrentCulture = CultureInfo.InvariantCulture;
+if (args is ["weekends"])
+{
+    Parallel.ForEach(Temper.All, temper => Console.WriteLine(string.Join('\n', Weekend.Drives(temper))));
+    return 0;
+}
 List<int> mountains = [];
 List<Temper> tempers = [];
 int jobs = Environment.ProcessorCount;

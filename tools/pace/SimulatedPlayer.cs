@@ -134,7 +134,7 @@ public sealed class SimulatedPlayer(GameHost game, Temper temper)
         ScreenType.RoadQuestOfferPopup or ScreenType.RoadQuestOfferPopup_B => () => TryTap("Decline"),
         ScreenType.RoadQuestContinuePopup_B or ScreenType.RoadQuestAreYouSurePopup_B => () => TryTap("KeepDriving"),
         ScreenType.RoadQuestCompletePopup or ScreenType.LevelRewards => () => TryTap("Claim"),
-        ScreenType.ChestOfferPopup => () => TryTap("Take"),
+        ScreenType.ChestOfferPopup or ScreenType.MoneyOfferPopup => () => TryTap("Take"),
         ScreenType.Chest => () => TryTap("Collect"),
         _ => null,
     };

@@ -24,6 +24,9 @@ static class OtherRoadStages
             calendar.Clear();
             calendar.Add(new(today, 1, type, EventCategory.Weekend));
             EventManager.WeekendEventLoaded = false;
+
+            // He has been here before, so no run is prepared.
+            SaveSystem.Save(stage.Get<EventScheduleManager>().GetCurrentEventInstance().UniqueKey + "_PlayerStartedUtc", Quillon.GetTime());
             stage.Get<EventController>().Initialize();
             EventManager.WeekendEventLoaded = true;
             EventManager.WeekendEventAmerica = type == EventTypes.AmericanCountryside;
