@@ -18,6 +18,7 @@ public sealed class SavedGameTests : IDisposable
         ["cards"] = new(1, 1, "PS_001", Money: 5150.09680017853, Gold: 0, Keys: 0, (1, 1, 1), "", FirstSettings),
         ["quests"] = new(2, 6, "PS_006", Money: 4000000, Gold: 46, Keys: 0, (1, 1, 1), "", FirstSettings),
         ["copilot"] = new(3, 10, "PS_011", 22710904.7930664, 128, 39, (36, 21, 39), "1 2 3 4", FirstSettings),
+        ["shop"] = new(3, 10, "PS_011", 81168322.1695481, 68, 39, (36, 21, 39), "1 2 3 4", FirstSettings),
         ["pending-claim"] = new(1, 4, "PS_004", 17234.6907341139, 33, 76, (25, 15, 26), "1 2 3 4 5 6", FirstSettings),
     };
 
@@ -92,6 +93,20 @@ public sealed class SavedGameTests : IDisposable
         Assert.Equal(13, QuestEventManager.GetProgress!(ProgressUseType.Quest, ProgressType.MilestoneComplete, 6));
         game.Run(seconds: 1);
         Assert.Equal(0, QuestEventManager.GetProgress(ProgressUseType.SevenDayChallenge, ProgressType.MilestoneComplete, 1));
+        Assert.Empty(game.Log.Errors);
+    }
+
+    [Fact]
+    public void An_offer_works_on_the_day_brings_its_gift_and_a_night_away_pays()
+    {
+        using var game = Open("shop");
+        var shop = game.Get<ShopCounter>();
+        game.Run(seconds: 1);
+
+        Assert.InRange(EventManager.GetRemainingCounterTime(OfferRewardedType.DoubleStamina).TotalSeconds, 160, 168);
+        Assert.Equal(TimeSpan.FromHours(2), EventManager.GetOfflineEarningTime());
+        Assert.DoesNotContain(shop.Goods, good => good.Section == ShopSectionType.Pack && shop.IsOnSale(good));
+        Assert.False(shop.IsSoldOut(shop.Goods.First(good => good.Price == 0)));
         Assert.Empty(game.Log.Errors);
     }
 
