@@ -56,6 +56,9 @@ static class EventBindings
     static SceneObject Controller() => 
         new SceneObject("Events").With(Container.Current.Resolve<ChallengePayer>(), Container.Current.Resolve<EventController>());
 
+    [Resident(Home.Core)]
+    static SceneObject DailyKeys() => new SceneObject("Keys of the dungeon").With(new DungeonKeys(), new DailyAwardDeliverer());
+
     /// <summary>Of the events beside the road only the race has a result that must be seen.</summary>
     static IEnumerable<EventSettings> Settings() =>
     [

@@ -12,7 +12,7 @@ static class EventParameters
         P("WeekendSoftCurrency", 0d, Saved.Common), P("WeekendKeyMultiplierAmount", 0, Saved.Common),
         .. All(0f, Saved.Common, Limits.OnARoad, "WeekendCurrentDistance", "WeekendMaxDistance"),
         .. All(0d, Saved.Common, Limits.Signed, "MerchantCurrency", "RaceEventCurrency"),
-        P("RaceEventDistanceTravelled", 0d, Saved.Common),
+        P("RaceEventDistanceTravelled", 0d, Saved.Common), P("DungeonKeys", 0d, Saved.Common),
 
         // For analytics.
         P("eventQuestId", 0), P("eventName", ""),

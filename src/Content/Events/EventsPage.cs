@@ -15,6 +15,7 @@ static class EventsPage
             new("Hold today", null, Hold("tasks", EventTypes.Challenge), Hold("race", EventTypes.Milestone), Hold("merchant", EventTypes.BlackMarket)),
             new("Weekend today", null, Hold("Tokyo", EventTypes.TokyoStreets), Hold("America", EventTypes.AmericanCountryside),
                 Hold("Germany", EventTypes.GermanAutobahn), Hold("Dubai", EventTypes.DubaiDeserts)),
+            new("Keys of the dungeon", () => Container.Current.Resolve<GenericParameter<double>>("DungeonKeys").Value),
             new("Tasks", null, new DevAction("do them all", DoAllTasks)),
         ];
     }

@@ -57,7 +57,9 @@ public static class UpgradePanel
 
         var penalty = Label(Box.Around(60, 88, 116, 36), "", Theme.Small.In(Theme.Red.Top));
         var cycle = CycleBar(Box.Fill.WithoutLeft(18).WithoutRight(54).WithoutTop(108).TopPart(26));
+        var token = Icon(Box.Fill.Spot(1, 1, 36, 36).Move(-2, -4), "token").Hidden();
         card.Key.SceneObject.Parent!.Holding(penalty, cycle);
+        card.Key.SceneObject.Holding(token);
         card.Key.SceneObject.MoveToLast();
         var fly = new CurrencyFlyActionHandler { CurrencyType = RewardType.TuningKey, ScreenType = ScreenType.Idle, CurrencyAmount = 1 };
         var rewards = new RewardAnimator { Shine = shine, Fly = fly };
@@ -75,6 +77,7 @@ public static class UpgradePanel
             CycleBar = cycle,
             RewardAnimator = rewards,
             Goal = card.Key,
+            BlackMarketIcon = token.SceneObject,
         };
         return Group($"{card.Name} card", box, card, shine, offer)
             .With(view, fly, rewards, new UpgradeButtonHandler { Button = card, Card = view }, new UpgradeButtonPerkFx { Condition = stat, Mark = perk, Ring = ring });

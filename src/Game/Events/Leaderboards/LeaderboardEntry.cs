@@ -45,14 +45,14 @@ public sealed class LeaderboardEntry
 
     public bool IsActive(float eventProgress) => leaveProgress < 0 || eventProgress <= leaveProgress;
 
-    /// <summary>Gives a rival his points for the time since he got the last ones.</summary>
+    /// <summary>Gives a rival his points for the time since he got the last ones, up to where he leaves.</summary>
     internal bool Advance(float eventProgress, double points)
     {
-        float passed = eventProgress - lastSimulatedProgress;
-        if (passed <= 0 || eventProgress < joinProgress || !IsActive(eventProgress) || (leaveProgress >= 0 && leaveProgress < joinProgress))
-            return false;
+        float until = leaveProgress < 0 ? eventProgress : Math.Min(eventProgress, leaveProgress);
+        float passed = until - lastSimulatedProgress;
+        if (passed <= 0 || until < joinProgress) return false;
 
-        lastSimulatedProgress = eventProgress;
+        lastSimulatedProgress = until;
         score += points * passed * powerFactor;
         return true;
     }

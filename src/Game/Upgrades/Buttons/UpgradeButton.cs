@@ -16,6 +16,7 @@ public sealed class UpgradeButton : UpgradeButtonBase
     [Inject("adName")] GenericParameter<string> _adName = null!;
     [Inject("ParameterAssetsLoaded")] GenericParameter<bool> _loaded = null!;
 
+    RewardAnimationTriggerCondition? _tokens;
     Face _shown;
     bool _isHolding;
     double _nextPoll;
@@ -46,6 +47,9 @@ public sealed class UpgradeButton : UpgradeButtonBase
 
     /// <summary>What waits at the end of the steps.</summary>
     public required Image Goal { get; init; }
+
+    /// <summary>The token that comes with it while the merchant is there.</summary>
+    public required SceneObject BlackMarketIcon { get; init; }
 
     public StatUpgrade Stat => _shop[Condition];
 
@@ -105,6 +109,7 @@ public sealed class UpgradeButton : UpgradeButtonBase
         wires.On(ref Stat.Upgraded, Celebrate);
         wires.On(ref _loaded.OnValueUpdated, Initialize);
         wires.On(ref Localization.LanguageChanged, Refresh);
+        wires.On(ref EventManager.UtcMidnightReached, Refresh);
     }
 
     protected override void Enabled()
@@ -133,6 +138,8 @@ public sealed class UpgradeButton : UpgradeButtonBase
             { CanBuy: true } => ControlState.Normal,
             _ => ControlState.TooExpensive,
         };
+        _tokens ??= RewAnimationTriggerFactory.Create(RewardType.PitStopCurrency);
+        BlackMarketIcon.Active = Stat.HasMilestonesLeft && _tokens.IsAvailable();
         ShowOffer(Stat.IsOfferedForClip && Time.Now >= _offerFrom && VelloranAPI.IsRewardedReady());
 
         var now = new Face(Stat.Level, Stat.Price, Value, Penalty, Stat.Cycle, Localization.LanguageCode);

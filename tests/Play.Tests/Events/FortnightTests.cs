@@ -1,0 +1,204 @@
+namespace Hairpin.Play.Tests;
+
+/// <summary>Two weeks of events, from a Monday on, for a player who knows them.</summary>
+public sealed class FortnightTests
+{
+    static readonly DateTime Monday = new(2027, 1, 4, 12, 0, 0, DateTimeKind.Utc);
+
+    static readonly string[] Week =
+    [
+        "Challenge", "Challenge", "Milestone", "BlackMarket", "TokyoStreets", "AmericanCountryside", "AmericanCountryside",
+    ];
+
+    static ICurrentEventProvider Events => Container.Current.Resolve<ICurrentEventProvider>();
+
+    static ActiveEventInstance Run => Events.GetCurrentEventInstance()!;
+
+    /// <summary>Of all runs but the present one.</summary>
+    static IEnumerable<string> OldKeys =>
+        Preferences.Keys.Where(key => Week.Any(name => key.StartsWith($"{name}_")) && !key.StartsWith(Run.UniqueKey));
+
+    /// <summary>Every third midnight passes while the game is open, the others while it is closed or was killed.</summary>
+    [Fact]
+    public void The_icon_and_the_popup_follow_the_calendar_and_old_runs_leave_the_store()
+    {
+        var game = GameHost.Start(date: Monday);
+        try
+        {
+            for (var day = 0; day < 14; day++)
+            {
+                Assert.Equal(Week[day % 7], $"{Events.GetCurrentEventType()}");
+                Assert.Equal(Monday.Date.AddDays(day % 7 is 1 or 6 ? day - 1 : day), Run.StartDateUtc);
+                Assert.Empty(OldKeys);
+                if (!Events.GetCurrentEventType().IsRegional()) LookAtPopup(game, Week[day % 7]);
+
+                if (day % 3 == 0) Quillon.AddDay(1);
+                else game = day % 3 == 1 ? game.Restart(TimeSpan.FromDays(1)) : game.Kill(TimeSpan.FromDays(1));
+                game.Run(1);
+
+                // Whoever has seen the race sees its end, before anything else comes.
+                if (Week[day % 7] != "Milestone") continue;
+                Assert.Equal((EventTypes.Milestone, EventStateType.Complete), (Events.GetCurrentEventType(), Events.GetCurrentEventState()));
+                var gold = EventManager.GetHardCurrency();
+                OpenPopup(game);
+                CollectPrize(game);
+                Assert.True(EventManager.GetHardCurrency() > gold);
+            }
+            Assert.Empty(game.Log.Errors);
+        }
+        finally
+        {
+            game.Dispose();
+        }
+    }
+
+    [Fact]
+    public void A_clock_that_was_set_back_brings_no_event_again()
+    {
+        var game = GameHost.Start(date: Monday);
+        DoTheTasks(game);
+        OpenPopup(game);
+        var gold = ClaimAll(game);
+        Assert.Equal(4 * 2 + 4 * 4 + 2 * 6 + 10, gold);
+
+        game = game.Restart(TimeSpan.FromDays(3));
+        Assert.Equal(EventTypes.BlackMarket, Events.GetCurrentEventType());
+        game = game.Restart(TimeSpan.FromDays(-3));
+        Assert.Equal(EventTypes.None, Events.GetCurrentEventType());
+        game = game.Restart(TimeSpan.FromDays(3));
+        Assert.Equal(EventTypes.BlackMarket, Events.GetCurrentEventType());
+        Assert.Equal(gold, EventManager.GetHardCurrency());
+        game.Dispose();
+    }
+
+    /// <summary>What was done and not claimed is paid when the run ends.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void Each_task_pays_once_also_if_the_game_is_killed_at_the_claim(bool isClaimed)
+    {
+        var game = GameHost.Start(date: Monday);
+        DoTheTasks(game);
+        if (isClaimed)
+        {
+            OpenPopup(game);
+            Press(game, Scene.FindAll<ChallengeItem>()[0].ClaimRewardButton);
+            game = game.Kill();
+            Assert.Equal(1, ChallengeEventPool.Load(Run)!.SelectedRecords.Count(task => task.IsCompleted));
+        }
+        game = game.Kill(TimeSpan.FromDays(2));
+        Assert.Equal(46, EventManager.GetHardCurrency());
+        game = game.Kill();
+        Assert.Equal(46, EventManager.GetHardCurrency());
+        game.Dispose();
+    }
+
+    [Fact]
+    public void Keys_bring_tokens_while_the_merchant_is_there_and_each_offer_is_sold_once()
+    {
+        var game = GameHost.Start(date: Monday.AddDays(3));
+        EventManager.AddSoftCurrency!(1e9);
+        var stat = game.Get<UpgradeShop>()[CarUpgradeCondition_A.POWER];
+        while (stat.Level < 6) Assert.True(stat.TryBuy());
+        Assert.Equal(1, EventManager.GetPitStopCurrency());
+
+        EventManager.AddPitStopCurrency!(16);
+        OpenPopup(game);
+        Assert.Equal(8, Scene.FindAll<MerchantItem>().Count);
+        Buy(game, 3);
+        Buy(game, 3);
+        Buy(game, 0);
+        Buy(game, 1);
+        var owned = game.Get<InventoryManager>().PlayerInventory.Count;
+        Assert.Equal((1, 10, 0), (owned, EventManager.GetHardCurrency(), EventManager.GetPitStopCurrency()));
+
+        game = game.Kill();
+        EventManager.AddPitStopCurrency!(100);
+        OpenPopup(game);
+        Buy(game, 0);
+        Assert.Equal((10, 100), (EventManager.GetHardCurrency(), EventManager.GetPitStopCurrency()));
+
+        game = game.Restart(TimeSpan.FromDays(7));
+        OpenPopup(game);
+        Buy(game, 0);
+        Assert.Equal((20, 95), (EventManager.GetHardCurrency(), EventManager.GetPitStopCurrency()));
+        game.Dispose();
+    }
+
+    /// <summary>Rivals stand where the clock says, whether one looks often or once.</summary>
+    [Fact]
+    public void The_race_counts_metres_until_it_is_over_and_pays_its_rank_once()
+    {
+        var game = GameHost.Start(date: Monday.Date.AddDays(2).AddMinutes(1));
+        OpenPopup(game);
+        EventManager.ChangeScreen!(ScreenType.Idle);
+        game.Finger.Down();
+        game.Run(10);
+        game.Finger.Up();
+        var driven = game.Parameter<double>("RaceEventDistanceTravelled");
+        Assert.Equal(DVK_GameInputProvider.CurrentCarController!.Rigid.Position.X, driven.Value, tolerance: 5);
+
+        var metres = driven.Value;
+        game = game.Kill();
+        driven = game.Parameter<double>("RaceEventDistanceTravelled");
+        Assert.Equal(metres, driven.Value, tolerance: 1);
+        driven.Value = 1e6;
+        SaveSystem.SaveCommonParameterAssets();
+        game.Frame();
+
+        game = game.Kill(TimeSpan.FromDays(1));
+        driven = game.Parameter<double>("RaceEventDistanceTravelled");
+        game.Finger.Down();
+        game.Run(5);
+        game.Finger.Up();
+        Assert.Equal(1e6, driven.Value);
+        OpenPopup(game);
+        CollectPrize(game);
+        game = game.Kill();
+        Assert.Equal((EventTypes.BlackMarket, 30), (Events.GetCurrentEventType(), EventManager.GetHardCurrency()));
+        Assert.Equal(1, InventoryEventManager.GetQueuedChestCount!());
+        game.Dispose();
+    }
+
+    static void LookAtPopup(GameHost game, string name)
+    {
+        Assert.NotNull(Scene.FindAll<KitButton>().Find(button => button.SceneObject.Name == name));
+        OpenPopup(game);
+        Assert.Equal($"Event/{name}", Scene.Find<EventPopup>()!.GetInChildren<PopupView>()!.Title.Term);
+        EventManager.ChangeScreen!(ScreenType.Idle);
+        game.Run(0.5);
+    }
+
+    static void OpenPopup(GameHost game)
+    {
+        EventManager.ChangeScreen!(ScreenType.EventPopup);
+        game.Run(0.5);
+    }
+
+    static void DoTheTasks(GameHost game)
+    {
+        foreach (var task in ChallengeEventPool.Load(Run)!.SelectedRecords.OrderBy(task => task.ChallengeCount))
+            QuestEventManager.UpdateProgress!(ProgressUseType.Event, task.ChallengeType, task.ChallengeCount, true, -1);
+        game.Frame();
+        Assert.All(ChallengeEventPool.Load(Run)!.SelectedRecords, task => Assert.True(task.CanBeClaimed, $"{task.ChallengeType} {task.Progress} of {task.ChallengeCount}"));
+    }
+
+    /// <summary>Presses each button twice.</summary>
+    static double ClaimAll(GameHost game)
+    {
+        foreach (var task in Scene.FindAll<ChallengeItem>())
+        {
+            Press(game, task.ClaimRewardButton);
+            Press(game, task.ClaimRewardButton);
+        }
+        return EventManager.GetHardCurrency();
+    }
+
+    static void CollectPrize(GameHost game) => Press(game, Scene.Find<RaceFooterEnd>()!.ClaimButton);
+
+    static void Press(GameHost game, Button button)
+    {
+        button.Clicked!();
+        game.Frame();
+    }
+
+    static void Buy(GameHost game, int offer) => Press(game, Scene.FindAll<MerchantItem>()[offer].BuyButton);
+}
