@@ -2,7 +2,8 @@
 
 Whoever starts a weekend has nothing, and three cars to climb three hills with. They have the numbers of cars of the main road.
 """
-from collections import defaultdict
+import math
+from collections import Counter, defaultdict
 from dataclasses import replace
 
 import economy
@@ -24,6 +25,43 @@ SHEETS = {
     "LevelData": "WeekendEventLevelData", "LevelSettings": "WeekendEventLevelSettings", "TuningCostData": "EventTuningCostData",
     "HillRoadSets": "WeekendHillRoadSets", "DifficultyNodes": "WeekendDifficultyNodes", "MountainMilestones": "WeekendEventMountainMilestones",
 }
+
+
+# Event -> its sheet of challenges, and the chest for the summit.
+CHALLENGES = {
+    "TokyoStreets": ("JapanEventData", "DriverMythicTokyo"),
+    "AmericanCountryside": ("AmericanEventData", "DriverMythicAmerica"),
+    "GermanAutobahn": ("GermanEventData", "DriverMythicGerman"),
+    "DubaiDeserts": ("DubaiEventData", "DriverMythicDubai"),
+}
+PRIZES = [("Gold", 2), ("UpgradeCurrency", 10)]     # in turn
+STAT = ["UpgradeAcceleration", "UpgradeStamina", "UpgradeTotal"]
+SHARE = .6                  # of what the model player does with a car
+PARTS = 3
+HARDER = 1.2
+
+
+def challenges_of(plans, signs):
+    """Five for each car. The words are found by the place in the sheet, so all regions set the same ones."""
+    for plan, signs_of_hill, stat in zip(plans, signs, STAT):
+        power = len(plan.powers)
+        others = plan.levels - 3 - power                # each stat starts at level 1
+        bought = power + others if stat == "UpgradeTotal" else others / 2
+        for kind, amount in [
+            ("UpgradeTopSpeed", power * SHARE), (stat, bought * SHARE), ("MilestoneComplete", signs_of_hill * SHARE), ("Tuning", PARTS),
+            ("CarCompleted", 1),
+        ]:
+            yield plan.car["level"], kind, round(amount)
+
+
+def add_challenges(sheets, event, plans, signs):
+    name, chest = CHALLENGES[event]
+    rows = list(challenges_of(plans, signs))
+    for number, (level, kind, target) in enumerate(rows, 1):
+        reward, amount = (chest, 1) if number == len(rows) else PRIZES[(number - 1) % len(PRIZES)]
+        sheets[name].append(dict(
+            LevelId=level, ChallengeType=kind, ChallengeTargetValue=target,
+            HardModeTargetValue=math.ceil(target * HARDER) if kind.startswith("Upgrade") else 0, RewardType=reward, RewardAmount=amount))
 
 
 def build(sheets, table, plans):
@@ -52,4 +90,8 @@ def build(sheets, table, plans):
             # The curves are found by the count of all hills.
             sheets[weekend_name] += rows[name] if name == "DifficultyNodes" else [row | dict(EventTypes=event) for row in rows[name]]
         hills_before += len(hills)
+
+        # The intro's signs are passed by the first car.
+        signs = Counter(max(row["Mountain"] - 1, 1) for row in rows["MountainMilestones"])
+        add_challenges(sheets, event, weekend_plans, [signs[car["level"]] for car in cars])
     sheets["EventLevelUpgradeData"] = rows["LevelUpgradeData"]

@@ -109,8 +109,9 @@ public sealed class EventController : Component, ICurrentEventProvider
         _nextMidnight = ActiveEventInstance.CurrentUtcTime.Date.AddDays(1);
         if (_eventScheduleManager.GetCurrentEventInstance().UniqueKey != _activeEvent.UniqueKey)
         {
-            Initialize();
+            // The next run is prepared on the main road, or it would be mixed up with the cars of the one that is still driven.
             if (EventManager.WeekendEventLoaded) EventManager.ExitWeekendEvent?.Invoke();
+            else Initialize();
         }
         EventManager.UtcMidnightReached?.Invoke();
     }

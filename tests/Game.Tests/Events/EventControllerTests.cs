@@ -42,7 +42,12 @@ public sealed class EventControllerTests
         using var game = GameHost.Bare(date: Monday21.AddDays(6).AddHours(23));
         var events = Start(game);
         int exits = 0, midnights = 0;
-        EventManager.ExitWeekendEvent += () => exits++;
+        EventManager.ExitWeekendEvent += () =>
+        {
+            exits++;
+            EventManager.WeekendEventLoaded = false;
+            events.Initialize();
+        };
         EventManager.UtcMidnightReached += () => midnights++;
         EventManager.WeekendEventLoaded = true;
 

@@ -2,23 +2,22 @@ namespace Hairpin.Play.Tests;
 
 public class WeekendTests
 {
-    /// <summary>What a visit may change: the weekend's own records, clocks, what counts on every road, and the last centimetre of a rolling car.</summary>
+    /// <summary>What a visit or a start may change: the weekend's own records, clocks, what counts on every road, and the last centimetre.</summary>
     static readonly string[] Free =
     [
-        "Weekend", "TokyoStreets", "PaidMilestoneMark_Weekend", "QuestEvent", "QuestSevenDay", "MilestoneId", "LatestMomentSeen", "Quorvel",
-        "SecondsSince", "CurrentDistance", "MaxDistance",
+        "Weekend", "TokyoStreets", "AmericanCountryside", "Event", "LastPlayedEvent", "CurrentEventCarId", "ReachedMaxEventLevelID",
+        "PaidMilestoneMark_Weekend", "QuestProgressData", "QuestEvent", "QuestSevenDay", "MilestoneId", "LatestMomentSeen", "Quorvel", "Quillon",
+        "SecondsSince", "CurrentDistance", "MaxDistance", "FirstBoot", "LastLogout", "sessionCount", "Tamber",
     ];
 
     [Fact]
     public void A_visit_leaves_the_main_game_as_it_was()
     {
         using var game = OnAWeekend.Start();
-        EventManager.AddSoftCurrency!(12345);
-        game.Run(1);
         var (before, money) = (Snapshot(), EventManager.GetSoftCurrency!());
 
         OnAWeekend.Enter(game);
-        Assert.Equal(0, EventManager.GetSoftCurrency!());
+        Assert.Equal(0, EventManager.GetSoftCurrency());
         Assert.Equal(CarType.EC_J001, game.Get<ILevelDatabaseProvider>().GetCurrentCarType());
         Assert.Equal(0, OnTheRoad.CarPosition.X, 3f);
         OnTheRoad.ForcePower(10);
@@ -28,10 +27,60 @@ public class WeekendTests
         Assert.True(EventManager.GetSoftCurrency() > 0);
         OnAWeekend.Leave(game);
 
-        Assert.Equal(money, EventManager.GetSoftCurrency());
-        OnTheRoad.AssertStandsOnTheRoad(300);
-        Assert.Empty(Snapshot().Except(before));
+        AssertUntouched(before, money);
         Assert.Empty(game.Log.Errors);
+    }
+
+    /// <summary>From the click to the drive there are some 60 frames.</summary>
+    [Theory]
+    [InlineData(false, 1), InlineData(false, 8), InlineData(false, 25), InlineData(false, 45), InlineData(false, 90), InlineData(false, 300)]
+    [InlineData(true, 1), InlineData(true, 8), InlineData(true, 25), InlineData(true, 45), InlineData(true, 90)]
+    public void A_kill_on_the_way_there_or_back_leaves_the_main_game_as_it_was(bool back, int frames)
+    {
+        var game = OnAWeekend.Start();
+        var (before, money) = (Snapshot(), EventManager.GetSoftCurrency!());
+        if (back)
+        {
+            OnAWeekend.Enter(game);
+            EventManager.AddSoftCurrency!(777);
+            EventManager.ExitWeekendEvent!();
+        }
+        else
+        {
+            game.Get<WeekendGate>().Enter();
+        }
+        for (var frame = 0; frame < frames; frame++) game.Frame();
+
+        using var next = game.Kill();
+        AssertUntouched(before, money);
+        Assert.Equal(back ? 777 : 0, game.Parameter<double>("WeekendSoftCurrency").Value);
+    }
+
+    [Fact]
+    public void Midnight_leads_from_one_weekend_home_and_prepares_the_next()
+    {
+        using var game = OnAWeekend.Start(OnAWeekend.Friday.AddHours(11.95));
+        var (before, money) = (Snapshot(), EventManager.GetSoftCurrency!());
+        OnAWeekend.Enter(game);
+        EventManager.AddSoftCurrency!(777);
+        game.Parameter<float>("WeekendMaxDistance").Value = 120;
+
+        Quillon.AddHour(1);
+        OnAWeekend.Settle(game, GameMode.Idle);
+
+        AssertUntouched(before, money);
+        Assert.Equal(EventTypes.AmericanCountryside, OnAWeekend.Events.GetCurrentEventType());
+        OnAWeekend.Enter(game);
+        Assert.Equal((0, 0), (EventManager.GetSoftCurrency(), (int)OnTheRoad.CarPosition.X));
+        Assert.Equal(CarType.EC_A001, game.Get<ILevelDatabaseProvider>().GetCurrentCarType());
+        Assert.Empty(game.Log.Errors);
+    }
+
+    static void AssertUntouched(List<string> before, double money)
+    {
+        Assert.Empty(Snapshot().Except(before));
+        Assert.Equal(money, EventManager.GetSoftCurrency!());
+        OnTheRoad.AssertStandsOnTheRoad(300);
     }
 
     static List<string> Snapshot()

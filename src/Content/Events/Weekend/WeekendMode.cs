@@ -1,8 +1,29 @@
 namespace Hairpin.Content;
 
-/// <summary>The mountain of a weekend event as a mode of the game.</summary>
+/// <summary>The mountain of a weekend event as a mode of the game, and the rules that watch over it.</summary>
 static class WeekendMode
 {
     [Mode(GameMode.WeekendEvent, Home.Weekend)]
     static Component Mode() => new WeekendEventBuilder();
+
+    [Bindings]
+    static void Bind(Container container)
+    {
+        container.Bind(new WeekendChallengeObserver());
+        container.Bind(new WeekendPayer());
+        container.BindAll<WeekendGate>();
+    }
+
+    [Resident(Home.Core)]
+    static SceneObject Rules() => new SceneObject("Weekend")
+        .With(Container.Current.Resolve<WeekendChallengeObserver>(), Container.Current.Resolve<WeekendPayer>());
+
+    [Rewards]
+    static IEnumerable<RewardKind> Passes() =>
+    [
+        Pass(RewardType.EventPassJapan, EventTypes.TokyoStreets), Pass(RewardType.EventPassGermany, EventTypes.GermanAutobahn),
+        Pass(RewardType.EventPassDubai, EventTypes.DubaiDeserts), Pass(RewardType.EventPassAmerica, EventTypes.AmericanCountryside),
+    ];
+
+    static RewardKind Pass(RewardType reward, EventTypes type) => new(reward, () => new EventPassReward(type), () => new DummyCurrencyFly(reward));
 }

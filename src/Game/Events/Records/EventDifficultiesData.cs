@@ -18,9 +18,8 @@ public sealed class EventDifficultySerializedData
 
     internal EventDifficulty? NextUncompleted()
     {
-        if (completedDifficulties.Count == 0) return EventDifficulty.Normal;
-        var next = completedDifficulties.Max() + 1;
-        return Enum.IsDefined(next) ? next : null;
+        if (best is not { } beaten) return EventDifficulty.Normal;
+        return Enum.IsDefined(beaten + 1) ? beaten + 1 : null;
     }
 }
 
@@ -92,7 +91,10 @@ public sealed class EventDifficultiesData
 
     public bool HasCompletedAnyDifficulty(EventTypes type) => EntriesFor(type).Any(entry => entry.completedDifficulties.Count > 0);
 
-    /// <summary>None when all are done.</summary>
+    /// <summary>In this run or in an earlier one.</summary>
+    public bool HasEverBeaten(EventTypes type, EventDifficulty difficulty) => EntriesFor(type).Any(entry => entry.best >= difficulty);
+
+    /// <summary>The first that was never beaten; none when all were.</summary>
     public EventDifficulty? GetNextUncompletedDifficulty(EventTypes type) => EntriesFor(type).Max(entry => entry.NextUncompleted());
 
     IEnumerable<EventDifficultySerializedData> EntriesFor(EventTypes type) =>

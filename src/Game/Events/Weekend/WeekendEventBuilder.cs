@@ -28,6 +28,7 @@ public sealed class WeekendEventBuilder : ClimbBuilder
 
     public override async Task TearDownAsync(CancellationToken token)
     {
+        EventManager.ForceWeekendEventPopupExitOnly = false;
         await base.TearDownAsync(token);
         _cargo.OnEventActiveStateChanged?.Invoke();
         _weekendCargo.OnEventActiveStateChanged?.Invoke();

@@ -62,13 +62,13 @@ sealed class NextCar
         _levelDatabase.SetCurrentLevelData(_next, _completed);
         _levelDatabase.UnlockCurrentLevel();
         _carID.Value++;
-        _carUnlockCount.Value++;
+        if (!EventManager.WeekendEventLoaded) _carUnlockCount.Value++;
         _lastDrivenCarID.Value = _next.LevelID;
 
         // It costs stamina, and nobody looks for a switch that he set in another car.
         _isAWD.Value = false;
         VelloranAPI.TrackEvent(nameof(AnalyticEventTypeEnum.carUnl));
-        AdjustTokens.TrackCarUnlocked(_carUnlockCount.Value);
+        if (!EventManager.WeekendEventLoaded) AdjustTokens.TrackCarUnlocked(_carUnlockCount.Value);
     }
 
     public void CreatePlayerCar(Vector3 position, Quaternion rotation)

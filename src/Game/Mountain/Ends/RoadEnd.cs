@@ -35,7 +35,7 @@ public abstract class RoadEnd : Component
 
     public abstract ScreenType Popup { get; }
 
-    static bool CanShowPopup =>
+    protected virtual bool CanShowPopup =>
         EventManager.RecentMainScreen == ScreenType.Idle
         && EventManager.RecentPopupScreen != ScreenType.TutorialScreen
         && !RollScreenCameraController.IsAway;

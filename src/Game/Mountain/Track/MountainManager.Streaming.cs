@@ -32,9 +32,10 @@ public sealed partial class MountainManager
         if (FindRoadSetInfoIndexForDistance(currentDist) is >= 0 and var index) CurrentRoadSetIndex = index;
     }
 
+    /// <summary>While the modes change, the distance is already the next one's, and the car still stands on this road.</summary>
     protected override void Frame()
     {
-        if (_parameterAssetsLoaded.Value && CurrentDistance >= 0) Stream(CurrentDistance);
+        if (_parameterAssetsLoaded.Value && CurrentDistance >= 0 && !EventManager.SuppressHillDistanceDiskSave) Stream(CurrentDistance);
     }
 
     /// <summary>Begins with the first piece that the car hasn't left behind. A race keeps its whole road.</summary>

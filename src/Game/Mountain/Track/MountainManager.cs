@@ -115,7 +115,6 @@ public sealed partial class MountainManager : Component
 
     protected override void Listen(Wires wires)
     {
-        wires.On(ref EventManager.BuildWeekendEvent, OnBuildWeekendEvent);
         wires.On(ref EventManager.CreateNewMountain, CreateNewMountain);
         wires.On(ref EventManager.IsFeatureUnlocked, IsFeatureUnlocked);
         wires.On(ref EventManager.OnMountainSwitchNeeded, SwitchToNewMountain);
@@ -139,8 +138,6 @@ public sealed partial class MountainManager : Component
         if (_roadSetInfos.Count > 0) return;
         if (!SyncCurrentMountainForRaceMode() && !SyncCurrentMountainForActiveWeekendEvent()) CreateNewMountain();
     }
-
-    void OnBuildWeekendEvent() => SyncCurrentMountainForActiveWeekendEvent();
 
     int ResolveMountainIndex()
     {

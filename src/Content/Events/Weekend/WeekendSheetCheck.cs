@@ -1,0 +1,55 @@
+using static Hairpin.Game.ProgressType;
+
+namespace Hairpin.Content;
+
+/// <summary>Finds what makes no sense in the sheets of the weekends.</summary>
+static class WeekendSheetCheck
+{
+    /// <summary>What something on a weekend's mountain moves. No cargo lies there.</summary>
+    static readonly HashSet<ProgressType> Moved =
+    [
+        WatchAd, CardUnlocked, Chest, Tuning, UpgradeStamina, UpgradeTopSpeed, UpgradeAcceleration, UpgradeTotal, MilestoneComplete, AwdDrive,
+        CarCompleted,
+    ];
+
+    [SheetCheck]
+    static void CheckChallenges(CrestwayData data)
+    {
+        CheckRegion(data, EventTypes.TokyoStreets, data.JapanEventData);
+        CheckRegion(data, EventTypes.GermanAutobahn, data.GermanEventData);
+        CheckRegion(data, EventTypes.DubaiDeserts, data.DubaiEventData);
+        CheckRegion(data, EventTypes.AmericanCountryside, data.AmericanEventData);
+    }
+
+    /// <summary>What is saved of a car lies under its number and its body.</summary>
+    [SheetCheck]
+    static void CheckCars(CrestwayData data)
+    {
+        var taken = data.LevelData.Select(KeyOf).ToHashSet();
+        if (data.WeekendEventLevelData.FirstOrDefault(car => taken.Contains(KeyOf(car))) is { } twin)
+            throw Sheet.Fault(twin, nameof(twin.CarType), $"car {twin.LevelID} of the main road is a {twin.CarType} too, and would lose its upgrades");
+
+        static (int, CarType, CarVariantType) KeyOf(LevelData car) => (car.LevelID, car.CarType, car.CarVariantType);
+    }
+
+    static void CheckRegion(CrestwayData data, EventTypes region, IReadOnlyList<WeekendEventData> challenges)
+    {
+        var cars = data.WeekendEventLevelData.Where(car => car.EventTypes == region).Select(car => car.LevelID).ToHashSet();
+        foreach (var row in challenges)
+        {
+            if (!Moved.Contains(row.ChallengeType))
+                throw Sheet.Fault(row, nameof(row.ChallengeType), $"nothing moves {row.ChallengeType} there; choose {string.Join(", ", Moved.Order())}");
+            Sheet.RequireAbove(0, row, nameof(row.ChallengeTargetValue), row.ChallengeTargetValue);
+            Sheet.RequireAbove(0, row, nameof(row.RewardAmount), row.RewardAmount);
+            if (row.ChallengeType is WatchAd or CardUnlocked)
+            {
+                if (row.LevelId != WeekendEventData.GlobalEventProgressLevelId)
+                    throw Sheet.Fault(row, nameof(row.LevelId), $"{row.ChallengeType} belongs to no car: write {WeekendEventData.GlobalEventProgressLevelId}");
+            }
+            else if (!cars.Contains(row.LevelId))
+            {
+                throw Sheet.Fault(row, nameof(row.LevelId), $"the event {region} has no car {row.LevelId}");
+            }
+        }
+    }
+}

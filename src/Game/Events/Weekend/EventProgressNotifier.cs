@@ -1,0 +1,107 @@
+namespace Hairpin.Game;
+
+/// <summary>
+/// Pays the challenges that are done, one after the other, whenever the player has the drive to himself: shows the challenge, sends its rewards
+/// to their counters and ticks them off. What is still to be paid is read from the saved record, so nothing is lost and nothing comes twice.
+/// </summary>
+public sealed class EventProgressNotifier : Component
+{
+    const float FadeSeconds = 0.5f;
+    const double BeforePass = 0.15, BeforeClosing = 0.5;
+    const int MostIcons = 12;
+
+    [Inject] ICurrentEventProvider _currentEventProvider = null!;
+    [Inject] WeekendPayer _payer = null!;
+
+    /// <summary>Null until the record is read again.</summary>
+    List<WeekendEventData>? _availableRewards;
+
+    public required WeekendItem WeekendItem { get; init; }
+    public required CurrencyFlyActionHandler CurrencyFlyActionHandler { get; init; }
+    public required CurrencyFlyActionHandler PassCurrencyFlyActionHandler { get; init; }
+    public required CanvasGroup NotifierCanvasGroup { get; init; }
+
+    public bool IsDue => (_availableRewards ??= LoadQueueFromStorage()).Count > 0;
+
+    /// <summary>From the panel's first sight to its last.</summary>
+    public bool IsShowing { get; private set; }
+
+    public void ShowNext()
+    {
+        if (IsDue && !IsShowing) ShowNotifierAsync(_availableRewards![0]).Forget();
+    }
+
+    protected override void Created() => Hide();
+
+    protected override void Listen(Wires wires)
+    {
+        wires.On(ref WeekendEventSerializedData.Changed, Forget);
+        wires.On(ref EventManager.EventInitialized, Forget);
+    }
+
+    protected override void Enabled() => Forget();
+
+    protected override void Disabled() => Hide();
+
+    void Forget() => _availableRewards = null;
+
+    List<WeekendEventData> LoadQueueFromStorage()
+    {
+        if (!_currentEventProvider.Initialized || _currentEventProvider.GetCurrentEventInstance() is not { Category: EventCategory.Weekend } run) return [];
+        var record = WeekendEventSerializedData.Load(run);
+        record.WeekendEventPool?.BackfillMissingIndices();
+        return record.GetAvailableRewards();
+    }
+
+    void Hide()
+    {
+        IsShowing = false;
+        NotifierCanvasGroup.Alpha = 0;
+        WeekendItem.SceneObject.Active = false;
+    }
+
+    async Task ShowNotifierAsync(WeekendEventData challenge)
+    {
+        var run = _currentEventProvider.GetCurrentEventInstance()!;
+        IsShowing = WeekendItem.SceneObject.Active = true;
+        WeekendItem.Initialize(challenge, WeekendEventSerializedData.Load(run).IsPassActive);
+        WeekendItem.InitialRewardState(challenge);
+        WeekendItem.CompleteState(challenge);
+        await Fade(to: 1);
+
+        var paid = _payer.Pay(run, challenge.Id);
+        if (paid.Free > 0)
+        {
+            Fly(CurrencyFlyActionHandler, challenge.RewardType, paid.Free);
+            await WeekendItem.FreeRewardAsync();
+        }
+        if (paid.Pass > 0)
+        {
+            await Wait.Seconds(BeforePass, WhileEnabled);
+            Fly(PassCurrencyFlyActionHandler, challenge.RewardType, paid.Pass);
+            await WeekendItem.PassRewardAsync();
+        }
+        await Wait.Seconds(BeforeClosing, WhileEnabled);
+        await Fade(to: 0);
+        Hide();
+    }
+
+    /// <summary>Only shows it: it has been paid.</summary>
+    static void Fly(CurrencyFlyActionHandler handler, RewardType type, double amount)
+    {
+        handler.SetCurrencyType(type);
+        handler.ChangeCurrencyAmount((int)Math.Clamp(amount, 1, MostIcons));
+        handler.OnCurrencyFlyRequested?.Invoke(amount, false);
+    }
+
+    async Task Fade(float to)
+    {
+        var from = NotifierCanvasGroup.Alpha;
+        for (float time = 0; time < FadeSeconds; await Wait.Frame(WhileEnabled))
+        {
+            time += Time.Delta;
+            var rest = 1 - Math.Clamp(time / FadeSeconds, 0, 1);
+            NotifierCanvasGroup.Alpha = Maths.Lerp(to, from, rest * rest * rest);
+        }
+    }
+}

@@ -1,0 +1,131 @@
+using static Hairpin.Game.ProgressUseType;
+
+namespace Hairpin.Game;
+
+/// <summary>Notes which challenges of the weekend are done, and who has done them all. Others pay.</summary>
+public sealed class WeekendChallengeObserver : Component
+{
+    [Inject] ICurrentEventProvider _currentEventProvider = null!;
+    [Inject("CurrentEventCarId")] GenericParameter<int> _currentEventCarId = null!;
+    [Inject("CurrentLevelID")] GenericParameter<int> _currentLevelId = null!;
+    [Inject("eventQuestId")] GenericParameter<int> _eventQuestId = null!;
+    [Inject("eventName")] GenericParameter<string> _eventName = null!;
+
+    /// <summary>What is still to be done. Kept, because driving reports progress many times a second.</summary>
+    List<WeekendEventData>? _open;
+    EventDifficulty _difficulty;
+
+    /// <summary>The car that is driven.</summary>
+    public int CarID => (EventManager.WeekendEventLoaded ? _currentEventCarId : _currentLevelId).Value;
+
+    ActiveEventInstance? Weekend =>
+        _currentEventProvider.GetCurrentEventInstance() is { Category: EventCategory.Weekend } run && _currentEventProvider.Initialized ? run : null;
+
+    public void OnEventProgressUpdated(ProgressType type)
+    {
+        if (Weekend is not { } run) return;
+        _open ??= FindOpen(run);
+        if (!IsAnyDone(type)) return;
+
+        var record = WeekendEventSerializedData.Load(run);
+        var pool = record.WeekendEventPool!;
+        foreach (var challenge in pool.SelectedRecords.Where(each => !each.IsCompleted && each.ChallengeType == type && IsDone(each)))
+        {
+            challenge.MarkAsCompleted();
+            _eventQuestId.Value = pool.SelectedRecords.IndexOf(challenge) + 1;
+            _eventName.Value = EventController.GetActiveEventName(run.EventType);
+            VelloranAPI.TrackEvent("eventQuestComp");
+        }
+        if (record.AllChallengeCompleted) Complete(run, record);
+        record.Save(run);
+    }
+
+    /// <summary>The car stands on the summit.</summary>
+    public void FinishMountain()
+    {
+        if (Weekend is not { } run) return;
+        var record = WeekendEventSerializedData.Load(run);
+        if (record.WeekendEventPool is not null && record.AllChallengeCompleted) AddPlayer(run, record);
+        CompleteDifficulty(run.EventType);
+        record.Save(run);
+    }
+
+    [DebugHotkey(Key.H, "Set Hard Difficulty", Key.LeftShift, Context = "EVENT")]
+    public void SetHardDifficultyDebug()
+    {
+        var (difficulties, type) = (EventDifficultiesData.Load(), _currentEventProvider.GetCurrentEventType());
+        difficulties.AddEventType(type);
+        if (!difficulties.IsDifficultyCompleted(type, EventDifficulty.Normal)) difficulties.OnEventCompleted(type);
+        difficulties.SetCurrentDifficulty(EventDifficulty.Hard);
+        difficulties.Save();
+    }
+
+    [DebugHotkey(Key.M, "Complete All Challenges", Key.LeftShift, Context = "EVENT")]
+    public void CompleteAllWeekendChallengesDebug()
+    {
+        if (Weekend is not { } run) return;
+        var record = WeekendEventSerializedData.Load(run);
+        if (record.WeekendEventPool is not { } pool) return;
+        pool.SelectedRecords.ForEach(challenge => challenge.MarkAsCompleted());
+        if (record.AllChallengeCompleted) Complete(run, record);
+        record.Save(run);
+    }
+
+    protected override void Listen(Wires wires)
+    {
+        wires.On(ref QuestEventManager.EventProgressUpdated, OnEventProgressUpdated);
+        wires.On(ref WeekendEventSerializedData.Changed, Forget);
+        wires.On(ref EventManager.EventInitialized, Forget);
+        wires.On(ref EventManager.StartGame, Forget);
+    }
+
+    void Forget() => _open = null;
+
+    List<WeekendEventData> FindOpen(ActiveEventInstance run)
+    {
+        _difficulty = EventDifficultiesData.Load().selectedEventDifficulty;
+        var record = SaveSystem.Load<WeekendEventSerializedData>(run.UniqueKey);
+        if (record is null) Log.Error("Weekend Event Serialized Data is null");
+        else if (record.WeekendEventPool is null) Log.Error("Weekend Event Pool or Selected Records is null");
+        return record?.WeekendEventPool?.SelectedRecords.FindAll(challenge => !challenge.IsCompleted) ?? [];
+    }
+
+    /// <summary>A loop, because a lambda would leave garbage.</summary>
+    bool IsAnyDone(ProgressType type)
+    {
+        foreach (var challenge in _open!)
+        {
+            if (challenge.ChallengeType == type && IsDone(challenge)) return true;
+        }
+        return false;
+    }
+
+    bool IsDone(WeekendEventData challenge) =>
+        (!challenge.IsBoundToCar || challenge.LevelId == CarID)
+        && QuestEventManager.GetProgress!(Event, challenge.ChallengeType, challenge.EventProgressLevelId) >= challenge.GetTarget(_difficulty);
+
+    static void Complete(ActiveEventInstance run, WeekendEventSerializedData record)
+    {
+        AddPlayer(run, record);
+        CompleteDifficulty(run.EventType);
+    }
+
+    static void CompleteDifficulty(EventTypes type)
+    {
+        var difficulties = EventDifficultiesData.Load();
+        difficulties.OnEventCompleted(type);
+        difficulties.Save();
+    }
+
+    /// <summary>The player's last row, with his time. Whoever had as many points before him stays above him.</summary>
+    static void AddPlayer(ActiveEventInstance run, WeekendEventSerializedData record)
+    {
+        var board = record.LeaderboardData;
+        if (board.Player is { IsComplete: true }) return;
+        var player = LeaderboardEntry.Player(run.PlayerStartedDateUtc ?? run.StartDateUtc, record.CompletedChallengeCount(), countryIndex: 0);
+        player.CompleteDateUtc = ActiveEventInstance.CurrentUtcTime;
+        board.entries.RemoveAll(entry => !entry.isBot);
+        board.entries.Add(player);
+        board.Sort();
+    }
+}

@@ -1,0 +1,78 @@
+namespace Hairpin.Game;
+
+/// <summary>The list of the weekend's challenges.</summary>
+public sealed class WeekendContent : Component
+{
+    [Inject] ICurrentEventProvider _currentEventProvider = null!;
+
+    List<WeekendItem>? _eventItems;
+
+    public required SceneObject ContentRoot { get; init; }
+
+    public void LoadItems() => _eventItems ??= ContentRoot.GetAllInChildren<WeekendItem>(includeInactive: true);
+
+    public void EventPopupReady()
+    {
+        if (_currentEventProvider.GetCurrentEventInstance() is not { Category: EventCategory.Weekend } run) return;
+        LoadItems();
+        var record = WeekendEventSerializedData.Load(run);
+        record.WeekendEventPool?.BackfillMissingIndices();
+        var challenges = record.WeekendEventPool?.SelectedRecords ?? [];
+        foreach (var (index, item) in _eventItems!.Index())
+        {
+            item.SceneObject.Active = index < challenges.Count;
+            if (index < challenges.Count) item.Initialize(challenges[index], record.IsPassActive);
+        }
+    }
+
+    public void OnProgressUpdated(ProgressType type) => EventPopupReady();
+
+    protected override void Listen(Wires wires)
+    {
+        wires.On(ref EventManager.EventPopupInitialized, EventPopupReady);
+        wires.On(ref QuestEventManager.EventProgressUpdated, OnProgressUpdated);
+        wires.On(ref WeekendEventSerializedData.Changed, EventPopupReady);
+    }
+}
+
+/// <summary>How many of the challenges are done.</summary>
+public sealed class WeekendChallengeProgressIndicator : Component
+{
+    [Inject] ICurrentEventProvider _currentEventProvider = null!;
+
+    public required Text ProgressText { get; init; }
+
+    public void EventPopupReady()
+    {
+        if (_currentEventProvider.GetCurrentEventInstance() is not { Category: EventCategory.Weekend } run) return;
+        var record = WeekendEventSerializedData.Load(run);
+        ProgressText.Value = $"{record.CompletedChallengeCount()} / {record.GetTotalChallengeCount()}";
+    }
+
+    protected override void Listen(Wires wires) => wires.On(ref EventManager.EventPopupInitialized, EventPopupReady);
+}
+
+/// <summary>On the weekend's mountain the popup's foot leads home.</summary>
+public sealed class WeekendCompleteFooter : Component
+{
+    public required SceneObject ExitButton { get; init; }
+
+    public void Initialize() => ExitButton.Active = EventManager.WeekendEventLoaded;
+
+    protected override void Enabled() => Initialize();
+}
+
+/// <summary>A line in the colours of the event.</summary>
+public sealed class WeekendFooterLineUI : Component
+{
+    [Inject] ICurrentEventProvider _currentEventProvider = null!;
+
+    public required Image FooterLineImage { get; init; }
+
+    public void Initialize()
+    {
+        if (UISpriteMappingSO.Instance.GetFooterLineSprite(_currentEventProvider.GetCurrentEventType()) is { } line) FooterLineImage.Sprite = line;
+    }
+
+    protected override void Listen(Wires wires) => wires.On(ref EventManager.EventPopupInitialized, Initialize);
+}

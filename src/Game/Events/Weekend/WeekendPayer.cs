@@ -1,0 +1,72 @@
+namespace Hairpin.Game;
+
+/// <summary>What a challenge has just paid.</summary>
+/// <param name="Pass">Beside the free reward, for the holder of the pass.</param>
+public readonly record struct WeekendPay(double Free, double Pass);
+
+/// <summary>
+/// Pays the challenges of a weekend, each reward once: it is marked as paid and credited in the same frame. What was earned and not yet
+/// shown is paid when the run ends.
+/// </summary>
+public sealed class WeekendPayer : Component
+{
+    [Inject] IEventSettingsProvider _configurationSettings = null!;
+
+    /// <summary>What a challenge pays on the difficulty that is played.</summary>
+    public double GetFreeAmount(WeekendEventData challenge) =>
+        challenge.RewardAmount * _configurationSettings.GetEventRewardMultiplier(EventDifficultiesData.Load().selectedEventDifficulty);
+
+    /// <summary>What it pays besides, to the holder of the pass.</summary>
+    public double GetPassAmount(WeekendEventData challenge) => GetFreeAmount(challenge) * _configurationSettings.GetEventPassMultiplier();
+
+    /// <summary>Pays what the challenge owes; nothing if it isn't done or has paid.</summary>
+    public WeekendPay Pay(ActiveEventInstance run, string challengeId)
+    {
+        var record = WeekendEventSerializedData.Load(run);
+        if (record.GetAvailableRewards().Find(each => each.Id == challengeId) is not { } challenge) return default;
+
+        var free = challenge.FreeRewardClaimed ? 0 : GetFreeAmount(challenge);
+        var pass = record.IsPassActive && !challenge.PassRewardClaimed ? GetPassAmount(challenge) : 0;
+        challenge.FreeRewardClaimed = true;
+        challenge.PassRewardClaimed |= record.IsPassActive;
+        record.Save(run);
+        if (free + pass > 0)
+            new IAPRewardMap(challenge.RewardType, free + pass) { overrideAmount = true, chestDropType = DropOf(run.EventType) }.OnPurchaseComplete();
+        return new(free, pass);
+    }
+
+    protected override void Listen(Wires wires) => wires.On(ref EventManager.EventRunEnds, PayTheRest);
+
+    static ChestDropType DropOf(EventTypes type) => type switch
+    {
+        EventTypes.TokyoStreets => ChestDropType.tokyoEvent,
+        EventTypes.GermanAutobahn => ChestDropType.germanEvent,
+        EventTypes.DubaiDeserts => ChestDropType.dubaiEvent,
+        _ => ChestDropType.americanEvent,
+    };
+
+    void PayTheRest(ActiveEventInstance run)
+    {
+        if (!run.EventType.IsRegional()) return;
+        var rewards = WeekendEventSerializedData.Load(run).GetAvailableRewards()
+            .Select(challenge => (challenge.RewardType, Paid: Pay(run, challenge.Id)))
+            .Select(each => new Reward(each.RewardType, each.Paid.Free + each.Paid.Pass)).ToList();
+        if (rewards.Count > 0) RewardClaimHelper.ShowIdleScreenAnimation(rewards, isX2: false);
+    }
+}
+
+/// <summary>The pass of a weekend. It counts for the run that is on.</summary>
+public sealed class EventPassReward(EventTypes eventType) : IRewardProvider
+{
+    [Inject] ICurrentEventProvider _currentEventProvider = null!;
+
+    /// <exception cref="ReadableException">That event isn't on, so nothing may be taken for its pass.</exception>
+    public void PurchaseComplete(IAPRewardMap reward)
+    {
+        if (_currentEventProvider.GetCurrentEventInstance() is not { } run || run.EventType != eventType)
+            throw new ReadableException($"The event {eventType} isn't on.");
+        var record = WeekendEventSerializedData.Load(run);
+        record.IsPassActive = true;
+        record.Save(run);
+    }
+}
