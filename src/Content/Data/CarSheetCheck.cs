@@ -53,6 +53,11 @@ static class CarSheetCheck
             }
         }
         foreach (var price in data.EventTuningCostData) Sheet.RequireAbove(0, price, nameof(price.Cost), price.Cost);
+        foreach (var day in data.WeeklyEvents.Where(day => day.EventType.IsRegional()))
+        {
+            if (data.WeekendEventLevelData.All(car => car.EventTypes != day.EventType))
+                throw Sheet.Fault(day, nameof(day.EventType), $"WeekendEventLevelData.csv has no cars for {day.EventType}");
+        }
     }
 
     static void CheckOneRowForEachLevel<T>(IReadOnlyList<T> rows, Func<T, int> levelOf, int levels = LevelDatabaseSO.CarsOnTheRoad)

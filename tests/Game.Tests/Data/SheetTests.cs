@@ -69,6 +69,10 @@ public sealed class SheetTests
     [InlineData("RaceHillRoadSets", "Mountain,Segment,RoadSet\n1,1,RP_015", "RoadSet")]
     [InlineData("WeekendHillRoadSets", "Mountain,Segment,RoadSet,EventTypes\n1,1,RP.HillEnd,TokyoStreets", "RoadSet")]
     [InlineData("WeekendEventMountainMilestones", "Mountain,EventTypes\n9,DubaiDeserts", "EventTypes")]
+    [InlineData("WeekendDifficultyNodes", "Mountain,WorldX,Difficulty\n17,0,0", "Mountain")]
+    [InlineData("WeekendDifficultyNodes", "Mountain,WorldX,Difficulty\n2,10,9\n2,0,0\n2,20,0", "WorldX")]
+    [InlineData("WeekendEventLevelData", "LevelID,CarType,EventTypes\n2,EC_J001,TokyoStreets", "LevelID")]
+    [InlineData("WeekendEventLevelSettings", "LevelID,EventTypes\n1,TokyoStreets", "LevelID")]
     [InlineData("TuningKeyCostData_B", "LevelID,TuningID,Cost\n1,1,", "Cost")]
     [InlineData("LevelRewardsData", "LevelID,DriverChestReward2\n4,Golden", "DriverChestReward2")]
     public void A_row_that_would_be_lost_or_free_is_refused(string sheet, string text, string column) => Assert.StartsWith(

@@ -30,10 +30,12 @@ static class GaragePlaceStages
         await stage.ReadInEveryLanguage();
     }
 
-    /// <summary>The car that was driven, a copy of another one, and a cover over the third. No sheet has cars of events yet.</summary>
+    /// <summary>The car that was driven, the one before it, and a cover over the third.</summary>
     [Stage("EventGarage")]
     static async Task EventGarage(Stage stage)
     {
+        OtherRoadStages.Begin(stage, EventTypes.TokyoStreets);
+        stage.Set("ReachedMaxEventLevelID", 2);
         var garage = GarageScene.EventGarage();
         var controller = garage.Require<EventGarageController>();
         Open(stage, GarageScreens.Garage(), garage, car: 2);
@@ -43,9 +45,7 @@ static class GaragePlaceStages
             foreach (var other in controller.Environments.Values) other.Active = other == trees;
             var id = (int)land % 3 + 1;
             Look(stage, id);
-            EventManager.WeekendEventLoaded = true;
             controller.GarageCamera.Initialize(controller.CarPoints[id - 1], animateStartPos: true);
-            EventManager.WeekendEventLoaded = false;
             await stage.Step($"{land}", 2);
         }
 

@@ -59,9 +59,9 @@ static class GarageRoom
     }
 
     /// <summary>Two tubs with trees of that land, one at each side of the billboard's wall.</summary>
-    public static SceneObject TreesOf(RollScreenEnvironmentType land)
+    public static SceneObject TreesOf(EnvironmentType land)
     {
-        var scenery = Environments.SceneryOf(land, isNight: false);
+        var scenery = Environments.WeekendOf(land, isNight: false);
         var trees = scenery.Models["tree"];
         var leaves = new Material("trees", Shading.Scenery) { Palette = scenery.Lighting.Atmosphere.Palette };
         var group = new SceneObject($"{land}");

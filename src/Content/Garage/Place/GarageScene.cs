@@ -6,12 +6,12 @@ static class GarageScene
     /// <summary>Beside the road, further off than anything on it can be seen.</summary>
     static readonly Vector3 Place = new(0, 0, 800);
 
-    static readonly (EventTypes Event, RollScreenEnvironmentType Land)[] Lands =
+    static readonly (EventTypes Event, EnvironmentType Land)[] Lands =
     [
-        (EventTypes.TokyoStreets, RollScreenEnvironmentType.Sakura),
-        (EventTypes.GermanAutobahn, RollScreenEnvironmentType.Forest),
-        (EventTypes.DubaiDeserts, RollScreenEnvironmentType.Desert),
-        (EventTypes.AmericanCountryside, RollScreenEnvironmentType.Mud),
+        (EventTypes.TokyoStreets, EnvironmentType.Tokyo),
+        (EventTypes.GermanAutobahn, EnvironmentType.Germany),
+        (EventTypes.DubaiDeserts, EnvironmentType.Dubai),
+        (EventTypes.AmericanCountryside, EnvironmentType.America),
     ];
 
     [Resident(Home.Garage)]

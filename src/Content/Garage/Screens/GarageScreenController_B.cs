@@ -24,7 +24,9 @@ public sealed class GarageScreenController_B : GarageCarScreen
 
     public override void Initialize()
     {
-        GarageNameText.Value = $"{Localization.Translate("Generic/Mountain")} {_currentMountain.Value + 1}";
+        GarageNameText.Value = EventManager.WeekendEventLoaded
+            ? MountainLooks.Shown(_currentMountain.Value).Title
+            : $"{Localization.Translate("Generic/Mountain")} {_currentMountain.Value + 1}";
         SetUpTabs();
         GarageUIStateApplier.SetState(EventManager.GarageScreenOpenedForUnlock ? GarageUIStateKeys.NextLevel : GarageUIStateKeys.None);
         UpdateVisuals();

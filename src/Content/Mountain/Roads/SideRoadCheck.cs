@@ -20,11 +20,12 @@ static class SideRoadCheck
         var hills = data.WeekendHillRoadSets.Select(row => (row.EventTypes, row.Segment)).ToHashSet();
         foreach (var row in data.WeekendEventRoadQuests.Concat(data.WeekendEventRoadQuests_B)) RequireHill(row, row.EventTypes, row.Segment);
         foreach (var row in data.WeekendEventMountainMilestones) RequireHill(row, row.EventTypes, row.Mountain);
+        foreach (var row in data.WeeklyEvents.Where(row => row.EventType.IsRegional())) RequireHill(row, row.EventType, 1, nameof(row.EventType));
 
-        void RequireHill(object row, EventTypes type, int hill)
+        void RequireHill(object row, EventTypes type, int hill, string column = "EventTypes")
         {
             if (type != EventTypes.None && !hills.Contains((type, hill)))
-                throw Sheet.Fault(row, "EventTypes", $"WeekendHillRoadSets.csv has no segment {hill} for {type}");
+                throw Sheet.Fault(row, column, $"WeekendHillRoadSets.csv has no segment {hill} for {type}");
         }
     }
 

@@ -34,7 +34,9 @@ static class EndStages
         foreach (var isAmerica in (bool[])[false, true])
         {
             EventManager.WeekendEventAmerica = isAmerica;
-            screen.Show(mountains[^1]);
+            var catalogue = stage.Get<AllMountainsSO>();
+            var type = isAmerica ? EventTypes.AmericanCountryside : EventTypes.TokyoStreets;
+            screen.Show(catalogue.weekendMountainDatas[catalogue.ResolveWeekendMountainIndex(type)].mountainSO);
             await stage.Step(screen.MountainHeaderText.Value, 2);
         }
         EventManager.WeekendEventLoaded = EventManager.WeekendEventAmerica = false;

@@ -17,19 +17,9 @@ static class OtherRoadStages
     {
         var (mountain, _) = await MountainStages.Open(stage);
         var cars = stage.Get<ICarModificationProvider>();
-        var calendar = stage.Get<WeeklyEventConfiguration>().weeklySchedules;
-        var today = EventScheduleManager.ConvertSystemDayOfWeek(Quillon.GetTime().DayOfWeek);
         foreach (var (type, car, key, metres) in WeekendViews)
         {
-            calendar.Clear();
-            calendar.Add(new(today, 1, type, EventCategory.Weekend));
-            EventManager.WeekendEventLoaded = false;
-
-            // He has been here before, so no run is prepared.
-            SaveSystem.Save(stage.Get<EventScheduleManager>().GetCurrentEventInstance().UniqueKey + "_PlayerStartedUtc", Quillon.GetTime());
-            stage.Get<EventController>().Initialize();
-            EventManager.WeekendEventLoaded = true;
-            EventManager.WeekendEventAmerica = type == EventTypes.AmericanCountryside;
+            Begin(stage, type);
             stage.Set("CurrentEventCarId", car);
             stage.Set("CurrentLevelID", car);
             mountain.CreateNewMountain();
@@ -46,6 +36,21 @@ static class OtherRoadStages
             await stage.Step($"{type}, car {car}", seconds: 3);
             if (type != WeekendViews[^1].Event) shown.SceneObject.Destroy();
         }
+    }
+
+    /// <summary>Makes today the day of a weekend event, and the player one who is on its mountain.</summary>
+    public static void Begin(Stage stage, EventTypes type)
+    {
+        var calendar = stage.Get<WeeklyEventConfiguration>().weeklySchedules;
+        calendar.Clear();
+        calendar.Add(new(EventScheduleManager.ConvertSystemDayOfWeek(Quillon.GetTime().DayOfWeek), 1, type, EventCategory.Weekend));
+        EventManager.WeekendEventLoaded = false;
+
+        // He has been here before, so no run is prepared.
+        SaveSystem.Save(stage.Get<EventScheduleManager>().GetCurrentEventInstance().UniqueKey + "_PlayerStartedUtc", Quillon.GetTime());
+        stage.Get<EventController>().Initialize();
+        EventManager.WeekendEventLoaded = true;
+        EventManager.WeekendEventAmerica = type == EventTypes.AmericanCountryside;
     }
 
     /// <summary>A race road with its two lanes.</summary>
