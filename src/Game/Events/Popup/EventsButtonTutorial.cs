@@ -31,7 +31,7 @@ public sealed class EventsButtonTutorial : BaseTutorial
         base.Enabled();
         RewireMaxDistance();
         HillDistanceModeSubscription.AddSlotChangeListener(RewireMaxDistance);
-        CheckTutorial();
+        CheckVisibility();
     }
 
     protected override void Started()
