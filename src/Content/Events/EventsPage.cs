@@ -27,6 +27,7 @@ static class EventsPage
         var calendar = Container.Current.Resolve<WeeklyEventConfiguration>().weeklySchedules;
         calendar.Clear();
         calendar.Add(new(today, 2, type, type.IsRegional() ? EventCategory.Weekend : EventCategory.InWeek));
+        Preferences.DeleteKey(EventController.PlayedRunsKey);
         Container.Current.Resolve<EventController>().Initialize();
     }
 

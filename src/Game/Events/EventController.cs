@@ -12,7 +12,11 @@ public interface IEventInitializationStrategy
 /// </summary>
 public sealed class EventController : Component, ICurrentEventProvider
 {
-    const string LastPlayedEventKey = "LastPlayedEventKey", PlayedUntilKey = "EventsPlayedUntil";
+    /// <summary>Holds the names of the runs that don't come again.</summary>
+    public const string PlayedRunsKey = "PlayedEvents";
+
+    const string LastPlayedEventKey = "LastPlayedEventKey";
+    const int RememberedRuns = 100;
     const string StartedSuffix = "_PlayerStartedUtc", TrackedSuffix = "_EventCompletedTracked";
 
     [Inject] IEventSettingsProvider _eventSettingsProvider = null!;
@@ -29,12 +33,8 @@ public sealed class EventController : Component, ICurrentEventProvider
     /// <summary>The midnight at which the calendar is asked again.</summary>
     DateTime _nextMidnight;
 
-    /// <summary>All runs before this moment are over for the player, whatever the clock says.</summary>
-    static DateTime PlayedUntil
-    {
-        get => SaveSystem.Load<DateTime>(PlayedUntilKey);
-        set => SaveSystem.Save(PlayedUntilKey, value);
-    }
+    /// <summary>The latest runs that are over for the player, whatever the clock says.</summary>
+    static List<string> PlayedRuns => SaveSystem.Load<List<string>>(PlayedRunsKey) ?? [];
 
     public bool Initialized { get; private set; }
 
@@ -75,11 +75,11 @@ public sealed class EventController : Component, ICurrentEventProvider
         if (last is not null && last.HasCompleted() && TryHoldResult(last)) return;
 
         _activeEvent = _eventScheduleManager.GetCurrentEventInstance();
-        if (_activeEvent.StartDateUtc < last?.StartDateUtc || _activeEvent.StartDateUtc < PlayedUntil)
+        if (PlayedRuns.Contains(_activeEvent.UniqueKey))
         {
-            // The clock was set back. What was played already doesn't come again: there is nothing until the clock has caught up.
+            // The clock was set back. What is over for the player doesn't come again, and what he has begun meanwhile waits for its day.
             _activeEvent = ActiveEventInstance.None;
-            return;
+            if (last is null || !last.HasCompleted()) return;
         }
         if (last is not null && last.UniqueKey != _activeEvent.UniqueKey) ClearSavedEventData(last);
         if (_activeEvent.EventType == EventTypes.None || _eventSettingsProvider.GetEventSettings(_activeEvent.EventType) is not { } settings) return;
@@ -174,6 +174,6 @@ public sealed class EventController : Component, ICurrentEventProvider
         foreach (var suffix in (string[])["", InWeekLeaderboardPrefs.KeySuffix, RaceEventSerializedDataPrefs.KeySuffix, TrackedSuffix, StartedSuffix])
             SaveSystem.Delete(run.UniqueKey + suffix);
         SaveSystem.Delete(LastPlayedEventKey);
-        if (run.HasCompleted()) PlayedUntil = run.EndDateUtc;
+        SaveSystem.Save(PlayedRunsKey, PlayedRuns.Append(run.UniqueKey).TakeLast(RememberedRuns).ToList());
     }
 }

@@ -68,6 +68,10 @@ public sealed class FortnightTests
         game = game.Restart(TimeSpan.FromDays(3));
         Assert.Equal(EventTypes.BlackMarket, Events.GetCurrentEventType());
         Assert.Equal(gold, EventManager.GetHardCurrency());
+
+        // Only what was played is gone: the days between are still to come.
+        game = game.Restart(TimeSpan.FromDays(-1));
+        Assert.Equal(EventTypes.Milestone, Events.GetCurrentEventType());
         game.Dispose();
     }
 
