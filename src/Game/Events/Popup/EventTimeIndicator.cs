@@ -17,6 +17,8 @@ public sealed class EventTimeIndicator : Component
         else TimeIndicatorLabel.Value = GameUtilities.FormatTime(ShowPlayerElapsedTime ? _eventProvider.GetPlayerElapsedTime() : _eventProvider.GetEventRemainingTime());
     }
 
+    protected override void Listen(Wires wires) => wires.On(ref Localization.LanguageChanged, UpdateTimeIndicator);
+
     protected override void Enabled() => Count().Forget();
 
     async Task Count()
