@@ -44,20 +44,26 @@ public sealed record EventDifficultyMultipliers(int rewardMultiplier, int gameMu
 /// <summary>The assets of an event's screens and icon in one state.</summary>
 public sealed record EventTypeAssetMap(string headerUIAssetKey, string contentUIAssetKey, string footerUIAssetKey, string idleIconUIAssetKey);
 
-/// <summary>One kind of event: the states that it goes through, and its assets in each.</summary>
-/// <param name="eventStateTypes">The first is that of a run beside the main road while it lasts.</param>
-public sealed record EventSettings(
-    EventTypes eventType, IReadOnlyList<EventStateType> eventStateTypes, IReadOnlyDictionary<EventStateType, EventTypeAssetMap> eventTypeAssetMaps)
+/// <summary>Finds an event's assets by its state.</summary>
+public sealed class EventTypeBroker(IReadOnlyDictionary<EventStateType, EventTypeAssetMap> eventTypeAssetMaps)
 {
-    public string? GetHeaderAsset(EventStateType state) => Find(state, "Header")?.headerUIAssetKey;
-    public string? GetContentAsset(EventStateType state) => Find(state, "Content")?.contentUIAssetKey;
-    public string? GetFooterAsset(EventStateType state) => Find(state, "Footer")?.footerUIAssetKey;
-    public string? GetIdleIconAsset(EventStateType state) => Find(state, "Idle icon")?.idleIconUIAssetKey;
+    public static implicit operator EventTypeBroker(Dictionary<EventStateType, EventTypeAssetMap> maps) => new(maps);
 
-    EventTypeAssetMap? Find(EventStateType state, string what)
+    /// <param name="what">Which of the assets is wanted, for the log.</param>
+    public EventTypeAssetMap? Find(EventStateType state, string what)
     {
         if (eventTypeAssetMaps.TryGetValue(state, out var map)) return map;
         Log.Error($"{what} asset for state {state} not found.");
         return null;
     }
+}
+
+/// <summary>One kind of event: the states that it goes through, and its assets in each.</summary>
+/// <param name="eventStateTypes">The first is that of a run beside the main road while it lasts.</param>
+public sealed record EventSettings(EventTypes eventType, IReadOnlyList<EventStateType> eventStateTypes, EventTypeBroker eventTypeBroker)
+{
+    public string? GetHeaderAsset(EventStateType state) => eventTypeBroker.Find(state, "Header")?.headerUIAssetKey;
+    public string? GetContentAsset(EventStateType state) => eventTypeBroker.Find(state, "Content")?.contentUIAssetKey;
+    public string? GetFooterAsset(EventStateType state) => eventTypeBroker.Find(state, "Footer")?.footerUIAssetKey;
+    public string? GetIdleIconAsset(EventStateType state) => eventTypeBroker.Find(state, "Idle icon")?.idleIconUIAssetKey;
 }
