@@ -56,6 +56,7 @@ public sealed class EventProgressNotifier : Component
     void Hide()
     {
         IsShowing = false;
+        Tween.KillAll(NotifierCanvasGroup);
         NotifierCanvasGroup.Alpha = 0;
         WeekendItem.SceneObject.Active = false;
     }
@@ -94,14 +95,5 @@ public sealed class EventProgressNotifier : Component
         handler.OnCurrencyFlyRequested?.Invoke(amount, false);
     }
 
-    async Task Fade(float to)
-    {
-        var from = NotifierCanvasGroup.Alpha;
-        for (float time = 0; time < FadeSeconds; await Wait.Frame(WhileEnabled))
-        {
-            time += Time.Delta;
-            var rest = 1 - Math.Clamp(time / FadeSeconds, 0, 1);
-            NotifierCanvasGroup.Alpha = Maths.Lerp(to, from, rest * rest * rest);
-        }
-    }
+    async Task Fade(float to) => await NotifierCanvasGroup.DOFade(to, FadeSeconds).SetEase(Ease.OutCubic).Ended(WhileEnabled);
 }

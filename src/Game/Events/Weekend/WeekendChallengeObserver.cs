@@ -8,8 +8,7 @@ public sealed class WeekendChallengeObserver : Component
     [Inject] ICurrentEventProvider _currentEventProvider = null!;
     [Inject("CurrentEventCarId")] GenericParameter<int> _currentEventCarId = null!;
     [Inject("CurrentLevelID")] GenericParameter<int> _currentLevelId = null!;
-    [Inject("eventQuestId")] GenericParameter<int> _eventQuestId = null!;
-    [Inject("eventName")] GenericParameter<string> _eventName = null!;
+    [Inject] EventReport _report = null!;
 
     /// <summary>What is still to be done. Kept, because driving reports progress many times a second.</summary>
     List<WeekendEventData>? _open;
@@ -32,9 +31,7 @@ public sealed class WeekendChallengeObserver : Component
         foreach (var challenge in pool.SelectedRecords.Where(each => !each.IsCompleted && each.ChallengeType == type && IsDone(each)))
         {
             challenge.MarkAsCompleted();
-            _eventQuestId.Value = pool.SelectedRecords.IndexOf(challenge) + 1;
-            _eventName.Value = EventController.GetActiveEventName(run.EventType);
-            VelloranAPI.TrackEvent("eventQuestComp");
+            _report.TaskDone(run.EventType, pool.SelectedRecords.IndexOf(challenge) + 1);
         }
         if (record.AllChallengeCompleted) Complete(run, record);
         record.Save(run);

@@ -76,3 +76,30 @@ public sealed class WeekendFooterLineUI : Component
 
     protected override void Listen(Wires wires) => wires.On(ref EventManager.EventPopupInitialized, Initialize);
 }
+
+/// <summary>Who has done how many of the challenges, and how fast.</summary>
+public sealed class WeekendLeaderboard : Component, IInitializable
+{
+    [Inject] ICurrentEventProvider _currentEventProvider = null!;
+
+    public required WeekendLeaderboardView LeaderboardView { get; init; }
+    public required Text DescriptionText { get; init; }
+    public required Button Close { get; init; }
+
+    public void Initialize()
+    {
+        if (_currentEventProvider.GetCurrentEventInstance() is not { Category: EventCategory.Weekend } run) return;
+        var record = WeekendEventSerializedData.Load(run);
+        LeaderboardView.Initialize(record.CompletedChallengeCount(), record.WeekendEventPool?.SelectedRecords.Count ?? 0);
+        DescriptionText.Term = "EventPopUps/" + (run.EventType == EventTypes.TokyoStreets ? "DescJapan" : "DescAmerican");
+    }
+
+    /// <summary>Back to the event.</summary>
+    public void CloseButton()
+    {
+        EventManager.EventPopupCanvasActivated?.Invoke();
+        EventManager.ChangeScreen?.Invoke(ScreenType.EventPopup);
+    }
+
+    protected override void Listen(Wires wires) => wires.On(ref Close.Clicked, CloseButton);
+}

@@ -80,7 +80,7 @@ public sealed class WeekendDifficultyPopup : Component, IInitializable
 {
     [Inject] ICurrentEventProvider _currentEventProvider = null!;
     [Inject] WeekendGate _gate = null!;
-    [Inject("eventName")] GenericParameter<string> _eventName = null!;
+    [Inject] EventReport _report = null!;
 
     public required IReadOnlyList<UIDifficultyButtonMap> DifficultyButtonMap { get; init; }
     public required Button Close { get; init; }
@@ -100,15 +100,9 @@ public sealed class WeekendDifficultyPopup : Component, IInitializable
     {
         if (_currentEventProvider.GetCurrentEventInstance() is not { Category: EventCategory.Weekend } run || run.HasCompleted()) return;
         var difficulties = EventDifficultiesData.Load();
-        var isNew = !difficulties.GetRegisterInfo(run.EventType);
         difficulties.SetCurrentDifficulty(difficulty);
-        difficulties.SetRegisterInfo(run.EventType, true);
         difficulties.Save();
-        if (isNew)
-        {
-            _eventName.Value = EventController.GetActiveEventName(run.EventType);
-            VelloranAPI.TrackEvent("eventStart");
-        }
+        _report.Begin(run.EventType);
         _gate.Enter();
     }
 

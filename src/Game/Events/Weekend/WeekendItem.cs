@@ -70,7 +70,7 @@ public sealed class WeekendItem : Component
         OpenObjectList(ChestOutlineObjects, GameUtilities.IsChestProduct(challenge.RewardType));
         foreach (var image in PassItemBgImage) image.Sprite = UISpriteMappingSO.Instance.GetEventPassItemSprite(type)!;
 
-        ShowProgress(QuestEventManager.GetProgress!(ProgressUseType.Event, challenge.ChallengeType, GetEventProgressLevelId(challenge)), target);
+        ShowProgress(challenge.IsCompleted ? target : ProgressOf(challenge), target);
         CarLabelObject.Active = challenge.LevelId >= 0 && challenge.ChallengeType != WatchAd;
         CarLabel.Value = $"{Localization.Translate("Generic/Hill").ToUpperLocalized()} {challenge.LevelId}";
         ProgressLabelObject.Active = challenge.ChallengeType is not (UpgradeStamina or UpgradeTopSpeed or UpgradeAcceleration or CarCompleted);
@@ -109,7 +109,11 @@ public sealed class WeekendItem : Component
     {
         _free?.Cancel();
         _pass?.Cancel();
+        foreach (var group in (CanvasGroup[])[Free.Group, Free.Checkmark, Pass.Group, Pass.Checkmark]) Tween.KillAll(group);
     }
+
+    static double ProgressOf(WeekendEventData challenge) =>
+        QuestEventManager.GetProgress!(ProgressUseType.Event, challenge.ChallengeType, GetEventProgressLevelId(challenge));
 
     static int TargetOf(WeekendEventData challenge) => (int)challenge.GetTarget(EventDifficultiesData.Load().selectedEventDifficulty);
 
@@ -129,18 +133,8 @@ public sealed class WeekendItem : Component
     async Task TickOff(WeekendReward reward, CancellationToken token)
     {
         await Wait.Seconds(BeforeTick, token);
-        Fade(reward, token).Forget();
+        _ = reward.Group.DOFade(0, FadeOut);
+        _ = reward.Checkmark.DOFade(1, FadeIn).SetDelay(FadeInDelay);
         await Wait.Seconds(AfterTick, token);
-    }
-
-    /// <summary>The amount goes, and a little later the tick comes.</summary>
-    static async Task Fade(WeekendReward reward, CancellationToken token)
-    {
-        for (float time = 0; time < FadeInDelay + FadeIn; await Wait.Frame(token))
-        {
-            time += Time.Delta;
-            reward.Group.Alpha = 1 - Math.Clamp(time / FadeOut, 0, 1);
-            reward.Checkmark.Alpha = Math.Clamp((time - FadeInDelay) / FadeIn, 0, 1);
-        }
     }
 }

@@ -1,0 +1,171 @@
+using static Hairpin.Content.Kit;
+
+namespace Hairpin.Content;
+
+/// <summary>What the events' popup shows of a weekend: its mountain's first car, the challenges with what the pass adds, and the way there.</summary>
+static class WeekendParts
+{
+    const int MostChallenges = 15;
+    const float BannerHeight = 250, HeadHeight = 370, FootHeight = 190, RowHeight = 176, Tile = 150;
+
+    /// <summary>Each region has its own, which come and go with the calendar.</summary>
+    [Assets]
+    static IEnumerable<ObjectReference> All()
+    {
+        foreach (var type in Enum.GetValues<EventTypes>().Where(type => type.IsRegional()))
+        {
+            yield return Part("Icon", () => EventScreens.WayTo(type, "event").SceneObject);
+            yield return Part("Header", () => Head(type));
+            yield return Part("Content", Challenges);
+            yield return Part("Footer", () => Foot(type));
+
+            ObjectReference Part(string part, Func<SceneObject> build) => ObjectReference.Template(EventBuilder.ContainerKey, $"{type}{part}", build);
+        }
+    }
+
+    static SceneObject Head(EventTypes type)
+    {
+        var banner = Banner(Box.Fill.TopPart(BannerHeight), "Event/WeekendRule");
+        var first = GameSheets.Data.WeekendEventLevelData.First(car => car.EventTypes == type);
+        banner.Car.Sprite = first.FreshPicture;
+        banner.Label.SceneObject.With(new EventTimeIndicator { TimeIndicatorLabel = banner.Label, EventEndText = true });
+
+        var line = Box.Fill.TopPart(HeadHeight).BottomPart(104);
+        var done = Label(line.LeftPart(300).Move(10, 0), "", Theme.Button, Align.Left).AfterIcon("tick", scale: 1.2f);
+        var buy = Button(line.RightPart(206).WithoutRight(16), "Event/Pass", Tier.Mythic.Paint);
+        buy.SceneObject.Add(new ScreenOpener { TargetScreen = ScreenType.EventBuyPass });
+        var owned = Label(line.RightPart(206).WithoutRight(16), "Event/Pass", Theme.Price).AfterIcon("tick", scale: 1.1f);
+        return Group("Head", Box.Fill, banner, done, Label(line.RightPart(358).LeftPart(150), "Event/Free", Theme.Price), buy, owned).With(
+            new WeekendChallengeProgressIndicator { ProgressText = done },
+            new EventPassActivateButton { PassDeActiveObject = buy.SceneObject, PassActiveObject = owned.SceneObject });
+    }
+
+    static SceneObject Challenges()
+    {
+        var list = List(Box.Fill.Inset(0, -10), horizontal: false, 12, [.. Enumerable.Range(0, MostChallenges).Select(_ => (Piece)Challenge())]);
+        return Group("Challenges", Box.Fill.WithoutTop(HeadHeight + 14).WithoutBottom(FootHeight + 10), Tray(Box.Fill, list))
+            .With(new WeekendContent { ContentRoot = list.Content.SceneObject });
+    }
+
+    static SceneObject Foot(EventTypes type)
+    {
+        var place = Box.Fill.BottomPart(FootHeight);
+        var line = Shape(place.TopPart(8), new Plate(4, Theme.Navy.Face));
+        var ranks = IconButton(place.BottomPart(160).LeftPart(170), "trophy", Theme.Blue, "Event/Ranks").Named("Ranks");
+        ranks.SceneObject.Add(new ScreenOpener { TargetScreen = ScreenType.EventWeekendLeaderboard });
+        var drive = Button(place.BottomPart(160).WithoutLeft(190), "Event/Drive", Theme.Yellow, "flag_end").Named("DriveWeekend");
+        drive.SceneObject.Add(new LoadWeekendEventButton { Button = drive, EventType = type });
+        var exit = Button(place.BottomPart(160).WithoutLeft(190), "Event/Home", Theme.Yellow, "road").Named("LeaveWeekend");
+        exit.SceneObject.Add(new ExitWeekendEventButton { ExitButton = exit });
+        return Group("Foot", Box.Fill, line, ranks, drive, exit).With(
+            new WeekendFooterLineUI { FooterLineImage = line },
+            new WeekendCompleteFooter { ExitButton = exit.SceneObject },
+            new Restyle(() => drive.SceneObject.Active = !exit.SceneObject.Active));
+    }
+
+    static SceneObject Challenge()
+    {
+        var left = Box.Fill.WithoutRight(2 * Tile + 30);
+        var words = Paragraph(left.TopPart(92).Move(0, -4), "", Theme.Body.Sized(38), Align.Left);
+        var hill = Label(Box.Fill, "", Theme.Tiny);
+        var where = Shape(left.BottomPart(50).LeftPart(140).Move(0, -6), new Plate(20, Theme.Red.Face, 5), hill);
+        var bar = Bar(left.BottomPart(50).WithoutLeft(152).Move(0, -6), Theme.Green);
+        var backing = Shape(Box.Fill.RightPart(Tile).Inset(-6), new Plate(38, Tier.Mythic.Paint.Face));
+        var (free, freeTile, glow) = Reward(Box.Fill.RightPart(2 * Tile + 16).LeftPart(Tile));
+        var (pass, passTile, passGlow) = Reward(Box.Fill.RightPart(Tile));
+        var padlock = Icon(Box.Fill.Spot(1, 0, 60, 60).Move(-16, 20), "lock");
+        passTile.Holding(padlock);
+        var row = Row(Box.Fill.TopPart(RowHeight), words, where, bar, backing, freeTile, passTile);
+        return row.SceneObject.With(new WeekendItem
+        {
+            ChallengeLabel = words,
+            ProgressLabel = bar.Label,
+            ProgressFill = bar.Fill,
+            ProgressLabelObject = bar.Label.SceneObject,
+            CarLabel = hill,
+            CarLabelObject = where.SceneObject,
+            Free = free,
+            Pass = pass,
+            PassLockObject = padlock.SceneObject,
+            PassItemBgImage = [backing],
+            GoldOutlineObjects = [],
+            ChestOutlineObjects = [glow, passGlow],
+            Row = row,
+        });
+    }
+
+    /// <summary>The challenge that is being paid, in the place of the quest.</summary>
+    [Docked(Dock.Goal)]
+    static SceneObject Notifier()
+    {
+        const float tile = 96;
+        var words = Paragraph(Box.Fill.WithoutRight(2 * tile + 16), "", Theme.Small.Sized(32), Align.Left);
+        var backing = Shape(Box.Fill.RightPart(tile), new Plate(24, Tier.Mythic.Paint.Face));
+        var (free, freeTile, glow) = Reward(Box.Fill.RightPart(2 * tile + 10).LeftPart(tile));
+        var (pass, passTile, passGlow) = Reward(Box.Fill.RightPart(tile));
+        var padlock = Icon(Box.Fill.Spot(1, 0, 44, 44).Move(-10, 12), "lock");
+        passTile.Holding(padlock);
+        var (hill, bar) = (Label(Box.Fill, "", Theme.Tiny).Hidden(), Bar(Box.Fill, Theme.Green).Hidden());
+        var row = Row(Box.Fill, words, backing, freeTile, passTile, hill, bar);
+        var group = new CanvasGroup { BlocksRaycasts = false };
+        var item = new WeekendItem
+        {
+            ChallengeLabel = words,
+            ProgressLabel = bar.Label,
+            ProgressFill = bar.Fill,
+            ProgressLabelObject = bar.Label.SceneObject,
+            CarLabel = hill,
+            CarLabelObject = Group("Hill", Box.Fill),
+            Free = free,
+            Pass = pass,
+            PassLockObject = padlock.SceneObject,
+            PassItemBgImage = [backing],
+            GoldOutlineObjects = [],
+            ChestOutlineObjects = [glow, passGlow],
+            Row = row,
+        };
+        row.SceneObject.With(item);
+        var notifier = new EventProgressNotifier
+        {
+            WeekendItem = item,
+            CurrencyFlyActionHandler = Fly(freeTile),
+            PassCurrencyFlyActionHandler = Fly(passTile),
+            NotifierCanvasGroup = group,
+        };
+        return Group("Weekend reward", Box.Fill, row).With(group, notifier, new Interruption
+        {
+            Turn = InterruptionTurn.WeekendRewards,
+            IsDue = () => notifier.IsDue,
+            Open = notifier.ShowNext,
+            KeepsScreen = () => notifier.IsShowing,
+        });
+
+        static CurrencyFlyActionHandler Fly(SceneObject tile) =>
+            tile.Add(new CurrencyFlyActionHandler { CurrencyType = RewardType.Gold, ScreenType = ScreenType.Idle });
+    }
+
+    /// <summary>On a weekend's mountain the way home takes the race's place.</summary>
+    [Docked(Dock.Race)]
+    static SceneObject WayHome()
+    {
+        var home = Button(Box.Fill, "Event/Home", Theme.Purple, "road").Named("Home");
+        home.SceneObject.Add(new ExitWeekendEventButton { ExitButton = home });
+        var group = new CanvasGroup();
+        return Group("Way home", Box.Fill, home).With(group, new Restyle(() => group.SetVisible(EventManager.WeekendEventLoaded)));
+    }
+
+    /// <summary>Amount and tick cross-fade, and so each has a group of its own.</summary>
+    static (WeekendReward Reward, SceneObject Tile, SceneObject Glow) Reward(Box box)
+    {
+        var glow = Shape(Box.Fill, new GlowShape(34));
+        var icon = Icon(Box.Fill.Across(0.07f, 0.93f).Down(0.02f, 0.8f), "gold");
+        var number = Label(Box.Fill.Inset(4, 0).Down(0.69f, 0.95f), "", Theme.Number.Sized(42));
+        var (amount, checkmark) = (new CanvasGroup(), new CanvasGroup { Alpha = 0 });
+        var tile = Shape(
+            Box.Fill,
+            new Plate(34, new(Color.White, Color.Hex(0xBFD6FC)), 5),
+            Group("Amount", Box.Fill, icon, number).With(amount),
+            Group("Paid", Box.Fill, Tick(Box.Fill.Spot(0.5f, 0.5f, 66, 66))).With(checkmark));
+        return (new(icon, number, amount, checkmark), Group("Reward", box, glow, tile), glow.SceneObject);
+    }
+}

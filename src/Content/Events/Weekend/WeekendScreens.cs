@@ -1,0 +1,48 @@
+using static Hairpin.Content.Kit;
+
+namespace Hairpin.Content;
+
+/// <summary>What opens from the popup of a weekend: the choice of a difficulty, and the ranks.</summary>
+static class WeekendScreens
+{
+    /// <summary>As many as there are, with the player.</summary>
+    const int Ranks = 16;
+
+    [Screen(ScreenType.EventWeekendDifficulty, IsPopup = true)]
+    public static SceneObject Difficulty()
+    {
+        var popup = Kit.Popup(new(110, 430, 860, 1100), "Event/HowHard", Theme.PopupPurple);
+        var paints = new[] { Theme.Green, Theme.Yellow, Theme.Red, Theme.Purple };
+        List<UIDifficultyButtonMap> choices = [];
+        foreach (var (index, difficulty) in Enum.GetValues<EventDifficulty>().Index())
+        {
+            var flag = Dot();
+            var button = Button(Box.Fill.TopPart(176).Inset(40, 0), $"Event/{difficulty}", paints[index]);
+            button.SceneObject.Holding(flag);
+            choices.Add(new(difficulty, button, flag.SceneObject));
+        }
+        var column = Group("Choices", Box.Fill.WithoutTop(120), [.. choices.Select(choice => (Piece)choice.difficultyButton)]);
+        popup.Room.Holding(
+            Paragraph(Box.Fill.TopPart(110), "Event/HarderPaysMore", Theme.Price), column.With(new VerticalLayout { Spacing = 28, Alignment = 0.5f }));
+        return Screen("WeekendDifficulty", Sorting.Popup, popup)
+            .With(new ScreenOpenSound(SoundType.PopupOpen), new WeekendDifficultyPopup { DifficultyButtonMap = choices, Close = popup.Close });
+    }
+
+    [Screen(ScreenType.EventWeekendLeaderboard, IsPopup = true)]
+    public static SceneObject Leaderboard()
+    {
+        var popup = Kit.Popup(EventScreens.Frame, "Event/Ranks", Theme.PopupPurple).TitledIn(Theme.Blue);
+        var list = List(Box.Fill.Inset(0, -10), horizontal: false, 10, [.. Enumerable.Range(0, Ranks).Select(_ => (Piece)RaceParts.RankRow())]);
+        var rule = Paragraph(Box.Fill.TopPart(220).WithoutLeft(300), "", Theme.Number, Align.Left);
+        var view = new WeekendLeaderboardView { ContentParent = list.Content.SceneObject, ScrollRect = list };
+        popup.Room.Holding(
+            Rays(Box.Around(150, 110, 420, 420), 0.6f),
+            Icon(Box.Around(150, 110, 240, 240), "trophy"),
+            rule,
+            Tray(Box.Fill.WithoutTop(250), list));
+        return Screen("WeekendRanks", Sorting.Popup, popup).With(
+            new ScreenOpenSound(SoundType.PopupOpen),
+            view,
+            new WeekendLeaderboard { LeaderboardView = view, DescriptionText = rule, Close = popup.Close });
+    }
+}
