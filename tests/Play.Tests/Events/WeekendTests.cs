@@ -5,7 +5,7 @@ public class WeekendTests
     /// <summary>What a visit or a start may change: the weekend's own records, clocks, what counts on every road, and the last centimetre.</summary>
     static readonly string[] Free =
     [
-        "Weekend", "TokyoStreets", "AmericanCountryside", "Event", "LastPlayedEvent", "CurrentEventCarId", "ReachedMaxEventLevelID",
+        "Weekend", "TokyoStreets", "AmericanCountryside", "Event", "LastPlayedEvent", "PlayedEvents", "CurrentEventCarId", "ReachedMaxEventLevelID",
         "PaidMilestoneMark_Weekend", "QuestProgressData", "QuestEvent", "QuestSevenDay", "MilestoneId", "LatestMomentSeen", "Quorvel", "Quillon",
         "SecondsSince", "CurrentDistance", "MaxDistance", "FirstBoot", "LastLogout", "sessionCount", "Tamber",
     ];
