@@ -3,8 +3,6 @@ namespace Hairpin.Content;
 /// <summary>What the player sees while the game starts, while it changes its mode, and when either fails.</summary>
 static class BootScreens
 {
-    const int Tips = 4;
-
     static readonly string[] Percentages = [.. Enumerable.Range(0, 101).Select(percent => $"{percent}%")];
 
     [Screen(ScreenType.Loading)]
@@ -14,7 +12,7 @@ static class BootScreens
         return Kit.Layer("Loading", Sorting.Loading,
             Kit.Group("Picture", Box.Fill).Add(new Backdrop { Sprite = Sprite.Named("scenes/loading") }),
             Kit.Logo(540, 420),
-            Kit.AtBottom(bar, Kit.Paragraph(new(90, 1700, 900, 130), $"Boot/Tip{Chance.Range(0, Tips) + 1}", Theme.Small.Sized(38))))
+            Kit.AtBottom(bar))
             // So slow that the bar is still on its way while the car settles behind it, and arrives as the screen leaves.
             .With(new LoadingScreenController(), new LoadingFill { SmoothTime = 1.2f, FullAt = 0.965f, Draw = Draw });
 

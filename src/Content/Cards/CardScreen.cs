@@ -24,7 +24,7 @@ static class CardScreen
             || EventManager.GetActiveTutorial()?.TutorialType == TutorialType.CardUpgradeButton;
 
         var tab = FootTab(Box.Fill, "cards", "BoostStation/Tab")
-            .Named(nameof(ScreenType.CardUpgradeScreen)).LockedUntil(IsOpen, "Hud/OpensLater");
+            .Named(nameof(ScreenType.CardUpgradeScreen)).LockedUntil(IsOpen, UnlockType.BoostStation);
         var dot = QuietDot();
         tab.SceneObject.Holding(dot).With(
             new ScreenOpener { TargetScreen = ScreenType.CardUpgradeScreen }, new CardDot { Dot = dot, IsOpen = IsOpen });

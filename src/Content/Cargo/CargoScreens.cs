@@ -110,6 +110,9 @@ static class CargoScreens
         });
     }
 
+    [Lesson]
+    static TutorialDataSO FirstCargo() => Lessons.Lesson(TutorialType.RoadQuest, ("RoadQuest1", TutorialActionType.HighlightWithGuide));
+
     [Docked(Dock.Cargo)]
     static SceneObject Widget()
     {
@@ -120,6 +123,7 @@ static class CargoScreens
             QuestIcons = Pictures,
             QuestIcon = plain.Button.Icon!,
             QuestDistance = plain.Button.Label,
+            Lesson = Explaining(plain.Button),
         };
         plain.Cost.Row.Active = false;
         plain.Button.SceneObject.With(plainWidget.CanvasGroup, plainWidget);
@@ -132,6 +136,7 @@ static class CargoScreens
             QuestIcons = Pictures,
             QuestIcon = costly.Button.Icon!,
             QuestDistance = costly.Button.Label,
+            Lesson = Explaining(costly.Button),
             Penalty = costly.Cost,
             ContinueButton = costly.Button,
             NotifyIcon = dot.SceneObject,
@@ -139,6 +144,19 @@ static class CargoScreens
         costly.Button.SceneObject.Holding(dot).With(widget.CanvasGroup, widget);
         return Group("Cargo", Box.Fill, plain.Button, costly.Button)
             .With(new RoadQuestWidgetSelector { DefWidget = plain.Button.SceneObject, BWidget = costly.Button.SceneObject });
+    }
+
+    /// <summary>A tap ends the lesson, and doesn't lead on to where the cargo can be given up.</summary>
+    static SceneObject Explaining(KitButton strip)
+    {
+        var cover = Group("CargoLesson", Box.Fill).Add(new Button()).Hidden();
+        var hand = Lessons.Pointer();
+        var lesson = Group("Lesson", Box.Fill, cover, hand).Add(new RoadQuestTutorial
+        {
+            TutorialType = TutorialType.RoadQuest, TargetButton = cover, HighlightTarget = strip.SceneObject, HighlightObject = hand,
+        }).Hidden().SceneObject;
+        strip.SceneObject.Holding(lesson);
+        return lesson;
     }
 
     static SceneObject Popup(string name, Layout layout) => Kit.Screen(name, Sorting.Popup, layout.Popup);

@@ -26,7 +26,7 @@ static class DriverScreen
         var features = Container.Current.Resolve<IFeatureDataProvider>();
         var lesson = new DriverButtonTutorial { TutorialType = TutorialType.InventoryButtonForce };
         bool IsOpen() => lesson.IsReached || features.IsFeatureUnlocked(FeatureType.DriverButton);
-        var tab = FootTab(Box.Fill, "faces/Driver", "Driver/Title").LockedUntil(IsOpen, "Hud/OpensLater");
+        var tab = FootTab(Box.Fill, "faces/Driver", "Driver/Title").LockedUntil(IsOpen, UnlockType.Driver);
         tab.TaughtBy(lesson).TaughtBy(new HatButtonTutorial { TutorialType = TutorialType.HatButtonForce });
         tab.SceneObject.Holding(dot);
 

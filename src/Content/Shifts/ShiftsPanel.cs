@@ -13,7 +13,7 @@ static class ShiftsPanel
     /// <summary>It leads to the panel and gives its first row away.</summary>
     [Lesson]
     static TutorialDataSO FirstUpgrade() =>
-        Lesson(TutorialType.FirstUpgrade, ("FirstUpgrade1", HighlightWithGuide), ("FirstUpgrade2", HighlightWithGuide))
+        Lesson(TutorialType.FirstUpgrade, ("FirstUpgrade1", HighlightWithGuide), ("FirstUpgrade2", HighlightWithGuide), ("FirstUpgrade3", None))
             with { PassedByCar = 2 };
 
     [Docked(Dock.ShiftsTab)]

@@ -29,7 +29,7 @@ static class ShopScreen
     static SceneObject Door()
     {
         var door = IconButton(Box.Fill, "shop", Theme.Purple).Named(nameof(ScreenType.Shop))
-            .LockedUntil(() => EventManager.IsTutorialCompleted(TutorialType.Shop) || EventManager.IsFeatureUnlocked(UnlockType.Shop), "Hud/OpensLater");
+            .LockedUntil(() => EventManager.IsTutorialCompleted(TutorialType.Shop) || EventManager.IsFeatureUnlocked(UnlockType.Shop), UnlockType.Shop);
         door.TaughtBy(new ShopButtonTutorial { TutorialType = TutorialType.Shop, HideOnWait = true });
         return door.SceneObject.With(new ScreenOpener { TargetScreen = ScreenType.Shop });
     }

@@ -42,7 +42,7 @@ static class DrivingLessons
         return Group(
             "Lessons",
             Box.Fill,
-            Group("TapToStart", Box.Fill, Gain(Box.Around(540, 560, 960, 120), "Hud/HoldToDrive", 88, Theme.Yellow), Hand(780, 890, 230))
+            Group("TapToStart", Box.Fill, Hand(780, 890, 230))
                 .With(start, new TapToStartPanel { Group = start }, new WelcomeTutorial { TutorialType = TutorialType.Welcome }),
             Group("Gesture", Box.Around(600, 1000, 0, 0), hand)
                 .With(gesture, new IdleScreenTutorialHand { Group = gesture, Hand = hand.RectTransform }),

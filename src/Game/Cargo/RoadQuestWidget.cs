@@ -16,6 +16,9 @@ public class RoadQuestWidget : Component
     public required Image QuestIcon { get; init; }
     public required Text QuestDistance { get; init; }
 
+    /// <summary>What is there only while something is on the roof.</summary>
+    public required SceneObject Lesson { get; init; }
+
     protected RoadQuestState Cargo => _mode.Cargo;
 
     protected override void Listen(Wires wires)
@@ -39,6 +42,7 @@ public class RoadQuestWidget : Component
     protected virtual void OnRoadQuestStateChanged()
     {
         CanvasGroup.SetVisible(Cargo.IsActive);
+        Lesson.Active = Cargo.IsActive;
         if (Cargo.IsActive && QuestIcons.TryGetValue(Cargo.EventType, out var icon)) QuestIcon.Sprite = icon;
     }
 }

@@ -299,7 +299,7 @@ public sealed partial class InventoryManager : Component
         if (Known(tab) is not { } data) return "";
         return _conditions.GetDriverTabConditions().TryGetValue(tab, out int car)
             ? Localization.Format(data.UnlockDescription, car)
-            : Localization.Translate(data.UnlockDescription);
+            : EventManager.MountainManager?.TellWayTo(UnlockType.DriverSlot) ?? "";
     }
 
     /// <summary>Some tabs open with a car.</summary>

@@ -23,7 +23,7 @@ public sealed class ShiftPlayTests
             return pressed.Count > 0 && !IsTutorialRunning;
         }));
         var quest = game.Get<ICarUpgradeQuestHolderProvider>().GetCurrentLevelQuests()[0];
-        Assert.Equal(("QuestTab BuyShift", true, 1), (string.Join(' ', pressed), quest.IsUnlocked, quest.Level));
+        Assert.Equal(("QuestTab BuyShift NextMessage", true, 1), (string.Join(' ', pressed), quest.IsUnlocked, quest.Level));
 
         Assert.Equal(0, GetSoftCurrency());
         var (ticks, shifts) = (0.0, 0);

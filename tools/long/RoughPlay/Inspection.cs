@@ -7,7 +7,7 @@ sealed class Inspection(Diary diary, Books books, Sitting sitting)
     const double RestSeconds = 8;
 
     /// <summary>A start puts the car at its furthest point, loads its own clips, and has not yet seen the wheels spin.</summary>
-    static readonly string[] Passing = ["/Distance/", "/Free", "/WallHint", "/Caller/"];
+    static readonly string[] Passing = ["/Distance/", "/Free", "/Caller/"];
 
     GameHost Game => sitting.Game;
 

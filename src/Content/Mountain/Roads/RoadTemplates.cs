@@ -3,6 +3,12 @@ namespace Hairpin.Content;
 /// <summary>A template for every piece in pieces.json. Its marks are the children of "Marks".</summary>
 static class RoadTemplates
 {
+    /// <summary>The middle of the sign's board.</summary>
+    const float BoardHeight = 1.55f;
+
+    /// <summary>A feature opens where its piece begins. All pieces have the same verge there.</summary>
+    static readonly Vector3 BesideTheStart = new(0.5f, 0.2f, 5.2f);
+
     /// <summary>What stands at gentle places during a weekend event, where the main road has the signs of its features.</summary>
     static readonly Dictionary<EnvironmentType, string> EventSigns = new()
     {
@@ -34,8 +40,8 @@ static class RoadTemplates
             Environment = root.Add(Scenery(root, piece, Mark("feature"))),
             RoadReward = Mark("reward").Add(new RoadReward { VisualOf = RewardVisuals.Of }),
             QuestPoint = root.Add(CargoPlaces.Build(Mark("pickup"), Mark("drop"))),
-            FeatureSign = _ => Mark("feature").Add(FacingTheCamera("feature_sign")),
-            FeatureHighlight = _ => Mark("feature").Add(FacingTheCamera("halo")),
+            FeatureSign = feature => root.Add(SignOf(feature, BesideTheStart)),
+            FeatureHighlight = _ => root.Add(FacingTheCamera("halo", BesideTheStart)),
             Prepare = scenery => RoadPieceModel.Of(piece).Prepare(scenery),
         };
         var roadSet = root.Add(piece.OpponentSpline is { } rival
@@ -75,6 +81,19 @@ static class RoadTemplates
 
     static SceneObject Props(string name, RoadSetRollScreenEnvironment props) => new(name) { Components = { props } };
 
-    static SceneObject FacingTheCamera(string model) =>
-        new(model) { Angles = new(0, RoadProps.FacingTheCamera, 0), Children = { RoadProps.Show(model) } };
+    static SceneObject FacingTheCamera(string model, Vector3 place) =>
+        new(model) { Position = place, Angles = new(0, RoadProps.FacingTheCamera, 0), Children = { RoadProps.Show(model) } };
+
+    /// <summary>A board with the picture and the name of what opens here.</summary>
+    static SceneObject SignOf(FeatureType feature, Vector3 place)
+    {
+        var sign = FacingTheCamera("feature_sign", place);
+        if (Enum.GetValues<UnlockType>().FirstOrDefault(type => type.GetFeatureType() == feature) is not (> 0 and var unlock)) return sign;
+
+        var icon = Kit.Icon(Box.Around(0, 0, 150, 150), "gift");
+        icon.Sprite = UISpriteMappingSO.Instance.GetSpriteByUnlockType(unlock);
+        var name = Kit.Label(Box.Around(0, -118, 420, 64), $"Generic/{unlock}", Theme.Title.Sized(54));
+        sign.Add(new SceneObject("Face") { Position = new(0, BoardHeight, 0) }.With(new Canvas { MetresPerUnit = 0.0085f }).Holding(icon, name));
+        return sign;
+    }
 }

@@ -14,11 +14,20 @@ static class RaceEntry
     static TutorialDataSO InsideTheRace() =>
         Lesson(TutorialType.RaceInsideInfo, ("RaceInside1", None)) with { Screen = ScreenType.RaceScreen };
 
+    /// <summary>The first races and the duels open by themselves; of the duels the player is told.</summary>
+    [Lesson]
+    static TutorialDataSO Races() => Lesson(TutorialType.RaceButton);
+
+    [Lesson]
+    static TutorialDataSO Duels() => Lesson(TutorialType.RivalRaceButton, ("Rivals1", None));
+
     /// <summary>Until the first race there is a padlock in its place, and so there is where a car has none left.</summary>
     [Docked(Dock.Race)]
     static SceneObject Button()
     {
-        var padlock = FootTab(Box.Fill.WithoutTop(12), "lock", "").LockedUntil(() => false, "Hud/OpensLater");
+        var race = Container.Current.Resolve<DueRace>();
+        var padlock = FootTab(Box.Fill.WithoutTop(12), "lock", "")
+            .LockedUntil(() => false, () => race.IsOpen ? "Race/OpensWithPower" : "Race/OpensWithNextCar");
         var (button, difficulty) = RaceButton(Box.Fill, "", "", Theme.Purple);
         var group = new CanvasGroup();
         var start = new StartRaceButton { Button = button, CanvasGroup = group, RaceText = button.Label, DifficultyLabel = difficulty };
@@ -30,7 +39,9 @@ static class RaceEntry
             padlock.SceneObject.Active = group.Alpha == 0;
         }));
         button.TaughtBy(new RaceVariantBTutorial { TutorialType = TutorialType.RaceVariantB, RaceButton = start });
-        return Group("Race", Box.Fill, padlock, button.SceneObject.With(group, start));
+        return Group("Race", Box.Fill, padlock, button.SceneObject.With(group, start)).With(
+            new RaceButtonTutorial { TutorialType = TutorialType.RaceButton },
+            new RivalRaceButtonTutorial { TutorialType = TutorialType.RivalRaceButton });
     }
 
     /// <summary>It has no look of its own: it only lets chests fly.</summary>

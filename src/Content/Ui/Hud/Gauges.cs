@@ -57,23 +57,18 @@ static class Gauges
         foreach (var column in row.Children)
             column.Add(new LayoutElement());
 
-        var hint = Label(Box.Fill.Inset(80, 0), "Hud/LetGo", Theme.Price);
-        hint.SceneObject.Add(new Restyle(() => hint.Transform.LocalScale = new(1 + 0.05f * Motion.Wave(0.5f))));
-        var tooSteep = Label(Box.Fill.Inset(80, 0), "Hud/TooSteep", Theme.Price).Hidden().Named("WallHint");
-        tooSteep.Icon = Sprite.Named("power");
         var bolt = Icon(Box.Fill.Spot(0, 0.5f, 128, 128).Move(4, 0), "stamina");
         bolt.SceneObject.Add(new Restyle(() => bolt.Turned(8 * Maths.InverseLerp(0.75f, 1, fill.FillAmount) * Motion.Wave(0.14f))));
         var doubled = Group("Doubled", Box.Fill, Tag("x2")).Add(new CanvasGroup { Alpha = 0 });
-        return Well(box, row, PerkDisplays.Frost(Box.Fill.Inset(7)), hint, tooSteep, bolt, doubled).Named("StaminaBar").SceneObject.With(
+        return Well(box, row, PerkDisplays.Frost(Box.Fill.Inset(7)), bolt, doubled).Named("StaminaBar").SceneObject.With(
             new StaminaIndicator
             {
                 StaminaFiller = fill,
                 GradientColor = Heat,
                 InstantStaminaIndicators = trails,
                 StaminaUpperRow = row.RectTransform,
-                RestHint = hint,
             },
-            new WallHint { Hint = tooSteep.SceneObject, RestHint = hint.SceneObject },
+            new WallHint(),
             new StaminaAnimatorController { DoubledLook = doubled });
     }
 

@@ -3,7 +3,7 @@ namespace Hairpin.Game;
 /// <summary>The catalogue of all things that the driver can wear.</summary>
 public sealed class InventoryData : IExcelDataSO
 {
-    const string OpensAtCar = "Driver/UnlocksAtCar", OpensOnTheRoad = "Hud/OpensLater";
+    const string OpensAtCar = "Driver/UnlocksAtCar", OpensOnTheRoad = "";
 
     public sealed class Tab1Data() : TabData<HatItemType, Tab1InventoryItem, Tab1InventoryInstanceItem>(
         ItemType.HatTab, OpensOnTheRoad, (id, kind, isBlueprint, notify) => new(id, 1, kind, isBlueprint, notify: notify));

@@ -2,7 +2,7 @@ namespace Hairpin.Game;
 
 /// <summary>A tab of the catalogue: the kinds of thing to wear there, and whether the player may wear any.</summary>
 /// <param name="tabType">Its name is part of the keys under which its two flags are saved.</param>
-/// <param name="unlockDescription">A term that says how the tab opens.</param>
+/// <param name="unlockDescription">A term that says how the tab opens; empty if that is a matter of the road.</param>
 public abstract class TabData(ItemType tabType, string unlockDescription)
 {
     readonly string _unlockedKey = $"{tabType}IsUnlocked", _notifyKey = $"{tabType}Notify";

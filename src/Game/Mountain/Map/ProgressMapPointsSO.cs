@@ -12,6 +12,18 @@ public static class UnlockTypeExtensions
 {
     /// <summary>The feature's name in the current language.</summary>
     public static string GetFeatureName(this UnlockType type) => Localization.Translate($"Generic/{type}");
+
+    /// <summary>What the car opens when it gets there.</summary>
+    public static FeatureType GetFeatureType(this UnlockType type) => type switch
+    {
+        UnlockType.Shop => FeatureType.Shop,
+        UnlockType.SevenDays => FeatureType.SevenDayChallenge,
+        UnlockType.Driver => FeatureType.DriverButton,
+        UnlockType.BoostStation => FeatureType.CardUpgrade,
+        UnlockType.DriverSlot => FeatureType.HatTab,
+        UnlockType.Event => FeatureType.Events,
+        _ => FeatureType.None,
+    };
 }
 
 /// <summary>A point at which a feature opens, as the developer's teleport looks for it.</summary>

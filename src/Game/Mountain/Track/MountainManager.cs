@@ -23,6 +23,7 @@ public sealed partial class MountainManager : Component
     [Inject("ParameterAssetsLoaded")] GenericParameter<bool> _parameterAssetsLoaded = null!;
     [Inject("CurrentMountain")] GenericParameter<int> _currentMountain = null!;
     [Inject("CurrentLevelID")] GenericParameter<int> _currentLevelID = null!;
+    [Inject("Mph")] GenericParameter<bool> _isMph = null!;
 
     MountainData? _mountain;
 
@@ -106,6 +107,21 @@ public sealed partial class MountainManager : Component
         return false;
     }
 
+    /// <summary>Tells the player how far it still is to the point of the main road that unlocks a feature.</summary>
+    public string TellWayTo(UnlockType type)
+    {
+        foreach (var (index, mountain) in _allMountains.NormalMountainDatas.Index().Skip(_currentMountain.Value))
+        {
+            if (mountain.mountainSO.ProgressMapPointsData.Unlocks.FirstOrDefault(unlock => unlock.UnlockType == type) is not { } point) continue;
+            if (index > _currentMountain.Value) return Localization.Format("Map/OnMountain", type.GetFeatureName(), index + 1);
+
+            var left = MathF.Max(0, point.UnlockPoint - _hillDistance.MainMax.Value);
+            var unit = Localization.Translate(Units.DistanceTerm(_isMph.Value));
+            return Localization.Format("Map/Next", type.GetFeatureName(), $"{Units.Distance(left, _isMph.Value):0} {unit}");
+        }
+        return type.GetFeatureName();
+    }
+
     protected override void Created()
     {
         EventManager.MountainManager = this;
@@ -156,6 +172,10 @@ public sealed partial class MountainManager : Component
     int RaceMountainId() =>
         _raceFunnel.TryGetRaceMountainId(_currentLevelID.Value, ResolveActiveRaceId(_currentLevelID.Value), out var id) ? id : 0;
 
+    /// <summary>The feature that opens where a piece begins: the piece shows its sign.</summary>
+    FeatureType? FeatureOpeningAt(float pieceStart) => MountainSO?.ProgressMapPointsData.Unlocks
+        .FirstOrDefault(unlock => MathF.Abs(unlock.UnlockPoint - pieceStart) < 1)?.UnlockType.GetFeatureType();
+
     /// <summary>A piece that doesn't load is left out, and the road closes up behind it.</summary>
     void BuildRoadSetInfos()
     {
@@ -171,7 +191,7 @@ public sealed partial class MountainManager : Component
                 _roadSetInfos.Add(new()
                 {
                     AddressableKey = hill.GetRoadSetKeyAt(road)!,
-                    FeatureType = hill.GetFeatureKeyAt(road),
+                    FeatureType = FeatureOpeningAt(GetTotalTrackLength()) ?? hill.GetFeatureKeyAt(road),
                     PrefabRoadSet = piece,
                     RoadSetProperties = hill.RoadSetTypes.ElementAtOrDefault(road) ?? new(),
                     CumulativeStart = GetTotalTrackLength(),

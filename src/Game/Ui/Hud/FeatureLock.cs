@@ -5,15 +5,15 @@ public sealed class FeatureLock : Component
 {
     public required Func<bool> IsOpen { get; init; }
 
-    /// <summary>What opens the feature, as a term.</summary>
-    public required string Condition { get; init; }
+    /// <summary>What opens the feature: a term, or words that stand as they are.</summary>
+    public required Func<string> Condition { get; init; }
 
     QVButton Button => SceneObject.Require<QVButton>();
 
     protected override void Created() => Button.Refused += () =>
     {
         if (!IsOpen())
-            EventManager.ShowLockedButtonInfo?.Invoke(Condition);
+            EventManager.ShowLockedButtonInfo?.Invoke(Condition());
     };
 
     protected override void Enabled() => Refresh();

@@ -1,6 +1,6 @@
 namespace Hairpin.Game;
 
-/// <summary>Tells the player whose car gets no further that only power helps, until it has more or gets on after all.</summary>
+/// <summary>Notices that the car gets no further and only power helps, until it has more or gets on after all.</summary>
 public sealed class WallHint : Component
 {
     const float PatienceSeconds = 3;
@@ -25,11 +25,6 @@ public sealed class WallHint : Component
     [field: ThreadStatic]
     public static bool CallsForPower { get; private set; }
 
-    public required SceneObject Hint { get; init; }
-
-    /// <summary>It has the same place, and comes first.</summary>
-    public required SceneObject RestHint { get; init; }
-
     bool IsStruggling => _throttle.Value && !_isReverse.Value && DVK_GameInputProvider.CarOnRoad?.Rigid.Velocity.X < CrawlingSpeed;
 
     bool IsStuck => _stuckSeconds >= PatienceSeconds;
@@ -50,6 +45,5 @@ public sealed class WallHint : Component
             _stuckSeconds += Time.Delta;
         }
         CallsForPower = IsStuck;
-        Hint.Active = IsStuck && !RestHint.Active;
     }
 }

@@ -26,9 +26,6 @@ public sealed class StaminaIndicator : Component
     /// <summary>A row of three columns: the stamina, a quest's penalty, and what four-wheel drive takes.</summary>
     public required RectTransform StaminaUpperRow { get; init; }
 
-    /// <summary>Tells the player of an exhausted car to lift his finger and, once it has rested, to press again.</summary>
-    public required Text RestHint { get; init; }
-
     void RefreshUpperRow()
     {
         var tradeoff = _raceActive.Value ? null : _tradeoffs?.ActiveTradeoff;
@@ -42,7 +39,6 @@ public sealed class StaminaIndicator : Component
     {
         wires.On(ref EventManager.StaminaRelease, Sigh);
         wires.On(ref _stamina.OnValueChanged, ShowValue);
-        wires.On(ref _releaseRequest.OnValueUpdated, ShowHint);
         wires.On(ref _isAWD.OnValueUpdated, RefreshUpperRow);
         wires.On(ref InventoryEventManager.OnAttributesUpdated, RefreshUpperRow);
         wires.On(ref _mainCargo.OnEventActiveStateChanged, RefreshUpperRow);
@@ -53,7 +49,6 @@ public sealed class StaminaIndicator : Component
     protected override void Enabled()
     {
         ShowValue(_stamina.Value);
-        ShowHint();
         RefreshUpperRow();
         if (!_gameSettings.DisableStamina)
             return;
@@ -70,14 +65,6 @@ public sealed class StaminaIndicator : Component
         StaminaFiller.FillAmount = value;
         if (!_frozen.Value)
             StaminaFiller.Color = GradientColor(value);
-        if (value <= 0)
-            RestHint.Term = "Hud/PressAgain";
-    }
-
-    void ShowHint()
-    {
-        RestHint.SceneObject.Active = _releaseRequest.Value && _stamina.Value >= 1;
-        RestHint.Term = "Hud/LetGo";
     }
 
     void Trail(float from, float to)

@@ -39,7 +39,9 @@ public sealed class BoostIndicator : Component
 
         _shown = now;
         Group.SetVisible(now.Multiplier > 1 || now.Keys > 0 || !countsKeys);
-        MultiplierText.Value = GameUtilities.FormatMultiplier(now.Multiplier);
+        MultiplierText.Value = now.Multiplier > 1 || !countsKeys
+            ? GameUtilities.FormatMultiplier(now.Multiplier)
+            : $"{now.Keys}/{_stats.GetMultiplierKeyCount()}";
         KeyProgress.Active = countsKeys;
         ShowSteps(now.Keys % _stats.GetMultiplierKeyCount(), _stats.GetMultiplierKeyCount());
     }

@@ -1,0 +1,57 @@
+using static Hairpin.Content.Kit;
+using static Hairpin.Content.Lessons;
+using static Hairpin.Game.TutorialActionType;
+using static Hairpin.Game.TutorialType;
+
+namespace Hairpin.Content;
+
+/// <summary>Lessons of features that no road leads to: their buttons stand on a stage only.</summary>
+static class UnreachedLessons
+{
+    [Lesson]
+    static TutorialDataSO Autopilot() => Lesson(AutoPilotButton, ("AutoPilot1", HighlightWithGuide));
+
+    [Lesson]
+    static TutorialDataSO Energy() => Lesson(EnergySystem, ("Energy1", AutoProceed));
+
+    [Lesson]
+    static TutorialDataSO EnergyCounts() => Lesson(EnergySystemActivated, ("Energy2", AutoProceed));
+
+    [Lesson]
+    static TutorialDataSO CarIsComplete() => Lesson(CompleteCar_B, ("CompleteCar1", HighlightWithGuide));
+
+    [Stage("UnreachedLessons")]
+    static async Task Show(Stage stage)
+    {
+        UiStages.ShowDriving(stage);
+        stage.Set("CurrentLevelID", 100);
+        foreach (var (_, lesson) in All)
+        {
+            if (lesson.TutorialType is not (AutoPilotButton or EnergySystem or EnergySystemActivated))
+                EventManager.CompleteSpesificTutorial?.Invoke(lesson.TutorialType);
+        }
+        await stage.Step("the driving screen", 1);
+
+        var energy = RailButton(new(20, 784, 120, 112), "stamina", "10/10").Named("Energy")
+            .TaughtBy(new EnergySystemTutorial { TutorialType = EnergySystem, HideOnWait = true });
+        stage.Show(Layer("EnergyButton", Sorting.Hud, energy));
+        await Follow(EnergySystem, "what energy is", 5);
+
+        energy.TaughtBy(new EnergySystemActivatedTutorial { TutorialType = EnergySystemActivated });
+        await Follow(EnergySystemActivated, "energy counts", 5);
+
+        var autopilot = RailButton(new(672, 1294, 124, 110), "steering", "Auto").Named("AutoBot")
+            .TaughtBy(new AutoPilotButtonTutorial { TutorialType = AutoPilotButton, HideOnWait = true });
+        stage.Show(Layer("AutopilotButton", Sorting.Hud, autopilot));
+        await Follow(AutoPilotButton, "the autopilot", 1);
+
+        async Task Follow(TutorialType lesson, string what, double seconds)
+        {
+            await stage.Step(what, 3);
+            stage.Check(EventManager.IsTutorialRunning, "it is being taught");
+            if (Scene.Find<TutorialScreenController>()?.ExpectedButton is { } button) button.Clicked?.Invoke();
+            await stage.Step($"{what}: over", seconds);
+            stage.Check(EventManager.IsTutorialCompleted(lesson) && !EventManager.IsTutorialRunning, "it has been learnt");
+        }
+    }
+}

@@ -1,0 +1,39 @@
+namespace Hairpin.Game;
+
+/// <summary>
+/// Explains the strip of the first cargo. It sits on an object that is there only while something is on the roof, and its button covers the
+/// strip only while the lesson points at it.
+/// </summary>
+public sealed class RoadQuestTutorial : BaseTutorial
+{
+    public override void HighlightButton()
+    {
+        base.HighlightButton();
+        TargetButton?.SceneObject.Active = true;
+    }
+
+    protected override void Listen(Wires wires)
+    {
+        base.Listen(wires);
+        wires.On(ref EventManager.StartGame, CheckUpdate);
+    }
+
+    protected override void Enabled()
+    {
+        base.Enabled();
+        CheckUpdate();
+    }
+
+    protected override void Disabled()
+    {
+        base.Disabled();
+        TargetButton?.SceneObject.Active = false;
+    }
+
+    void CheckUpdate()
+    {
+        if (!EventManager.GameStarted || _isTutorialTriggered || EventManager.IsTutorialCompleted(TutorialType)) return;
+        _isTutorialTriggered = true;
+        TriggerTutorial();
+    }
+}
