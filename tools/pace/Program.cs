@@ -1,10 +1,13 @@
 using System.Collections.Concurrent;
 using System.Globalization;
+using System.Text;
 using Hairpin.Pace;
 
 // dotnet run --project tools/pace -- [MOUNTAIN ...] [patient|average|hasty ...] [--keys=A|B] [--jobs=N]
 // dotnet run --project tools/pace -- weekends   drives the mountains of the weekend events.
 // Without a choice it plays the whole road with all three players and writes the tables into docs/pace.md.
+// dotnet run --project tools/pace -- ladder     tells when a new player meets each feature, and writes docs/ladder.md; with "ladder killed"
+// the game is killed at every step of every lesson.
 
 const string TablesHeading = "## Measured";
 const int Mountains = LevelDatabaseSO.CarsOnTheRoad / LevelDatabaseSO.CarsPerMountain;
@@ -15,6 +18,31 @@ if (args is ["weekends"])
     Parallel.ForEach(Temper.All, temper => Console.WriteLine(string.Join('\n', Weekend.Drives(temper))));
     return 0;
 }
+
+if (args is ["ladder", .. var options])
+{
+    // Each lesson's beginning is kept as a saved game, to be looked at in the window.
+    var saves = Path.Combine(Path.GetDirectoryName(ContentFiles.Folder)!, "artifacts", "ladder");
+    Ladder.LessonBegan += (lesson, folder) =>
+    {
+        var kept = Directory.CreateDirectory(Path.Combine(saves, $"{lesson}")).FullName;
+        foreach (var file in (string[])["preferences.db", "preferences.db-wal"])
+        {
+            if (File.Exists(Path.Combine(folder, file))) File.Copy(Path.Combine(folder, file), Path.Combine(kept, file), overwrite: true);
+        }
+    };
+    var table = new StringBuilder("| minute | feature | car | mountain | metres |\n|---|---|---|---|---|\n");
+    foreach (var rung in Ladder.Climb(hours: 16, isKilled: options is ["killed"]))
+    {
+        var row = $"| {rung.Minute:0} | {rung.What} | {rung.Car} | {rung.Mountain} | {rung.Metre:0} |";
+        Console.WriteLine(row);
+        table.AppendLine(row);
+    }
+    var ladderPage = Path.Combine(Path.GetDirectoryName(ContentFiles.Folder)!, "docs", "ladder.md");
+    if (options.Length == 0) File.WriteAllText(ladderPage, $"{File.ReadAllText(ladderPage).Split(TablesHeading)[0]}{TablesHeading}\n\n{table}");
+    return 0;
+}
+
 List<int> mountains = [];
 List<Temper> tempers = [];
 int jobs = Environment.ProcessorCount;

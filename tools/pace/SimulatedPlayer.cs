@@ -131,7 +131,7 @@ public sealed class SimulatedPlayer(GameHost game, Temper temper)
     Action? Claim() => EventManager.RecentPopupScreen switch
     {
         ScreenType.CarSwitchPopup or ScreenType.MountainCompletePopup => () => TryTap("Claim"),
-        ScreenType.RoadQuestOfferPopup or ScreenType.RoadQuestOfferPopup_B => () => TryTap("Decline"),
+        ScreenType.RoadQuestOfferPopup or ScreenType.RoadQuestOfferPopup_B => () => TryTap(temper.CarriesCargo ? "Accept" : "Decline"),
         ScreenType.RoadQuestContinuePopup_B or ScreenType.RoadQuestAreYouSurePopup_B => () => TryTap("KeepDriving"),
         ScreenType.RoadQuestCompletePopup or ScreenType.LevelRewards => () => TryTap("Claim"),
         ScreenType.ChestOfferPopup or ScreenType.MoneyOfferPopup => () => TryTap("Take"),

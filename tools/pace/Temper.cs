@@ -14,6 +14,8 @@ public sealed record Temper(
     /// <summary>He does what the quests ask for, and takes what they pay.</summary>
     public bool DoesQuests { get; init; } = true;
 
+    public bool CarriesCargo { get; init; }
+
     public static readonly Temper Patient = new("patient", 0, 0.4, LovesIncome: 1.3, LovesPower: 1.2, double.PositiveInfinity, 6);
     public static readonly Temper Average = new("average", 0.15f, 0.3, LovesIncome: 1, LovesPower: 1.5, double.PositiveInfinity, 4);
     public static readonly Temper Hasty = new("hasty", 0.55f, 0.2, LovesIncome: 1, LovesPower: 2, FourWheelsAfter: 30, 2);

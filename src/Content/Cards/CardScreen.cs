@@ -13,7 +13,7 @@ static class CardScreen
 
     [Lesson(After = TutorialType.Steer)]
     static TutorialDataSO Cards() =>
-        Lesson(TutorialType.CardUpgradeButton, ("Cards1", None), ("Cards2", HighlightWithGuide)) with { PassedByCar = 6 };
+        Lesson(TutorialType.CardUpgradeButton, ("Cards1", None), ("Cards2", HighlightWithGuide)) with { PassedByCar = 5 };
 
     [Docked(Dock.CardsTab)]
     static SceneObject Tab()

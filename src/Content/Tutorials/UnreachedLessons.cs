@@ -25,6 +25,7 @@ static class UnreachedLessons
     {
         UiStages.ShowDriving(stage);
         stage.Set("CurrentLevelID", 100);
+        EventManager.GameStarted = true;
         foreach (var (_, lesson) in All)
         {
             if (lesson.TutorialType is not (AutoPilotButton or EnergySystem or EnergySystemActivated))

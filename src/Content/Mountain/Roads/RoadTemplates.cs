@@ -74,7 +74,7 @@ static class RoadTemplates
         [
             .. from sign in EventSigns
                where piece.Slope <= GentleSlope
-               let board = signPlace.Add(FacingTheCamera(sign.Value))
+               let board = signPlace.Add(FacingTheCamera(sign.Value, Vector3.Zero))
                select new EventThemeOverride($"{sign.Key}", board, replaceTrees: false, replaceProps: false),
         ],
     };

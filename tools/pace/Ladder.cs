@@ -1,0 +1,172 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Hairpin.Pace;
+
+/// <summary>A feature, and when and where the player met it.</summary>
+public sealed record Rung(string What, double Minute, int Car, int Mountain, float Metre);
+
+/// <summary>
+/// Climbs from an empty save with a player who presses only what a lesson points at, and otherwise drives, buys, carries cargo and answers
+/// popups. Tells when he meets each feature.
+/// </summary>
+public sealed class Ladder
+{
+    static readonly DateTime Start = new(2027, 1, 4, 12, 0, 0, DateTimeKind.Utc);
+
+    /// <summary>In seconds; a car stands for a quarter of that.</summary>
+    const double LongestStand = 15 * 60;
+
+    /// <summary>When the car has stood so long, he looks whether something else wants him.</summary>
+    const double PuzzledSeconds = 12;
+
+    /// <summary>What leads on from a screen that a lesson has opened, and from a popup that he doesn't know.</summary>
+    static readonly string[] WaysOn =
+    [
+        "Claim", "Take", "Collect", "Accept", "Wear", "Item", "DriveOff", "Leave", "CloseClip", "KeepDriving", "Continue", "NoThanks",
+        "Offer/NoThanks", "Race/Upgrade", "Close", "Back", "Spin",
+    ];
+
+    static readonly (string What, Func<bool> IsMet)[] Rungs =
+    [
+        ("the first car, and how to drive", Learnt(TutorialType.Welcome)),
+        ("shift pay", Learnt(TutorialType.FirstUpgrade)),
+        ("parts", Learnt(TutorialType.FirstTuning)),
+        ("the garage's button", Learnt(TutorialType.TabDependentTuning)),
+        ("four-wheel drive", Learnt(TutorialType.AWD)),
+        ("car chests", () => EventManager.RecentMainScreen == ScreenType.Chest || EventManager.RecentPopupScreen == ScreenType.Chest),
+        ("the garage", Learnt(TutorialType.CompleteCar)),
+        ("races", Learnt(TutorialType.RaceVariantB)),
+        ("cargo", Learnt(TutorialType.RoadQuest)),
+        ("steering", Learnt(TutorialType.Steer)),
+        ("quests", () => Scene.Find<QuestView>()?.Get<CanvasGroup>() is { Alpha: > 0 }),
+        ("reversing", Learnt(TutorialType.ReverseFinish)),
+        ("offers", CanPress("Caller")),
+        ("cards", Learnt(TutorialType.CardUpgradeButton)),
+        ("the shop", Learnt(TutorialType.Shop)),
+        ("the seven days", Learnt(TutorialType.SevenDayChallenge)),
+        ("driver chests", Learnt(TutorialType.InventoryChestOpenButton)),
+        ("the driver", Learnt(TutorialType.InventoryButtonForce)),
+        ("rewards of a car", () => EventManager.RecentPopupScreen == ScreenType.LevelRewards),
+        ("events", Learnt(TutorialType.EventsButton)),
+        ("hats", Learnt(TutorialType.HatButtonForce)),
+        ("co-pilots", CanPress("CoPilot")),
+        ("accessories", IsTabOpen(ItemType.AccessoriesTab)),
+        ("charms", IsTabOpen(ItemType.CharmsTab)),
+        ("duels", Learnt(TutorialType.RivalRaceButton)),
+    ];
+
+    readonly string _folder = Directory.CreateTempSubdirectory("hairpin-").FullName;
+    readonly HashSet<string> _met = [];
+    readonly HashSet<(TutorialType?, string)> _steps = [];
+
+    GameHost _game;
+    SimulatedPlayer _player;
+    TutorialType? _lesson;
+    double _played;
+    double _nextLook;
+    (float Metre, double Second) _furthest;
+
+    Ladder() => Launch();
+
+    /// <summary>He begins to learn something. The folder holds the saved game.</summary>
+    public static event Action<TutorialType, string>? LessonBegan;
+
+    /// <summary>A row for each feature that he met within some hours of play.</summary>
+    /// <param name="hours">Of play.</param>
+    /// <param name="isKilled">The game is killed whenever a lesson has come to a new step, and started again.</param>
+    public static IEnumerable<Rung> Climb(double hours, bool isKilled = false)
+    {
+        var ladder = new Ladder();
+        while (ladder._played < hours * 3600 && ladder._met.Count < Rungs.Length)
+        {
+            if (isKilled && ladder.IsAtNewStep()) ladder.Launch();
+            ladder.Play();
+            ladder._game.Frame();
+            ladder._played += ladder._game.FrameSeconds;
+            if (ladder._game.Log.Errors is [var error, ..]) throw new InvalidOperationException($"The game failed: {error}");
+            if (ladder._played < ladder._nextLook) continue;
+
+            ladder._nextLook = ladder._played + 1;
+            ladder.CheckTheWay();
+            foreach (var (what, isMet) in Rungs)
+            {
+                if (!ladder._met.Contains(what) && isMet() && ladder._met.Add(what)) yield return ladder.Here(what);
+            }
+        }
+        ladder._game.Dispose();
+        Directory.Delete(ladder._folder, recursive: true);
+    }
+
+    static Func<bool> Learnt(TutorialType lesson) => () => EventManager.IsTutorialCompleted(lesson);
+
+    static Func<bool> CanPress(string button) => () => InterfaceProbe.FindButton(button) is not null;
+
+    static Func<bool> IsTabOpen(ItemType tab) => () => InventoryEventManager.IsTabUnlocked?.Invoke(tab) == true;
+
+    static Button? Taught() => EventManager.IsTutorialRunning ? Scene.Find<TutorialScreenController>()?.ExpectedButton : null;
+
+    /// <summary>A thread runs one game: if the last one still runs, this kills it.</summary>
+    [MemberNotNull(nameof(_game), nameof(_player))]
+    void Launch()
+    {
+        _game = GameHost.Launch(new() { DataFolder = _folder, Seed = 1, VirtualStart = Start.AddSeconds(_played) });
+        _game.FrameSeconds = Time.FixedDelta;
+        EventManager.OnTutorialTriggered += lesson =>
+        {
+            _lesson = lesson.TutorialType;
+            LessonBegan?.Invoke(lesson.TutorialType, _folder);
+        };
+        _game.RunUntil(() => EventManager.GameStarted);
+        _player = new(_game, Temper.Average with { CarriesCargo = true });
+    }
+
+    bool IsAtNewStep() => Taught() is { } button && _steps.Add((_lesson, button.Name));
+
+    Rung Here(string what) => new(
+        what,
+        _played / 60,
+        _game.Get<GenericParameter<int>>("ReachedMaxLevelID").Value,
+        _game.Get<GenericParameter<int>>("CurrentMountain").Value + 1,
+        _game.Get<IHillDistanceParameters>().MainMax.Value);
+
+    /// <exception cref="InvalidOperationException">He is stuck.</exception>
+    void CheckTheWay()
+    {
+        var metre = _game.Get<IHillDistanceParameters>().MainMax.Value;
+        if (MathF.Abs(metre - _furthest.Metre) > 10) _furthest = (metre, _played);
+        if (_played - _furthest.Second < LongestStand) return;
+        throw new InvalidOperationException($"He is stuck at {metre:0} m, and the screen says: {string.Join(" | ", InterfaceProbe.Texts())}");
+    }
+
+    void Play()
+    {
+        if (Taught() is not null || RollScreenCameraController.IsAway || (EventManager.RecentMainScreen == ScreenType.Idle && !EventManager.RaceModeLoaded))
+        {
+            _player.Step();
+            if (Taught() is null && _player.Standing > PuzzledSeconds) LeadOn();
+        }
+        else if (EventManager.RecentMainScreen == ScreenType.RaceScreen && EventManager.RecentPopupScreen == ScreenType.None)
+        {
+            Race();
+        }
+        else
+        {
+            LeadOn();
+        }
+    }
+
+    void Race()
+    {
+        if (_game.Get<GenericParameter<bool>>("ReleaseInputRequest").Value) _game.Finger.Up();
+        else if (!Pointer.IsDown && _game.Get<GenericParameter<float>>("StaminaValue").Value < Temper.Average.RestsTo) _game.Finger.Down();
+    }
+
+    /// <summary>Once a second he taps the first thing that leads on, and then begins anew.</summary>
+    void LeadOn()
+    {
+        if (_played % 1 >= _game.FrameSeconds || WaysOn.FirstOrDefault(button => InterfaceProbe.FindButton(button) is not null) is not { } way) return;
+        _game.Finger.Up();
+        _game.Finger.Tap(way);
+        _player = new(_game, Temper.Average with { CarriesCargo = true });
+    }
+}
