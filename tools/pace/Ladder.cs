@@ -22,7 +22,7 @@ public sealed class Ladder
     /// <summary>What leads on from a screen that a lesson has opened, and from a popup that he doesn't know.</summary>
     static readonly string[] WaysOn =
     [
-        "Claim", "Take", "Collect", "Accept", "Wear", "Item", "DriveOff", "Leave", "CloseClip", "KeepDriving", "Continue", "NoThanks",
+        "Claim", "Take", "Collect", "Accept", "DriveOff", "Leave", "CloseClip", "KeepDriving", "Continue", "NoThanks",
         "Offer/NoThanks", "Race/Upgrade", "Close", "Back", "Spin",
     ];
 
@@ -164,7 +164,10 @@ public sealed class Ladder
     /// <summary>Once a second he taps the first thing that leads on, and then begins anew.</summary>
     void LeadOn()
     {
-        if (_played % 1 >= _game.FrameSeconds || WaysOn.FirstOrDefault(button => InterfaceProbe.FindButton(button) is not null) is not { } way) return;
+        if (_played % 1 >= _game.FrameSeconds) return;
+        var isDressing = EventManager.RecentMainScreen == ScreenType.DriverScreen && !EventManager.IsTutorialCompleted(TutorialType.InventoryInside);
+        string[] ways = isDressing ? ["Wear", "Item"] : WaysOn;
+        if (ways.FirstOrDefault(button => InterfaceProbe.FindButton(button) is not null) is not { } way) return;
         _game.Finger.Up();
         _game.Finger.Tap(way);
         _player = new(_game, Temper.Average with { CarriesCargo = true });
