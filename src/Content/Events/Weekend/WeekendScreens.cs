@@ -17,7 +17,7 @@ static class WeekendScreens
         foreach (var (index, difficulty) in Enum.GetValues<EventDifficulty>().Index())
         {
             var flag = Dot();
-            var button = Button(Box.Fill.TopPart(176).Inset(40, 0), $"Event/{difficulty}", paints[index]);
+            var button = Button(Box.Fill.TopPart(176).Inset(40, 0), $"Event/{difficulty}", paints[index]).Named($"{difficulty}");
             button.SceneObject.Holding(flag);
             choices.Add(new(difficulty, button, flag.SceneObject));
         }

@@ -1,0 +1,48 @@
+namespace Hairpin.Play.Tests;
+
+public class WeekendClimbTests
+{
+    [Fact]
+    public void Three_cars_lead_to_the_summit_and_only_home_leads_on()
+    {
+        using var game = OnAWeekend.Start().Undisturbed();
+        var unlocked = game.Parameter<int>("carUnlockCount").Value;
+        var mountain = game.Parameter<int>("CurrentMountain").Value;
+        game.Get<WeekendGate>().Enter();
+        OnAWeekend.Settle(game, GameMode.WeekendEvent);
+        var levels = game.Get<ILevelDatabaseProvider>();
+        for (var car = 1; car < LevelDatabaseSO.CarsPerEvent; car++)
+        {
+            DriveToTheEnd(game, ScreenType.CarSwitchPopup);
+            game.Finger.Tap("Claim");
+            Assert.True(game.RunUntil(() => levels.GetCurrentLevelID() == car + 1));
+            game.Run(2);
+        }
+        DriveToTheEnd(game, ScreenType.EventPopup);
+        Assert.True(OnAWeekend.Record.WeekendEventPool!.SelectedRecords[^1].IsCompleted);
+        Assert.Null(InterfaceProbe.FindButton("Close"));
+        game.Finger.Tap("LeaveWeekend");
+        OnAWeekend.Settle(game, GameMode.Idle);
+
+        Assert.Equal((unlocked, mountain), (game.Parameter<int>("carUnlockCount").Value, game.Parameter<int>("CurrentMountain").Value));
+        OnTheRoad.AssertStandsOnTheRoad(300);
+        Assert.False(EventManager.ForceWeekendEventPopupExitOnly);
+        EventManager.ChangeScreen!(ScreenType.EventPopup);
+        game.Run(1);
+        Assert.False(game.Get<LoadWeekendEventButton>().Button.Interactable);
+        Assert.Empty(game.Log.Errors);
+    }
+
+    static void DriveToTheEnd(GameHost game, ScreenType popup)
+    {
+        var end = OnTheRoad.Mountain.RoadSetInfos.Last(info => info.SegmentIndex == game.Get<ILevelDatabaseProvider>().GetCurrentLevelID());
+        EventManager.SetDistance!(end.CumulativeStart - 10);
+        game.Run(1);
+        game.Parameter<bool>("FreezeStamina").Value = true;
+        OnTheRoad.ForcePower(20);
+        game.Finger.Down();
+        Assert.True(game.RunUntil(() => EventManager.RecentPopupScreen == popup), $"{popup} in {end.CumulativeStart}, the car is at {OnTheRoad.CarPosition.X}");
+        game.Finger.Up();
+        game.Run(1);
+    }
+}

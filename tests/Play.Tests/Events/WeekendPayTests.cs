@@ -1,0 +1,84 @@
+using static Hairpin.Game.ProgressType;
+
+namespace Hairpin.Play.Tests;
+
+/// <summary>Tokyo's first challenge: 7 power levels with the first car, 9 on Hard, for 2 gold, and twice that again with the pass.</summary>
+public class WeekendPayTests
+{
+    static double Gold => EventManager.GetHardCurrency!();
+
+    [Fact]
+    public void A_challenge_pays_once_and_again_with_the_pass_whatever_kills_the_game()
+    {
+        var game = OnAWeekend.Start();
+        var gold = Gold;
+        BuyPower(game, 6);
+        game.Run(4);
+        Assert.Equal(gold, Gold);
+
+        BuyPower(game, 7);
+        game.Run(0.8);
+        for (var frames = 0; frames < 90; frames += 15)
+        {
+            game = game.Kill();
+            game.Run(1 + frames / 60.0);
+        }
+        game.Run(5);
+        Assert.Equal(gold + 2, Gold);
+
+        new IAPRewardMap(RewardType.EventPassJapan, 1).OnPurchaseComplete();
+        game.Run(5);
+        Assert.Equal(gold + 6, Gold);
+        game = game.Kill();
+        game.Run(5);
+        Assert.Equal(gold + 6, Gold);
+        game.Dispose();
+    }
+
+    [Fact]
+    public void What_was_earned_is_paid_when_the_run_ends_and_the_next_weekend_can_be_harder()
+    {
+        var game = OnAWeekend.Start();
+        var (gold, chests) = (Gold, RewardsOf(RewardType.Gold));
+        game.Get<WeekendChallengeObserver>().CompleteAllWeekendChallengesDebug();
+        game.Frame();
+        game = game.Kill(TimeSpan.FromDays(3));
+        Assert.Equal(gold + chests, Gold);
+        Assert.DoesNotContain(Preferences.Keys, key => key.StartsWith("TokyoStreets_2027-01-08"));
+
+        game = game.Kill(TimeSpan.FromDays(4));
+        game.Run(2);
+        EventManager.ChangeScreen!(ScreenType.EventPopup);
+        game.Run(1);
+        game.Finger.Tap("DriveWeekend");
+        game.Run(1);
+        Assert.Equal(ScreenType.EventWeekendDifficulty, EventManager.RecentPopupScreen);
+        Assert.Equal(5, game.Get<ILevelDatabaseProvider>().GetCurrentLevelID());
+        Assert.Null(InterfaceProbe.FindButton("Extreme"));
+        game.Finger.Tap("Hard");
+        OnAWeekend.Settle(game, GameMode.WeekendEvent);
+
+        gold = Gold;
+        BuyPower(game, 8);
+        game.Run(5);
+        Assert.Equal(gold, Gold);
+        BuyPower(game, 9);
+        game.Run(5);
+        Assert.Equal(gold + 4, Gold);
+        game.Dispose();
+    }
+
+    static double RewardsOf(RewardType type) =>
+        OnAWeekend.Record.WeekendEventPool!.SelectedRecords.Where(challenge => challenge.RewardType == type).Sum(challenge => challenge.RewardAmount);
+
+    /// <summary>It counts only on the weekend's mountain.</summary>
+    static void BuyPower(GameHost game, int levels)
+    {
+        var wasLoaded = EventManager.WeekendEventLoaded;
+        EventManager.WeekendEventLoaded = true;
+        QuestEventManager.UpdateProgress!(ProgressUseType.Event, UpgradeTopSpeed, levels, true, 1);
+        game.Frame();
+        game.Frame();
+        EventManager.WeekendEventLoaded = wasLoaded;
+    }
+}
