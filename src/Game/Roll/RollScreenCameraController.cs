@@ -8,6 +8,9 @@ public sealed class RollScreenCameraController : Component
 {
     const float SnapDelay = 0.1f, SnapMetres = 0.05f, SnapDegrees = 0.5f;
 
+    /// <summary>In metres: such a car is seen as a whole from the roll's own place.</summary>
+    const float LongestCar = 4, HighestCar = 1.8f;
+
     bool _useFirstCarEntryTarget;
     bool _useMountainSwitchOnDeactivate;
     DVK_Camera? _dvkCamera;
@@ -49,6 +52,15 @@ public sealed class RollScreenCameraController : Component
 
     /// <summary>The next roll is that of the first car.</summary>
     public void UseFirstCarEntryTargetNext() => _useFirstCarEntryTarget = true;
+
+    /// <summary>Steps back from a car that is larger than its place in the picture, while it drives in.</summary>
+    public void MakeRoomFor(Bounds car, float duration)
+    {
+        if (!_isAway || EventManager.MainGameCamera is not { } camera) return;
+        var factor = MathF.Max(car.Size.X / LongestCar, car.Size.Y / HighestCar);
+        if (factor <= 1) return;
+        camera.Transform.TweenPosition(Vector3.Lerp(Place.EndPoint.Position, camera.Transform.Position, factor), duration).SetEase(entryEase);
+    }
 
     protected override void Listen(Wires wires)
     {

@@ -190,6 +190,7 @@ public sealed class RollScreenCarRevealAction : Component
         holder.Require<DummyWheelSpinner>().Begin(holder, wheelSpinSpeed, wheelSpinAxis);
         StartEngine();
         _isOnItsWay = true;
+        RollScreenCameraController.Instance?.MakeRoomFor(DVK_GetBounds.GetBounds(car.Transform), cruiseDuration);
         holder.Transform.LocalScale = new(endScale * startScale);
         _ = holder.Transform.TweenScale(endScale, cruiseDuration).SetEase(Ease.OutBack);
         _ = Tween.To(() => holder.Transform.Position, value => holder.Transform.Position = value, Place.EndPoint.Position, cruiseDuration)

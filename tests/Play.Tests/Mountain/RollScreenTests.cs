@@ -10,6 +10,8 @@ public sealed class RollScreenTests
         EventManager.RollScreenCameraFocusRequested!(next.CarType, next.RollScreenEnvironmentType);
     }
 
+    static Vector2 InPicture(Vector3 place) => EventManager.MainGameCamera!.WorldToCanvasPoint(place);
+
     /// <summary>What stands in the window's middle.</summary>
     static Sprite? ShownBy(CarSpecReel reel) =>
         reel.Slots.MinBy(slot => MathF.Abs(slot.RectTransform.CanvasPosition.Y - reel.RectTransform.CanvasPosition.Y))!.Picture.Sprite;
@@ -28,7 +30,11 @@ public sealed class RollScreenTests
             Assert.True(game.SpinUntil(() => game.Get<RollSpinButtonAction>().Title.Term == "Roll/OffWeGo"));
 
             Assert.Equal(next.FreshPicture, ShownBy(game.Get<CarSpecCarScreen>()));
-            Assert.Contains($"{next.CarType}", Scene.Find<DVK_DummyCar>()!.Name);
+            var car = Scene.Find<DVK_DummyCar>()!;
+            Assert.Contains($"{next.CarType}", car.Name);
+            var bounds = DVK_GetBounds.GetBounds(car.Transform);
+            Assert.InRange(InPicture(bounds.Center with { X = bounds.Min.X }).X, 0, Canvas.Size.X);
+            Assert.InRange(InPicture(bounds.Center with { X = bounds.Max.X }).X, 0, Canvas.Size.X);
             var land = lands.First(each => each.environmentType == next.RollScreenEnvironmentType);
             Assert.Equal(land.sprite, ShownBy(game.Get<CarSpecTypeScreen>()));
             Assert.Equal(next.RollScreenEnvironmentType, EventManager.SelectedRollScreenEnvironment);
