@@ -15,7 +15,7 @@ public sealed class CustomizationPanelTabButton : Component
 
     public required CustomizationType CustomizationType { get; init; }
     public required KitButton Button { get; init; }
-    public required Text NotificationObject { get; init; }
+    public required SceneObject NotificationObject { get; init; }
 
     /// <summary>The padlock of a tab that is open on the screen, but not yet in the game.</summary>
     public required Image LockedIcon { get; init; }
@@ -25,7 +25,10 @@ public sealed class CustomizationPanelTabButton : Component
 
     public TabState TabState { get; private set; }
 
-    bool IsOpen => ConnectedTuningItem is not { } step || (step.UnlockTab && _carModification.IsTuningCompleted(step.ID));
+    /// <summary>The car got something for this slot that nobody has looked at.</summary>
+    public bool HasNews => SceneObject.Active && NotificationObject.Active;
+
+    public bool IsOpen => ConnectedTuningItem is not { } step || (step.UnlockTab && _carModification.IsTuningCompleted(step.ID));
 
     string NotificationKey => FormattableString.Invariant(
         $"NotifyTab{_currentLevelID.Value}{CustomizationType}{_carModification.GetCurrentLevelData()?.CarType}");
@@ -34,7 +37,10 @@ public sealed class CustomizationPanelTabButton : Component
     public static CustomizationPanelTabButton Template(Box box, CustomizationType type)
     {
         var tab = Tab(box, "tuning", $"Customization/{type}");
-        var dot = Dot().Hidden();
+
+        // The list's edge must not cut it.
+        var dot = Group("New", Box.Fill.WithoutTop(24), Dot());
+        dot.Active = false;
         var padlock = Icon(Box.Fill.Spot(1, 0, 52, 52).Move(-22, 24), "lock").Hidden();
         tab.SceneObject.Holding(padlock, dot);
         return tab.SceneObject.Add(new CustomizationPanelTabButton
@@ -86,7 +92,7 @@ public sealed class CustomizationPanelTabButton : Component
         if (step == ConnectedTuningItem) UpdateNotification();
     }
 
-    void UpdateNotification() => NotificationObject.SceneObject.Active = Preferences.GetInt(NotificationKey) == 1;
+    void UpdateNotification() => NotificationObject.Active = Preferences.GetInt(NotificationKey) == 1;
 
     void ClearNotification()
     {

@@ -28,6 +28,18 @@ public class GarageScreenController : Component, IInitializable, ICustomizaitonS
         EventManager.OnGarageTabButtonClicked?.Invoke(tabButton.CustomizationType);
     }
 
+    /// <summary>Begins with what is new, or at least with a tab that is open, and moves it into sight.</summary>
+    public void SelectInterestingTab()
+    {
+        var open = TabButtons.Where(tab => tab.SceneObject.Active && tab.IsOpen).ToList();
+        var chosen = open.Find(tab => tab.HasNews) ?? (_selectedTabButton is { IsOpen: true } ? _selectedTabButton : open.FirstOrDefault());
+        if (chosen is null) return;
+
+        OnButtonClicked(chosen);
+        var hidden = chosen.RectTransform.CanvasRect.Max.X - TabButtonsContent.SceneObject.Parent!.RectTransform.CanvasRect.Max.X;
+        if (hidden > 0) TabButtonsContent.AnchoredPosition -= new Vector2(hidden, 0);
+    }
+
     protected void SetUpTabs()
     {
         _selectedTabButton = null;

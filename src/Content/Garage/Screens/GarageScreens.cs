@@ -47,7 +47,7 @@ static class GarageScreens
         var carsView = Group("Cars", Box.Fill, panel);
 
         var (styleView, tabs, tabRow, items) = Style();
-        var (ways, views) = Views(carsView, styleView, lockPanel);
+        var (ways, views) = Views(carsView, styleView, tabs, lockPanel);
         var drive = Button(Foot.WithoutLeft(172), "Garage/Drive", Theme.Yellow, "flag_end").Named("DriveOff");
         var unlock = Button(Foot, "Garage/Unlock", Theme.Yellow, "lock").Named("Unlock").Hidden();
         var action = new GarageDriveButton_B { Button = drive };
@@ -90,9 +90,12 @@ static class GarageScreens
     }
 
     /// <summary>The button at the foot that leads to the parts, and back to the cars.</summary>
-    public static (SceneObject Ways, GarageViews Views) Views(SceneObject cars, SceneObject parts, SceneObject lockPanel)
+    public static (SceneObject Ways, GarageViews Views) Views(
+        SceneObject cars, SceneObject parts, IReadOnlyList<CustomizationPanelTabButton> tabs, SceneObject lockPanel)
     {
         var toParts = IconButton(Box.Fill, "tuning", Theme.Purple, "Garage/Style").Named("Style");
+        var news = Dot();
+        toParts.SceneObject.Holding(news);
         var toCars = IconButton(Box.Fill, "garage", Theme.Purple, "Garage/Cars").Named("Cars");
         return (Group("Ways", Foot.LeftPart(152), toParts, toCars), new()
         {
@@ -101,6 +104,8 @@ static class GarageScreens
             ToCars = toCars,
             ToParts = toParts,
             LockPanel = lockPanel,
+            Tabs = tabs,
+            News = news.SceneObject,
         });
     }
 

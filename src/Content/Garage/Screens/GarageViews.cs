@@ -13,10 +13,18 @@ public sealed class GarageViews : Component
     public required QVButton ToCars { get; init; }
     public required QVButton ToParts { get; init; }
     public required SceneObject LockPanel { get; init; }
+    public required IReadOnlyList<CustomizationPanelTabButton> Tabs { get; init; }
+
+    /// <summary>On the way to the parts, while one of their tabs has something new.</summary>
+    public required SceneObject News { get; init; }
 
     protected override void Created()
     {
-        ToParts.Clicked += () => Show(parts: true);
+        ToParts.Clicked += () =>
+        {
+            Show(parts: true);
+            SceneObject.Require<GarageScreenController>().SelectInterestingTab();
+        };
         ToCars.Clicked += () => Show(parts: false);
     }
 
@@ -27,6 +35,16 @@ public sealed class GarageViews : Component
         if (LockPanel.Active && _showsParts) Show(parts: false);
         ToParts.State = LockPanel.Active ? ControlState.Locked : ControlState.Normal;
         ToParts.Interactable = !LockPanel.Active;
+        News.Active = !LockPanel.Active && HaveNews();
+    }
+
+    bool HaveNews()
+    {
+        for (var i = 0; i < Tabs.Count; i++)
+        {
+            if (Tabs[i].HasNews) return true;
+        }
+        return false;
     }
 
     void Show(bool parts)

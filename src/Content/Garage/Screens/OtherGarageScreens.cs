@@ -29,7 +29,7 @@ static class OtherGarageScreens
         var panel = BottomPanel(new(20, 1316, 1040, 400), "Garage/Customers", "garage");
         panel.Room.Holding(stats.Rows, locked);
         var (view, tabs, row, items) = GarageScreens.Style();
-        var (ways, views) = GarageScreens.Views(panel.SceneObject, view, locked);
+        var (ways, views) = GarageScreens.Views(panel.SceneObject, view, tabs, locked);
 
         var drive = Button(Theme.BottomBar.WithoutLeft(172), "Garage/Drive", Theme.Yellow, "flag_end").Named("DriveOff");
         var unlock = Button(Theme.BottomBar, "Garage/Unlock", Theme.Yellow, "lock").Named("Unlock").Hidden();
