@@ -84,6 +84,28 @@ public sealed class ChestOpeningTests
         game.Dispose();
     }
 
+    [Fact]
+    public void Killed_in_the_frame_in_which_it_leaves_the_queue_a_chest_has_given_everything_or_nothing()
+    {
+        var game = Start();
+        for (int later = 0; later < 4; later++)
+        {
+            Queue(game, RARE);
+            game.Frame();
+            var closed = Wealth(game);
+            Assert.True(game.RunUntil(() => game.Get<ChestManager>().GetChestCount() == 0));
+            for (int frame = 0; frame < later; frame++) game.Frame();
+            game = WithCards(game.Kill());
+
+            bool isOpen = game.Get<ChestManager>().GetChestCount() == 0;
+            Assert.Equal(isOpen, Wealth(game).Bolts >= closed.Bolts + 8);
+            if (!isOpen) Assert.Equal(closed, Wealth(game));
+            game.Get<ChestManager>().ClearChests();
+            game.Frame();
+        }
+        game.Dispose();
+    }
+
     [Theory, InlineData(CustomizationChestOpenType.OneByOne, 3), InlineData(CustomizationChestOpenType.AllAtOnce, 1)]
     public void Doubled_or_not_one_by_one_or_together_they_end_on_the_road(CustomizationChestOpenType how, int openings)
     {
@@ -125,8 +147,8 @@ public sealed class ChestOpeningTests
         Assert.True(game.RunUntil(() => EventManager.ChestOpenedPopUpStatus, 5));
     }
 
-    [Theory, InlineData(ClipFault.None, 1), InlineData(ClipFault.BreaksOff, 0)]
-    public void The_better_offer_pays_one_chest_for_a_watched_clip_and_none_for_another(ClipFault fault, int chests)
+    [Theory, InlineData(ClipFault.None, false, 1), InlineData(ClipFault.None, true, 0), InlineData(ClipFault.BreaksOff, false, 0)]
+    public void The_better_offer_pays_one_chest_for_a_watched_clip_and_none_for_another(ClipFault fault, bool isClosed, int chests)
     {
         using var game = Start();
         List<ChestType> added = [];
@@ -136,6 +158,12 @@ public sealed class ChestOpeningTests
         game.Run(0.5);
         game.Finger.Tap("Watch");
         game.RunUntil(() => EventManager.IsAdPlaying);
+        if (isClosed)
+        {
+            Assert.True(game.RunUntil(() => InterfaceProbe.FindButton("CloseClip") is not null));
+            game.Finger.Tap("CloseClip");
+            game.Finger.Tap("Leave");
+        }
         game.RunUntil(() => !EventManager.IsAdPlaying);
         game.Run(1);
 
