@@ -20,7 +20,7 @@ public sealed class ChestDropInfo : Component
                 ? _chestCollectionProvider.GetChest(contentType, (ChestType)chestType)?.GetTierPercentageFloat(tier) ?? 0
                 : 0;
         SceneObject.Active = ratio > 0;
-        dropRatioText.Value = $"{ratio:0.##}%";
+        dropRatioText.Value = $"{ratio:F2}%";
     }
 
     /// <summary>Car parts know no mythic tier.</summary>

@@ -23,6 +23,9 @@ public abstract class CustomerDialogueController : Component, IInitializable
 {
     const float SlideSeconds = 0.5f, ButtonSeconds = 0.15f;
 
+    /// <summary>How far beside its place each part waits.</summary>
+    protected static readonly Vector2 WhiteAway = new(-1700, -300), MainAway = new(1800, 300), PersonAway = new(-1000, 0);
+
     [Inject] ICustomerDataProvider _customerDataProvider = null!;
 
     readonly Dictionary<RectTransform, Vector2> _endPositions = [];
@@ -39,10 +42,10 @@ public abstract class CustomerDialogueController : Component, IInitializable
     {
         CustomerInfo = _customerDataProvider.GetCustomerData();
         _customerLines = CustomerInfo is null ? [] : [.. LinesOf(CustomerInfo).Where(line => line.Length > 0)];
-        Place(View.BgWhite, new(-1700, -300));
-        Place(View.BgMain, new(1800, 300));
-        Place(View.CharacterImageTransform, new(-1000, 0));
-        Place(View.CustomerNameArea, new(-1000, 0));
+        Place(View.BgWhite, WhiteAway);
+        Place(View.BgMain, MainAway);
+        Place(View.CharacterImageTransform, PersonAway);
+        Place(View.CustomerNameArea, PersonAway);
         View.MessageBox.FillAmount = View.MessageText.Alpha = 0;
         View.MessageText.Value = "";
         View.SkipButton.SceneObject.Active = View.CloseButton.SceneObject.Active = false;

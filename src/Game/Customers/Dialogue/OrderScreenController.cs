@@ -30,11 +30,8 @@ public sealed class OrderScreenController : CustomerDialogueController
             FirstCharacterSequence();
             return;
         }
-        WaitForTruck(() =>
-        {
-            PlayBackgroundAnimation();
-            StartCustomerSequenceDirectly();
-        }).Forget();
+        CallTruck();
+        StartWhenTruckIsThere();
     }
 
     public void FirstCharacterSequence()
@@ -51,15 +48,19 @@ public sealed class OrderScreenController : CustomerDialogueController
         if (_firstCharacterIndex + 1 < TutorialLines.Count) Say(TutorialLines, ++_firstCharacterIndex, ShowNextMessage, StartButton);
     }
 
-    /// <summary>The guide goes, the truck comes, and the customer with it.</summary>
+    /// <summary>The guide goes and all that lies behind him, the truck comes, and everything returns with the customer.</summary>
     public void StartCustomerInteraction()
     {
+        CallTruck();
         StartButton.SceneObject.Active = false;
         View.MessageText.Value = "";
         _ = View.MessageBox.TweenFill(0, 0.4f).SetEase(Ease.InOutCubic);
-        _ = SlideOut(View.CustomerNameArea, new(-1000, 0));
-        _ = SlideOut(View.CharacterImageTransform, new(-1000, 0));
-        WaitForTruck(StartCustomerSequenceDirectly).Forget();
+        _ = SlideOut(View.CustomerNameArea, PersonAway);
+        SlideOut(View.CharacterImageTransform, PersonAway).OnComplete(() =>
+        {
+            _ = SlideOut(View.BgWhite, WhiteAway);
+            SlideOut(View.BgMain, MainAway).OnComplete(StartWhenTruckIsThere);
+        });
     }
 
     public override void EndConversation()
@@ -76,11 +77,18 @@ public sealed class OrderScreenController : CustomerDialogueController
 
     protected override IEnumerable<string> LinesOf(CustomerInfo customer) => [customer.StartOrderMessage1, customer.StartOrderMessage2];
 
-    async Task WaitForTruck(Action then)
+    static void CallTruck()
     {
         EventManager.TruckArrived = false;
         EventManager.ActivateTruckAnimation?.Invoke();
+    }
+
+    void StartWhenTruckIsThere() => WaitForTruck().Forget();
+
+    async Task WaitForTruck()
+    {
         await Wait.Until(() => EventManager.TruckArrived, WhileEnabled);
-        then();
+        PlayBackgroundAnimation();
+        StartCustomerSequenceDirectly();
     }
 }
