@@ -11,7 +11,7 @@ static class GarageBindings
         {
             commonParameterAssetsToDelete = [parameters["ReachedMaxEventLevelID"], parameters["CurrentRoadQuestWeekend"]],
         });
-        container.BindAll(new TuningCloseUps());
+        container.BindAll(new CustomizationCameraTransformSettingsHolderSO());
         container.Bind(new TuningShop());
     }
 

@@ -31,19 +31,27 @@ static class GarageLooks
         var catalogue = stage.Get<ICarModificationProvider>().GetSelectedCarCustomization(Body)!;
         var view = stage.Show(new("View") { Angles = new(18, -40, 0) });
         view.Add(new Camera { FieldOfView = 13.5f, NearClip = 100, Atmosphere = new() { FogDensity = 0 } });
-        foreach (var (place, look) in Looks.Index())
+        var level = stage.Get<ILevelDatabaseProvider>().GetMainFunnelLevelDataList().First(row => row.CarType == Body);
+        var cars = Looks.Index().Select(look => Park(look.Index)).ToList();
+        await stage.Step("One body, dressed by chance");
+
+        foreach (var (car, look) in cars.Zip(Looks))
+        {
+            car.ApplyDefaultCustomizations(level);
+            foreach (var word in look.Split(' ', StringSplitOptions.RemoveEmptyEntries)) car.ApplyCustomizationsOnStart(ItemOf(word.Split('=')));
+        }
+        await stage.Step("And in twelve looks", seconds: 5);
+
+        CustomizationController Park(int place)
         {
             var inView = new Vector2(place % Columns - (Columns - 1) / 2f, 1.5f - place / Columns) * Cell;
             var car = new CarVisual(Body);
             car.Root.Transform.SetPose(view.Transform.TransformPoint(new(inView, 120)), Rotation.Euler(0, 90, 0));
             stage.Show(car.Root);
-            var level = stage.Get<ILevelDatabaseProvider>().GetMainFunnelLevelDataList().First(row => row.CarType == Body);
             car.Loader.LevelData = level;
-            car.Loader.ApplyDefaultCustomizations();
-            foreach (var word in look.Split(' ', StringSplitOptions.RemoveEmptyEntries))
-                car.Loader.CustomizationController.ApplyCustomizationsOnStart(ItemOf(word.Split('=')));
+            car.Loader.CustomizationController.ApplyRandomCustomizations(level);
+            return car.Loader.CustomizationController;
         }
-        await stage.Step("One body in twelve looks", seconds: 5);
 
         CustomizationItemBase ItemOf(string[] word) =>
             catalogue.GetItemsByType(Enum.Parse<CustomizationType>(word[0])).Single(item => item.Key == word[1]);

@@ -5,7 +5,7 @@ public sealed class TuningSparkles : Component
 {
     const int Stars = 26;
 
-    [Inject] TuningCloseUps _closeUps = null!;
+    [Inject] CustomizationCameraTransformSettingsHolderSO _closeUps = null!;
     [Inject] ICarModificationProvider _carModification = null!;
 
     ParticleSystem Particles => SceneObject.Require<ParticleSystem>();

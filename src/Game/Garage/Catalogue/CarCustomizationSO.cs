@@ -54,7 +54,11 @@ public sealed class CarCustomizationSO(CarType carType, IReadOnlyList<Customizat
 
     CustomizationBaseSO? Find(CustomizationType type)
     {
-        if (GetCustomization(type) is { } slot) return slot;
+        if (GetCustomization(type) is { } slot)
+        {
+            Log.Info($"Customization found for type {type}");
+            return slot;
+        }
 
         Log.Warning($"Customization type {type} not found or type mismatch.");
         return null;

@@ -66,6 +66,17 @@ public sealed class CustomizationController : Component
             EventManager.ApplyCustomization?.Invoke(paint, false);
     }
 
+    /// <summary>Puts on something of every slot at random, as if the level's car had chosen it. It lasts until the saved look is read again.</summary>
+    public void ApplyRandomCustomizations(LevelData levelData)
+    {
+        _levelData = levelData;
+        foreach (var item in State!.Catalogue.GetRandomItems())
+        {
+            State.Equip(item);
+            ApplyCustomizationsOnStart(item);
+        }
+    }
+
     public void ApplyOpponentRandomCustomizations(LevelData levelData)
     {
         if (_carModification.GetSelectedCarCustomization(levelData.CarType) is { } catalogue)

@@ -10,11 +10,14 @@ public sealed class WheelPositionSetter : Component
     public required PartCustomizationHandler Fenders { get; init; }
     public required IReadOnlyList<WheelLook> Wheels { get; init; }
 
+    /// <summary>The wheels stay where the model has them, whatever is worn.</summary>
+    public bool StaticPosition { get; init; }
+
     protected override void Listen(Wires wires) => wires.On(ref Controller.Applied, Follow);
 
     void Follow(CustomizationItemBase item)
     {
-        if (item != Fenders.Item) return;
+        if (StaticPosition || item != Fenders.Item) return;
 
         foreach (var point in Fenders.GetInstances().SelectMany(part => part.GetAllInChildren<WheelPoint>()))
         {

@@ -8,6 +8,8 @@ public sealed class BodyRustCustomizationHandler : SurfaceCustomizationHandler
 
     public bool IsRusted => Item is BodyRustCustomizationItemBase { IsRusted: true };
 
+    protected override bool Takes(CustomizationItemBase item) => item is BodyRustCustomizationItemBase;
+
     protected override void Cover(MeshRenderer renderer, float progress)
     {
         var share = IsRusted ? progress : 1 - progress;

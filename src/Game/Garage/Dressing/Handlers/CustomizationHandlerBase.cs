@@ -6,8 +6,14 @@ public abstract class CustomizationHandlerBase : Component
     /// <summary>What the car shows in this slot.</summary>
     public CustomizationItemBase? Item { get; private set; }
 
+    /// <summary>An item of another kind is refused, and what the car shows stays.</summary>
     public void Apply(CustomizationItemBase item)
     {
+        if (!Takes(item))
+        {
+            CustomizationLogger.LogWarning($"Unsupported customization item type: {item.GetType().Name}");
+            return;
+        }
         Item = item;
         Tween.KillAll(this);
         Rebuild();
@@ -18,6 +24,8 @@ public abstract class CustomizationHandlerBase : Component
 
     /// <summary>Lets the player watch the item that has just been applied arrive.</summary>
     public abstract void Reveal();
+
+    protected abstract bool Takes(CustomizationItemBase item);
 
     protected abstract void Rebuild();
 }

@@ -22,6 +22,8 @@ public sealed class MaterialChangeHandler : SurfaceCustomizationHandler
 
     public override void Reveal() { }
 
+    protected override bool Takes(CustomizationItemBase item) => item is MaterialCustomizationBase;
+
     protected override void Rebuild()
     {
         _currentMaterial = (Item as MaterialCustomizationBase)?.GetMaterial(AssetGroupKey);

@@ -7,5 +7,7 @@ public sealed class MaterialValueCustomizationHandler : SurfaceCustomizationHand
 
     public override void Reveal() { }
 
+    protected override bool Takes(CustomizationItemBase item) => item is MaterialValueCustomizationItem;
+
     protected override void Cover(MeshRenderer renderer, float progress) => (Item as MaterialValueCustomizationItem)?.Apply(renderer, Surface);
 }

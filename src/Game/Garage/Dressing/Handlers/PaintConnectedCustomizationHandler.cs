@@ -17,9 +17,12 @@ public sealed class PaintConnectedCustomizationHandler : CustomizationHandlerBas
 
     public override void Reveal() { }
 
+    protected override bool Takes(CustomizationItemBase item) => item is PaintCustomizationBase;
+
     protected override void Rebuild()
     {
         if (Item is not PaintCustomizationBase { IsNothing: false } paint) return;
+        if (Part.GetInstances().Count == 0) CustomizationLogger.LogWarning("No instances found to apply paint customization.");
 
         foreach (var mesh in Meshes) paint.Cover(mesh, paint.GetCoat(weathered: false));
     }

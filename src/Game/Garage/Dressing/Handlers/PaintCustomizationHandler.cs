@@ -18,6 +18,8 @@ public sealed class PaintCustomizationHandler : SurfaceCustomizationHandler
         else base.Follow(other);
     }
 
+    protected override bool Takes(CustomizationItemBase item) => item is PaintCustomizationBase;
+
     protected override void Rebuild()
     {
         if (Item is not PaintCustomizationBase paint) return;

@@ -17,6 +17,8 @@ public abstract class PartCustomizationHandler : CustomizationHandlerBase
         Tween.Value(0.05f, 1, RevealSeconds, Grow).SetEase(Ease.OutBack).SetTarget(this);
     }
 
+    protected override bool Takes(CustomizationItemBase item) => item is ObjectCustomizationItemBase;
+
     protected override void Rebuild()
     {
         foreach (var part in _instances) part.Destroy();

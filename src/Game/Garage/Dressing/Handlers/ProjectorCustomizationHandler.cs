@@ -13,6 +13,8 @@ public sealed class ProjectorCustomizationHandler : CustomizationHandlerBase
     public override void Reveal() => Tween.Value(0, 1, RevealSeconds, progress =>
         DecalProjector.SceneObject.Active = progress is > 0.92f or > 0.5f and < 0.7f or > 0.2f and < 0.3f).SetTarget(this);
 
+    protected override bool Takes(CustomizationItemBase item) => item is SingleColorPaintItem;
+
     protected override void Rebuild()
     {
         DecalProjector.SceneObject.Active = Item is { IsNothing: false };

@@ -1,5 +1,8 @@
 namespace Hairpin.Game;
 
+/// <summary>What a wheel is turned about, seen from the car: its axle, the upright, or the way ahead.</summary>
+public enum TransformAxisType { X, Y, Z }
+
 /// <summary>Camber: leans the tops of the wheels towards the car. Only what is seen leans; the physics stays upright.</summary>
 public sealed class RotationValueCustomizationHandler : CustomizationHandlerBase
 {
@@ -9,6 +12,8 @@ public sealed class RotationValueCustomizationHandler : CustomizationHandlerBase
 
     public required IReadOnlyList<WheelLook> Wheels { get; init; }
 
+    public TransformAxisType AxisType { get; init; } = TransformAxisType.Z;
+
     float Camber => (Item as SingleValueCustomizationItem)?.Value ?? 0;
 
     public override void Reveal()
@@ -16,6 +21,8 @@ public sealed class RotationValueCustomizationHandler : CustomizationHandlerBase
         Lean(0);
         Tween.Value(0, Camber, RevealSeconds, Lean).SetEase(Ease.OutBack).SetTarget(this);
     }
+
+    protected override bool Takes(CustomizationItemBase item) => item is SingleValueCustomizationItem;
 
     protected override void Rebuild() => Lean(Camber);
 
@@ -32,8 +39,13 @@ public sealed class RotationValueCustomizationHandler : CustomizationHandlerBase
         {
             var (look, track, _) = Wheels[i];
             var up = look.Parent!.InverseTransformDirection(Transform.Up);
-            var ahead = Vector3.Cross(Vector3.UnitX, up).Normalized();
-            look.LocalRotation = Quaternion.CreateFromAxisAngle(ahead, MathF.Sign(track) * degrees * Maths.Deg2Rad);
+            var axis = AxisType switch
+            {
+                TransformAxisType.X => Vector3.UnitX,
+                TransformAxisType.Y => up.Normalized(),
+                _ => Vector3.Cross(Vector3.UnitX, up).Normalized(),
+            };
+            look.LocalRotation = Quaternion.CreateFromAxisAngle(axis, MathF.Sign(track) * degrees * Maths.Deg2Rad);
         }
     }
 }

@@ -19,6 +19,8 @@ public sealed class TextureCustomizationHandler : SurfaceCustomizationHandler
 
     public override void Reveal() { }
 
+    protected override bool Takes(CustomizationItemBase item) => item is TextureCustomizationItemBase;
+
     protected override void Rebuild()
     {
         _texture = (Item as TextureCustomizationItemBase)?.GetTexture(AssetGroupKey);

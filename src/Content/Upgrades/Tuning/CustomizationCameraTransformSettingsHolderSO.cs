@@ -4,7 +4,7 @@ namespace Hairpin.Content;
 /// Frames the very part that the current car wears in a slot, in the free space above the tuning panel. All views are from the driver's
 /// right and from above, where the driving camera is too: there the roadside is kept clear.
 /// </summary>
-public sealed class TuningCloseUps : ICustomizationCameraTransformSettingsProvider
+public sealed class CustomizationCameraTransformSettingsHolderSO : ICustomizationCameraTransformSettingsProvider
 {
     /// <summary>Half the picture's width, a metre from the camera, in a portrait window.</summary>
     static readonly float HalfWidth = MathF.Tan(TuningCameraController.TargetFov / 2 * Maths.Deg2Rad) * 9 / 16;
