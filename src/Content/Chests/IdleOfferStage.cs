@@ -59,7 +59,7 @@ static class IdleOfferStage
         panel.Setup(stage.Get<IChestCollectionProvider>().GetChest(ChestContentType.Customization, ChestType.MYTHICAL)!);
         info.Clicked?.Invoke();
         await stage.Step("two chests", 1);
-        stage.Check(number.Value == "2" && InterfaceProbe.Texts().Contains("45%"), "their number and their chances are right");
+        stage.Check(number.Value == "2" && InterfaceProbe.Texts().Contains("45.00%"), "their number and their chances are right");
         await stage.ReadInEveryLanguage();
     }
 
