@@ -88,7 +88,7 @@ void main()
     vec3 light = hemisphere(facing) * mix(vec3(0.30, 0.32, 0.46), vec3(1.0), open)
         + sun * (max(dot(facing, sunDirection), 0.0) * sunlit * (0.45 + 0.55 * open));
 #ifdef NIGHT
-    light += lamplight * lamplit + lampsAt(at, facing) + own.a;
+    light += lamplight * lamplit + lampsAt(at, facing) * (1.0 - min(own.a, 0.9)) + own.a;      // or what glows would burn out in a headlight
 #endif
 #ifdef PROPS
     light *= 1.0 + turnAndLight.z;

@@ -39,8 +39,8 @@ def describe(piece, line, roofs):
     if piece.key == "RRP_Finish":
         marks["race_finish"] = point(RACE_FINISH)
     if piece.key == "RP.HillEnd":
-        marks["car_parked"] = point(length - 18)       # where the next car waits
-        marks["car_stops"] = point(length - 44)        # the hill ends here
+        marks["car_stops"] = point(length - 24)        # the line: from here the car rolls out to the hill's last metres
+        marks["car_parked"] = point(length + 1)        # where the next car waits, at the foot of its own hill
     return {
         "key": piece.key, "title": piece.title, "length": length, "rise": line.rise, "slope": piece.slope,
         "average_slope": round(math.degrees(math.atan(line.rise / length)), 1),

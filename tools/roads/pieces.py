@@ -64,8 +64,8 @@ PIECES = [
     Piece("RP_Tutorial", "trailhead", slope=4, swing=1.5, hill="meadow", valley="bank", trees=.7, flowers=2, rail="wood",
           scene=[("trailhead", 14)]),
     Piece("RP_Base", "open road", slope=10, swing=2, scene=[("log_pile", 36)]),
-    Piece("RP.HillEnd", "pass with a car park", length=70, slope=1, hill="meadow", valley="bank", trees=.6, rail="wood",
-          scene=[("car_park", 20)]),
+    Piece("RP.HillEnd", "pass with a car park", length=70, slope=1, hill="brink", valley="bank", trees=.6, rail="wood",
+          scene=[("car_park", 46)]),
 
     # gentle
     Piece("RP_02", "pine forest", slope=8, swing_s=2, hill="bank", trees=2.2, bushes=1.5, rocks=.6, scene=[("mushrooms", 26)]),
@@ -76,7 +76,7 @@ PIECES = [
     Piece("RP_05", "ford", slope=0, swing=1.5, hill="bank", valley="bank", rocks=1.6, rail="none",
           stream=Stream(30, 6, .5, 3, crossing="ford"), areas=[("water", 26, 34)], scene=[("stepping_stones", 30)]),
     Piece("RP_06", "village edge", slope=5, hill="terraces", valley="bank", trees=.5, rocks=.3, rail="stone", scene=[("village", 30)]),
-    Piece("RP_07", "lookout over the lake", length=120, slope=4, swing=-2, hill="lake", trees=.6, rail="wood", scene=[("lookout", 60)]),
+    Piece("RP_07", "lookout over the valley", length=120, slope=4, swing=-2, hill="brink", trees=.6, rail="wood", scene=[("lookout", 60)]),
 
     # middling
     Piece("RP_08", "rock gate", slope=14, swing=2, hill="bank", rocks=1.5, trees=.8, scene=[("rock_gate", 32)]),

@@ -106,7 +106,12 @@ public sealed class CarVisual
         Dictionary<CustomizationType, CustomizationHandlerBase> handlers, Dictionary<CustomizationType, PartCustomizationHandler> parts)
     {
         SceneObject[] body = [Body.SceneObject], bodywork = [.. body, .. Wheels];
-        var rust = new BodyRustCustomizationHandler { Bodywork = bodywork, Surfaces = CarSurfaces.Rusting };
+        var rust = new BodyRustCustomizationHandler
+        {
+            Bodywork = bodywork,
+            Surfaces = CarSurfaces.Rusting,
+            Neglect = () => CarSurfaces.NeglectOf(Loader.LevelData?.LevelID ?? 1),
+        };
         var hood = parts.GetValueOrDefault(CustomizationType.Hood) is { } part ? new PaintConnectedCustomizationHandler { Part = part } : null;
         var paint = new PaintCustomizationHandler { Bodywork = bodywork, Rust = rust, Apart = hood };
         var windows = new PaintCustomizationHandler { Bodywork = body };

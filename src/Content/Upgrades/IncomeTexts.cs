@@ -7,6 +7,9 @@ static class IncomeTexts
     const float MetresPerUnit = 0.0075f;
     const float Rise = 1.3f;
 
+    /// <summary>Paler than the green of other gains, which grass would swallow.</summary>
+    static readonly Paint OnGrass = new(0xFFFFF0, 0xB4F53C, 0x2F7A1C);
+
     static readonly Vector3 AcrossThePicture = Rotation.Look(DriveRig.Target - DriveRig.Eye).Rotate(Vector3.UnitX);
 
     [Resident(Home.Climb)]
@@ -19,7 +22,7 @@ static class IncomeTexts
             new CurrencyTextAnimator
             {
                 LabelTemplate = new("Income label", Label),
-                DefaultStyle = Kit.Gain(Box.Fill, "", Size).Style,
+                DefaultStyle = Kit.Gain(Box.Fill, "", Size, OnGrass).Style,
                 MoneyRacePointsStyle = Kit.Gain(Box.Fill, "", Size * 1.17f, Theme.Xp).Style,
                 BoostedStyle = Kit.Gain(Box.Fill, "", Size * 1.1f, Theme.Yellow).Style,
             });

@@ -3,8 +3,11 @@ namespace Hairpin.Content;
 /// <summary>What stands between the finger and the car, and the camera that watches. The feel of the drive is tuned here.</summary>
 public static class DriveRig
 {
-    /// <summary>From the car to the driving camera: low and far enough behind that the sky and the next wall are in the picture.</summary>
-    public static readonly Vector3 Eye = new(-9, 2.7f, -6.7f);
+    /// <summary>From the car to the driving camera: low and far enough behind that the sky and the next sign are in the picture.</summary>
+    public static readonly Vector3 Eye = new(-7.4f, 2.7f, -8.7f);
+
+    /// <summary>How far the camera moves to the side on a wall, so that the wall looks like one.</summary>
+    public static readonly Vector3 WallShift = new(2.2f, -0.3f, -1.2f);
 
     /// <summary>From the car to the middle of the picture, which keeps the car clear of the controls.</summary>
     public static readonly Vector3 Target = new(0.9f, 0.15f, 0.2f);
@@ -51,9 +54,9 @@ public static class DriveRig
     }
 
     [Resident(Home.Drive & ~Home.Race)]
-    public static SceneObject DrivingCamera() => DrivingCamera(Eye, Target);
+    public static SceneObject DrivingCamera() => DrivingCamera(Eye, Target, WallShift);
 
-    public static SceneObject DrivingCamera(Vector3 eye, Vector3 target)
+    public static SceneObject DrivingCamera(Vector3 eye, Vector3 target, Vector3 wallShift = default)
     {
         var camera = new Camera();
         var rig = new DVK_Camera
@@ -61,6 +64,7 @@ public static class DriveRig
             ActualCamera = camera,
             SidePositionOffset = eye,
             SideLookOffset = target,
+            SideWallShift = wallShift,
             SideMinimumFOV = FieldOfView,
             FramedExtent = 1.8f,
             WaitDistance = 12,

@@ -6,7 +6,7 @@ from kit import noise
 from layout import FACING
 
 # Metres from the road's edge at which trees begin, by the shape of the mountain side.
-TREE_LINE = {"cliff": 4.6, "wall": 6.0, "bank": 3.4, "meadow": 5, "slope": 3.4, "terraces": 6, "quarry": 17, "lake": 2.6}
+TREE_LINE = {"cliff": 4.6, "wall": 6.0, "bank": 3.4, "meadow": 5, "slope": 3.4, "terraces": 6, "quarry": 17, "brink": 7}
 TREE_HEIGHT = 7.5
 TRIES = 7               # for each thing that is wanted
 
@@ -31,7 +31,7 @@ def sowings(site):
     trees, facing = TREE_LINE[piece.hill], (FACING - .5, FACING + .1)
     if piece.hill in ("cliff", "wall", "terraces"):
         yield Sowing("curio", 4, [(.6, .8)], 3, (.7, .8), .8, yaws=(.1, .3))
-    if piece.hill != "lake" and not any(place.role == "yard" for place in site.places):
+    if piece.hill != "brink" and not any(place.role == "yard" for place in site.places):
         yield Sowing("yard", 1, [(trees - .4, trees + 3)], 5, (.9, 1), .4, yaws=facing)
     yield Sowing("curio", 5, [(1, 1.3), (1.8, 3.6), (2, 4)], 3, (.9, 1.1), .35, yaws=facing)
     yield Sowing("tree", 36 * piece.trees, [(trees, trees + 8)], 2.5, (.5, .9), sink=.2, clearings=.38)
@@ -80,10 +80,9 @@ def suits(site, sowing, x, side, scale):
         return False
     if ground.steepness(x, site.z(x, side)) > sowing.steepest + max(0, math.tan(math.radians(piece.slope)) - .2):
         return False
-    if ground.level_of_water is not None and side > 0 and y < ground.level_of_water + .25:
-        return False
     if abs(beside) < .7 and (site.is_near_stream(x, 6) or site.is_on_special_ground(x)):
         return False
     if piece.stream and abs(x - ground.bend(beside)) < piece.stream.width / 2 + .7:
         return False
-    return not sowing.stays_below_road or y + TREE_HEIGHT * scale < site.line.height(x) + .4
+    stays_below_road = sowing.stays_below_road or (piece.hill == "brink" and side > 0 and sowing.role == "tree")
+    return not stays_below_road or y + TREE_HEIGHT * scale < site.line.height(x) + .4

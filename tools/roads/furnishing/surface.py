@@ -52,16 +52,16 @@ def heap(site, x, side, radius, height, first, second, up=0.0):
 
 
 def ford(site, start, end):
-    """Level water in the road's dip, lapping up both ramps."""
+    """Level water in the road's dip. The ground shows through where it is shallow."""
     middle, half = (start + end) / 2, site.half
     y = float(site.line.height(middle)) + .2
-    sheet = [(x, y - drop, site.z(x, side)) for x in np.linspace(start, end, 7)
-             for side, drop in ((-half - 3.4, 1.6), (-half - 1.6, 0), (1, 0), (half + 4, 0))]
-    cells = [(4 * i + j, 4 * i + j + 1, 4 * i + j + 5, 4 * i + j + 4) for i in range(6) for j in range(3)]
-    site.structure.add(sheet, cells, "water", "foam", mix=.12, vary=.1)
-    for side in np.arange(-half, half + .1, .55):
-        for shore in (-2.5, 2.3):
-            heap(site, middle + shore + site.random.uniform(-.25, .25), side, site.random.uniform(.3, .55), .03, "foam", "water", up=.02)
+    beside = ((-half - 3.4, 1.6), (-half - 1.6, 0), (1, 0), (half + 4, 0))
+    columns = np.union1d(np.linspace(start, end, 7), middle + np.outer((-1, 1), np.arange(1.2, 3, .2)).ravel())
+    for x, following in zip(columns, columns[1:]):
+        depth = y - float(site.line.height((x + following) / 2))
+        for near, far in zip(beside, beside[1:]):
+            corners = [(at, y - drop, site.z(at, side)) for at, (side, drop) in ((x, near), (following, near), (following, far), (x, far))]
+            site.structure.patch(corners, "water", "road_track", mix=float(np.clip(.85 - 4 * depth, 0, .85)), vary=.02)
 
 
 def brook(site):
@@ -81,9 +81,9 @@ def brook(site):
         sections = [section(way, beside) for beside in steps]
         for near, far, step in zip(sections, sections[1:], np.diff(steps)):
             steep = abs(far[0][1] - near[0][1]) / step
-            for strand in range(4):
+            for strand, white in enumerate((.8, .95, .86, .92)):
                 quad = np.array([near[strand], near[strand + 1], far[strand + 1], far[strand]])
-                site.structure.add(quad, [range(4)], "water", "foam", mix=min(.9, .06 + steep * (.25 + .3 * (strand % 2))), vary=.12,
+                site.structure.add(quad, [range(4)], "water", "foam", mix=.06 + (white - .06) * min(1, steep), vary=.03,
                                    outward_from=quad.mean(axis=0) - (0, 1, -way * .6))
     if is_gorge:
         y = ground.bed(0) + .3

@@ -8,7 +8,7 @@ PLOT_WIDTH = 6
 
 def building_plots(site):
     """A row of houses along the street where the scene leaves room, more up the mountain. What is scattered there gives way."""
-    half, length, water = site.half, site.piece.length, site.ground.level_of_water
+    half, length, is_open = site.half, site.piece.length, site.piece.hill == "brink"
     scene = [(x, z, room) for x, z, room in site.taken if z > site.z(x, half + 1.5)]
 
     def claim(role, x, side, y):
@@ -17,10 +17,10 @@ def building_plots(site):
         def overlaps(other_x, other_z, reach_x, reach_z):
             return abs(x - other_x) < reach_x and abs(z - other_z) < reach_z
 
-        is_before_lake = water is not None and side < 30 and 16 < x < length - 16
+        hides_valley = is_open and 16 < x < length - 16
         is_taken = (any(overlaps(*plot, PLOT_WIDTH - .2, 7) for plot in site.plots)
                     or any(overlaps(*spot, 2.7 + room / 2, 2.3 + room / 2) for *spot, room in scene))
-        if not (is_before_lake or is_taken or site.is_near_stream(x, 7) or site.hides_a_landmark(x, side)):
+        if not (hides_valley or is_taken or site.is_near_stream(x, 7) or site.hides_a_landmark(x, side)):
             site.plots.append((x, z))
             site.place(role, (x, y, z), site.line.heading(x))
 
@@ -31,8 +31,7 @@ def building_plots(site):
             claim("building", x, half + 4.3, float(site.line.height(x + 1)))
     for _ in range(160):
         x, side = site.random.uniform(4, length - 4), site.random.uniform(half + 7.5, 38)
-        if water is None or site.height(x, side) > water + .5:
-            claim("building" if side < 24 else "tower", x, side, site.height(x, side))
+        claim("building" if side < 24 else "tower", x, side, site.height(x, side))
 
 
 def street(site):

@@ -5,7 +5,7 @@ from itertools import pairwise
 import numpy as np
 
 from layout import FACING
-from .parts import fence, finish, paint_across, spread
+from .parts import fence, finish, spread
 
 
 def trailhead(site, x):
@@ -26,21 +26,18 @@ def trailhead(site, x):
 
 
 def car_park(site, x):
-    """A line across the road ends the hill, among people who cheer; the next car waits further on, before an inn."""
+    """A line across the road ends the hill, among people who cheer. Behind them the land falls away, and nothing hides the valley."""
     half = site.half
-    finish(site, x + 6)
-    for dx in (1, 11.5, 16.5, 37):
-        site.put("spectators", x + dx, half + 1.7, room=4)
-    for dx in (3, 12, 27):
-        site.put("flag_line", x + dx, half + 3, room=2)
-    site.put("tent", x + 18, half + 4.6, .1, room=4)
-    site.put("hut", x + 33, half + 6, .1, 1.1, room=7)
-    site.put("yard", x + 43, half + 3.4, .5, room=4)
-    site.put("parasol", x + 24, half + 2.2, room=3)
-    site.put("parasol", x + 29.5, half + 2, 1, room=3)
-    site.put("sign_board", x - 6, half + 3, FACING, room=3)
-    for dx in (26.5, 36):
-        paint_across(site, x + dx, .16, "white")
+    finish(site, x)
+    for dx in (-6.5, -3.5, 4, 14):
+        site.put("spectators", x + dx, half + 1.7, room=3)
+    for dx in (-12, 8):
+        site.put("flag_line", x + dx, half + 2.6, room=2)
+    site.put("tent", x + 18.5, half + 2.9, .1, room=4)
+    site.put("parasol", x - 17, half + 2.2, room=3)
+    for dx in (-26, -21):
+        site.put("bench", x + dx, half + 1.9, math.pi, room=2)
+    site.put("sign_board", x - 31, half + 2.4, FACING, room=3)
 
 
 def log_pile(site, x):
@@ -114,15 +111,10 @@ def village(site, x):
 
 
 def lookout(site, x):
-    """The mountain side opens: a rail, benches, and a lake below with boats on it."""
-    half, level = site.half, site.ground.level_of_water
-    fence(site, x - 46, x + 47, half + 2.9)
+    """The mountain side falls away: a rail, benches, and the valley far below."""
+    half = site.half
+    fence(site, x - 46, x + 47, half + 3)
     for dx in np.arange(36, 50, 2):                                 # on a summit the feast stands here
         site.keep_free(x + dx, half + 1.7, 3.5)
     for dx in (-36, -14, 9, 30):
         site.put("bench", x + dx, half + 1.9, math.pi, room=2)
-    for dx, side, yaw in ((-30, 26, .5), (-9, 34, 2.2), (8, 24, -.3), (22, 40, .4), (38, 29, 2.6)):
-        site.put("boat", x + dx, half + side, yaw, 1.1, y=level, room=4)
-    for k, dx in enumerate((-22, -12, -3, 6, 14, 24, 33)):
-        site.put(("house", "house", "hut")[k % 3], x + dx, half + 55 + 2.5 * (k % 3), 0, 1.1, room=7)
-    site.put("chapel", x + 2, half + 63, 0, 1.2, room=7)

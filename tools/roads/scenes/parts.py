@@ -31,12 +31,6 @@ def stairs(site, start, end):
             site.keep_free(x, side - .4, .5)
 
 
-def paint_across(site, x, width, slot):
-    half = site.half - .9
-    corners = ((0, -half), (width, -half), (width, half), (0, half))
-    site.structure.patch([site.line.point(x + dx, side, .025) for dx, side in corners], "road", slot, mix=.7, vary=0)
-
-
 def finish(site, x):
     """A chequered line. A gate over the road would pass between the camera and the car, so flags stand beside it."""
     half = site.half

@@ -30,13 +30,10 @@ class Ground:
         if piece.stream:
             self.x = self._denser(self.x, piece.stream)
         self.own = self._inside(BLEND)[:, 0]
-        self.level_of_water = float(self.line.height(piece.length / 2)) - 4.4 if piece.hill == "lake" else None
 
         across, height, own_hill = self._loft()
         self._roughen(across, height)
         x, y = self._staggered(across), self._base(across, own_hill) + height
-        if self.level_of_water is not None:
-            y = np.where((self.beyond_left > 14) & (self.own[:, None] > .3), np.maximum(y, self.level_of_water), y)
         if piece.stream:
             y = self._carve(x, y, across)
         self.across = across
@@ -61,10 +58,8 @@ class Ground:
         return across, np.hstack([valley[..., 1], 0 * road, hill[..., 1]]), np.pad(own_hill, ((0, 0), (first_hill_row, 0)))
 
     def _base(self, across, own_hill):
-        """The height that the cross-sections stand on: the road's, except that a lake lies level."""
+        """The height that the cross-sections stand on."""
         base = self.line.height(self.x)[:, None]
-        if self.level_of_water is not None:
-            base = lerp(base, self.line.height(self.piece.length / 2), smooth(8, 13, self.beyond_left) * self.own[:, None])
         # The steeper the road, the lower the mountain beside it: else the picture is one green wall.
         tilt = max(0, math.tan(math.radians(self.piece.slope)) - JOINT) * .8
         return base - tilt * np.clip(across - 7, 0, 30) * own_hill
@@ -97,7 +92,7 @@ class Ground:
         height += face * sag * rugged * np.clip((left - 2) / 5, 0, 1)
 
         hummock = (noise(x, across, 11, seed + 4) - .5) * 3.4 + (noise(x, across, 4.5, seed + 5) - .5) * 1.3
-        calm = .25 if self.piece.hill in ("lake", "terraces", "quarry") else 1
+        calm = .25 if self.piece.hill in ("brink", "terraces", "quarry") else 1
         height += hummock * own * calm * np.clip((left - FACE_TOP) / 6, 0, 1)
         lumps = noise(x, across, 2.4, seed + 8) - .5
         height += (hummock * np.clip((self.beyond_right - 7) / 6, 0, 1) + lumps * np.clip((self.beyond_right - 5) / 4, 0, 1)) * own

@@ -26,7 +26,6 @@ class Paint:
         self.slots, self.mix, self.softness = np.empty((count, 2), int), np.zeros((count, 3)), np.zeros(count)
         self.grass()
         self.rock()
-        self.lake()
         self.road()
 
     def coat(self, where, first, second, amount, softness):
@@ -63,10 +62,6 @@ class Paint:
         if hill == "terraces":                                      # built, not grown
             self.coat(rock & (self.side > 0), "stone", "rock_light", tone * .5, 0)
         self.coat(ledge, "rock_light", "rock", .25 + jitter * .2, .2)
-
-    def lake(self):
-        if self.ground.level_of_water is not None:
-            self.coat((np.ptp(self.y, axis=1) < 1e-4) & (self.side > 8), "water", "foam", self.jitter * .05 + .04, 1)
 
     def road(self):
         beside, ragged = self.beside, self.patches(1.4, 16) - .5

@@ -4,6 +4,10 @@ namespace Hairpin.Content;
 static class RoadEnds
 {
     const string HillEndPiece = "RP.HillEnd";
+
+    /// <summary>Degrees, the same at every joint.</summary>
+    const float JointSlope = 10;
+
     const float CelebrationSeconds = 3.2f;
     const float SecondsBetweenCannons = 0.55f;
 
@@ -25,18 +29,18 @@ static class RoadEnds
         else AddSummit(piece, marks.Find("finish")!);
     }
 
-    /// <summary>The camera swings behind the car, so that the next one comes into view.</summary>
+    /// <summary>The camera overtakes the car and looks back, down into the valley from which it has come.</summary>
     static void AddHillEnd(SceneObject piece, SceneObject line, SceneObject parked)
     {
-        parked.Transform.LocalEulerAngles = new(0, 90, 0);
+        parked.Transform.LocalEulerAngles = new(-JointSlope, 90, 0);
         var end = new RoadSetCarSwitch
         {
             CarPos1 = line.Transform,
             CarPos2 = parked.Transform,
             PopupDelay = CelebrationSeconds,
-            View = (Eye: new(-10.5f, 5.2f, -4.6f), Target: new(2.2f, -0.3f, -0.1f)),
+            View = (Eye: new(10, 5.5f, -7.5f), Target: new(0.8f, 0.2f, 0.3f)),
         };
-        Celebrate(piece.Add(end), line, metresAhead: [3, 10, 17, 24]);
+        Celebrate(piece.Add(end), line, metresAhead: [2, 8, 14, 20]);
     }
 
     /// <summary>The camera overtakes the car and looks it in the face.</summary>
@@ -52,21 +56,19 @@ static class RoadEnds
         Celebrate(piece.Add(end), line, metresAhead: [1, 4, 7, 10]);
     }
 
-    /// <summary>Pairs of cannons on both sides of the road, so many metres after the line. They fire one pair after the other.</summary>
+    /// <summary>Cannons on the far side of the road, so many metres after the line: what they fire one after the other stays behind the car.</summary>
     static void Celebrate(RoadEnd end, SceneObject line, float[] metresAhead)
     {
-        foreach (var (pair, ahead) in metresAhead.Index())
-            end.Reached += () => Tween.Delay(pair * SecondsBetweenCannons, () => Fire(line, ahead)).SetTarget(end);
+        foreach (var (cannon, ahead) in metresAhead.Index())
+            end.Reached += () => Tween.Delay(cannon * SecondsBetweenCannons, () => Fire(line, ahead)).SetTarget(end);
     }
 
     static void Fire(SceneObject line, float ahead)
     {
-        // A barrel for each colour, first on the left and then on the right.
-        foreach (var (barrel, colour) in ConfettiColours.Concat(ConfettiColours).Index())
+        foreach (var (barrel, colour) in ConfettiColours.Index())
         {
-            var side = barrel < ConfettiColours.Length ? 1 : -1;
-            var cannon = line.Add(new SceneObject("Confetti") { Position = new(ahead + barrel * 0.1f, 0.5f, 3.2f * side) });
-            cannon.Transform.LocalRotation = Rotation.Look(new(0, 1, -0.45f * side));
+            var cannon = line.Add(new SceneObject("Confetti") { Position = new(ahead + barrel * 0.2f, 0.5f, 4.4f) });
+            cannon.Transform.LocalRotation = Rotation.Look(new(0, 1, 0.25f));
             var confetti = cannon.Add(Confetti(Color.Hex(colour)));
             confetti.Emit(confetti.MaxParticles);
         }
@@ -75,7 +77,7 @@ static class RoadEnds
     static ParticleSystem Confetti(Color colour) => new()
     {
         IsEmitting = false,
-        MaxParticles = 20,
+        MaxParticles = 40,
         Shape = ParticleShape.Chip,
         StartColor = colour,
         StartLifetime = 3,

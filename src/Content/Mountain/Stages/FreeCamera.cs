@@ -38,8 +38,10 @@ sealed class FreeCamera(MountainManager mountain) : Component
 
     protected override void LateFrame()
     {
-        if (RoadPoint.At(Distance)?.Position + Aside is not { } onRoad) return;
-        Transform.Position = onRoad + Rotation.Euler(0, _swing, 0).Rotate(DriveRig.Eye) * _zoom;
+        if (RoadPoint.At(Distance) is not { } road) return;
+        var onRoad = road.Position + Aside;
+        var eye = DriveRig.Eye + DriveRig.WallShift * DVK_Camera.WallShareOf(road.Direction);
+        Transform.Position = onRoad + Rotation.Euler(0, _swing, 0).Rotate(eye) * _zoom;
         Transform.LookAt(onRoad + DriveRig.Target);
     }
 

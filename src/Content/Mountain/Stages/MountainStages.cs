@@ -14,6 +14,9 @@ static class MountainStages
         (22, "RP_Tutorial", 3), (24, "RP_06", 24),
     ];
 
+    static readonly (string Name, int Mountain, string Key, float Metres)[] SlopeViews =
+        [("flat", 0, "RP_05", 20), ("a slope of 10 degrees", 0, "RP_Base", 25), ("a wall of 19", 0, "RP_018", 30), ("a wall of 30", 5, "RP_023", 40)];
+
     /// <summary>Flies up the whole first mountain. Then it is yours: see <see cref="FreeCamera"/> for the keys.</summary>
     [Stage("Mountain")]
     static async Task Mountain(Stage stage)
@@ -52,6 +55,49 @@ static class MountainStages
             stage.Check(Atmosphere.Current.IsNight == isNight, "the sky follows the car's time of day");
             if (index < Views.Length - 1) car.SceneObject.Destroy();
         }
+    }
+
+    /// <summary>The first car on the flat, on an ordinary slope and on two walls: each must look as steep as it is.</summary>
+    [Stage("Slopes")]
+    static async Task Slopes(Stage stage)
+    {
+        var (mountain, _) = await Open(stage);
+        foreach (var (name, number, key, metres) in SlopeViews)
+        {
+            PutCamera(stage, mountain, number, () => mountain.RoadSetInfos.First(info => info.AddressableKey == key).CumulativeStart + metres);
+            var car = ShowCar.Show(stage, mountain, level: 1);
+            await stage.Step(name, seconds: 3);
+            car.SceneObject.Destroy();
+        }
+    }
+
+    /// <summary>The end of every hill of the first and the fourth mountain: the valley lies deeper from one to the next.</summary>
+    [Stage("Heights")]
+    static async Task Heights(Stage stage)
+    {
+        var (mountain, _) = await Open(stage);
+        foreach (var number in (int[])[0, 3])
+        {
+            for (var hill = 1; hill < 5; hill++)
+            {
+                PutCamera(stage, mountain, number, () => mountain.GetSegmentCumulativeEnd(hill) - 46);
+                var car = ShowCar.Show(stage, mountain, HillNumbering.FirstLevelOf(number));
+                car.SetWear(rust: 0, dirt: 0.1f);
+                await stage.Step($"mountain {number + 1}, hill {hill + 1}", seconds: 3);
+                car.SceneObject.Destroy();
+            }
+        }
+    }
+
+    static void PutCamera(Stage stage, MountainManager mountain, int number, Func<float> distance)
+    {
+        stage.Set("CurrentLevelID", HillNumbering.FirstLevelOf(number));
+        stage.Set("CurrentMountain", number);
+        stage.Get<IHillDistanceParameters>().Current.Value = 0;
+        mountain.CreateNewMountain();
+        stage.Get<IHillDistanceParameters>().Current.Value = distance();
+        mountain.CreateNewMountain();
+        mountain.InitializeRollScreenEnvironmentFromCurrentLevel();
     }
 
     /// <summary>What tools/poster photographs for the loading screen: it leaves room for the name above the car.</summary>

@@ -14,7 +14,7 @@ static class Surroundings
         ];
         return new("Surroundings")
         {
-            Components = { new EnvironmentLightningApplier(), new EnvironmentPropsApplier { EnvironmentPropsMaps = props } },
+            Components = { new EnvironmentLightningApplier(), new SinkingLand(), new EnvironmentPropsApplier { EnvironmentPropsMaps = props } },
             Children = { props.SelectMany(map => map.Props) },
         };
     }

@@ -11,6 +11,8 @@ sealed class HorizonCut
     /// <summary>How far, in radians, the cut reaches beyond each side of the picture.</summary>
     const float Margin = 0.05f;
 
+    const float DepthStep = 4;
+
     readonly Vector3[] _sides = new Vector3[4];
     readonly List<Vertex> _vertices = [];
     readonly List<int> _indices = [];
@@ -18,15 +20,19 @@ sealed class HorizonCut
     readonly Mesh _mesh = new("Horizon");
     IReadOnlyList<Mesh>? _land;
 
+    /// <summary>From the eye, in whole steps: the land sinks too slowly for more.</summary>
+    Vector3 _origin;
+
     public Mesh For(View view)
     {
-        bool holds = _land == view.Atmosphere.Horizon;
+        var origin = new Vector3(0, -MathF.Round(Atmosphere.LandDepth / DepthStep) * DepthStep, 0);
+        bool holds = _land == view.Atmosphere.Horizon && _origin == origin;
         for (int i = 0; i < _sides.Length; i++)
             holds &= Vector3.Distance(_sides[i], view.Sides[i].Normal) < Margin;
         if (holds)
             return _mesh;
 
-        _land = view.Atmosphere.Horizon;
+        (_land, _origin) = (view.Atmosphere.Horizon, origin);
         for (int i = 0; i < _sides.Length; i++)
             _sides[i] = view.Sides[i].Normal;
         _vertices.Clear();
@@ -39,7 +45,7 @@ sealed class HorizonCut
 
     void Cut(Mesh slice)
     {
-        var (centre, extents) = (slice.Bounds.Center, slice.Bounds.Extents);
+        var (centre, extents) = (_origin + slice.Bounds.Center, slice.Bounds.Extents);
         foreach (var side in _sides)
         {
             if (Vector3.Dot(side, centre) + Vector3.Dot(Vector3.Abs(side), extents) < -Margin * (centre.Length() + extents.Length()))
@@ -48,7 +54,7 @@ sealed class HorizonCut
 
         _corners.Clear();
         foreach (ref readonly var vertex in slice.Vertices)
-            _corners.Add((SidesBeyond(vertex.Position), -1));
+            _corners.Add((SidesBeyond(_origin + vertex.Position), -1));
 
         var corners = CollectionsMarshal.AsSpan(_corners);
         var indices = slice.Indices;

@@ -66,6 +66,9 @@ public class ScrollRect : Control, IDragHandler, ILayoutPart
         }
     }
 
+    /// <summary>A mouse rests on it, or a finger touched it last.</summary>
+    public bool IsPointedAt => this.RectTransform.Rect.Contains(this.RectTransform.ToLocal(Pointer.Position));
+
     protected bool IsDragged { get; private set; }
 
     Vector2 Axes => new(Horizontal ? 1 : 0, Vertical ? 1 : 0);

@@ -8,6 +8,10 @@ public sealed class RoadSetCarSwitch : RoadEnd
 {
     const float TriggerDistance = 3;
     const float ParkingGap = 6.5f;
+
+    /// <summary>Where no car is parked, the old one rolls on to the very end of its hill.</summary>
+    const float FreeGap = 2;
+
     const float SpawnHeight = 0.5f;
 
     [Inject] ILevelDatabaseProvider _levelDatabase = null!;
@@ -29,7 +33,7 @@ public sealed class RoadSetCarSwitch : RoadEnd
     public required Transform CarPos2 { get; init; }
 
     protected override float ArrivalX => CarPos1.Position.X - TriggerDistance;
-    protected override float StopX => CarPos2.Position.X - ParkingGap;
+    protected override float StopX => CarPos2.Position.X - (ComesWithRoll ? FreeGap : ParkingGap);
     public override ScreenType Popup => IsOnLastHill ? ScreenType.MountainCompletePopup : ScreenType.CarSwitchPopup;
 
     /// <summary>Also for the car of an earlier hill, whose own end a teleport has skipped.</summary>

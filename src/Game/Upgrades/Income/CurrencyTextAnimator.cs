@@ -49,9 +49,11 @@ public sealed class CurrencyTextAnimator : Component
             }
             var position = Vector3.Lerp(start.Position, end.Position, Ease.OutCubic.At(age / MoveDuration));
             RootOf(text).Transform.Position = position;
-            text.Transform.LocalScale = new(Ease.OutBack.At(3 * age / MoveDuration));
-            var fading = 1 - Maths.Clamp01((float)(Time.Now - fadesAt) / FadeDuration);
-            text.Alpha = fading * ClearnessAt(position) * (Time.Now < _paleUntil ? PaleAlpha : 1);
+
+            // It shrinks away: half transparent, its dark edge would make mud of its colour on grass.
+            var left = 1 - Maths.Clamp01((float)(Time.Now - fadesAt) / FadeDuration);
+            text.Transform.LocalScale = new(Ease.OutBack.At(3 * age / MoveDuration) * left);
+            text.Alpha = ClearnessAt(position) * (Time.Now < _paleUntil ? PaleAlpha : 1);
         }
     }
 

@@ -15,7 +15,7 @@ public sealed class TuningCameraController : Component
     const float SmoothTime = 0.5f;
 
     const float ZoomDistance = 0.5f;
-    const float ArrivalDistance = 0.1f;
+    const float ArrivalDistance = 0.5f;
     const float HomeDistance = 0.01f;
     const float StaySeconds = 2.4f;
     const float WorkLightFadeSeconds = 1.2f;

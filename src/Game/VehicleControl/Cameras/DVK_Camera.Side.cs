@@ -8,6 +8,10 @@ public sealed partial class DVK_Camera
     const float GlideSeconds = 1;
     const float SideSlopeDrop = 1.4f;
 
+    /// <summary>The rise of the car's nose, as a sine, at which a slope begins to count as a wall, and at which it is one.</summary>
+    const float GentleRise = 0.17f, WallRise = 0.31f;
+    const float WallTurnRate = 1.5f;
+
     [Inject] IHillDistanceParameters _hillDistance = null!;
     [Inject("IsReverse")] GenericParameter<bool> _isReverse = null!;
 
@@ -15,6 +19,7 @@ public sealed partial class DVK_Camera
     Vector3 _positionOffset;
     Vector3 _lookOffset;
     Vector3 _carVelocity;
+    float _wallShare;
     bool _isReverseHelperActive;
 
     /// <summary>From the car to the eye, in world axes.</summary>
@@ -22,6 +27,9 @@ public sealed partial class DVK_Camera
 
     /// <summary>From the car to the point in the middle of the picture.</summary>
     public Vector3 SideLookOffset { get; init; }
+
+    /// <summary>How far the eye moves on a wall: further to the side a slope shows as steep as it is.</summary>
+    public Vector3 SideWallShift { get; init; }
 
     public float SideFollowSmoothing { get; init; } = 5;
     public float SideMinimumFOV { get; init; } = 50;
@@ -35,7 +43,11 @@ public sealed partial class DVK_Camera
     /// <summary>When the car is further than this behind its furthest point, the side view waits for it.</summary>
     public float WaitDistance { get; init; } = 8;
 
-    Quaternion SideRotation => Rotation.Look(_lookOffset - _positionOffset);
+    Vector3 EyeOffset => _positionOffset + SideWallShift * _wallShare;
+    Quaternion SideRotation => Rotation.Look(_lookOffset - EyeOffset);
+
+    /// <summary>0 on an ordinary slope and 1 on a wall, for a car that faces this way.</summary>
+    public static float WallShareOf(Vector3 forward) => Maths.InverseLerp(GentleRise, WallRise, forward.Y);
 
     /// <summary>Swings the side view round the car to other offsets. They hold until the next reset or car switch.</summary>
     public void SwingTo(Vector3 positionOffset, Vector3 lookOffset, float seconds)
@@ -87,6 +99,7 @@ public sealed partial class DVK_Camera
         }
         if (metresBehind > WaitDistance) return;
 
+        _wallShare = Maths.Lerp(_wallShare, WallShareOf(car.Transform.Forward), Maths.Approach(WallTurnRate, Time.Delta));
         var share = Maths.Approach(SideFollowSmoothing, Time.Delta);
         _carVelocity = Vector3.Lerp(_carVelocity, car.Rigid.Velocity, share);
         var lag = _carVelocity with { Z = 0 } / SideFollowSmoothing;
@@ -96,5 +109,5 @@ public sealed partial class DVK_Camera
 
     // On a wall the car's tail hangs low in the picture; the camera goes down with it, to keep it clear of the controls.
     Vector3 SidePosition(DVK_CarControllerV4 car) =>
-        car.Transform.Position + (_positionOffset - Vector3.UnitY * car.Transform.Forward.Y * SideSlopeDrop) * _framing;
+        car.Transform.Position + (EyeOffset - Vector3.UnitY * car.Transform.Forward.Y * SideSlopeDrop) * _framing;
 }

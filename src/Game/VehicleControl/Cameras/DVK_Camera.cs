@@ -129,6 +129,7 @@ public sealed partial class DVK_Camera : DVK_Core
         FixedCamera.CanTrackNow = Mode == CameraMode.FIXED;
         if (Car is not { } car) return;
 
+        _wallShare = WallShareOf(car.Transform.Forward);
         if (Mode == CameraMode.SIDE) Transform.SetPose(SidePosition(car), SideRotation);
         else if (Mode == CameraMode.TPS) BeginChase(car);
         else FixedCamera.ChangePosition();

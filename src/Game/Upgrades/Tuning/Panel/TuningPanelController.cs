@@ -8,6 +8,9 @@ public sealed class TuningPanelController : MiniPanel, IInitializable
     [Inject] ICarModificationProvider _carModification = null!;
     [Inject] TuningShop _shop = null!;
 
+    /// <summary>The next step is to come to the middle, once no pointer rests on the list: a second click would buy another step.</summary>
+    bool _isBehind;
+
     public required TuningList Steps { get; init; }
     public required Text Title { get; init; }
 
@@ -22,8 +25,14 @@ public sealed class TuningPanelController : MiniPanel, IInitializable
     {
         Steps.Fill();
         Tween.KillAll(this);
+        _isBehind = false;
         CenterOnFirstOpenStep();
         UpdateHeader();
+    }
+
+    protected override void Frame()
+    {
+        if (_isBehind && !List.IsPointedAt) GlideToFirstOpenStep();
     }
 
     protected override void Listen(Wires wires)
@@ -58,8 +67,12 @@ public sealed class TuningPanelController : MiniPanel, IInitializable
     {
         UpdateHeader();
         // Whoever buys in order finds the next step in the middle; whoever has scrolled ahead is left there.
-        if (_shop.NextStep?.ID != step.ID + 1) return;
+        _isBehind = _shop.NextStep?.ID == step.ID + 1;
+    }
 
+    void GlideToFirstOpenStep()
+    {
+        _isBehind = false;
         var from = List.Content.AnchoredPosition;
         CenterOnFirstOpenStep();
         var to = List.Content.AnchoredPosition;
