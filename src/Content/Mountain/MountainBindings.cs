@@ -4,6 +4,7 @@ namespace Hairpin.Content;
 static class MountainBindings
 {
     const string RunOut = "RP_Base";
+    const string RaceRunOut = "RRP_Base";
 
     [Bindings]
     static void Bind(Container container)
@@ -18,7 +19,7 @@ static class MountainBindings
     [Resident(Home.Drive)]
     public static SceneObject Mountain()
     {
-        var manager = new MountainManager { SpawnBuffer = 120, DespawnBuffer = 60, RunOutKey = RunOut };
+        var manager = new MountainManager { SpawnBuffer = 120, DespawnBuffer = 60, RunOutKey = RunOut, RaceRunOutKey = RaceRunOut };
         return new("Mountain")
         {
             Components = { manager, new DistanceSetter { MountainManager = manager } },

@@ -14,6 +14,9 @@ public static class DriveRig
 
     public const float FieldOfView = 57;
 
+    /// <summary>At full speed.</summary>
+    const float FastFieldOfView = 68;
+
     [Resident(Home.Core)]
     static SceneObject Devices() => new SceneObject("Devices").With(new DVK_InputManager());
 
@@ -66,6 +69,7 @@ public static class DriveRig
             SideLookOffset = target,
             SideWallShift = wallShift,
             SideMinimumFOV = FieldOfView,
+            SideMaximumFOV = FastFieldOfView,
             FramedExtent = 1.8f,
             WaitDistance = 12,
             SideLagCompensation = 0.8f,

@@ -21,7 +21,12 @@ public sealed partial class MountainManager
     /// <summary>The piece that is laid before the first and after the last, so that the road is never seen to end.</summary>
     public string? RunOutKey { get; init; }
 
+    /// <summary>The same for races, whose road is wider. It lies only behind the start: nobody drives to the end.</summary>
+    public string? RaceRunOutKey { get; init; }
+
     public IReadOnlyList<SpawnedRoadSet> SpawnedRoadSets => _spawnedRoadSets;
+
+    string? KeyOfRunOut => EventManager.RaceModeLoaded ? RaceRunOutKey : RunOutKey;
 
     /// <summary>The piece that holds the car.</summary>
     public int CurrentRoadSetIndex { get; private set; }
@@ -106,7 +111,7 @@ public sealed partial class MountainManager
     {
         var scenery = _environments.Selected;
         var pieces = _roadSetInfos.Skip(_nextSpawnIndex).Select(info => info.PrefabRoadSet)
-            .Append(RoadSetPrefabLoader.GetRoadSetFromPrefab(RunOutKey))
+            .Append(RoadSetPrefabLoader.GetRoadSetFromPrefab(KeyOfRunOut))
             .Distinct()
             .ToList();
         await Wait.Background(() => pieces.ForEach(piece => piece?.Prepare(scenery)), Lifetime);
@@ -140,12 +145,12 @@ public sealed partial class MountainManager
 
     void AddRunOuts(SpawnedRoadSet spawned)
     {
-        if (EventManager.RaceModeLoaded || RoadSetPrefabLoader.GetRoadSetFromPrefab(RunOutKey) is not { } runOut) return;
+        if (RoadSetPrefabLoader.GetRoadSetFromPrefab(KeyOfRunOut) is not { } runOut) return;
         var (instance, roadSet, index) = spawned;
         if (index == 0) Add(roadSet.StartPoint.Position - runOut.EndPoint.Position);
-        if (index == RoadSetCount - 1) Add(roadSet.EndPoint.Position - runOut.StartPoint.Position);
+        if (index == RoadSetCount - 1 && !EventManager.RaceModeLoaded) Add(roadSet.EndPoint.Position - runOut.StartPoint.Position);
 
-        void Add(Vector3 position) => RoadSetPrefabLoader.InstantiateRoadSet(RunOutKey, position, Quaternion.Identity, instance);
+        void Add(Vector3 position) => RoadSetPrefabLoader.InstantiateRoadSet(KeyOfRunOut, position, Quaternion.Identity, instance);
     }
 
     void PlacePrizes(IRoadSet roadSet, RoadSetInfo info)

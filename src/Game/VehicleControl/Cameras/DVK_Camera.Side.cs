@@ -7,6 +7,7 @@ public sealed partial class DVK_Camera
     const float ReverseHelperDistance = 8;
     const float GlideSeconds = 1;
     const float SideSlopeDrop = 1.4f;
+    const float SideWidestAtKmh = 110;
 
     /// <summary>The rise of the car's nose, as a sine, at which a slope begins to count as a wall, and at which it is one.</summary>
     const float GentleRise = 0.17f, WallRise = 0.31f;
@@ -33,6 +34,9 @@ public sealed partial class DVK_Camera
 
     public float SideFollowSmoothing { get; init; } = 5;
     public float SideMinimumFOV { get; init; } = 50;
+
+    /// <summary>What the side view widens to with speed: the road then streams past faster than the car is.</summary>
+    public float SideMaximumFOV { get; init; } = 50;
 
     /// <summary>The share of the follow's lag that is made up for. What is left lets a fast car pull ahead in the picture.</summary>
     public float SideLagCompensation { get; init; }
@@ -105,6 +109,7 @@ public sealed partial class DVK_Camera
         var lag = _carVelocity with { Z = 0 } / SideFollowSmoothing;
         Transform.Position = Vector3.Lerp(Transform.Position, SidePosition(car) + lag * SideLagCompensation, share);
         Transform.Rotation = Quaternion.Slerp(Transform.Rotation, SideRotation, share);
+        TargetFieldOfView = Maths.Lerp(SideMinimumFOV, SideMaximumFOV, car.speed / SideWidestAtKmh);
     }
 
     // On a wall the car's tail hangs low in the picture; the camera goes down with it, to keep it clear of the controls.
