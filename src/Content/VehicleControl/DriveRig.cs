@@ -4,13 +4,13 @@ namespace Hairpin.Content;
 public static class DriveRig
 {
     /// <summary>From the car to the driving camera: low and far enough behind that the sky and the next sign are in the picture.</summary>
-    public static readonly Vector3 Eye = new(-7.4f, 2.7f, -8.7f);
+    public static readonly Vector3 Eye = new(-8.2f, 2.4f, -8);
 
     /// <summary>How far the camera moves to the side on a wall, so that the wall looks like one.</summary>
-    public static readonly Vector3 WallShift = new(2.2f, -0.3f, -1.2f);
+    public static readonly Vector3 WallShift = new(1.8f, 0, -1.4f);
 
     /// <summary>From the car to the middle of the picture, which keeps the car clear of the controls.</summary>
-    public static readonly Vector3 Target = new(0.9f, 0.15f, 0.2f);
+    public static readonly Vector3 Target = new(1.6f, 0.15f, 0.2f);
 
     public const float FieldOfView = 57;
 

@@ -53,6 +53,21 @@ public sealed class DrivingCameraTests
         Assert.True(camera.Transform.Position.X > stays.X + 2);
     }
 
+    [Fact]
+    public void On_a_wall_the_car_is_tilted_far_more_than_on_the_flat()
+    {
+        Assert.InRange(TiltIn("RP_018") - TiltIn("RP_05"), 12, 45);
+
+        static float TiltIn(string piece)
+        {
+            using var game = Start(distance: () => StartOf(piece) + 30);
+            game.Run(3);
+            Vector2 Seen(float ahead) => Camera.Current!.WorldToCanvasPoint(Car.Transform.TransformPoint(new(0, 0.3f, ahead)));
+            var along = Seen(1.7f) - Seen(-1.7f);
+            return MathF.Atan2(MathF.Abs(along.Y), along.X) * Maths.Rad2Deg;
+        }
+    }
+
     /// <summary>The shortest, the longest and the tallest car, from the gentlest piece to the steepest.</summary>
     [Theory]
     [InlineData(1)]

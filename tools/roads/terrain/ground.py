@@ -48,7 +48,8 @@ class Ground:
     def _loft(self):
         """For every point: how far across, how high over the road, and how much of the piece's own hill it has."""
         piece, own_shape = self.piece, sections.hill(self.piece.hill)
-        own_hill = self._inside(BLEND + 14 * smooth(5, 22, own_shape[:, 0]))      # far from the road shapes change more slowly
+        slower = 3 if piece.hill == "brink" else 14                              # far from the road; but a view should open soon
+        own_hill = self._inside(BLEND + slower * smooth(5, 22, own_shape[:, 0]))
         hill = lerp(sections.hill(JOINT_SHAPE), own_shape, own_hill[:, :, None])
         valley = lerp(sections.valley(JOINT_SHAPE), sections.valley(piece.valley), self.own[:, None, None])[:, ::-1]
         road = np.tile(RACE_ROWS if piece.race else ROAD_ROWS, (len(self.x), 1))

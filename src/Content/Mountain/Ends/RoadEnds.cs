@@ -11,6 +11,9 @@ static class RoadEnds
     const float CelebrationSeconds = 3.2f;
     const float SecondsBetweenCannons = 0.55f;
 
+    /// <summary>At a hill's end the camera overtakes the car and looks back, down into the valley from which it has come.</summary>
+    public static readonly (Vector3 Eye, Vector3 Target) OverTheValley = (new(7.5f, 5.5f, -10), new(0.6f, 0.2f, 0.6f));
+
     static readonly uint[] ConfettiColours = [0xFFD83A, 0xF0456A, 0x2AA6F2, 0x5BD63A, 0xFFFFFF];
 
     [Bindings]
@@ -29,7 +32,6 @@ static class RoadEnds
         else AddSummit(piece, marks.Find("finish")!);
     }
 
-    /// <summary>The camera overtakes the car and looks back, down into the valley from which it has come.</summary>
     static void AddHillEnd(SceneObject piece, SceneObject line, SceneObject parked)
     {
         parked.Transform.LocalEulerAngles = new(-JointSlope, 90, 0);
@@ -38,7 +40,8 @@ static class RoadEnds
             CarPos1 = line.Transform,
             CarPos2 = parked.Transform,
             PopupDelay = CelebrationSeconds,
-            View = (Eye: new(10, 5.5f, -7.5f), Target: new(0.8f, 0.2f, 0.3f)),
+            View = OverTheValley,
+            ParkedView = (Eye: new(-10.5f, 5.2f, -4.6f), Target: new(2.2f, -0.3f, -0.1f)),
         };
         Celebrate(piece.Add(end), line, metresAhead: [2, 8, 14, 20]);
     }

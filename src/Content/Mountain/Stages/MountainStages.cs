@@ -76,13 +76,18 @@ static class MountainStages
     static async Task Heights(Stage stage)
     {
         var (mountain, _) = await Open(stage);
+        var photographer = stage.Show(new("Photographer") { Components = { new Camera { FieldOfView = DriveRig.FieldOfView } } }).Transform;
         foreach (var number in (int[])[0, 3])
         {
             for (var hill = 1; hill < 5; hill++)
             {
-                PutCamera(stage, mountain, number, () => mountain.GetSegmentCumulativeEnd(hill) - 46);
+                PutCamera(stage, mountain, number, () => mountain.GetSegmentCumulativeEnd(hill) - 3);
                 var car = ShowCar.Show(stage, mountain, HillNumbering.FirstLevelOf(number));
                 car.SetWear(rust: 0, dirt: 0.1f);
+                await Wait.Until(() => RoadPoint.At(mountain.CurrentDistance) is not null);
+                var stop = RoadPoint.At(mountain.CurrentDistance)!.Value.Position;
+                photographer.Position = stop + RoadEnds.OverTheValley.Eye;
+                photographer.LookAt(stop + RoadEnds.OverTheValley.Target);
                 await stage.Step($"mountain {number + 1}, hill {hill + 1}", seconds: 3);
                 car.SceneObject.Destroy();
             }

@@ -24,6 +24,8 @@ public abstract class RoadEnd : Component
     /// <summary>From the arrival to the claim.</summary>
     public bool IsWaitingForClaim { get; private set; }
 
+    protected virtual (Vector3 Eye, Vector3 Target) ArrivalView => View;
+
     /// <summary>The furthest distance from which the car has arrived.</summary>
     protected abstract float ArrivalX { get; }
 
@@ -87,7 +89,7 @@ public abstract class RoadEnd : Component
         _releaseInputRequest.Value = true;
         EventManager.BlockChestReward = true;
         Scene.Find<DVK_GameInputProvider>()?.RollOutTo(StopX);
-        DVK_SceneManager.Instance.ActivePlayerCamera?.SwingTo(View.Eye, View.Target, PopupDelay / 2);
+        DVK_SceneManager.Instance.ActivePlayerCamera?.SwingTo(ArrivalView.Eye, ArrivalView.Target, PopupDelay / 2);
         SoundManager.PlaySound(SoundType.Success);
         EventManager.HapticPulse?.Invoke(HapticType.Medium);
         Reached?.Invoke();

@@ -32,6 +32,10 @@ public sealed class RoadSetCarSwitch : RoadEnd
     /// <summary>Where the next car waits, beyond the braking distance.</summary>
     public required Transform CarPos2 { get; init; }
 
+    /// <summary>Instead of the usual view, where the next car is parked ahead.</summary>
+    public required (Vector3 Eye, Vector3 Target) ParkedView { get; init; }
+
+    protected override (Vector3 Eye, Vector3 Target) ArrivalView => ComesWithRoll ? View : ParkedView;
     protected override float ArrivalX => CarPos1.Position.X - TriggerDistance;
     protected override float StopX => CarPos2.Position.X - (ComesWithRoll ? FreeGap : ParkingGap);
     public override ScreenType Popup => IsOnLastHill ? ScreenType.MountainCompletePopup : ScreenType.CarSwitchPopup;
