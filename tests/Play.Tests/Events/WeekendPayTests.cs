@@ -40,11 +40,17 @@ public class WeekendPayTests
     {
         var game = OnAWeekend.Start();
         var (gold, chests) = (Gold, RewardsOf(RewardType.Gold));
+        OnAWeekend.Enter(game);
+        OnTheRoad.ForcePower(10);
+        game.Finger.Down();
+        Assert.True(game.RunUntil(() => OnTheRoad.CarPosition.X > 30));
+        game.Finger.Up();
+        OnAWeekend.Leave(game);
         game.Get<WeekendChallengeObserver>().CompleteAllWeekendChallengesDebug();
         game.Frame();
         game = game.Kill(TimeSpan.FromDays(3));
         Assert.Equal(gold + chests, Gold);
-        Assert.DoesNotContain(Preferences.Keys, key => key.StartsWith("TokyoStreets_2027-01-08"));
+        Assert.DoesNotContain(Preferences.Keys, key => key.Contains("TokyoStreets_2027-01-08"));
 
         game = game.Kill(TimeSpan.FromDays(4));
         game.Run(2);

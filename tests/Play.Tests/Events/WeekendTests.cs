@@ -2,12 +2,12 @@ namespace Hairpin.Play.Tests;
 
 public class WeekendTests
 {
-    /// <summary>What a visit or a start may change: the weekend's own records, clocks, what counts on every road, and the last centimetre.</summary>
+    /// <summary>What a visit or a start may change beside the event's cars: the weekend's records, clocks, what counts on every road, and the last centimetre.</summary>
     static readonly string[] Free =
     [
         "Weekend", "TokyoStreets", "AmericanCountryside", "Event", "LastPlayedEvent", "PlayedEvents", "CurrentEventCarId", "ReachedMaxEventLevelID",
         "PaidMilestoneMark_Weekend", "QuestProgressData", "QuestEvent", "QuestSevenDay", "MilestoneId", "LatestMomentSeen", "Quorvel", "Quillon",
-        "SecondsSince", "CurrentDistance", "MaxDistance", "FirstBoot", "LastLogout", "sessionCount", "Tamber",
+        "SecondsSince", "CurrentDistance", "MaxDistance", "FirstBoot", "GarageOpenedBefore", "LastLogout", "sessionCount", "Tamber",
     ];
 
     [Fact]
@@ -76,6 +76,32 @@ public class WeekendTests
         Assert.Empty(game.Log.Errors);
     }
 
+    [Fact]
+    public void The_garage_is_visited_with_the_weekends_car_and_every_weekend_begins_with_new_ones()
+    {
+        var game = OnAWeekend.Start();
+        var (before, money) = (Snapshot(), EventManager.GetSoftCurrency!());
+        OnAWeekend.Enter(game);
+        EventManager.AddSoftCurrency!(100_000);
+        Assert.True(game.Get<UpgradeShop>().All.First(stat => stat.Condition == CarUpgradeCondition_A.POWER).TryBuy());
+        game.Run(0.5);
+
+        game.Finger.Tap("GarageTab");
+        Assert.True(game.RunUntil(() => InterfaceProbe.FindButton("Next") is not null));
+        game.Finger.Tap("Next");
+        game.Run(1);
+        game.Finger.Tap("DriveOff");
+        OnAWeekend.Settle(game, GameMode.WeekendEvent);
+        Assert.Equal((CarType.EC_J001, 2), (game.Get<ILevelDatabaseProvider>().GetCurrentCarType(), game.Parameter<int>("PowerUpgradeLevel").Value));
+        OnAWeekend.Leave(game);
+        AssertUntouched(before, money);
+
+        game = game.Kill(TimeSpan.FromDays(7));
+        OnAWeekend.Enter(game);
+        Assert.Equal((0, 1), (EventManager.GetSoftCurrency(), game.Parameter<int>("PowerUpgradeLevel").Value));
+        game.Dispose();
+    }
+
     static void AssertUntouched(List<string> before, double money)
     {
         Assert.Empty(Snapshot().Except(before));
@@ -86,6 +112,6 @@ public class WeekendTests
     static List<string> Snapshot()
     {
         SaveSystem.SaveCommonParameterAssets();
-        return [.. Preferences.Keys.Where(key => !Free.Any(key.StartsWith)).Select(key => $"{key}={Preferences.GetString(key)}").Order()];
+        return [.. Preferences.Keys.Where(key => !Free.Any(key.StartsWith) && !key.Contains("EC_")).Select(key => $"{key}={Preferences.GetString(key)}").Order()];
     }
 }

@@ -71,11 +71,11 @@ static class WeekendParts
         var where = Shape(left.BottomPart(50).LeftPart(140).Move(0, -6), new Plate(20, Theme.Red.Face, 5), hill);
         var bar = Bar(left.BottomPart(50).WithoutLeft(152).Move(0, -6), Theme.Green);
         var backing = Shape(Box.Fill.RightPart(Tile).Inset(-6), new Plate(38, Tier.Mythic.Paint.Face));
-        var (free, freeTile, glow) = Reward(Box.Fill.RightPart(2 * Tile + 16).LeftPart(Tile));
-        var (pass, passTile, passGlow) = Reward(Box.Fill.RightPart(Tile));
+        var free = Reward(Box.Fill.RightPart(2 * Tile + 16).LeftPart(Tile));
+        var pass = Reward(Box.Fill.RightPart(Tile));
         var padlock = Icon(Box.Fill.Spot(1, 0, 60, 60).Move(-16, 20), "lock");
-        passTile.Holding(padlock);
-        var row = Row(Box.Fill.TopPart(RowHeight), words, where, bar, backing, freeTile, passTile);
+        pass.Tile.Holding(padlock);
+        var row = Row(Box.Fill.TopPart(RowHeight), words, where, bar, backing, free.Tile, pass.Tile);
         return row.SceneObject.With(new WeekendItem
         {
             ChallengeLabel = words,
@@ -84,12 +84,12 @@ static class WeekendParts
             ProgressLabelObject = bar.Label.SceneObject,
             CarLabel = hill,
             CarLabelObject = where.SceneObject,
-            Free = free,
-            Pass = pass,
+            Free = free.Reward,
+            Pass = pass.Reward,
             PassLockObject = padlock.SceneObject,
             PassItemBgImage = [backing],
-            GoldOutlineObjects = [],
-            ChestOutlineObjects = [glow, passGlow],
+            GoldOutlineObjects = [free.Gold, pass.Gold],
+            ChestOutlineObjects = [free.Chest, pass.Chest],
             Row = row,
         });
     }
@@ -101,12 +101,12 @@ static class WeekendParts
         const float tile = 96;
         var words = Paragraph(Box.Fill.WithoutRight(2 * tile + 16), "", Theme.Small.Sized(32), Align.Left);
         var backing = Shape(Box.Fill.RightPart(tile), new Plate(24, Tier.Mythic.Paint.Face));
-        var (free, freeTile, glow) = Reward(Box.Fill.RightPart(2 * tile + 10).LeftPart(tile));
-        var (pass, passTile, passGlow) = Reward(Box.Fill.RightPart(tile));
+        var free = Reward(Box.Fill.RightPart(2 * tile + 10).LeftPart(tile));
+        var pass = Reward(Box.Fill.RightPart(tile));
         var padlock = Icon(Box.Fill.Spot(1, 0, 44, 44).Move(-10, 12), "lock");
-        passTile.Holding(padlock);
+        pass.Tile.Holding(padlock);
         var (hill, bar) = (Label(Box.Fill, "", Theme.Tiny).Hidden(), Bar(Box.Fill, Theme.Green).Hidden());
-        var row = Row(Box.Fill, words, backing, freeTile, passTile, hill, bar);
+        var row = Row(Box.Fill, words, backing, free.Tile, pass.Tile, hill, bar);
         var group = new CanvasGroup { BlocksRaycasts = false };
         var item = new WeekendItem
         {
@@ -116,20 +116,20 @@ static class WeekendParts
             ProgressLabelObject = bar.Label.SceneObject,
             CarLabel = hill,
             CarLabelObject = Group("Hill", Box.Fill),
-            Free = free,
-            Pass = pass,
+            Free = free.Reward,
+            Pass = pass.Reward,
             PassLockObject = padlock.SceneObject,
             PassItemBgImage = [backing],
-            GoldOutlineObjects = [],
-            ChestOutlineObjects = [glow, passGlow],
+            GoldOutlineObjects = [free.Gold, pass.Gold],
+            ChestOutlineObjects = [free.Chest, pass.Chest],
             Row = row,
         };
         row.SceneObject.With(item);
         var notifier = new EventProgressNotifier
         {
             WeekendItem = item,
-            CurrencyFlyActionHandler = Fly(freeTile),
-            PassCurrencyFlyActionHandler = Fly(passTile),
+            CurrencyFlyActionHandler = Fly(free.Tile),
+            PassCurrencyFlyActionHandler = Fly(pass.Tile),
             NotifierCanvasGroup = group,
         };
         return Group("Weekend reward", Box.Fill, row).With(group, notifier, new Interruption
@@ -155,9 +155,10 @@ static class WeekendParts
     }
 
     /// <summary>Amount and tick cross-fade, and so each has a group of its own.</summary>
-    static (WeekendReward Reward, SceneObject Tile, SceneObject Glow) Reward(Box box)
+    static (WeekendReward Reward, SceneObject Tile, SceneObject Gold, SceneObject Chest) Reward(Box box)
     {
-        var glow = Shape(Box.Fill, new GlowShape(34));
+        var gold = Shape(Box.Fill.Inset(-4), new Plate(37, Theme.Yellow.Face));
+        var chest = Shape(Box.Fill, new GlowShape(34));
         var icon = Icon(Box.Fill.Across(0.07f, 0.93f).Down(0.02f, 0.8f), "gold");
         var number = Label(Box.Fill.Inset(4, 0).Down(0.69f, 0.95f), "", Theme.Number.Sized(42));
         var (amount, checkmark) = (new CanvasGroup(), new CanvasGroup { Alpha = 0 });
@@ -166,6 +167,6 @@ static class WeekendParts
             new Plate(34, new(Color.White, Color.Hex(0xBFD6FC)), 5),
             Group("Amount", Box.Fill, icon, number).With(amount),
             Group("Paid", Box.Fill, Tick(Box.Fill.Spot(0.5f, 0.5f, 66, 66))).With(checkmark));
-        return (new(icon, number, amount, checkmark), Group("Reward", box, glow, tile), glow.SceneObject);
+        return (new(icon, number, amount, checkmark), Group("Reward", box, chest, gold, tile), gold.SceneObject, chest.SceneObject);
     }
 }

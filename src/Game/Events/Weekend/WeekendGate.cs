@@ -66,7 +66,8 @@ public sealed class LoadWeekendEventButton : Component
 
         // Only for the report: whoever turns back at the next popup is still on the main road.
         var (car, place) = (_carID.Value, _gamePlace.Value);
-        (_carID.Value, _gamePlace.Value) = (_currentEventCarId.Value, WeekendEventBuilder.ResolveGamePlace(run.EventType));
+        _carID.Value = _currentEventCarId.Value;
+        _gamePlace.Value = WeekendEventBuilder.ResolveGamePlace(run.EventType);
         VelloranAPI.TrackEvent("carUnl");
         (_carID.Value, _gamePlace.Value) = (car, place);
     }

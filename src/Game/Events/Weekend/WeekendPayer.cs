@@ -11,6 +11,7 @@ public readonly record struct WeekendPay(double Free, double Pass);
 public sealed class WeekendPayer : Component
 {
     [Inject] IEventSettingsProvider _configurationSettings = null!;
+    [Inject] PaidMarks _paidMarks = null!;
 
     /// <summary>What a challenge pays on the difficulty that is played.</summary>
     public double GetFreeAmount(WeekendEventData challenge) =>
@@ -48,6 +49,7 @@ public sealed class WeekendPayer : Component
     void PayTheRest(ActiveEventInstance run)
     {
         if (!run.EventType.IsRegional()) return;
+        _paidMarks.EndWeekend(run);
         var rewards = WeekendEventSerializedData.Load(run).GetAvailableRewards()
             .Select(challenge => (challenge.RewardType, Paid: Pay(run, challenge.Id)))
             .Select(each => new Reward(each.RewardType, each.Paid.Free + each.Paid.Pass)).ToList();

@@ -11,16 +11,26 @@ public sealed class PaidMarks
 
     string Road =>
         EventManager.RaceModeLoaded ? "Race"
-        : EventManager.WeekendEventLoaded ? $"Weekend_{_currentEvent.GetCurrentEventInstance()?.UniqueKey}"
+        : EventManager.WeekendEventLoaded ? RoadOf(_currentEvent.GetCurrentEventInstance())
         : FormattableString.Invariant($"Main_{_currentMountain.Value}");
 
-    public FurthestPaidMark Of(PaidMarkKind kind) => new($"Paid{kind}Mark_{Road}");
+    public FurthestPaidMark Of(PaidMarkKind kind) => On(Road, kind);
 
     /// <summary>For the start of a race: the same one can be driven again and again.</summary>
     public void BeginRace()
     {
         foreach (var kind in Enum.GetValues<PaidMarkKind>()) Of(kind).Forget();
     }
+
+    /// <summary>Its road won't be driven again.</summary>
+    public void EndWeekend(ActiveEventInstance run)
+    {
+        foreach (var kind in Enum.GetValues<PaidMarkKind>()) On(RoadOf(run), kind).Forget();
+    }
+
+    static string RoadOf(ActiveEventInstance? weekend) => $"Weekend_{weekend?.UniqueKey}";
+
+    static FurthestPaidMark On(string road, PaidMarkKind kind) => new($"Paid{kind}Mark_{road}");
 }
 
 /// <summary>
