@@ -9,7 +9,9 @@ static class RollStages
     static async Task Roll(Stage stage)
     {
         stage.Set("CurrentLevelID", 15);
+        stage.Set("ReachedMaxLevelID", 15);
         stage.Set("CurrentMountain", 3);
+        EventManager.CompleteSpesificTutorial?.Invoke(TutorialType.RollScreenSpin);
         await MountainStages.Open(stage);
         var eye = stage.Show(new SceneObject("Eye") { Position = new(-14, 6, -12) });
         EventManager.MainGameCamera = eye.Add(new Camera());
