@@ -34,7 +34,7 @@ static class GaragePlaceStages
     [Stage("EventGarage")]
     static async Task EventGarage(Stage stage)
     {
-        OtherRoadStages.Begin(stage, EventTypes.TokyoStreets);
+        OtherRoadStages.Begin(EventTypes.TokyoStreets);
         stage.Set("ReachedMaxEventLevelID", 2);
         var garage = GarageScene.EventGarage();
         var controller = garage.Require<EventGarageController>();

@@ -19,7 +19,7 @@ static class OtherRoadStages
         var cars = stage.Get<ICarModificationProvider>();
         foreach (var (type, car, key, metres) in WeekendViews)
         {
-            Begin(stage, type);
+            Begin(type);
             stage.Set("CurrentEventCarId", car);
             stage.Set("CurrentLevelID", car);
             mountain.CreateNewMountain();
@@ -39,16 +39,10 @@ static class OtherRoadStages
     }
 
     /// <summary>Makes today the day of a weekend event, and the player one who is on its mountain.</summary>
-    public static void Begin(Stage stage, EventTypes type)
+    public static void Begin(EventTypes type)
     {
-        var calendar = stage.Get<WeeklyEventConfiguration>().weeklySchedules;
-        calendar.Clear();
-        calendar.Add(new(EventScheduleManager.ConvertSystemDayOfWeek(Quillon.GetTime().DayOfWeek), 1, type, EventCategory.Weekend));
         EventManager.WeekendEventLoaded = false;
-
-        // He has been here before, so no run is prepared.
-        SaveSystem.Save(stage.Get<EventScheduleManager>().GetCurrentEventInstance().UniqueKey + "_PlayerStartedUtc", Quillon.GetTime());
-        stage.Get<EventController>().Initialize();
+        EventsPage.HoldToday(type);
         EventManager.WeekendEventLoaded = true;
         EventManager.WeekendEventAmerica = type == EventTypes.AmericanCountryside;
     }
