@@ -15,6 +15,8 @@ static class EventsPage
             new("Hold today", null, Hold("tasks", EventTypes.Challenge), Hold("race", EventTypes.Milestone), Hold("merchant", EventTypes.BlackMarket)),
             new("Weekend today", null, Hold("Tokyo", EventTypes.TokyoStreets), Hold("America", EventTypes.AmericanCountryside),
                 Hold("Germany", EventTypes.GermanAutobahn), Hold("Dubai", EventTypes.DubaiDeserts)),
+            new("The weekend's mountain", null,
+                new("drive there", EnterWeekend), new("drive home", () => EventManager.ExitWeekendEvent?.Invoke())),
             new("Keys of the dungeon", () => Container.Current.Resolve<GenericParameter<double>>("DungeonKeys").Value),
             new("Tasks", null, new DevAction("do them all", DoAllTasks)),
         ];
@@ -29,6 +31,11 @@ static class EventsPage
         calendar.Add(new(today, 2, type, type.IsRegional() ? EventCategory.Weekend : EventCategory.InWeek));
         Preferences.DeleteKey(EventController.PlayedRunsKey);
         Container.Current.Resolve<EventController>().Initialize();
+    }
+
+    static void EnterWeekend()
+    {
+        if (Container.Current.Resolve<ICurrentEventProvider>().GetCurrentEventType().IsRegional()) Container.Current.Resolve<WeekendGate>().Enter();
     }
 
     static DevAction Hold(string name, EventTypes type) => new(name, () => HoldToday(type));

@@ -189,9 +189,9 @@ def _side_pipes(car, shape, first, last, z, end, y, low):
                      segments=8)
 
 def _roof_lamp(car, shape, x, z, half_width):
-    """The lit sign of a taxi."""
+    """The sign of a taxi."""
     shape.box((x, 0, z + 0.03), (0.20, 2 * half_width + 0.06, 0.05), "rubber", bevel=0.012)
-    shape.rounded_box((x, 0, z + 0.14), (0.15, 2 * half_width, 0.19), 0.05, "lamp_head")
+    shape.rounded_box((x, 0, z + 0.14), (0.15, 2 * half_width, 0.19), 0.05, "decal")
     for side in SIDES:
         shape.box((x + side * 0.076, 0, z + 0.14), (0.008, half_width * 1.3, 0.05), "rubber", bevel=0)
 
@@ -201,7 +201,7 @@ def _paper_lanterns(car, shape, x, z, half_width):
     shape.tube([(x, -half_width, 0.9), (x, -half_width, z + 0.16), (x, half_width, z + 0.16), (x, half_width, 0.9)], 0.022, "cargo", sides=5)
     for y in (-0.32, 0.0, 0.32):
         shape.turned([(0.05, -0.13), (0.10, -0.08), (0.115, 0.0), (0.10, 0.08), (0.05, 0.13)], (x - 0.02, y, z), (0, 0, 1),
-                     "lamp_brake", segments=10, caps=CLOSED)
+                     "cloth", segments=10, caps=CLOSED)
 
 
 def _wooden_sides(car, shape, rear, front, low, high, half_width):
