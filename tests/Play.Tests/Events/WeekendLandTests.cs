@@ -18,5 +18,17 @@ public class WeekendLandTests
         Assert.False(atHome.IsNight);
     }
 
+    [Fact]
+    public void The_weekends_next_car_stands_parked_at_the_hills_end()
+    {
+        using var game = OnAWeekend.Start();
+        OnAWeekend.Enter(game);
+        EventManager.SetDistance!(OnTheRoad.StartOf("RP.HillEnd") - 20);
+
+        Assert.True(game.RunUntil(() => RoadSetCarSwitch.DummyCarInstance?.Children.Count > 0));
+        Assert.Equal("EC_J002_Dummy", RoadSetCarSwitch.DummyCarInstance!.Children[0].Name);
+        Assert.Empty(game.Log.Errors);
+    }
+
     static (Color Road, bool IsNight) Look() => (Atmosphere.Current.Palette!["road"], Atmosphere.Current.IsNight);
 }

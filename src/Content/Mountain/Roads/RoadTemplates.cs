@@ -16,8 +16,8 @@ static class RoadTemplates
         [EnvironmentType.America] = "billboard",
     };
 
-    /// <summary>Degrees. Steeper pieces have sights of their own, which a sign would hide.</summary>
-    const float GentleSlope = 6;
+    /// <summary>Degrees. A sign would hide the sights of a steeper piece, and at a hill's end, which is flat, those who cheer.</summary>
+    const float FlatSlope = 1, GentleSlope = 6;
 
     [Assets]
     static IEnumerable<ObjectReference> All() =>
@@ -73,7 +73,7 @@ static class RoadTemplates
         Themes =
         [
             .. from sign in EventSigns
-               where piece.Slope <= GentleSlope
+               where piece.Slope is > FlatSlope and <= GentleSlope
                let board = signPlace.Add(FacingTheCamera(sign.Value, Vector3.Zero))
                select new EventThemeOverride($"{sign.Key}", board, replaceTrees: false, replaceProps: false),
         ],
