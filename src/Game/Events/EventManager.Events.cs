@@ -15,6 +15,9 @@ public static partial class EventManager
     /// <summary>A run is over, and its records are about to go: whoever still owes the player something for it pays now.</summary>
     [ThreadStatic] public static Action<ActiveEventInstance>? EventRunEnds;
 
+    /// <summary>An event has paid so much of a kind.</summary>
+    [ThreadStatic] public static Action<RewardType, double>? EventRewardPaid;
+
     /// <summary>This week's event is set up.</summary>
     [ThreadStatic] public static Action? EventInitialized;
 

@@ -68,6 +68,7 @@ sealed class Books(Diary diary)
         EventManager.OnMountainEventAccepted += TakeCargo;
         EventManager.OnMountainEventCompleted += DeliverCargo;
         QuestEventManager.CompleteQuest += FinishQuest;
+        EventManager.EventRewardPaid += TakePrize;
     }
 
     /// <summary>Compares the game with the books. After a difference the books take the game's figure, to find the next one.</summary>
@@ -148,6 +149,12 @@ sealed class Books(Diary diary)
         if (!_quests.Add(quest.questID)) return;
         Receive([new(quest.rewardType, quest.rewardAmount)]);
         Enter("quests paid");
+    }
+
+    void TakePrize(RewardType type, double amount)
+    {
+        Receive([new(type, amount)]);
+        Enter("prizes of events");
     }
 
     void TakeCargo(bool isAccepted) => _cargo = isAccepted ? _game.Get<RoadQuestHelper>().EventRewards : null;

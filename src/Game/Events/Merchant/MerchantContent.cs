@@ -108,10 +108,10 @@ public sealed class MerchantItem : EventUIItem
             return;
         }
         EventManager.RemovePitStopCurrency!(offer.Price);
-        var reward = _driverItemData is { } stock
-            ? new DriverItemRewardMap(offer.RewardType, offer.RewardAmount, stock.itemType, stock.GetSpecificItemType())
-            : new IAPRewardMap(offer.RewardType, offer.RewardAmount);
-        (reward with { overrideAmount = true, chestDropType = ChestDropType.blackMarketEvent }).OnPurchaseComplete();
+        if (_driverItemData is { } stock)
+            new DriverItemRewardMap(offer.RewardType, offer.RewardAmount, stock.itemType, stock.GetSpecificItemType()).OnPurchaseComplete();
+        else
+            new RaceRewardPack(offer.RewardType, offer.RewardAmount).Grant(ChestDropType.blackMarketEvent);
         _report.TaskDone(EventTypes.BlackMarket, ItemId + 1);
         NotifyStateChanged(completed: true);
     }

@@ -31,8 +31,7 @@ public sealed class WeekendPayer : Component
         challenge.FreeRewardClaimed = true;
         challenge.PassRewardClaimed |= record.IsPassActive;
         record.Save(run);
-        if (free + pass > 0)
-            new IAPRewardMap(challenge.RewardType, free + pass) { overrideAmount = true, chestDropType = DropOf(run.EventType) }.OnPurchaseComplete();
+        if (free + pass > 0) new RaceRewardPack(challenge.RewardType, free + pass).Grant(DropOf(run.EventType));
         return new(free, pass);
     }
 
