@@ -13,7 +13,7 @@ public interface IEventInitializationStrategy
 public sealed class EventController : Component, ICurrentEventProvider
 {
     /// <summary>Holds the names of the runs that don't come again.</summary>
-    public const string PlayedRunsKey = "PlayedEvents";
+    public const string PlayedRunsKey = "EventsPlayed";
 
     const string LastPlayedEventKey = "LastPlayedEventKey";
     const int RememberedRuns = 100;
