@@ -38,6 +38,13 @@ static class PerkDisplays
             .With(group, new AttributeFeedbackItem { AttributeText = text, Group = group, FontColors = Colors });
     }
 
+    /// <summary>The time that a perk still has, under its name. 66 high.</summary>
+    public static DurationAttributeDisplay Running(Box box, StaticAttributeType perk)
+    {
+        var bar = Bar(box, Theme.Purple, share: 1, " ");
+        return bar.SceneObject.Add(new DurationAttributeDisplay { FillBar = bar.Fill, AttributeNameText = bar.Label });
+    }
+
     /// <summary>Lies over the stamina bar, as large as its fill.</summary>
     public static SceneObject Frost(Box box)
     {

@@ -26,9 +26,13 @@ static class PerkStage
         foreach (var perk in Enum.GetValues<StaticAttributeType>().Where(StaticAttributesDisplayTextContainer.Instance.Sprites.ContainsKey))
         {
             if (ItemTierUtils.IsPassiveStaticAttributeType(perk)) continue;
+            var row = PerkDisplays.Running(Box.Around(540, 1500, 620, 66), perk);
+            stage.Show(Kit.Layer("Running", Sorting.Hud, row));
+            row.SetAttribute(new(perk, Seconds));
             OnAttributeTriggered?.Invoke(new(perk, Seconds));
             await stage.Step($"{perk}", 1.5);
             OnAttributeExpired?.Invoke(perk);
+            row.AttributeExpired();
         }
         await stage.Step("all at once", 0);
         foreach (var perk in StaticAttributesDisplayTextContainer.Instance.Sprites.Keys) OnAttributeTriggered?.Invoke(new(perk, Seconds));

@@ -47,12 +47,18 @@ static class ShopScreen
             cards.AddRange(goods);
             shelves[section] = Shelf(heading, section == Pack ? 1 : 3, goods, section == Daily ? time : null);
         }
+        var odds = ChestContentInfoPanel.Template();
+        foreach (var card in cards.Where(card => card.Good.Section is Driver or Daily && GameUtilities.IsChestProduct(card.Good.RewardType)))
+        {
+            card.SceneObject.Holding(ShopChestInfoButton.Template(
+                Box.Fill.Spot(1, 0, 76, 76).Move(-42, 96), DriverChestReward.ChestOf(card.Good.RewardType), odds.Require<ChestContentInfoPanel>()));
+        }
         foreach (var (section, products) in StoreShelves.Build()) shelves[section] = products;
 
         var list = List(new(20, 250, 1040, 1470), horizontal: false, Theme.Gap, [.. shelves.Values.Select(shelf => (Piece)shelf)]);
         var back = BackButton();
         back.SceneObject.Add(new ScreenOpener { TargetScreen = ScreenType.Idle });
-        return Screen("Shop", Sorting.Screen, MenuBackground(Theme.PopupBlue), list, Counters(), ScreenTitle("Generic/Shop", y: 122), back)
+        return Screen("Shop", Sorting.Screen, MenuBackground(Theme.PopupBlue), list, Counters(), ScreenTitle("Generic/Shop", y: 122), back, odds)
             .With(new ShopScreenController { Cards = cards, Arrange = Arrange, TimeToMidnight = time });
 
         void Arrange(ShopSectionType target)

@@ -79,8 +79,21 @@ public static class UpgradePanel
             Goal = card.Key,
             BlackMarketIcon = token.SceneObject,
         };
-        return Group($"{card.Name} card", box, card, shine, offer)
+        var all = Group($"{card.Name} card", box, card, shine, offer)
             .With(view, fly, rewards, new UpgradeButtonHandler { Button = card, Card = view }, new UpgradeButtonPerkFx { Condition = stat, Mark = perk, Ring = ring });
+        if (stat != INCOME) return all;
+
+        var glow = BoostGlow();
+        all.Holding(glow);
+        glow.SiblingIndex = 0;
+        return all;
+    }
+
+    /// <summary>A golden edge round the card while an offer boosts the income.</summary>
+    static SceneObject BoostGlow()
+    {
+        var edge = Shape(Box.Fill.Inset(-8), new Plate(Theme.CardCorner + 8, Theme.Yellow.Face));
+        return Group("Boosted", Box.Fill, edge).With(new IncomeRewardFx { IncomeRewardFxObject = edge.SceneObject });
     }
 
     /// <summary>Before a wall the power card calls even if it can't be paid yet, so that no other lures the money away.</summary>

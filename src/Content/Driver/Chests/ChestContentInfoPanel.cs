@@ -99,3 +99,19 @@ sealed class ChestContentInfoCard : Component
         DropRatioText.Value = $"{rate:0.##}%";
     }
 }
+
+/// <summary>An "i" on a chest that is for sale.</summary>
+sealed class ShopChestInfoButton : Component
+{
+    public required DriverChest ChestType { get; init; }
+    public required KitButton InfoButton { get; init; }
+    public required ChestContentInfoPanel ChestContentInfoPanel { get; init; }
+
+    public static ShopChestInfoButton Template(Box box, DriverChest type, ChestContentInfoPanel panel)
+    {
+        var button = IconButton(box, "info", Theme.Blue);
+        return button.SceneObject.Add(new ShopChestInfoButton { ChestType = type, InfoButton = button, ChestContentInfoPanel = panel });
+    }
+
+    protected override void Listen(Wires wires) => wires.On(ref InfoButton.Clicked, () => ChestContentInfoPanel.Activate(ChestType));
+}

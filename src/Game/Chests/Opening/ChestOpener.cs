@@ -19,7 +19,7 @@ public sealed class ChestOpener
     /// <param name="isExtraItem">There is one card more than usual.</param>
     public List<CustomizationCardData> GetRewards(ChestBase chest, bool manipulated, out bool isExtraItem)
     {
-        isExtraItem = ChestLuck.HasExtraCard();
+        isExtraItem = CardLuck.Wins(CardUpgradeType.DropCount);
         List<CustomizationCardData> cards = [];
         if (_levels.GetCurrentLevelData() is { } level && _cars.GetSelectedCarCustomization(level.CarType) is { } catalogue)
         {

@@ -42,7 +42,7 @@ public sealed class ChestContainer : IExcelDataSO
     }
 
     /// <summary>1 if the card for it brings one item more, else 0.</summary>
-    public int ExtraItemCount() => ChestLuck.HasExtraCard() ? 1 : 0;
+    public int ExtraItemCount() => CardLuck.Wins(CardUpgradeType.DropCount) ? 1 : 0;
 
     public float GetDropRateByTier(ChestType chestType, ItemTierType tier) => _chests[chestType].GetDropRateByTier(tier);
 

@@ -17,7 +17,7 @@ public sealed class DriverChestReward : IRewardProvider
             InventoryEventManager.AddChestToQueue?.Invoke(type, drop, ChestManager.IsScripted(type, drop));
     }
 
-    internal static DriverChest ChestOf(RewardType reward) => reward switch
+    public static DriverChest ChestOf(RewardType reward) => reward switch
     {
         RewardType.DriverChestCommon => DriverChest.COMMON,
         RewardType.DriverChestRare => DriverChest.RARE,

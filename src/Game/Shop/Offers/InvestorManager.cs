@@ -84,8 +84,7 @@ public sealed class InvestorManager : RewardedOfferTimer
     void Calculate()
     {
         if (Current is not { Type: InvestorType.Cash }) return;
-        var isGold = Chance.Range(0, 100) <= EventManager.GetCardEffectValue(CardUpgradeType.GoldOffer);
-        Current = isGold
+        Current = CardLuck.Wins(CardUpgradeType.GoldOffer)
             ? Current with { Currency = RewardType.Gold, Amount = _gameSettings.GetInvestorGold() }
             : Current with
             {

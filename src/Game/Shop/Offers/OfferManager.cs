@@ -68,8 +68,7 @@ public sealed class OfferManager : RewardedOfferTimer
     {
         AnyUpgradeAffordable = false;
         EventManager.CheckAnyUpgradeAffordable?.Invoke();
-        var wantsBetter = EventManager.IsCardUnlocked(CardUpgradeType.VipRoadsideQuest)
-            && Chance.Range(0f, 100f) < EventManager.GetCardEffectValue(CardUpgradeType.VipRoadsideQuest);
+        var wantsBetter = CardLuck.Wins(CardUpgradeType.VipRoadsideQuest);
         var candidates = _offers.Offers.Where(IsOpen).ToDictionary(offer => offer, WeightOf);
         var draw = Chance.Range(0f, candidates.Values.Sum());
         foreach (var (offer, weight) in candidates)
