@@ -61,9 +61,10 @@ static class DriverScreen
                 DressedDriver(new(220, 250, 640, 720)), .. slots, worn,
                 items,
                 back, name.SceneObject.With(new PlayerNameManager { NameInputField = name }),
+                DriverUpgradeScreenController.Template(new(932, 104, 116, 116)),
                 selected, ForgePanel.Template(), ForgeItemInfoPanel.Template(), ItemUpgradePanel.Template(),
                 EquipedItemsAttributesInfoPanel.Template(), ForgedItemHighlightPanel.Template(), CharacterNameChangePanel.Template(),
-                LockedTabInfoPanel.Template(), DriverUpgradeScreenController.Template(new(932, 104, 116, 116)),
+                LockedTabInfoPanel.Template(),
                 TutorialOverlay.Template(items, selected.Require<InventoryItemSelectedPanel>()),
             ])
             .With(new InventoryScreenController { CloseButton = back });

@@ -26,7 +26,7 @@ static class PerkStage
         foreach (var perk in Enum.GetValues<StaticAttributeType>().Where(StaticAttributesDisplayTextContainer.Instance.Sprites.ContainsKey))
         {
             if (ItemTierUtils.IsPassiveStaticAttributeType(perk)) continue;
-            var row = PerkDisplays.Running(Box.Around(540, 1500, 620, 66), perk);
+            var row = PerkDisplays.Running(Box.Around(540, 300, 620, 66), perk);
             stage.Show(Kit.Layer("Running", Sorting.Hud, row));
             row.SetAttribute(new(perk, Seconds));
             OnAttributeTriggered?.Invoke(new(perk, Seconds));

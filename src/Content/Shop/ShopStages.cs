@@ -80,6 +80,9 @@ static class ShopStages
         EventManager.ShopSection = ShopSectionType.Driver;
         EventManager.ChangeScreen?.Invoke(ScreenType.Shop);
         await stage.Step("at its end", 1);
+        Scene.Find<ShopChestInfoButton>()!.InfoButton.Clicked!();
+        await stage.Step("what a chest holds", 1);
+        Scene.Find<ChestContentInfoPanel>()!.Popup.Close.Clicked!();
         var shop = stage.Get<ShopCounter>();
         foreach (var reward in (RewardType[])[RewardType.Money, RewardType.EpicItem])
         {
