@@ -23,12 +23,12 @@ public sealed class PerkDriveTests
         Assert.Equal(4, Scene.FindAll<MeshRenderer>().Count(shown => shown.SceneObject.Name == "Grip tyre"));
     }
 
-    public static TheoryData<string> Ways => ["race", "garage"];
+    public static TheoryData<string> Ways => ["race", "garage", "weekend"];
 
     [Theory, MemberData(nameof(Ways))]
     public void A_perk_that_acts_ends_on_the_way_off_the_road(string way)
     {
-        using var game = OnTheRoad.Start(level: 6);
+        using var game = OnTheRoad.Start(level: 6, date: OnAWeekend.Friday);
         foreach (var perk in (StaticAttributeType[])[StaticAttributeType.FreezeStamina, StaticAttributeType.InstantGrip, StaticAttributeType.TopSpeedBoost])
             Fire(perk);
         Assert.True(game.Parameter<bool>("FreezeStamina").Value);
@@ -36,6 +36,7 @@ public sealed class PerkDriveTests
         AttributesTriggerManager.OnAttributeExpired += over.Add;
 
         if (way == "race") EventManager.BuildRace!();
+        else if (way == "weekend") game.Get<WeekendGate>().Enter();
         else EventManager.ChangeSceneAdditive!(SceneType.Garage);
         game.Run(3);
 
