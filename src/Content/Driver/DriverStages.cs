@@ -30,6 +30,13 @@ static class DriverStages
         OnUpgradeAreaOpened!(Find(HatItemType.Hat16), GetBaseItemFromEnum!(HatItemType.Hat16)!);
         await stage.Look();
         await stage.ReadInEveryLanguage();
+        await stage.Step("how a perk works", 0);
+        var perks = SpesificStaticAttributesInfoPanel.Template();
+        stage.Show(Kit.Layer("Perks", Sorting.Popup, perks));
+        perks.Require<SpesificStaticAttributesInfoPanel>().Activate(StaticAttributeType.InstantGrip);
+        await stage.Look();
+        await stage.ReadInEveryLanguage(0.2);
+        perks.Destroy();
         LockTab!(ItemType.AccessoriesTab);
         OpenLockedTabInfoPanel!(ItemType.AccessoriesTab);
         await stage.Step("what opens a closed tab", 1);
