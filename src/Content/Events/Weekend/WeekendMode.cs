@@ -18,6 +18,17 @@ static class WeekendMode
     static SceneObject Rules() => new SceneObject("Weekend")
         .With(Container.Current.Resolve<WeekendChallengeObserver>(), Container.Current.Resolve<WeekendPayer>());
 
+    [DevPage("Events")]
+    static IEnumerable<DevRow> Page()
+    {
+        var observer = Container.Current.Resolve<WeekendChallengeObserver>();
+        return
+        [
+            new("Weekend's challenges", null,
+                new DevAction("do them all", observer.CompleteAllWeekendChallengesDebug), new DevAction("on Hard", observer.SetHardDifficultyDebug)),
+        ];
+    }
+
     [Rewards]
     static IEnumerable<RewardKind> Passes() =>
     [

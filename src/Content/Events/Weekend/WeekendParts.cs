@@ -35,7 +35,7 @@ static class WeekendParts
         var buy = Button(line.RightPart(206).WithoutRight(16), "Event/Pass", Tier.Mythic.Paint);
         buy.SceneObject.Add(new ScreenOpener { TargetScreen = ScreenType.EventBuyPass });
         var owned = Label(line.RightPart(206).WithoutRight(16), "Event/Pass", Theme.Price).AfterIcon("tick", scale: 1.1f);
-        return Group("Head", Box.Fill, banner, done, Label(line.RightPart(358).LeftPart(150), "Event/Free", Theme.Price), buy, owned).With(
+        return Group("Head", Box.Fill, banner, done, Label(line.RightPart(358).LeftPart(150), "Event/Free", Theme.Price).InCapitals(), buy, owned).With(
             new WeekendChallengeProgressIndicator { ProgressText = done },
             new EventPassActivateButton { PassDeActiveObject = buy.SceneObject, PassActiveObject = owned.SceneObject });
     }

@@ -15,6 +15,12 @@ static class WeekendStages
             EventsPage.HoldToday(type);
             await stage.Step($"{type}", 1);
         }
+
+        stage.Get<WeekendChallengeObserver>().CompleteAllWeekendChallengesDebug();
+        EventManager.WeekendEventLoaded = EventManager.ForceWeekendEventPopupExitOnly = true;
+        EventManager.EventInitialized!();
+        await stage.Step("on the summit", 1);
+        stage.Check(InterfaceProbe.FindButton("LeaveWeekend") is not null && InterfaceProbe.FindButton("DriveWeekend") is null, "only home leads on");
     }
 
     [Stage("WeekendRanks")]

@@ -59,6 +59,8 @@ public sealed class WeekendCompleteFooter : Component
 
     public void Initialize() => ExitButton.Active = EventManager.WeekendEventLoaded;
 
+    protected override void Listen(Wires wires) => wires.On(ref EventManager.EventPopupInitialized, Initialize);
+
     protected override void Enabled() => Initialize();
 }
 
