@@ -19,7 +19,7 @@ public sealed class ChestScreenController : Component, IInitializable
     readonly Queue<FlyingAmount> _bolts = [];
 
     int _openCycleCounter;
-    bool _openingCompleted, _isDoublingRead, _hasSecondChestLanded;
+    bool _awaitsCompletion, _isDoublingRead, _hasSecondChestLanded;
 
     public required ChestRewardPanelController rewardPanel { get; init; }
     public required ChestAnimationPanelController animationPanel { get; init; }
@@ -69,7 +69,8 @@ public sealed class ChestScreenController : Component, IInitializable
         {
             for (int left = _chestManager.GetChestCount(); left > 0;)
             {
-                Log.Info($"[ChestScreenController] CycleStart id={++_openCycleCounter}, queued={left}, openType={_openType.Value}");
+                Log.Info($"[ChestScreenController] CycleStart id={++_openCycleCounter}, "
+                    + $"chest={_chestManager.GetNextChests()[0]}, queued={left}, openType={_openType.Value}");
                 var opened = _opening.Open(_openType.Value == CustomizationChestOpenType.AllAtOnce ? left : 1);
                 left -= opened[0].Count;
                 foreach (var chests in opened) _bolts.Enqueue(_flying.TakeOff(RewardType.UpgradeCurrency, chests.Bolts));
@@ -91,9 +92,9 @@ public sealed class ChestScreenController : Component, IInitializable
             bool isFirstHalf = index < opened.Count - 1;
             rewardPanel.Initialize(chests.Type, chests.Count, isNextChestAvailable || isFirstHalf);
             await animationPanel.PlayAsync(chests.Type, token);
-            _openingCompleted = false;
+            _awaitsCompletion = true;
             rewardPanel.ShowRewardsAsync(chests.Cards, ChestContentType.Customization, token).Forget();
-            await Wait.Until(() => _openingCompleted, token);
+            await Wait.Until(() => !_awaitsCompletion, token);
             if (isFirstHalf) await AnnounceSecondHalf(token);
         }
     }
@@ -122,7 +123,15 @@ public sealed class ChestScreenController : Component, IInitializable
         bolts?.Dispose();
         rewardPanel.ReleaseCards();
         rewardPanel.Hide(instant: true);
-        _openingCompleted = true;
+        TryCompleteOpeningCycle("claim");
+    }
+
+    void TryCompleteOpeningCycle(string source)
+    {
+        Log.Info(_awaitsCompletion
+            ? $"[ChestScreenController] Completion accepted from '{source}'."
+            : $"[ChestScreenController] Ignored completion signal '{source}' because no chest cycle is awaiting completion.");
+        _awaitsCompletion = false;
     }
 
     void DoubleChestAnimationCompleted() => _isDoublingRead = true;
