@@ -141,6 +141,24 @@ public sealed class GarageTests
         Assert.Empty(game.Log.Errors);
     }
 
+    [Theory, InlineData(CustomizationType.BodyPaint), InlineData(CustomizationType.Podlight)]
+    public void Marks_lead_to_what_is_new_and_end_there(CustomizationType slot)
+    {
+        using var game = OnTheRoad.Start(3);
+        var cars = game.Get<ICarModificationProvider>();
+        var level = cars.GetCurrentLevelData()!;
+        cars.CompleteTuning(level, cars.GetSelectedCarTuningItems(level).TuningItemList.Single(step => step.Type == slot));
+        EventManager.NotifyTab(slot, level.LevelID, level.CarType);
+        Enter(game);
+        var mark = Scene.Find<GarageViews>()!.News;
+        Assert.True(mark.Active);
+
+        game.Finger.Tap("Style");
+        game.Run(0.2);
+        Assert.Equal(slot, Assert.Single(Scene.FindAll<CustomizationPanelTabButton>(), tab => tab.TabState == TabState.Selected).CustomizationType);
+        Assert.False(mark.Active);
+    }
+
     [Fact]
     public void Another_garage_can_be_looked_at_on_the_way()
     {

@@ -37,7 +37,7 @@ public sealed class CustomizationPanelItemContent : Component
         bool isTest = _carModification.TestCustomization();
         bool isLocked = !isTest && connectedTuningItem is { UnlockTab: true } step && !_carModification.IsTuningCompleted(step.ID);
         LockedLabel.SceneObject.Active = isLocked;
-        if (isLocked) LockedLabel.SetTerm("Tuning/UnlockInTuning", Localization.Translate($"Tuning/{connectedTuningItem!.Type}"));
+        if (isLocked) LockedLabel.SetTerm("Tuning/UnlockInTuning", new Localized($"Tuning/{connectedTuningItem!.Type}"));
 
         _items = isLocked ? [] : ItemsOf(customizationType, isTest);
         Content.RefreshContent([.. _items.Select((item, index) => new ItemData(index, item))]);

@@ -30,6 +30,9 @@ public sealed class CustomizationPanelTabButton : Component
 
     public bool IsOpen => ConnectedTuningItem is not { } step || (step.UnlockTab && _carModification.IsTuningCompleted(step.ID));
 
+    /// <summary>The garage opens with its cars, and the parts wait behind them.</summary>
+    bool IsSeen => GetInParents<CanvasGroup>() is not { Alpha: 0 };
+
     string NotificationKey => FormattableString.Invariant(
         $"NotifyTab{_currentLevelID.Value}{CustomizationType}{_carModification.GetCurrentLevelData()?.CarType}");
 
@@ -60,7 +63,7 @@ public sealed class CustomizationPanelTabButton : Component
 
     public void SetSelectedState(bool isSelected)
     {
-        if (isSelected) ClearNotification();
+        if (isSelected && IsSeen) ClearNotification();
         TabState = (IsOpen, isSelected) switch
         {
             (true, true) => TabState.Selected,

@@ -36,6 +36,7 @@ public class GarageScreenController : Component, IInitializable, ICustomizaitonS
         if (chosen is null) return;
 
         OnButtonClicked(chosen);
+        chosen.SetSelectedState(isSelected: true);
         var hidden = chosen.RectTransform.CanvasRect.Max.X - TabButtonsContent.SceneObject.Parent!.RectTransform.CanvasRect.Max.X;
         if (hidden > 0) TabButtonsContent.AnchoredPosition -= new Vector2(hidden, 0);
     }
