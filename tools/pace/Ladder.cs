@@ -9,7 +9,7 @@ public sealed record Rung(string What, double Minute, int Car, int Mountain, flo
 /// Climbs from an empty save with a player who presses only what a lesson points at, and otherwise drives, buys, carries cargo and answers
 /// popups. Tells when he meets each feature.
 /// </summary>
-public sealed class Ladder
+public sealed class Ladder : IDisposable
 {
     static readonly DateTime Start = new(2027, 1, 4, 12, 0, 0, DateTimeKind.Utc);
 
@@ -76,7 +76,7 @@ public sealed class Ladder
     /// <param name="isKilled">The game is killed whenever a lesson has come to a new step, and started again.</param>
     public static IEnumerable<Rung> Climb(double hours, bool isKilled = false)
     {
-        var ladder = new Ladder();
+        using var ladder = new Ladder();
         while (ladder._played < hours * 3600 && ladder._met.Count < Rungs.Length)
         {
             if (isKilled && ladder.IsAtNewStep()) ladder.Launch();
@@ -93,8 +93,12 @@ public sealed class Ladder
                 if (!ladder._met.Contains(what) && isMet() && ladder._met.Add(what)) yield return ladder.Here(what);
             }
         }
-        ladder._game.Dispose();
-        Directory.Delete(ladder._folder, recursive: true);
+    }
+
+    public void Dispose()
+    {
+        _game.Dispose();
+        Directory.Delete(_folder, recursive: true);
     }
 
     static Func<bool> Learnt(TutorialType lesson) => () => EventManager.IsTutorialCompleted(lesson);

@@ -17,7 +17,7 @@ static class DriverScreen
     static TutorialDataSO WayToTheDriver() => Lessons.Lesson(TutorialType.InventoryButtonForce, ("Driver1", HighlightWithGuide));
 
     [Lesson]
-    static TutorialDataSO Hats() => Lessons.Lesson(TutorialType.HatButtonForce, ("Hats1", HighlightWithGuide));
+    static TutorialDataSO Hats() => Lessons.Lesson(TutorialType.HatButtonForce, ("Hats1", HighlightWithGuide)) with { PassedByCar = 9 };
 
     [Docked(Dock.DriverTab)]
     static SceneObject OpenButton()

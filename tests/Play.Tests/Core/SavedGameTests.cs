@@ -153,6 +153,27 @@ public sealed class SavedGameTests : IDisposable
         Assert.Empty(game.Log.Errors);
     }
 
+    /// <summary>These games know nothing of lessons.</summary>
+    [Theory]
+    [InlineData("early", "FirstUpgrade")]
+    [InlineData("quests", "")]
+    [InlineData("mid-road", "InventoryButtonForce")]
+    public void Whoever_has_passed_a_lesson_has_its_feature_and_is_not_stopped_for_it(string name, string chats)
+    {
+        using var game = Open(name);
+        List<TutorialType> taught = [];
+        EventManager.OnTutorialTriggered += lesson => taught.Add(lesson.TutorialType);
+
+        game.Finger.Down();
+        game.RunUntil(() =>
+        {
+            if (EventManager.IsTutorialRunning) EventManager.HidePopupScreen!(ScreenType.TutorialScreen);
+            return false;
+        }, 60);
+
+        Assert.Equal(chats, string.Join(' ', taught));
+    }
+
     /// <summary>Checks what the player has as the game starts: a milestone may since have been moved to where his car stands.</summary>
     GameHost Open(string name, string change = "")
     {

@@ -1,3 +1,4 @@
+using Hairpin.Pace;
 using static Hairpin.Game.EventManager;
 
 namespace Hairpin.Play.Tests;
@@ -48,6 +49,15 @@ public sealed class LessonTests
         Assert.Equal(presses, string.Join(' ', pressed));
         Assert.InRange(startsAt, from + 20, from + 56);
         Assert.Empty(game.Log.Errors);
+    }
+
+    [Fact]
+    public void Whoever_is_killed_at_each_step_of_each_lesson_learns_all_the_same()
+    {
+        var met = Ladder.Climb(hours: 0.25, isKilled: true).Select(rung => rung.What).ToHashSet();
+
+        Assert.Superset(
+            new HashSet<string>(["shift pay", "parts", "the garage's button", "four-wheel drive", "car chests", "the garage", "races", "cargo"]), met);
     }
 
     [Fact]

@@ -8,7 +8,7 @@ namespace Hairpin.Content;
 static class RaceEntry
 {
     [Lesson]
-    static TutorialDataSO FirstRace() => Lesson(TutorialType.RaceVariantB, ("Race1", HighlightWithGuide));
+    static TutorialDataSO FirstRace() => Lesson(TutorialType.RaceVariantB, ("Race1", HighlightWithGuide)) with { PassedByCar = 4 };
 
     [Lesson]
     static TutorialDataSO InsideTheRace() =>

@@ -15,7 +15,24 @@ public sealed class LockedButtonInfoPool : Component
     /// <summary>So long a label can be read.</summary>
     public float FadeDelay { get; init; } = 0.5f;
 
-    protected override void Listen(Wires wires) => wires.On(ref EventManager.ShowLockedButtonInfo, ShowInfo);
+    protected override void Listen(Wires wires)
+    {
+        wires.On(ref EventManager.ShowLockedButtonInfo, ShowInfo);
+        wires.On(ref EventManager.OnScreenChanged, ClearAway);
+    }
+
+    static void Release(SceneObject label)
+    {
+        Tween.KillAll(label.RectTransform);
+        Tween.KillAll(label.Require<CanvasGroup>());
+        ProjectBuilder.ReleaseObjectToPool(PoolKey, label);
+    }
+
+    /// <summary>What a press on another screen didn't do is of no interest any more.</summary>
+    void ClearAway(ScreenType opened)
+    {
+        foreach (var label in Parent.Children.Where(each => each.Active).ToList()) Release(label);
+    }
 
     void ShowInfo(string message)
     {
@@ -27,6 +44,6 @@ public sealed class LockedButtonInfoPool : Component
         rect.AnchoredPosition = new(0, StartYPosition);
         _ = rect.TweenAnchoredPosition(new(0, StartYPosition + MoveDistance), MoveDuration).SetUnscaled();
         _ = group.DOFade(0, MoveDuration - FadeDelay).SetDelay(FadeDelay).SetUnscaled()
-            .OnComplete(() => ProjectBuilder.ReleaseObjectToPool(PoolKey, label));
+            .OnComplete(() => Release(label));
     }
 }
