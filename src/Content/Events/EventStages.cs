@@ -35,9 +35,11 @@ static class EventStages
     static async Task Signs(Stage stage)
     {
         (string Name, bool America, bool Japan)[] signs = [("Both", false, false), ("America", true, false), ("Japan", false, true)];
+        SceneObject? before = null;
         foreach (var (type, shown) in ((EventTypes, string)[])
-            [(EventTypes.TokyoStreets, "Both Japan"), (EventTypes.AmericanCountryside, "Both America"), (EventTypes.Challenge, "")])
+            [(EventTypes.Challenge, ""), (EventTypes.AmericanCountryside, "Both America"), (EventTypes.TokyoStreets, "Both Japan")])
         {
+            before?.Destroy();
             EventsPage.HoldToday(type);
             var tray = Tray(new(140, 500, 800, 900));
             List<Text> labels = [];
@@ -49,11 +51,11 @@ static class EventStages
                     label, Group(name, Box.Fill).With(new EventObject { IsAmericaSpecific = america, IsJapanSpecific = japan, ControlledObject = label.SceneObject }));
             }
             var close = CloseButton(Box.Around(900, 500, 104, 104));
-            var screen = stage.Show(Screen("Signs", Sorting.Screen, tray, close).With(new EventScreen { ActiveEventPanel = tray.SceneObject, CloseButton = close }));
+            var screen = stage.Show(Screen("Signs", Sorting.Screen, MenuBackground(Theme.PopupBlue), tray, close).With(new EventScreen { ActiveEventPanel = tray.SceneObject, CloseButton = close }));
+            before = screen;
             screen.Require<UIScreen>().Show();
             await stage.Step($"{type}");
             stage.Check(string.Join(' ', labels.Where(label => label.SceneObject.Active).Select(label => label.Value)) == shown, $"the signs are \"{shown}\"");
-            screen.Destroy();
         }
     }
 

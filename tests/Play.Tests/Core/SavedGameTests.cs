@@ -19,6 +19,7 @@ public sealed class SavedGameTests : IDisposable
         ["quests"] = new(2, 6, "PS_006", Money: 4000000, Gold: 46, Keys: 0, (1, 1, 1), "", FirstSettings),
         ["copilot"] = new(3, 10, "PS_011", 22710904.7930664, 128, 39, (36, 21, 39), "1 2 3 4", FirstSettings),
         ["shop"] = new(3, 10, "PS_011", 81168322.1695481, 68, 39, (36, 21, 39), "1 2 3 4", FirstSettings),
+        ["events"] = new(1, 1, "PS_001", Money: 278, Gold: 0, Keys: 0, (1, 1, 1), "", FirstSettings),
         ["pending-claim"] = new(1, 4, "PS_004", 17234.6907341139, 33, 76, (25, 15, 26), "1 2 3 4 5 6", FirstSettings),
     };
 
@@ -107,6 +108,22 @@ public sealed class SavedGameTests : IDisposable
         Assert.Equal(TimeSpan.FromHours(2), EventManager.GetOfflineEarningTime());
         Assert.DoesNotContain(shop.Goods, good => good.Section == ShopSectionType.Pack && shop.IsOnSale(good));
         Assert.False(shop.IsSoldOut(shop.Goods.First(good => good.Price == 0)));
+        Assert.Empty(game.Log.Errors);
+    }
+
+    [Fact]
+    public void A_race_for_metres_that_ended_meanwhile_shows_its_result()
+    {
+        using var game = Open("events");
+        var events = game.Get<ICurrentEventProvider>();
+
+        Assert.Equal((EventTypes.Milestone, EventStateType.Complete), (events.GetCurrentEventType(), events.GetCurrentEventState()));
+        Assert.Equal(20, EventManager.GetPitStopCurrency());
+        EventManager.ChangeScreen!(ScreenType.EventPopup);
+        game.Run(seconds: 1);
+        Scene.Find<RaceFooterEnd>()!.ClaimButton.Clicked!();
+        Assert.True(EventManager.GetHardCurrency() >= 3);
+        Assert.Equal(EventTypes.Challenge, events.GetCurrentEventType());
         Assert.Empty(game.Log.Errors);
     }
 
