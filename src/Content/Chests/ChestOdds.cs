@@ -6,9 +6,9 @@ namespace Hairpin.Content;
 static class ChestOdds
 {
     /// <summary>60 high for each line. The lines are given what they show by whoever owns them.</summary>
-    public static (SceneObject Table, IReadOnlyList<ChestDropInfo> Lines) Table(Box box)
+    public static (SceneObject Table, IReadOnlyList<ChestDropInfo> Lines) Table(Box box, bool isRounded = false)
     {
-        var lines = Enum.GetValues<ItemTierType>().Select(Line).ToList();
+        var lines = Enum.GetValues<ItemTierType>().Select(tier => Line(tier, isRounded)).ToList();
         return (Group("Odds", box, [.. lines.Select(line => (Piece)line)]).With(new VerticalLayout { Spacing = 6 }), lines);
     }
 
@@ -36,7 +36,7 @@ static class ChestOdds
         return button;
     }
 
-    static ChestDropInfo Line(ItemTierType tier)
+    static ChestDropInfo Line(ItemTierType tier, bool isRounded)
     {
         var (words, look) = (Box.Fill.Inset(18, 0), DriverBindings.LookOf(tier));
         var percent = Label(words, "", Theme.Small, Align.Right);
@@ -44,6 +44,6 @@ static class ChestOdds
             Box.Fill.TopPart(54),
             new Plate(22, look.Paint.Face, 4),
             Label(words.WithoutRight(100), look.Term, Theme.Tiny.Sized(30), Align.Left).InCapitals(),
-            percent).SceneObject.Add(new ChestDropInfo { tierType = tier, dropRatioText = percent });
+            percent).SceneObject.Add(new ChestDropInfo { tierType = tier, dropRatioText = percent, isRounded = isRounded });
     }
 }

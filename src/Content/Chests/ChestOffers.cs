@@ -57,7 +57,7 @@ static class ChestOffers
         var name = Label(Box.Fill.Inset(16, 0).WithoutBottom(8), "", Theme.Number.Sized(46)).InCapitals();
         var sign = Shape(Box.Fill.Spot(0.5f, 1, 320, 88).Move(0, -12), new SolidShape(paint, Corner: 34, Lip: 8), name);
         var count = Label(Box.Fill.WithoutTop(430).TopPart(56), "", Theme.Number);
-        var (odds, lines) = ChestOdds.Table(Box.Fill.WithoutTop(504).TopPart(240).Inset(24, 0));
+        var (odds, lines) = ChestOdds.Table(Box.Fill.WithoutTop(504).TopPart(240).Inset(24, 0), isRounded: true);
         var claim = Button(Box.Fill.Inset(22, 26).BottomPart(150), "Generic/Claim", paint, icon).Named(icon is null ? "Take" : "Watch");
         window.SceneObject.Holding(chest, sign);
         return Shape(Box.Fill.Column(column, 2, 24), new WellShape(44), window, count, odds, claim).SceneObject.Add(new ChestOfferItem

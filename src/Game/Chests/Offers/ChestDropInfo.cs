@@ -11,6 +11,9 @@ public sealed class ChestDropInfo : Component
     public required ItemTierType tierType { get; init; }
     public required Text dropRatioText { get; init; }
 
+    /// <summary>Whole numbers are enough on the card of an offer.</summary>
+    public bool isRounded { get; init; }
+
     /// <param name="chestType">The number of the kind in its own family.</param>
     public void Initialize(ChestContentType contentType, int chestType)
     {
@@ -20,7 +23,7 @@ public sealed class ChestDropInfo : Component
                 ? _chestCollectionProvider.GetChest(contentType, (ChestType)chestType)?.GetTierPercentageFloat(tier) ?? 0
                 : 0;
         SceneObject.Active = ratio > 0;
-        dropRatioText.Value = $"{ratio:F2}%";
+        dropRatioText.Value = isRounded ? $"{ratio:F0}%" : $"{ratio:F2}%";
     }
 
     /// <summary>Car parts know no mythic tier.</summary>
