@@ -17,8 +17,8 @@ static class CarSurfaces
     public static readonly IReadOnlyList<(string Slot, float Rust)> Rusting =
         [(Paint, 1.3f), (SecondPaint, 1.3f), ("metal", 1), ("chrome", 0.9f), ("decal", 1)];
 
-    /// <summary>The first car is a wreck. Better ones have been looked after: on the late ones only joints and sills have rusted.</summary>
-    public static float NeglectOf(int level) => 0.4f + 0.6f * MathF.Exp((1 - level) / 4f);
+    /// <summary>The first car is a wreck. Better ones have been looked after: on the late ones only sills and joints have rusted.</summary>
+    public static float NeglectOf(int level) => 0.76f + 0.24f * MathF.Exp((1 - level) / 3f);
 
     // No white is brighter than e6: in full sun more than that loses its shape.
     static readonly Dictionary<string, Surface> Surfaces = new()

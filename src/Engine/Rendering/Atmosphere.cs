@@ -14,7 +14,8 @@ public sealed record Atmosphere
     public static Atmosphere Current { get => field ??= new(); set; }
 
     /// <summary>How many metres the far land lies below its modelled place: it sinks as the road climbs.</summary>
-    [ThreadStatic] public static float LandDepth;
+    [field: ThreadStatic]
+    public static float LandDepth { get; set; }
 
     /// <summary>Colours the backdrop, and all scenery without a palette of its own.</summary>
     public Palette? Palette { get; init; }
