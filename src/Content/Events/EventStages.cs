@@ -13,6 +13,9 @@ static class EventStages
         stage.Set("RaceEventDistanceTravelled", 2345d);
         EventManager.EventPopupInitialized!();
         await stage.ReadInEveryLanguage();
+        Quillon.AddDay(2);
+        await stage.Step("when it is over");
+        stage.Check(stage.Get<ICurrentEventProvider>().GetCurrentEventState() == EventStateType.Complete, "the result is shown");
     }
 
     [Stage("Challenge")]

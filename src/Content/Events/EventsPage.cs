@@ -22,13 +22,16 @@ static class EventsPage
         ];
     }
 
-    /// <summary>Writes an event into the calendar, for every day of this game.</summary>
+    /// <summary>Fills the calendar of this game with one event, which begins anew every other day.</summary>
     public static void HoldToday(EventTypes type)
     {
-        var today = EventScheduleManager.ConvertSystemDayOfWeek(Quillon.GetTime().DayOfWeek);
+        const int days = 7, duration = 2;
+        var today = (int)EventScheduleManager.ConvertSystemDayOfWeek(Quillon.GetTime().DayOfWeek);
+        var category = type.IsRegional() ? EventCategory.Weekend : EventCategory.InWeek;
         var calendar = Container.Current.Resolve<WeeklyEventConfiguration>().weeklySchedules;
         calendar.Clear();
-        calendar.Add(new(today, 2, type, type.IsRegional() ? EventCategory.Weekend : EventCategory.InWeek));
+        for (var day = 0; day < days; day += duration)
+            calendar.Add(new((CustomDayOfWeek)((today + day) % days), Math.Min(duration, days - day), type, category));
         Preferences.DeleteKey(EventController.PlayedRunsKey);
         Container.Current.Resolve<EventController>().Initialize();
     }

@@ -8,6 +8,7 @@ public sealed class ChallengeEventSO : IExcelDataSO
 
     [Inject] IFeatureDataProvider _featureDataProvider = null!;
     [Inject] RoadQuestAb _roadQuests = null!;
+    [Inject] ILevelDatabaseProvider _levels = null!;
 
     public string SheetName => "ChallengeEvent";
 
@@ -48,7 +49,11 @@ public sealed class ChallengeEventSO : IExcelDataSO
     bool IsPossible(ChallengeEvent row) => IsPlayed(row.ChallengeType) && IsFeatureActive(row.FeatureCheck);
 
     ChallengeEventItems? Find(ProgressType type, ChallengeDifficultyType? difficulty = null) =>
-        challengeEventItems.FirstOrDefault(row => row.ChallengeType == type && row.Count > 0 && (difficulty ?? row.Difficulty) == row.Difficulty);
+        challengeEventItems.FirstOrDefault(row => row.ChallengeType == type && IsWithinReach(row) && (difficulty ?? row.Difficulty) == row.Difficulty);
+
+    /// <summary>Near the end of the road there aren't many new cars left.</summary>
+    bool IsWithinReach(ChallengeEventItems row) =>
+        row.Count > 0 && (row.ChallengeType != ProgressType.UnlockCar || row.Count <= LevelDatabaseSO.CarsOnTheRoad - _levels.GetReachedMaxLevelID());
 
     static IEnumerable<T> Shuffled<T>(IEnumerable<T> rows) => rows.ToList().OrderBy(_ => Chance.Range(0, int.MaxValue));
 
