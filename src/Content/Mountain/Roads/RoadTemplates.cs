@@ -16,8 +16,8 @@ static class RoadTemplates
         [EnvironmentType.America] = "billboard",
     };
 
-    /// <summary>Degrees. A sign would hide the sights of a steeper piece, and at a hill's end, which is flat, those who cheer.</summary>
-    const float FlatSlope = 1, GentleSlope = 6;
+    /// <summary>Degrees. A sign would hide the sights of a steeper piece, and on flatter ones the first milestone, or who cheers at a hill's end.</summary>
+    const float FlatSlope = 4, GentleSlope = 6;
 
     [Assets]
     static IEnumerable<ObjectReference> All() =>
