@@ -20,6 +20,7 @@ public sealed class SavedGameTests : IDisposable
         ["copilot"] = new(3, 10, "PS_011", 22710904.7930664, 128, 39, (36, 21, 39), "1 2 3 4", FirstSettings),
         ["shop"] = new(3, 10, "PS_011", 81168322.1695481, 68, 39, (36, 21, 39), "1 2 3 4", FirstSettings),
         ["events"] = new(1, 1, "PS_001", Money: 278, Gold: 0, Keys: 0, (1, 1, 1), "", FirstSettings),
+        ["weekend"] = new(2, 5, "PS_005", Money: 3700, Gold: 6, Keys: 0, (1, 1, 1), "", FirstSettings),
         ["pending-claim"] = new(1, 4, "PS_004", 17234.6907341139, 33, 76, (25, 15, 26), "1 2 3 4 5 6", FirstSettings),
     };
 
@@ -124,6 +125,16 @@ public sealed class SavedGameTests : IDisposable
         Scene.Find<RaceFooterEnd>()!.ClaimButton.Clicked!();
         Assert.True(EventManager.GetHardCurrency() >= 3);
         Assert.Equal(EventTypes.Challenge, events.GetCurrentEventType());
+        Assert.Empty(game.Log.Errors);
+    }
+
+    [Fact]
+    public void A_game_that_ended_on_the_mountain_of_a_weekend_goes_on_below_and_is_paid_for_it()
+    {
+        using var game = Open("weekend");
+
+        AssertStandsOnTheRoad(300);
+        Assert.DoesNotContain(Preferences.Keys, key => key.Contains("TokyoStreets_2027-01-01"));
         Assert.Empty(game.Log.Errors);
     }
 
