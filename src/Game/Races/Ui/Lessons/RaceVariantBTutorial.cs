@@ -21,7 +21,7 @@ public sealed class RaceVariantBTutorial : BaseTutorial
     protected override void Listen(Wires wires)
     {
         base.Listen(wires);
-        wires.On(ref EventManager.OnSpesificTutorialCompleted, OnLessonOver);
+        wires.On(ref EventManager.CompleteTutorial, OnLessonOver);
     }
 
     protected override void Enabled()
