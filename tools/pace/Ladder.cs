@@ -11,13 +11,13 @@ public sealed record Rung(string What, double Minute, int Car, int Mountain, flo
 /// </summary>
 public sealed class Ladder : IDisposable
 {
-    static readonly DateTime Start = new(2027, 1, 4, 12, 0, 0, DateTimeKind.Utc);
-
     /// <summary>In seconds; a car stands for a quarter of that.</summary>
     const double LongestStand = 15 * 60;
 
     /// <summary>When the car has stood so long, he looks whether something else wants him.</summary>
     const double PuzzledSeconds = 12;
+
+    static readonly DateTime Start = new(2027, 1, 4, 12, 0, 0, DateTimeKind.Utc);
 
     /// <summary>What leads on from a screen that a lesson has opened, and from a popup that he doesn't know.</summary>
     static readonly string[] WaysOn =
@@ -44,9 +44,13 @@ public sealed class Ladder : IDisposable
         ("cards", Learnt(TutorialType.CardUpgradeButton)),
         ("the shop", Learnt(TutorialType.Shop)),
         ("the seven days", Learnt(TutorialType.SevenDayChallenge)),
+        ("investors", () => Scene.Find<InvestorManager>() is { IsWaiting: true }),
         ("driver chests", Learnt(TutorialType.InventoryChestOpenButton)),
         ("the driver", Learnt(TutorialType.InventoryButtonForce)),
         ("rewards of a car", () => EventManager.RecentPopupScreen == ScreenType.LevelRewards),
+        (
+            "cargo with a burden",
+            () => Container.Current.Resolve<RoadQuestMode>().Cargo is { IsActive: true, CurrentQuestData: RoadQuestDataB }),
         ("events", Learnt(TutorialType.EventsButton)),
         ("hats", Learnt(TutorialType.HatButtonForce)),
         ("co-pilots", CanPress("CoPilot")),
@@ -144,7 +148,8 @@ public sealed class Ladder : IDisposable
 
     void Play()
     {
-        if (Taught() is not null || RollScreenCameraController.IsAway || (EventManager.RecentMainScreen == ScreenType.Idle && !EventManager.RaceModeLoaded))
+        var isOnTheRoad = EventManager.RecentMainScreen == ScreenType.Idle && !EventManager.RaceModeLoaded;
+        if (isOnTheRoad || Taught() is not null || RollScreenCameraController.IsAway)
         {
             _player.Step();
             if (Taught() is null && _player.Standing > PuzzledSeconds) LeadOn();
@@ -169,7 +174,8 @@ public sealed class Ladder : IDisposable
     void LeadOn()
     {
         if (_played % 1 >= _game.FrameSeconds) return;
-        var isDressing = EventManager.RecentMainScreen == ScreenType.DriverScreen && !EventManager.IsTutorialCompleted(TutorialType.InventoryInside);
+        var isDressing = EventManager.RecentMainScreen == ScreenType.DriverScreen
+            && !EventManager.IsTutorialCompleted(TutorialType.InventoryInside);
         string[] ways = isDressing ? ["Wear", "Item"] : WaysOn;
         if (ways.FirstOrDefault(button => InterfaceProbe.FindButton(button) is not null) is not { } way) return;
         _game.Finger.Up();

@@ -39,7 +39,7 @@ if (args is ["ladder", .. var options])
         table.AppendLine(row);
     }
     var ladderPage = Path.Combine(Path.GetDirectoryName(ContentFiles.Folder)!, "docs", "ladder.md");
-    if (options.Length == 0) File.WriteAllText(ladderPage, $"{File.ReadAllText(ladderPage).Split(TablesHeading)[0]}{TablesHeading}\n\n{table}");
+    if (options is []) File.WriteAllText(ladderPage, $"{File.ReadAllText(ladderPage).Split(TablesHeading)[0]}{TablesHeading}\n\n{table}");
     return 0;
 }
 

@@ -99,7 +99,7 @@ public static class UpgradePanel
     /// <summary>Before a wall the power card calls even if it can't be paid yet, so that no other lures the money away.</summary>
     static void Ask(UpgradeCardView card, bool isOfPower)
     {
-        bool CallsAtWall() => isOfPower && WallHint.CallsForPower && card.State != ControlState.Claimed;
+        bool CallsAtWall() => isOfPower && WallWatch.CallsForPower && card.State != ControlState.Claimed;
         card.Asking(
             Urge.Upgrade, () => (card.State == ControlState.Normal || CallsAtWall()) && EventManager.CurrentPanelType == PanelType.Upgrade);
         if (isOfPower)

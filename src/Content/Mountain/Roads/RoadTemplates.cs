@@ -93,7 +93,8 @@ static class RoadTemplates
         var icon = Kit.Icon(Box.Around(0, 0, 150, 150), "gift");
         icon.Sprite = UISpriteMappingSO.Instance.GetSpriteByUnlockType(unlock);
         var name = Kit.Label(Box.Around(0, -118, 420, 64), $"Generic/{unlock}", Theme.Title.Sized(54));
-        sign.Add(new SceneObject("Face") { Position = new(0, BoardHeight, 0) }.With(new Canvas { MetresPerUnit = 0.0085f }).Holding(icon, name));
+        var face = new SceneObject("Face") { Position = new(0, BoardHeight, 0) };
+        sign.Add(face.With(new Canvas { MetresPerUnit = 0.0085f }).Holding(icon, name));
         return sign;
     }
 }

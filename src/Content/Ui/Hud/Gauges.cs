@@ -68,7 +68,7 @@ static class Gauges
                 InstantStaminaIndicators = trails,
                 StaminaUpperRow = row.RectTransform,
             },
-            new WallHint(),
+            new WallWatch(),
             new StaminaAnimatorController { DoubledLook = doubled });
     }
 

@@ -1,7 +1,7 @@
 namespace Hairpin.Game;
 
 /// <summary>Notices that the car gets no further and only power helps, until it has more or gets on after all.</summary>
-public sealed class WallHint : Component
+public sealed class WallWatch : Component
 {
     const float PatienceSeconds = 3;
     const float ProgressMetres = 1;
