@@ -10,12 +10,20 @@ public static class EventBuilder
     {
         try
         {
-            return ProjectBuilder.GetUIAsset(ContainerKey, assetName);
+            var part = ProjectBuilder.GetUIAsset(ContainerKey, assetName);
+            part.Add(new LoadedPart(assetName));
+            return part;
         }
         catch (ReadableException fault)
         {
             Log.Error($"The event asset {assetName} is missing. {fault.Message}");
             return null;
         }
+    }
+
+    /// <summary>Lets go of the asset along with what was built from it.</summary>
+    sealed class LoadedPart(string assetName) : Component
+    {
+        protected override void Destroyed() => ProjectBuilder.ReleaseUIAsset(ContainerKey, assetName);
     }
 }
