@@ -29,7 +29,8 @@ static class OnAWeekend
     public static void Settle(GameHost game, GameMode mode)
     {
         var modes = game.Get<BuilderManager>();
-        Assert.True(game.RunUntil(() => modes.ActiveMode == mode && EventManager.GameStarted && EventManager.RecentMainScreen == ScreenType.Idle));
+        Assert.True(game.RunUntil(() =>
+            modes.ActiveMode == mode && EventManager.GameStarted && EventManager.RecentMainScreen == ScreenType.Idle));
         game.Run(1);
     }
 }

@@ -41,7 +41,8 @@ public class WeekendClimbTests
         game.Parameter<bool>("FreezeStamina").Value = true;
         OnTheRoad.ForcePower(20);
         game.Finger.Down();
-        Assert.True(game.RunUntil(() => EventManager.RecentPopupScreen == popup), $"{popup} in {end.CumulativeStart}, the car is at {OnTheRoad.CarPosition.X}");
+        Assert.True(game.RunUntil(() => EventManager.RecentPopupScreen == popup),
+            $"{popup} in {end.CumulativeStart}, the car is at {OnTheRoad.CarPosition.X}");
         game.Finger.Up();
         game.Run(1);
     }

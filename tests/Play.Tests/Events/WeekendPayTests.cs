@@ -2,7 +2,7 @@ using static Hairpin.Game.ProgressType;
 
 namespace Hairpin.Play.Tests;
 
-/// <summary>Tokyo's first challenge: 7 power levels with the first car, 9 on Hard, for 2 gold, and twice that again with the pass.</summary>
+/// <summary>Tokyo's first challenge: 7 power levels with the first car, 9 on Hard, for 2 gold, and 4 more with the pass.</summary>
 public class WeekendPayTests
 {
     static double Gold => EventManager.GetHardCurrency!();
@@ -75,7 +75,7 @@ public class WeekendPayTests
     }
 
     static double RewardsOf(RewardType type) =>
-        OnAWeekend.Record.WeekendEventPool!.SelectedRecords.Where(challenge => challenge.RewardType == type).Sum(challenge => challenge.RewardAmount);
+        OnAWeekend.Record.WeekendEventPool!.SelectedRecords.Where(each => each.RewardType == type).Sum(each => each.RewardAmount);
 
     /// <summary>It counts only on the weekend's mountain.</summary>
     static void BuyPower(GameHost game, int levels)

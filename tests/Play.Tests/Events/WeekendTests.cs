@@ -2,11 +2,15 @@ namespace Hairpin.Play.Tests;
 
 public class WeekendTests
 {
-    /// <summary>What a visit or a start may change beside the event's cars: the weekend's records, clocks, what counts on every road, and the last centimetre.</summary>
+    /// <summary>
+    /// What a visit or a start may change beside the event's cars: the weekend's records, clocks, what counts on every road, and the last
+    /// centimetre of a rolling car.
+    /// </summary>
     static readonly string[] Free =
     [
-        "Weekend", "TokyoStreets", "AmericanCountryside", "Event", "LastPlayedEvent", "PlayedEvents", "CurrentEventCarId", "ReachedMaxEventLevelID",
-        "PaidMilestoneMark_Weekend", "QuestProgressData", "QuestEvent", "QuestSevenDay", "MilestoneId", "LatestMomentSeen", "Quorvel", "Quillon",
+        "Weekend", "TokyoStreets", "AmericanCountryside", "Event", "LastPlayedEvent", "PlayedEvents", "CurrentEventCarId",
+        "ReachedMaxEventLevelID", "PaidMilestoneMark_Weekend", "QuestProgressData", "QuestEvent", "QuestSevenDay", "MilestoneId",
+        "LatestMomentSeen", "Quorvel", "Quillon",
         "SecondsSince", "CurrentDistance", "MaxDistance", "FirstBoot", "GarageOpenedBefore", "LastLogout", "sessionCount", "Tamber",
     ];
 
@@ -33,7 +37,8 @@ public class WeekendTests
 
     /// <summary>From the click to the drive there are some 60 frames.</summary>
     [Theory]
-    [InlineData(false, 1), InlineData(false, 8), InlineData(false, 25), InlineData(false, 45), InlineData(false, 90), InlineData(false, 300)]
+    [InlineData(false, 1), InlineData(false, 8), InlineData(false, 25), InlineData(false, 45)]
+    [InlineData(false, 90), InlineData(false, 300)]
     [InlineData(true, 1), InlineData(true, 8), InlineData(true, 25), InlineData(true, 45), InlineData(true, 90)]
     public void A_kill_on_the_way_there_or_back_leaves_the_main_game_as_it_was(bool back, int frames)
     {
@@ -92,7 +97,8 @@ public class WeekendTests
         game.Run(1);
         game.Finger.Tap("DriveOff");
         OnAWeekend.Settle(game, GameMode.WeekendEvent);
-        Assert.Equal((CarType.EC_J001, 2), (game.Get<ILevelDatabaseProvider>().GetCurrentCarType(), game.Parameter<int>("PowerUpgradeLevel").Value));
+        Assert.Equal(CarType.EC_J001, game.Get<ILevelDatabaseProvider>().GetCurrentCarType());
+        Assert.Equal(2, game.Parameter<int>("PowerUpgradeLevel").Value);
         OnAWeekend.Leave(game);
         AssertUntouched(before, money);
 
@@ -112,6 +118,7 @@ public class WeekendTests
     static List<string> Snapshot()
     {
         SaveSystem.SaveCommonParameterAssets();
-        return [.. Preferences.Keys.Where(key => !Free.Any(key.StartsWith) && !key.Contains("EC_")).Select(key => $"{key}={Preferences.GetString(key)}").Order()];
+        var kept = Preferences.Keys.Where(key => !Free.Any(key.StartsWith) && !key.Contains("EC_"));
+        return [.. kept.Select(key => $"{key}={Preferences.GetString(key)}").Order()];
     }
 }

@@ -25,7 +25,8 @@ static class WeekendMode
         return
         [
             new("Weekend's challenges", null,
-                new DevAction("do them all", observer.CompleteAllWeekendChallengesDebug), new DevAction("on Hard", observer.SetHardDifficultyDebug)),
+                new DevAction("do them all", observer.CompleteAllWeekendChallengesDebug),
+                new DevAction("on Hard", observer.SetHardDifficultyDebug)),
         ];
     }
 
@@ -36,5 +37,6 @@ static class WeekendMode
         Pass(RewardType.EventPassDubai, EventTypes.DubaiDeserts), Pass(RewardType.EventPassAmerica, EventTypes.AmericanCountryside),
     ];
 
-    static RewardKind Pass(RewardType reward, EventTypes type) => new(reward, () => new EventPassReward(type), () => new DummyCurrencyFly(reward));
+    static RewardKind Pass(RewardType reward, EventTypes type) =>
+        new(reward, () => new EventPassReward(type), () => new DummyCurrencyFly(reward));
 }

@@ -2,7 +2,7 @@ using static Hairpin.Content.Kit;
 
 namespace Hairpin.Content;
 
-/// <summary>What the events' popup shows of a weekend: its mountain's first car, the challenges with what the pass adds, and the way there.</summary>
+/// <summary>What the events' popup shows of a weekend: its first car, the challenges with what the pass adds, and the way there.</summary>
 static class WeekendParts
 {
     const int MostChallenges = 15;
@@ -19,7 +19,8 @@ static class WeekendParts
             yield return Part("Content", Challenges);
             yield return Part("Footer", () => Foot(type));
 
-            ObjectReference Part(string part, Func<SceneObject> build) => ObjectReference.Template(EventBuilder.ContainerKey, $"{type}{part}", build);
+            ObjectReference Part(string part, Func<SceneObject> build) =>
+                ObjectReference.Template(EventBuilder.ContainerKey, $"{type}{part}", build);
         }
     }
 
@@ -35,14 +36,16 @@ static class WeekendParts
         var buy = Button(line.RightPart(206).WithoutRight(16), "Event/Pass", Tier.Mythic.Paint);
         buy.SceneObject.Add(new ScreenOpener { TargetScreen = ScreenType.EventBuyPass });
         var owned = Label(line.RightPart(206).WithoutRight(16), "Event/Pass", Theme.Price).AfterIcon("tick", scale: 1.1f);
-        return Group("Head", Box.Fill, banner, done, Label(line.RightPart(358).LeftPart(150), "Event/Free", Theme.Price).InCapitals(), buy, owned).With(
+        var free = Label(line.RightPart(358).LeftPart(150), "Event/Free", Theme.Price).InCapitals();
+        return Group("Head", Box.Fill, banner, done, free, buy, owned).With(
             new WeekendChallengeProgressIndicator { ProgressText = done },
             new EventPassActivateButton { PassDeActiveObject = buy.SceneObject, PassActiveObject = owned.SceneObject });
     }
 
     static SceneObject Challenges()
     {
-        var list = List(Box.Fill.Inset(0, -10), horizontal: false, 12, [.. Enumerable.Range(0, MostChallenges).Select(_ => (Piece)Challenge())]);
+        var cards = Enumerable.Range(0, MostChallenges).Select(_ => (Piece)Challenge());
+        var list = List(Box.Fill.Inset(0, -10), horizontal: false, 12, [.. cards]);
         return Group("Challenges", Box.Fill.WithoutTop(HeadHeight + 14).WithoutBottom(FootHeight + 10), Tray(Box.Fill, list))
             .With(new WeekendContent { ContentRoot = list.Content.SceneObject });
     }
@@ -73,25 +76,8 @@ static class WeekendParts
         var backing = Shape(Box.Fill.RightPart(Tile).Inset(-6), new Plate(38, Tier.Mythic.Paint.Face));
         var free = Reward(Box.Fill.RightPart(2 * Tile + 16).LeftPart(Tile));
         var pass = Reward(Box.Fill.RightPart(Tile));
-        var padlock = Icon(Box.Fill.Spot(1, 0, 60, 60).Move(-16, 20), "lock");
-        pass.Tile.Holding(padlock);
         var row = Row(Box.Fill.TopPart(RowHeight), words, where, bar, backing, free.Tile, pass.Tile);
-        return row.SceneObject.With(new WeekendItem
-        {
-            ChallengeLabel = words,
-            ProgressLabel = bar.Label,
-            ProgressFill = bar.Fill,
-            ProgressLabelObject = bar.Label.SceneObject,
-            CarLabel = hill,
-            CarLabelObject = where.SceneObject,
-            Free = free.Reward,
-            Pass = pass.Reward,
-            PassLockObject = padlock.SceneObject,
-            PassItemBgImage = [backing],
-            GoldOutlineObjects = [free.Gold, pass.Gold],
-            ChestOutlineObjects = [free.Chest, pass.Chest],
-            Row = row,
-        });
+        return row.SceneObject.With(Item(row, words, bar, hill, where.SceneObject, backing, free, pass, padlock: 60));
     }
 
     /// <summary>The challenge that is being paid, in the place of the quest.</summary>
@@ -103,28 +89,12 @@ static class WeekendParts
         var backing = Shape(Box.Fill.RightPart(tile), new Plate(24, Tier.Mythic.Paint.Face));
         var free = Reward(Box.Fill.RightPart(2 * tile + 10).LeftPart(tile));
         var pass = Reward(Box.Fill.RightPart(tile));
-        var padlock = Icon(Box.Fill.Spot(1, 0, 44, 44).Move(-10, 12), "lock");
-        pass.Tile.Holding(padlock);
-        var (hill, bar) = (Label(Box.Fill, "", Theme.Tiny).Hidden(), Bar(Box.Fill, Theme.Green).Hidden());
-        var row = Row(Box.Fill, words, backing, free.Tile, pass.Tile, hill, bar);
+        var (hill, bar) = (Label(Box.Fill, "", Theme.Tiny), Bar(Box.Fill, Theme.Green));
+        var unseen = Group("Unseen", Box.Fill, hill, bar);
+        unseen.Active = false;
+        var row = Row(Box.Fill, words, backing, free.Tile, pass.Tile, unseen);
+        var item = row.SceneObject.Add(Item(row, words, bar, hill, hill.SceneObject, backing, free, pass, padlock: 44));
         var group = new CanvasGroup { BlocksRaycasts = false };
-        var item = new WeekendItem
-        {
-            ChallengeLabel = words,
-            ProgressLabel = bar.Label,
-            ProgressFill = bar.Fill,
-            ProgressLabelObject = bar.Label.SceneObject,
-            CarLabel = hill,
-            CarLabelObject = Group("Hill", Box.Fill),
-            Free = free.Reward,
-            Pass = pass.Reward,
-            PassLockObject = padlock.SceneObject,
-            PassItemBgImage = [backing],
-            GoldOutlineObjects = [free.Gold, pass.Gold],
-            ChestOutlineObjects = [free.Chest, pass.Chest],
-            Row = row,
-        };
-        row.SceneObject.With(item);
         var notifier = new EventProgressNotifier
         {
             WeekendItem = item,
@@ -154,8 +124,31 @@ static class WeekendParts
         return Group("Way home", Box.Fill, home).With(group, new Restyle(() => group.SetVisible(EventManager.WeekendEventLoaded)));
     }
 
+    static WeekendItem Item(
+        RowView row, Text words, BarView bar, Text hill, SceneObject where, Image backing, RewardTile free, RewardTile pass, float padlock)
+    {
+        var locked = Icon(Box.Fill.Spot(1, 0, padlock, padlock).Move(-padlock / 4, padlock / 3), "lock");
+        pass.Tile.Holding(locked);
+        return new()
+        {
+            ChallengeLabel = words,
+            ProgressLabel = bar.Label,
+            ProgressFill = bar.Fill,
+            ProgressLabelObject = bar.Label.SceneObject,
+            CarLabel = hill,
+            CarLabelObject = where,
+            Free = free.Reward,
+            Pass = pass.Reward,
+            PassLockObject = locked.SceneObject,
+            PassItemBgImage = [backing],
+            GoldOutlineObjects = [free.Gold, pass.Gold],
+            ChestOutlineObjects = [free.Chest, pass.Chest],
+            Row = row,
+        };
+    }
+
     /// <summary>Amount and tick cross-fade, and so each has a group of its own.</summary>
-    static (WeekendReward Reward, SceneObject Tile, SceneObject Gold, SceneObject Chest) Reward(Box box)
+    static RewardTile Reward(Box box)
     {
         var gold = Shape(Box.Fill.Inset(-4), new Plate(37, Theme.Yellow.Face));
         var chest = Shape(Box.Fill, new GlowShape(34));
@@ -167,6 +160,9 @@ static class WeekendParts
             new Plate(34, new(Color.White, Color.Hex(0xBFD6FC)), 5),
             Group("Amount", Box.Fill, icon, number).With(amount),
             Group("Paid", Box.Fill, Tick(Box.Fill.Spot(0.5f, 0.5f, 66, 66))).With(checkmark));
-        return (new(icon, number, amount, checkmark), Group("Reward", box, chest, gold, tile), gold.SceneObject, chest.SceneObject);
+        return new(new(icon, number, amount, checkmark), Group("Reward", box, chest, gold, tile), gold.SceneObject, chest.SceneObject);
     }
+
+    /// <summary>A reward with the outlines that it can wear.</summary>
+    sealed record RewardTile(WeekendReward Reward, SceneObject Tile, SceneObject Gold, SceneObject Chest);
 }

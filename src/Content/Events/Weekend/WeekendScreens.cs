@@ -23,16 +23,19 @@ static class WeekendScreens
         }
         var column = Group("Choices", Box.Fill.WithoutTop(120), [.. choices.Select(choice => (Piece)choice.difficultyButton)]);
         popup.Room.Holding(
-            Paragraph(Box.Fill.TopPart(110), "Event/HarderPaysMore", Theme.Price), column.With(new VerticalLayout { Spacing = 28, Alignment = 0.5f }));
-        return Screen("WeekendDifficulty", Sorting.Popup, popup)
-            .With(new ScreenOpenSound(SoundType.PopupOpen), new WeekendDifficultyPopup { DifficultyButtonMap = choices, Close = popup.Close });
+            Paragraph(Box.Fill.TopPart(110), "Event/HarderPaysMore", Theme.Price),
+            column.With(new VerticalLayout { Spacing = 28, Alignment = 0.5f }));
+        return Screen("WeekendDifficulty", Sorting.Popup, popup).With(
+            new ScreenOpenSound(SoundType.PopupOpen),
+            new WeekendDifficultyPopup { DifficultyButtonMap = choices, Close = popup.Close });
     }
 
     [Screen(ScreenType.EventWeekendLeaderboard, IsPopup = true)]
     public static SceneObject Leaderboard()
     {
         var popup = Kit.Popup(EventScreens.Frame, "Event/Ranks", Theme.PopupPurple).TitledIn(Theme.Blue);
-        var list = List(Box.Fill.Inset(0, -10), horizontal: false, 10, [.. Enumerable.Range(0, Ranks).Select(_ => (Piece)RaceParts.RankRow())]);
+        var rows = Enumerable.Range(0, Ranks).Select(_ => (Piece)RaceParts.RankRow());
+        var list = List(Box.Fill.Inset(0, -10), horizontal: false, 10, [.. rows]);
         var rule = Paragraph(Box.Fill.TopPart(220).WithoutLeft(300), "", Theme.Number, Align.Left);
         var view = new WeekendLeaderboardView { ContentParent = list.Content.SceneObject, ScrollRect = list };
         popup.Room.Holding(

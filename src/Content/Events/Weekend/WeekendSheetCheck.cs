@@ -8,8 +8,8 @@ static class WeekendSheetCheck
     /// <summary>What something on a weekend's mountain moves. No cargo lies there.</summary>
     static readonly HashSet<ProgressType> Moved =
     [
-        WatchAd, CardUnlocked, Chest, Tuning, UpgradeStamina, UpgradeTopSpeed, UpgradeAcceleration, UpgradeTotal, MilestoneComplete, AwdDrive,
-        CarCompleted,
+        WatchAd, CardUnlocked, Chest, Tuning, UpgradeStamina, UpgradeTopSpeed, UpgradeAcceleration, UpgradeTotal, MilestoneComplete,
+        AwdDrive, CarCompleted,
     ];
 
     [SheetCheck]
@@ -27,7 +27,7 @@ static class WeekendSheetCheck
     {
         var taken = data.LevelData.Select(KeyOf).ToHashSet();
         if (data.WeekendEventLevelData.FirstOrDefault(car => taken.Contains(KeyOf(car))) is { } twin)
-            throw Sheet.Fault(twin, nameof(twin.CarType), $"car {twin.LevelID} of the main road is a {twin.CarType} too, and would lose its upgrades");
+            throw Sheet.Fault(twin, nameof(twin.CarType), $"car {twin.LevelID} of the main road is one too, and would lose its upgrades");
 
         static (int, CarType, CarVariantType) KeyOf(LevelData car) => (car.LevelID, car.CarType, car.CarVariantType);
     }
@@ -38,13 +38,17 @@ static class WeekendSheetCheck
         foreach (var row in challenges)
         {
             if (!Moved.Contains(row.ChallengeType))
-                throw Sheet.Fault(row, nameof(row.ChallengeType), $"nothing moves {row.ChallengeType} there; choose {string.Join(", ", Moved.Order())}");
+            {
+                var choice = string.Join(", ", Moved.Order());
+                throw Sheet.Fault(row, nameof(row.ChallengeType), $"nothing moves {row.ChallengeType} there; choose {choice}");
+            }
             Sheet.RequireAbove(0, row, nameof(row.ChallengeTargetValue), row.ChallengeTargetValue);
             Sheet.RequireAbove(0, row, nameof(row.RewardAmount), row.RewardAmount);
             if (row.ChallengeType is WatchAd or CardUnlocked)
             {
-                if (row.LevelId != WeekendEventData.GlobalEventProgressLevelId)
-                    throw Sheet.Fault(row, nameof(row.LevelId), $"{row.ChallengeType} belongs to no car: write {WeekendEventData.GlobalEventProgressLevelId}");
+                const int none = WeekendEventData.GlobalEventProgressLevelId;
+                if (row.LevelId != none)
+                    throw Sheet.Fault(row, nameof(row.LevelId), $"{row.ChallengeType} belongs to no car: write {none}");
             }
             else if (!cars.Contains(row.LevelId))
             {

@@ -20,7 +20,8 @@ static class WeekendStages
         EventManager.WeekendEventLoaded = EventManager.ForceWeekendEventPopupExitOnly = true;
         EventManager.EventInitialized!();
         await stage.Step("on the summit", 1);
-        stage.Check(InterfaceProbe.FindButton("LeaveWeekend") is not null && InterfaceProbe.FindButton("DriveWeekend") is null, "only home leads on");
+        var (home, drive) = (InterfaceProbe.FindButton("LeaveWeekend"), InterfaceProbe.FindButton("DriveWeekend"));
+        stage.Check(home is not null && drive is null, "only home leads on");
     }
 
     [Stage("WeekendRanks")]

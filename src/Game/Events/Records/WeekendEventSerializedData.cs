@@ -66,7 +66,8 @@ public sealed class WeekendEventSerializedData
     public bool AllChallengeCompleted => GetTotalChallengeCount() > 0 && CompletedChallengeCount() >= GetTotalChallengeCount();
 
     /// <summary>An empty record if there is none yet.</summary>
-    public static WeekendEventSerializedData Load(ActiveEventInstance run) => SaveSystem.Load<WeekendEventSerializedData>(run.UniqueKey) ?? new();
+    public static WeekendEventSerializedData Load(ActiveEventInstance run) =>
+        SaveSystem.Load<WeekendEventSerializedData>(run.UniqueKey) ?? new();
 
     public void Save(ActiveEventInstance run)
     {

@@ -1,8 +1,8 @@
 namespace Hairpin.Game;
 
 /// <summary>
-/// Pays the challenges that are done, one after the other, whenever the player has the drive to himself: shows the challenge, sends its rewards
-/// to their counters and ticks them off. What is still to be paid is read from the saved record, so nothing is lost and nothing comes twice.
+/// Pays the challenges that are done, one after the other, whenever the player has the drive to himself: shows the challenge, sends its
+/// rewards to their counters and ticks them off. What is still to be paid is read from the saved record, so nothing is lost or comes twice.
 /// </summary>
 public sealed class EventProgressNotifier : Component
 {
@@ -47,7 +47,8 @@ public sealed class EventProgressNotifier : Component
 
     List<WeekendEventData> LoadQueueFromStorage()
     {
-        if (!_currentEventProvider.Initialized || _currentEventProvider.GetCurrentEventInstance() is not { Category: EventCategory.Weekend } run) return [];
+        if (!_currentEventProvider.Initialized) return [];
+        if (_currentEventProvider.GetCurrentEventInstance() is not { Category: EventCategory.Weekend } run) return [];
         var record = WeekendEventSerializedData.Load(run);
         record.WeekendEventPool?.BackfillMissingIndices();
         return record.GetAvailableRewards();

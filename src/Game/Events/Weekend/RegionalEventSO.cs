@@ -18,7 +18,8 @@ public abstract class RegionalEventSO(EventTypes eventType, string sheetName) : 
     /// <summary>Each with its place in the sheet, from 1.</summary>
     public IReadOnlyList<WeekendEventData> weekendEventData { get; private set; } = [];
 
-    public void LoadFromRawData(CrestwayData rawData) => weekendEventData = [.. RowsOf(rawData).Select((row, index) => row.CloneAt(index + 1))];
+    public void LoadFromRawData(CrestwayData rawData) =>
+        weekendEventData = [.. RowsOf(rawData).Select((row, index) => row.CloneAt(index + 1))];
 
     public bool IsFeatureActive(FeatureType feature) => _featureDataProvider.IsFeatureUnlocked(feature);
 

@@ -17,8 +17,8 @@ public sealed class WeekendChallengeObserver : Component
     /// <summary>The car that is driven.</summary>
     public int CarID => (EventManager.WeekendEventLoaded ? _currentEventCarId : _currentLevelId).Value;
 
-    ActiveEventInstance? Weekend =>
-        _currentEventProvider.GetCurrentEventInstance() is { Category: EventCategory.Weekend } run && _currentEventProvider.Initialized ? run : null;
+    ActiveEventInstance? Weekend => _currentEventProvider.Initialized
+        && _currentEventProvider.GetCurrentEventInstance() is { Category: EventCategory.Weekend } run ? run : null;
 
     public void OnEventProgressUpdated(ProgressType type)
     {
@@ -99,7 +99,8 @@ public sealed class WeekendChallengeObserver : Component
 
     bool IsDone(WeekendEventData challenge) =>
         (!challenge.IsBoundToCar || challenge.LevelId == CarID)
-        && QuestEventManager.GetProgress!(Event, challenge.ChallengeType, challenge.EventProgressLevelId) >= challenge.GetTarget(_difficulty);
+        && QuestEventManager.GetProgress!(Event, challenge.ChallengeType, challenge.EventProgressLevelId)
+            >= challenge.GetTarget(_difficulty);
 
     static void Complete(ActiveEventInstance run, WeekendEventSerializedData record)
     {
@@ -119,7 +120,8 @@ public sealed class WeekendChallengeObserver : Component
     {
         var board = record.LeaderboardData;
         if (board.Player is { IsComplete: true }) return;
-        var player = LeaderboardEntry.Player(run.PlayerStartedDateUtc ?? run.StartDateUtc, record.CompletedChallengeCount(), countryIndex: 0);
+        var start = run.PlayerStartedDateUtc ?? run.StartDateUtc;
+        var player = LeaderboardEntry.Player(start, record.CompletedChallengeCount(), countryIndex: 0);
         player.CompleteDateUtc = ActiveEventInstance.CurrentUtcTime;
         board.entries.RemoveAll(entry => !entry.isBot);
         board.entries.Add(player);

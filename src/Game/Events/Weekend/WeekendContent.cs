@@ -73,7 +73,8 @@ public sealed class WeekendFooterLineUI : Component
 
     public void Initialize()
     {
-        if (UISpriteMappingSO.Instance.GetFooterLineSprite(_currentEventProvider.GetCurrentEventType()) is { } line) FooterLineImage.Sprite = line;
+        var type = _currentEventProvider.GetCurrentEventType();
+        if (UISpriteMappingSO.Instance.GetFooterLineSprite(type) is { } line) FooterLineImage.Sprite = line;
     }
 
     protected override void Listen(Wires wires) => wires.On(ref EventManager.EventPopupInitialized, Initialize);

@@ -51,7 +51,7 @@ public sealed class WeekendEventBuilder : ClimbBuilder
         EventManager.ResumeGame?.Invoke();
     }
 
-    /// <summary>The saved values may name the main road's car. What is committed here is the weekend's, and reaches the disk as a whole.</summary>
+    /// <summary>The saved values may name the main road's car. What is committed here is the weekend's, and is saved as a whole.</summary>
     protected override void LoadValues()
     {
         var car = _currentEventCarId.Value;

@@ -46,8 +46,12 @@ public sealed class LoadWeekendEventButton : Component
     }
 
     /// <summary>A mountain that was finished stays closed until its next weekend.</summary>
-    public void RefreshInteractable() => Button.Interactable = !EventDifficultiesData.Load().HasCompletedAnyDifficulty(EventType)
-        && !(EventType == _currentEventProvider.GetCurrentEventType() && _currentEventProvider.GetCurrentEventInstance()?.HasCompleted() == true);
+    public void RefreshInteractable()
+    {
+        var isOver = EventType == _currentEventProvider.GetCurrentEventType()
+            && _currentEventProvider.GetCurrentEventInstance()?.HasCompleted() == true;
+        Button.Interactable = !isOver && !EventDifficultiesData.Load().HasCompletedAnyDifficulty(EventType);
+    }
 
     protected override void Listen(Wires wires)
     {
@@ -117,7 +121,8 @@ public sealed class WeekendDifficultyPopup : Component, IInitializable
     protected override void Listen(Wires wires)
     {
         wires.On(ref Close.Clicked, CloseButton);
-        foreach (var each in DifficultyButtonMap) wires.On(ref each.difficultyButton.Clicked, () => OnDifficultyButtonClicked(each.difficulty));
+        foreach (var (difficulty, button, _) in DifficultyButtonMap)
+            wires.On(ref button.Clicked, () => OnDifficultyButtonClicked(difficulty));
     }
 }
 

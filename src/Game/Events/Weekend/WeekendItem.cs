@@ -57,7 +57,7 @@ public sealed class WeekendItem : Component
         var (type, target) = (_currentEventProvider.GetCurrentEventType(), TargetOf(challenge));
         var region = type switch { EventTypes.TokyoStreets => "Japan", EventTypes.AmericanCountryside => "America", _ => "" };
         ChallengeLabel.SetTerm($"EventQuests/{region}_{challenge.Index}", target);
-        foreach (var reward in (WeekendReward[])[Free, Pass]) reward.Icon.Sprite = UISpriteMappingSO.Instance.GetSpriteByRewardType(challenge.RewardType)!;
+        Free.Icon.Sprite = Pass.Icon.Sprite = UISpriteMappingSO.Instance.GetSpriteByRewardType(challenge.RewardType)!;
         Free.Amount.Value = $"{_payer.GetFreeAmount(challenge):F0}";
         Pass.Amount.Value = $"{_payer.GetPassAmount(challenge):F0}";
         PassLockObject.Active = !passActive;
@@ -73,7 +73,8 @@ public sealed class WeekendItem : Component
         ShowProgress(challenge.IsCompleted ? target : ProgressOf(challenge), target);
         CarLabelObject.Active = challenge.LevelId >= 0 && challenge.ChallengeType != WatchAd;
         CarLabel.Value = $"{Localization.Translate("Generic/Hill").ToUpperLocalized()} {challenge.LevelId}";
-        ProgressLabelObject.Active = challenge.ChallengeType is not (UpgradeStamina or UpgradeTopSpeed or UpgradeAcceleration or CarCompleted);
+        ProgressLabelObject.Active =
+            challenge.ChallengeType is not (UpgradeStamina or UpgradeTopSpeed or UpgradeAcceleration or CarCompleted);
     }
 
     /// <summary>Ticks only what has been paid.</summary>
