@@ -44,6 +44,9 @@ public class GroundTests
             base.RemoveEffect(wheel);
             Notes.Add((wheel, false));
         }
+
+        protected override void PlayParticle(WheelParticleController spray) => spray.PlayWaterParticle();
+        protected override void StopParticle(WheelParticleController spray) => spray.StopWaterParticle();
     }
 
     [Theory]

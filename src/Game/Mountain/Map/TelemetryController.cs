@@ -63,11 +63,14 @@ public sealed class TelemetryController : Component
         var isRace = EventManager.RaceModeLoaded;
         if (_published is { } last && last.IsRace == isRace && MathF.Abs(distance - last.Distance) < UpdateDistanceThreshold) return;
 
-        _published = (distance, isRace);
         _payload.CurrentDistance = distance;
         var (start, end) = WindowAt(distance, isRace);
         mountain.SampleSplinePoints(start, end, SamplingInterval, _payload.SampledWorldPoints);
-        if (_payload.SampledWorldPoints.Count > 1) EventManager.TelemetryMapUpdated?.Invoke(_payload);
+
+        // Of a road that is still being laid there is nothing to see yet.
+        if (_payload.SampledWorldPoints.Count < 2) return;
+        _published = (distance, isRace);
+        EventManager.TelemetryMapUpdated?.Invoke(_payload);
     }
 
     /// <summary>A race shows as much behind as ahead, and keeps its full length on the starting line.</summary>

@@ -7,26 +7,40 @@ public abstract class RoadSpecialArea(RoadSetType blockType) : Component
 
     public virtual void ApplyEffect(DVK_GroundController wheel)
     {
-        wheel.WheelParticle?.IsOnSpecialArea = true;
-        wheel.WheelParticle?.CurrentRoadType = BlockType;
+        if (wheel.WheelParticle is { } spray) PlayParticle(spray);
         wheel.WheelSound?.AddRoadSet(BlockType);
     }
 
     public virtual void RemoveEffect(DVK_GroundController wheel)
     {
-        wheel.WheelParticle?.IsOnSpecialArea = false;
+        if (wheel.WheelParticle is { } spray) StopParticle(spray);
         wheel.WheelSound?.RemoveRoadSet(BlockType);
     }
+
+    protected abstract void PlayParticle(WheelParticleController spray);
+    protected abstract void StopParticle(WheelParticleController spray);
 }
 
 /// <summary>A ford or a puddle.</summary>
-public sealed class RoadSpecialWater() : RoadSpecialArea(RoadSetType.WaterBlock);
+public sealed class RoadSpecialWater() : RoadSpecialArea(RoadSetType.WaterBlock)
+{
+    protected override void PlayParticle(WheelParticleController spray) => spray.PlayWaterParticle();
+    protected override void StopParticle(WheelParticleController spray) => spray.StopWaterParticle();
+}
 
 /// <summary>Deep mud.</summary>
-public sealed class RoadSpecialMud() : RoadSpecialArea(RoadSetType.MudBlock);
+public sealed class RoadSpecialMud() : RoadSpecialArea(RoadSetType.MudBlock)
+{
+    protected override void PlayParticle(WheelParticleController spray) => spray.PlayMudParticle();
+    protected override void StopParticle(WheelParticleController spray) => spray.StopMudParticle();
+}
 
 /// <summary>Deep snow.</summary>
-public sealed class RoadSpecialSnow() : RoadSpecialArea(RoadSetType.SnowBlock);
+public sealed class RoadSpecialSnow() : RoadSpecialArea(RoadSetType.SnowBlock)
+{
+    protected override void PlayParticle(WheelParticleController spray) => spray.PlaySnowParticle();
+    protected override void StopParticle(WheelParticleController spray) => spray.StopSnowParticle();
+}
 
 /// <summary>
 /// Planks. They throw nothing up, and they alone change the physics: a tyre's grip on them is theirs, whatever the car's power.
@@ -49,4 +63,7 @@ public sealed class RoadSpecialWood() : RoadSpecialArea(RoadSetType.WoodBlock)
         base.RemoveEffect(wheel);
         wheel.WheelCollider.OnSpecialRoad = false;
     }
+
+    protected override void PlayParticle(WheelParticleController spray) => spray.EnterWoodenArea();
+    protected override void StopParticle(WheelParticleController spray) => spray.ExitWoodenArea();
 }

@@ -38,6 +38,8 @@ public sealed class WheelSoundController : Component
 
     public void RemoveRoadSet(RoadSetType type)
     {
+        if (_wheelsOn.GetValueOrDefault(type) == 0)
+            return;
         _wheelsOn[type]--;
         Refresh();
     }
