@@ -6,7 +6,7 @@ static class MoneyPage
     [DevPage("Money")]
     static IEnumerable<DevRow> Money() =>
     [
-        Purse("Money (key M)", EventManager.GetSoftCurrency, EventManager.AddSoftCurrency) with
+        Purse("Money (key F2)", EventManager.GetSoftCurrency, EventManager.AddSoftCurrency) with
         {
             Actions =
             [

@@ -1,6 +1,6 @@
 namespace Hairpin.Game;
 
-/// <summary>With <c>--dev</c>, M pays enough for several upgrades of whatever car is being driven.</summary>
+/// <summary>With <c>--dev</c>, F2 pays enough for several upgrades of whatever car is being driven.</summary>
 public sealed class MoneyKey : Component
 {
     const int Upgrades = 10;
@@ -15,7 +15,7 @@ public sealed class MoneyKey : Component
         else source.PlayFlyAs(RewardType.Money, amount, add: true);
     }
 
-    [DebugHotkey(Key.M, "Money for several upgrades")]
+    [DebugHotkey(Key.F2, "Money for several upgrades")]
     void PayOnTheRoad()
     {
         if (EventManager.GameStarted) Pay();

@@ -20,6 +20,29 @@ public class EffectTests
         Assert.Equal((isHard, isHard), (told, sparked));
     }
 
+    /// <summary>What does no damage, such as loose things on the road, strikes no sparks either.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_body_that_scrapes_along_a_wall_throws_sparks_only_if_the_wall_can_damage_it(bool isHard)
+    {
+        using var rig = new CarOnLane();
+        var wall = new SceneObject("Wall") { Position = new(60, 1, 1.3f) }.With(new BoxCollider { Size = new(200, 4, 1) });
+        Scene.Active.Add(wall);
+        rig.Car.damage.damageFilter = isHard ? Physics.AllLayers : ~(1 << wall.Layer);
+        bool scraped = false, sparked = false;
+        rig.Car.Rigid.CollisionStayed += collision => scraped |= collision.Collider.SceneObject == wall && collision.RelativeVelocity.Length() > 3;
+        rig.Driver.Holds = null;
+        for (int frame = 0; frame < 60; frame++)
+        {
+            rig.Car.Rigid.Velocity = new(12, 0, 1);
+            rig.Game.Frame();
+            sparked |= rig.Car.GetInChildren<CollisionSparks>()!.GetAllInChildren<ParticleSystem>().Exists(sparks => sparks.ParticleCount > 0);
+        }
+
+        Assert.Equal((true, isHard), (scraped, sparked));
+    }
+
     [Fact]
     public void Lifting_off_at_high_revolutions_pops_for_half_a_second()
     {

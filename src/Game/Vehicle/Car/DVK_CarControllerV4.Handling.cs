@@ -85,7 +85,8 @@ public sealed partial class DVK_CarControllerV4
             Rigid.AddRelativeTorque(Vector3.UnitY * (inputs.steerInput * Maths.Sign(ForwardSpeed) * 1.5f), ForceMode.Acceleration);
     }
 
-    void ApplyDownforce() => Rigid.AddForce(-Transform.Up * (speed * downForce));
+    /// <summary>It presses where the centre of mass is marked, however far the assister has shifted it.</summary>
+    void ApplyDownforce() => Rigid.AddForceAtPosition(-Transform.Up * (speed * downForce), COM.Position);
 
     void HelpSteering()
     {

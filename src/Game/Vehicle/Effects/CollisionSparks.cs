@@ -42,7 +42,7 @@ public sealed class CollisionSparks : DVK_Core
     {
         StopScraping(collision);
         float speed = collision.RelativeVelocity.Length();
-        if (speed < SlowestScrape || !IsAllowed)
+        if (speed < SlowestScrape || !IsAllowed || !CarController.damage.Heeds(collision.Collider))
             return;
 
         var pool = Filled(ref _scratches, Settings.scratchParticles);

@@ -33,7 +33,7 @@ public sealed class DVK_Skidmarks : Component
     /// <summary>Continues the trail that ends at <paramref name="lastIndex"/>, or begins one for -1, and returns its new end.</summary>
     public int AddSkidMark(Vector3 position, Vector3 normal, float intensity, float width, int lastIndex)
     {
-        if (intensity < 0)
+        if (intensity < 0 || normal == Vector3.Zero)
             return -1;
 
         position += normal * groundOffset;

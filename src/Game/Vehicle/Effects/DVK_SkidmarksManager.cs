@@ -24,7 +24,7 @@ public sealed class DVK_SkidmarksManager : DVK_Singleton<DVK_SkidmarksManager>
             strip?.Clean();
     }
 
-    public void CleanSkidmarks(int index) => skidmarks[index]?.Clean();
+    public void CleanSkidmarks(int index) => skidmarks.ElementAtOrDefault(index)?.Clean();
 
     protected override void Created() =>
         skidmarks = [.. GroundMaterials.frictions.Select(StripFor)];

@@ -134,6 +134,8 @@ public sealed partial class VehicleEngineSound : CarSound
         if (_masterVolume > 0)
             MuteAllEngineAudioSources();
         _masterVolume = 0;
+        if (prefabType == PrefabType.Player)
+            _mix.Engines[prefabType].Equaliser = Vector3.One;
     }
 
     protected override void Follow()

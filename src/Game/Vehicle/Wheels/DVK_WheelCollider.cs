@@ -239,10 +239,13 @@ public sealed partial class DVK_WheelCollider : DVK_Core
         var turn = Rotation.Euler(_spinAngle, WheelCollider.SteerAngle, 0);
         wheelPosition = WheelCollider.HubPosition;
         wheelRotation = Transform.Rotation * alignment * turn;
-        if (!wheelModel.Lives())
-            Log.Warning($"{Name} wheel of the {CarController.Name} is missing wheel model.");
-        else if (alignWheel)
+        if (!alignWheel)
+            return;
+
+        if (wheelModel.Lives())
             wheelModel.SetPose(wheelPosition, wheelRotation);
+        else
+            Log.Warning($"{Name} wheel of the {CarController.Name} is missing wheel model.");
     }
 
     void TakeUsualRole()
@@ -261,7 +264,7 @@ public sealed partial class DVK_WheelCollider : DVK_Core
 
     void LetGo()
     {
-        totalSlip = _previousLoad = 0;
+        totalSlip = bumpForce = _previousLoad = 0;
         WheelCollider.MotorTorque = WheelCollider.BrakeTorque = WheelCollider.SteerAngle = 0;
     }
 
