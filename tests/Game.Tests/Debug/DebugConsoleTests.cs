@@ -27,7 +27,7 @@ public sealed class DebugConsoleTests
         EventManager.LoadParameterAssets!();
         EventManager.GameStarted = true;
 
-        Keyboard.Set(Key.M, isDown: true);
+        Keyboard.Set(Key.F2, isDown: true);
         game.Frame();
 
         Assert.Equal((dev, dev), (EventManager.GetSoftCurrency() > 0, InterfaceProbe.FindButton("Dev dev") is not null));

@@ -65,9 +65,9 @@ public sealed class DebugOptionsTests
 
         static void Press(GameHost game)
         {
-            Keyboard.Set(Key.M, isDown: true);
+            Keyboard.Set(Key.F2, isDown: true);
             game.Frame();
-            Keyboard.Set(Key.M, isDown: false);
+            Keyboard.Set(Key.F2, isDown: false);
             game.Frame();
         }
     }
