@@ -32,6 +32,48 @@ public sealed class CargoTests
         Assert.Empty(game.Log.Errors);
     }
 
+    /// <summary>What the drive itself uses, not what a card says: with the cargo, after a restart, and when it is given up.</summary>
+    [Theory]
+    [InlineData(7, RoadQuestTradeoffType.Stamina)]
+    [InlineData(8, RoadQuestTradeoffType.Income)]
+    [InlineData(9, RoadQuestTradeoffType.Reverse)]
+    [InlineData(10, RoadQuestTradeoffType.Power)]
+    [InlineData(11, RoadQuestTradeoffType.FourWheel)]
+    public void A_burden_is_felt_in_the_drive_for_as_long_as_it_is_carried(int level, RoadQuestTradeoffType type)
+    {
+        var game = StartBeforeCargo(level);
+        try
+        {
+            DriveToOffer(game);
+            var free = Measure(game, type);
+            game.Finger.Tap("Accept");
+            game.Run(1);
+            var burden = game.Get<IRoadQuestTradeoffs>().ActiveTradeoff!;
+            Assert.Equal(type, burden.tradeoffType);
+            var expected = type switch
+            {
+                RoadQuestTradeoffType.Reverse => 0,
+                RoadQuestTradeoffType.Power => free - burden.tradeoffAmount,
+                _ => free * (1 - burden.tradeoffAmount),
+            };
+            Assert.Equal(expected, Measure(game, type), free * 0.001);
+
+            game = game.Kill();
+            Assert.True(game.RunUntil(() => Cargo.IsActive, 3));
+            game.Run(1);
+            Assert.Equal(expected, Measure(game, type), free * 0.001);
+
+            Cargo.ActiveQuestObject!.GiveUp();
+            game.Run(1);
+            Assert.Equal(free, Measure(game, type), free * 0.001);
+            Assert.Empty(game.Log.Errors);
+        }
+        finally
+        {
+            game.Dispose();
+        }
+    }
+
     /// <summary>The game is killed at each moment that differs from the others.</summary>
     [Fact]
     public void However_often_the_game_is_killed_one_offer_is_made_and_paid_once()
@@ -200,6 +242,31 @@ public sealed class CargoTests
         Assert.False(Cargo.IsActive);
         ForcePower(40);
         AssertDrives(next);
+    }
+
+    /// <summary>How much the car has of what a burden takes.</summary>
+    static double Measure(GameHost game, RoadQuestTradeoffType type)
+    {
+        switch (type)
+        {
+            case RoadQuestTradeoffType.Power:
+                return Scene.Find<DVK_GameInputProvider>()!.CurrentPower;
+            case RoadQuestTradeoffType.Income:
+                return game.Get<ILevelSettingsProvider>().GetFinalIncome();
+            case RoadQuestTradeoffType.Reverse:
+                return Scene.Find<ReverseButton>()!.Button.Interactable ? 1 : 0;
+        }
+        var exhaustion = game.Parameter<float>("StaminaValue");
+        game.Parameter<bool>("IsAWD").Value = type == RoadQuestTradeoffType.FourWheel;
+        game.Parameter<bool>("FreezeStamina").Value = false;
+        exhaustion.Value = 0;
+        game.Parameter<bool>("CarThrottleInput").Value = true;
+        game.Frame();
+        var secondsToExhaustion = Time.Delta / exhaustion.Value;
+        game.Parameter<bool>("CarThrottleInput").Value = false;
+        game.Parameter<bool>("FreezeStamina").Value = true;
+        exhaustion.Value = 0;
+        return secondsToExhaustion;
     }
 
     static void AssertDrives(GameHost game)

@@ -14,6 +14,8 @@ public sealed partial class DVK_GameInputProvider
     const float LeastLessonPower = 3, MostLessonPower = 10, HardestDrag = 30;
 
     [Inject] ILevelSettingsProvider _levelSettingsProvider = null!;
+    [Inject] RoadQuestHelper _mainCargo = null!;
+    [Inject] RoadQuestWeekendHelper _weekendCargo = null!;
     [Inject("CurrentLevelID")] GenericParameter<int> _currentLevel = null!;
     [Inject(Optional = true)] IPassiveStaticAttributeTotals? _passiveTotals = null;
 
@@ -99,6 +101,10 @@ public sealed partial class DVK_GameInputProvider
         wires.On(ref _currentLevel.OnValueUpdated, OnPowerChanged);
         wires.On(ref EventManager.OnUpgraded, OnPowerChanged);
         wires.On(ref EventManager.OnTuningApplied, OnTuningApplied);
+        wires.On(ref _mainCargo.OnEventActiveStateChanged, OnPowerChanged);
+        wires.On(ref _weekendCargo.OnEventActiveStateChanged, OnPowerChanged);
+        wires.On(ref InventoryEventManager.OnAttributesUpdated, OnPowerChanged);
+        wires.On(ref EventManager.DriverUpgradeProcessCompleted, OnDriverTrained);
         wires.On(ref EventManager.OnGarageClosed, OnPowerChanged);
         wires.On(ref EventManager.CarUnlockCompleted, OnPowerChanged);
         wires.On(ref EventManager.MountainSwitchEnded, OnPowerChanged);
@@ -110,6 +116,8 @@ public sealed partial class DVK_GameInputProvider
     }
 
     void OnTuningApplied(TuningItem item) => OnPowerChanged();
+
+    void OnDriverTrained(DriverUpgrade level) => OnPowerChanged();
 
     void OnMaxSpeedReached()
     {

@@ -18,6 +18,7 @@ public sealed class StaminaLimiter : Component
     [Inject] ILevelSettingsProvider _stats = null!;
     [Inject] IGameSettingsProvider _gameSettings = null!;
     [Inject(Optional = true)] IPassiveStaticAttributeTotals? _attributes = null;
+    [Inject(Optional = true)] IRoadQuestTradeoffs? _roadQuests = null;
     [Inject("CarThrottleInput")] GenericParameter<bool> _throttle = null!;
     [Inject("ReleaseInputRequest")] GenericParameter<bool> _releaseRequest = null!;
     [Inject("StaminaValue")] GenericParameter<float> _stamina = null!;
@@ -27,6 +28,14 @@ public sealed class StaminaLimiter : Component
 
     float _rested;
     double _pausedUntil;
+
+    /// <summary>The share of its stamina that the car has for the wheels that are driven now.</summary>
+    float Share => _isAWD.Value
+        ? AllWheelShare(_attributes?.GetTotalPercent(StaticAttributeType.AwdBlockerDecrease) ?? 0) * (1 - AllWheelBurden)
+        : 1;
+
+    /// <summary>What a cargo takes of it, on four driven wheels only.</summary>
+    float AllWheelBurden => _roadQuests?.ActiveTradeoff is { tradeoffType: RoadQuestTradeoffType.FourWheel } cargo ? (float)cargo.tradeoffAmount : 0;
 
     /// <summary>The share of its stamina that a car keeps while all four wheels are driven: half, or more with a perk.</summary>
     public static float AllWheelShare(float blockerDecreasePercent) => 0.5f + 0.5f * Maths.Clamp01(blockerDecreasePercent / 100);
@@ -46,8 +55,7 @@ public sealed class StaminaLimiter : Component
 
     void Tire()
     {
-        float share = _isAWD.Value ? AllWheelShare(_attributes?.GetTotalPercent(StaticAttributeType.AwdBlockerDecrease) ?? 0) : 1;
-        _stamina.Value = MathF.Min(1, _stamina.Value + Time.Delta / (_stats.GetFinalStamina() * share));
+        _stamina.Value = MathF.Min(1, _stamina.Value + Time.Delta / (_stats.GetFinalStamina() * Share));
         if (_stamina.Value < 1 || _releaseRequest.Value)
             return;
         _releaseRequest.Value = true;
