@@ -20,6 +20,8 @@ static class DriverPages
         yield return new("Waiting driver chests", () => GetQueuedChestCount?.Invoke(), chests);
         var manager = Container.Current.Resolve<Game.InventorySystem.ChestManager>();
         yield return new("Chest of the running event", null, new DevAction("Add", manager.AddEventChest));
+        yield return new("Things that he owns", () => GetPlayerInventory?.Invoke().Count,
+            new DevAction("List in the log", () => Scene.Find<InventoryManager>()?.ListPlayerInventory()));
         foreach (var tab in Enum.GetValues<ItemType>())
         {
             yield return new($"{tab}", () => GetItemsByTab?.Invoke(tab).Count,

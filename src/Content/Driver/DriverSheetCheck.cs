@@ -34,13 +34,21 @@ static class DriverSheetCheck
             CheckPerk(row, nameof(row.StaticAttributeDuration1), row.StaticAttribute1, row.StaticAttributeDuration1);
             CheckPerk(row, nameof(row.StaticAttributeDuration2), row.StaticAttribute2, row.StaticAttributeDuration2);
             CheckPerk(row, nameof(row.StaticAttributeDuration3), row.StaticAttribute3, row.StaticAttributeDuration3);
-            foreach (string name in row.NeededItems)
+            CheckIngredient(nameof(row.NeededItem1), row.NeededItem1);
+            CheckIngredient(nameof(row.NeededItem2), row.NeededItem2);
+            CheckIngredient(nameof(row.NeededItem3), row.NeededItem3);
+            CheckIngredient(nameof(row.NeededItem4), row.NeededItem4);
+            CheckIngredient(nameof(row.NeededItem5), row.NeededItem5);
+            CheckIngredient(nameof(row.NeededItem6), row.NeededItem6);
+
+            void CheckIngredient(string column, string name)
             {
+                if (name is "" or "None") return;
+
                 // Lower ones can't need each other in a circle.
                 if (items.GetValueOrDefault(name) is not { } needed || needed.ItemType != row.ItemType || needed.ItemTier >= row.ItemTier)
                     throw Sheet.Fault(
-                        row, nameof(row.NeededItem1),
-                        $"{name} is no item of a lower tier on the {row.ItemType}, so {row.ItemKey} can't be forged");
+                        row, column, $"{name} is no item of a lower tier on the {row.ItemType}, so {row.ItemKey} can't be forged");
             }
         }
         foreach (string first in FirstItems)
@@ -81,6 +89,7 @@ static class DriverSheetCheck
             nameof(data.ItemStartXPValues), data.ItemStartXPValues, row => (row.ItemTier, row.IsBlueprint),
             tiers.SelectMany(tier => new[] { (tier, false), (tier, true) }));
         foreach (var row in data.ItemTierValue) Sheet.RequireAbove(0, row, nameof(row.Value), row.Value);
+        foreach (var row in data.ItemStartXPValues) Sheet.RequireNotNegative(row, nameof(row.Value), row.Value);
         foreach (var tier in tiers)
         {
             var levels = data.InventoryItemUpgradeData.Where(row => row.ItemTier == tier).ToList();
@@ -88,6 +97,7 @@ static class DriverSheetCheck
             foreach (var (index, row) in levels.Index())
             {
                 Sheet.RequireAbove(0, row, nameof(row.RequiredXP), row.RequiredXP);
+                Sheet.RequireNotNegative(row, nameof(row.BaseXP), row.BaseXP);
                 if (row.Level != index + 1)
                     throw Sheet.Fault(row, nameof(row.Level), $"level {index + 1} of {tier} must come here, not {row.Level}");
             }

@@ -30,7 +30,7 @@ sealed class ItemUpgradePanel : DriverPanel, IItemList
     public required QuickSelectionButton[] QuickButtons { get; init; }
     public required KitButton UpgradeButton { get; init; }
 
-    float Pool => _tabItems.Where(item => IsSalvaged(item.Instance)).Sum(item => _workshop.WorthOf(item.Instance, item.Definition));
+    float Pool => _selectedItemsToSalvage.Sum(WorthOf);
 
     float MostExperience => _levels.GetMaxCumulativeExp(_baseItem.Tier);
 
@@ -79,7 +79,8 @@ sealed class ItemUpgradePanel : DriverPanel, IItemList
 
     public void OnTapped(InventoryItemDisplay card)
     {
-        if (!_selectedItemsToSalvage.Remove(card.InstanceItem)) _selectedItemsToSalvage.Add(card.InstanceItem);
+        if (IsSalvaged(card.InstanceItem)) RemoveFromSalvage(card.InstanceItem);
+        else AddToSalvage(card.InstanceItem);
         Mark(card);
         UpdateVisuals(instantly: false);
     }
@@ -92,6 +93,8 @@ sealed class ItemUpgradePanel : DriverPanel, IItemList
     }
 
     protected override void Listen(Wires wires) => wires.On(ref InventoryEventManager.OnUpgradeAreaOpened, Activate);
+
+    float WorthOf(BaseInventoryInstanceItem item) => _workshop.WorthOf(item, InventoryEventManager.GetBaseItem!(item)!);
 
     void Activate(BaseInventoryInstanceItem instance, BaseInventoryItem definition)
     {
@@ -119,13 +122,24 @@ sealed class ItemUpgradePanel : DriverPanel, IItemList
            select item.Instance,
     ];
 
+    void AddToSalvage(BaseInventoryInstanceItem item)
+    {
+        if (_selectedItemsToSalvage.Add(item))
+            InventoryLogger.Log($"Added {WorthOf(item)} EXP from item {item.UniqueID}. Current EXP Pool: {Pool}");
+    }
+
+    void RemoveFromSalvage(BaseInventoryInstanceItem item)
+    {
+        if (_selectedItemsToSalvage.Remove(item))
+            InventoryLogger.Log($"Removed {WorthOf(item)} EXP from item {item.UniqueID}. Current EXP Pool: {Pool}");
+    }
+
     /// <summary>Picks all items of a tier, or lets them go if all are picked.</summary>
     void SalvageItemsByRarity(ItemTierType rarity)
     {
         var items = FreeItemsOf(rarity);
         bool picks = !items.TrueForAll(IsSalvaged);
-        if (picks) _selectedItemsToSalvage.UnionWith(items);
-        else _selectedItemsToSalvage.ExceptWith(items);
+        items.ForEach(picks ? AddToSalvage : RemoveFromSalvage);
         foreach (var card in _content.GetAllInChildren<InventoryItemDisplay>()) Mark(card);
         InventoryEventManager.SetSalvageStatusByRarity?.Invoke(rarity, picks);
         UpdateVisuals(instantly: false);
@@ -171,7 +185,8 @@ sealed class ItemUpgradePanel : DriverPanel, IItemList
         LevelBar.Label.SetTerm("Kit/Level", level);
         int more = level - _instanceItem.Level;
         float profit = Enumerable.Range(_instanceItem.Level + 1, more).Sum(each => _levels.GetBaseXP(_baseItem.Tier, each));
-        PlusLevel.Value = more > 0 ? $"+{more}   {ItemTexts.Profit(profit)}" : "";
+        string most = experience >= MostExperience ? " (MAX)" : "";
+        PlusLevel.Value = more > 0 ? $"+{more}{most}   {ItemTexts.Profit(profit)}" : "";
     }
 
     void UpgradeButtonAction()

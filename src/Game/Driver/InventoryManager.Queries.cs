@@ -17,12 +17,15 @@ public sealed partial class InventoryManager
     BaseInventoryItem? GetRandomItemByTier(ItemType tab, ItemTierType tier, DriverChest chestType)
     {
         var chestEvent = UIUtils.ConvertChestTypeToEventType(chestType);
-        return Draw(tab, tier, item => tier != ItemTierType.MYTHIC || item.EventType == chestEvent);
+        return tier == ItemTierType.MYTHIC
+            ? Draw(tab, tier, item => item.EventType == chestEvent, $" for event: {chestEvent}")
+            : Draw(tab, tier, _ => true);
     }
 
     BaseInventoryItem? GetRandomItemByTierForDungeon(ItemType tab, ItemTierType tier) => Draw(tab, tier, _ => true);
 
-    BaseInventoryItem? Draw(ItemType tab, ItemTierType tier, Func<BaseInventoryItem, bool> isAllowed)
+    /// <param name="which">Says in the log what else the item has to be.</param>
+    BaseInventoryItem? Draw(ItemType tab, ItemTierType tier, Func<BaseInventoryItem, bool> isAllowed, string which = "")
     {
         if (GetBaseItems(tab) is not { Count: > 0 } items)
         {
@@ -32,11 +35,11 @@ public sealed partial class InventoryManager
         List<BaseInventoryItem> candidates = [.. items.Values.Where(item => item.Tier == tier && isAllowed(item))];
         if (candidates.Count == 0)
         {
-            InventoryLogger.LogError($"No items found with tier type: {tier} in tab: {tab}");
+            InventoryLogger.LogError($"No items found with tier type: {tier} in tab: {tab}{which}");
             return null;
         }
         var drawn = candidates[Chance.Range(0, candidates.Count)];
-        InventoryLogger.Log($"Random item selected: {drawn.SpecificItemType} from tab: {tab}, tier: {tier}");
+        InventoryLogger.Log($"Random item selected: {drawn.SpecificItemType} from tab: {tab}, tier: {tier}{which}");
         return drawn;
     }
 

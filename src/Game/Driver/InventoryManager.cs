@@ -51,6 +51,7 @@ public sealed partial class InventoryManager : Component
         wires.On(ref InventoryEventManager.GetBaseItemFromEnum, GetBaseItemFromEnum);
         wires.On(ref InventoryEventManager.GetAvailableInstances, GetAvailableInstances);
         wires.On(ref InventoryEventManager.RemoveItemFromInventory, RemoveItemFromInventory);
+        wires.On(ref InventoryEventManager.RemoveItems, RemoveItems);
         wires.On(ref InventoryEventManager.GetAvailableRequiredItems, GetAvailableRequiredItems);
         wires.On(ref InventoryEventManager.GetItemUpgradeData, ProvideItemUpgradeData);
         wires.On(ref InventoryEventManager.SaveTabInventory, SaveTabInventory);
@@ -175,6 +176,22 @@ public sealed partial class InventoryManager : Component
             return;
         }
         SaveTabInventory(definition.TabType);
+    }
+
+    /// <summary>Hundreds may be used up at once: each tab is written once.</summary>
+    void RemoveItems(IReadOnlyCollection<BaseInventoryInstanceItem> items)
+    {
+        var removed = items.ToHashSet();
+        PlayerInventory.RemoveAll(removed.Contains);
+        foreach (var tab in removed.Select(UIUtils.GetItemType).Distinct()) SaveTabInventory(tab);
+    }
+
+    /// <summary>Writes to the inventory's log what he owns.</summary>
+    public void ListPlayerInventory()
+    {
+        if (PlayerInventory.Count == 0) InventoryLogger.Log($"Inventory is empty.");
+        foreach (var item in PlayerInventory)
+            InventoryLogger.Log($"{item.BaseItemType}, ID: {item.UniqueID}, level {item.Level}, {item.CurrentExp} XP");
     }
 
     void LoadInventory()

@@ -81,7 +81,7 @@ public sealed class ItemWorkshop
             return;
         }
         Raise(item, definition, used.Sum(other => WorthOf(other.Item, other.Definition!)));
-        foreach (var (other, _) in used) RemoveItemFromInventory!(other);
+        RemoveItems!([.. used.Select(other => other.Item)]);
         Track("drItemUpg", item, definition);
         UpdateInventoryVisuals?.Invoke();
         OnItemUpgraded?.Invoke(item, definition);

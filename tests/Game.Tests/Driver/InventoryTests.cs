@@ -88,13 +88,17 @@ public sealed class InventoryTests
     }
 
     [Theory]
-    [InlineData("Hat7,RARE", "Hat7,EPIC", "Hat7 is no item of a lower tier")]
-    [InlineData("HatTab,Hat9,", "HatTab,Hat8,", "needs one row for Hat8, and has 2")]
-    [InlineData("MYTHIC,TokyoStreets,Lucky Cat", "MYTHIC,None,Lucky Cat", "nothing to wear that is (CharmsTab, MYTHIC, TokyoStreets)")]
-    [InlineData("Ball Cap,,TopSpeedBoost,3,4", "Ball Cap,,TopSpeedBoost,3,0", "must be more than 0")]
-    public void The_sheet_check_names_a_hole_in_the_catalogue(string sound, string broken, string complaint)
+    [InlineData("ItemData", "Hat7,RARE", "Hat7,EPIC", "Hat7 is no item of a lower tier")]
+    [InlineData("ItemData", "Hat7,Hat2,Hat6", "Hat7,Hat2,Hat14", "row 15, column NeededItem3: Hat14 is no item of a lower tier")]
+    [InlineData("ItemData", "Hat7,Hat2,Hat6", "Hat7,Shoes2,Hat6", "row 15, column NeededItem2: Shoes2 is no item")]
+    [InlineData("ItemData", "HatTab,Hat9,", "HatTab,Hat8,", "needs one row for Hat8, and has 2")]
+    [InlineData("ItemData", "MYTHIC,TokyoStreets,Lucky Cat", "MYTHIC,None,Lucky Cat", "nothing to wear that is (CharmsTab, MYTHIC, TokyoStreets)")]
+    [InlineData("ItemData", "Ball Cap,,TopSpeedBoost,3,4", "Ball Cap,,TopSpeedBoost,3,0", "must be more than 0")]
+    [InlineData("InventoryItemUpgradeData", "RARE,2,", "RARE,3,", "level 2 of RARE must come here, not 3")]
+    [InlineData("InventoryItemUpgradeData", "RARE,2,0.1,30", "RARE,2,0.1,0", "column RequiredXP: it must be more than 0")]
+    public void The_sheet_check_names_a_hole_in_the_catalogue(string sheet, string sound, string broken, string complaint)
     {
-        string? TextOf(string name) => name == "ItemData" ? Sheet.TextOf(name).Replace(sound, broken) : Sheet.TextIfAny(name);
+        string? TextOf(string name) => name == sheet ? Sheet.TextOf(name).Replace(sound, broken) : Sheet.TextIfAny(name);
 
         Assert.Contains(complaint, Assert.Throws<ReadableException>(() => GameSheets.Load(TextOf)).Message);
     }

@@ -71,7 +71,7 @@ public sealed class RoadEndTests
             ScreenType.Idle, ScreenType.Idle, ScreenType.Settings, ScreenType.ProgressMap, ScreenType.CarSwitchPopup,
             ScreenType.MountainCompletePopup,
         ];
-        var copies = Directory.CreateTempSubdirectory("hairpin-copies-");
+        using var copies = new StoreCopies();
         double gold;
         using (var game = StartBeforeEnd(level, rolls: rolls))
         {
@@ -80,16 +80,10 @@ public sealed class RoadEndTests
             var rewards = game.Get<EndRewards>();
             gold = EventManager.GetHardCurrency() + GoldIn(mountain > 0 ? rewards.OfMountain : rewards.OfHill);
 
-            // A frame is one transaction, so each frame that has changed a value gets its copy.
-            var stored = "";
-            void Play(double seconds) => game.RunUntil(() =>
+            void Play(double seconds) => copies.Play(game, seconds, () =>
             {
-                var values = string.Join('\n', Preferences.Keys.Select(key => $"{key}={Preferences.GetString(key)}"));
-                if (values != stored) CopyStore(game, Path.Combine(copies.FullName, $"{copies.GetDirectories().Length}"));
-                stored = values;
                 if (hasRestlessScreens && random.Next(15) == 0) EventManager.ChangeScreen!(screens[random.Next(screens.Length)]);
-                return false;
-            }, seconds);
+            });
 
             game.Finger.Up();
             Play(4.5);
@@ -107,9 +101,9 @@ public sealed class RoadEndTests
         }
 
         List<bool> wasClaimed = [];
-        foreach (var copy in copies.GetDirectories())
+        foreach (var folder in copies.Folders)
         {
-            using var game = GameHost.Start(folder: copy.FullName, rebind: rolls ? null : ParkNextCar);
+            using var game = GameHost.Start(folder: folder, rebind: rolls ? null : ParkNextCar);
             wasClaimed.Add(Level != level);
             if (Level == level)
             {
@@ -122,7 +116,6 @@ public sealed class RoadEndTests
             Assert.Empty(game.Log.Errors);
         }
         Assert.Equal([false, true], wasClaimed.Distinct().Order());
-        copies.Delete(recursive: true);
     }
 
     [Fact]
@@ -379,14 +372,6 @@ public sealed class RoadEndTests
         game.Finger.Tap("Claim");
         game.SpinUntil(() => Level != level || !RollScreenCarRevealAction.IsRollFlowActive);
         game.RunUntil(() => Level != level, limitSeconds: 1);
-    }
-
-    /// <summary>The store as a killed process leaves it: the file and its log.</summary>
-    static void CopyStore(GameHost game, string folder)
-    {
-        Directory.CreateDirectory(folder);
-        foreach (var file in (string[])["preferences.db", "preferences.db-wal"])
-            File.Copy(Path.Combine(game.DataFolder, file), Path.Combine(folder, file));
     }
 
     static void DriveToPopup(GameHost game)

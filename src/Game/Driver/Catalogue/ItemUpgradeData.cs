@@ -61,7 +61,7 @@ public sealed class ItemUpgradeData : IExcelDataSO
         var levels = LevelsOf(tierType);
         if (levels.Count > 0) return levels.Max(level => level.Level) + 1;
 
-        Log.Warning($"No upgrade data found for tier: {tierType}");
+        InventoryLogger.LogWarning($"No upgrade data found for tier: {tierType}");
         return 0;
     }
 
@@ -78,8 +78,8 @@ public sealed class ItemUpgradeData : IExcelDataSO
     {
         var levels = LevelsOf(tierType);
         var found = levels.FirstOrDefault(each => each.Level == level);
-        if (levels.Count == 0) Log.Warning($"No upgrade data found for tier: {tierType}");
-        else if (found is null) Log.Warning($"No required experience found for tier: {tierType}, level: {level}");
+        if (levels.Count == 0) InventoryLogger.LogWarning($"No upgrade data found for tier: {tierType}");
+        else if (found is null) InventoryLogger.LogWarning($"No required experience found for tier: {tierType}, level: {level}");
         return found;
     }
 }

@@ -44,6 +44,9 @@ public static partial class InventoryEventManager
     /// <summary>An item is used up.</summary>
     [ThreadStatic] public static Action<BaseInventoryInstanceItem>? RemoveItemFromInventory;
 
+    /// <summary>Many items are used up at once.</summary>
+    [ThreadStatic] public static Action<IReadOnlyCollection<BaseInventoryInstanceItem>>? RemoveItems;
+
     /// <summary>The table by which items rise.</summary>
     [ThreadStatic] public static Func<ItemUpgradeData>? GetItemUpgradeData;
 
