@@ -78,7 +78,8 @@ public sealed class DVK_AsyncVehicleBuilder : DVK_Core
     /// <summary>Takes the player's car away. A build that is running ends as cancelled in the next frame.</summary>
     public void ClearPlayerVehicleForRebuild()
     {
-        _runningBuild?.Cancel();
+        if (_runningBuild is null) ProgressReporter.Reset();
+        else _runningBuild.Cancel();
         var car = DVKSceneManager.ActivePlayerVehicle;
         DVK.DeRegisterPlayerVehicle();
         car?.SceneObject.Destroy();

@@ -31,8 +31,13 @@ public sealed class DVK_VehicleInputBridge : DVK_Singleton<DVK_VehicleInputBridg
     /// <summary>For when the providers have changed and the car hasn't.</summary>
     public void RefreshProviders()
     {
-        if (DVKSceneManager.ActivePlayerVehicle is { } vehicle) SetupProvidersForVehicle(vehicle);
-        else Log.Warning("[DVK_VehicleInputBridge] Cannot refresh - no active player vehicle!");
+        if (DVKSceneManager.ActivePlayerVehicle is not { } vehicle)
+        {
+            Log.Warning("[DVK_VehicleInputBridge] Cannot refresh - no active player vehicle!");
+            return;
+        }
+        SetupProvidersForVehicle(vehicle);
+        Log.Info("[DVK_VehicleInputBridge] Providers refreshed manually.");
     }
 
     public void SetupProvidersForVehicle(DVK_CarControllerV4 vehicle)
@@ -40,6 +45,8 @@ public sealed class DVK_VehicleInputBridge : DVK_Singleton<DVK_VehicleInputBridg
         CurrentVehicle = vehicle;
         CurrentLookAtTarget = FindOrCreateLookAtTarget(vehicle);
         _lastSetupTime = Time.DeviceUtcNow;
+        if (CurrentLookAtTarget is null)
+            Log.Warning($"[DVK_VehicleInputBridge] Failed to find or create lookAtTarget for vehicle: {vehicle.Name}");
 
         var aggregator = vehicle.GetInChildren<DVK_InputAggregator>(includeInactive: true) ?? Nearest<DVK_InputAggregator>();
         var steering = Nearest<DVK_SteeringInputProvider>();

@@ -44,6 +44,8 @@ public sealed class DVK_SteeringInputProvider : DVK_Core, DVK_IInputProvider
     /// <param name="lookAt">Without one the angle is measured from the vehicle's middle.</param>
     public void SetupForVehicle(DVK_CarControllerV4 vehicle, Transform? lookAt)
     {
+        if (lookAt is null)
+            Log.Warning("[DVK_SteeringInputProvider] SetupForVehicle - lookAtTarget is null! Using vehicle transform as fallback.");
         UpdateCarTransform(lookAt ?? vehicle.Transform);
         FetchGuideTarget();
     }
@@ -94,7 +96,8 @@ public sealed class DVK_SteeringInputProvider : DVK_Core, DVK_IInputProvider
         UseGlobalGuideContext &= !SuppressGlobalGuideFetchForNextAwake;
         SuppressGlobalGuideFetchForNextAwake = false;
         FetchGuideTarget();
-        GetInParents<DVK_InputAggregator>()?.AddProvider(this);
+        if (GetInParents<DVK_InputAggregator>() is { } aggregator) aggregator.AddProvider(this);
+        else Log.Warning("[DVK_SteeringInputProvider] No DVK_InputAggregator found in parent. Provider will not work.");
     }
 
     protected override void Destroyed() => GetInParents<DVK_InputAggregator>()?.RemoveProvider(this);
