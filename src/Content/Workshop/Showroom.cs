@@ -9,7 +9,7 @@ static class Showroom
     {
         var stand = new SceneObject("Stand") { Position = new(0, 0.05f, 0), Angles = new(0, 0, 0) };
         var middle = new SceneObject("Middle") { Position = new(0, 0.8f, 0) };
-        var turntable = new DVK_CameraCarSelection { target = middle.Transform, distance = 9, xSpeed = 60, yMinLimit = 8 };
+        var turntable = new DVK_CameraCarSelection { target = middle.Transform, distance = 12, xSpeed = 60, yMinLimit = 8 };
         DVK_CarSelectionExample? choice = null;
         var driving = Yard.Panel("", ("Back to the showroom", Theme.Purple, () => choice!.DeSelectVehicle()));
         var choosing = Yard.Panel(
@@ -87,7 +87,7 @@ static class Showroom
     [Stage("Orbit")]
     static async Task Orbit(Stage stage)
     {
-        var orbit = new DVK_ShowroomCamera { distance = 7 };
+        var orbit = new DVK_ShowroomCamera { distance = 10 };
         var yard = Yard.Show(stage, () => Yard.Build(
             "Orbit", new(120, 120),
             YardShapes.Patch(default, new(9, 9), "paving"),
