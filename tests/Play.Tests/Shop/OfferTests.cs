@@ -53,6 +53,21 @@ public sealed class OfferTests
         Assert.Equal(1.5 * income, game.Get<ILevelSettingsProvider>().GetFinalIncome(), tolerance: 0.001 * income);
     }
 
+    [Fact]
+    public void A_driving_screen_that_is_built_anew_still_marks_what_runs()
+    {
+        using var game = OnTheRoad.Start(level: 11).Undisturbed();
+        Take(game, DoubleStamina);
+        Take(game, PerformanceBoost);
+
+        EventManager.CleanLoadedScreens!();
+        EventManager.ChangeScreen!(ScreenType.Idle);
+        game.Run(1);
+
+        Assert.NotEqual(Color.White, game.Get<SpeedIndicator>().Ones.Style.Top);
+        Assert.Contains("x2", InterfaceProbe.Texts());
+    }
+
     [Theory, InlineData(false), InlineData(true)]
     public void A_clip_that_is_closed_or_breaks_off_gives_nothing_and_the_offer_still_waits(bool breaksOff)
     {

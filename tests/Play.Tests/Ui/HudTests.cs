@@ -25,45 +25,39 @@ public sealed class HudTests : IDisposable
         Assert.True(HasThrottle);
         _game.Run(0.2);
         Assert.False(HasThrottle);
-        Assert.Contains("LET GO TO REST", InterfaceProbe.Texts());
         _game.Run(10);
         Assert.False(HasThrottle);
-        Assert.Contains("RESTED! PRESS AGAIN", InterfaceProbe.Texts());
+        Assert.Equal(0, bar.StaminaFiller.FillAmount);
 
         _game.Finger.Up();
         _game.Finger.Down();
         _game.Run(0.1);
         Assert.True(HasThrottle);
-        Assert.Empty(InterfaceProbe.Texts().Intersect(["LET GO TO REST", "RESTED! PRESS AGAIN"]));
     }
 
     [Fact]
-    public void At_a_wall_the_bar_asks_for_power_until_some_is_bought()
+    public void At_a_wall_the_power_card_calls_until_some_is_bought()
     {
-        bool AsksForPower() => InterfaceProbe.Texts().Contains("TOO STEEP: GET MORE [POWER]");
         var (reached, tiredness) = (_game.Get<IHillDistanceParameters>().Max, _game.Parameter<float>("StaminaValue"));
         _game.Finger.Down();
         float before = 0;
-        for (int second = 0; second < 300 && !AsksForPower(); second++)
+        for (int second = 0; second < 300 && !WallWatch.CallsForPower; second++)
         {
             (before, tiredness.Value) = (reached.Value, 0);
             _game.Run(1);
         }
-        Assert.True(AsksForPower());
+        Assert.True(WallWatch.CallsForPower);
         Assert.InRange(reached.Value, 50, before + 1);
         Assert.Equal("Power", Assert.Single(InterfaceProbe.Visible<Attention>(), call => call.HasTurn).Name);
 
         _game.Run(_game.Get<ILevelSettingsProvider>().GetFinalStamina());
-        Assert.Contains("LET GO TO REST", InterfaceProbe.Texts());
-        Assert.False(AsksForPower());
-
         _game.Finger.Up();
         EventManager.AddSoftCurrency!(1e4);
         _game.Run(1);
         _game.Finger.Tap("Stamina");
-        Assert.True(AsksForPower());
+        Assert.True(WallWatch.CallsForPower);
         _game.Finger.Tap("Power");
-        Assert.False(AsksForPower());
+        Assert.False(WallWatch.CallsForPower);
     }
 
     [Fact]

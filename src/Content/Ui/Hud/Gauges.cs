@@ -59,7 +59,7 @@ static class Gauges
 
         var bolt = Icon(Box.Fill.Spot(0, 0.5f, 128, 128).Move(4, 0), "stamina");
         bolt.SceneObject.Add(new Restyle(() => bolt.Turned(8 * Maths.InverseLerp(0.75f, 1, fill.FillAmount) * Motion.Wave(0.14f))));
-        var doubled = Group("Doubled", Box.Fill, Tag("x2")).Add(new CanvasGroup { Alpha = 0 });
+        var doubled = Group("Doubled", Box.Fill, Tag("x2")).Add(new CanvasGroup());
         return Well(box, row, PerkDisplays.Frost(Box.Fill.Inset(7)), bolt, doubled).Named("StaminaBar").SceneObject.With(
             new StaminaIndicator
             {

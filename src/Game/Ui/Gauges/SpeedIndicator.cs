@@ -40,8 +40,12 @@ public sealed class SpeedIndicator : Component
 
     public void SetDefaultColor() => Paint(boosted: 0);
 
-    // Also while the screen is hidden, for a boost outlives a look at the map.
-    protected override void Created() => ListenAlways(new(isConnecting: true));
+    // Also while the screen is hidden, for a boost outlives a look at the map. After a race the screen itself is a new one.
+    protected override void Created()
+    {
+        _offerRuns = EventManager.GetOfferStatus?.Invoke(OfferRewardedType.PerformanceBoost) == true;
+        ListenAlways(new(isConnecting: true));
+    }
 
     protected override void Destroyed() => ListenAlways(new(isConnecting: false));
 

@@ -8,7 +8,11 @@ public sealed class StaminaAnimatorController : Component
     public required CanvasGroup DoubledLook { get; init; }
 
     // Also while the screen is hidden: the offer begins under its clip, and may end under any popup.
-    protected override void Created() => ListenAlways(new(isConnecting: true));
+    protected override void Created()
+    {
+        DoubledLook.Alpha = EventManager.GetOfferStatus?.Invoke(OfferRewardedType.DoubleStamina) == true ? 1 : 0;
+        ListenAlways(new(isConnecting: true));
+    }
 
     protected override void Destroyed() => ListenAlways(new(isConnecting: false));
 
