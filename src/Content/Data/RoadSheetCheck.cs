@@ -41,8 +41,7 @@ static class RoadSheetCheck
             CheckOnHill(row, "EndDistance", row.EndDistance, SegmentOf(row, row.Mountain, row.Segment, hills)[^1].End);
         foreach (var row in data.RaceRoadDatas)
             CheckOnHill(row, "Distance", row.Distance, SegmentOf(row, row.Mountain, row.Segment, hills)[^1].End);
-        if (data.UnlockPoints.FirstOrDefault(row => row.Mountain is < 1 or > Mountains) is { } stray)
-            throw Sheet.Fault(stray, "Mountain", $"the mountains are 1 to {Mountains}");
+        foreach (var row in data.UnlockPoints) CheckUnlockPoint(row, hills);
         foreach (var row in data.RoadRewards.Concat<RewardRow>(data.HillCompleteRewards).Concat(data.MountainCompleteRewards))
             CheckRewardAmounts(row);
     }
@@ -165,6 +164,24 @@ static class RoadSheetCheck
             if (row.RewardType1 == RewardType.None)
                 throw Sheet.Fault(row, "RewardType1", $"a pick-up needs a first reward, which gives it its look");
         }
+    }
+
+    /// <summary>The sign of a feature stands at the start of a piece.</summary>
+    static void CheckUnlockPoint(UnlockData row, List<List<Place>> hills)
+    {
+        if (row.Mountain is < 1 or > Mountains)
+            throw Sheet.Fault(row, "Mountain", $"the mountains are 1 to {Mountains}");
+
+        float hillStart = 0;
+        List<float> starts = [];
+        foreach (var hill in hills.Where(hill => hill[0].Row.Mountain == row.Mountain))
+        {
+            starts.AddRange(hill.Select(place => hillStart + place.Start));
+            hillStart += hill[^1].End;
+        }
+        var nearest = starts.MinBy(start => MathF.Abs(start - row.UnlockPoint));
+        if (MathF.Abs(nearest - row.UnlockPoint) >= 1)
+            throw Sheet.Fault(row, "UnlockPoint", $"a feature opens where a piece begins; the nearest piece begins at {nearest} m");
     }
 
     static void CheckRewardAmounts(RewardRow row)

@@ -65,6 +65,7 @@ public sealed class SheetTests
     [InlineData("RoadQuests", "Mountain,Segment,EndDistance\n1,6,10", "Segment")]
     [InlineData("RaceRoadDatas", "Mountain,Segment,Distance\n1,2,90000", "Distance")]
     [InlineData("UnlockPoints", "Mountain,UnlockPoint\n7,10", "Mountain")]
+    [InlineData("UnlockPoints", "Mountain,UnlockPoint\n1,9000", "UnlockPoint")]
     [InlineData("HillRoadSets_A", "Mountain,Segment,RoadSet\n1,5,RP_07", "RoadSet")]
     [InlineData("RaceHillRoadSets", "Mountain,Segment,RoadSet\n1,1,RP_015", "RoadSet")]
     [InlineData("WeekendHillRoadSets", "Mountain,Segment,RoadSet,EventTypes\n1,1,RP.HillEnd,TokyoStreets", "RoadSet")]
