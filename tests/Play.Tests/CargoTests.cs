@@ -32,6 +32,56 @@ public sealed class CargoTests
         Assert.Empty(game.Log.Errors);
     }
 
+    [Theory, InlineData(true, 2), InlineData(false, 1)]
+    public void A_clip_that_is_watched_doubles_the_pay_and_one_that_breaks_off_leaves_the_choice(bool isWatched, int factor)
+    {
+        using var game = StartBeforeCargo(3);
+        AcceptOffer(game);
+        DriveToDrop(game);
+        var before = Purse;
+        game.Get<ClipPlayer>().Fault = isWatched ? ClipFault.None : ClipFault.BreaksOff;
+        Scene.Find<RoadQuestCompletePopup>()!.X2Button.Clicked!();
+        Assert.True(game.RunUntil(() => EventManager.IsAdPlaying));
+        Assert.True(game.RunUntil(() => !EventManager.IsAdPlaying));
+        game.Run(1);
+        Assert.Equal(!isWatched, RoadQuestReward.IsPending);
+        if (!isWatched) game.Finger.Tap("Claim");
+        game.Run(4);
+
+        Assert.Equal((before.Gold + 3 * factor, before.Bolts + 10 * factor), (Purse.Gold, Purse.Bolts));
+        AssertDrives(game);
+        Assert.Empty(game.Log.Errors);
+    }
+
+    /// <summary>The player's variant may change between two starts, with something on the roof.</summary>
+    [Fact]
+    public void A_variant_without_cargo_takes_it_off_the_roof_until_cargo_is_back()
+    {
+        var game = StartBeforeCargo(LevelWithBurdens);
+        try
+        {
+            AcceptOffer(game);
+            game = game.Kill(rebind: container => container.Resolve<SDKConfiguration>().BaseConfigs["roadQuestAb"] = "ROADQUEST_A");
+            game.Run(2);
+            Assert.False(Cargo.IsActive);
+            Assert.Null(game.Get<IRoadQuestTradeoffs>().ActiveTradeoff);
+            Assert.False(game.Get<RoadQuestCargo>().Rack.Active);
+            Assert.Empty(Scene.FindAll<RoadQuestObject>());
+            ForcePower(40);
+            game.Parameter<bool>("FreezeStamina").Value = true;
+            AssertDrives(game);
+            Assert.Empty(game.Log.Errors);
+
+            game = game.Kill(rebind: container => container.Resolve<SDKConfiguration>().BaseConfigs["roadQuestAb"] = "ROADQUEST_DEF");
+            Assert.True(game.RunUntil(() => Cargo.IsActive, 3));
+            Assert.Null(game.Get<IRoadQuestTradeoffs>().ActiveTradeoff);
+        }
+        finally
+        {
+            game.Dispose();
+        }
+    }
+
     /// <summary>What the drive itself uses, not what a card says: with the cargo, after a restart, and when it is given up.</summary>
     [Theory]
     [InlineData(7, RoadQuestTradeoffType.Stamina)]

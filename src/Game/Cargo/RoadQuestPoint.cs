@@ -37,11 +37,7 @@ public sealed class RoadQuestPoint : Component
 
     protected override void Started()
     {
-        if (_variant.IsA)
-        {
-            SceneObject.Active = false;
-            return;
-        }
+        if (_variant.IsA) return;
         IsWeekendQuest = EventManager.WeekendEventLoaded;
         _road.MountainEventPoints.Add(this);
         OnEventPointCreated?.Invoke();
