@@ -85,8 +85,14 @@ public sealed partial class DVK_CarControllerV4
             Rigid.AddRelativeTorque(Vector3.UnitY * (inputs.steerInput * Maths.Sign(ForwardSpeed) * 1.5f), ForceMode.Acceleration);
     }
 
-    /// <summary>It presses where the centre of mass is marked, however far the assister has shifted it.</summary>
-    void ApplyDownforce() => Rigid.AddForceAtPosition(-Transform.Up * (speed * downForce), COM.Position);
+    void ApplyDownforce()
+    {
+        var force = -Transform.Up * (speed * downForce);
+        if (COMAssister == COMAssisterTypes.Off)
+            Rigid.AddForce(force);
+        else
+            Rigid.AddForceAtPosition(force, COM.Position);
+    }
 
     void HelpSteering()
     {
