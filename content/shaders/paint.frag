@@ -7,6 +7,11 @@ in float clear;
 
 #ifdef WORN
 in vec3 local, wear;
+in vec4 side;
+uniform mat4 model;
+uniform sampler2D rustPicture, rustRoughness, rustBump, rustOcclusion, rustMetal;
+uniform vec4 rustColor;         // and how metallic it is
+uniform vec2 rustTiling;        // times a metre
 
 // Smooth noise, 0 to 1: the four corners of a cell's face at once, then the opposite face.
 float noise(vec3 at)
@@ -24,7 +29,6 @@ float noise(vec3 at)
 #ifdef PICTURED
 uniform sampler2D picture;
 uniform vec4 tiling;            // times a metre, then the offset
-in vec4 side;
 
 // The picture as seen from the side, from above or from ahead, whichever this point faces most. Seen from above it lies on each half
 // of the mesh alike, from the middle outwards.
@@ -63,12 +67,29 @@ void main()
     float decay = coarse * 0.62 + fine * 0.38 + (1.0 - open) * 0.35 + max(0.0, 0.55 - wear.z) * 0.35 - (1.08 - wear.x * 0.42);
     float some = min(wear.x * 8.0, 1.0), rust = smoothstep(0.0, 0.06, decay) * some;
     body = mix(body, vec3(dot(body, vec3(0.3, 0.6, 0.1))), wear.x * 0.16);
-    body = mix(body, mix(vec3(0.36, 0.125, 0.035), vec3(0.13, 0.05, 0.03), clamp(decay * 3.5 + fine - 0.6, 0.0, 1.0)), rust);
+    float matt = 1.0, zoom = log2(max(length(dFdx(local)), length(dFdy(local))) * rustTiling.x * float(textureSize(rustPicture, 0).x));
+    if (rust > 0.0)
+    {
+        vec3 towards = abs(side.xyz);
+        mat2x3 sheet = towards.x > max(towards.y, towards.z) ? mat2x3(0, 0, 1, 0, 1, 0)
+            : towards.y > towards.z ? mat2x3(0, 0, 1, 1, 0, 0) : mat2x3(1, 0, 0, 0, 1, 0);
+        vec2 at = local * sheet * rustTiling, aside = vec2(2.0 / float(textureSize(rustBump, 0).x), 0.0);
+        vec3 flakes = textureLod(rustPicture, at, zoom).rgb;
+        float old = mix(1.0, 0.4, clamp(decay * 3.5 + fine - 0.6, 0.0, 1.0));
+        body = mix(body, flakes * flakes * rustColor.rgb * rustColor.rgb * old, rust);
+        open *= mix(1.0, textureLod(rustOcclusion, at, zoom).r, rust);
+        matt = textureLod(rustRoughness, at, zoom).r;
+        metallic = mix(metallic, textureLod(rustMetal, at, zoom).r * rustColor.a, rust);
+
+        float height = textureLod(rustBump, at, zoom).r;
+        vec2 slope = height - vec2(textureLod(rustBump, at + aside, zoom).r, textureLod(rustBump, at + aside.yx, zoom).r);
+        normal = normalize(normal + mat3(model) * (sheet * slope) * rust * 2.0);
+    }
 
     float dirt = clamp(wear.y * (1.2 - wear.z * 1.3) * (0.45 + coarse * 0.7 + fine * 0.4), 0.0, 0.85);
     body = mix(body, vec3(0.36, 0.25, 0.14), dirt);
     mirror *= (1.0 - rust) * (1.0 - dirt);
-    gloss *= (1.0 - rust) * (1.0 - dirt * 0.7) * (1.0 - wear.x * 0.25);
+    gloss *= (1.0 - rust * matt) * (1.0 - dirt * 0.7) * (1.0 - wear.x * 0.25);
 #endif
 
     vec3 sunlight = sun * (smoothstep(0.25, 0.6, open) * place.x);

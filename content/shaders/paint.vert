@@ -9,8 +9,6 @@ out vec4 finish;                // reflectance, smoothness, metallic, openness
 out float clear;                // what the fog lets through
 #ifdef WORN
 out vec3 local, wear;           // rust, dirt, height
-#endif
-#ifdef PICTURED
 out vec4 side;                  // where it faces within the mesh; 1 if the picture shows there
 #endif
 
@@ -32,8 +30,6 @@ void main()
 #ifdef WORN
     local = position;
     wear = vec3(materials[slot + 1].w, materials[slot].w, position.y + place.z);
-#endif
-#ifdef PICTURED
     side = vec4(normal, materials[slot + 2].w);
 #endif
     gl_Position = project(at);

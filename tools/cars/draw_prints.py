@@ -9,6 +9,7 @@ from pathlib import Path
 from prints.canvas import Canvas
 from prints.flags import FLAGS
 from prints.plates import PLATES, WORDS, draw_plate
+from prints.rust import save_rust
 from prints.strips import STRIPS
 from prints.tyres import TYRES
 from prints.wraps import WRAPS
@@ -40,6 +41,9 @@ def main(wanted):
                 canvas = Canvas(*SIZES["Plate"])
                 draw_plate(canvas, name, words)
                 save(canvas, "Plate", f"{car}_{name}")
+    if not wanted or "BodyRust" in wanted:
+        (OUT / "BodyRust").mkdir(exist_ok=True)
+        save_rust(OUT / "BodyRust")
 
 
 if __name__ == "__main__":

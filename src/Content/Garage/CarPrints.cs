@@ -11,9 +11,8 @@ static class CarPrints
     static IEnumerable<ObjectReference> All() =>
         from car in CarCatalogue.Shared.Customizations.Cars
         from slot in car.Value.Customizations
-        from print in slot.Items.OfType<TextureCustomizationItemBase>()
-        where !print.IsNothing
-        group print by (Container: ContainerOf(slot.CustomizationType, car.Key), print.Key) into same
+        from picture in slot.Items.SelectMany(PicturesOf)
+        group picture by (Container: ContainerOf(slot.CustomizationType, car.Key), Key: picture) into same
         let file = FileOf(same.Key.Container, same.Key.Key)
         select new ObjectReference(same.Key.Container, same.Key.Key, () => Read(file)) { ReadFiles = () => Read(file) };
 
@@ -28,8 +27,8 @@ static class CarPrints
         {
             foreach (var id in slot.DefaultItems.Values)
             {
-                if (slot.GetItem(Math.Max(id, 1)) is TextureCustomizationItemBase { IsNothing: false } print)
-                    Read(FileOf(ContainerOf(slot.CustomizationType, car), print.Key));
+                foreach (var picture in slot.GetItem(Math.Max(id, 1)) is { } item ? PicturesOf(item) : [])
+                    Read(FileOf(ContainerOf(slot.CustomizationType, car), picture));
             }
         }
     }
@@ -56,6 +55,13 @@ static class CarPrints
         var (low, high) = (corners.Min(at => at.Y), corners.Max(at => at.Y));
         return (new(-1 / (front - rear), 1 / (high - low)), new(front / (front - rear), high / (high - low)));
     }
+
+    static IEnumerable<string> PicturesOf(CustomizationItemBase item) => item switch
+    {
+        TextureCustomizationItemBase { IsNothing: false } print => [print.Key],
+        BodyRustCustomizationItemBase rust => rust.TextureNames,
+        _ => [],
+    };
 
     static string FileOf(string container, string key) =>
         container.Split('-') is ["Generic", var slot] ? $"prints/{slot}/{key}.png" : $"prints/Plate/{container.Split('-')[0]}_{key}.png";

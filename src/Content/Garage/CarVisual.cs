@@ -41,12 +41,14 @@ public sealed class CarVisual
     public CarModificationLoader Loader { get; }
 
     /// <summary>A part whose origin is its middle, so that it can grow in place, with the points that other parts hang on.</summary>
-    internal static SceneObject Part(CarModel model, ModelNode node)
+    internal static SceneObject Part(CarModel model, CustomizationType slot, string style)
     {
+        var node = model.Part(slot, style);
         var middle = node.Mesh!.Bounds.Center;
         var shape = Placed(node);
         shape.Transform.LocalPosition = -middle;
         foreach (var marker in node.Children) shape.Add(Point(model, marker));
+        if (slot == CustomizationType.Rim) shape.Add(new PaintableCarPart());
         return new(node.Name) { Position = middle, Children = { shape } };
     }
 
@@ -110,6 +112,7 @@ public sealed class CarVisual
         {
             Bodywork = bodywork,
             Surfaces = CarSurfaces.Rusting,
+            AssetGroupKey = CarPrints.ContainerOf(CustomizationType.BodyRust, _model.Type),
             Neglect = () => CarSurfaces.NeglectOf(Loader.LevelData?.LevelID ?? 1),
         };
         var hood = parts.GetValueOrDefault(CustomizationType.Hood) is { } part ? new PaintConnectedCustomizationHandler { Part = part } : null;
@@ -121,8 +124,9 @@ public sealed class CarVisual
         handlers[CustomizationType.BodyRust] = rust;
         handlers[CustomizationType.BodyPaint] = paint;
         if (hood is not null) handlers[CustomizationType.HoodPaint] = hood;
-        handlers[CustomizationType.WheelPaint] = new PaintCustomizationHandler { Bodywork = Wheels };
-        handlers[CustomizationType.RimRust] = new MaterialValueCustomizationHandler { Bodywork = Wheels, Surface = CarSurfaces.Rim };
+        handlers[CustomizationType.WheelPaint] = new PaintCustomizationHandler { Bodywork = Wheels, IsForMarkedParts = true };
+        handlers[CustomizationType.RimRust] =
+            new MaterialValueCustomizationHandler { Bodywork = Wheels, IsForMarkedParts = true, Surface = CarSurfaces.Rim };
         handlers[CustomizationType.CaliperPaint] = new PaintCustomizationHandler { Bodywork = Wheels };
         handlers[CustomizationType.WindowPaint] = windows;
         handlers[CustomizationType.WindowMaterial] = new MaterialChangeHandler

@@ -114,6 +114,33 @@ public class CustomizationTests
     }
 
     [Fact]
+    public void A_part_stands_beside_its_place_as_its_item_says_and_a_rim_only_turns()
+    {
+        using var game = GameHost.Bare();
+        var car = game.ShowCar(1);
+        var turn = Rotation.Euler(0, 30, 0);
+
+        var wing = Apply(Spoiler, "wing");
+        Assert.Equal(wing.Stock + new Vector3(0, 0.1f, 0), wing.Moved.LocalPosition);
+        Assert.Equal((turn, new Vector3(2)), (wing.Moved.LocalRotation, wing.Moved.LocalScale));
+        var rim = Apply(Rim, "five");
+        Assert.Equal((rim.Stock, turn, Vector3.One), (rim.Moved.LocalPosition, rim.Moved.LocalRotation, rim.Moved.LocalScale));
+
+        (Vector3 Stock, Transform Moved) Apply(CustomizationType slot, string key)
+        {
+            var handler = (PartCustomizationHandler)car.Loader.CustomizationController.Handlers[slot];
+            var item = (ObjectCustomizationItemBase)car.Item(slot, key);
+            handler.Apply(item);
+            var stock = handler.GetInstances()[0].Transform.LocalPosition;
+            handler.Apply(new ObjectCustomizationItemBase
+            {
+                ID = item.ID, CustomizationType = slot, Key = key, Build = item.Build, Position = new(0, 0.1f, 0), Rotation = turn, Scale = new(2),
+            });
+            return (stock, handler.GetInstances()[0].Transform);
+        }
+    }
+
+    [Fact]
     public void Camber_leans_every_wheel_inwards_however_far_it_has_rolled()
     {
         using var game = GameHost.Bare();

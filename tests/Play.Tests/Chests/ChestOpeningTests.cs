@@ -106,6 +106,32 @@ public sealed class ChestOpeningTests
         game.Dispose();
     }
 
+    [Fact]
+    public void From_a_copy_of_the_store_after_any_transaction_each_chest_is_closed_or_has_given_everything()
+    {
+        using var copies = new StoreCopies();
+        using (var game = Start())
+        {
+            Queue(game, EPIC, RARE);
+            game.Frame();
+            for (int tries = 0; tries < 100 && (game.Get<ChestManager>().GetChestCount() > 0 || EventManager.ChestOpenedPopUpStatus); tries++)
+            {
+                copies.Play(game, 0.4);
+                if (InterfaceProbe.FindButton("Collect") is not null) game.Finger.Tap("Collect");
+            }
+            Assert.False(EventManager.ChestOpenedPopUpStatus);
+        }
+
+        List<(int Closed, (int, double) Wealth)> found = [];
+        foreach (var copy in copies.Folders)
+        {
+            using var game = GameHost.Start(folder: copy);
+            found.Add((game.Get<ChestManager>().GetChestCount(), Wealth(game)));
+        }
+        Assert.Equal([2, 1, 0], found.Distinct().Select(state => state.Closed));
+        Assert.Distinct(found.Distinct().Select(state => state.Wealth));
+    }
+
     [Theory, InlineData(CustomizationChestOpenType.OneByOne, 3), InlineData(CustomizationChestOpenType.AllAtOnce, 1)]
     public void Doubled_or_not_one_by_one_or_together_they_end_on_the_road(CustomizationChestOpenType how, int openings)
     {

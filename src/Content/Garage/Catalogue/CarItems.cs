@@ -36,7 +36,20 @@ public sealed class CarItems(IReadOnlyList<CarPaint> paints, IReadOnlyList<CarPr
 
     IEnumerable<CustomizationItemBase> Finishes() =>
     [
-        new BodyRustCustomizationItemBase { ID = 1, CustomizationType = BodyRust, Key = "rusty", IsRusted = true },
+        new BodyRustCustomizationItemBase
+        {
+            ID = 1,
+            CustomizationType = BodyRust,
+            Key = "rusty",
+            IsRusted = true,
+            TilingAndOffset = new(1.6f),
+            Metallic = 0.5f,
+            DiffuseTextureName = "rust",
+            RoughnessTextureName = "rust_roughness",
+            BumpTextureName = "rust_bump",
+            AmbientOcclusionTextureName = "rust_occlusion",
+            MetallicTextureName = "rust_metal",
+        },
         new BodyRustCustomizationItemBase { ID = 2, CustomizationType = BodyRust, Key = "clean", IsRusted = false },
         new MaterialValueCustomizationItem { ID = 1, CustomizationType = RimRust, Key = "rusty", Value = 0.8f },
         new MaterialValueCustomizationItem { ID = 2, CustomizationType = RimRust, Key = "clean", Value = 0 },
@@ -87,7 +100,7 @@ public sealed class CarItems(IReadOnlyList<CarPaint> paints, IReadOnlyList<CarPr
             CustomizationTierType = TierOf(slot, style.Item),
             Key = style.Item,
             Icon = IconOf(slot, style.Item),
-            Build = style.Item == CustomizationItemBase.Nothing ? null : () => CarVisual.Part(model, model.Part(slot, style.Item)),
+            Build = style.Item == CustomizationItemBase.Nothing ? null : () => CarVisual.Part(model, slot, style.Item),
         };
 
     PaintCustomizationBase Paint(CarPaint row, int id) => row.Type != BodyPaint

@@ -1,9 +1,19 @@
+using Rlgl = Raylib_cs.Rlgl;
+
 namespace Hairpin.Desktop;
 
 /// <summary>Draws cars and other shiny things.</summary>
 sealed class PaintPass(View view, Shaders shaders, GpuStore store, Shadows shadows)
 {
     const int MostSlots = 24, ValuesPerSlot = 4;
+
+    static readonly Vector4 Brown = new(0.6f, 0.354f, 0.187f, 1);
+
+    static readonly (string Sampler, string Texture)[] RustTextures =
+    [
+        ("rustPicture", Material.RustMap), ("rustRoughness", Material.RustRoughness), ("rustBump", Material.RustBump),
+        ("rustOcclusion", Material.RustOcclusion), ("rustMetal", Material.RustMetal),
+    ];
 
     readonly Vector4[] _materials = new Vector4[MostSlots * ValuesPerSlot];
 
@@ -14,13 +24,15 @@ sealed class PaintPass(View view, Shaders shaders, GpuStore store, Shadows shado
             var mesh = renderer.Mesh!;
             int slots = Math.Clamp(mesh.Materials.Count, 1, MostSlots);
             bool isWorn = false;
-            Surface? pictured = null;
+            Surface? pictured = null, rusty = null;
             for (int slot = 0; slot < slots; slot++)
             {
                 var surface = renderer.SurfaceOf(slot);
-                isWorn |= Describe(surface, _materials.AsSpan(slot * ValuesPerSlot), out bool hasPicture);
+                isWorn |= Describe(surface, _materials.AsSpan(slot * ValuesPerSlot), out bool hasPicture, out bool isRusty);
                 if (hasPicture)
                     pictured ??= surface;
+                if (isRusty)
+                    rusty ??= surface;
             }
 
             var shader = (pictured is not null ? shaders.PicturedPaint : isWorn ? shaders.WornPaint : shaders.Paint).Use(view);
@@ -29,6 +41,8 @@ sealed class PaintPass(View view, Shaders shaders, GpuStore store, Shadows shado
                 shader.Set("tiling", surfaceWithPicture.GetTiling(Material.BaseMap));
                 store.Bind(surfaceWithPicture.GetTexture(Material.BaseMap));
             }
+            if (rusty is { } rust)
+                ShowRust(rust, shader);
             shader.Set("materials", _materials.AsSpan(0, slots * ValuesPerSlot));
             shader.Set("model", renderer.Transform.LocalToWorld);
 
@@ -40,8 +54,24 @@ sealed class PaintPass(View view, Shaders shaders, GpuStore store, Shadows shado
         }
     }
 
+    void ShowRust(Surface surface, ShaderProgram shader)
+    {
+        var color = surface.GetVector(Material.RustColor) ?? Brown;
+        shader.Set("rustColor", color with { W = surface.GetFloat(Material.RustMetallic) ?? 0 });
+        shader.Set("rustTiling", surface.GetTiling(Material.RustMap).AsVector2());
+
+        // The first unit is for the picture on the paint.
+        foreach (var (index, (sampler, texture)) in RustTextures.Index())
+        {
+            Rlgl.ActiveTextureSlot(index + 1);
+            store.Bind(surface.GetTexture(texture));
+            shader.Set(sampler, index + 1);
+        }
+        Rlgl.ActiveTextureSlot(0);
+    }
+
     /// <summary>Writes a slot as paint.vert reads it, and tells whether it has rust or dirt.</summary>
-    static bool Describe(Surface surface, Span<Vector4> values, out bool hasPicture)
+    static bool Describe(Surface surface, Span<Vector4> values, out bool hasPicture, out bool isRusty)
     {
         hasPicture = surface.GetTexture(Material.BaseMap) is not null;
         var color = (surface.GetVector(Material.BaseColor) ?? Vector4.One).AsVector3();
@@ -55,6 +85,7 @@ sealed class PaintPass(View view, Shaders shaders, GpuStore store, Shadows shado
             rust);
         values[2] = new Vector4(emission * emission + color * color * (surface.GetFloat(Material.Glow) ?? 0), hasPicture ? 1 : 0);
         values[3] = surface.GetVector(Material.EdgeColor) ?? Vector4.Zero;
-        return rust > 0 || dirt > 0;
+        isRusty = rust > 0;
+        return isRusty || dirt > 0;
     }
 }

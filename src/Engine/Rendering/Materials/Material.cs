@@ -54,6 +54,16 @@ public sealed class Material(string name, Shading shading = Shading.Paint) : Mat
     /// <summary>0 sound (if not set) to 1, an old car with rust on sills and joints.</summary>
     public const string Rust = "_Rust";
 
+    /// <summary>
+    /// How rust looks, the same in all slots of a renderer. Its colour is multiplied with its picture, which lies in the mesh's own metres;
+    /// brown if not set. The other textures say how matt, high, open and metallic it is, and count as white if not set.
+    /// </summary>
+    public const string RustColor = "_Color", RustMap = "_MainTex", RustRoughness = "_Roughness", RustBump = "_Bump",
+        RustOcclusion = "_AmbientOc", RustMetal = "_Metallic_Tex";
+
+    /// <summary>How much of its <see cref="RustMetal"/> shines through: 0 none, if not set.</summary>
+    public const string RustMetallic = "_RustMetallic";
+
     /// <summary>0 clean (if not set) to 1 caked. Dirt rises from y = 0 of the mesh.</summary>
     public const string Dirt = "_Dirt";
 

@@ -11,7 +11,7 @@ public abstract class CustomizationHandlerBase : Component
     {
         if (!Takes(item))
         {
-            CustomizationLogger.LogWarning($"Unsupported customization item type: {item.GetType().Name}");
+            Refuse(item);
             return;
         }
         Item = item;
@@ -26,6 +26,10 @@ public abstract class CustomizationHandlerBase : Component
     public abstract void Reveal();
 
     protected abstract bool Takes(CustomizationItemBase item);
+
+    /// <summary>Tells developers about an item that it doesn't take.</summary>
+    protected virtual void Refuse(CustomizationItemBase item) =>
+        CustomizationLogger.LogWarning($"Unsupported customization item type: {item.GetType().Name}");
 
     protected abstract void Rebuild();
 }

@@ -24,9 +24,15 @@ public sealed class MaterialChangeHandler : SurfaceCustomizationHandler
 
     protected override bool Takes(CustomizationItemBase item) => item is MaterialCustomizationBase;
 
+    protected override void Refuse(CustomizationItemBase item) { }
+
     protected override void Rebuild()
     {
         _currentMaterial = (Item as MaterialCustomizationBase)?.GetMaterial(AssetGroupKey);
+        // On a car that is being dressed the paint may come later.
+        if (Item is MaterialCustomizationBase { UseBodyPaint: true } && BodyPaint.Item is null
+            && GetInParents<CustomizationController>()?.State?.GetEquippedItem(CustomizationType.BodyPaint) is null)
+            CustomizationLogger.LogWarning("No BodyPaint equipped to apply.");
         base.Rebuild();
     }
 

@@ -9,5 +9,7 @@ public sealed class MaterialValueCustomizationHandler : SurfaceCustomizationHand
 
     protected override bool Takes(CustomizationItemBase item) => item is MaterialValueCustomizationItem;
 
+    protected override void Refuse(CustomizationItemBase item) => Log.Warning("Item is not a MaterialValueCustomization.");
+
     protected override void Cover(MeshRenderer renderer, float progress) => (Item as MaterialValueCustomizationItem)?.Apply(renderer, Surface);
 }

@@ -6,4 +6,6 @@ public sealed class ObjectCustomizationHandler : PartCustomizationHandler
     public required SceneObject Parent { get; init; }
 
     protected override IEnumerable<SceneObject> Mounts => [Parent];
+
+    protected override void Refuse(CustomizationItemBase item) { }
 }

@@ -19,6 +19,8 @@ public sealed class PaintConnectedCustomizationHandler : CustomizationHandlerBas
 
     protected override bool Takes(CustomizationItemBase item) => item is PaintCustomizationBase;
 
+    protected override void Refuse(CustomizationItemBase item) => CustomizationLogger.LogWarning("Item is not a PaintCustomizationBase.");
+
     protected override void Rebuild()
     {
         if (Item is not PaintCustomizationBase { IsNothing: false } paint) return;

@@ -20,6 +20,8 @@ public sealed class PaintCustomizationHandler : SurfaceCustomizationHandler
 
     protected override bool Takes(CustomizationItemBase item) => item is PaintCustomizationBase;
 
+    protected override void Refuse(CustomizationItemBase item) { }
+
     protected override void Rebuild()
     {
         if (Item is not PaintCustomizationBase paint) return;

@@ -24,7 +24,20 @@ public sealed class RotationValueCustomizationHandler : CustomizationHandlerBase
 
     protected override bool Takes(CustomizationItemBase item) => item is SingleValueCustomizationItem;
 
-    protected override void Rebuild() => Lean(Camber);
+    protected override void Refuse(CustomizationItemBase item) => CustomizationLogger.LogWarning("Item is not a SingleValueCustomizationItem.");
+
+    protected override void Rebuild()
+    {
+        if (!Enum.IsDefined(AxisType))
+        {
+            CustomizationLogger.LogWarning($"Unsupported axis type: {AxisType}");
+            return;
+        }
+        Lean(Camber);
+        if (!CustomizationLogger.IsLoggingEnabled) return;
+        foreach (var (look, _, _) in Wheels)
+            CustomizationLogger.Log($"Applied rotation: {look.LocalEulerAngles} to {look.SceneObject.Name} on axis {AxisType}");
+    }
 
     // The pivots spin, and a lean that was set only once would wobble with them.
     protected override void LateFrame()

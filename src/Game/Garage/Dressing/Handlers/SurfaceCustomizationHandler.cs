@@ -10,6 +10,14 @@ public abstract class SurfaceCustomizationHandler : CustomizationHandlerBase
     /// <summary>Where its surfaces are: the body and the wheels, with all that hangs on them, or a single thing.</summary>
     public required IReadOnlyList<SceneObject> Bodywork { get; init; }
 
+    /// <summary>Reaches only what is marked as a <see cref="PaintableCarPart"/>: a rim, whatever else the wheel carries.</summary>
+    public bool IsForMarkedParts { get; init; }
+
+    protected IEnumerable<MeshRenderer> Meshes =>
+        from root in IsForMarkedParts ? Bodywork.SelectMany(root => root.GetAllInChildren<PaintableCarPart>(includeInactive: true)).Select(part => part.SceneObject) : Bodywork
+        from mesh in root.GetAllInChildren<MeshRenderer>(includeInactive: true)
+        select mesh;
+
     public override void Follow(CustomizationItemBase other)
     {
         if (other is ObjectCustomizationItemBase && Item is not null) Cover(_progress);
@@ -29,9 +37,6 @@ public abstract class SurfaceCustomizationHandler : CustomizationHandlerBase
     void Cover(float progress)
     {
         _progress = progress;
-        foreach (var root in Bodywork)
-        {
-            foreach (var renderer in root.GetAllInChildren<MeshRenderer>(includeInactive: true)) Cover(renderer, progress);
-        }
+        foreach (var mesh in Meshes) Cover(mesh, progress);
     }
 }
