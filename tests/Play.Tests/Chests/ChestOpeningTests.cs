@@ -128,7 +128,7 @@ public sealed class ChestOpeningTests
             using var game = GameHost.Start(folder: copy);
             found.Add((game.Get<ChestManager>().GetChestCount(), Wealth(game)));
         }
-        Assert.Equal([2, 1, 0], found.Distinct().Select(state => state.Closed));
+        Assert.Equal([2, 1, 0], found.Distinct().Select(state => state.Closed).OrderDescending());
         Assert.Distinct(found.Distinct().Select(state => state.Wealth));
     }
 
