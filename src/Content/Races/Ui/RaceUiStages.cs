@@ -45,6 +45,29 @@ static class RaceUiStages
         camera.Speed = 0;
     }
 
+    /// <summary>A driving screen that is made in a race has the map where the hill's bar was, and the quest makes room for it.</summary>
+    [Stage("MapOrHillBar")]
+    static async Task MapOrHillBar(Stage stage)
+    {
+        foreach (bool isRace in (bool[])[false, true])
+        {
+            EventManager.RaceModeLoaded = isRace;
+            var (bar, map) = (HillBar.Build(new(20, 114, 1040, 138)), RaceMap.Build(new(32, 114, 1016, 250)));
+            var quest = Kit.Solid(new(20, 268, 560, 108), Theme.Blue, Theme.CardCorner, Theme.Lip, Kit.Label(Box.Fill, "QUEST", Theme.Title));
+            var below = new RectTransform(new Box(20, 384, 560, 108));
+            var screen = stage.Show(Kit.Layer("Screen", Sorting.Hud, Kit.MenuBackground(Theme.PopupBlue), bar, map, quest));
+            screen.Add(new TelemetryAbController
+            {
+                TelemetryProgress = bar, TelemetryDefault = map, QuestlineRect = quest.RectTransform, BottomY = below.AnchoredPosition.Y,
+            });
+            await stage.Step(isRace ? "made in a race" : "made on the road", 2);
+            stage.Check((bar.Active, map.Active) == (!isRace, isRace), "only one of them shows the way");
+            stage.Check(!quest.RectTransform.CanvasRect.Overlaps((isRace ? map : bar).RectTransform.CanvasRect), "the quest lies clear of it");
+            if (!isRace)
+                screen.Destroy();
+        }
+    }
+
     [Stage("RaceCountdown")]
     static async Task Countdown(Stage stage)
     {
