@@ -57,6 +57,7 @@ static class DrivePage
                 Buy("stamina", TestUpgradeTypes.Stamina), Buy("power", TestUpgradeTypes.Power), Buy("income", TestUpgradeTypes.Income)),
             new("Automatic buyer", () => buyer.IsOn ? buyer.Latest : "off", new DevAction("switch", buyer.Switch)),
             new("Upgrades to level 35", null, new DevAction("buy", () => EventManager.MaxAllStatUpgrades?.Invoke())),
+            new("39 levels for nothing", null, [.. Scene.FindAll<UpgradeButton>().Select(Raise)]),
             new("Tuning", null,
                 new("next step", () => EventManager.CompleteTuning?.Invoke()),
                 new("all steps", () => EventManager.CompleteAllTunings?.Invoke())),
@@ -66,6 +67,8 @@ static class DrivePage
 
         static DevRow Gift(TuningSection card) =>
             new($"Tuning: {card.HeaderText.Value}", null, new DevAction("for nothing", card.DebugCompleteTuning));
+
+        static DevAction Raise(UpgradeButton card) => new($"{card.Condition}".ToLowerInvariant(), card.DebugSetAllUpgradeToMax);
 
         static DevAction Buy(string label, TestUpgradeTypes type) => new(label, () => EventManager.ApplyTestUpgrade?.Invoke(type));
     }

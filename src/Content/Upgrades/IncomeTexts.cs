@@ -16,16 +16,12 @@ static class IncomeTexts
     static SceneObject Income()
     {
         var income = new SceneObject("Income texts");
+        var pool = new CurrencyTextPoolWorld { LabelTemplate = new("Income label", Label) };
         return income.With(
             EarnPoint(right: -1.4f, up: 1.35f),
             EarnPoint(right: 2, up: 1),
-            new CurrencyTextAnimator
-            {
-                LabelTemplate = new("Income label", Label),
-                DefaultStyle = Kit.Gain(Box.Fill, "", Size, OnGrass).Style,
-                MoneyRacePointsStyle = Kit.Gain(Box.Fill, "", Size * 1.17f, Theme.Xp).Style,
-                BoostedStyle = Kit.Gain(Box.Fill, "", Size * 1.1f, Theme.Yellow).Style,
-            });
+            pool,
+            new CurrencyTextAnimator { Pool = pool });
 
         CurrencyEarnPoint EarnPoint(float right, float up) => new() { StartPoint = Point(right, up), EndPoint = Point(right, up + Rise) };
 
@@ -33,8 +29,18 @@ static class IncomeTexts
             income.Add(new SceneObject("Point") { Position = right * AcrossThePicture + up * Vector3.UnitY }).Transform;
     }
 
-    static SceneObject Label() =>
-        new SceneObject("Income label").With(new Canvas { MetresPerUnit = MetresPerUnit }).Holding(Kit.Gain(Box.Sized(700, 120), "", Size));
+    static SceneObject Label()
+    {
+        var text = Kit.Gain(Box.Sized(700, 120), "", Size);
+        var display = new UpgradeButtonCurrencyDisplayerWorld
+        {
+            CurrencyText = text,
+            DefaultStyle = Kit.Gain(Box.Fill, "", Size, OnGrass).Style,
+            BoostedStyle = Kit.Gain(Box.Fill, "", Size * 1.1f, Theme.Yellow).Style,
+            MoneyRacePointsStyle = Kit.Gain(Box.Fill, "", Size * 1.17f, Theme.Xp).Style,
+        };
+        return new SceneObject("Income label").With(new Canvas { MetresPerUnit = MetresPerUnit }, display).Holding(text);
+    }
 
     [Resident(Home.Climb)]
     static SceneObject ButtonIncome() => new SceneObject("Income of shifts").With(new IncomeButtonCurrencyAnimator());

@@ -43,6 +43,38 @@ static class UpgradeStage
         stage.Check(Scene.FindAll<UpgradeButtonPerkFx>().Count(perk => perk.Mark.Active) == 1, "the other is still shown");
     }
 
+    /// <summary>A row of milestones for whoever wants to count them.</summary>
+    [Stage("UpgradeMilestones")]
+    static async Task UpgradeMilestones(Stage stage)
+    {
+        EventManager.LoadParameterAssets?.Invoke();
+        var (waiting, earned) = (Theme.Ink.WithAlpha(0.5f), Color.White);
+        UpgradeButtonWrenchDisplay[] row = [.. Enumerable.Range(0, 7).Select(place => Milestone(Box.Around(150 + 130 * place, 960, 110, 110)))];
+        foreach (var milestone in row) milestone.UpdateVisuals(waiting, earned);
+        stage.Show(Kit.Layer("Milestones", Sorting.Screen, Kit.MenuBackground(Theme.PopupBlue), Kit.Group("Row", Box.Fill, [.. row])));
+        await stage.Step("None is earned");
+
+        var stamina = stage.Get<UpgradeShop>()[CarUpgradeCondition_A.STAMINA];
+        stamina.Upgraded += rewards =>
+        {
+            if (!rewards.Milestone) return;
+            var next = row.First(milestone => !milestone.IsEarned);
+            next.Earned(waiting, earned);
+            RewardAnimator.AnimateIcon(next.Transform);
+        };
+        while (stamina.Level < 17) stamina.Grant();
+        await stage.Step("Level 17 has passed three", 0.6);
+        stage.Check(row.Count(milestone => milestone.Image.Color == earned) == 3, "three are painted as earned");
+
+        static UpgradeButtonWrenchDisplay Milestone(Box box)
+        {
+            var icon = Kit.Icon(box, "keys");
+            var display = new UpgradeButtonWrenchDisplay { Image = icon };
+            icon.SceneObject.Add(display);
+            return display;
+        }
+    }
+
     /// <summary>What shifts, overtaking and a race for money float over the screen.</summary>
     [Stage("Gains")]
     static async Task Gains(Stage stage)

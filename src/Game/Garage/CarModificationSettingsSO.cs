@@ -100,10 +100,14 @@ public sealed class CarModificationSettingsSO : ICarModificationProvider
 
     public void LoadCustomizationData(LevelData levelData)
     {
-        var look = GetCustomizationState(levelData);
-        look.Load();
+        GetCustomizationState(levelData).Load();
+        ApplyTunings(levelData);
+    }
 
-        // What was paid for is owned, even if a list has been damaged, and worn unless the player has put on something else since.
+    /// <summary>What was paid for is owned, even if a list has been damaged, and worn unless the player has put on something else since.</summary>
+    void ApplyTunings(LevelData levelData)
+    {
+        var look = GetCustomizationState(levelData);
         foreach (var step in GetSelectedCarCompletedTuningItems(levelData))
         {
             var items = GetTuningRewards(levelData, step);

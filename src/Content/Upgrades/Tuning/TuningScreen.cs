@@ -57,5 +57,13 @@ static class TuningScreen
         screen.SkipAnimationButton.Clicked?.Invoke();
         stage.Check(!EventManager.SkipTuningAnimation, "the flights are back");
         await stage.Step("a complete car");
+
+        EventManager.IsTutorialRunning = true;
+        screen.CompleteLevelSection.Button.Clicked?.Invoke();
+        await stage.Step("a lesson is in the way", 0.3);
+        stage.Check(screen.SceneObject.Active, "the screen waits for the lesson");
+        EventManager.IsTutorialRunning = false;
+        await stage.Step("the car drives on", 0.3);
+        stage.Check(!screen.SceneObject.Active, "the screen has made room for the complete car");
     }
 }

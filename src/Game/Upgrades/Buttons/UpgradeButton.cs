@@ -9,6 +9,8 @@ public sealed class UpgradeButton : UpgradeButtonBase
     /// <summary>A clip for any level is for those who have come so far.</summary>
     const int ClipsFromLevel = 9;
 
+    const int DeveloperLevels = 39;
+
     [Inject] UpgradeShop _shop = null!;
     [Inject] ILevelSettingsProvider _stats = null!;
     [Inject] AdManager _ads = null!;
@@ -94,6 +96,12 @@ public sealed class UpgradeButton : UpgradeButtonBase
         _ => "rwBtn3Income",
     };
 
+    /// <summary>Developer: enough levels for all milestones of a new car, for nothing.</summary>
+    public void DebugSetAllUpgradeToMax()
+    {
+        for (var i = 0; i < DeveloperLevels; i++) Upgrade(firstTap: false, free: true);
+    }
+
     protected override void Created() =>
         RewardedButton.Clicked += () => _ads.ShowReward(() => Upgrade(firstTap: true, free: true), placement: GetAdName());
 
@@ -125,7 +133,7 @@ public sealed class UpgradeButton : UpgradeButtonBase
 
     void Refresh<T>(T whatChanged) => Refresh();
 
-    void CheckIfAffordable() => RewardedOfferTimer.AnyUpgradeAffordable |= Stat.CanBuy;
+    void CheckIfAffordable() => RewardedOfferTimer.AnyUpgradeAffordable |= IsAffordable() && !Stat.IsMaximized;
 
     void Refresh()
     {
@@ -208,7 +216,7 @@ public sealed class UpgradeButton : UpgradeButtonBase
 
     void FlyGain(string gain)
     {
-        Goal.Punch(0.5f);
+        RewardAnimator.AnimateIcon(Goal.Transform);
         MultiplierGainFlyController.Instance?.Play(Goal.RectTransform, gain);
     }
 }

@@ -18,15 +18,15 @@ public sealed class UpgradeButtonHandler : Component
 
     protected override void Listen(Wires wires)
     {
-        wires.On(ref EventManager.OnTutorialTriggered, OnTutorialTriggered);
+        wires.On(ref EventManager.OnTutorialTriggered, CancelAction);
         wires.On(ref Button.PointerDown, BeginHold);
-        wires.On(ref Button.PointerUp, EndHold);
-        wires.On(ref Button.Clicked, OnClicked);
+        wires.On(ref Button.PointerUp, CancelAction);
+        wires.On(ref Button.Clicked, OnClickAction);
     }
 
     protected override void Disabled()
     {
-        EndHold();
+        CancelAction();
     }
 
     protected override void Frame()
@@ -52,11 +52,11 @@ public sealed class UpgradeButtonHandler : Component
         _nextRepeat = InitialDelay;
     }
 
-    void EndHold() => _isHeld = false;
+    void CancelAction() => _isHeld = false;
 
-    void OnTutorialTriggered(TutorialDataSO tutorial) => EndHold();
+    void CancelAction(TutorialDataSO tutorial) => CancelAction();
 
-    void OnClicked()
+    void OnClickAction()
     {
         if (!_hasRepeated) Card.Upgrade(firstTap: true, free: false);
     }

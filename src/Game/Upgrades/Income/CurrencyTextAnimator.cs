@@ -17,15 +17,9 @@ public sealed class CurrencyTextAnimator : Component
     const float PaleAlpha = 0.15f;
 
     readonly List<Label> _rising = [];
-    readonly Stack<Text> _idle = new();
     double _paleUntil;
 
-    /// <summary>A label in the world, with its text on its root or below.</summary>
-    public required Template LabelTemplate { get; init; }
-
-    public required TextStyle DefaultStyle { get; init; }
-    public required TextStyle BoostedStyle { get; init; }
-    public required TextStyle MoneyRacePointsStyle { get; init; }
+    public required CurrencyTextPoolWorld Pool { get; init; }
 
     protected override void Listen(Wires wires)
     {
@@ -40,7 +34,7 @@ public sealed class CurrencyTextAnimator : Component
     {
         for (var i = _rising.Count - 1; i >= 0; i--)
         {
-            var (text, start, end, born, fadesAt) = _rising[i];
+            var (label, start, end, born, fadesAt) = _rising[i];
             var age = (float)(Time.Now - born);
             if (Time.Now >= fadesAt + FadeDuration)
             {
@@ -48,16 +42,15 @@ public sealed class CurrencyTextAnimator : Component
                 continue;
             }
             var position = Vector3.Lerp(start.Position, end.Position, Ease.OutCubic.At(age / MoveDuration));
-            RootOf(text).Transform.Position = position;
+            label.Transform.Position = position;
 
             // It shrinks away: half transparent, its dark edge would make mud of its colour on grass.
             var left = 1 - Maths.Clamp01((float)(Time.Now - fadesAt) / FadeDuration);
+            var text = label.CurrencyText;
             text.Transform.LocalScale = new(Ease.OutBack.At(3 * age / MoveDuration) * left);
             text.Alpha = ClearnessAt(position) * (Time.Now < _paleUntil ? PaleAlpha : 1);
         }
     }
-
-    static SceneObject RootOf(Text text) => text.GetInParents<Canvas>()!.SceneObject;
 
     static float ClearnessAt(Vector3 position) => Camera.Current is { } camera
         ? Maths.InverseLerp(HiddenWithin, ClearBeyond, Vector3.Distance(camera.Transform.Position, position))
@@ -66,18 +59,17 @@ public sealed class CurrencyTextAnimator : Component
     void TurnPale() => _paleUntil = Time.Now + PaleSeconds;
 
     void ShowCurrencyGain(string amount, Transform start, Transform end, bool boosted) =>
-        Show($"$ {amount}", start, end, boosted ? BoostedStyle : DefaultStyle);
+        Show(start, end).SetCurrencyText(amount, boosted);
 
-    void ShowMoneyRacePointsGain(string points, Transform start, Transform end) => Show(points, start, end, MoneyRacePointsStyle);
+    void ShowMoneyRacePointsGain(string points, Transform start, Transform end) =>
+        Show(start, end).SetMoneyRacePointsText(points);
 
-    void Show(string words, Transform start, Transform end, TextStyle style)
+    UpgradeButtonCurrencyDisplayerWorld Show(Transform start, Transform end)
     {
         MakeWay(start);
-        var text = _idle.TryPop(out var idle) ? idle : LabelTemplate.Instantiate(SceneObject).GetInChildren<Text>()!;
-        text.Value = words;
-        text.Style = style;
-        RootOf(text).Active = true;
-        _rising.Add(new(text, start, end, Time.Now, Time.Now + MoveDuration));
+        var label = Pool.Get();
+        _rising.Add(new(label, start, end, Time.Now, Time.Now + MoveDuration));
+        return label;
     }
 
     /// <summary>When ticks come faster than texts rise, the one ahead fades early.</summary>
@@ -96,10 +88,9 @@ public sealed class CurrencyTextAnimator : Component
 
     void Return(int index)
     {
-        RootOf(_rising[index].Text).Active = false;
-        _idle.Push(_rising[index].Text);
+        Pool.Return(_rising[index].Display);
         _rising.RemoveAt(index);
     }
 
-    readonly record struct Label(Text Text, Transform Start, Transform End, double Born, double FadesAt);
+    readonly record struct Label(UpgradeButtonCurrencyDisplayerWorld Display, Transform Start, Transform End, double Born, double FadesAt);
 }

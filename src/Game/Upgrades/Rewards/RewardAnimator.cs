@@ -23,6 +23,17 @@ public sealed class RewardAnimator : Component
         }
     }
 
+    /// <summary>Lets the icon of something just earned swell and flicker.</summary>
+    public static void AnimateIcon(Transform currencyIcon)
+    {
+        Tween.KillAll(currencyIcon);
+        currencyIcon.LocalScale = Vector3.One;
+        new Sequence()
+            .Append(currencyIcon.TweenScale(1.2f, 0.3f))
+            .Append(currencyIcon.TweenScale(1, 0.2f).SetEase(Ease.Flash))
+            .SetTarget(currencyIcon);
+    }
+
     protected override void Listen(Wires wires) => wires.On(ref EventManager.OnScreenChanged, StopFlash);
 
     protected override void Disabled() => StopFlash(ScreenType.None);

@@ -8,6 +8,9 @@ public sealed class CompleteLevelSection : Component
     /// <summary>What completing costs in bolts.</summary>
     public double CompleteCost { get; init; }
 
+    /// <summary>The player has pressed the button of a complete car, and no lesson is in the way.</summary>
+    public Action? CarCompleted;
+
     public required Text CostText { get; init; }
     public required QVButton Button { get; init; }
     public required SceneObject TutorialHighlightObject { get; init; }
@@ -25,6 +28,19 @@ public sealed class CompleteLevelSection : Component
     {
         wires.On(ref EventManager.OnWrenchCountChanged, UpdateButtonActivity);
         wires.On(ref EventManager.OnTuningApplied, OnTuningApplied);
+        wires.On(ref Button.Clicked, OnButtonClick);
+    }
+
+    void OnButtonClick()
+    {
+        if (IsAvailable) CompleteCar().Forget();
+        else CostText.Punch(0.18f);
+    }
+
+    async Task CompleteCar()
+    {
+        await Wait.Until(() => !EventManager.IsTutorialRunning, Lifetime);
+        CarCompleted?.Invoke();
     }
 
     void OnTuningApplied(TuningItem step) => Initialize();

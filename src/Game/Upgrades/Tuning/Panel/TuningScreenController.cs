@@ -48,6 +48,7 @@ public sealed class TuningScreenController : Component, IInitializable
     protected override void Listen(Wires wires)
     {
         wires.On(ref CloseButton.Clicked, CloseButtonAction);
+        wires.On(ref CompleteLevelSection.CarCompleted, CloseButtonAction);
         wires.On(ref SkipAnimationButton.Clicked, SkipAnimationButtonAction);
     }
 
