@@ -302,6 +302,23 @@ public sealed class RoadEndTests
         Assert.Equal(level + 1, Level);
     }
 
+    [Theory, InlineData(1), InlineData(2)]
+    public void A_hill_that_is_completed_again_without_a_claim_leads_to_the_end_of_the_next(int level)
+    {
+        using var game = Start(level);
+        ForcePower(10);
+        for (var hill = HillNumbering.HillOf(level); hill <= 3; hill++)
+        {
+            EventManager.CompleteCurrentHill!();
+            game.Run(2);
+            Assert.Equal(Mountain.GetSegmentCumulativeEnd(hill) - 56, CarPosition.X, tolerance: 3f);
+        }
+        DriveToPopup(game);
+        Claim(game);
+        Assert.Equal(level + 1, Level);
+        Assert.Empty(game.Log.Errors);
+    }
+
     [Fact]
     public void The_developers_requests_lead_past_unlock_points_through_every_hill_to_the_last_summit()
     {

@@ -130,15 +130,11 @@ public sealed partial class MountainManager
     static bool DistanceImpliesMovingToFollowingHill(float distance, RoadSetInfo lastOfHill) =>
         distance >= lastOfHill.CumulativeEnd - CompleteHillPrefabAlignOffsetBack - CheatAlignedTailExtraBackMeters;
 
-    /// <summary>World x of the finish line on a piece, or else on the last one that is spawned.</summary>
-    float ResolveFinishWorldX(float fallback, int preferredInfoIndex)
+    /// <summary>World x of the finish line on a piece. Any piece could have one, but only that on the mountain's last piece counts.</summary>
+    float ResolveFinishWorldX(float fallback, int infoIndex)
     {
-        float? FinishOn(SpawnedRoadSet? spawned) =>
-            spawned?.Instance.GetInChildren<MountainFinishPoint>(includeInactive: true)?.FinishPointTransform.Position.X;
-
-        return FinishOn(_spawnedRoadSets.Find(spawned => spawned.InfoIndex == preferredInfoIndex))
-            ?? FinishOn(_spawnedRoadSets.LastOrDefault())
-            ?? fallback;
+        var piece = infoIndex == RoadSetCount - 1 ? _spawnedRoadSets.Find(spawned => spawned.InfoIndex == infoIndex) : null;
+        return piece?.Instance.Get<MountainFinishPoint>()?.FinishPointTransform.Position.X ?? fallback;
     }
 
     async Task<MilestoneTeleportOutcome> TryTeleportBeforeMilestoneAsync(

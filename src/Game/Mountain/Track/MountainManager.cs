@@ -52,8 +52,8 @@ public sealed partial class MountainManager : Component
         BuildRoadSetInfos();
         UpdateProgressMap();
         RewindStreaming();
-        TraceLog.Write(
-            Roads, $"BuildRoadSetInfos done: infos={RoadSetCount}, nextSpawnIndex={_nextSpawnIndex}, totalLength={GetTotalTrackLength():F1}");
+        TraceLog.Write(Roads, $"BuildRoadSetInfos done: infos={RoadSetCount}, nextSpawnIndex={_nextSpawnIndex}, "
+            + $"startDist={CurrentDistance:F1}, totalLength={GetTotalTrackLength():F1}");
         Stream(MathF.Max(CurrentDistance, 0));
         RestoreCargo();
         PrepareAhead().Forget();
@@ -180,6 +180,8 @@ public sealed partial class MountainManager : Component
     void BuildRoadSetInfos()
     {
         _roadSetInfos.Clear();
+        TraceLog.Write(Roads, $"BuildRoadSetInfos start mountain={MountainSO?.Name} "
+            + $"segmentCount={MountainSO?.MountainSegments.Count ?? 0} currentMountainIndex={_currentMountain.Value}");
         var joint = Vector3.Zero;
         foreach (var (hillIndex, hill) in (MountainSO?.MountainSegments ?? []).Index())
         {
@@ -198,6 +200,9 @@ public sealed partial class MountainManager : Component
                     SegmentIndex = hillIndex,
                     WorldPosition = position,
                 });
+                var info = _roadSetInfos[^1];
+                TraceLog.Write(Roads, $"Road info[{RoadSetCount - 1}] key='{info.AddressableKey}' segment={hillIndex} "
+                    + $"length={piece.Length:F1} cumulative={info.CumulativeStart:F1}->{info.CumulativeEnd:F1}");
             }
         }
 
