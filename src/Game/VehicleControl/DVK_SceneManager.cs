@@ -89,8 +89,7 @@ public sealed partial class DVK_SceneManager : DVK_Singleton<DVK_SceneManager>
         wires.On(ref DVK_InputManager.OnChangeCamera, ChangeCamera);
         wires.On(ref DVK_Camera.OnDVKCameraSpawned, OnCameraSpawned);
         wires.On(ref DVK_MainCameraProvider.OnMainCameraChanged, OnMainCameraChanged);
-        wires.On(ref DVK_AICarController.OnDVKAISpawned, OnDriverSpawned);
-        wires.On(ref DVK_AICarController.OnDVKAIDestroyed, OnDriverDestroyed);
+        ListenToDrivers(wires);
     }
 
     protected override void Enabled()
@@ -109,10 +108,6 @@ public sealed partial class DVK_SceneManager : DVK_Singleton<DVK_SceneManager>
         DVK_CarControllerV4.OnDVKPlayerSpawned -= OnVehicleSpawned;
         DVK_CarControllerV4.OnDVKPlayerDestroyed -= OnVehicleDestroyed;
     }
-
-    void OnDriverSpawned(DVK_AICarController driver) => Know(driver.CarController);
-
-    void OnDriverDestroyed(DVK_AICarController driver) => _allVehicles.Remove(driver.CarController);
 
     void Know(DVK_CarControllerV4 car)
     {

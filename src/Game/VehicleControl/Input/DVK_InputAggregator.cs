@@ -89,8 +89,14 @@ public sealed class DVK_InputAggregator : DVK_Core
 
     protected override void Frame()
     {
-        if (Car is { } car) car.OverrideInputs(MergeInputs());
-        else TraceLog.Write(Topic, $"There is no car to drive");
+        if (Car is not { } car)
+        {
+            TraceLog.Write(Topic, $"Update skipped - car controller is null");
+            return;
+        }
+        car.OverrideInputs(MergeInputs());
+        TraceLog.Write(Topic, $"ProviderCount: {_providers.Count}, FinalInputs - Throttle: {_merged.throttleInput:F3}, "
+            + $"Brake: {_merged.brakeInput:F3}, Steer: {_merged.steerInput:F3}");
     }
 
     protected override void Disabled() => Release();
