@@ -2,8 +2,8 @@ using System.Globalization;
 using Hairpin.Benchmarks;
 
 const string Usage = "dotnet run --project benchmarks -- [interface | tuning | scene [540x960] | play MINUTES [PICTURES] [540x960] "
-    + "| road [540x960] | race [540x960] | garage [540x960] | chests [540x960] | ends | laying | physics | quests]. Without a display: "
-    + "xvfb-run -a dotnet run …";
+    + "| road [540x960] | race [540x960] | garage [540x960] | chests [540x960] | wardrobe [540x960] | ends | laying | physics | quests]. "
+    + "Without a display: xvfb-run -a dotnet run …";
 
 CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
 return Failures.Explain(() =>
@@ -32,6 +32,9 @@ return Failures.Explain(() =>
             break;
         case ["chests"]:
             DriverChestBenchmark.Run(size ?? WindowSize.Usual);
+            break;
+        case ["wardrobe"]:
+            WardrobeBenchmark.Run(size ?? WindowSize.Usual);
             break;
         case ["ends"]:
             EndsBenchmark.Run(size ?? WindowSize.Usual);

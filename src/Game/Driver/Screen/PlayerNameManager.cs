@@ -19,7 +19,8 @@ public sealed class PlayerNameManager : Component
 
     protected override void Enabled() => UpdatePlayerNameText();
 
-    void UpdatePlayerNameText() => NameInputField.Value = PlayerName;
+    /// <summary>A saved game that somebody has edited may hold a name of any length, which would have no room.</summary>
+    void UpdatePlayerNameText() => NameInputField.Value = string.Concat(PlayerName.EnumerateRunes().Take(NameInputField.MaxLength));
 
     static void OnNameFinalized(string finalName) => PlayerName = finalName.Trim();
 }
