@@ -82,6 +82,52 @@ public sealed class CargoTests
         }
     }
 
+    /// <summary>The burden stays on the road: a race is run without it.</summary>
+    [Theory, InlineData("road"), InlineData("race"), InlineData("garage")]
+    public void A_cargo_on_the_roof_outlasts_what_comes_between(string disturbance)
+    {
+        using var game = StartBeforeCargo(10);
+        DriveToOffer(game);
+        var free = Measure(game, RoadQuestTradeoffType.Power);
+        game.Finger.Tap("Accept");
+        game.Run(2);
+        var burdened = Measure(game, RoadQuestTradeoffType.Power);
+        Assert.True(burdened < free);
+        Assert.Equal(free, game.Get<DueRace>().PlayerPower);
+        switch (disturbance)
+        {
+            case "road":
+                EventManager.CreateNewMountain!();
+                break;
+            case "race":
+                OnARace.EnterAndLaunch(game);
+                Assert.Equal(free, Measure(game, RoadQuestTradeoffType.Power));
+                OnARace.Leave(game);
+                break;
+            default:
+                game.Finger.Tap("GarageTab");
+                Assert.True(game.RunUntil(() => EventManager.RecentMainScreen == ScreenType.Garage, 10));
+                game.Run(4);
+                game.Finger.Tap("DriveOff");
+                Assert.True(game.RunUntil(() => EventManager.RecentMainScreen == ScreenType.Idle, 10));
+                break;
+        }
+        game.Run(3);
+        Assert.Equal(burdened, Measure(game, RoadQuestTradeoffType.Power));
+        Assert.True(game.Get<RoadQuestCargo>().Rack.Active);
+        Assert.Single(Scene.FindAll<RoadQuestObject>(), quest => quest == Cargo.ActiveQuestObject);
+
+        ForcePower(40);
+        DriveToDrop(game);
+        var gold = Purse.Gold;
+        game.Finger.Tap("Claim");
+        game.Run(4);
+        Assert.Equal(gold + 3, Purse.Gold);
+        Assert.Equal(free, Measure(game, RoadQuestTradeoffType.Power));
+        AssertDrives(game);
+        Assert.Empty(game.Log.Errors);
+    }
+
     /// <summary>What the drive itself uses, not what a card says: with the cargo, after a restart, and when it is given up.</summary>
     [Theory]
     [InlineData(7, RoadQuestTradeoffType.Stamina)]

@@ -8,7 +8,8 @@ static class RaceMapPage
     {
         if (!EventManager.RaceModeLoaded || Scene.Find<TelemetryMapUI>() is not { } map) yield break;
         yield return new("End of this race", null, Ending("win", ScreenType.RaceWinScreen), Ending("lose", ScreenType.RaceFailScreen));
-        yield return new("Metres driven", () => $"{map.GetRaceRelativeDistance():0}");
+        yield return new("Metres driven", () => $"{map.GetRaceRelativeDistance():0}",
+            new DevAction("draw the map anew", map.RefreshMapDisplayFromCachedPayload));
         yield return new("The map scrolls from", () =>
             $"{map.GetRaceCenterScrollDistanceThreshold():0} m, {(map.CanCenterPlayerOnRaceMap() ? "and does" : "not yet")}");
         yield return new("The finish on the map", () => map.TryGetFinishLineScreenX(out var x)

@@ -5,6 +5,7 @@ public sealed class DueRace
 {
     [Inject] IRaceFunnelProvider _races = null!;
     [Inject] ILevelSettingsProvider _levelSettings = null!;
+    [Inject(Optional = true)] IRoadQuestTradeoffs? _roadQuests = null;
     [Inject("CurrentLevelID")] GenericParameter<int> _currentLevelID = null!;
 
     public int Level => _currentLevelID.Value;
@@ -17,7 +18,9 @@ public sealed class DueRace
     /// <summary>There is one, and it isn't won yet.</summary>
     public bool IsOpen => !_races.AreAllRacesCompleted(Level) && Row is not null;
 
-    public float PlayerPower => _levelSettings.GetFinalPower();
+    /// <summary>That of the car as it races: a cargo that costs power stays behind.</summary>
+    public float PlayerPower => _levelSettings.GetFinalPower()
+        + (_roadQuests?.ActiveTradeoff is { tradeoffType: RoadQuestTradeoffType.Power } cargo ? (float)cargo.tradeoffAmount : 0);
 
     /// <summary>The power that it asks for; null without a race.</summary>
     public float? Difficulty => _races.TryGetRaceDifficulty(Level, Id, out var difficulty) ? difficulty : null;

@@ -59,6 +59,8 @@ public sealed class StartRaceButton : Component
         wires.On(ref EventManager.OnSpesificTutorialCompleted, OnLessonOver);
         wires.On(ref EventManager.OnUpgraded, ApplyLabels);
         wires.On(ref EventManager.OnTuningApplied, OnTuningApplied);
+        wires.On(ref EventManager.DriverUpgradeProcessCompleted, OnDriverTrained);
+        wires.On(ref InventoryEventManager.OnAttributesUpdated, ApplyLabels);
         wires.On(ref EventManager.RewardedEffectActivated, OnOffer);
         wires.On(ref EventManager.RewardedOfferCounterExpired, OnOffer);
     }
@@ -66,6 +68,8 @@ public sealed class StartRaceButton : Component
     void OnLessonOver(TutorialType lesson) => ApplyState();
 
     void OnTuningApplied(TuningItem applied) => ApplyLabels();
+
+    void OnDriverTrained(DriverUpgrade level) => ApplyLabels();
 
     void OnOffer(OfferRewardedType offer)
     {

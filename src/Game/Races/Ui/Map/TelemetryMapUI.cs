@@ -15,6 +15,7 @@ public sealed partial class TelemetryMapUI : Component
     GenericParameter<float> _max = null!;
     Vector2 _carRest;
     Vector2? _contentOffset;
+    TelemetryMapPayload? _lastTelemetryPayload;
     float _currentDistance;
     bool _wasRace;
 
@@ -55,6 +56,7 @@ public sealed partial class TelemetryMapUI : Component
     public void OnTelemetryMapUpdated(TelemetryMapPayload payload)
     {
         if (payload.SampledWorldPoints.Count < 2) return;
+        _lastTelemetryPayload = payload;
         _currentDistance = payload.CurrentDistance;
         SplineRenderer.Points.Clear();
         SplineRenderer2.Points.Clear();
@@ -77,6 +79,14 @@ public sealed partial class TelemetryMapUI : Component
         else ScrollTo(_carRest - player);
         Show(OpponentIcon, OpponentPlace);
         ShowProgress();
+    }
+
+    /// <summary>Draws the road that it was last told of once more, round the car as it stands now.</summary>
+    public void RefreshMapDisplayFromCachedPayload()
+    {
+        if (_lastTelemetryPayload is null || DVK_GameInputProvider.CurrentCarController is not { } car) return;
+        OnTelemetryMapUpdated(_lastTelemetryPayload);
+        OnTelemetryPosUpdated(new(car.Rigid.Position.X, car.Rigid.Position.Y));
     }
 
     /// <summary>Nothing that lay on the last mountain is there any longer.</summary>
