@@ -8,11 +8,13 @@ public class WeekendClimbTests
         using var game = OnAWeekend.Start().Undisturbed();
         var unlocked = game.Parameter<int>("carUnlockCount").Value;
         var mountain = game.Parameter<int>("CurrentMountain").Value;
+        var hill = HillOnBar(game);
         game.Get<WeekendGate>().Enter();
         OnAWeekend.Settle(game, GameMode.WeekendEvent);
         var levels = game.Get<ILevelDatabaseProvider>();
         for (var car = 1; car < LevelDatabaseSO.CarsPerEvent; car++)
         {
+            Assert.Equal($"{car}", HillOnBar(game));
             DriveToTheEnd(game, ScreenType.CarSwitchPopup);
             game.Finger.Tap("Claim");
             Assert.True(game.RunUntil(() => levels.GetCurrentLevelID() == car + 1));
@@ -25,6 +27,7 @@ public class WeekendClimbTests
         OnAWeekend.Settle(game, GameMode.Idle);
 
         Assert.Equal((unlocked, mountain), (game.Parameter<int>("carUnlockCount").Value, game.Parameter<int>("CurrentMountain").Value));
+        Assert.Equal(hill, HillOnBar(game));
         OnTheRoad.AssertStandsOnTheRoad(300);
         Assert.False(EventManager.ForceWeekendEventPopupExitOnly);
         EventManager.ChangeScreen!(ScreenType.EventPopup);
@@ -32,6 +35,8 @@ public class WeekendClimbTests
         Assert.False(game.Get<LoadWeekendEventButton>().Button.Interactable);
         Assert.Empty(game.Log.Errors);
     }
+
+    static string HillOnBar(GameHost game) => game.Get<TelemetryMapUI_B>().HillText.Value;
 
     static void DriveToTheEnd(GameHost game, ScreenType popup)
     {
