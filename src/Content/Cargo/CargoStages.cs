@@ -25,6 +25,27 @@ static class CargoStages
         await Open(stage, ScreenType.RoadQuestCompletePopup);
     }
 
+    /// <summary>What a cargo takes of the stamina, with two driven wheels and with four.</summary>
+    [Stage("CargoOnStamina")]
+    static async Task OnStamina(Stage stage)
+    {
+        UiStages.ShowDriving(stage);
+        var penalty = Scene.Find<TiledImageScroller>(includeInactive: true)!.SceneObject;
+        foreach (var cost in (RoadQuestTradeoffType[])[RoadQuestTradeoffType.Stamina, RoadQuestTradeoffType.FourWheel])
+        {
+            stage.Get<RoadQuestHelper>().Clear();
+            var quest = Cargo(RoadQuestType.Logs, cost);
+            stage.Get<RoadQuestHelper>().Offer(quest, isVip: false, [.. Pay]);
+            stage.Get<RoadQuestHelper>().Accept(quest);
+            foreach (bool allWheels in (bool[])[false, true])
+            {
+                stage.Set("IsAWD", allWheels);
+                await stage.Step($"{cost}, {(allWheels ? "four" : "two")} driven wheels", 2);
+                stage.Check(penalty.Active == (allWheels || cost == RoadQuestTradeoffType.Stamina), "the bar shows what it costs now");
+            }
+        }
+    }
+
     /// <summary>Each body with each cargo, from the angle of the driving camera.</summary>
     [Stage("CargoOnCars")]
     static async Task OnCars(Stage stage)
