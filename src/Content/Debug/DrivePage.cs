@@ -12,6 +12,7 @@ static class DrivePage
         {
             EnteredNumber = metres => Passing("", () => EventManager.SetDistance?.Invoke((float)metres)).Run(),
         };
+        yield return new("Furthest (m)", () => (int)Container.Current.Resolve<RoadQuestHelper>().CurrentMaxDistance);
         yield return new("Mountain", () => $"{jump.Mountain + 1} of {jump.MountainCount}",
             [.. Numbers(jump.MountainCount).Select(number => new DevAction($"{number}", () => jump.GoTo(number - 1, 1)))]);
         yield return new("Hill", () => $"{jump.Hill} of {HillNumbering.HillsPerMountain}",

@@ -9,6 +9,7 @@ public sealed class DistanceSetter : Component
     const float SecondsInTheAir = 0.3f;
 
     [Inject] IHillDistanceParameters _hillDistance = null!;
+    [Inject] RoadQuestHelper _cargo = null!;
 
     bool _isPlacing;
 
@@ -24,6 +25,8 @@ public sealed class DistanceSetter : Component
     }
 
     protected override void Listen(Wires wires) => wires.On(ref EventManager.SetDistance, SetDistance);
+
+    protected override void Enabled() => _cargo.CurrentMaxDistance = _hillDistance.Max.Value;
 
     async Task SetDistanceAsync(float distance)
     {
@@ -53,6 +56,7 @@ public sealed class DistanceSetter : Component
     {
         _hillDistance.Max.Value = distance;
         _hillDistance.Current.Value = distance;
+        _cargo.CurrentMaxDistance = distance;
         SaveSystem.SaveCommonParameterAssets();
         EventManager.CreateNewMountain?.Invoke();
         EventManager.LoadParameterAssets?.Invoke();
