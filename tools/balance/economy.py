@@ -12,6 +12,7 @@ STAMINA, POWER, INCOME = STATS = ("STAMINA", "POWER", "INCOME")
 TICK = 0.5                  # seconds of held throttle that pay once
 REST = 3.3                  # seconds from exhausted to the next touch
 LEVELS_PER_KEY, LAST_KEY_LEVEL = 5, 35
+KEY_LEVELS, LAST_DOUBLING = (5, 10, 20, 25), 15     # where tuning costs keys: GameSettings.csv ends the cycles after these
 KEYS_OF_A_CAR = len(STATS) * LAST_KEY_LEVEL // LEVELS_PER_KEY
 
 
@@ -118,6 +119,43 @@ def plan_car(rules, car, income, keys, gates, finds):
         raise TableError(f"Car {car['level']} would wait {plan.longest_wait:.0f} s for something to buy. "
                          "Give its hill more challenge pieces, or the car fewer minutes.")
     return plan
+
+
+def play_for_keys(rules, plan, first_price, growth, finds):
+    """The same car where keys pay for its parts (variant B): parts add to the income instead of the stats, and levels double it.
+    Returns the seconds until it has the power that `plan` ends with."""
+    car, bought = plan.car, dict.fromkeys(STATS, 1)
+    money = seconds = gates = 0
+
+    def gained(stat):
+        return bought[stat] - 1 + rules["extra levels at every fifth"] * (bought[stat] // LEVELS_PER_KEY)
+
+    while gates < len(plan.powers):
+        keys = sum(level <= bought[stat] for stat in STATS for level in KEY_LEVELS)
+        doublings = sum(min(level, LAST_DOUBLING) // LAST_DOUBLING for level in bought.values())
+        pay = plan.income * (1 + car["income step"] * gained(INCOME)) * 2 ** doublings * (1 + rules["multiplier a key"] * keys)
+        price, stat = min((first_price[stat] * growth[stat] ** (bought[stat] - 1), stat) for stat in STATS)
+        bought[stat] += 1
+        seconds += max(price - money, 0) / money_rate(pay, car["stamina"] + car["stamina step"] * gained(STAMINA))
+        money = max(money - price, 0)
+        while gates < len(plan.powers) and car["power"] + car["power step"] * gained(POWER) >= plan.powers[gates]:
+            gates += 1
+            money += finds.get(gates, 0) * plan.prices[gates - 1]
+    return seconds
+
+
+def prices_for_keys(rules, plan, finds):
+    """First prices and growths with which the car lasts as long as `plan`, although its income starts lower and then doubles."""
+    first_price = {stat: price / key_multiplier(rules, keys_at_start(plan.car)) for stat, price in plan.first_price.items()}
+    is_last = plan.car["level"] % CARS_PER_MOUNTAIN == 0
+    seconds = plan.seconds * (rules["last car with keys"] if is_last else 1)
+    low, high = 0.5, 4
+    for _ in range(16):
+        steeper = (low + high) / 2
+        growth = {stat: factor ** steeper for stat, factor in plan.growth.items()}
+        too_short = play_for_keys(rules, plan, first_price, growth, finds) < seconds
+        low, high = (steeper, high) if too_short else (low, steeper)
+    return first_price, growth
 
 
 def plan_all(table, finds_of):

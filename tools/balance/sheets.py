@@ -63,6 +63,7 @@ def build(table, plans):
     rules, sheets = table.rules, defaultdict(list)
     for plan in plans:
         add_car(sheets, rules, plan)
+        add_car_for_keys(sheets, rules, plan, finds_of(table, plan.car))
     for hill in table.hills:
         add_hill(sheets, table, hill, plans[hill.level - 1])
     add_cargo(sheets, table, plans)
@@ -103,6 +104,20 @@ def add_car(sheets, rules, plan):
         Header=f"Shifts/{SHIFT_NAMES[(level - 1) % len(SHIFT_NAMES)]}"))
     for step, (stat, levels, price) in enumerate(plan.parts, 1):
         sheets["TuningCostData"].append(dict(LevelID=level, TuningID=step, Cost=nice(price), StatType=stat, StatAmount=levels))
+
+
+def add_car_for_keys(sheets, rules, plan, finds):
+    """Variant B of key tuning: other prices, and parts that cost all the keys that a car earns."""
+    first_price, growth = economy.prices_for_keys(rules, plan, finds)
+    row = sheets["LevelSettings"][-1].copy()
+    for stat, column in (STAMINA, "Stamina"), (POWER, "TopSpeed"), (INCOME, "Income"):
+        row[f"{column}BaseCost"], row[f"{column}CostMultiplier"] = nice(first_price[stat], 3), growth[stat]
+    sheets["LevelSettings_TuningKeyB"].append(row)
+    parts, keys = len(plan.parts), len(economy.STATS) * len(economy.KEY_LEVELS)
+    for step in range(1, parts + 1):
+        cost = (keys + step - 1) // parts
+        sheets["TuningKeyCostData_B"].append(dict(
+            LevelID=row["LevelID"], TuningID=step, Cost=cost, MultiplierAmount=cost * rules["multiplier a key"]))
 
 
 def add_hill(sheets, table, hill, plan):

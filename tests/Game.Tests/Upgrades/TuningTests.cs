@@ -120,11 +120,16 @@ public class TuningTests
         using var first = GameHost.Bare();
         Preferences.SetInt("KeyTuningActiveHillVariant", (int)variant);
         using var game = first.Restart();
+        var settings = game.Get<IGameSettingsProvider>();
+        var cycle = new UpgradeCycle(settings.GetCycleMaxLevel(), settings.GetMaxKeysPerButtonB());
+        var keysOfCycles = 3 * Enumerable.Range(1, cycle.MaxLevel).Count(cycle.GivesKeyAt);
 
         for (var id = 1; id <= LevelDatabaseSO.CarsOnTheRoad; id++)
         {
             var steps = game.Modifications.GetSelectedCarTuningItems(game.GoToLevel(id)).TuningItemList;
-            var keys = game.Get<ILevelUpgradeSettingsProvider>().GetRemainingWrenchAmountFromUpgrades();
+            var keys = variant == KeyTuningVariant.B
+                ? keysOfCycles
+                : game.Get<ILevelUpgradeSettingsProvider>().GetRemainingWrenchAmountFromUpgrades();
             Assert.InRange(steps.Sum(game.Get<TuningShop>().PriceOf), steps.Count, keys);
         }
     }

@@ -56,6 +56,8 @@ public sealed class UpgradePanelTests : IDisposable
     public void In_variant_B_a_doubling_is_shown_even_after_the_last_milestone()
     {
         Preferences.SetInt("KeyTuningActiveHillVariant", (int)KeyTuningVariant.B);
+        var settings = _game.Get<GameSettingsSO>();
+        settings.Values = settings.Values with { CycleMaxLevel = 60 };
         while (_power.Level < 44) _power.Grant();
         _game.Run(2);
         var flies = 0;

@@ -14,11 +14,12 @@ public class PaceTests
     }
 
     [Theory]
-    [InlineData(KeyTuningVariant.A)]
-    [InlineData(KeyTuningVariant.B)]
-    public void Where_tuning_costs_keys_the_first_cars_last_as_long(KeyTuningVariant keys)
+    [InlineData(KeyTuningVariant.A, 1, 2)]
+    [InlineData(KeyTuningVariant.B, 1, 2)]
+    [InlineData(KeyTuningVariant.B, 2, 1)]
+    public void Where_tuning_costs_keys_the_first_cars_last_as_long(KeyTuningVariant keys, int mountain, int count)
     {
-        var cars = Climb.Of(mountain: 1, Temper.Average, cars: 2, keys);
+        var cars = Climb.Of(mountain, Temper.Average, count, keys);
 
         Assert.All(cars, car => Assert.True(car.Arrived));
         Assert.All(cars, car => Assert.InRange(car.Seconds / CarRecord.WantedSeconds(car.Level), 0.75, 1.25));
