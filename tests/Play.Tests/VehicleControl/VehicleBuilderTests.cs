@@ -43,6 +43,9 @@ public sealed class VehicleBuilderTests
         Assert.Same(OnTheRoad.Car, rebuilt.SpawnedVehicle);
         Assert.Equal(progress.Order(), progress);
         Assert.Equal([DVK_BuilderState.Cancelled, DVK_BuilderState.Complete], ends);
+
+        builder.ClearPlayerVehicleForRebuild();
+        Assert.Equal(DVK_BuilderState.Idle, builder.CurrentState);
     }
 
     /// <summary>Makes building the car fail whenever <paramref name="fails"/> says so.</summary>
