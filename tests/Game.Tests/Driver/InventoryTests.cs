@@ -103,6 +103,19 @@ public sealed class InventoryTests
         Assert.Contains(complaint, Assert.Throws<ReadableException>(() => GameSheets.Load(TextOf)).Message);
     }
 
+    [Theory]
+    [InlineData("<b>Zoë</b> [ไทย]", 1, "<b>Zoë</b> [ไทย]")]
+    [InlineData("Zoë ", 1000, "Zoë Zoë Zoë Zoë ")]
+    public void A_saved_name_is_shown_as_it_stands_as_far_as_there_is_room(string part, int times, string shown)
+    {
+        using var game = GameHost.Bare();
+        PlayerNameManager.PlayerName = string.Concat(Enumerable.Repeat(part, times));
+        var field = Kit.Field(Box.Fill, "Driver/YourName", maxLength: 16);
+        Scene.Persistent.Add(field.SceneObject.With(new PlayerNameManager { NameInputField = field }));
+
+        Assert.Equal(shown, field.Value);
+    }
+
     [Fact]
     public void Every_item_has_its_picture_and_fits_the_figure()
     {

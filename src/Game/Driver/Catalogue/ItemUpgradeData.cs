@@ -67,7 +67,12 @@ public sealed class ItemUpgradeData : IExcelDataSO
 
     public float GetRequiredExp(ItemTierType tierType, int currentLevel) => Find(tierType, currentLevel)?.RequiredExp ?? 0;
 
-    public float GetBaseXP(ItemTierType tierType, int currentLevel) => Find(tierType, currentLevel)?.LevelBaseXP ?? 0;
+    public float GetBaseXP(ItemTierType tierType, int currentLevel)
+    {
+        float profit = Find(tierType, currentLevel)?.LevelBaseXP ?? 0;
+        InventoryLogger.Log($"{tierType} {currentLevel} {profit}");
+        return profit;
+    }
 
     public float GetSalvageExp(ItemTierType tierType, bool isBluePrint) =>
         StartExpDatas.FirstOrDefault(start => (start.TierType, start.IsBlueprint) == (tierType, isBluePrint))?.StartExp ?? 0;
