@@ -114,6 +114,20 @@ public class CustomizationTests
     }
 
     [Fact]
+    public void A_part_fitted_to_a_rusty_car_rusts_like_the_rest_of_it()
+    {
+        using var game = GameHost.Bare();
+        var car = game.ShowCar(1);
+
+        EventManager.ApplyCustomization!(car.Item(Spoiler, "wing"), false);
+
+        var wing = car.Root.GetAllInChildren<MeshRenderer>().Single(renderer => renderer.Name == "spoiler:wing");
+        Assert.NotNull(wing.Overrides.GetTexture(Material.RustMap));
+        Assert.Equal(car.Body.Overrides.GetTexture(Material.RustMap), wing.Overrides.GetTexture(Material.RustMap));
+        Assert.Equal(car.Body.OverridesOf("paint").GetFloat(Material.Rust), wing.OverridesOf("paint").GetFloat(Material.Rust));
+    }
+
+    [Fact]
     public void A_part_stands_beside_its_place_as_its_item_says_and_a_rim_only_turns()
     {
         using var game = GameHost.Bare();
