@@ -35,4 +35,22 @@ public class RaceLessonTests
             game.Finger.Tap(button);
         }
     }
+
+    /// <summary>The player opens the race's menu in the second before the lesson.</summary>
+    [Fact]
+    public void The_first_races_lesson_waits_for_a_pause_to_end()
+    {
+        using var game = OnTheRoad.Start(2, () => 40, learns: true);
+        foreach (var lesson in Enum.GetValues<TutorialType>().Except([TutorialType.RaceInsideInfo])) EventManager.CompleteSpesificTutorial!(lesson);
+        EventManager.HidePopupScreen!(ScreenType.TutorialScreen);
+        OnARace.EnterAndLaunch(game);
+        game.Run(0.5);
+        EventManager.ChangeScreen!(ScreenType.RaceSettingsScreen);
+        game.Run(3);
+        Assert.False(EventManager.IsTutorialRunning);
+
+        Scene.Find<RaceSettingsScreenController>()!.CloseButton.Clicked!();
+        Assert.True(game.RunUntil(() => EventManager.IsTutorialRunning, 3));
+        Assert.True(game.Get<RacePause>().IsPaused);
+    }
 }

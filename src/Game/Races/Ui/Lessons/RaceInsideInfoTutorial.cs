@@ -23,6 +23,9 @@ public sealed class RaceInsideInfoTutorial : BaseTutorial
         if (!EventManager.GameStarted || _raceMode.Value == RaceMode.Rivalry) return;
         await Wait.Until(() => EventManager.RaceLaunch, Lifetime);
         await Wait.Seconds(SecondsAfterStart, Lifetime);
+
+        // The popup of a pause would hide the lesson, and let the race go on without it.
+        await Wait.Until(() => !_pause.IsPaused, Lifetime);
         if (_isTutorialTriggered) return;
         _isTutorialTriggered = true;
         _pause.PauseRace();
