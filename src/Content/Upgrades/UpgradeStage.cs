@@ -43,6 +43,39 @@ static class UpgradeStage
         stage.Check(Scene.FindAll<UpgradeButtonPerkFx>().Count(perk => perk.Mark.Active) == 1, "the other is still shown");
     }
 
+    /// <summary>Key-tuning variant B: upgrades run through cycles that earn keys and double the income, and the keys buy the parts.</summary>
+    [Stage("KeyTuning")]
+    static async Task KeyTuning(Stage stage)
+    {
+        const string Variant = "KeyTuningActiveHillVariant";
+        Preferences.SetInt(Variant, (int)KeyTuningVariant.B);
+        stage.Show(Screen());
+        stage.Show(Kit.Layer("Panel", Sorting.Hud, TuningPanel.Build()));
+        await stage.Step("Two keys wait in each cycle");
+
+        var upgrades = stage.Get<UpgradeShop>();
+        foreach (var (stat, level) in upgrades.All.Zip((int[])[7, 17, 26]))
+        {
+            while (stat.Level < level) stat.Grant();
+        }
+        await stage.Step("In the first cycle, in the second, and past the last", 2.5);
+        stage.Check(BoostManager.BVariantMultiplier == 4, "two upgrades have doubled the income");
+        stage.Check(EventManager.GetKeyCurrency() == 7, "they have earned one, two and four keys");
+
+        EventManager.OnPanelChanged?.Invoke(PanelType.Tuning);
+        await stage.Step("The keys buy parts");
+        await stage.ReadInEveryLanguage(0.1);
+        var shop = stage.Get<TuningShop>();
+        while (shop.NextStep is { } step && shop.TryBuy(step))
+        {
+            EventManager.OnTuningApplied?.Invoke(step);
+            await stage.Step($"{step.Type}", 0.3);
+        }
+        stage.Check(EventManager.GetKeyCurrency() < 2 && BoostManager.BVariantMultiplier > 4, "the parts raise the income further");
+        await stage.Step("What is left must be earned", 1);
+        Preferences.DeleteKey(Variant);
+    }
+
     /// <summary>A row of milestones for whoever wants to count them.</summary>
     [Stage("UpgradeMilestones")]
     static async Task UpgradeMilestones(Stage stage)
