@@ -11,6 +11,7 @@ static class ToggleStage
         var quests = new Quests();
         Container.Current.Bind<IRoadQuestTradeoffs>(quests);
         UiStages.ShowDriving(stage);
+        Lessons.CompleteAll();
         var on = Tick(Box.Fill.Spot(1, 0, 50, 50).Move(-12, 10));
         var button = RailButton(new(936, 1150, 124, 110), "steering", "Auto").Named("AutoBot");
         button.SceneObject.Holding(on).With(new AutoBotStateController { AutoBotButton = button, ActiveState = on.SceneObject });
