@@ -61,6 +61,12 @@ static class LongRoad
             stage.Check(lamps.Active == lampsAreOn, $"its lamps are {(lampsAreOn ? "on" : "off")}");
             stage.Check(car.FrontLeftWheelCollider.alignWheel == lampsAreOn, "and so are its wheels");
         }
+
+        // Without a loudspeaker the car has no sounds, and gets a place for them here.
+        witness.Transform.Position = car.Transform.Position + new Vector3(0, 3, -150);
+        var sounds = car.SceneObject.Find(DVK_Core.AllAudioSources) ?? car.SceneObject.Add(new SceneObject(DVK_Core.AllAudioSources));
+        await stage.Step("sounds that came after the start", 1);
+        stage.Check(!sounds.Active, "they are off from 150 m too");
         witness.IsEnabled = false;
         car.DisableOverrideInputs();
     }

@@ -36,6 +36,7 @@ public sealed class DVK_LOD : DVK_Core
         if (!_isFilled || level == oldLevel)
             return;
 
+        AddParticles();
         SetLOD();
         oldLevel = level;
     }
@@ -47,12 +48,20 @@ public sealed class DVK_LOD : DVK_Core
             lodGroup[0].Add(light.SceneObject);
         lodGroup[0].wheelColliderGroup = [.. GetAllInChildren<DVK_WheelCollider>()];
 
-        lodGroup[1].Add(SceneObject.Find(AllAudioSources));
         lodGroup[1].Add(GetInChildren<DVK_HoodCamera>()?.SceneObject);
         lodGroup[1].Add(GetInChildren<DVK_WheelCamera>()?.SceneObject);
+        _isFilled = true;
+
+        // A car gets its sounds when it is first heard.
+        await Wait.Until(() => SceneObject.Find(AllAudioSources) is not null, Lifetime);
+        lodGroup[1].Add(SceneObject.Find(AllAudioSources));
+    }
+
+    /// <summary>Smoke and sparks are made when they are first needed.</summary>
+    void AddParticles()
+    {
         foreach (var particles in GetAllInChildren<ParticleSystem>())
             lodGroup[1].Add(particles.SceneObject);
-        _isFilled = true;
     }
 
     public sealed class LODGroup
@@ -62,13 +71,17 @@ public sealed class DVK_LOD : DVK_Core
         /// <summary>Their models follow them, and they leave marks, only while the group is on.</summary>
         public DVK_WheelCollider[] wheelColliderGroup { get; set; } = [];
 
-        /// <summary>What it holds is on when it comes in.</summary>
         public bool active { get; private set; } = true;
 
+        /// <summary>What comes into a group that is off goes off too.</summary>
         public void Add(SceneObject? member)
         {
-            if (member is not null && !group.Contains(member))
-                group.Add(member);
+            if (member is null || group.Contains(member))
+                return;
+
+            group.Add(member);
+            if (!active)
+                member.Active = false;
         }
 
         public void EnableGroup() => Switch(isOn: true);

@@ -9,7 +9,8 @@ public sealed class DVK_Mirror : DVK_Core
     {
         cam = Get<Camera>();
         cam?.IsMirrored = true;
-        IsEnabled = cam is not null;
+        if (cam is null)
+            IsEnabled = false;
     }
 
     protected override void Enabled() => RaiseAtEndOfFrame().Forget();

@@ -23,6 +23,9 @@ public sealed class DVK_Settings
     public int DetachablePartLayer { get; init; } = Layers.DetachablePart;
     public int PropLayer { get; init; } = Layers.Prop;
 
+    /// <summary>Off, things to knock over keep the layer that they were given.</summary>
+    public bool setLayers { get; init; } = true;
+
     /// <summary>In radians a second.</summary>
     public float maxAngularVelocity { get; init; } = 6;
 

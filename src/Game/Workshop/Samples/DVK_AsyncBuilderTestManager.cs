@@ -82,6 +82,10 @@ public sealed class DVK_AsyncBuilderTestManager : DVK_Core
         {
             await test(builder);
         }
+        catch (OperationCanceledException) when (Lifetime.IsCancellationRequested)
+        {
+            // Somebody left the yard during a pause.
+        }
         catch (Exception error)
         {
             Log.Error($"[Test] Exception: {error.Message}\n{error.StackTrace}");

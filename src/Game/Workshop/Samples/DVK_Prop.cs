@@ -13,7 +13,8 @@ public sealed class DVK_Prop : DVK_Core
 
     protected override void Enabled()
     {
-        SceneObject.Layer = Settings.PropLayer;
+        if (Settings.setLayers)
+            SceneObject.Layer = Settings.PropLayer;
         if (Get<Rigidbody>() is not { } body)
             return;
 
