@@ -61,11 +61,12 @@ sealed class PaintPass(View view, Shaders shaders, GpuStore store, Shadows shado
         shader.Set("rustTiling", surface.GetTiling(Material.RustMap).AsVector2());
 
         // The first unit is for the picture on the paint.
-        foreach (var (index, (sampler, texture)) in RustTextures.Index())
+        int unit = 0;
+        foreach (var (sampler, texture) in RustTextures)
         {
-            Rlgl.ActiveTextureSlot(index + 1);
+            Rlgl.ActiveTextureSlot(++unit);
             store.Bind(surface.GetTexture(texture));
-            shader.Set(sampler, index + 1);
+            shader.Set(sampler, unit);
         }
         Rlgl.ActiveTextureSlot(0);
     }
