@@ -64,21 +64,9 @@ static class CardScreen
 
     /// <summary>What cards are for: it opens by itself at the first visit.</summary>
     [Screen(ScreenType.CardUpgradeInfo, IsPopup = true)]
-    static SceneObject Info()
-    {
-        (string Icon, string Words)[] lines =
-            [("bolts", "BoostStation/InfoDraw"), ("gold", "BoostStation/InfoLevel"), ("up2", "BoostStation/InfoStay")];
-        var popup = Popup(new(70, 460, 940, 960), "BoostStation/Title");
-        var rows = Tray(Box.Fill.WithoutBottom(200), [.. lines.Select((line, index) => (Piece)Row(
-            Box.Fill.Line(index, lines.Length, 14),
-            Icon(Box.Fill.LeftPart(120), line.Icon),
-            Paragraph(Box.Fill.WithoutLeft(140), line.Words, Theme.Body, Align.Left)))]);
-        var done = Button(Box.Fill.BottomPart(168).Inset(90, 0), "Driver/GotIt", Theme.Yellow);
-        popup.Room.Holding(rows, done);
-        popup.Close.SceneObject.Add(new ScreenOpener { RecentMainScreen = true });
-        done.SceneObject.Add(new ScreenOpener { RecentMainScreen = true });
-        return Kit.Screen("CardInfo", Sorting.Popup, popup).With(new ScreenOpenSound(SoundType.PopupOpen));
-    }
+    static SceneObject Info() => Explanation(
+        "CardInfo", "BoostStation/Title", body: null,
+        ("bolts", "BoostStation/InfoDraw"), ("gold", "BoostStation/InfoLevel"), ("up2", "BoostStation/InfoStay"));
 
     [Pool(CardUpgradeItem.PoolKey, 12)]
     static SceneObject Tile()

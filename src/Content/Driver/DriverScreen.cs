@@ -72,21 +72,9 @@ static class DriverScreen
 
     /// <summary>What the driver's things are good for.</summary>
     [Screen(ScreenType.DriverMetaInfo, IsPopup = true)]
-    static SceneObject Info()
-    {
-        (string Icon, string Words)[] lines =
-            [("income", "Driver/PaysMore"), ("power", "Driver/DrivesFaster"), ("sparkles", "Driver/PerksFire")];
-        var popup = Popup(new(70, 460, 940, 960), "Driver/Title", Theme.PopupPurple);
-        var rows = Tray(Box.Fill.WithoutBottom(200), [.. lines.Select((line, index) => (Piece)Row(
-            Box.Fill.Line(index, lines.Length, 14),
-            Icon(Box.Fill.LeftPart(120), line.Icon),
-            Paragraph(Box.Fill.WithoutLeft(140), line.Words, Theme.Body, Align.Left)))]);
-        var done = Button(Box.Fill.BottomPart(168).Inset(90, 0), "Driver/GotIt", Theme.Yellow);
-        popup.Room.Holding(rows, done);
-        popup.Close.SceneObject.Add(new ScreenOpener { RecentMainScreen = true });
-        done.SceneObject.Add(new ScreenOpener { RecentMainScreen = true });
-        return Kit.Screen("DriverInfo", Sorting.Popup, popup).With(new ScreenOpenSound(SoundType.PopupOpen));
-    }
+    static SceneObject Info() => Explanation(
+        "DriverInfo", "Driver/Title", Theme.PopupPurple,
+        ("income", "Driver/PaysMore"), ("power", "Driver/DrivesFaster"), ("sparkles", "Driver/PerksFire"));
 
     /// <summary>The driver in what he wears; a finger turns him, and he cheers about new clothes.</summary>
     static SceneObject DressedDriver(Box box)

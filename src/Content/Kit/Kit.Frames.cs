@@ -2,6 +2,21 @@ namespace Hairpin.Content;
 
 public static partial class Kit
 {
+    /// <summary>The screen of a popup that explains something in a few lines, each with its picture.</summary>
+    public static SceneObject Explanation(string name, string title, Paint? body, params (string Icon, string Words)[] lines)
+    {
+        var popup = Popup(new(70, 460, 940, 960), title, body);
+        var rows = Tray(Box.Fill.WithoutBottom(200), [.. lines.Select((line, index) => (Piece)Row(
+            Box.Fill.Line(index, lines.Length, 14),
+            Icon(Box.Fill.LeftPart(120), line.Icon),
+            Paragraph(Box.Fill.WithoutLeft(140), line.Words, Theme.Body, Align.Left)))]);
+        var done = Button(Box.Fill.BottomPart(168).Inset(90, 0), "Driver/GotIt", Theme.Yellow);
+        popup.Room.Holding(rows, done);
+        popup.Close.SceneObject.Add(new ScreenOpener { RecentMainScreen = true });
+        done.SceneObject.Add(new ScreenOpener { RecentMainScreen = true });
+        return Screen(name, Sorting.Popup, popup).With(new ScreenOpenSound(SoundType.PopupOpen));
+    }
+
     /// <summary>
     /// A popup, 900 to 1000 wide, over a darkened screen. One that pays has no close button, and then its ribbon is yellow and
     /// light shines behind it.
