@@ -5,6 +5,8 @@ namespace Hairpin.Game;
 /// </summary>
 public abstract class ClimbBuilder : ModeBuilder
 {
+    [field: Inject] protected ScreenLoader Screens { get; private set; } = null!;
+
     bool _isReplacingCar;
 
     /// <summary>Whose table holds the settings of the current level.</summary>
@@ -17,6 +19,18 @@ public abstract class ClimbBuilder : ModeBuilder
     {
         EventManager.LoadParameterAssets?.Invoke();
         ApplyCurrentLevel(EventType);
+    }
+
+    /// <summary>Makes the car and starts the drive, for a player who comes from another mode.</summary>
+    protected async Task BuildForModeTransitionAsync()
+    {
+        await LoadingProgressRunner.Step(0.70f, Token);
+        await BuildDVKVehicleIfExists(0.75f, 0.90f);
+        await LoadingProgressRunner.Step(0.97f, Token);
+        Screens.Prepare(ScreenType.Idle);
+        StartGame();
+        await LoadingProgressRunner.EnsureBarRenderedFullAsync(Token);
+        EventManager.ChangeScreen?.Invoke(ScreenType.Idle);
     }
 
     void OnReplacePlayerCarAfterGarage()

@@ -3,7 +3,6 @@ namespace Hairpin.Game;
 /// <summary>Builds the main game: loads the saved values, has the player's car made on the road, and starts the drive.</summary>
 public sealed class IdleBuilder : ClimbBuilder
 {
-    [Inject] ScreenLoader _screens = null!;
     [Inject("CurrentDistance")] GenericParameter<float> _currentDistance = null!;
     [Inject("MaxDistance")] GenericParameter<float> _maxDistance = null!;
 
@@ -25,24 +24,13 @@ public sealed class IdleBuilder : ClimbBuilder
         await BuildDVKVehicleIfExists(0.96f, 0.98f);
         await LoadingProgressRunner.Step(1, Token);
         EventManager.UnloadScenes?.Invoke([SceneType.Init]);
-        _screens.Prepare(ScreenType.Idle);
+        Screens.Prepare(ScreenType.Idle);
         await LoadingProgressRunner.WaitUntilFullAsync(0.99f, token: Token);
         await Wait.Seconds(0.5, Token);
         EventManager.IsStartupLoading = false;
         StartGame();
         await Wait.Seconds(1.5, Token);
         EventManager.CloseLoadingScreen?.Invoke(ScreenType.Idle);
-        EventManager.ChangeScreen?.Invoke(ScreenType.Idle);
-    }
-
-    async Task BuildForModeTransitionAsync()
-    {
-        await LoadingProgressRunner.Step(0.70f, Token);
-        await BuildDVKVehicleIfExists(0.75f, 0.90f);
-        await LoadingProgressRunner.Step(0.97f, Token);
-        _screens.Prepare(ScreenType.Idle);
-        StartGame();
-        await LoadingProgressRunner.EnsureBarRenderedFullAsync(Token);
         EventManager.ChangeScreen?.Invoke(ScreenType.Idle);
     }
 }

@@ -1,12 +1,8 @@
 namespace Hairpin.Game;
 
 /// <summary>A lesson about the driver that may begin when the car gets to a certain point of the road.</summary>
-public abstract class DriverLesson : BaseTutorial
+public abstract class DriverLesson : DistanceTutorial
 {
-    [Inject] IHillDistanceParameters _hillDistance = null!;
-
-    GenericParameter<float>? _boundMax;
-
     /// <summary>The lessons run, and this one is still to come.</summary>
     protected bool IsPending =>
         !_isTutorialTriggered && EventManager.GameStarted && !_gameSettingsProvider.IsTutorialSkipped()
@@ -23,16 +19,7 @@ public abstract class DriverLesson : BaseTutorial
     protected override void Enabled()
     {
         base.Enabled();
-        HillDistanceModeSubscription.AddSlotChangeListener(RewireMaxDistanceSubscription);
-        RewireMaxDistanceSubscription();
         Refresh();
-    }
-
-    protected override void Disabled()
-    {
-        base.Disabled();
-        HillDistanceModeSubscription.RemoveSlotChangeListener(RewireMaxDistanceSubscription);
-        _boundMax?.OnValueUpdated -= Refresh;
     }
 
     /// <summary>Something has changed that the lesson may have waited for.</summary>
@@ -45,12 +32,7 @@ public abstract class DriverLesson : BaseTutorial
         TriggerTutorial();
     }
 
-    void RewireMaxDistanceSubscription()
-    {
-        _boundMax?.OnValueUpdated -= Refresh;
-        _boundMax = _hillDistance.Max;
-        _boundMax.OnValueUpdated += Refresh;
-    }
+    protected sealed override void OnMaxDistanceChanged() => Refresh();
 
     void OnScreenChanged(ScreenType screen) => Refresh();
 

@@ -4,12 +4,8 @@ namespace Hairpin.Game;
 /// Shows the way to the events once the car has passed the point of the road that opens them. Nothing needs to be said. On the road of a
 /// weekend event the way is there in any case.
 /// </summary>
-public sealed class EventsButtonTutorial : BaseTutorial
+public sealed class EventsButtonTutorial : DistanceTutorial
 {
-    [Inject] IHillDistanceParameters _hillDistance = null!;
-
-    GenericParameter<float>? _boundMax;
-
     /// <summary>The events' whole place on the driving screen.</summary>
     public required CanvasGroup EventsCanvasGroup { get; init; }
 
@@ -29,8 +25,6 @@ public sealed class EventsButtonTutorial : BaseTutorial
     protected override void Enabled()
     {
         base.Enabled();
-        RewireMaxDistance();
-        HillDistanceModeSubscription.AddSlotChangeListener(RewireMaxDistance);
         CheckVisibility();
     }
 
@@ -40,27 +34,13 @@ public sealed class EventsButtonTutorial : BaseTutorial
         CheckTutorial();
     }
 
-    protected override void Disabled()
-    {
-        base.Disabled();
-        HillDistanceModeSubscription.RemoveSlotChangeListener(RewireMaxDistance);
-        UnwireMaxDistance();
-    }
-
     protected override void Destroyed()
     {
         base.Destroyed();
         if (EventsCanvasGroup.Lives()) EventsCanvasGroup.Remove();
     }
 
-    void RewireMaxDistance()
-    {
-        UnwireMaxDistance();
-        _boundMax = _hillDistance.Max;
-        _boundMax.OnValueUpdated += CheckTutorial;
-    }
-
-    void UnwireMaxDistance() => _boundMax?.OnValueUpdated -= CheckTutorial;
+    protected override void OnMaxDistanceChanged() => CheckTutorial();
 
     void OnScreenChanged(ScreenType screen) => CheckTutorial();
 

@@ -6,7 +6,6 @@ public sealed class WeekendEventBuilder : ClimbBuilder
     [Inject] ICurrentEventProvider _currentEventProvider = null!;
     [Inject] ILevelSettingsProvider _carStats = null!;
     [Inject] IHillDistanceParameters _hillDistance = null!;
-    [Inject] ScreenLoader _screens = null!;
     [Inject] RoadQuestHelper _cargo = null!;
     [Inject] RoadQuestWeekendHelper _weekendCargo = null!;
     [Inject("CurrentLevelID")] GenericParameter<int> _currentLevelId = null!;
@@ -41,13 +40,7 @@ public sealed class WeekendEventBuilder : ClimbBuilder
         LoadValues();
         if (_carStats.LevelSettings is null) throw new ReadableException("Level settings is null for current weekend event.");
         EventManager.PreStartGame?.Invoke();
-        await LoadingProgressRunner.Step(0.70f, Token);
-        await BuildDVKVehicleIfExists(0.75f, 0.90f);
-        await LoadingProgressRunner.Step(0.97f, Token);
-        _screens.Prepare(ScreenType.Idle);
-        StartGame();
-        await LoadingProgressRunner.EnsureBarRenderedFullAsync(Token);
-        EventManager.ChangeScreen?.Invoke(ScreenType.Idle);
+        await BuildForModeTransitionAsync();
         EventManager.ResumeGame?.Invoke();
     }
 

@@ -1,12 +1,8 @@
 namespace Hairpin.Game;
 
 /// <summary>Shows the way to the seven days, without a word, once the car has passed the point of the road that opens them.</summary>
-public sealed class SevenDaysButtonTutorial : BaseTutorial
+public sealed class SevenDaysButtonTutorial : DistanceTutorial
 {
-    [Inject] IHillDistanceParameters _hillDistance = null!;
-
-    GenericParameter<float>? _boundMax;
-
     static bool IsReached => EventManager.IsFeatureUnlocked?.Invoke(UnlockType.SevenDays) == true;
 
     protected override void Listen(Wires wires)
@@ -18,8 +14,6 @@ public sealed class SevenDaysButtonTutorial : BaseTutorial
     protected override void Enabled()
     {
         base.Enabled();
-        RewireMaxDistance();
-        HillDistanceModeSubscription.AddSlotChangeListener(RewireMaxDistance);
         CheckVisibility();
     }
 
@@ -29,21 +23,7 @@ public sealed class SevenDaysButtonTutorial : BaseTutorial
         RevealWhenReached();
     }
 
-    protected override void Disabled()
-    {
-        base.Disabled();
-        HillDistanceModeSubscription.RemoveSlotChangeListener(RewireMaxDistance);
-        UnwireMaxDistance();
-    }
-
-    void RewireMaxDistance()
-    {
-        UnwireMaxDistance();
-        _boundMax = _hillDistance.Max;
-        _boundMax.OnValueUpdated += RevealWhenReached;
-    }
-
-    void UnwireMaxDistance() => _boundMax?.OnValueUpdated -= RevealWhenReached;
+    protected override void OnMaxDistanceChanged() => RevealWhenReached();
 
     void CheckVisibility()
     {

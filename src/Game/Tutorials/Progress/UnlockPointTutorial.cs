@@ -4,13 +4,9 @@ namespace Hairpin.Game;
 /// Introduces a button once the car has passed the point of the road that opens its feature. Until the lesson before it is over, the button
 /// isn't shown at all.
 /// </summary>
-public abstract class UnlockPointTutorial(UnlockType point) : BaseTutorial
+public abstract class UnlockPointTutorial(UnlockType point) : DistanceTutorial
 {
     const double PauseSeconds = 0.1;
-
-    [Inject] IHillDistanceParameters _hillDistance = null!;
-
-    GenericParameter<float>? _boundMax;
 
     protected override void Listen(Wires wires)
     {
@@ -24,8 +20,6 @@ public abstract class UnlockPointTutorial(UnlockType point) : BaseTutorial
     protected override void Enabled()
     {
         base.Enabled();
-        RewireMaxDistanceSubscription();
-        HillDistanceModeSubscription.AddSlotChangeListener(RewireMaxDistanceSubscription);
         CheckTutorial().Forget();
     }
 
@@ -36,28 +30,12 @@ public abstract class UnlockPointTutorial(UnlockType point) : BaseTutorial
         if (this.Lives()) CheckVisibility();
     }
 
-    protected override void Disabled()
-    {
-        base.Disabled();
-        HillDistanceModeSubscription.RemoveSlotChangeListener(RewireMaxDistanceSubscription);
-        UnwireMaxDistanceSubscription();
-    }
-
-    void RewireMaxDistanceSubscription()
-    {
-        UnwireMaxDistanceSubscription();
-        _boundMax = _hillDistance.Max;
-        _boundMax.OnValueUpdated += OnMaxDistanceChanged;
-    }
-
-    void UnwireMaxDistanceSubscription() => _boundMax?.OnValueUpdated -= OnMaxDistanceChanged;
-
-    void OnScreenChanged(ScreenType screen) => CheckTutorial().Forget();
-
-    void OnMaxDistanceChanged()
+    protected override void OnMaxDistanceChanged()
     {
         if (CanTrigger()) CheckTutorial().Forget();
     }
+
+    void OnScreenChanged(ScreenType screen) => CheckTutorial().Forget();
 
     void OnTutorialTriggered(TutorialType lesson)
     {
