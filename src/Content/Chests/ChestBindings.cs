@@ -20,6 +20,9 @@ static class ChestBindings
 
     public static Tier LookOf(ChestType chest) => chest == MYTHICAL ? Tier.Mythic : LookOf((CustomizationTierType)chest);
 
+    /// <summary>The face of a button that opens or claims such a chest. Grey would look switched off.</summary>
+    public static SolidShape ButtonFaceOf(Tier look) => new(look == Tier.Common ? Theme.Green : look.Paint, Theme.ButtonCorner, Theme.Lip);
+
     [DataAssets]
     static IEnumerable<IExcelDataSO> Definitions() => [new ChestCollectionSO()];
 
@@ -58,7 +61,7 @@ static class ChestBindings
             tierSprites = tiers.ToDictionary(tier => tier, Sprite (tier) => new SolidShape(LookOf(tier).Paint, Corner: 36, Lip: 12)),
             garageTierSprites = tiers.ToDictionary(tier => tier, Sprite (tier) => LookOf(tier).Window),
             chestColors = chests.ToDictionary(chest => chest, chest => LookOf(chest).Paint.Top),
-            chestButtonSprites = Faces(look => new SolidShape(look.Paint, Theme.ButtonCorner, Theme.Lip)),
+            chestButtonSprites = Faces(ButtonFaceOf),
             chestNameSprites = Faces(look => new SolidShape(look.Paint, Corner: 34, Lip: 8)),
             chestStrokeOfferSprites = Faces(look => new Plate(44, new(Color.Lerp(look.Paint.Lip, Theme.Ink, 0.55f), look.Paint.Bottom), Theme.Edge)),
             chestStrokeOpenSprites = Faces(look => new ContourLines(look.Paint)),

@@ -26,7 +26,7 @@ static class ChestScreen
         var twice = Announcement("ChestScreen/Double", 1.3f, end => end.TriggerAnimationCompleted());
         var again = Announcement("ChestScreen/Again", 0.7f, end => end.StateChangeAnimationCompleted());
         return Kit.Screen(
-            "Chest", Sorting.OverPopup, light, Rays(Box.Around(540, 440, 1500, 1500), 0.5f), landing, cards, bolts, source.With(fly), twice, again)
+            "Chest", Sorting.OverPopup, light, Rays(Box.Around(540, 440, 1500, 1500), 0.5f), landing, cards, bolts, WaitingChests.Count(new(840, 30, 208, 92)), source.With(fly), twice, again)
             .With(new ChestScreenController
             {
                 rewardPanel = rewards,

@@ -35,8 +35,6 @@ static class IdleOfferStage
     static async Task Widgets(Stage stage)
     {
         var queue = stage.Get<ChestManager>();
-        var number = Label(Box.Fill, "", Theme.Title);
-        var count = new CanvasGroup();
         var open = Button(new(90, 300, 420, 140), "Shop/Open1", Theme.Blue);
         var info = ChestOdds.InfoButton(new(800, 320, 96, 96), ChestContentType.Customization, (int)ChestType.MYTHICAL);
         var (odds, lines) = ChestOdds.Table(Box.Fill.WithoutTop(520).TopPart(240).Inset(120, 0));
@@ -51,7 +49,7 @@ static class IdleOfferStage
             "Widgets",
             Sorting.Screen,
             MenuBackground(Theme.PopupBlue),
-            Well(new(560, 320, 180, 96), number.SceneObject.With(count, new ChestCountIndicator { chestCountLabel = number, chestCountIndicator = count })),
+            WaitingChests.Count(new(550, 324, 208, 92)),
             open.SceneObject.With(new ChestButton()),
             info,
             Tray(new(90, 760, 900, 1000), Group("Panel", Box.Fill, picture, name, odds, claim).With(group, panel))));
@@ -59,7 +57,10 @@ static class IdleOfferStage
         panel.Setup(stage.Get<IChestCollectionProvider>().GetChest(ChestContentType.Customization, ChestType.MYTHICAL)!);
         info.Clicked?.Invoke();
         await stage.Step("two chests", 1);
-        stage.Check(number.Value == "2" && InterfaceProbe.Texts().Contains("45.00%"), "their number and their chances are right");
+        stage.Check(InterfaceProbe.Texts() is var texts && texts.Contains("2") && texts.Contains("45.00%"), "their number and their chances are right");
+        queue.AddChests([.. Enumerable.Repeat(ChestType.COMMON, ChestCountIndicator.Max)], ChestDropType.none, [], isRewarded: false);
+        await stage.Step("more than the badge has room for", 1);
+        stage.Check(InterfaceProbe.Texts().Contains("99+"), "it says so");
         await stage.ReadInEveryLanguage();
     }
 

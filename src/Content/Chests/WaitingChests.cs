@@ -47,6 +47,18 @@ static class WaitingChests
             .With(group, new ChestDeliveryInfoItem { chestImage = picture, chestNameLabel = name, canvasGroup = group });
     }
 
+    /// <summary>The number of those that are still to be opened. 92 high.</summary>
+    public static SceneObject Count(Box box)
+    {
+        const string chest = "chests/Customization_COMMON";
+        var (number, tooMany) = (Counter(Box.Fill, chest), Counter(Box.Fill, chest, $"{ChestCountIndicator.Max}+"));
+        var (numberGroup, tooManyGroup) = (new CanvasGroup { Alpha = 0 }, new CanvasGroup { Alpha = 0 });
+        return Group("Waiting", box, number.SceneObject.With(numberGroup), tooMany.SceneObject.With(tooManyGroup)).With(new ChestCountIndicator
+        {
+            chestCountLabel = number.Amount, chestCountIndicator = numberGroup, maxLabelIndicator = tooManyGroup,
+        });
+    }
+
     [Screen(ScreenType.CustomizationChestPreOpen, IsPopup = true)]
     static SceneObject BeforeOpening()
     {

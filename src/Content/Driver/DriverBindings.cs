@@ -124,7 +124,6 @@ static class DriverBindings
     static ChestVisual LookOf(DriverChest chest)
     {
         var look = TierOf(chest);
-        var button = new SolidShape(look.Paint, Theme.ButtonCorner, Theme.Lip);
-        return new(chest, Sprite.Named($"chests/Driver_{chest}"), look.Paint.Top, button);
+        return new(chest, Sprite.Named($"chests/Driver_{chest}"), look.Paint.Top, ChestBindings.ButtonFaceOf(look));
     }
 }

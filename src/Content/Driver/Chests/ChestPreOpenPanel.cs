@@ -63,6 +63,7 @@ sealed class ChestPreOpenPanel : Component, IInitializable
     {
         var best = InventoryEventManager.GetHighestTierInQueue!();
         ChestCountText.Value = $"x{InventoryEventManager.GetQueuedChestCount!()}";
+        foreach (var button in (KitButton[])[OpenX1Button, OpenAllButton]) button.SetFace(UIUtils.GetChestVisual(best).ButtonBGSprite!);
         foreach (var old in Chest.Children.ToList()) old.Destroy();
         Chest.Add(Showcase(Box.Fill, $"chests/Driver_{best}", ChestContentInfoPanel.TitleOf(best), DriverBindings.TierOf(best).Paint).SceneObject);
     }

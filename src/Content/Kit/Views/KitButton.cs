@@ -16,4 +16,6 @@ public class KitButton : QVButton
 
     /// <summary>The state that it shows.</summary>
     public ControlState Look => State == ControlState.Normal && !Interactable ? ControlState.TooExpensive : State;
+
+    public override void SetFace(Sprite face) => Paint = ((SolidShape)face).Paint;
 }

@@ -3,25 +3,20 @@ namespace Hairpin.Game.ChestSystem;
 /// <summary>What a kind of chest holds.</summary>
 /// <param name="rewardCount">Its cards, without those of luck and the one with bolts.</param>
 /// <param name="upgradeAmount">Its bolts.</param>
-/// <param name="rewardDatas">Where two ranges meet, the first one counts.</param>
-/// <param name="manipulatedDatas">For the first card of a chest that is meant to please; if empty, the ordinary ranges serve.</param>
+/// <param name="manipulatedDatas">For the first card of a chest that is meant to please; if there are none, the ordinary chances serve.</param>
 public abstract record ChestBase(
     ChestType chestType,
     int rewardCount,
     Sprite chestSprite,
     int upgradeAmount,
-    IReadOnlyList<TierRandomizationData<CustomizationTierType>> rewardDatas,
-    IReadOnlyList<TierRandomizationData<CustomizationTierType>> manipulatedDatas)
+    ChestRandomizationDataSO<CustomizationTierType> rewardDatas,
+    ChestRandomizationDataSO<CustomizationTierType>? manipulatedDatas = null)
 {
-    const float LeastShare = 0.01f;
+    public float GetTierPercentageFloat(CustomizationTierType tier) => rewardDatas.GetPercentage(tier);
 
-    /// <summary>In how many of a hundred draws that tier comes.</summary>
-    public float GetTierPercentageFloat(CustomizationTierType tier) => rewardDatas.FirstOrDefault(range => range.TierType == tier).GetPercentage();
-
-    /// <inheritdoc cref="GetTierPercentageFloat"/>
     public string GetTierPercentage(CustomizationTierType tier) => FormattableString.Invariant($"{GetTierPercentageFloat(tier):F0}");
 
-    public bool HasPercentage(CustomizationTierType tier) => GetTierPercentageFloat(tier) >= LeastShare;
+    public bool HasPercentage(CustomizationTierType tier) => rewardDatas.HasPercentage(tier);
 }
 
 /// <summary>A chest of car parts.</summary>
@@ -29,7 +24,7 @@ public sealed record CustomizationChest : ChestBase
 {
     /// <param name="better">Its first card is drawn like one of this next better chest.</param>
     public CustomizationChest(CustomizationChestData row, CustomizationChestData better)
-        : base(row.Type, row.RewardCount, Sprite.Named($"chests/Customization_{row.Type}"), row.Bolts, row.Ranges, better.Ranges)
+        : base(row.Type, row.RewardCount, Sprite.Named($"chests/Customization_{row.Type}"), row.Bolts, row.Chances, better.Chances)
     {
     }
 }
@@ -38,11 +33,11 @@ public sealed record CustomizationChest : ChestBase
 public sealed record DriverChest : ChestBase
 {
     public DriverChest(ChestType type, DriverChestData row)
-        : base(type, row.RewardCount, Sprite.Named($"chests/Driver_{row.Type}"), 0, RangesOf(row), [])
+        : base(type, row.RewardCount, Sprite.Named($"chests/Driver_{row.Type}"), 0, ChancesOf(row))
     {
     }
 
-    static List<TierRandomizationData<CustomizationTierType>> RangesOf(DriverChestData row) => TierRandomization.Ranges(
+    static ChestRandomizationDataSO<CustomizationTierType> ChancesOf(DriverChestData row) => new(
         (CustomizationTierType.Common, row.Common),
         (CustomizationTierType.Rare, row.Rare),
         (CustomizationTierType.Epic, row.Epic),

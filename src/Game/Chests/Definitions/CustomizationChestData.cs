@@ -11,7 +11,7 @@ public sealed class CustomizationChestData
     public float Epic { get; init; }
     public float Legendary { get; init; }
 
-    public List<TierRandomizationData<CustomizationTierType>> Ranges => TierRandomization.Ranges(
+    public ChestRandomizationDataSO<CustomizationTierType> Chances => new(
         (CustomizationTierType.Common, Common),
         (CustomizationTierType.Rare, Rare),
         (CustomizationTierType.Epic, Epic),

@@ -16,7 +16,7 @@ public sealed class ChestOfferItem : Component
     public required Text chestTextLabel { get; init; }
     public required Text itemCountLabel { get; init; }
     public required IReadOnlyList<ChestDropInfo> odds { get; init; }
-    public required Button chestClaimButton { get; init; }
+    public required QVButton chestClaimButton { get; init; }
 
     public void Initialize(ChestType chestType)
     {
@@ -24,6 +24,7 @@ public sealed class ChestOfferItem : Component
         var chest = _chestCollectionProvider.GetChest(ChestContentType.Customization, chestType)!;
         chestBgImage.Sprite = _tierMappingProvider.GetStrokeOfferSprite(chestType);
         chestHeaderImage.Sprite = _tierMappingProvider.GetNameSprite(chestType);
+        chestClaimButton.SetFace(_tierMappingProvider.GetButtonSprite(chestType));
         chestImage.Sprite = chest.chestSprite;
         chestTextLabel.SetTerm(GameUtilities.GetChestTerm(chestType));
         itemCountLabel.SetTerm("Generic/Items", chest.rewardCount);

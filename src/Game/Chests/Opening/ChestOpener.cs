@@ -64,8 +64,8 @@ public sealed class ChestOpener
         /// <summary>False if no chest has anything for this car.</summary>
         public bool TryGenerateReward(bool manipulated, out CustomizationItemBase item, out bool isNew)
         {
-            var ranges = manipulated && chest.manipulatedDatas.Count > 0 ? chest.manipulatedDatas : chest.rewardDatas;
-            var found = Scripted() ?? Find(NearestTier(ranges.Draw(CustomizationTierType.Common)));
+            var chances = manipulated && chest.manipulatedDatas is { } better ? better : chest.rewardDatas;
+            var found = Scripted() ?? Find(NearestTier(chances.Draw(CustomizationTierType.Common)));
             (item, isNew) = (found!, found is not null && !look.IsUnlocked(found));
             if (!isNew) return found is not null;
 

@@ -93,6 +93,7 @@ public sealed class ChestManager
     {
         Saved.Write(chests);
         OnChestCountChanged?.Invoke(chests.Count);
+        EventManager.ChestCountChanged?.Invoke();
     }
 
     /// <summary>Only the kind must be there: "3" is an epic chest from an offer.</summary>

@@ -2,9 +2,12 @@ using Hairpin.Game.ChestSystem;
 
 namespace Hairpin.Game;
 
-/// <summary>The number of the chests that wait. It stands still while somebody holds it.</summary>
+/// <summary>The number of the chests that wait, or that they are more than it has room for. It stands still while somebody holds it.</summary>
 public sealed class ChestCountIndicator : Component
 {
+    /// <summary>The largest number that fits.</summary>
+    public const int Max = 99;
+
     const float FadeSeconds = 0.33f;
 
     [Inject] ChestManager _chestManager = null!;
@@ -12,26 +15,50 @@ public sealed class ChestCountIndicator : Component
     bool _isBlocked;
 
     public required Text chestCountLabel { get; init; }
+
+    /// <summary>All that is seen of the number.</summary>
     public required CanvasGroup chestCountIndicator { get; init; }
+
+    /// <summary>Takes the place of a number that is too large.</summary>
+    public required CanvasGroup maxLabelIndicator { get; init; }
 
     protected override void Listen(Wires wires)
     {
         wires.On(ref ChestManager.OnChestCountChanged, UpdateChestCount);
+        wires.On(ref EventManager.ChestCountChanged, ConfigureMaxLabel);
         wires.On(ref EventManager.BlockChestCurrencyDisplay, BlockCurrency);
     }
 
-    protected override void Enabled() => UpdateChestCount(_chestManager.GetChestCount());
+    protected override void Enabled() => Refresh();
+
+    static void Fade(CanvasGroup group, bool isShown)
+    {
+        Tween.KillAll(group);
+        group.DOFade(isShown ? 1 : 0, FadeSeconds).SetEase(Ease.OutCirc).SetUnscaled();
+    }
+
+    void Refresh()
+    {
+        UpdateChestCount(_chestManager.GetChestCount());
+        ConfigureMaxLabel();
+    }
 
     void UpdateChestCount(int count)
     {
+        if (!_isBlocked) chestCountLabel.Value = $"{count}";
+    }
+
+    void ConfigureMaxLabel()
+    {
         if (_isBlocked) return;
-        chestCountLabel.Value = $"{count}";
-        chestCountIndicator.DOFade(count > 0 ? 1 : 0, FadeSeconds).SetEase(Ease.OutCirc);
+        int count = _chestManager.GetChestCount();
+        Fade(chestCountIndicator, count is > 0 and <= Max);
+        Fade(maxLabelIndicator, count > Max);
     }
 
     void BlockCurrency(bool isBlocked)
     {
         _isBlocked = isBlocked;
-        UpdateChestCount(_chestManager.GetChestCount());
+        Refresh();
     }
 }

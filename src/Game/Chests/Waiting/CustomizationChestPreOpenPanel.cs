@@ -9,8 +9,8 @@ public sealed class CustomizationChestPreOpenPanel : Component, IInitializable
     [Inject] IChestCollectionProvider _chestCollectionProvider = null!;
     [Inject] ITierMappingProvider _tierMappingProvider = null!;
 
-    public required Button openX1Button { get; init; }
-    public required Button openAllButton { get; init; }
+    public required QVButton openX1Button { get; init; }
+    public required QVButton openAllButton { get; init; }
     public required Button infoButton { get; init; }
     public required Button closeButton { get; init; }
     public required Image chestIcon { get; init; }
@@ -41,6 +41,7 @@ public sealed class CustomizationChestPreOpenPanel : Component, IInitializable
         chestNameText.SetTerm(GameUtilities.GetChestTerm(best));
         chestIcon.Sprite = _chestCollectionProvider.GetChest(ChestContentType.Customization, best)?.chestSprite;
         nameImage.Sprite = _tierMappingProvider.GetNameSprite(best);
+        foreach (var button in (QVButton[])[openX1Button, openAllButton]) button.SetFace(_tierMappingProvider.GetButtonSprite(best));
         foreach (var image in tierDisplayImages) image.Sprite = _tierMappingProvider.GetStrokeOfferSprite(best);
     }
 

@@ -8,6 +8,11 @@ public class QVButton : Button, IStateful
     public SoundType SoundType { get; set; } = SoundType.Button;
     public ControlState State { get; set; }
 
+    /// <summary>Gives it the colours of that face, if it has a body.</summary>
+    public virtual void SetFace(Sprite face)
+    {
+    }
+
     public void PlaySound() => SoundManager.PlaySound(SoundType);
 
     protected override void Click()
