@@ -39,7 +39,7 @@ def describe(piece, line, roofs):
     if piece.key == "RRP_Finish":
         marks["race_finish"] = point(RACE_FINISH)
     if piece.key == "RP.HillEnd":
-        marks["car_stops"] = point(length - 24)        # the line: from here the car rolls out to the hill's last metres
+        marks["finish"] = point(length - 24)           # from here the car rolls out to the hill's last metres
         marks["car_parked"] = point(length + 1)        # where the next car waits, at the foot of its own hill
     return {
         "key": piece.key, "title": piece.title, "length": length, "rise": line.rise, "slope": piece.slope,

@@ -7,7 +7,8 @@ public sealed class ProgressMapTests
     [Fact]
     public void The_map_shows_the_car_between_the_hill_it_has_climbed_and_the_next()
     {
-        using var game = Start(7, () => Mountain.GetSegmentCumulativeEnd(3) - 500);
+        using var game = Start(7, () => Mountain.MountainSO!.FinishOf(3) - 500 - CurrentDistanceIndicator.NoseMetres);
+        var road = Mountain.MountainSO!;
         game.Finger.Tap("ProgressMap");
         game.Run(3);
 
@@ -15,10 +16,10 @@ public sealed class ProgressMapTests
         var signs = InterfaceProbe.Visible<MapSignView>().Where(sign => sign.Title.Value.StartsWith("HILL")).ToList();
         Assert.Equal(["HILL 1", "HILL 2", "HILL 3", "HILL 4"], signs.Select(sign => sign.Title.Value));
         Assert.Equal([true, true, false, false], signs.Select(sign => sign.State == ControlState.Claimed));
-        Assert.Equal($"{Mountain.GetSegmentCumulativeEnd(2):0} m", signs[1].Below.Value);
+        Assert.Equal($"{road.FinishOf(2):0} m", signs[1].Below.Value);
         var pin = game.Get<ProgressMapScreen>().CarPin.CanvasPosition;
         var (climbed, next) = (signs[1].RectTransform.CanvasPosition.Y, signs[2].RectTransform.CanvasPosition.Y);
-        var hillLength = Mountain.GetSegmentCumulativeEnd(3) - Mountain.GetSegmentCumulativeEnd(2);
+        var hillLength = road.FinishOf(3) - road.FinishOf(2);
         Assert.Equal(1 - 500 / hillLength, Maths.InverseLerp(climbed, next, pin.Y), 0.02);
         Assert.Contains("MOUNTAIN 2", InterfaceProbe.Texts());
         Assert.Contains("Hill 3: [500 m] to go", InterfaceProbe.Texts());

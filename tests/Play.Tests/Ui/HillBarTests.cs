@@ -35,9 +35,11 @@ public sealed class HillBarTests : IDisposable
             EventManager.CompleteCurrentHill!();
             _game.Run(3);
             _game.Finger.Down();
+            Assert.True(_game.RunUntil(() => InputBlock.IsHeld));
+            Assert.Equal("100%", HillBar.HillPercentText.Value);
             Assert.True(_game.RunUntil(() => EventManager.RecentPopupScreen != ScreenType.None));
             _game.Finger.Up();
-            Assert.InRange(HillBar.FillImage.FillAmount, 0.9f, 1);
+            Assert.Equal("100%", HillBar.HillPercentText.Value);
 
             (next == "1" ? EventManager.OnMountainSwitchNeeded : EventManager.OnCarSwitchNeeded)!();
             _game.Run(1);

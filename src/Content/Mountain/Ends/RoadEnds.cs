@@ -28,7 +28,7 @@ static class RoadEnds
 
     public static void AddTo(SceneObject piece, SceneObject marks)
     {
-        if (piece.Name == HillEndPiece) AddHillEnd(piece, marks.Find("car_stops")!, marks.Find("car_parked")!);
+        if (piece.Name == HillEndPiece) AddHillEnd(piece, marks.Find("finish")!, marks.Find("car_parked")!);
         else AddSummit(piece, marks.Find("finish")!);
     }
 

@@ -36,6 +36,7 @@ static class RoadTemplates
             StartPoint = root.Add(new SceneObject("Start")).Transform,
             EndPoint = root.Add(new SceneObject("End") { Position = new(piece.Length, piece.Rise, 0) }).Transform,
             Spline = root.Add(Lane("Lane", piece.Spline, piece)).Require<Spline>(),
+            FinishLine = Mark("finish").Transform,
             Ground = root.Add(new SceneObject("Ground") { Components = { new RoadPieceBody(piece) } }),
             Environment = root.Add(Scenery(root, piece, Mark("feature"))),
             RoadReward = Mark("reward").Add(new RoadReward { VisualOf = RewardVisuals.Of }),

@@ -13,6 +13,9 @@ public sealed partial class MountainSO(string name, IReadOnlyList<MountainSegmen
 
     public float EndOf(int hill) => StartOf(hill + 1);
 
+    /// <summary>Where a hill is climbed: its car rolls out on the metres that are left to the hill's end.</summary>
+    public float FinishOf(int hill) => StartOf(hill) + hills[hill].GetFinishPos();
+
     /// <summary>The pick-ups of a hill where they really lie, which is on the next reward point of its road.</summary>
     public IEnumerable<PickUp> PickUpsOf(int hill) =>
         from entry in hills[hill].roadRewards

@@ -52,6 +52,8 @@ public sealed class MountainSegmentSO(string name, IReadOnlyList<string> roadSet
 
     public float GetTotalLength() => _totalLength ??= Pieces().Sum(piece => piece.Length);
 
+    public float GetFinishPos() => Pieces() is [.., var last] ? GetTotalLength() - last.Length + last.FinishPos : 0;
+
     /// <summary>The first point at or after a distance where this cargo can be picked up or dropped; -1 if there is none.</summary>
     public float GetActualEventPos(float distance, RoadQuestType eventType, bool isPickup) =>
         Snap(distance, piece => piece.EventPos(eventType, isPickup));

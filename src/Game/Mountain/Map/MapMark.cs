@@ -23,7 +23,7 @@ public sealed record MapMark(MapMarkKind Kind, float Distance, Sprite? Icon, str
                 marks.Add(new(MapMarkKind.Reward, pickUp.Distance, icons.GetSpriteByRewardType(pickUp.Kind)));
             if (hill == MountainManager.IntroMountainSegmentSoIndex) continue;
             var name = $"{Localization.Translate("Generic/Hill")} {hill}";
-            marks.Add(new(MapMarkKind.Hill, mountain.EndOf(hill), Sprite.Named("flag_end"), name));
+            marks.Add(new(MapMarkKind.Hill, mountain.FinishOf(hill), Sprite.Named("flag_end"), name));
         }
         return [.. marks.OrderBy(mark => mark.Distance)];
     }

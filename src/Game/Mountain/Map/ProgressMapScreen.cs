@@ -47,7 +47,7 @@ public sealed class ProgressMapScreen : Component, IInitializable
     public void Show(MountainSO mountain)
     {
         var (look, title) = MountainLooks.Shown(_currentMountain.Value);
-        var length = mountain.TotalLength;
+        var length = mountain.FinishOf(mountain.MountainSegments.Count - 1);
         var reached = _hillDistance.Max.Value;
         var marks = MapMark.Of(mountain);
         var signs = marks.FindAll(mark => mark.Kind != MapMarkKind.Reward);
@@ -87,7 +87,7 @@ public sealed class ProgressMapScreen : Component, IInitializable
         var next = signs.Find(sign => sign.Distance > passed) ?? signs[^1];
         var from = signs.FindLast(sign => sign.Distance < next.Distance)?.Distance ?? 0;
         NextIcon.Sprite = next.Icon;
-        NextText.SetTerm("Map/Next", next.Name, InUnits(MathF.Max(0, next.Distance - passed)));
+        NextText.SetTerm("Map/Next", next.Name, InUnits(MathF.Max(0, next.Distance - passed - CurrentDistanceIndicator.NoseMetres)));
         NextBar.FillAmount = Maths.InverseLerp(from, next.Distance, passed);
     }
 

@@ -18,6 +18,9 @@ public interface IRoadSet
     /// <summary>Metres from the piece's start to its reward, or -1 without one.</summary>
     float RewardPos { get; }
 
+    /// <summary>Metres from the piece's start to the line that ends a hill, if this is the hill's last piece.</summary>
+    float FinishPos { get; }
+
     RoadReward? RoadReward { get; }
     RoadWidthController? WidthController { get; }
     RoadSetType CurrentType { get; }

@@ -25,6 +25,7 @@ public class RoadSet(RoadSetParts parts) : Component, IRoadSet
 
     public virtual Spline? OpponentSpline => null;
     public float Length => EndPoint.LocalPosition.X;
+    public float FinishPos => parts.FinishLine?.LocalPosition.X ?? Length;
     public float RewardPos => RoadReward?.Transform.LocalPosition.X ?? -1;
     public RoadWidthController? WidthController => PrimarySpline.Get<RoadWidthController>();
 

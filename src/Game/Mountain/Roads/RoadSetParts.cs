@@ -11,6 +11,9 @@ public sealed class RoadSetParts
     /// <summary>At road height from start to end, its x always rising.</summary>
     public required Spline Spline { get; init; }
 
+    /// <summary>Where a hill ends whose last piece this is. What lies beyond is for rolling out.</summary>
+    public Transform? FinishLine { get; init; }
+
     /// <summary>Holds the renderers that wear the road's material.</summary>
     public SceneObject? Ground { get; init; }
 

@@ -18,6 +18,7 @@ public sealed class TelemetryMapUI_B : Component
     GenericParameter<float> _max = null!;
     float _hillStart;
     float _hillEnd;
+    float _nextHillStart;
     int _lowestAllowedSegment;
     int _lastShownSegment;
     int _loadedMountain = NoMountain;
@@ -61,7 +62,8 @@ public sealed class TelemetryMapUI_B : Component
         // The intro and the segment after it are the first hill together.
         int first = _lastShownSegment <= 1 ? 0 : _lastShownSegment;
         _hillStart = mountain.StartOf(first);
-        _hillEnd = mountain.EndOf(_lastShownSegment);
+        _hillEnd = mountain.FinishOf(_lastShownSegment);
+        _nextHillStart = mountain.EndOf(_lastShownSegment);
         LastDisplayedHillNumber = _lastShownSegment;
         HillText.Value = $"{LastDisplayedHillNumber}";
         ShowOwnCar();
@@ -72,7 +74,7 @@ public sealed class TelemetryMapUI_B : Component
 
     public void UpdateProgress()
     {
-        if (_max.Value > _hillEnd && _lastShownSegment < Mountain?.MountainSegments.Count - 1)
+        if (_max.Value > _nextHillStart && _lastShownSegment < Mountain?.MountainSegments.Count - 1)
             UpdateProgressMap();
         else
             ShowProgress();
