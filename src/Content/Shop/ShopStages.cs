@@ -100,7 +100,7 @@ static class ShopStages
         foreach (var (tab, index) in new[] { (ItemType.OutfitTab, 11), (ItemType.AccessoriesTab, 3), (ItemType.HatTab, 20) })
         {
             EventManager.ChangeScreen?.Invoke(ScreenType.DriverItemInfo);
-            EventManager.ShowDriverItemInfo?.Invoke(new() { itemType = tab, enumValueIndex = index }, new());
+            EventManager.ShowDriverItemInfo?.Invoke(new(0, tab, index, []), new());
             await stage.Step($"{tab} {index}", 1);
             await stage.ReadInEveryLanguage(0.2);
         }

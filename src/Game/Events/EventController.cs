@@ -36,7 +36,7 @@ public sealed class EventController : Component, ICurrentEventProvider
     /// <summary>The latest runs that are over for the player, whatever the clock says.</summary>
     static List<string> PlayedRuns => SaveSystem.Load<List<string>>(PlayedRunsKey) ?? [];
 
-    public bool Initialized { get; private set; }
+    public bool Initialized { get; set; }
 
     /// <summary>What analytics call an event.</summary>
     public static string GetActiveEventName(EventTypes type) => type switch

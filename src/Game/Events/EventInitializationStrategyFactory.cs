@@ -10,5 +10,12 @@ public sealed class EventInitializationStrategyFactory
         foreach (var type in types) _makers[type] = make;
     }
 
-    public IEventInitializationStrategy? GetStrategy(EventTypes type) => _makers.GetValueOrDefault(type)?.Invoke();
+    /// <summary>Null for a day without an event.</summary>
+    public IEventInitializationStrategy? GetStrategy(EventTypes eventType)
+    {
+        if (eventType == EventTypes.None) return null;
+        return _makers.TryGetValue(eventType, out var make)
+            ? make()
+            : throw new ArgumentOutOfRangeException(nameof(eventType), eventType, "Nobody prepares this event.");
+    }
 }

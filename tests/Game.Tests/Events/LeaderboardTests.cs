@@ -39,6 +39,41 @@ public sealed class LeaderboardTests
         Assert.InRange(Scores(boards.GetOrCreateLeaderboard(run, 20)).Max(), 100, 6000 * 0.25 * 1.2);
     }
 
+    [Fact]
+    public void Nobody_finishes_a_weekend_before_he_has_joined_it_or_in_more_time_than_has_passed()
+    {
+        using var game = GameHost.Bare(date: Start);
+        var boards = Bound();
+        for (int weekend = 0; weekend < 30; weekend++)
+        {
+            var start = Quillon.GetTime();
+            var run = new ActiveEventInstance(EventTypes.TokyoStreets, EventCategory.Weekend, start, start.AddDays(1)) { PlayerStartedDateUtc = start };
+            boards.GetOrCreateLeaderboard(run, 15);
+            for (int look = 0; look < 12; look++)
+            {
+                Quillon.AddHour(2);
+                boards.UpdateBotScores(run, 15);
+                var done = boards.GetOrCreateLeaderboard(run, 15).entries.FindAll(entry => entry.IsComplete);
+                Assert.All(done, rival => Assert.InRange(rival.CompleteTimeSpan, TimeSpan.FromHours(1), run.GetPlayerElapsedTime()));
+            }
+        }
+    }
+
+    [Fact]
+    public void A_race_takes_over_the_rivals_of_an_older_game_and_leaves_other_records_alone()
+    {
+        using var game = GameHost.Bare(date: Start);
+        var boards = Bound();
+        var run = new ActiveEventInstance(EventTypes.Milestone, EventCategory.InWeek, Start, Start.AddDays(1));
+        SaveSystem.Save(run.UniqueKey, new WeekendEventSerializedData { LeaderboardData = { entries = [new() { playerName = "Dora", isBot = true }] } });
+        Assert.Equal("Dora", Assert.Single(boards.GetOrCreateLeaderboard(run, 20).entries).playerName);
+
+        boards.Clear(run);
+        SaveSystem.Save(run.UniqueKey, new RaceEventSerializedData { Register = true });
+        Assert.Equal(21, boards.GetOrCreateLeaderboard(run, 20).entries.Count);
+        Assert.True(RaceEventSerializedDataStorage.Load(run.UniqueKey).Register);
+    }
+
     [Theory, InlineData(1, 30), InlineData(5, 0), InlineData(10, 3), InlineData(25, 3), InlineData(0, 0), InlineData(-1, 0)]
     public void A_rank_beyond_the_table_is_paid_like_its_last_row(int rank, double gold)
     {

@@ -43,7 +43,7 @@ public class RoadRewardTests
 
     sealed class OneEvent(Func<ActiveEventInstance> running) : ICurrentEventProvider
     {
-        public bool Initialized => true;
+        public bool Initialized { get; set; } = true;
         public EventTypes GetCurrentEventType() => running().EventType;
         public EventStateType GetCurrentEventState() => EventStateType.InProgress;
         public TimeSpan GetEventRemainingTime() => TimeSpan.Zero;

@@ -134,7 +134,7 @@ public sealed class QuestProgressTests
     {
         readonly ActiveEventInstance _run = new(EventTypes.Challenge, EventCategory.InWeek, DateTime.MinValue, DateTime.MaxValue);
 
-        public bool Initialized => true;
+        public bool Initialized { get; set; } = true;
         public EventTypes GetCurrentEventType() => _run.EventType;
         public EventStateType GetCurrentEventState() => EventStateType.InProgress;
         public TimeSpan GetEventRemainingTime() => TimeSpan.MaxValue;

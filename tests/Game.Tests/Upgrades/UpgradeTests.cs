@@ -170,7 +170,7 @@ public sealed class UpgradeTests
 
     sealed class Running(EventTypes type) : ICurrentEventProvider
     {
-        public bool Initialized => true;
+        public bool Initialized { get; set; } = true;
         public EventTypes GetCurrentEventType() => type;
         public EventStateType GetCurrentEventState() => EventStateType.Disable;
         public TimeSpan GetEventRemainingTime() => TimeSpan.Zero;

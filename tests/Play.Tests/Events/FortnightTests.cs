@@ -20,7 +20,7 @@ public sealed class FortnightTests
 
     /// <summary>Every third midnight passes while the game is open, the others while it is closed or was killed.</summary>
     [Fact]
-    public void The_icon_and_the_popup_follow_the_calendar_and_old_runs_leave_the_store()
+    public void The_icon_and_the_popup_follow_the_calendar_and_each_run_begins_anew()
     {
         var game = GameHost.Start(date: Monday);
         try
@@ -30,7 +30,10 @@ public sealed class FortnightTests
                 Assert.Equal(Week[day % 7], $"{Events.GetCurrentEventType()}");
                 Assert.Equal(Monday.Date.AddDays(day % 7 is 1 or 6 ? day - 1 : day), Run.StartDateUtc);
                 Assert.Empty(OldKeys);
-                if (!Events.GetCurrentEventType().IsRegional()) LookAtPopup(game, Week[day % 7]);
+                Assert.Equal(day % 7 is not (1 or 6), IsNew(game));
+                LookAtPopup(game, Week[day % 7]);
+                Play(game);
+                Assert.False(IsNew(game));
 
                 if (day % 3 == 0) Quillon.AddDay(1);
                 else game = day % 3 == 1 ? game.Restart(TimeSpan.FromDays(1)) : game.Kill(TimeSpan.FromDays(1));
@@ -160,6 +163,39 @@ public sealed class FortnightTests
         Assert.Equal((EventTypes.BlackMarket, 30), (Events.GetCurrentEventType(), EventManager.GetHardCurrency()));
         Assert.Equal(1, InventoryEventManager.GetQueuedChestCount!());
         game.Dispose();
+    }
+
+    /// <summary>The player hasn't done anything in the present run.</summary>
+    static bool IsNew(GameHost game) => Events.GetCurrentEventType() switch
+    {
+        EventTypes.Challenge => ChallengeEventPool.Load(Run)!.SelectedRecords.All(task => task is { Progress: 0, IsCompleted: false }),
+        EventTypes.Milestone => game.Parameter<double>("RaceEventDistanceTravelled").Value == 0,
+        EventTypes.BlackMarket => game.Get<IEventDataStore>().GetEventData(Run).eventData.Count == 0,
+        _ => WeekendEventSerializedData.Load(Run).CompletedChallengeCount() == 0 && game.Parameter<float>("WeekendMaxDistance").Value == 0,
+    };
+
+    static void Play(GameHost game)
+    {
+        switch (Events.GetCurrentEventType())
+        {
+            case EventTypes.Challenge:
+                DoTheTasks(game);
+                break;
+            case EventTypes.Milestone:
+                game.Parameter<double>("RaceEventDistanceTravelled").Value = 500;
+                break;
+            case EventTypes.BlackMarket:
+                EventManager.AddPitStopCurrency!(5);
+                OpenPopup(game);
+                Buy(game, 0);
+                break;
+            default:
+                game.Get<WeekendChallengeObserver>().CompleteAllWeekendChallengesDebug();
+                game.Parameter<float>("WeekendMaxDistance").Value = 500;
+                break;
+        }
+        SaveSystem.SaveCommonParameterAssets();
+        game.Frame();
     }
 
     static void LookAtPopup(GameHost game, string name)

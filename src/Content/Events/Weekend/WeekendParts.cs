@@ -8,13 +8,21 @@ static class WeekendParts
     const int MostChallenges = 15;
     const float BannerHeight = 250, HeadHeight = 370, FootHeight = 190, RowHeight = 176, Tile = 150;
 
+    static readonly Dictionary<EventTypes, string> Icons = new()
+    {
+        [EventTypes.TokyoStreets] = "event",
+        [EventTypes.GermanAutobahn] = "formula",
+        [EventTypes.DubaiDeserts] = "sun",
+        [EventTypes.AmericanCountryside] = "wheat",
+    };
+
     /// <summary>Each region has its own, which come and go with the calendar.</summary>
     [Assets]
     static IEnumerable<ObjectReference> All()
     {
-        foreach (var type in Enum.GetValues<EventTypes>().Where(type => type.IsRegional()))
+        foreach (var (type, icon) in Icons)
         {
-            yield return Part("Icon", () => EventScreens.WayTo(type, "event").SceneObject);
+            yield return Part("Icon", () => EventScreens.WayTo(type, icon).SceneObject);
             yield return Part("Header", () => Head(type));
             yield return Part("Content", Challenges);
             yield return Part("Footer", () => Foot(type));

@@ -3,8 +3,8 @@ namespace Hairpin.Game;
 /// <summary>Tells the rest of the game which timed event is running.</summary>
 public interface ICurrentEventProvider
 {
-    /// <summary>A run has been settled on; false while there is none.</summary>
-    bool Initialized { get; }
+    /// <summary>A run has been settled on; false while there is none. Whoever settles on it sets this.</summary>
+    bool Initialized { get; set; }
 
     EventTypes GetCurrentEventType();
 

@@ -56,13 +56,8 @@ public sealed class BlackMarketInitializationStrategy : IEventInitializationStra
         var tier = GameUtilities.GetItemTierType(offer.RewardType);
         var chest = Enum.Parse<InventorySystem.ChestType>(tier.ToString());
         if (InventoryEventManager.GetRandomItemByTier?.Invoke(Tabs.GetRandom(), tier, chest) is not { } item) return null;
-        return new()
-        {
-            itemId = offer.Id,
-            itemType = item.TabType,
-            enumValueIndex = Array.IndexOf(Enum.GetValues(ItemKinds.On(item.TabType)), item.SpecificItemType),
-            staticAttributes = [.. item.StaticAttributes],
-        };
+        var kinds = Enum.GetValues(ItemKinds.On(item.TabType));
+        return new(offer.Id, item.TabType, Array.IndexOf(kinds, item.SpecificItemType), [.. item.StaticAttributes]);
     }
 }
 

@@ -1,3 +1,5 @@
+using Newtonsoft.Json;
+
 namespace Hairpin.Game;
 
 /// <summary>The leaderboard of an event: the player among rivals who need no network. It advances with the event's clock.</summary>
@@ -94,16 +96,12 @@ public sealed class RaceEventLeaderboardService : LeaderboardService
 
     public override void Clear(ActiveEventInstance run) => SaveSystem.Delete(KeyOf(run));
 
-    /// <summary>Older games kept it in the run's own record.</summary>
     protected override LeaderboardData Load(ActiveEventInstance run)
     {
         if (SaveSystem.Load<InWeekLeaderboardSerializedData>(KeyOf(run))?.LeaderboardData is { } board) return board;
-        if (run.EventType.IsRegional() && SaveSystem.Load<WeekendEventSerializedData>(run.UniqueKey)?.LeaderboardData is { } older)
-        {
-            Save(run, older);
-            return older;
-        }
-        return new();
+        if (FindOlder(run) is not { } older) return new();
+        Save(run, older);
+        return older;
     }
 
     protected override void Save(ActiveEventInstance run, LeaderboardData board) =>
@@ -121,6 +119,19 @@ public sealed class RaceEventLeaderboardService : LeaderboardService
     /// <summary>Whoever begins late meets rivals who have no more time than he.</summary>
     protected override double ShareOf(ActiveEventInstance run) =>
         Math.Clamp((run.EndDateUtc - (run.PlayerStartedDateUtc ?? run.StartDateUtc)) / run.TotalDuration, 0, 1);
+
+    /// <summary>Older games kept it under the run's own key, where there may be a record of another kind.</summary>
+    static LeaderboardData? FindOlder(ActiveEventInstance run)
+    {
+        try
+        {
+            return RecordJson.Read<WeekendEventSerializedData>(Preferences.GetString(run.UniqueKey))?.LeaderboardData;
+        }
+        catch (JsonException)
+        {
+            return null;
+        }
+    }
 
     static string KeyOf(ActiveEventInstance run) => run.UniqueKey + InWeekLeaderboardPrefs.KeySuffix;
 }
@@ -147,9 +158,11 @@ public sealed class WeekendEventLeaderboardService : LeaderboardService
         if (board.Player is { } player) player.score = score;
     }
 
+    /// <summary>His time counts from when he joined. Nobody has taken longer than the player has been there.</summary>
     protected override void Advanced(ActiveEventInstance run, LeaderboardEntry bot, double baseTotalBotScore)
     {
-        if (bot.score < baseTotalBotScore || bot.IsComplete || run.PlayerStartedDateUtc is not { } start) return;
-        bot.CompleteDateUtc = start + (run.EndDateUtc - start) / (GetBotDifficultyFactor(bot) * bot.powerFactor);
+        if (bot.score < baseTotalBotScore || bot.IsComplete || !run.HasPlayerParticipated) return;
+        var time = (run.EndDateUtc - bot.StartDateUtc) / (GetBotDifficultyFactor(bot) * bot.powerFactor);
+        bot.CompleteDateUtc = bot.StartDateUtc + TimeSpan.FromTicks(Math.Min(time.Ticks, run.GetPlayerElapsedTime().Ticks));
     }
 }

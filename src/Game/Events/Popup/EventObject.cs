@@ -23,5 +23,5 @@ public sealed class AmericanEventObject : Component
     public required bool IsActiveForAmerica { get; init; }
     public required SceneObject ControlledObject { get; init; }
 
-    protected override void Enabled() => ControlledObject.Active = EventManager.WeekendEventAmerica == IsActiveForAmerica;
+    protected override void Enabled() => ControlledObject.Active = EventManager.WeekendEventAmericaLoaded == IsActiveForAmerica;
 }

@@ -15,17 +15,11 @@ public sealed class IdleEventIconLoader : Component
         _gameSettingsProvider.IsTutorialSkipped() || EventManager.IsTutorialCompleted(TutorialType.EventsButton)
         || EventsButtonTutorial.IsMetaEventFeatureUnlocked();
 
+    /// <summary>A state without an icon of its own keeps the one that is there.</summary>
     public void ReloadIcon()
     {
-        var key = _eventProvider.Initialized && (EventManager.WeekendEventLoaded || IsEventsFeatureUnlocked)
-            ? _eventProvider.GetIdleIconAssetByState()
-            : null;
-        if (key == _loadedIconKey) return;
-
-        _currentIcon?.Destroy();
-        _currentIcon = string.IsNullOrEmpty(key) ? null : EventBuilder.BuildEventAsset(key);
-        if (_currentIcon is not null) IconSlot.Add(_currentIcon);
-        _loadedIconKey = key;
+        if (!_eventProvider.Initialized || !(EventManager.WeekendEventLoaded || IsEventsFeatureUnlocked)) Show(null);
+        else if (_eventProvider.GetIdleIconAssetByState() is { Length: > 0 } key) Show(key);
     }
 
     protected override void Listen(Wires wires)
@@ -38,6 +32,15 @@ public sealed class IdleEventIconLoader : Component
     }
 
     protected override void Enabled() => ReloadIcon();
+
+    void Show(string? key)
+    {
+        if (key == _loadedIconKey) return;
+        _currentIcon?.Destroy();
+        _currentIcon = key is null ? null : EventBuilder.BuildEventAsset(key);
+        if (_currentIcon is not null) IconSlot.Add(_currentIcon);
+        _loadedIconKey = key;
+    }
 
     void OnFeatureUnlocked(FeatureType feature)
     {

@@ -3,23 +3,17 @@ using Newtonsoft.Json;
 namespace Hairpin.Game;
 
 /// <summary>A driver's item that the merchant has in stock for this run of his event.</summary>
+/// <param name="itemId">The <see cref="ShopEventItems.Id"/> of its offer.</param>
+/// <param name="enumValueIndex">The place of its kind among those of its tab, from 0. A record of a kind that doesn't exist is refused.</param>
 [SavedRecord]
-public sealed class BlackMarketDriverItemData
+public sealed record BlackMarketDriverItemData(int itemId, ItemType itemType, int enumValueIndex, List<StaticAttribute> staticAttributes)
 {
-    /// <summary>The <see cref="ShopEventItems.Id"/> of its offer.</summary>
-    public int itemId { get; init; }
-
-    public ItemType itemType { get; init; }
-
-    /// <summary>The place of its kind among those of its tab, from 0.</summary>
-    public int enumValueIndex { get; init; }
-
-    public List<StaticAttribute> staticAttributes { get; init; } = [];
+    readonly Enum _kind = (Enum)Enum.GetValues(ItemKinds.On(itemType)).GetValue(enumValueIndex)!;
 
     /// <summary>The kinds that there are on its tab.</summary>
     [JsonIgnore]
-    public Type enumType => ItemKinds.On(itemType);
+    public Type enumType => _kind.GetType();
 
     /// <summary>Such as <see cref="HatItemType.Hat7"/>.</summary>
-    public Enum GetSpecificItemType() => (Enum)Enum.GetValues(enumType).GetValue(enumValueIndex)!;
+    public Enum GetSpecificItemType() => _kind;
 }

@@ -4,7 +4,7 @@ using static Hairpin.Game.EventStateType;
 namespace Hairpin.Content;
 
 /// <summary>The calendar, what each event is built from, and who prepares its runs.</summary>
-static class EventBindings
+static class EventInstaller
 {
     [DataAssets]
     static IEnumerable<IExcelDataSO> Sheets() =>
@@ -53,7 +53,7 @@ static class EventBindings
     }
 
     [Resident(Home.Core)]
-    static SceneObject Controller() => 
+    static SceneObject Controller() =>
         new SceneObject("Events").With(Container.Current.Resolve<ChallengePayer>(), Container.Current.Resolve<EventController>());
 
     [Resident(Home.Core)]
