@@ -90,7 +90,7 @@ public static class CarTemplates
     {
         // The model shows the car at rest, with its wheels halfway through their travel.
         var compressedHub = wheel.Hub + Vector3.UnitY * travel / 2;
-        var mount = parent.Add(new SceneObject(look.Name) { Position = compressedHub, Layer = Layers.Vehicle });
+        var mount = parent.Add(new SceneObject(look.Name) { Position = compressedHub, Layer = Layers.WheelCollider });
         mount.Add(new WheelCollider { Radius = wheel.Radius, SuspensionDistance = travel });
         return mount.Add(new DVK_WheelCollider { wheelModel = look.Transform });
     }

@@ -17,27 +17,26 @@ static class Showroom
             ("Previous", Theme.Blue, () => choice!.PreviousVehicle()),
             ("Drive", Theme.Yellow, () => choice!.SelectVehicle()),
             ("Next", Theme.Blue, () => choice!.NextVehicle()));
-        choice = new() { spawnPosition = stand.Transform, DVKCanvas = driving, carSelectionCamera = turntable };
-        var view = new ChoosersView { Turntable = turntable, Panel = choosing };
+        choice = new() { spawnPosition = stand.Transform, DVKCanvas = driving };
         var area = Kit.Layer("Drag", Sorting.Screen - 1, Kit.Group("Area", Box.Fill).With(new DragArea { Turntable = turntable }));
-        return Yard.Build(
+        var yard = Yard.Build(
             Name, new(160, 160),
             YardShapes.Lane(YardShapes.Oval(straight: 30, radius: 30), 10, isRound: true),
             YardShapes.Patch(default, new(9, 9), "paving"),
-            stand, middle, new SceneObject("Turntable") { Angles = new(14, 30, 0) }.With(turntable, view), area, driving, choosing, new SceneObject("Choice").With(choice));
+            stand, middle, area, driving, choosing, new SceneObject("Choice").With(choice));
+        yard.GetInChildren<DVK_Camera>(includeInactive: true)!.SceneObject
+            .With(turntable, new ChoosersPanel { Turntable = turntable, Panel = choosing })
+            .Transform.EulerAngles = new(14, 30, 0);
+        return yard;
     }
 
-    /// <summary>What is seen while a car is being chosen.</summary>
-    sealed class ChoosersView : Component
+    /// <summary>Shows its panel only while a car is being chosen.</summary>
+    sealed class ChoosersPanel : Component
     {
-        Camera _camera = null!;
-
         public required DVK_CameraCarSelection Turntable { get; init; }
         public required SceneObject Panel { get; init; }
 
-        protected override void Created() => _camera = SceneObject.Add(new Camera { FarClip = 400, FieldOfView = 50, Priority = 1 });
-
-        protected override void Frame() => _camera.IsEnabled = Panel.Active = Turntable.IsEnabled;
+        protected override void Frame() => Panel.Active = Turntable.IsEnabled;
     }
 
     /// <summary>The whole window turns the car.</summary>

@@ -127,7 +127,8 @@ sealed class View
         (Light? Light, float Strength) best = (null, 0);
         foreach (var light in Engine.Light.All)
         {
-            float strength = light.Intensity * light.Range;
+            float turn = light.RenderMode switch { LightRenderMode.Important => 1e4f, LightRenderMode.Unimportant => 1e-4f, _ => 1 };
+            float strength = light.Intensity * light.Range * turn;
             if (strength > best.Strength && !_shining.Contains(light) && Sees(light.Transform.Position, light.Range))
                 best = (light, strength);
         }

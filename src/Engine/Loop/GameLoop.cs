@@ -35,7 +35,7 @@ public sealed class GameLoop : IDisposable
             Abandon();
             throw;
         }
-        Time.Scale = 1;
+        (Time.Scale, Time.FixedDelta) = (1, 0.02f);
     }
 
     public static GameLoop Current => _current ?? throw new InvalidOperationException("No game runs on this thread.");

@@ -3,11 +3,11 @@ namespace Hairpin.Engine;
 /// <summary>The game's clocks, in seconds.</summary>
 public static class Time
 {
-    /// <summary>The length of a physics step, always.</summary>
-    public const float FixedDelta = 0.02f;
-
     [ThreadStatic] static float _frameDelta;
     [ThreadStatic] static double _slept;
+
+    /// <summary>The length of a physics step. The game's cars are tuned to 0.02; any other makes them other cars.</summary>
+    [field: ThreadStatic] public static float FixedDelta { get; set; }
 
     /// <summary>Game time since the last frame; inside a physics step, the step.</summary>
     public static float Delta => InPhysicsStep ? FixedDelta : _frameDelta;

@@ -28,7 +28,7 @@ sealed class PhysicsWorld : IBroadPhaseFilter, IDisposable
     readonly DynamicTree.FindNearestFilterPre _isNear;
     readonly DynamicTree.FindNearestFilterPost _gather;
     readonly DynamicTree.RayCastFilterPost _isFromOutside, _collect;
-    (Vector3 Origin, Vector3 Direction, int Mask, bool Triggers, bool Bodies) _ray;
+    (Vector3 Origin, Vector3 Direction, int Mask, bool Triggers, bool Bodies, int Layers) _ray;
     bool _hasNewcomers;
 
     public PhysicsWorld()
@@ -150,20 +150,20 @@ sealed class PhysicsWorld : IBroadPhaseFilter, IDisposable
 
     public bool Raycast(Vector3 origin, Vector3 direction, float reach, int mask, bool triggers, out RaycastHit hit)
     {
-        _ray = (origin, direction, mask, triggers, Bodies: true);
+        _ray = (origin, direction, mask, triggers, Bodies: true, Layers: 0);
         return Cast(reach, _isFromOutside, out hit);
     }
 
     /// <summary>The nearest solid scenery that things of a layer collide with.</summary>
     public bool FindScenery(Vector3 origin, Vector3 direction, float reach, int layer, out RaycastHit hit)
     {
-        _ray = (origin, direction, MaskOf(layer), Triggers: false, Bodies: false);
+        _ray = (origin, direction, MaskOf(layer), Triggers: false, Bodies: false, Layers: 1 << layer);
         return Cast(reach, _isFromOutside, out hit);
     }
 
     public int RaycastAll(Vector3 origin, Vector3 direction, float reach, int mask, bool triggers, Span<RaycastHit> hits)
     {
-        _ray = (origin, direction, mask, triggers, Bodies: true);
+        _ray = (origin, direction, mask, triggers, Bodies: true, Layers: 0);
         _hits.Clear();
         Cast(reach, _collect, out _);
         int count = Math.Min(_hits.Count, hits.Length);
@@ -178,7 +178,7 @@ sealed class PhysicsWorld : IBroadPhaseFilter, IDisposable
         if (_hasNewcomers)
             Sync();
         FinishSceneryIn(new Bounds(centre, centre).Grown(radius));
-        _ray = (centre, default, mask, triggers, Bodies: true);
+        _ray = (centre, default, mask, triggers, Bodies: true, Layers: 0);
         _overlapping.Clear();
         Solver.DynamicTree.FindNearestSphere(radius, centre, Touching, _isNear, _gather, out _, out _, out _, out _, out _);
         int count = Math.Min(_overlapping.Count, found.Length);
@@ -191,7 +191,8 @@ sealed class PhysicsWorld : IBroadPhaseFilter, IDisposable
 
     bool IBroadPhaseFilter.Filter(IDynamicTreeProxy first, IDynamicTreeProxy second) =>
         ColliderOf(first) is { IsTrigger: false } a && ColliderOf(second) is { IsTrigger: false } b
-        && (MaskOf(a.SceneObject.Layer) & 1 << b.SceneObject.Layer) != 0
+        && (MaskOf(a.SceneObject.Layer) & ~a.ExcludedLayers & 1 << b.SceneObject.Layer) != 0
+        && (b.ExcludedLayers & 1 << a.SceneObject.Layer) == 0
         && (_joints.Count == 0 || a.Rigidbody is not { } body || b.Rigidbody is not { } other || !AreJoined(body, other));
 
     static Collider? ColliderOf(IDynamicTreeProxy shape) => ColliderOf(((RigidBodyShape)shape).RigidBody);
@@ -279,6 +280,7 @@ sealed class PhysicsWorld : IBroadPhaseFilter, IDisposable
 
     bool IsSeen(IDynamicTreeProxy shape) =>
         ColliderOf(shape) is { } collider && (_ray.Mask & 1 << collider.SceneObject.Layer) != 0
+        && (_ray.Layers & collider.ExcludedLayers) == 0
         && (_ray.Triggers || !collider.IsTrigger) && (_ray.Bodies || collider.Rigidbody is null);
 
     /// <summary>Notes a hit in its place by distance and refuses it, so that the ray goes on.</summary>

@@ -13,6 +13,13 @@ public enum ForceMode
     VelocityChange,
 }
 
+/// <summary>Whether a body is looked for only where a step leaves it, or on the whole way there.</summary>
+public enum CollisionDetectionMode
+{
+    Discrete,
+    Continuous,
+}
+
 /// <summary>
 /// Hands its object to the physics, with the colliders and wheels below it. Between steps the transform lies between the last two poses:
 /// rules read <see cref="Position"/>, looks read the transform. Moving the transform moves the body and keeps its velocities.
@@ -30,6 +37,7 @@ public sealed class Rigidbody : Component
     (Vector3 Position, Quaternion Rotation) _pose, _previousPose, _shownPose;
     SceneObject? _parent;
     Rigidbody? _carrier;
+    bool _fallsAsleep;
 
     public Rigidbody() => _collisions = new CollisionTracker(this);
 
@@ -73,6 +81,12 @@ public sealed class Rigidbody : Component
 
     /// <summary>Without it the transform shows the last step's pose.</summary>
     public bool Interpolate { get; set; } = true;
+
+    /// <summary>Continuous costs more, and keeps small fast things from passing through thin ones.</summary>
+    public CollisionDetectionMode CollisionDetection { get; set; }
+
+    /// <summary>See <see cref="Sleep"/>.</summary>
+    public bool IsAsleep { get; private set; }
 
     /// <summary>A kinematic body stands where it is put, and others bump into it. Switching this on stops the body.</summary>
     public bool IsKinematic
@@ -153,6 +167,13 @@ public sealed class Rigidbody : Component
         Halt();
     }
 
+    /// <summary>Rests as it is, without weight or cost, until something bumps into it or pushes it.</summary>
+    public void Sleep()
+    {
+        Halt();
+        IsAsleep = _fallsAsleep = true;
+    }
+
     public void AddForce(Vector3 force, ForceMode mode = ForceMode.Force) => _velocityChange += ToImpulse(force, mode) / Mass;
 
     public void AddForceAtPosition(Vector3 force, Vector3 position, ForceMode mode = ForceMode.Force)
@@ -214,6 +235,7 @@ public sealed class Rigidbody : Component
         var motionType = IsKinematic ? MotionType.Kinematic : MotionType.Dynamic;
         if (_body!.MotionType != motionType)
             _body.MotionType = motionType;
+        _body.EnableCcd = CollisionDetection == CollisionDetectionMode.Continuous;
     }
 
     /// <summary>Sets the transform to a point between the last two steps: 0 is the one before, 1 the last.</summary>
@@ -237,7 +259,7 @@ public sealed class Rigidbody : Component
         Wheels.FindGround(this);
         if (IsKinematic)
             VelocityBeforeContacts = _body!.Velocity = _body.AngularVelocity = Vector3.Zero;
-        else
+        else if (!StaysAsleep())
             Accelerate(step);
         _velocityChange = _angularVelocityChange = Vector3.Zero;
     }
@@ -250,7 +272,8 @@ public sealed class Rigidbody : Component
     {
         _previousPose = _pose;
         _collisions.Gather(_body!);
-        if (IsKinematic)
+        IsAsleep &= !_body!.IsActive;
+        if (IsKinematic || IsAsleep)
             return;
 
         Velocity = _body!.Velocity;
@@ -264,6 +287,15 @@ public sealed class Rigidbody : Component
 
     internal void Announce(Collision collision) =>
         (collision.Contacts.Count == 0 ? CollisionExited : collision.IsNew ? CollisionEntered : CollisionStayed)?.Invoke(collision);
+
+    bool StaysAsleep()
+    {
+        IsAsleep &= (Velocity, AngularVelocity, _velocityChange, _angularVelocityChange) == default;
+        if (IsAsleep && _fallsAsleep)
+            Physics.World.Solver.ForceSleepIsland(_body!.Island);
+        _fallsAsleep = false;
+        return IsAsleep;
+    }
 
     void Accelerate(float step)
     {

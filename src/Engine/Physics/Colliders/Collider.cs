@@ -19,6 +19,9 @@ public abstract class Collider : Component
     /// <summary>Nothing bumps into a trigger and no wheel rolls on it; rays find it when they ask for triggers.</summary>
     public bool IsTrigger { get; init; }
 
+    /// <summary>One bit for each layer whose things, wheels among them, pass through this collider.</summary>
+    public int ExcludedLayers { get; set; }
+
     /// <summary>The body that this collider is part of; none for scenery and for triggers.</summary>
     public Rigidbody? Rigidbody { get; private set; }
 

@@ -47,7 +47,7 @@ public abstract partial class DVK_Core
         };
 
         // The model shows the car at rest, with its wheels halfway through their travel.
-        var wheel = parent.Add(new SceneObject(model.SceneObject.Name) { Layer = Settings.DVKLayer });
+        var wheel = parent.Add(new SceneObject(model.SceneObject.Name) { Layer = Settings.WheelColliderLayer });
         wheel.Transform.Position = DVK_GetBounds.GetBoundsCenter(model) + Vector3.UnitY * initial.suspensionDistance / 2;
         wheel.Add(collider);
         return wheel.Add(new DVK_WheelCollider { wheelModel = model });

@@ -51,6 +51,7 @@ public sealed class DVK_Exhaust : DVK_Core
         _defFlameLightIntensity = flameLight?.Intensity ?? 0;
         flame?.IsEmitting = false;
         flameLight?.IsEnabled = false;
+        flameLight?.RenderMode = DVK_Light.RenderModeOf(Settings.useOtherLightsAsVertexLights);
         if (Settings.dontUseAnyParticleEffects)
             SceneObject.Destroy();
     }

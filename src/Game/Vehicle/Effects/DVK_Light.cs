@@ -16,6 +16,7 @@ public sealed class DVK_Light : DVK_Core
 
     bool _parkLightFound;
     bool _highBeamLightFound;
+    float _refreshTimer;
     TrailRenderer? _trail;
     AudioSource? _indicatorSound;
 
@@ -28,6 +29,14 @@ public sealed class DVK_Light : DVK_Core
 
     /// <summary>Its glare, as a width in metres seen from straight ahead.</summary>
     public float flareBrightness { get; init; }
+
+    /// <summary>How often a second the glare follows the camera.</summary>
+    public int refreshRate { get; init; } = 30;
+
+    /// <summary>Only counts with <see cref="overrideRenderMode"/>; otherwise the settings decide for each kind of lamp.</summary>
+    public LightRenderMode renderMode { get; init; }
+
+    public bool overrideRenderMode { get; init; }
 
     /// <summary>The parts of the body that glow with it.</summary>
     public DVK_Emission[] emission { get; init; } = [];
@@ -57,6 +66,9 @@ public sealed class DVK_Light : DVK_Core
         broken = strength <= breakPoint;
     }
 
+    internal static LightRenderMode RenderModeOf(bool isVertexLight) =>
+        isVertexLight ? LightRenderMode.Unimportant : LightRenderMode.Important;
+
     public void OnRepair() => (broken, strength) = (false, orgStrength);
 
     /// <summary>Turns a lamp that looks into the car round: the front ones shine ahead, the rear ones back.</summary>
@@ -70,6 +82,7 @@ public sealed class DVK_Light : DVK_Core
     protected override void Created()
     {
         defaultIntensity = LightSource.Intensity;
+        LightSource.RenderMode = overrideRenderMode ? renderMode : UsualRenderMode();
         strength = orgStrength;
         _trail = GetInChildren<TrailRenderer>();
         if (!HasCar)
@@ -94,6 +107,16 @@ public sealed class DVK_Light : DVK_Core
         else
             FadeTo(broken ? 0 : WantedIntensity());
     }
+
+    LightRenderMode UsualRenderMode() => lightType switch
+    {
+        LightType.HeadLight => RenderModeOf(Settings.useHeadLightsAsVertexLights),
+        LightType.BrakeLight => RenderModeOf(Settings.useBrakeLightsAsVertexLights),
+        LightType.ReverseLight => RenderModeOf(Settings.useReverseLightsAsVertexLights),
+        LightType.Indicator => RenderModeOf(Settings.useIndicatorLightsAsVertexLights),
+        LightType.ParkLight or LightType.External => RenderModeOf(Settings.useOtherLightsAsVertexLights),
+        _ => LightSource.RenderMode,
+    };
 
     void FadeTo(float target) =>
         Show(target < LeastIntensity ? 0 : Maths.Lerp(LightSource.Intensity, target, Time.Delta * inertia * 20));
@@ -178,8 +201,12 @@ public sealed class DVK_Light : DVK_Core
             glass.Emission(LightSource);
         if (_trail is not null)
             (_trail.IsEmitting, _trail.StartColor) = (intensity > 0.1f, LightSource.Color);
-        if (intensity > 0 && DVK_MainCameraProvider.MainCamera is { } camera)
-            LightSource.FlareSize = flareBrightness * Facing(camera);
+        _refreshTimer += Time.Delta;
+        if (intensity <= 0 || _refreshTimer <= 1f / refreshRate || DVK_MainCameraProvider.MainCamera is not { } camera)
+            return;
+
+        _refreshTimer = 0;
+        LightSource.FlareSize = flareBrightness * Facing(camera);
     }
 
     /// <summary>A directed lamp's glare is gone 100 degrees from its axis.</summary>

@@ -19,12 +19,22 @@ public sealed class DVK_Settings
 
     // The layers of cars, of their wheels, of parts that fell off, and of things to knock over
     public int DVKLayer { get; init; } = Layers.Vehicle;
-    public int WheelColliderLayer { get; init; } = Layers.Vehicle;
+    public int WheelColliderLayer { get; init; } = Layers.WheelCollider;
     public int DetachablePartLayer { get; init; } = Layers.DetachablePart;
     public int PropLayer { get; init; } = Layers.Prop;
 
     /// <summary>Off, things to knock over keep the layer that they were given.</summary>
     public bool setLayers { get; init; } = true;
+
+    // What the scene of the first car sets for the whole program: the length of a physics step in seconds, frames a second, the mouse
+
+    public bool overrideFixedTimeStep { get; init; } = true;
+    public float fixedTimeStep { get; init; } = 0.02f;
+    public bool overrideFPS { get; init; } = true;
+    public int maxFPS { get; init; } = 60;
+
+    /// <summary>Hides the mouse and keeps it in the window, for cars that are driven without it.</summary>
+    public bool lockAndUnlockCursor { get; init; } = true;
 
     /// <summary>In radians a second.</summary>
     public float maxAngularVelocity { get; init; } = 6;
@@ -47,6 +57,13 @@ public sealed class DVK_Settings
     /// <summary>What a flat tyre throws up.</summary>
     public Template? wheelDeflateParticles { get; init; }
 
+    // The kinds of lamp that may stay dark where more shine than can be drawn
+    public bool useHeadLightsAsVertexLights { get; init; }
+    public bool useBrakeLightsAsVertexLights { get; init; } = true;
+    public bool useReverseLightsAsVertexLights { get; init; } = true;
+    public bool useIndicatorLightsAsVertexLights { get; init; } = true;
+    public bool useOtherLightsAsVertexLights { get; init; } = true;
+
     // The sounds that all cars share. Of a list each knock or change of gear takes another, the hardest the last.
     public IReadOnlyList<AudioClip> gearShiftingClips { get; init; } = [];
     public IReadOnlyList<AudioClip> crashClips { get; init; } = [];
@@ -59,6 +76,7 @@ public sealed class DVK_Settings
     public AudioClip? indicatorClip { get; init; }
     public AudioClip? NOSClip { get; init; }
     public AudioClip? turboClip { get; init; }
+    public IReadOnlyList<AudioClip> blowoutClip { get; init; } = [];
     public AudioClip? wheelDeflateClip { get; init; }
     public AudioClip? wheelInflateClip { get; init; }
     public AudioClip? wheelFlatClip { get; init; }

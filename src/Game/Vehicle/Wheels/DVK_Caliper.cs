@@ -1,16 +1,16 @@
 namespace Hairpin.Game;
 
-/// <summary>A brake caliper: it stays at its wheel's hub and turns with the steering, but doesn't spin.</summary>
+/// <summary>A brake caliper: it goes up and down with its wheel and turns with the steering, but doesn't spin.</summary>
 public sealed class DVK_Caliper : DVK_Core
 {
     Transform _pivot = null!;
 
     public required DVK_WheelCollider wheelCollider { get; init; }
 
+    /// <summary>The model shows the car at rest, with its wheels halfway through their travel.</summary>
     protected override void Started()
     {
         _pivot = wheelCollider.SceneObject.Add(new SceneObject($"Pivot_{Name}")).Transform;
-        _pivot.Position = wheelCollider.WheelCollider.HubPosition;
         SceneObject.SetParent(_pivot.SceneObject, keepWorldPose: true);
     }
 
@@ -21,6 +21,7 @@ public sealed class DVK_Caliper : DVK_Core
 
         float side = wheelCollider.IsOnTheLeft ? -1 : 1;
         _pivot.Position = wheelCollider.wheelPosition;
+        _pivot.LocalPosition += Vector3.UnitY * wheelCollider.WheelCollider.SuspensionDistance / 2;
         _pivot.LocalRotation = Rotation.Euler(
             side * wheelCollider.caster, wheelCollider.WheelCollider.SteerAngle, side * wheelCollider.camber);
     }

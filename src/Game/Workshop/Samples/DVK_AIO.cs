@@ -12,8 +12,9 @@ public sealed class DVK_AIO : DVK_Core
 
     public required SceneObject back { get; init; }
 
-    /// <summary>Scenes that there may be one day.</summary>
-    public IReadOnlyList<Button> laterLevels { get; init; } = [];
+    // Two more lists: what they lead to isn't there yet
+    public IReadOnlyList<Control> sharedLevels { get; init; } = [];
+    public IReadOnlyList<Control> onlineLevels { get; init; } = [];
 
     /// <summary>How far the next scene has come.</summary>
     public required Slider slider { get; init; }
@@ -39,7 +40,7 @@ public sealed class DVK_AIO : DVK_Core
 
         instance = this;
         Scene.Persistent.Add(SceneObject.Root);
-        foreach (var level in laterLevels)
+        foreach (var level in sharedLevels.Concat(onlineLevels))
             level.Interactable = false;
     }
 

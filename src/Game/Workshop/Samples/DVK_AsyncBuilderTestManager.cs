@@ -73,14 +73,12 @@ public sealed class DVK_AsyncBuilderTestManager : DVK_Core
             Log.Warning("[Test] Test already running!");
             return;
         }
-        if (builder is null)
-            return;
 
         (isTestRunning, lastTestResult) = (true, result);
         Log.Info($"[Test] === Starting {name} Test ===");
         try
         {
-            await test(builder);
+            await test(builder ?? throw new InvalidOperationException("There is no builder."));
         }
         catch (OperationCanceledException) when (Lifetime.IsCancellationRequested)
         {

@@ -12,10 +12,8 @@ public sealed class DVK_CarSelectionExample : DVK_Core
     /// <summary>What is seen only while driving.</summary>
     public required SceneObject DVKCanvas { get; init; }
 
+    /// <summary>If a <see cref="DVK_CameraCarSelection"/> is on its object, that circles the car while it is being chosen.</summary>
     public DVK_Camera? DVKCamera { get; set; }
-
-    /// <summary>Circles the car while it is being chosen.</summary>
-    public Component? carSelectionCamera { get; init; }
 
     /// <summary>Opened once a car is chosen; empty for none.</summary>
     public string nextScene { get; init; } = "";
@@ -75,7 +73,7 @@ public sealed class DVK_CarSelectionExample : DVK_Core
 
     void LookFrom(bool isChoosing)
     {
-        carSelectionCamera?.IsEnabled = isChoosing;
+        DVKCamera?.Get<DVK_CameraCarSelection>()?.IsEnabled = isChoosing;
         DVKCamera?.ChangeCamera(DVK_Camera.CameraMode.TPS);
         DVKCanvas.Active = !isChoosing;
     }

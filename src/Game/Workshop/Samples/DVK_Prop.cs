@@ -1,6 +1,6 @@
 namespace Hairpin.Game;
 
-/// <summary>A thing to knock over. A hard hit makes it disappear a little later.</summary>
+/// <summary>A thing to knock over. Wheels pass through it; a hard hit of a body makes it disappear a little later.</summary>
 public sealed class DVK_Prop : DVK_Core
 {
     /// <summary>In N·s.</summary>
@@ -11,6 +11,12 @@ public sealed class DVK_Prop : DVK_Core
     /// <summary>In seconds; at 0 it stays.</summary>
     public float destroyAfterCollision { get; init; } = 3;
 
+    protected override void Created()
+    {
+        foreach (var collider in GetAllInChildren<Collider>(includeInactive: true))
+            collider.ExcludedLayers |= 1 << Settings.WheelColliderLayer;
+    }
+
     protected override void Enabled()
     {
         if (Settings.setLayers)
@@ -18,7 +24,7 @@ public sealed class DVK_Prop : DVK_Core
         if (Get<Rigidbody>() is not { } body)
             return;
 
-        body.Velocity = body.AngularVelocity = Vector3.Zero;
+        body.Sleep();
         body.CollisionEntered += OnCollision;
     }
 

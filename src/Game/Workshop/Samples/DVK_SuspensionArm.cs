@@ -28,7 +28,7 @@ public sealed class DVK_SuspensionArm : DVK_Core
 
     protected override void LateFrame()
     {
-        if (!wheelcollider.IsRunning)
+        if (!wheelcollider.Lives() || !wheelcollider.SceneObject.ActiveInHierarchy)
             return;
 
         float moved = SuspensionDistance - totalSuspensionDistance;
