@@ -40,6 +40,15 @@ public sealed class CarVisual
 
     public CarModificationLoader Loader { get; }
 
+    /// <summary>The tyre and the stock rim of a front left wheel, with the hub in the origin.</summary>
+    internal static SceneObject LooseWheel(CarType type)
+    {
+        var model = CarModel.Of(type);
+        var rimPoint = Placed(model.Model["wheel_fl.rim_point"]);
+        rimPoint.Add(Part(model, CustomizationType.Rim, model.StylesOf(CustomizationType.Rim)[0]));
+        return new($"Wheel of {type}") { Children = { Placed(model.Model["tyre_fl"]), rimPoint } };
+    }
+
     /// <summary>A part whose origin is its middle, so that it can grow in place, with the points that other parts hang on.</summary>
     internal static SceneObject Part(CarModel model, CustomizationType slot, string style)
     {

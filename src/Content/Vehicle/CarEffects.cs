@@ -67,7 +67,7 @@ static class CarEffects
         var spray = new WheelParticleController { Wheel = wheel, roadTypeParticles = sprays };
         float ground = -wheel.Transform.LocalPosition.Y;
         var behindTheTyre = new Vector3(MathF.CopySign(size.Width / 2, size.X), ground + 0.08f, -size.Radius / 2);
-        wheel.SceneObject.Add(new SceneObject("Spray") { Position = behindTheTyre }.With(spray));
+        wheel.SceneObject.Add(new SceneObject("Spray") { Position = behindTheTyre }.With(spray, new DVK_CarControllerV4_WheelParticle()));
         wheel.SceneObject.With(new WheelSkidEffects { Width = size.Width, Spray = spray });
         wheel.SceneObject.With(new DVK_GroundController { wheelPosType = PlaceOf(size.Name), WheelParticle = spray });
     }

@@ -30,6 +30,8 @@ static class VehicleBindings
     static void Bind(Container container)
     {
         container.Bind(new DVK_InitialSettings());
+        container.Bind(new DVK_ChangableWheels(
+            [.. CarModel.Types.Select(type => new DVK_ChangableWheels.ChangableWheels(new($"Wheel of {type}", () => CarVisual.LooseWheel(type))))]));
         container.Bind(new DVK_Settings
         {
             behaviorTypes = Styles,
@@ -47,6 +49,9 @@ static class VehicleBindings
             wheelFlatClip = AudioClip.Named("surfaces/flat_tyre"),
             reversingClip = AudioClip.Named("surfaces/reverse_whine"),
             windClip = AudioClip.Named("surfaces/wind"),
+
+            // The mouse is the player's finger.
+            lockAndUnlockCursor = false,
 
             // The clips themselves are mixed.
             maxGearShiftingSoundVolume = 1,

@@ -25,6 +25,12 @@ static class CameraStage
             stage.Check(IsInPicture(car), "the car is in the picture");
         }
 
+        car.behaviorType!.applyExternalWheelFrictions = true;
+        rig.ChangeCamera(TPS);
+        await stage.Step("from behind, on tyres for drifting", seconds: 3);
+        stage.Check(rig.DriftMode && IsInPicture(car), "the car is in a picture for drifting");
+        car.behaviorType.applyExternalWheelFrictions = false;
+
         var hood = car.SceneObject.Add(HoodCamera(CarModel.Of(Type)));
         await stage.Step("from the bonnet", seconds: 4);
         stage.Check(Vector3.Distance(hood.Transform.Position, car.Transform.Position) < 3, "the camera stays on the car");

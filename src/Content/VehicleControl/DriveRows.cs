@@ -1,6 +1,6 @@
 namespace Hairpin.Content;
 
-/// <summary>Adds the car's power stat, its cameras and what it steers for to the console's page of the drive.</summary>
+/// <summary>Adds the car's power stat, its speedometer, its cameras and what it steers for to the console's page of the drive.</summary>
 static class DriveRows
 {
     const string Marker = "Marker";
@@ -20,6 +20,12 @@ static class DriveRows
             input.CurrentPower = power ?? 0;
             input.OnPowerChanged();
         }
+    }
+
+    [DevPage("Drive")]
+    static IEnumerable<DevRow> Speedometer()
+    {
+        yield return new("Speedometer goes by", () => DVK_SceneManager.Instance.ActivePlayerVehicle?.playerSpeedSource);
     }
 
     [DevPage("Drive")]

@@ -10,7 +10,7 @@ sealed class WindowInput : IDisposable
 
     readonly X11Mouse? _x11 = X11Mouse.TryListen();
     readonly WindowTyping _typing = new();
-    bool _wasDown, _wasFocused;
+    bool _wasDown, _wasFocused, _isLocked;
     MouseCursor _cursor;
 
     public WindowInput() => Gamepad.Device = new WindowGamepad();
@@ -23,6 +23,8 @@ sealed class WindowInput : IDisposable
             Application.HasFocus = _wasFocused = focused;
         Application.IsPaused = Raylib.IsWindowMinimized();
 
+        if (Pointer.IsLocked != _isLocked)
+            Lock(_isLocked = Pointer.IsLocked);
         if (_x11 is null)
             Follow(new(Raylib.GetMousePosition(), Raylib.IsMouseButtonDown(MouseButton.Left)));
         while (_x11?.States.TryDequeue(out var mouse) == true)
@@ -46,16 +48,25 @@ sealed class WindowInput : IDisposable
     static Vector2 ToCanvas(Vector2 pixel, Vector2 window) =>
         (pixel - window / 2) * new Vector2(1, -1) / MathF.Max(InterfaceBatch.ScaleFor(window), 0.01f) + Canvas.Size / 2;
 
+    static void Lock(bool isLocked)
+    {
+        if (isLocked)
+            Raylib.DisableCursor();
+        else
+            Raylib.EnableCursor();
+    }
+
     void Follow(MouseState mouse)
     {
         var window = new Vector2(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
-        Pointer.Move(ToCanvas(mouse.Position, window));
+        if (!_isLocked)
+            Pointer.Move(ToCanvas(mouse.Position, window));
         if (mouse.IsDown && !_wasDown)
         {
             Application.HasFocus = true;
             Pointer.Press();
         }
-        if (!mouse.IsDown || Vector2.Clamp(mouse.Position, Vector2.Zero, window) != mouse.Position)
+        if (!mouse.IsDown || !_isLocked && Vector2.Clamp(mouse.Position, Vector2.Zero, window) != mouse.Position)
             Pointer.Release();
         _wasDown = mouse.IsDown;
     }

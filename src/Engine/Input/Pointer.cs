@@ -9,6 +9,9 @@ public static class Pointer
 
     [field: ThreadStatic] public static Vector2 Position { get; private set; }
 
+    /// <summary>The mouse is hidden and kept in the window; the finger stays where it is, and can still press.</summary>
+    [field: ThreadStatic] public static bool IsLocked { get; set; }
+
     /// <summary>Its way since the frame before.</summary>
     [field: ThreadStatic] public static Vector2 Delta { get; private set; }
 

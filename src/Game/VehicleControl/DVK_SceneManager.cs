@@ -79,6 +79,9 @@ public sealed partial class DVK_SceneManager : DVK_Singleton<DVK_SceneManager>
     protected override void Created()
     {
         _orgTimeScale = Time.Scale;
+        if (Settings.overrideFixedTimeStep) Time.FixedDelta = Settings.fixedTimeStep;
+        if (Settings.overrideFPS) RenderQuality.Current = RenderQuality.Current with { FrameRate = Settings.maxFPS };
+        Pointer.IsLocked |= Settings.lockAndUnlockCursor;
         ActivePlayerCamera = Scene.Find<DVK_Camera>();
         if (Settings is { useTelemetry: true, DVKTelemetry: { } telemetry }) Scene.Active.Add(telemetry.Build());
     }

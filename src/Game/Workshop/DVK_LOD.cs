@@ -50,6 +50,8 @@ public sealed class DVK_LOD : DVK_Core
 
         lodGroup[1].Add(GetInChildren<DVK_HoodCamera>()?.SceneObject);
         lodGroup[1].Add(GetInChildren<DVK_WheelCamera>()?.SceneObject);
+        foreach (var spray in GetAllInChildren<DVK_CarControllerV4_WheelParticle>())
+            lodGroup[1].Add(spray.SceneObject);
         _isFilled = true;
 
         // A car gets its sounds when it is first heard.

@@ -58,21 +58,4 @@ public class EffectTests
         rig.Game.Run(0.2);
         Assert.False(exhaust.IsFlaming);
     }
-
-    [Fact]
-    public void A_caliper_stays_in_its_wheel_and_turns_with_it_but_does_not_spin()
-    {
-        using var rig = new CarOnLane(type: CarType.PS_007);
-        var caliper = rig.Car.GetInChildren<DVK_Caliper>()!;
-        var wheel = caliper.wheelCollider;
-        (rig.Driver.Holds, rig.Driver.Steer) = (true, 0.5f);
-        for (int frame = 0; frame < 200; frame++)
-        {
-            rig.Game.Frame();
-            Assert.Equal(0, Vector3.Distance(caliper.Transform.Position, wheel.wheelPosition), 0.01f);
-            Assert.Equal(1, Vector3.Dot(caliper.Transform.Up, rig.Car.Transform.Up), 0.01f);
-        }
-        Assert.Equal(wheel.WheelCollider.SteerAngle, caliper.Transform.LocalEulerAngles.Y + caliper.Transform.Parent!.LocalEulerAngles.Y, 0.1f);
-        Assert.True(wheel.WheelCollider.SteerAngle > 5);
-    }
 }

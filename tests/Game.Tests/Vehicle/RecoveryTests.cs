@@ -31,4 +31,13 @@ public class RecoveryTests
         Assert.Equal((false, Vector3.Zero, 800), (rig.Car.Rigid.IsKinematic, rig.Car.Rigid.Velocity, rig.Car.engineRPM));
         Assert.Equal(0, rig.Driver.Position.X, 0.001f);
     }
+
+    [Fact]
+    public void A_car_falls_no_faster_than_its_weight_makes_it()
+    {
+        using var rig = new CarOnLane();
+        rig.Car.Rigid.Teleport(new(0, 3000, 0), rig.Car.Rigid.Rotation);
+        rig.Game.Run(20);
+        Assert.InRange(-rig.Car.Rigid.Velocity.Y, 150, 200);
+    }
 }

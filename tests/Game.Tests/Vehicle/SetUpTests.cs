@@ -5,7 +5,7 @@ namespace Hairpin.Game.Tests;
 public class SetUpTests
 {
     /// <summary>What a preset gives to the body, the wheels, the tyres and the ground instead of the car.</summary>
-    const string ForOthers = "^(behaviorName|comAssister|mass|drag|angularDrag|interpolation"
+    const string ForOthers = "^(behaviorName|comAssister|mass|drag|angularDrag|interpolation|collisionDetectionMode"
         + "|(apply|ground|ackerman|deflate|forward|sideways).*"
         + "|wheel(Camber|Caster|Toe|Width|Offset|.*Grip)|(front|rear)(Left|Right|Suspension|Force).*)$";
 

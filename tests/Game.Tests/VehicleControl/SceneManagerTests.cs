@@ -53,4 +53,29 @@ public sealed class SceneManagerTests
         Assert.Null(camera.Get<ConfigurableJoint>());
         Assert.Contains("Hood camera of the Shelf", Assert.Single(game.Log.Errors));
     }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_settings_choose_step_frame_rate_and_mouse_for_the_program_and_a_finer_step_drives_much_alike(bool overrides)
+    {
+        float usual = SpeedAfterFourSeconds(new() { lockAndUnlockCursor = false });
+        Assert.False(Pointer.IsLocked);
+        float now = SpeedAfterFourSeconds(new()
+        {
+            overrideFixedTimeStep = overrides, fixedTimeStep = 0.01f,
+            overrideFPS = overrides, maxFPS = 144,
+            lockAndUnlockCursor = overrides,
+        });
+        Assert.Equal(usual, now, usual * 0.1f);
+        Assert.Equal(overrides ? (0.01f, 144, true) : (0.02f, 60, false), (Time.FixedDelta, RenderQuality.Current.FrameRate, Pointer.IsLocked));
+
+        static float SpeedAfterFourSeconds(DVK_Settings settings)
+        {
+            using var lane = new CarOnLane(rebind: container => container.Bind(settings));
+            DVK.RegisterPlayerVehicle(lane.Car);
+            lane.Hold(4);
+            return lane.Car.speed;
+        }
+    }
 }

@@ -3,12 +3,12 @@ namespace Hairpin.Content;
 /// <summary>Cars that aren't of the game's road: built by measuring, without a preset, heard against each other, with flat tyres.</summary>
 static class WorkshopStages
 {
-    /// <summary>A car made of nothing but its looks drives.</summary>
+    /// <summary>A van's body on the wheels of another car, made to drive by measuring them.</summary>
     [Stage("HomemadeCar")]
     static async Task Homemade(Stage stage)
     {
         var track = TestTrack.Open(stage);
-        track.Set(CarType.PS_004, TestLane.Flat, power: 0, Homemade(CarType.PS_004));
+        track.Set(CarType.PS_004, TestLane.Flat, power: 0, Homemade(CarType.PS_004, wheelsOf: CarType.PS_006));
         await stage.Step("It stands on the wheels that were measured", seconds: 2);
         stage.Check(MathF.Abs(track.Car.Transform.Position.Y) < 0.03f, "its tyres touch the ground, and no more");
 
@@ -96,10 +96,11 @@ static class WorkshopStages
         track.IsFree = true;
     }
 
-    static SceneObject Homemade(CarType type)
+    static SceneObject Homemade(CarType type, CarType wheelsOf)
     {
         var visual = new CarVisual(type);
-        var wheels = visual.Wheels;
+        var wheel = DVK_ChangableWheels.Instance.wheels[CarModel.Types.ToList().IndexOf(wheelsOf)].wheel;
+        SceneObject[] wheels = [.. visual.Wheels.Select(place => Replace(place, wheel.Build()))];
         var box = CarModel.Of(type).Box;
         var body = new BoxCollider { Size = box.Size with { Y = box.Size.Y / 2 }, Center = box.Center };
         var car = visual.Root.Add(new DVK_CarControllerV4
@@ -113,5 +114,14 @@ static class WorkshopStages
         DVK_Core.CreateWheelColliders(car);
         car.CheckCOMPosition();
         return visual.Root.With(body);
+
+        SceneObject Replace(SceneObject old, SceneObject fresh)
+        {
+            old.Active = false;
+            bool isOnTheRight = old.Transform.LocalPosition.X > 0;
+            fresh.Transform.LocalEulerAngles = new(0, isOnTheRight ? 180 : 0, 0);
+            var hub = old.Transform.LocalPosition with { Y = CarModel.Of(wheelsOf).Wheels[0].Radius };
+            return visual.Root.Add(new SceneObject(old.Name) { Position = hub, Children = { fresh } });
+        }
     }
 }

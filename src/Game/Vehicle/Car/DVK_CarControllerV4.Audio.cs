@@ -60,6 +60,9 @@ public sealed partial class DVK_CarControllerV4
     public AudioSource? turboSound { get; private set; }
     public AudioSource? blowSound { get; private set; }
 
+    /// <summary>What <see cref="blowSound"/> may play, for whoever lets a turbo blow off.</summary>
+    public IReadOnlyList<AudioClip> BlowClip => Settings.blowoutClip;
+
     /// <summary>The last that was heard.</summary>
     public AudioSource? gearShiftingSound { get; private set; }
 

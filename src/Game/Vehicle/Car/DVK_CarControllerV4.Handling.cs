@@ -6,6 +6,9 @@ public sealed partial class DVK_CarControllerV4
     /// <summary>The steering helper takes a bigger turn within one step for a jump of the angle, and leaves the velocity alone.</summary>
     const float MostDegreesAStep = 10;
 
+    /// <summary>In m/s. A car that falls faster is not pressed down, or its own fall would press it on and on.</summary>
+    const float FastestPressedFall = 20;
+
     float _previousYaw;
     float _turnHeading;
     Quaternion? _steeringWheelAtRest;
@@ -87,6 +90,9 @@ public sealed partial class DVK_CarControllerV4
 
     void ApplyDownforce()
     {
+        if (Vector3.Dot(Rigid.Velocity, Transform.Up) < -FastestPressedFall)
+            return;
+
         var force = -Transform.Up * (speed * downForce);
         if (COMAssister == COMAssisterTypes.Off)
             Rigid.AddForce(force);

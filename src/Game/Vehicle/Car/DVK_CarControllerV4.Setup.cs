@@ -111,7 +111,7 @@ public sealed partial class DVK_CarControllerV4
         var initial = DVK_InitialSettings.Instance;
         var body = Get<Rigidbody>() ?? SceneObject.Add(new Rigidbody());
         (body.Mass, body.LinearDamping, body.AngularDamping) = (initial.mass, initial.drag, initial.angularDrag);
-        body.Interpolate = initial.interpolation;
+        (body.Interpolate, body.CollisionDetection) = (initial.interpolation, initial.collisionDetectionMode);
 
         SceneObject.Find("COM")?.Destroy();
         SceneObject.Find("Wheel Colliders")?.Destroy();

@@ -16,6 +16,11 @@ public sealed partial class DVK_CarControllerV4
     float _activeTopSpeedMultiplier = 1;
     bool _armedForTopSpeedTrigger;
 
+    public enum PlayerSpeedSource { RigidbodyVelocity, WheelRPM }
+
+    /// <summary>What the speedometer goes by: like a real one, it shows wheelspin.</summary>
+    public PlayerSpeedSource playerSpeedSource { get; private set; }
+
     /// <summary>Whether the wheels get no torque from <see cref="limitMaxSpeedAt"/> on.</summary>
     public bool limitMaxSpeed { get; set; }
 
@@ -128,8 +133,9 @@ public sealed partial class DVK_CarControllerV4
             DVK_EventManager.MaxSpeedReached?.Invoke();
         }
 
-        // Like a real speedometer, it shows wheelspin.
-        _playerCurrentSpeed.Value = MathF.Max(GetPlayerSpeedFromWheelRPM(), speed);
+        float rolling = GetPlayerSpeedFromWheelRPM();
+        playerSpeedSource = rolling > speed ? PlayerSpeedSource.WheelRPM : PlayerSpeedSource.RigidbodyVelocity;
+        _playerCurrentSpeed.Value = MathF.Max(rolling, speed);
         _playerCurrentRpm.Value = engineRPM;
     }
 }

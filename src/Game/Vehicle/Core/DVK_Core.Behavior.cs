@@ -52,6 +52,7 @@ public abstract partial class DVK_Core
         car.Rigid.LinearDamping = preset.drag;
         car.Rigid.AngularDamping = preset.angularDrag;
         car.Rigid.Interpolate = preset.interpolation;
+        car.Rigid.CollisionDetection = preset.collisionDetectionMode;
         if (preset.applyGroundMaterialSettings)
         {
             car.PrimaryGround = car.PrimaryGround with

@@ -32,6 +32,7 @@ public sealed record DVK_BehaviorType
     public float drag { get; set; } = 0.01f;
     public float angularDrag { get; set; } = 0.5f;
     public bool interpolation { get; set; } = true;
+    public CollisionDetectionMode collisionDetectionMode { get; set; }
 
     public COMAssisterTypes comAssister { get; set; }
 

@@ -24,4 +24,5 @@ public sealed record DVK_InitialSettings
     public float drag { get; init; } = 0.01f;
     public float angularDrag { get; init; } = 0.5f;
     public bool interpolation { get; init; } = true;
+    public CollisionDetectionMode collisionDetectionMode { get; init; }
 }

@@ -1,6 +1,7 @@
 namespace Hairpin.Game;
 
-// The view from behind the car: it leans into slides, widens with speed, jolts on impacts and stays in front of walls.
+// The view from behind the car: it leans into slides, widens with speed, jolts on impacts and stays in front of walls. For a car whose
+// tyres are set up for drifting it stands further off, turns quicker and goes along to the side.
 public sealed partial class DVK_Camera
 {
     /// <summary>The share of a gap that closes in a second.</summary>
@@ -37,6 +38,9 @@ public sealed partial class DVK_Camera
     public bool TPSLockY { get; set; } = true;
     public bool TPSLockZ { get; set; } = true;
 
+    /// <summary>Whether the view of a drifting car keeps its direction while the car flies.</summary>
+    public bool TPSFreeFall { get; set; } = true;
+
     /// <summary>Whether the car pulls away from the camera when it accelerates.</summary>
     public bool TPSDynamic { get; set; }
 
@@ -67,6 +71,8 @@ public sealed partial class DVK_Camera
     public float MaxOrbitY { get; init; } = 70;
     public float OrbitXSpeed { get; init; } = 100;
     public float OrbitYSpeed { get; init; } = 100;
+
+    public bool DriftMode => Car is { driftMode: true };
 
     /// <summary>Moves, over a few seconds, to where all of these can be seen behind each other: the car, unless others are given.</summary>
     public void AutoFocus(params ReadOnlySpan<SceneObject> things)
@@ -103,15 +109,17 @@ public sealed partial class DVK_Camera
         Refocus();
         Turn(car);
 
-        var eye = car.Transform.TransformPoint(TPSOffset) - _heading.Rotate(Vector3.UnitZ) * TPSDistance + Vector3.UnitY * TPSHeight;
+        var slide = Maths.Clamp(Target.Velocity.X / FastestSlide, -1, 1);
+        var (behind, above, aside, lean, wider) = DriftMode ? (2, 1, slide, 0.3f, 10) : (0, 0, 0, 0.4f, 0);
+        var eye = car.Transform.TransformPoint(TPSOffset) + Vector3.UnitY * (TPSHeight + above)
+            + _heading.Rotate(new(aside, 0, -TPSDistance - behind));
         if (TPSDynamic) eye -= car.Transform.Forward * Smoothed(_acceleration) / 20;
         if (UseOcclusion && IsHidden(car, eye, out var wall)) eye = wall.Point + wall.Normal * WallClearance;
-        var slide = Maths.Clamp(Target.Velocity.X, -FastestSlide, FastestSlide);
-        var tilt = TPSTiltMultiplier * TPSTiltMaximum * 0.04f * slide;
+        var tilt = TPSTiltMultiplier * TPSTiltMaximum * lean * slide;
         Transform.SetPose(eye, _heading * Rotation.Euler(_orbitSecondsLeft > 0 ? 0 : TPSPitch, 0, TPSYaw + tilt));
 
         Recover(ActualCamera.Transform);
-        TargetFieldOfView = Maths.Lerp(TPSMinimumFOV, TPSMaximumFOV, car.speed / WidestAtKmh);
+        TargetFieldOfView = Maths.Lerp(TPSMinimumFOV, TPSMaximumFOV, car.speed / WidestAtKmh) + wider;
     }
 
     void Refocus()
@@ -133,10 +141,12 @@ public sealed partial class DVK_Camera
         }
 
         var current = _heading.ToEuler();
-        var wanted = Rotation.Look(_looksBack ? -car.Transform.Forward : car.Transform.Forward).ToEuler();
+        var looksBack = _looksBack != (DriftMode && car.direction < 0);
+        var wanted = Rotation.Look(looksBack ? -car.Transform.Forward : car.Transform.Forward).ToEuler();
         var lean = car.Transform.EulerAngles.Z;
         var goal = Rotation.Euler(TPSLockX ? wanted.X : current.X, TPSLockY ? wanted.Y : current.Y, TPSLockZ ? lean : 0);
-        _heading = Quaternion.Slerp(_heading, goal, Maths.Clamp01(TPSRotationDamping * 5 * Time.Delta));
+        var rate = !DriftMode ? 5 : TPSFreeFall && !car.isGrounded ? 0 : 10;
+        _heading = Quaternion.Slerp(_heading, goal, Maths.Clamp01(TPSRotationDamping * rate * Time.Delta));
     }
 
     void Recover(Transform pivot)
