@@ -24,7 +24,7 @@ public class SkidTests
     }
 
     [Fact]
-    public void A_trail_drops_close_points_does_not_bridge_a_jump_and_overwrites_its_oldest_marks()
+    public void A_trail_drops_close_points_does_not_bridge_a_jump_and_loses_its_oldest_marks()
     {
         using var game = GameHost.Bare();
         var renderer = new MeshRenderer();
@@ -39,7 +39,7 @@ public class SkidTests
         }
 
         Assert.Equal([0, 0, 2], LengthsAfter(0, 1, 1.3f, 3));
-        Assert.Equal([0, 3, 2, 0], LengthsAfter(50, 51, 54));
+        Assert.Equal([1, 3, 0, 0], LengthsAfter(50, 51, 54));
         strip.Clean();
         Assert.Empty(LengthsAfter());
     }

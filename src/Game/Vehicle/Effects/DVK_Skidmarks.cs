@@ -3,7 +3,7 @@ namespace Hairpin.Game;
 /// <summary>The tyre marks on one kind of surface, as one mesh in world space. New marks take the place of the oldest.</summary>
 public sealed class DVK_Skidmarks : Component
 {
-    /// <summary>A wheel that got further than this between two marks was put there.</summary>
+    /// <summary>A wheel that got further than this between two marks was put there. Nothing joins them.</summary>
     const float LongestSegment = 10;
 
     /// <summary>The marks on one spot add up to no more, or a wall on which a car has spun for long would be black.</summary>
@@ -18,8 +18,8 @@ public sealed class DVK_Skidmarks : Component
     int[] _indices = [];
     bool _updated;
 
-    /// <summary>A cut across a trail. The first of a trail has no direction yet, and so no edges.</summary>
-    readonly record struct MarkSection(Vector3 Position, Vertex Left, Vertex Right, float Intensity, bool HasEdges);
+    /// <summary>A cut across a trail. The first of a trail, whose last index is -1, has no direction yet, and so no edges.</summary>
+    readonly record struct MarkSection(Vector3 Position, Vertex Left, Vertex Right, float Intensity, int LastIndex);
 
     public int maxMarks { get; init; } = 1024;
     public float groundOffset { get; init; } = 0.02f;
@@ -37,23 +37,20 @@ public sealed class DVK_Skidmarks : Component
             return -1;
 
         position += normal * groundOffset;
-        var section = new MarkSection { Position = position };
         if (!IsKept(lastIndex))
-            return Append(section, last: section, normal);
+            return Append(new MarkSection { Position = position, LastIndex = -1 }, last: null);
 
         var last = _sections[lastIndex % maxMarks];
         var way = position - last.Position;
         if (way.LengthSquared() < minDistance)
             return lastIndex;
 
-        if (way.Length() < LongestSegment)
-        {
-            var side = Vector3.Cross(way, normal).Normalized() * (width / 2);
-            intensity = MathF.Min(Maths.Clamp01(intensity), IntensityLeftAt(position));
-            var colour = Color.White.WithAlpha(intensity);
-            section = new(position, new(position + side, normal, colour), new(position - side, normal, colour), intensity, HasEdges: true);
-        }
-        return Append(section, last, normal);
+        var side = Vector3.Cross(way, normal).Normalized() * (width / 2);
+        intensity = MathF.Min(Maths.Clamp01(intensity), IntensityLeftAt(position));
+        var colour = Color.White.WithAlpha(intensity);
+        var section = new MarkSection(
+            position, new(position + side, normal, colour), new(position - side, normal, colour), intensity, lastIndex);
+        return Append(section, last.LastIndex >= 0 && way.Length() < LongestSegment ? last : null);
     }
 
     public void Clean()
@@ -96,16 +93,25 @@ public sealed class DVK_Skidmarks : Component
         return MathF.Max(left, 0);
     }
 
-    /// <summary>Writes a section and the quad that joins it to the last, a mere point without edges. Returns its index.</summary>
-    int Append(MarkSection section, MarkSection last, Vector3 normal)
+    /// <summary>Writes a section over the oldest, and the quad that joins it to the last. Returns its index.</summary>
+    int Append(MarkSection section, MarkSection? last)
     {
-        var quad = _vertices.AsSpan(numMarks % maxMarks * 4, 4);
-        if (section.HasEdges && last.HasEdges)
-            (quad[0], quad[1], quad[2], quad[3]) = (last.Left, last.Right, section.Left, section.Right);
+        int place = numMarks % maxMarks, overwritten = numMarks - maxMarks;
+        _sections[place] = section;
+        if (last is { } from)
+            ((ReadOnlySpan<Vertex>)[from.Left, from.Right, section.Left, section.Right]).CopyTo(QuadAt(place));
         else
-            quad.Fill(new Vertex(section.Position, normal, Color.Clear));
-        _sections[numMarks % maxMarks] = section;
+            Hide(place);
+        for (int i = 0; overwritten >= 0 && i < maxMarks; i++)
+        {
+            if (_sections[i].LastIndex == overwritten)
+                Hide(i);
+        }
         _updated = true;
         return numMarks++;
     }
+
+    void Hide(int place) => QuadAt(place).Fill(new Vertex(_sections[place].Position, Vector3.UnitY, Color.Clear));
+
+    Span<Vertex> QuadAt(int place) => _vertices.AsSpan(place * 4, 4);
 }
