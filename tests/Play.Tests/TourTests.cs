@@ -1,0 +1,103 @@
+using static Hairpin.Game.EventManager;
+using static Hairpin.Game.InventoryEventManager;
+
+namespace Hairpin.Play.Tests;
+
+/// <summary>Someone who has come far sits down and uses all there is, by taps alone. Whatever can't be reached ends the tour.</summary>
+public sealed class TourTests : IDisposable
+{
+    static readonly DateTime Monday = new(2027, 1, 4, 12, 0, 0, DateTimeKind.Utc), Saturday = new(2027, 1, 9, 12, 0, 0, DateTimeKind.Utc);
+
+    GameHost _game = null!;
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void One_sitting_opens_and_uses_everything_that_is_on_the_driving_screen()
+    {
+        SitDown(Monday);
+        Use("an upgrade", () => Parameter("PowerUpgradeLevel"), "Power");
+        Use("a part", () => _game.Get<ICarModificationProvider>().IsAnyTuningCompleted(), "TuningTab", "BuyBodyRust");
+        Use("shift pay", () => _game.Get<ICarUpgradeQuestHolderProvider>().GetCurrentLevelQuests()[0].IsUnlocked, "QuestTab", "BuyShift");
+        Use("a card", () => GetTotalUnlockedCardCount!(), "CardUpgradeScreen", "GotIt", "OpenCards", "ClaimCards", "Back");
+        Use("the shop", () => GetPlayerInventory!().Count, "Shop", "RareItem", "Buy");
+        Use("a free chest", () => GetQueuedChestCount!(), "DriverChestRare", "Back");
+        Use("a driver chest", () => GetPlayerInventory!().Count, "Pile", "Claim");
+        Use("the driver's things", () => GetEquipedItem!(ItemType.ShoesTab).Instance, "Driver/Title", "ShoesTab", "Item", "Wear");
+        Use("training", () => GetUpgradeCurrency(), "Training", "Train", "LeaveTraining", "Back");
+        Use("a co-pilot", () => GetInvitedCoPilot!(), "CoPilot", "Invite");
+        Use("the seven days", () => RecentMainScreen, "SevenDays");
+        Use("the map", () => RecentPopupScreen, "Back", "ProgressMap");
+        Use("an event", () => RecentPopupScreen, "Back", "Challenge");
+        Use("the settings", () => Localization.LanguageCode, "Close", "Settings", "Language", LocalizationLanguage.French.Name());
+        Use("the garage", () => RecentMainScreen, "Close", "Close", "GarageTab");
+        Use("the road", () => RecentMainScreen, "Style", "RearBumper", "DriveOff");
+        Assert.Empty(_game.Log.Errors);
+    }
+
+    [Fact]
+    public void A_race_is_won_by_a_car_that_was_upgraded_for_it()
+    {
+        SitDown(Monday, level: 3);
+        _game.Finger.Down("Power");
+        _game.Run(5);
+        _game.Finger.Up();
+        Use("the race", () => RaceLaunch, "Race");
+        DriveUntil(() => RecentMainScreen is ScreenType.RaceWinScreen or ScreenType.RaceFailScreen);
+        Assert.Equal(ScreenType.RaceWinScreen, RecentMainScreen);
+        Use("the road", () => RaceModeLoaded, "NoThanks", "Collect");
+        Assert.Empty(_game.Log.Errors);
+    }
+
+    [Fact]
+    public void A_weekend_is_entered_driven_and_left()
+    {
+        SitDown(Saturday);
+        var money = GetSoftCurrency();
+        Use("the weekend", () => WeekendEventLoaded, "AmericanCountryside", "DriveWeekend");
+        Assert.True(_game.RunUntil(() => GameStarted && RecentMainScreen == ScreenType.Idle));
+        DriveUntil(() => OnTheRoad.CarPosition.X > 40);
+        Use("a weekend's upgrade", () => Parameter("PowerUpgradeLevel"), "Power");
+        Use("the main road", () => WeekendEventLoaded, "Home");
+        Assert.Equal(money, GetSoftCurrency());
+        Assert.Empty(_game.Log.Errors);
+    }
+
+    void SitDown(DateTime date, int level = 21)
+    {
+        _game = OnTheRoad.Start(level, () => 2200, date: date).Undisturbed();
+        AddSoftCurrency!(1e14);
+        AddHardCurrency!(1000);
+        AddUpgradeCurrency!(1000);
+        _game.Run(2);
+    }
+
+    /// <summary>Lets go when the car is tired, and presses again when it has rested.</summary>
+    void DriveUntil(Func<bool> condition)
+    {
+        var exhaustion = _game.Parameter<float>("StaminaValue");
+        Assert.True(_game.RunUntil(() =>
+        {
+            if (exhaustion.Value < 0.05f) _game.Finger.Down();
+            else if (exhaustion.Value > 0.95f) _game.Finger.Up();
+            return condition();
+        }, limitSeconds: 300));
+        _game.Finger.Up();
+    }
+
+    int Parameter(string name) => _game.Parameter<int>(name).Value;
+
+    /// <summary>Presses one button after the other, each as soon as it can be reached, and waits for what that changes.</summary>
+    void Use<T>(string feature, Func<T> measure, params string[] buttons)
+    {
+        var before = measure();
+        foreach (var button in buttons)
+        {
+            var isThere = _game.RunUntil(() => InterfaceProbe.FindButton(button) is not null, 10);
+            Assert.True(isThere, $"No \"{button}\" on the way to {feature}, but {RecentMainScreen}, {RecentPopupScreen}.");
+            _game.Run(0.6);
+            _game.Finger.Tap(button);
+        }
+        Assert.True(_game.RunUntil(() => !Equals(before, measure()), 10), $"{feature}: still {before}");
+    }
+}
