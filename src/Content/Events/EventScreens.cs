@@ -68,20 +68,22 @@ static class EventScreens
     }
 
     [Screen(ScreenType.EventBuyPass, IsPopup = true)]
-    static SceneObject Pass()
+    public static SceneObject Pass()
     {
         var popup = Kit.Popup(new(110, 380, 860, 1160), "Event/Pass");
         var land = Shape(Box.Fill.TopPart(420), new Plate(44, Theme.Navy.Face, Theme.Edge));
         var name = Label(Box.Fill.Inset(30, 0), "", Theme.Title).InCapitals();
         var card = Shape(Box.Fill.TopPart(420).Middle(560, 250), new Plate(44, Tier.Mythic.Paint.Face, Theme.Edge), name);
-        var rule = Paragraph(Box.Fill.WithoutTop(450).WithoutBottom(200), "Event/PassRule", Theme.Price);
+        var rule = Paragraph(Box.Fill.Inset(30, 10), "Event/PassRule", Theme.Price);
+        var middle = Shape(Box.Fill.WithoutTop(450).WithoutBottom(210), new Plate(44, Color.White), rule);
         var buy = Button(Box.Fill.BottomPart(172).Inset(60, 0), "", Theme.Yellow).Named("Buy");
-        popup.Room.Holding(land, card, rule, buy);
+        popup.Room.Holding(land, card, middle, buy);
         return Screen("EventPass", Sorting.Popup, popup).With(new ScreenOpenSound(SoundType.PopupOpen), new EventPassScreenController
         {
             EventNameText = name,
             EventBgImage = land,
             EventPassCardImage = card,
+            EventPassMiddleImage = middle,
             EventPassPriceText = buy.Label,
             ItemPurchaseButton = buy,
             CloseButton = popup.Close,

@@ -33,32 +33,56 @@ static class EventStages
         await stage.ReadInEveryLanguage();
     }
 
-    /// <summary>A screen whose signs depend on the region that has its weekend. In play all that is regional is built with the event's own road.</summary>
+    [Stage("EventPass")]
+    static async Task Pass(Stage stage)
+    {
+        DriveSamples.ShowHalfHour(stage, panel: null);
+        var screen = stage.Show(EventScreens.Pass()).Require<UIScreen>();
+        foreach (var type in Enum.GetValues<EventTypes>().Where(type => type.IsRegional()))
+        {
+            EventsPage.HoldToday(type);
+            screen.Show();
+            await stage.Step($"{type}", 1);
+        }
+        await stage.ReadInEveryLanguage();
+    }
+
+    /// <summary>
+    /// A screen whose signs depend on the region that has its weekend, and on whose road is driven. In play all that is regional is built
+    /// with the event's own road.
+    /// </summary>
     [Stage("EventSigns")]
     static async Task Signs(Stage stage)
     {
-        (string Name, bool America, bool Japan)[] signs = [("Both", false, false), ("America", true, false), ("Japan", false, true)];
-        SceneObject? before = null;
-        foreach (var (type, shown) in ((EventTypes, string)[])
-            [(EventTypes.Challenge, ""), (EventTypes.AmericanCountryside, "Both America"), (EventTypes.TokyoStreets, "Both Japan")])
+        (string Name, Func<SceneObject, Component> Switch)[] signs =
+        [
+            ("Both", sign => new EventObject { ControlledObject = sign }),
+            ("America", sign => new EventObject { ControlledObject = sign, IsAmericaSpecific = true }),
+            ("Japan", sign => new EventObject { ControlledObject = sign, IsJapanSpecific = true }),
+            ("Prairie", sign => new AmericanEventObject { ControlledObject = sign, IsActiveForAmerica = true }),
+            ("Elsewhere", sign => new AmericanEventObject { ControlledObject = sign, IsActiveForAmerica = false }),
+        ];
+        SceneObject? screen = null;
+        await Show(EventTypes.Challenge, "Elsewhere");
+        await Show(EventTypes.AmericanCountryside, "Both America Elsewhere");
+        OtherRoadStages.Begin(EventTypes.AmericanCountryside);
+        await Show(EventTypes.AmericanCountryside, "Both America Prairie");
+        EventManager.WeekendEventLoaded = false;
+        await Show(EventTypes.TokyoStreets, "Both Japan Elsewhere");
+
+        async Task Show(EventTypes type, string shown)
         {
-            before?.Destroy();
+            screen?.Destroy();
             EventsPage.HoldToday(type);
-            var tray = Tray(new(140, 500, 800, 900));
-            List<Text> labels = [];
-            foreach (var (index, (name, america, japan)) in signs.Index())
-            {
-                var label = Label(Box.Fill.TopPart(200).Move(0, 220 * index), name, Theme.Title);
-                labels.Add(label);
-                tray.SceneObject.Holding(
-                    label, Group(name, Box.Fill).With(new EventObject { IsAmericaSpecific = america, IsJapanSpecific = japan, ControlledObject = label.SceneObject }));
-            }
-            var close = CloseButton(Box.Around(900, 500, 104, 104));
-            var screen = stage.Show(Screen("Signs", Sorting.Screen, MenuBackground(Theme.PopupBlue), tray, close).With(new EventScreen { ActiveEventPanel = tray.SceneObject, CloseButton = close }));
-            before = screen;
+            var labels = signs.Select((sign, index) => Label(Box.Fill.TopPart(180).Move(0, 180 * index), sign.Name, Theme.Title)).ToList();
+            var switches = signs.Zip(labels, (sign, label) => (Piece)Group("Switch", Box.Fill).With(sign.Switch(label.SceneObject)));
+            var (tray, close) = (Tray(new(140, 500, 800, 900), [.. labels, .. switches]), CloseButton(Box.Around(900, 500, 104, 104)));
+            screen = stage.Show(Screen("Signs", Sorting.Screen, MenuBackground(Theme.PopupBlue), tray, close)
+                .With(new EventScreen { ActiveEventPanel = tray.SceneObject, CloseButton = close }));
             screen.Require<UIScreen>().Show();
-            await stage.Step($"{type}");
-            stage.Check(string.Join(' ', labels.Where(label => label.SceneObject.Active).Select(label => label.Value)) == shown, $"the signs are \"{shown}\"");
+            await stage.Step(shown);
+            var active = labels.Where(label => label.SceneObject.Active).Select(label => label.Value);
+            stage.Check(string.Join(' ', active) == shown, $"the signs are \"{shown}\"");
         }
     }
 

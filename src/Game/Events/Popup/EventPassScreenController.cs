@@ -12,6 +12,10 @@ public sealed class EventPassScreenController : Component, IInitializable
     public required Text EventNameText { get; init; }
     public required Image EventBgImage { get; init; }
     public required Image EventPassCardImage { get; init; }
+
+    /// <summary>Behind what the pass gives.</summary>
+    public required Image EventPassMiddleImage { get; init; }
+
     public required Text EventPassPriceText { get; init; }
     public required Button ItemPurchaseButton { get; init; }
     public required Button CloseButton { get; init; }
@@ -38,6 +42,7 @@ public sealed class EventPassScreenController : Component, IInitializable
         Dress(type);
         EventBgImage.Sprite = pictures.GetEventBgSprite(type);
         EventPassCardImage.Sprite = pictures.GetEventTicketCardSprite(type);
+        EventPassMiddleImage.Color = pictures.GetShopChestBgColor(type).WithAlpha(0.5f);
         EventNameText.Term = type == EventTypes.AmericanCountryside ? "Shop/WildRoads" : "Shop/RoyalHill";
         FetchProduct().Forget();
     }
