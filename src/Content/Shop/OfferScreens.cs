@@ -14,6 +14,15 @@ static class OfferScreens
     [Docked(Dock.Caller)]
     static SceneObject Investors() => Slot<InvestorManager>();
 
+    [Docked(Dock.Caller)]
+    static SceneObject InvestorWhoBoosts()
+    {
+        var (clock, ring, time) = EffectRing("investor", Theme.Income);
+        clock.SceneObject.Add(new ScreenOpener { TargetScreen = ScreenType.Booster });
+        return Group("Investor's boost", Box.Fill, Group("Place", Box.Fill.RightPart(72), clock))
+            .With(new InvestorCounter { Clock = clock.SceneObject, Share = ring, Time = time });
+    }
+
     [Docked(Dock.Effects)]
     static SceneObject Performance() => Effect(OfferRewardedType.PerformanceBoost, "boost", Theme.Power);
 

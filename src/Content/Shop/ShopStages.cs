@@ -33,6 +33,10 @@ static class ShopStages
             await stage.Step("he speaks", 1);
             await stage.ReadInEveryLanguage(0.2);
         }
+        EventManager.ChangeScreen?.Invoke(ScreenType.Idle);
+        stage.Get<InvestorManager>().Watch();
+        await stage.Step("a clip later his boost works", 12);
+        stage.Check(Scene.Find<InvestorCounter>()!.Clock.Active, "he stays for as long");
     }
 
     /// <summary>The formula car comes out of the small city car, drives, and gives it back.</summary>

@@ -62,7 +62,7 @@ public static partial class EventManager
     /// <summary>Shows the countdown of that investor's boost.</summary>
     [ThreadStatic] public static Action<InvestorType>? ShowInvestorCounter;
 
-    /// <summary>Hides the countdown of that investor's boost.</summary>
+    /// <summary>Hides the countdown of that investor's boost, at once (true) if another one takes his place.</summary>
     [ThreadStatic] public static Action<InvestorType, bool>? HideInvestorCounter;
 
     /// <summary>What is left of that investor's boost.</summary>

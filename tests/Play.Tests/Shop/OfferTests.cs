@@ -120,6 +120,10 @@ public sealed class OfferTests
         Assert.Equal(before + offer.Amount, Money, tolerance: 0.001 * Math.Max(before, 1));
         Assert.Equal(type == InvestorType.Boost ? 2 : 1, EventManager.GetOfferEffect(IncomeBoost));
         Assert.Equal(ScreenType.None, EventManager.RecentPopupScreen);
+        var counter = Scene.Find<InvestorCounter>()!;
+        Assert.Equal(type == InvestorType.Boost, counter.Clock.Active);
+        game.Run(46);
+        Assert.False(counter.Clock.Active);
     }
 
     static void Open(GameHost game, OfferRewardedType type)

@@ -217,6 +217,7 @@ public sealed class HudTests : IDisposable
     public void A_screen_in_which_nothing_changes_is_one_batch_without_garbage_or_new_pixels()
     {
         EventManager.AddSoftCurrency!(1e4);
+        EventManager.RewardedCounterTimePublished!(OfferRewardedType.DoubleStamina, TimeSpan.FromMinutes(1));
         _game.Run(2);
         var batch = new InterfaceBatch();
         int framesWithGarbage = 0;

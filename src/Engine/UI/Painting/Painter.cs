@@ -74,7 +74,7 @@ public sealed class Painter
         for (float turn = 0; turn < share; turn += 1f / RadialWedges)
         {
             var end = Corner(Rim(MathF.Min(share, turn + 1f / RadialWedges)));
-            _vertices.AddRange([Corner(new(0.5f)), Corner(Rim(turn)), end, end]);
+            _vertices.AddRange((ReadOnlySpan<InterfaceVertex>)[Corner(new(0.5f)), Corner(Rim(turn)), end, end]);
         }
     }
 

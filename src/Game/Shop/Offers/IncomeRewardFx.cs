@@ -16,5 +16,5 @@ public sealed class IncomeRewardFx : Component
 
     void OnOfferChanged(OfferRewardedType offer) => Show();
 
-    void Show() => IncomeRewardFxObject.Active = OfferEffects.RemainingTime(OfferRewardedType.IncomeBoost) > TimeSpan.Zero;
+    void Show() => IncomeRewardFxObject.Active = EventManager.GetRemainingCounterTime(OfferRewardedType.IncomeBoost) > TimeSpan.Zero;
 }

@@ -10,6 +10,9 @@ public sealed class InvestorManager : RewardedOfferTimer
     const float BoostSeconds = 45;
     const string IndexKey = "InvestorIndex";
 
+    /// <summary>Who boosts the income stays until the boost is over, and leaves the usual place to others.</summary>
+    const float BoostHeight = 136;
+
     [Inject] IGameSettingsProvider _gameSettings = null!;
     [Inject] ILevelMoneySettingsProvider _money = null!;
     [Inject] IFeatureDataProvider _features = null!;
@@ -19,6 +22,10 @@ public sealed class InvestorManager : RewardedOfferTimer
     /// <summary>What the investor who waits has brought, or the last one had.</summary>
     public InvestorOffer? Current { get; private set; }
 
+    /// <summary>The income is boosted by an investor, and not just by an offer.</summary>
+    bool _isBoosting;
+
+    public override float Height => GetPosY(Current!.Type);
     public override Sprite Icon => Sprite.Named("investor");
     public override string Words => WordsOf(Current!);
 
@@ -53,6 +60,8 @@ public sealed class InvestorManager : RewardedOfferTimer
         base.Listen(wires);
         wires.On(ref EventManager.ShowInvestorOffer, Show);
         wires.On(ref EventManager.CalcucalteInvestorOffer, Calculate);
+        wires.On(ref EventManager.RewardedCounterTimePublished, OnEffectTimePublished);
+        wires.On(ref EventManager.GetInvestorPosY, GetPosY);
         wires.On(ref EventManager.GetIncomeBoostDuration, () => BoostSeconds);
         wires.On(ref EventManager.GetIncomeBoostMultiplier, () => _gameSettings.GetIncomeBoostData().Multiplier);
     }
@@ -72,9 +81,25 @@ public sealed class InvestorManager : RewardedOfferTimer
         EventManager.InvestorHid?.Invoke();
     }
 
+    static float GetPosY(InvestorType type) => type == InvestorType.Boost ? BoostHeight : 0;
+
+    void OnEffectTimePublished(OfferRewardedType effect, TimeSpan left)
+    {
+        if (!_isBoosting || effect != OfferRewardedType.IncomeBoost) return;
+        if (left > TimeSpan.Zero) EventManager.InvestorCounterTimePublished?.Invoke(InvestorType.Boost, left);
+        else StopCounting(isReplaced: false);
+    }
+
+    void StopCounting(bool isReplaced)
+    {
+        _isBoosting = false;
+        EventManager.HideInvestorCounter?.Invoke(InvestorType.Boost, isReplaced);
+    }
+
     void Show(InvestorType type)
     {
         EventManager.ClearAllOffers?.Invoke();
+        if (_isBoosting && type == InvestorType.Boost) StopCounting(isReplaced: true);
         Current = new(type, RewardType.None, 0);
         EventManager.CalcucalteInvestorOffer?.Invoke();
         Arrive();
@@ -98,6 +123,8 @@ public sealed class InvestorManager : RewardedOfferTimer
         SendAway();
         if (offer.Type == InvestorType.Boost)
         {
+            _isBoosting = true;
+            EventManager.ShowInvestorCounter?.Invoke(offer.Type);
             _effects.Extend(OfferRewardedType.IncomeBoost, BoostSeconds);
         }
         else

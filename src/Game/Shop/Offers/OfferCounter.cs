@@ -1,21 +1,15 @@
 namespace Hairpin.Game;
 
-/// <summary>Shows for how long an offer still works, and nothing while it doesn't.</summary>
-public class OfferCounter : Component
+/// <summary>A ring that empties, with the time that is left; nothing is seen of it before and after.</summary>
+public abstract class BoostClock : Component
 {
     float _longest;
-
-    public required OfferRewardedType Type { get; init; }
 
     /// <summary>Below this object, which is always awake.</summary>
     public required SceneObject Clock { get; init; }
 
     public required Image Share { get; init; }
     public required Text Time { get; init; }
-
-    protected override void Listen(Wires wires) => wires.On(ref EventManager.RewardedCounterTimePublished, OnTimePublished);
-
-    protected override void Enabled() => Show(OfferEffects.RemainingTime(Type));
 
     protected void Show(TimeSpan left)
     {
@@ -26,6 +20,16 @@ public class OfferCounter : Component
         Share.FillAmount = seconds / _longest;
         Time.Value = $"{(int)Math.Ceiling(left.TotalSeconds) / 60}:{(int)Math.Ceiling(left.TotalSeconds) % 60:00}";
     }
+}
+
+/// <summary>Shows for how long an offer still works.</summary>
+public class OfferCounter : BoostClock
+{
+    public required OfferRewardedType Type { get; init; }
+
+    protected override void Listen(Wires wires) => wires.On(ref EventManager.RewardedCounterTimePublished, OnTimePublished);
+
+    protected override void Enabled() => Show(EventManager.GetRemainingCounterTime(Type));
 
     void OnTimePublished(OfferRewardedType type, TimeSpan left)
     {
@@ -39,7 +43,7 @@ public sealed class IncomeBoostButton : OfferCounter
     public required Button Button { get; init; }
 
     /// <summary>Shows a boost that has run on while nobody saw its button.</summary>
-    public void Initialize() => Show(OfferEffects.RemainingTime(Type));
+    public void Initialize() => Show(EventManager.GetRemainingCounterTime(Type));
 
     protected override void Created() => Button.Clicked += () => EventManager.ChangeScreen?.Invoke(ScreenType.Booster);
 }

@@ -27,11 +27,6 @@ public sealed class OfferEffects : Component
 
     bool _isRestored;
 
-    public bool IsAnyRunning => _announced.Count > 0;
-
-    public static TimeSpan RemainingTime(OfferRewardedType type) =>
-        Stopwatch.TryGet(NameOf(type), out var watch) ? watch.RemainingTime() : TimeSpan.Zero;
-
     /// <summary>Begins an effect, or lets the one that runs last longer.</summary>
     public void Extend(OfferRewardedType type, float seconds)
     {
@@ -43,7 +38,7 @@ public sealed class OfferEffects : Component
     {
         wires.On(ref EventManager.GetOfferEffect, GetOfferEffect);
         wires.On(ref EventManager.GetOfferStatus, IsWorking);
-        wires.On(ref EventManager.GetAnyOfferStatus, () => IsAnyRunning);
+        wires.On(ref EventManager.GetAnyOfferStatus, () => _announced.Count > 0);
         wires.On(ref EventManager.GetRemainingCounterTime, RemainingTime);
     }
 
@@ -62,6 +57,9 @@ public sealed class OfferEffects : Component
         OfferRewardedType.F1 => nameof(OfferRewardedType.F1),
         _ => "",
     };
+
+    static TimeSpan RemainingTime(OfferRewardedType type) =>
+        Stopwatch.TryGet(NameOf(type), out var watch) ? watch.RemainingTime() : TimeSpan.Zero;
 
     static string SaveKeyOf(OfferRewardedType type) => $"SecondsOf{type}";
 

@@ -41,7 +41,7 @@ public sealed class OfferManager : RewardedOfferTimer
         }
     }
 
-    protected override bool MayCome => base.MayCome && !_effects.IsAnyRunning;
+    protected override bool MayCome => base.MayCome && !EventManager.GetAnyOfferStatus();
 
     /// <summary>For how long an offer works; 0 for what is paid at once. The time of the income boost belongs to the settings.</summary>
     public float SecondsOf(OfferData offer) =>

@@ -34,6 +34,7 @@ public sealed class OfferSlot<TCaller> : Component where TCaller : RewardedOffer
         _shownVisit = _caller.Visits;
         if (!isWaiting) return;
 
+        Button.RectTransform.AnchoredPosition = new(0, _caller.Height);
         (Icon.Sprite, Words.Value) = (_caller.Icon, _caller.Words);
         _adName.Value = _caller.Placement;
         VelloranAPI.TrackEvent("rwAdShown");

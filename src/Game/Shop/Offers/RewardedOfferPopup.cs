@@ -20,7 +20,7 @@ public sealed class RewardedOfferPopup : Component, IInitializable
     {
         var offer = _offers.Current!;
         var look = _looks.LookOf(offer.OfferType);
-        var seconds = _offers.SecondsOf(offer);
+        var seconds = EventManager.GetOfferDuration(offer.OfferType);
         (Icon.Sprite, Description.Term) = (look.Icon, look.Description);
         Duration.SceneObject.Active = seconds > 0;
         if (seconds > 0)

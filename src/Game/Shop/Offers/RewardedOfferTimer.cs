@@ -35,6 +35,9 @@ public abstract class RewardedOfferTimer : Component
 
     public float ShareLeft => TimeLeft / WaitSeconds;
 
+    /// <summary>How far above the usual place he stands.</summary>
+    public virtual float Height => 0;
+
     /// <summary>What his button shows.</summary>
     public abstract Sprite Icon { get; }
     public abstract string Words { get; }
@@ -73,7 +76,7 @@ public abstract class RewardedOfferTimer : Component
 
     protected override void Frame()
     {
-        if (!IdleSessionPopupOrchestrator.IsFree) return;
+        if (EventManager.OffersPaused()) return;
         if (IsWaiting)
         {
             TimeLeft -= Time.Delta;
