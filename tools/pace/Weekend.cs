@@ -28,12 +28,11 @@ static class Weekend
 
         var player = new SimulatedPlayer(game, temper with { DoesQuests = false });
         var (levels, distance) = (game.Get<ILevelDatabaseProvider>(), game.Get<IHillDistanceParameters>());
-        var finish = EventManager.MountainManager!.GetTotalTrackLength() - 20;
         List<string> lines = [];
         for (var car = 1; car <= LevelDatabaseSO.CarsPerEvent; car++)
         {
             var start = Time.Now;
-            var arrived = player.PlayUntil(() => levels.GetCurrentLevelID() != car || distance.Max.Value >= finish, Patience);
+            var arrived = player.PlayUntil(() => levels.GetCurrentLevelID() != car || EventManager.ForceWeekendEventPopupExitOnly, Patience);
             lines.Add($"{type}, car {car}, {temper.Name}: {(Time.Now - start) / 60:0.0} minutes, {distance.Max.Value:0} m{(arrived ? "" : " - it never arrives")}");
             if (!arrived) break;
         }
