@@ -68,13 +68,13 @@ public sealed class ParameterAssetLoader : Component
         if (cars.Count == 0) return;
 
         var chosen = _currentEventCarId.Value;
-        if (cars.Exists(car => car.LevelID == chosen))
+        if (cars.Any(car => car.LevelID == chosen))
         {
             if (_currentLevelID.Value != chosen)
                 Log.Info($"[ParameterAssetLoader] Weekend reentry realign applied. CurrentEventCarId: {chosen}");
             _currentLevelID.Value = chosen;
         }
-        else if (!cars.Exists(car => car.LevelID == _currentLevelID.Value))
+        else if (!cars.Any(car => car.LevelID == _currentLevelID.Value))
         {
             Log.Warning($"[ParameterAssetLoader] CurrentLevelID was outside weekend list. Realigned to CurrentEventCarId: {chosen}");
             _currentLevelID.Value = chosen;

@@ -36,8 +36,8 @@ public interface ILevelDatabaseProvider
     CarType GetNextCarType();
     IReadOnlyList<LevelData> GetMainFunnelLevelDataList();
     LevelData? GetMainFunnelLastCar();
-    List<LevelData> GetCurrentEventDataList();
-    List<LevelData> GetLevelDataListByEventType(EventTypes eventType);
+    IReadOnlyList<LevelData> GetCurrentEventDataList();
+    IReadOnlyList<LevelData> GetLevelDataListByEventType(EventTypes eventType);
 
     RollScreenEnvironmentType GetNextEnvironmentType();
     RollScreenEnvironmentType GetEffectiveRollScreenEnvironmentType(LevelData? levelData);

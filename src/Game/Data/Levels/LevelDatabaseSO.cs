@@ -26,6 +26,7 @@ public sealed class LevelDatabaseSO : ILevelDatabaseProvider, IExcelDataSO
     [Inject] ILevelSettingsProvider _carStats = null!;
 
     CrestwayData _sheets = null!;
+    Dictionary<EventTypes, List<LevelData>> _eventCars = [];
 
     public string SheetName => "LevelDatabase";
 
@@ -41,14 +42,18 @@ public sealed class LevelDatabaseSO : ILevelDatabaseProvider, IExcelDataSO
         : _gameSettings.CarOrderC ? _sheets.LevelData_C
         : null;
 
-    public void LoadFromRawData(CrestwayData rawData) => _sheets = rawData;
+    public void LoadFromRawData(CrestwayData rawData)
+    {
+        _sheets = rawData;
+        _eventCars = rawData.WeekendEventLevelData.GroupBy(row => row.EventTypes).ToDictionary(rows => rows.Key, rows => rows.ToList());
+    }
 
     public IReadOnlyList<LevelData> GetCurrentLevelDataList() => InEvent ? GetCurrentEventDataList() : GetMainFunnelLevelDataList();
 
     /// <summary>A remote value may ask for a car order that this game has no sheet of; the usual one is better than no car.</summary>
     public IReadOnlyList<LevelData> GetMainFunnelLevelDataList() => OtherOrder is { Count: > 0 } order ? order : _sheets.LevelData;
 
-    public List<LevelData> GetCurrentEventDataList()
+    public IReadOnlyList<LevelData> GetCurrentEventDataList()
     {
         var eventType = _currentEvent.GetCurrentEventType();
         if (eventType != EventTypes.None)
@@ -58,8 +63,8 @@ public sealed class LevelDatabaseSO : ILevelDatabaseProvider, IExcelDataSO
         return [];
     }
 
-    public List<LevelData> GetLevelDataListByEventType(EventTypes eventType) =>
-        [.. _sheets.WeekendEventLevelData.Where(row => row.EventTypes == eventType)];
+    public IReadOnlyList<LevelData> GetLevelDataListByEventType(EventTypes eventType) =>
+        _eventCars.TryGetValue(eventType, out var cars) ? cars : [];
 
     public int GetUniqueLevelCount() => GetCurrentLevelDataList().Count;
     public int GetCurrentLevelID() => _currentLevel.Value;

@@ -102,7 +102,7 @@ public sealed class WeekendEventInitializationStrategy : IEventInitializationStr
         QuestEventManager.EventInitialization?.Invoke();
     }
 
-    void ChooseFirstCar(EventTypes type, List<LevelData> cars)
+    void ChooseFirstCar(EventTypes type, IReadOnlyList<LevelData> cars)
     {
         var first = cars.Count > 0 ? cars.Min(car => car.LevelID) : 1;
         if (cars.Count == 0) Log.Error($"[Weekend] No levels found for event type: {type}");
