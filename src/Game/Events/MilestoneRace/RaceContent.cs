@@ -1,5 +1,8 @@
 namespace Hairpin.Game;
 
+/// <summary>The prizes that stand in one row of the leaderboard.</summary>
+public sealed record MilestoneRewardUIItems(IReadOnlyList<RaceRewardUIItem> raceRewardUIItems);
+
 /// <summary>The leaderboard of the race for metres, with what each place pays. Whoever has seen it takes part.</summary>
 public sealed class RaceContent : Component
 {
@@ -11,7 +14,7 @@ public sealed class RaceContent : Component
     [Inject] ICurrentEventProvider _currentEventProvider = null!;
     [Inject] EventReport _report = null!;
 
-    List<List<RaceRewardUIItem>> _milestoneRewardItems = [];
+    List<MilestoneRewardUIItems> _milestoneRewardItems = [];
 
     public required LeaderboardView LeaderboardView { get; init; }
 
@@ -23,8 +26,11 @@ public sealed class RaceContent : Component
         RegisterUserToEvent(_currentEventProvider.GetCurrentEventInstance()!);
     }
 
-    protected override void Created() =>
-        _milestoneRewardItems = [.. LeaderboardView.ContentParent.Children.Select(row => row.GetAllInChildren<RaceRewardUIItem>(includeInactive: true))];
+    /// <summary>Finds the places for prizes in the list.</summary>
+    public void RebuildMilestoneRewardItems() => _milestoneRewardItems =
+        [.. LeaderboardView.ContentParent.Children.Select(row => new MilestoneRewardUIItems(row.GetAllInChildren<RaceRewardUIItem>(includeInactive: true)))];
+
+    protected override void Created() => RebuildMilestoneRewardItems();
 
     protected override void Listen(Wires wires) => wires.On(ref EventManager.EventPopupInitialized, EventPopupReady);
 
@@ -33,7 +39,7 @@ public sealed class RaceContent : Component
         foreach (var (row, items) in _milestoneRewardItems.Index())
         {
             var packs = _rewardSO.GetRewardPackByRank(row + 1) ?? [];
-            foreach (var (place, item) in items.Index()) item.ShowOrHide(packs.ElementAtOrDefault(place));
+            foreach (var (place, item) in items.raceRewardUIItems.Index()) item.ShowOrHide(packs.ElementAtOrDefault(place));
         }
     }
 
@@ -73,11 +79,23 @@ public sealed class RaceFooterEnd : Component
         FinishButton.SceneObject.Active = _rewardPackList.Count == 0;
     }
 
+    public void OnClaimButtonClicked()
+    {
+        Log.Info("[RaceFooterEnd] Claim button clicked.");
+        Finish();
+    }
+
+    public void OnFinishButtonClicked()
+    {
+        Log.Info("[RaceFooterEnd] Finish button clicked.");
+        Finish();
+    }
+
     protected override void Listen(Wires wires)
     {
         wires.On(ref EventManager.EventPopupInitialized, OnEventPopupReady);
-        wires.On(ref ClaimButton.Clicked, Finish);
-        wires.On(ref FinishButton.Clicked, Finish);
+        wires.On(ref ClaimButton.Clicked, OnClaimButtonClicked);
+        wires.On(ref FinishButton.Clicked, OnFinishButtonClicked);
     }
 
     /// <summary>The prize is paid with the frame in which the run is forgotten.</summary>
