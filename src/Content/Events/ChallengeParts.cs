@@ -27,8 +27,8 @@ static class ChallengeParts
             Icon(Box.Around(140, 118, 230, 230), "trophy"),
             Paragraph(Box.Fill.WithoutLeft(290).WithoutBottom(104), "Event/ChallengeRule", Theme.Number, Align.Left),
             gold.SceneObject.With(new HardCurrencyIndicator { CurrencyText = gold.Amount, CurrentScreen = ScreenType.EventPopup }),
-            EventScreens.TimeLeft(Box.Fill.BottomPart(100).RightPart(200).Middle(200, 68)))
-            .With(new UICurrencyPanel { Screen = ScreenType.EventPopup, Bindings = [new(RewardType.Gold, gold.Icon.RectTransform)] });
+            EventScreens.TimeLeft(Box.Fill.BottomPart(100).RightPart(200).Middle(200, 68)),
+            EventScreens.Flies(new CurrencyUIBinding(RewardType.Gold, gold.Icon.RectTransform)));
     }
 
     [Asset(EventBuilder.ContainerKey, "ChallengeContent")]

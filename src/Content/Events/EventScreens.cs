@@ -40,6 +40,10 @@ static class EventScreens
         return time;
     }
 
+    /// <summary>In front of an event's parts its rewards fly to these counters.</summary>
+    public static SceneObject Flies(params IReadOnlyList<CurrencyUIBinding> counters) =>
+        Layer("Flies", Sorting.Popup + 1).With(new UICurrencyPanel { Screen = ScreenType.EventPopup, Bindings = counters });
+
     [Screen(ScreenType.EventPopup, IsPopup = true)]
     public static SceneObject Popup()
     {

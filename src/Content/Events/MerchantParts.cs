@@ -13,14 +13,18 @@ static class MerchantParts
     [Asset(EventBuilder.ContainerKey, "BlackMarketHeader")]
     static SceneObject Head()
     {
-        var tokens = Counter(new(336, 168, 270, 92), "token");
+        var tokens = Counter(new(336, 122, 270, 92), "token");
+        var (gold, bolts) = (Counter(new(336, 206, 270, 92), "gold"), Counter(new(622, 206, 270, 92), "bolts"));
         return Group(
             "Head",
             Box.Fill.TopPart(310),
             Icon(new(-10, -22, 350, 350), "merchant"),
-            Paragraph(Box.Fill.WithoutTop(10).TopPart(130).WithoutLeft(340), "Event/MerchantRule", Theme.Number, Align.Left),
+            Paragraph(Box.Fill.TopPart(118).WithoutLeft(340), "Event/MerchantRule", Theme.Number, Align.Left),
             tokens.SceneObject.With(new MerchantCurrencyIndicator { CurrencyText = tokens.Amount, CurrentScreen = ScreenType.EventPopup }),
-            EventScreens.TimeLeft(Box.Around(770, 214, 200, 68)));
+            gold.SceneObject.With(new HardCurrencyIndicator { CurrencyText = gold.Amount, CurrentScreen = ScreenType.EventPopup }),
+            bolts.SceneObject.With(new UpgradeCurrencyIndicator { CurrencyText = bolts.Amount, CurrentScreen = ScreenType.EventPopup }),
+            EventScreens.TimeLeft(Box.Around(770, 168, 200, 68)),
+            EventScreens.Flies(new(RewardType.Gold, gold.Icon.RectTransform), new(RewardType.UpgradeCurrency, bolts.Icon.RectTransform)));
     }
 
     /// <summary>The last line may have fewer goods, which are wider then.</summary>
@@ -59,6 +63,7 @@ static class MerchantParts
             PriceText = buy.Label,
             QuantityText = goods.Amount,
             IconImage = goods.Icon,
+            CurrencyFlyActionHandler = goods.SceneObject.Add(new CurrencyFlyActionHandler { CurrencyType = type, ScreenType = ScreenType.EventPopup }),
             DriverItemButton = info,
             Card = goods,
             Price = buy,

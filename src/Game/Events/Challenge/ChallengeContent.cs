@@ -26,7 +26,7 @@ public sealed class ChallengeContent : Component
             return;
         }
         var tasks = pool.SelectedRecords.FindAll(record => _challengeEventSO.IsPlayed(record.ChallengeType));
-        if (tasks.Count > ActiveItems.Count) Log.Warning($"Mismatch: {ActiveItems.Count} UI items vs {tasks.Count} records.");
+        if (tasks.Count != ActiveItems.Count) Log.Warning($"Mismatch: {ActiveItems.Count} UI items vs {tasks.Count} records.");
         foreach (var (index, item) in ActiveItems.Index())
         {
             item.SceneObject.Active = index < tasks.Count;
@@ -86,15 +86,18 @@ public sealed class ChallengeItem : Component
 
     void Claim()
     {
-        if (_record is null || !_payer.TryClaim(_eventInstance!, _record)) return;
+        if (_record is null)
+        {
+            Log.Warning("No challenge record assigned to this item.");
+            return;
+        }
+        if (_record.IsCompleted) Log.Info("Challenge already completed.");
+        if (!_payer.TryClaim(_eventInstance!, _record)) return;
 
         _record.MarkAsCompleted();
-        if (_challengeEventSO.GetRewardPackByDifficulty(_record.Difficulty) is [var first, ..])
-        {
-            CurrencyFlyActionHandler.SetCurrencyType(first.RewardType);
-            CurrencyFlyActionHandler.ChangeCurrencyAmount((int)Math.Clamp(first.RewardAmount, 1, 10));
-            CurrencyFlyActionHandler.HandleCurrencyFly(first.RewardAmount, add: false);
-        }
+        Log.Info($"Challenge '{_record.ChallengeType}' marked as completed and saved.");
+        foreach (var pack in _challengeEventSO.GetRewardPackByDifficulty(_record.Difficulty) ?? [])
+            CurrencyFlyActionHandler.Fly(pack.RewardType, pack.RewardAmount);
         ShowProgress();
     }
 }
@@ -104,20 +107,31 @@ public sealed class ChallengeButtonNotifier : Component
 {
     [Inject] ICurrentEventProvider _currentEventProvider = null!;
 
+    /// <summary>Kept, because driving reports progress many times a second.</summary>
+    ChallengeEventPool? _pool;
+
     public required SceneObject NotifierObject { get; init; }
 
     public void CheckNotifier()
     {
         if (_currentEventProvider.GetCurrentEventType() != EventTypes.Challenge) return;
-        if (ChallengeEventPool.Load(_currentEventProvider.GetCurrentEventInstance()!) is { } pool) NotifierObject.Active = pool.AnyCompletedChallenges();
-        else Log.Warning("No challenge data found to display.");
+        _pool ??= ChallengeEventPool.Load(_currentEventProvider.GetCurrentEventInstance()!);
+        if (_pool is null) Log.Warning("No challenge data found to display.");
+        else NotifierObject.Active = _pool.AnyCompletedChallenges();
     }
 
     protected override void Listen(Wires wires)
     {
         wires.On(ref QuestEventManager.EventProgressUpdated, _ => CheckNotifier());
-        wires.On(ref EventManager.OnScreenChanged, _ => CheckNotifier());
+        wires.On(ref EventManager.OnScreenChanged, _ => LookAgain());
+        wires.On(ref EventManager.EventInitialized, LookAgain);
     }
 
-    protected override void Enabled() => CheckNotifier();
+    protected override void Enabled() => LookAgain();
+
+    void LookAgain()
+    {
+        _pool = null;
+        CheckNotifier();
+    }
 }

@@ -42,6 +42,7 @@ public sealed class MerchantItem : EventUIItem
     public required Text PriceText { get; init; }
     public required Text QuantityText { get; init; }
     public required Image IconImage { get; init; }
+    public required CurrencyFlyActionHandler CurrencyFlyActionHandler { get; init; }
 
     /// <summary>Tells what the thing to wear does that is on offer.</summary>
     public required Button DriverItemButton { get; init; }
@@ -109,9 +110,14 @@ public sealed class MerchantItem : EventUIItem
         }
         EventManager.RemovePitStopCurrency!(offer.Price);
         if (_driverItemData is { } stock)
+        {
             new DriverItemRewardMap(offer.RewardType, offer.RewardAmount, stock.itemType, stock.GetSpecificItemType()).OnPurchaseComplete();
+        }
         else
+        {
             new RaceRewardPack(offer.RewardType, offer.RewardAmount).Grant(ChestDropType.blackMarketEvent);
+            CurrencyFlyActionHandler.Fly(offer.RewardType, offer.RewardAmount);
+        }
         _report.TaskDone(EventTypes.BlackMarket, ItemId + 1);
         NotifyStateChanged(completed: true);
     }

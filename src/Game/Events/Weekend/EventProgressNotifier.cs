@@ -74,26 +74,18 @@ public sealed class EventProgressNotifier : Component
         var paid = _payer.Pay(run, challenge.Id);
         if (paid.Free > 0)
         {
-            Fly(CurrencyFlyActionHandler, challenge.RewardType, paid.Free);
+            CurrencyFlyActionHandler.Fly(challenge.RewardType, paid.Free, MostIcons);
             await WeekendItem.FreeRewardAsync();
         }
         if (paid.Pass > 0)
         {
             await Wait.Seconds(BeforePass, WhileEnabled);
-            Fly(PassCurrencyFlyActionHandler, challenge.RewardType, paid.Pass);
+            PassCurrencyFlyActionHandler.Fly(challenge.RewardType, paid.Pass, MostIcons);
             await WeekendItem.PassRewardAsync();
         }
         await Wait.Seconds(BeforeClosing, WhileEnabled);
         await Fade(to: 0);
         Hide();
-    }
-
-    /// <summary>Only shows it: it has been paid.</summary>
-    static void Fly(CurrencyFlyActionHandler handler, RewardType type, double amount)
-    {
-        handler.SetCurrencyType(type);
-        handler.ChangeCurrencyAmount((int)Math.Clamp(amount, 1, MostIcons));
-        handler.OnCurrencyFlyRequested?.Invoke(amount, false);
     }
 
     async Task Fade(float to) => await NotifierCanvasGroup.DOFade(to, FadeSeconds).SetEase(Ease.OutCubic).Ended(WhileEnabled);
