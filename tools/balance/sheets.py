@@ -48,14 +48,28 @@ def finds_of(table, car, has_pick_ups=True):
     return finds
 
 
-def cargo_runs(hill):
-    """(from, to) in metres: from the calm piece of an act to the reward behind its wall. The first cars meet cargo one by one."""
+def cargo_runs(hill, features):
+    """
+    (from, to) in metres: from the calm piece of an act to the reward behind its wall. The first cars meet cargo one by one. Where a feature
+    opens behind the wall, the drop lies a piece further on, and so does a pick-up that it would meet there.
+    """
     acts = [k for k, place in enumerate(hill.places) if place.role == "calm"]
     chosen = {1: [], 2: [], 3: [0], 4: [1], 5: [1, 2]}.get(hill.level, [1, 3]) if hill.number else []
+    free = 0
     for act in chosen:
         if act < len(acts):
-            reward = next(place for place in hill.places[acts[act]:] if place.role == "reward")
-            yield hill.places[acts[act]].start, reward.start
+            pick_up = max(acts[act], free)
+            drop = next(k for k in range(pick_up, len(hill.places)) if hill.places[k].role == "reward")
+            drop += (hill.mountain, hill.foot + hill.places[drop].start) in features
+            free = drop + 1
+            yield hill.places[pick_up].start, hill.places[drop].start
+
+
+def feature_points():
+    """(mountain, metres from its foot) of each feature that the road opens."""
+    with open(ROOT / "content/sheets/UnlockPoints.csv") as file:
+        rows = csv.DictReader(line for line in file if not line.startswith("#"))
+        return {(int(row["Mountain"]), int(row["UnlockPoint"])) for row in rows}
 
 
 def build(table, plans):
@@ -156,12 +170,12 @@ def add_cargo(sheets, table, plans):
     The kinds take turns. A restart tells a burden by the kind of its cargo: so on the mountain that has hills with and without burdens,
     the two have different kinds.
     """
-    rules, turns, burdens = table.rules, Counter(), 0       # turns: how often a list of kinds has had one
+    rules, features, turns, burdens = table.rules, feature_points(), Counter(), 0       # turns: how often a list of kinds has had one
     for hill in table.hills:
         car = plans[hill.level - 1].car
         has_burdens, is_mixed = hill.level >= FIRST_CAR_WITH_BURDENS, hill.mountain == 2
         kinds = (CARGOES[3:] if has_burdens else CARGOES[:3]) if is_mixed else CARGOES
-        for run, (start, end) in enumerate(cargo_runs(hill)):
+        for run, (start, end) in enumerate(cargo_runs(hill, features)):
             kind = kinds[turns[kinds[0], len(kinds)] % len(kinds)]
             turns[kinds[0], len(kinds)] += 1
             price = plans[hill.level - 1].price_at(max(gates_before(table, hill, start) - 1, 0))

@@ -10,11 +10,16 @@ static class RoadSheetCheck
     /// <summary>Degrees. Anything gentler wouldn't look like the reason why the car stops.</summary>
     const float GentlestWall = 16;
 
+    /// <summary>Metres. A cargo that waits nearer to a lesson would stop the car while somebody talks.</summary>
+    const float CargoFromLesson = 60;
+
     /// <summary>A piece where its row puts it, in metres from the start of its hill.</summary>
     sealed record Place(HillRoadSet Row, RoadPiece Piece, float Start)
     {
         public float End => Start + Piece.Length;
-        public float? RewardPoint => Piece.Marks.TryGetValue("reward", out var mark) ? Start + mark.X : null;
+        public float? RewardPoint => PointOf("reward");
+
+        public float? PointOf(string mark) => Piece.Marks.TryGetValue(mark, out var point) ? Start + point.X : null;
     }
 
     public static void Run(CrestwayData data)
@@ -37,8 +42,7 @@ static class RoadSheetCheck
                     $"MountainMilestones.csv has no row for this hill, which is its number {index + 1}");
         }
         CheckRoadRewards(data.RoadRewards, hills);
-        foreach (var row in data.RoadQuests.Concat(data.RoadQuests_B))
-            CheckOnHill(row, "EndDistance", row.EndDistance, SegmentOf(row, row.Mountain, row.Segment, hills)[^1].End);
+        foreach (var row in data.RoadQuests.Concat(data.RoadQuests_B)) CheckCargo(row, data.UnlockPoints, hills);
         foreach (var row in data.RaceRoadDatas)
             CheckOnHill(row, "Distance", row.Distance, SegmentOf(row, row.Mountain, row.Segment, hills)[^1].End);
         foreach (var row in data.UnlockPoints) CheckUnlockPoint(row, hills);
@@ -172,17 +176,35 @@ static class RoadSheetCheck
         if (row.Mountain is < 1 or > Mountains)
             throw Sheet.Fault(row, "Mountain", $"the mountains are 1 to {Mountains}");
 
-        float hillStart = 0;
-        List<float> starts = [];
-        foreach (var hill in hills.Where(hill => hill[0].Row.Mountain == row.Mountain))
-        {
-            starts.AddRange(hill.Select(place => hillStart + place.Start));
-            hillStart += hill[^1].End;
-        }
+        var starts = hills.Where(hill => hill[0].Row.Mountain == row.Mountain)
+            .SelectMany(hill => hill.Select(place => FootOf(hill, hills) + place.Start));
         var nearest = starts.MinBy(start => MathF.Abs(start - row.UnlockPoint));
         if (MathF.Abs(nearest - row.UnlockPoint) >= 1)
             throw Sheet.Fault(row, "UnlockPoint", $"a feature opens where a piece begins; the nearest piece begins at {nearest} m");
     }
+
+    /// <summary>A cargo is taken and left at the first such place at or after what its row says.</summary>
+    static void CheckCargo(RoadQuests row, IReadOnlyList<UnlockData> features, List<List<Place>> hills)
+    {
+        var hill = SegmentOf(row, row.Mountain, row.Segment, hills);
+        CheckOnHill(row, "EndDistance", row.EndDistance, hill[^1].End);
+        var lessons = features.Where(feature => feature.Mountain == row.Mountain).Select(feature => feature.UnlockPoint)
+            .Concat(row.Mountain == 1 ? DrivingLessons.Walls : []).Select(point => point - FootOf(hill, hills)).ToList();
+        CheckPlace("StartDistance", row.StartDistance, "pickup");
+        CheckPlace("EndDistance", row.EndDistance, "drop");
+
+        void CheckPlace(string column, double metres, string mark)
+        {
+            var point = hill.Select(place => place.PointOf(mark)).FirstOrDefault(point => point >= metres)
+                ?? throw Sheet.Fault(row, column, $"the hill has no place for cargo at or after {metres} m");
+            foreach (var lesson in lessons.Where(lesson => MathF.Abs(lesson - point) < CargoFromLesson))
+                throw Sheet.Fault(row, column, $"this place at {point:0} m is less than {CargoFromLesson} m from the lesson or feature at {lesson} m");
+        }
+    }
+
+    /// <summary>Metres from the foot of its mountain to the start of a hill.</summary>
+    static float FootOf(List<Place> hill, List<List<Place>> hills) =>
+        hills.TakeWhile(other => other != hill).Where(other => other[0].Row.Mountain == hill[0].Row.Mountain).Sum(other => other[^1].End);
 
     static void CheckRewardAmounts(RewardRow row)
     {

@@ -10,6 +10,11 @@ namespace Hairpin.Content;
 /// </summary>
 static class DrivingLessons
 {
+    const float FourWheelDriveWall = 795, SteeringWall = 2815, ReversingWall = 3595;
+
+    /// <summary>In metres from the foot of the first mountain.</summary>
+    public static readonly IReadOnlyList<float> Walls = [FourWheelDriveWall, SteeringWall, ReversingWall];
+
     [Lesson]
     static TutorialDataSO Welcome() => Lesson(TutorialType.Welcome, ("Welcome1", None), ("Welcome2", None)) with { PassedByCar = 2 };
 
@@ -28,8 +33,8 @@ static class DrivingLessons
 
     public static void Teach(KitButton wheelDrive, KitButton reverse)
     {
-        wheelDrive.TaughtBy(new AWDTutorial { TutorialType = TutorialType.AWD, HideOnWait = true, Interval = Wall(795) });
-        reverse.TaughtBy(new ReverseTutorial { TutorialType = TutorialType.Reverse, HideOnWait = true, Interval = Wall(3595) });
+        wheelDrive.TaughtBy(new AWDTutorial { TutorialType = TutorialType.AWD, HideOnWait = true, Interval = Wall(FourWheelDriveWall) });
+        reverse.TaughtBy(new ReverseTutorial { TutorialType = TutorialType.Reverse, HideOnWait = true, Interval = Wall(ReversingWall) });
         reverse.TaughtBy(new ReverseFinishTutorial { TutorialType = TutorialType.ReverseFinish });
     }
 
@@ -47,7 +52,7 @@ static class DrivingLessons
             Group("Gesture", Box.Around(600, 1000, 0, 0), hand)
                 .With(gesture, new IdleScreenTutorialHand { Group = gesture, Hand = hand.RectTransform }),
             TouchAnywhere(new AWDTutorial { TutorialType = TutorialType.AWD, ButtonID = 1 }),
-            TouchAnywhere(new SteerTutorial { TutorialType = TutorialType.Steer, Interval = Wall(2815) }));
+            TouchAnywhere(new SteerTutorial { TutorialType = TutorialType.Steer, Interval = Wall(SteeringWall) }));
     }
 
     static SceneObject TouchAnywhere(BaseTutorial lesson)

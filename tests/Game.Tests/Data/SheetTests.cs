@@ -63,6 +63,8 @@ public sealed class SheetTests
 
     [Theory]
     [InlineData("RoadQuests", "Mountain,Segment,EndDistance\n1,6,10", "Segment")]
+    [InlineData("RoadQuests", "Mountain,Segment,StartDistance,EndDistance\n2,2,470,910", "EndDistance")]
+    [InlineData("RoadQuests", "Mountain,Segment,StartDistance,EndDistance\n1,5,180,670", "StartDistance")]
     [InlineData("RaceRoadDatas", "Mountain,Segment,Distance\n1,2,90000", "Distance")]
     [InlineData("UnlockPoints", "Mountain,UnlockPoint\n7,10", "Mountain")]
     [InlineData("UnlockPoints", "Mountain,UnlockPoint\n1,9000", "UnlockPoint")]
