@@ -36,6 +36,15 @@ static class RaceResidents
         };
     }
 
+    /// <summary>A race whose end the player hasn't seen, because the game was closed or he left too early.</summary>
+    [Resident(Home.Road)]
+    static SceneObject UnseenWin() => new SceneObject("Unseen win").With(new Interruption
+    {
+        Turn = InterruptionTurn.RaceWin,
+        IsDue = () => UnpaidWin.Exists,
+        Open = () => EventManager.ChangeScreen?.Invoke(ScreenType.RaceWinScreen),
+    });
+
     /// <summary>Higher and further away than on the road, so that the rival fits in beside the player.</summary>
     [Resident(Home.Race)]
     static SceneObject RaceCamera() => DriveRig.DrivingCamera(eye: new(-9.2f, 6.4f, -10.8f), target: new(1.2f, 0.4f, 1.9f));

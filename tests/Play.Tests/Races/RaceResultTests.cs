@@ -65,6 +65,39 @@ public class RaceResultTests
         Assert.Equal(40, next.Get<IHillDistanceParameters>().MainMax.Value, 2f);
     }
 
+    /// <summary>Between the line and the win screen lie five seconds, and he may also leave in them.</summary>
+    [Theory, InlineData(0), InlineData(2.5), InlineData(4.8), InlineData(2.5, true)]
+    public void A_win_that_the_player_has_not_seen_is_shown_and_paid_once(double secondsAfterTheLine, bool leaves = false)
+    {
+        var game = OnARace.Start(Level);
+        try
+        {
+            OnARace.EnterAndLaunch(game);
+            var (before, prize) = (EventManager.GetSoftCurrency(), Races(game).GetRaceFunnel(Level, 1)!.RewardAmount1);
+            OnARace.PushOverTheLine(OnTheRoad.Car);
+            Assert.True(game.RunUntil(() => RaceTelemetryDistance.FinishLine!.Winner is not null));
+            game.Run(secondsAfterTheLine);
+            if (leaves) EventManager.ExitRace!();
+            else game = game.Kill();
+
+            Assert.True(game.RunUntil(() => EventManager.RecentMainScreen == ScreenType.RaceWinScreen, 15));
+            Assert.Equal(before + prize, EventManager.GetSoftCurrency());
+            Assert.Equal(2, Races(game).GetActiveRaceId(Level));
+            game.Run(1);
+            game.Finger.Tap("NoThanks");
+            Assert.True(OnARace.Leaves(game));
+
+            game = game.Kill();
+            Assert.False(game.RunUntil(() => EventManager.RecentMainScreen == ScreenType.RaceWinScreen, 4));
+            Assert.Equal(before + prize, EventManager.GetSoftCurrency());
+            Assert.Empty(game.Log.Errors);
+        }
+        finally
+        {
+            game.Dispose();
+        }
+    }
+
     [Theory]
     [InlineData(RewardType.UpgradeCurrency)]
     [InlineData(RewardType.DriverChestRare)]

@@ -9,6 +9,7 @@ static class RaceScreens
     static void Bind(Container container)
     {
         container.Bind(new DueRace());
+        container.BindAll<UnpaidWin>();
         container.Bind(new RacePause());
     }
 

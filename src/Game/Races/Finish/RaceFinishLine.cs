@@ -11,6 +11,7 @@ public sealed class RaceFinishLine : Component
     [Inject("CarThrottleInput")] GenericParameter<bool> _carThrottleInput = null!;
     [Inject("ReleaseInputRequest")] GenericParameter<bool> _releaseInputRequest = null!;
     [Inject("RaceActive")] GenericParameter<bool> _raceActive = null!;
+    [Inject] UnpaidWin _win = null!;
 
     /// <summary>Whether the camera stays behind when the race is decided.</summary>
     public bool StopCameraFollowOnFinish { get; init; } = true;
@@ -32,6 +33,7 @@ public sealed class RaceFinishLine : Component
         if (Winner is not null || !EventManager.RaceModeLoaded || !_raceActive.Value || collider.IsTrigger) return;
         if (collider.GetInParents<DVK_CarControllerV4>() is not { } car || FinisherOf(car) is not { } finisher) return;
         Winner = finisher;
+        if (finisher == FinisherKind.Player) _win.Remember();
         if (StopCameraFollowOnFinish) EventManager.RaceFinishStopCameraFollow?.Invoke();
         ResolveRaceAsync(finisher, WhileEnabled).Forget();
     }

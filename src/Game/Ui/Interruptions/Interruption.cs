@@ -1,7 +1,7 @@
 namespace Hairpin.Game;
 
 /// <summary>What opens over the drive by itself, in the order in which it gets its turn.</summary>
-public enum InterruptionTurn { CargoReward, LevelRewards, TimeAway, CarChests, WeekendRewards, CoPilotOffer, ChestOffer }
+public enum InterruptionTurn { RaceWin, CargoReward, LevelRewards, TimeAway, CarChests, WeekendRewards, CoPilotOffer, ChestOffer }
 
 /// <summary>
 /// Something that wants the screen without having been asked for. Its feature places it like any resident, and keeps what it is

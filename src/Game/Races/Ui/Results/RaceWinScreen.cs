@@ -14,6 +14,7 @@ public sealed class RaceWinScreen : UIScreen, IInitializable
     const float FirstMultiplier = 2;
 
     [Inject] DueRace _race = null!;
+    [Inject] UnpaidWin _win = null!;
     [Inject] AdManager _ads = null!;
     [Inject("raceId")] GenericParameter<int> _raceId = null!;
     [Inject("raceDifficulty")] GenericParameter<string> _raceDifficulty = null!;
@@ -66,20 +67,20 @@ public sealed class RaceWinScreen : UIScreen, IInitializable
         _isInitialized = true;
         SoundManager.StopUISound?.Invoke(SoundType.Countdown);
         ScreenAnimator.ShowAsync(WhileEnabled).Forget();
-        _funnelData = _race.Row;
+        var difficulty = _race.DifficultyWord();
+        _funnelData = _win.Settle();
         if (_funnelData is not { } race)
         {
             Log.Warning("[RaceWinScreen] No RaceFunnel row for current level/race.");
             ArrowArea.Active = false;
             return;
         }
-        Report(race);
+        Report(race, difficulty);
         RaceFunnelIdTitle.SetTerm("Race/Won", new Localized("Race/Race"), race.RaceFunnelId);
         ShowPrizes(race.GetRaceRewardPacks());
         EventManager.BlockSoftCurrencyDisplay?.Invoke(true);
         EventManager.BlockHardCurrencyDisplay?.Invoke(true);
         GrantBaseRewards();
-        race.MarkAsCompleted(_race.Level);
         SaveSystem.SaveCommonParameterAssets();
     }
 
@@ -141,9 +142,9 @@ public sealed class RaceWinScreen : UIScreen, IInitializable
 
     static bool Multiplies(RewardType type) => type is RewardType.Money or RewardType.Gold;
 
-    void Report(RaceFunnelData race)
+    void Report(RaceFunnelData race, string? difficulty)
     {
-        (_raceId.Value, _raceDifficulty.Value) = (race.RaceFunnelId, _race.DifficultyWord()!);
+        (_raceId.Value, _raceDifficulty.Value) = (race.RaceFunnelId, difficulty ?? "");
         _totalRaceCount.Value++;
         VelloranAPI.TrackEvent("raceComp");
     }

@@ -1,0 +1,26 @@
+namespace Hairpin.Game;
+
+/// <summary>
+/// The race that the player has won, from the finish line until the win screen pays it. It is saved, so a restart in between costs him nothing.
+/// </summary>
+public sealed class UnpaidWin(DueRace due, IRaceFunnelProvider races)
+{
+    const string Key = "RaceWinUnpaid";
+
+    public static bool Exists => Preferences.HasKey(Key);
+
+    public void Remember() => SaveSystem.Save(Key, new WonRace(due.Level, due.Id));
+
+    /// <summary>Marks it as won, and hands over its row for the prizes. Null if the level has no such race.</summary>
+    public RaceFunnelData? Settle()
+    {
+        var (level, raceId) = SaveSystem.Load<WonRace>(Key) ?? new(due.Level, due.Id);
+        SaveSystem.Delete(Key);
+        var race = races.GetRaceFunnel(level, raceId);
+        race?.MarkAsCompleted(level);
+        return race;
+    }
+
+    [SavedRecord]
+    sealed record WonRace(int Level, int RaceId);
+}
