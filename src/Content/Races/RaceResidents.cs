@@ -47,7 +47,8 @@ static class RaceResidents
 
     /// <summary>Higher and further away than on the road, so that the rival fits in beside the player.</summary>
     [Resident(Home.Race)]
-    static SceneObject RaceCamera() => DriveRig.DrivingCamera(eye: new(-9.2f, 6.4f, -10.8f), target: new(1.2f, 0.4f, 1.9f));
+    static SceneObject RaceCamera() => DriveRig.DrivingCamera(
+        eye: new(-9.2f, 6.4f, -10.8f), target: new(0.2f, 0.4f, 1.9f), companion: () => RaceOpponentCoordinator.Current?.OpponentVehicle);
 
     static RaceOpponentVehicleBuilder VehicleBuilder() => new()
     {

@@ -59,7 +59,8 @@ public static class DriveRig
     [Resident(Home.Drive & ~Home.Race)]
     public static SceneObject DrivingCamera() => DrivingCamera(Eye, Target, WallShift);
 
-    public static SceneObject DrivingCamera(Vector3 eye, Vector3 target, Vector3 wallShift = default)
+    public static SceneObject DrivingCamera(
+        Vector3 eye, Vector3 target, Vector3 wallShift = default, Func<DVK_CarControllerV4?>? companion = null)
     {
         var camera = new Camera();
         var rig = new DVK_Camera
@@ -68,6 +69,7 @@ public static class DriveRig
             SidePositionOffset = eye,
             SideLookOffset = target,
             SideWallShift = wallShift,
+            Companion = companion,
             SideMinimumFOV = FieldOfView,
             SideMaximumFOV = FastFieldOfView,
             FramedExtent = 1.8f,

@@ -46,6 +46,26 @@ public class RaceTests
         AssertDrives(game);
     }
 
+    /// <summary>In a tall window, between the map and the gauges.</summary>
+    [Theory, InlineData(-12), InlineData(-5), InlineData(0), InlineData(5), InlineData(12)]
+    public void The_picture_shows_both_cars_as_long_as_they_are_near(float lead)
+    {
+        using var game = OnARace.Start();
+        OnARace.EnterAndLaunch(game);
+        var road = RoadPoint.At(100)!.Value;
+        OnTheRoad.Car.Rigid.Teleport(road.Position + Vector3.UnitY * 0.2f, road.Facing);
+        var rival = RoadPoint.At(100 + lead)!.Value;
+        OnARace.Rival.Rigid.IsKinematic = true;
+        OnARace.Rival.Rigid.Teleport(rival.Position with { Z = OnARace.Rival.Rigid.Position.Z }, rival.Facing);
+        game.Run(5);
+
+        foreach (var car in (DVK_CarControllerV4[])[OnTheRoad.Car, OnARace.Rival])
+        {
+            var place = Scene.Find<DVK_Camera>()!.ActualCamera.WorldToCanvasPoint(car.Transform.Position);
+            Assert.True(place is { X: > 100 and < 980, Y: > 400 and < 1600 }, $"{car.SceneObject.Name} is at {place}");
+        }
+    }
+
     [Fact]
     public void A_pause_holds_the_rival_and_the_end_of_a_race_is_final()
     {

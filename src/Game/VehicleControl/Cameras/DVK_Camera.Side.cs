@@ -13,6 +13,13 @@ public sealed partial class DVK_Camera
     const float GentleRise = 0.17f, WallRise = 0.31f;
     const float WallTurnRate = 1.5f;
 
+    /// <summary>Metres between two cars up to which both are shown, and from which on the camera cares for the player's alone.</summary>
+    const float FurthestCompanion = 14, LostCompanion = 19;
+    const float CompanionRate = 2.5f;
+
+    /// <summary>Metres of road that the picture shows round its middle, without what a car needs there.</summary>
+    const float ShownRoad = 5.5f, RoomOfCar = 4.2f;
+
     [Inject] IHillDistanceParameters _hillDistance = null!;
     [Inject("IsReverse")] GenericParameter<bool> _isReverse = null!;
 
@@ -21,6 +28,7 @@ public sealed partial class DVK_Camera
     Vector3 _lookOffset;
     Vector3 _carVelocity;
     float _wallShare;
+    Vector3 _companionGap;
     bool _isReverseHelperActive;
 
     /// <summary>From the car to the eye, in world axes.</summary>
@@ -46,6 +54,9 @@ public sealed partial class DVK_Camera
 
     /// <summary>When the car is further than this behind its furthest point, the side view waits for it.</summary>
     public float WaitDistance { get; init; } = 8;
+
+    /// <summary>Another car that the picture makes room for while it is near.</summary>
+    public Func<DVK_CarControllerV4?>? Companion { get; init; }
 
     Vector3 EyeOffset => _positionOffset + SideWallShift * _wallShare;
     Quaternion SideRotation => Rotation.Look(_lookOffset - EyeOffset);
@@ -104,6 +115,7 @@ public sealed partial class DVK_Camera
         if (metresBehind > WaitDistance) return;
 
         _wallShare = Maths.Lerp(_wallShare, WallShareOf(car.Transform.Forward), Maths.Approach(WallTurnRate, Time.Delta));
+        _companionGap = Maths.Lerp(_companionGap, GapToCompanion(car), Maths.Approach(CompanionRate, Time.Delta));
         var share = Maths.Approach(SideFollowSmoothing, Time.Delta);
         _carVelocity = Vector3.Lerp(_carVelocity, car.Rigid.Velocity, share);
         var lag = _carVelocity with { Z = 0 } / SideFollowSmoothing;
@@ -113,6 +125,18 @@ public sealed partial class DVK_Camera
     }
 
     // On a wall the car's tail hangs low in the picture; the camera goes down with it, to keep it clear of the controls.
-    Vector3 SidePosition(DVK_CarControllerV4 car) =>
-        car.Transform.Position + (EyeOffset - Vector3.UnitY * car.Transform.Forward.Y * SideSlopeDrop) * _framing;
+    Vector3 SidePosition(DVK_CarControllerV4 car)
+    {
+        var offset = EyeOffset - Vector3.UnitY * car.Transform.Forward.Y * SideSlopeDrop;
+        var stepBack = MathF.Max(1, (_companionGap.Length() / 2 + RoomOfCar) / ShownRoad);
+        return car.Transform.Position + _companionGap / 2 + offset * _framing * stepBack;
+    }
+
+    /// <summary>Along the road; nothing for one that is out of sight.</summary>
+    Vector3 GapToCompanion(DVK_CarControllerV4 car)
+    {
+        if (Companion?.Invoke() is not { } other || !other.Lives()) return Vector3.Zero;
+        var gap = other.Transform.Position - car.Transform.Position;
+        return gap with { Z = 0 } * Maths.InverseLerp(LostCompanion, FurthestCompanion, MathF.Abs(gap.X));
+    }
 }
