@@ -12,9 +12,7 @@ static class Dungeon
     [Stage("Modes")]
     static async Task ThereAndBack(Stage stage)
     {
-        stage.Get<SceneMap>().Load(SceneType.PreInit);
-        await stage.Step("the game starts", 0);
-        await Wait.Until(() => EventManager.RecentMainScreen == ScreenType.Idle);
+        await stage.StartGame();
         await Drive("on the road");
         var reached = stage.Get<IHillDistanceParameters>().MainMax.Value;
 

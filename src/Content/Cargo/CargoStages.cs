@@ -33,10 +33,7 @@ static class CargoStages
         var penalty = Scene.Find<TiledImageScroller>(includeInactive: true)!.SceneObject;
         foreach (var cost in (RoadQuestTradeoffType[])[RoadQuestTradeoffType.Stamina, RoadQuestTradeoffType.FourWheel])
         {
-            stage.Get<RoadQuestHelper>().Clear();
-            var quest = Cargo(RoadQuestType.Logs, cost);
-            stage.Get<RoadQuestHelper>().Offer(quest, isVip: false, [.. Pay]);
-            stage.Get<RoadQuestHelper>().Accept(quest);
+            PutOnRoof(stage, RoadQuestType.Logs, cost);
             foreach (bool allWheels in (bool[])[false, true])
             {
                 stage.Set("IsAWD", allWheels);
@@ -112,6 +109,15 @@ static class CargoStages
         EventManager.ChangeScreen!(popup);
         await stage.Step("as it opens", 2);
         await stage.ReadInEveryLanguage();
+    }
+
+    /// <summary>In place of what is there.</summary>
+    public static void PutOnRoof(Stage stage, RoadQuestType type, RoadQuestTradeoffType cost)
+    {
+        var (cargo, quest) = (stage.Get<RoadQuestHelper>(), Cargo(type, cost));
+        cargo.Clear();
+        cargo.Offer(quest, isVip: false, [.. Pay]);
+        cargo.Accept(quest);
     }
 
     static RoadQuestObject Cargo(RoadQuestType type, RoadQuestTradeoffType cost) => new()

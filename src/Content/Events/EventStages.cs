@@ -36,7 +36,7 @@ static class EventStages
     [Stage("EventPass")]
     static async Task Pass(Stage stage)
     {
-        DriveSamples.ShowHalfHour(stage, panel: null);
+        UiStages.ShowDriving(stage);
         var screen = stage.Show(EventScreens.Pass()).Require<UIScreen>();
         foreach (var type in Enum.GetValues<EventTypes>().Where(type => type.IsRegional()))
         {
@@ -89,7 +89,7 @@ static class EventStages
     /// <summary>Lets an event run today, whatever the calendar says, and opens its popup.</summary>
     public static async Task Open(Stage stage, EventTypes type)
     {
-        DriveSamples.ShowHalfHour(stage, panel: null);
+        UiStages.ShowDriving(stage);
         EventsPage.HoldToday(type);
         stage.Show(EventScreens.Popup()).Require<UIScreen>().Show();
         await stage.Step("as it opens");

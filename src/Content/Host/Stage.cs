@@ -20,6 +20,18 @@ public sealed class Stage
 
     public void Set<T>(string parameter, T value) => Container.Current.Resolve<GenericParameter<T>>(parameter).Value = value;
 
+    /// <summary>The whole game, in which somebody who knows all features sits in this level's car.</summary>
+    public async Task StartGame(int level = 1)
+    {
+        Lessons.CompleteAll();
+        foreach (var name in (string[])["CurrentLevelID", "ReachedMaxLevelID", "LastSelectedActiveCarID"]) Set(name, level);
+        Set("CurrentMountain", (level - 1) / LevelDatabaseSO.CarsPerMountain);
+        SaveSystem.SaveCommonParameterAssets();
+        Get<SceneMap>().Load(SceneType.PreInit);
+        await Step("the game starts", 0);
+        await Wait.Until(() => EventManager.RecentMainScreen == ScreenType.Idle);
+    }
+
     /// <summary>Names what happens now and gives it time.</summary>
     public Wait Step(string name, double seconds = 1)
     {
@@ -34,15 +46,21 @@ public sealed class Stage
         if (!holds) Log.Error($"[Stage] {Name}, after \"{CurrentStep}\": it is not true that {claim}.");
     }
 
-    /// <summary>Goes through the languages and checks in each that every text can be read.</summary>
+    /// <summary>Checks that every text can be read.</summary>
+    public async Task Look()
+    {
+        await Step("as it opens");
+        CheckTexts();
+    }
+
+    /// <summary>Goes through the languages, and checks in each that every text can be read.</summary>
     public async Task ReadInEveryLanguage(double seconds = 0.5)
     {
         foreach (string code in Localization.LanguageCodes.Reverse())
         {
             Localization.SetLanguage(code);
             await Step($"in {code}", seconds);
-            var faults = InterfaceProbe.Faults();
-            Check(faults.Count == 0, $"every text can be read: {string.Join(" ", faults)}");
+            CheckTexts();
         }
     }
 
@@ -54,6 +72,12 @@ public sealed class Stage
         Scene.Load(name);
         opened.Play(script).Forget();
         return opened;
+    }
+
+    void CheckTexts()
+    {
+        var faults = InterfaceProbe.Faults();
+        Check(faults.Count == 0, $"every text can be read: {string.Join(" ", faults)}");
     }
 
     async Task Play(Func<Stage, Task> script)

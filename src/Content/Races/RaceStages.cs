@@ -7,7 +7,7 @@ static class RaceStages
     [Stage("WholeRace")]
     static async Task ThereAndBack(Stage stage)
     {
-        await StartOnTheRoad(stage);
+        await stage.StartGame(level: 2);
         EventManager.BuildRace!();
         await stage.Step("into the race", 0);
         await Wait.Until(() => EventManager.RaceLaunch);
@@ -47,7 +47,7 @@ static class RaceStages
     [Stage("RaceMechanics")]
     static async Task RivalAlone(Stage stage)
     {
-        await StartOnTheRoad(stage);
+        await stage.StartGame(level: 2);
         ModeSwitcher.Instance!.SwitchModeAsync(GameMode.RaceMechanics, transition: false, forceRebuild: true).Forget();
         await stage.Step("a rival is built", 0);
         await Wait.Until(() => RaceOpponentCoordinator.Current is { IsOpponentMovementStarted: true });
@@ -55,15 +55,5 @@ static class RaceStages
         DVK_SceneManager.Instance.ActivePlayerCamera!.SetTarget(rival);
         await stage.Step("it drives", 8);
         stage.Check(rival.Transform.Position.X > RaceBuilder.RaceStartDistanceMeters + 30, "the rival needs nobody to race against");
-    }
-
-    static async Task StartOnTheRoad(Stage stage)
-    {
-        foreach (var name in (string[])["CurrentLevelID", "ReachedMaxLevelID", "LastSelectedActiveCarID"]) stage.Set(name, 2);
-        SaveSystem.SaveCommonParameterAssets();
-        stage.Get<SceneMap>().Load(SceneType.PreInit);
-        await stage.Step("the game starts", 0);
-        await Wait.Until(() => EventManager.RecentMainScreen == ScreenType.Idle);
-        Lessons.CompleteAll();
     }
 }

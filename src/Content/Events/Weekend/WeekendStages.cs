@@ -27,7 +27,7 @@ static class WeekendStages
     [Stage("WeekendRanks")]
     static async Task Ranks(Stage stage)
     {
-        DriveSamples.ShowHalfHour(stage, panel: null);
+        UiStages.ShowDriving(stage);
         EventsPage.HoldToday(EventTypes.TokyoStreets);
         DoSome();
         Quillon.AddHour(20);
@@ -38,7 +38,7 @@ static class WeekendStages
     [Stage("WeekendDifficulty")]
     static async Task Difficulty(Stage stage)
     {
-        DriveSamples.ShowHalfHour(stage, panel: null);
+        UiStages.ShowDriving(stage);
         EventsPage.HoldToday(EventTypes.TokyoStreets);
         stage.Get<WeekendChallengeObserver>().SetHardDifficultyDebug();
         stage.Show(WeekendScreens.Difficulty()).Require<UIScreen>().Show();
@@ -49,10 +49,7 @@ static class WeekendStages
     [Stage("WeekendDrive")]
     static async Task Drive(Stage stage)
     {
-        Lessons.CompleteAll();
-        stage.Get<SceneMap>().Load(SceneType.PreInit);
-        await stage.Step("the game starts", 0);
-        await Wait.Until(() => EventManager.RecentMainScreen == ScreenType.Idle);
+        await stage.StartGame();
         EventsPage.HoldToday(EventTypes.TokyoStreets);
         var reached = stage.Get<IHillDistanceParameters>().MainMax.Value;
 

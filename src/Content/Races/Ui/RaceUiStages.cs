@@ -92,12 +92,7 @@ static class RaceUiStages
     [Stage("RaceDrive")]
     static async Task Race(Stage stage)
     {
-        DriveCar(stage, 2);
-        SaveSystem.SaveCommonParameterAssets();
-        stage.Get<SceneMap>().Load(SceneType.PreInit);
-        await stage.Step("on the road", 0);
-        await Wait.Until(() => EventManager.RecentMainScreen == ScreenType.Idle);
-        Lessons.CompleteAll();
+        await stage.StartGame(level: 2);
         await stage.Step("there is a race, and it is a hard one", 2);
         await stage.ReadInEveryLanguage(0.1);
         await Press("Race");

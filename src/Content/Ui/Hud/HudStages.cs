@@ -1,0 +1,40 @@
+using System.Text.RegularExpressions;
+using static Hairpin.Content.Kit;
+
+namespace Hairpin.Content;
+
+/// <summary>How the driving screen's places are filled.</summary>
+static class HudStages
+{
+    /// <summary>All that can stand there at once, over the drive of somebody who has come far.</summary>
+    [Stage("HudEverything")]
+    static async Task Everything(Stage stage)
+    {
+        await stage.StartGame(level: 21);
+        Scene.Find<IdleSessionPopupOrchestrator>()!.IsEnabled = false;
+        EventManager.AddSoftCurrency!(4.2e13);
+        EventManager.AddHardCurrency!(1280);
+        EventManager.AddUpgradeCurrency!(86);
+        foreach (var chest in (RewardType[])[RewardType.ChestEpic, RewardType.DriverChestRare])
+            new IAPRewardMap(chest, 2) { overrideAmount = true }.OnPurchaseComplete();
+        InventoryEventManager.InviteCoPilot!(InventoryEventManager.GetCoPilots!()[0].ID);
+        CargoStages.PutOnRoof(stage, RoadQuestType.Logs, RoadQuestTradeoffType.Income);
+        EventManager.ShowRewardedOffer!(OfferRewardedType.PerformanceBoost);
+        await stage.Step("everything at once", 3);
+        await stage.ReadInEveryLanguage();
+    }
+
+    /// <summary>Every dock with its name.</summary>
+    [Stage("HudDocks")]
+    static Task AllDocks(Stage stage)
+    {
+        var docks = new Docks(dock => dock == Dock.Panel ? [] : [Sign(dock)]);
+        var foot = FootBar(Docks.FootBar, FootTab(Docks.Tab(0), "up2", ""), FootTab(Docks.Tab(1), "tuning", ""), docks.Foot());
+        stage.Show(Layer("Docks", Sorting.Hud, MenuBackground(Theme.PopupBlue), AtTop(docks.Upper()), AtBottom(docks.Lower(), foot)));
+        return stage.Look();
+
+        static SceneObject Sign(Dock dock) =>
+            Shape(Box.Fill, new Plate(16, Theme.Own.Face, 4), Paragraph(Box.Fill.Inset(6), Regex.Replace($"{dock}", "(?<=[a-z])(?=[A-Z])", " "), Theme.Tag.Sized(28)))
+                .SceneObject.With(new LayoutElement { Flexible = 1 });
+    }
+}
