@@ -22,6 +22,8 @@ public sealed class OfferSlot<TCaller> : Component where TCaller : RewardedOffer
         Button.Clicked += _caller.Ask;
     }
 
+    protected override void Listen(Wires wires) => wires.On(ref Localization.LanguageChanged, ShowWords);
+
     protected override void Frame()
     {
         if (_caller.IsWaiting != Button.SceneObject.Active || _caller.Visits != _shownVisit) Show(_caller.IsWaiting);
@@ -35,8 +37,14 @@ public sealed class OfferSlot<TCaller> : Component where TCaller : RewardedOffer
         if (!isWaiting) return;
 
         Button.RectTransform.AnchoredPosition = new(0, _caller.Height);
-        (Icon.Sprite, Words.Value) = (_caller.Icon, _caller.Words);
+        Icon.Sprite = _caller.Icon;
+        ShowWords();
         _adName.Value = _caller.Placement;
         VelloranAPI.TrackEvent("rwAdShown");
+    }
+
+    void ShowWords()
+    {
+        if (_caller.IsWaiting) Words.Value = _caller.Words;
     }
 }
