@@ -3,7 +3,9 @@ using static Hairpin.Game.InventoryEventManager;
 
 namespace Hairpin.Play.Tests;
 
-/// <summary>Someone who has come far sits down and uses all there is, by taps alone. Whatever can't be reached ends the tour.</summary>
+/// <summary>
+/// Someone who has come far sits down and uses all there is, by taps alone. What can't be reached, or not be read in some language, ends the tour.
+/// </summary>
 public sealed class TourTests : IDisposable
 {
     static readonly DateTime Monday = new(2027, 1, 4, 12, 0, 0, DateTimeKind.Utc), Saturday = new(2027, 1, 9, 12, 0, 0, DateTimeKind.Utc);
@@ -87,6 +89,19 @@ public sealed class TourTests : IDisposable
 
     int Parameter(string name) => _game.Parameter<int>(name).Value;
 
+    void ReadInEveryLanguage()
+    {
+        var own = Localization.LanguageCode;
+        foreach (var code in Localization.LanguageCodes)
+        {
+            Localization.SetLanguage(code);
+            _game.Run(0.1);
+            Assert.Empty(InterfaceProbe.Faults());
+        }
+        Localization.SetLanguage(own);
+        _game.Run(0.1);
+    }
+
     /// <summary>Presses one button after the other, each as soon as it can be reached, and waits for what that changes.</summary>
     void Use<T>(string feature, Func<T> measure, params string[] buttons)
     {
@@ -95,7 +110,8 @@ public sealed class TourTests : IDisposable
         {
             var isThere = _game.RunUntil(() => InterfaceProbe.FindButton(button) is not null, 10);
             Assert.True(isThere, $"No \"{button}\" on the way to {feature}, but {RecentMainScreen}, {RecentPopupScreen}.");
-            _game.Run(0.6);
+            _game.Run(1.2);
+            ReadInEveryLanguage();
             _game.Finger.Tap(button);
         }
         Assert.True(_game.RunUntil(() => !Equals(before, measure()), 10), $"{feature}: still {before}");
