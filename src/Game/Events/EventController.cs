@@ -36,6 +36,10 @@ public sealed class EventController : Component, ICurrentEventProvider
     /// <summary>The latest runs that are over for the player, whatever the clock says.</summary>
     static List<string> PlayedRuns => SaveSystem.Load<List<string>>(PlayedRunsKey) ?? [];
 
+    /// <summary>There the day ends when the car is back on its mountain: the way home begins on a road.</summary>
+    static bool IsInWeekendGarage =>
+        EventManager.WeekendEventLoaded && (EventManager.IsGarageOpened || EventManager.GarageToIdleTransitionActive);
+
     public bool Initialized { get; set; }
 
     /// <summary>What analytics call an event.</summary>
@@ -104,7 +108,7 @@ public sealed class EventController : Component, ICurrentEventProvider
 
     protected override void Frame()
     {
-        if (_activeEvent is null || ActiveEventInstance.CurrentUtcTime < _nextMidnight) return;
+        if (_activeEvent is null || ActiveEventInstance.CurrentUtcTime < _nextMidnight || IsInWeekendGarage) return;
 
         _nextMidnight = ActiveEventInstance.CurrentUtcTime.Date.AddDays(1);
         if (_eventScheduleManager.GetCurrentEventInstance().UniqueKey != _activeEvent.UniqueKey)

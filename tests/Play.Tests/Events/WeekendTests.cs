@@ -61,16 +61,19 @@ public class WeekendTests
         Assert.Equal(back ? 777 : 0, game.Parameter<double>("WeekendSoftCurrency").Value);
     }
 
-    [Fact]
-    public void Midnight_leads_from_one_weekend_home_and_prepares_the_next()
+    /// <summary>A car that is in the garage drives out first.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void Midnight_leads_from_one_weekend_home_and_prepares_the_next(bool isInGarage)
     {
         using var game = OnAWeekend.Start(OnAWeekend.Friday.AddHours(11.95));
         var (before, money) = (Snapshot(), EventManager.GetSoftCurrency!());
         OnAWeekend.Enter(game);
         EventManager.AddSoftCurrency!(777);
         game.Parameter<float>("WeekendMaxDistance").Value = 120;
+        if (isInGarage) OpenGarage(game);
 
         Quillon.AddHour(1);
+        if (isInGarage) DriveOff(game);
         OnAWeekend.Settle(game, GameMode.Idle);
 
         AssertUntouched(before, money);
@@ -91,11 +94,8 @@ public class WeekendTests
         Assert.True(game.Get<UpgradeShop>().All.First(stat => stat.Condition == CarUpgradeCondition_A.POWER).TryBuy());
         game.Run(0.5);
 
-        game.Finger.Tap("GarageTab");
-        Assert.True(game.RunUntil(() => InterfaceProbe.FindButton("Next") is not null));
-        game.Finger.Tap("Next");
-        game.Run(1);
-        game.Finger.Tap("DriveOff");
+        OpenGarage(game);
+        DriveOff(game);
         OnAWeekend.Settle(game, GameMode.WeekendEvent);
         Assert.Equal(CarType.EC_J001, game.Get<ILevelDatabaseProvider>().GetCurrentCarType());
         Assert.Equal(2, game.Parameter<int>("PowerUpgradeLevel").Value);
@@ -106,6 +106,21 @@ public class WeekendTests
         OnAWeekend.Enter(game);
         Assert.Equal((0, 1), (EventManager.GetSoftCurrency(), game.Parameter<int>("PowerUpgradeLevel").Value));
         game.Dispose();
+    }
+
+    static void OpenGarage(GameHost game)
+    {
+        game.Finger.Tap("GarageTab");
+        Assert.True(game.RunUntil(() => InterfaceProbe.FindButton("Next") is not null));
+        game.Run(0.5);
+    }
+
+    /// <summary>With the car that drove in, whichever he has looked at.</summary>
+    static void DriveOff(GameHost game)
+    {
+        game.Finger.Tap("Next");
+        game.Run(1);
+        game.Finger.Tap("DriveOff");
     }
 
     static void AssertUntouched(List<string> before, double money)
