@@ -24,6 +24,12 @@ uniform vec4 lightmapPlace;             // scale, offset
 out vec3 baked;                         // place in the lightmap; what the fog hides of it
 #endif
 
+#ifdef WATER
+out vec3 crest;                         // the colour of foam
+out vec4 water;                         // place along and across its way, share of foam, depth
+out float mirrored;                     // how much of the sky it shows
+#endif
+
 #ifdef CHANGE
 uniform vec4 previousPalette[64];
 uniform vec2 change;                    // x at which it starts, length
@@ -74,6 +80,14 @@ void main()
     lamplit += turnAndLight.w * (0.55 - 0.45 * facing.z);
 #else
     vec3 at = (model * vec4(position, 1.0)).xyz, facing = normalize(mat3(model) * normal);
+#endif
+#ifdef WATER
+    mirrored = 1.0 - abs(dot(normalize(eye - at), facing));
+    water = vec4(at.x, at.z + at.y, blend, open);
+    facing = vec3(0.0, 1.0, 0.0);
+    blend = 0.0;
+    open = 1.0;
+#else
     if (first == waterSlot)
         blend += (0.05 + 0.35 * blend) * wave(at.y * 0.45 + at.x * 0.31 + time * 0.8);
 #endif
@@ -97,6 +111,11 @@ void main()
     vec4 air = fogAt(at);
     shade = tone(mix(own.rgb * own.rgb * light, air.rgb, air.a));
     gl_Position = project(at);
+
+#ifdef WATER
+    vec3 foam = palette[second].rgb;
+    crest = tone(mix(foam * foam * light, air.rgb, air.a));
+#endif
 
 #ifdef GRAIN
     float road = first < 32 ? float((roadSlots >> first) & 1) : 0.0;

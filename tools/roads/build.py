@@ -58,6 +58,7 @@ def build_piece(piece, out):
     solid = Mesh("collision")
     solid.add_triangles(points[faces], (0, 0), 0)
     parts = split(ground, piece.length, GROUND_STRIPS) + split(site.structure, piece.length, STRUCTURE_STRIPS)
+    parts += [site.water.pick("water", slice(None))] if site.water.triangles else []
     write_glb(out / f"{piece.key}.glb.gz", parts + [solid] + markers.area_meshes(piece, site.line))
     (out / f"{piece.key}.props.csv").write_text("\n".join(site.prop_rows()) + "\n")
     print(f"{piece.key:12} {piece.title:24} {ground.triangles + site.structure.triangles:6} triangles {len(site.places):4} props")

@@ -54,6 +54,7 @@ class Site:
         self.line = self.ground.line
         self.random = np.random.default_rng(piece.seed)
         self.structure = Mesh("structure", piece.seed)              # what is built for this piece alone: rails, bridges, walls
+        self.water = Mesh("water", piece.seed)                      # see-through: "openness" says how deep it is, 0 at the shore
         self.places = []
         self.taken = []                 # (x, z, room)
         self.sightlines = []            # (x, z) between the camera and a landmark

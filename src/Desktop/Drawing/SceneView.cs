@@ -7,9 +7,10 @@ sealed class SceneView(View view, Shaders shaders, GpuStore store, Shadows shado
 {
     static readonly Texture OddSized = new(3, 3, new byte[3 * 3]);
 
-    readonly List<MeshRenderer> _painted = [], _scenery = [], _flat = [];
+    readonly List<MeshRenderer> _painted = [], _scenery = [], _water = [], _flat = [];
     readonly PaintPass _paintPass = new(view, shaders, store, shadows);
     readonly GroundPass _groundPass = new(view, shaders, store);
+    readonly WaterPass _waterPass = new(view, shaders, store);
     readonly PropPass _propPass = new(view, shaders, store);
     readonly BackdropPass _backdropPass = new(view, shaders, store);
     readonly FlatPass _flatPass = new(view, shaders, store);
@@ -23,13 +24,14 @@ sealed class SceneView(View view, Shaders shaders, GpuStore store, Shadows shado
     {
         _painted.Clear();
         _scenery.Clear();
+        _water.Clear();
         _flat.Clear();
         foreach (var renderer in MeshRenderer.All)
         {
             if (renderer.Mesh is not { TriangleCount: > 0 } mesh)
                 continue;
             if (view.Sees(renderer.Bounds))
-                ListFor(renderer.Shading).Add(renderer);
+                ListFor(renderer).Add(renderer);
             else
                 store.Prepare(mesh);
         }
@@ -45,6 +47,7 @@ sealed class SceneView(View view, Shaders shaders, GpuStore store, Shadows shado
         if (!view.IsTransparent)
             _backdropPass.Draw();
         shadows.Draw(view);
+        _waterPass.Draw(_water);
         _flatPass.Draw(_flat);
         _trailPass.Draw();
         _particlePass.Draw();
@@ -74,10 +77,10 @@ sealed class SceneView(View view, Shaders shaders, GpuStore store, Shadows shado
             Gl.Flush();
     }
 
-    List<MeshRenderer> ListFor(Shading shading) => shading switch
+    List<MeshRenderer> ListFor(MeshRenderer renderer) => renderer.Shading switch
     {
         Shading.Paint => _painted,
-        Shading.Scenery => _scenery,
+        Shading.Scenery => renderer.IsWater ? _water : _scenery,
         _ => _flat,
     };
 }

@@ -4,7 +4,7 @@ namespace Hairpin.Desktop;
 sealed class Shaders
 {
     readonly List<ShaderProgram> _all = [];
-    readonly Variants _ground, _plainGround, _props, _horizon;
+    readonly Variants _ground, _plainGround, _water, _props, _horizon;
 
     /// <summary>Not among <see cref="All"/>: the road has none.</summary>
     readonly Variants _lightmapped = Scenery(kind => new("scenery.vert", "scenery.frag", Layering.Solid, kind), "LIGHTMAP");
@@ -25,6 +25,7 @@ sealed class Shaders
         PicturedPaint = Add("paint", Layering.Solid, "WORN", "PICTURED");
         Decal = Add("flat", Layering.SeeThrough, "DECAL");
         _plainGround = AddScenery(Layering.Solid, "PLAIN");
+        _water = AddScenery(Layering.SeeThrough, "WATER");
     }
 
     /// <summary>Those needed first come first.</summary>
@@ -50,6 +51,7 @@ sealed class Shaders
     public ShaderProgram Of(ShaderVariant variant) => variant == ShaderVariant.LightmapByNight ? _lightmapped.Night : _lightmapped.Day;
 
     public ShaderProgram UseGround(View view, Palette palette) => Use(view.Quality.GroundGrain ? _ground : _plainGround, view, palette);
+    public ShaderProgram UseWater(View view, Palette palette) => Use(_water, view, palette);
     public ShaderProgram UseLightmapped(View view, Palette palette) => Use(_lightmapped, view, palette);
     public ShaderProgram UseProps(View view, Palette palette) => Use(_props, view, palette);
     public ShaderProgram UseHorizon(View view, Palette palette) => Use(_horizon, view, palette);

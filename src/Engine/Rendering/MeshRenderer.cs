@@ -19,6 +19,9 @@ public sealed class MeshRenderer : Component
     /// <summary>Values laid over those of all its materials, for this renderer alone.</summary>
     public MaterialValues Overrides { get; } = new();
 
+    /// <summary>Scenery that one can see through. Its vertices' openness is the water's depth: 0 at the shore, 1 where it hides most.</summary>
+    public bool IsWater { get; init; }
+
     /// <summary>Which of <see cref="Lightmaps.All"/> lies on this scenery; none below 0.</summary>
     public int LightmapIndex { get; set; } = -1;
 

@@ -1,9 +1,13 @@
 """What lies on the road and runs across it: gravel, mud, snow, fords and brooks. It is only seen; the wheels never touch it."""
 import math
+from itertools import pairwise
 
 import numpy as np
 
-from kit import turns
+from kit import lerp, smooth, turns
+
+FORD_DEPTH = .24        # metres; the road dips by more, so that the water ends on it
+FORD_LEAVES = 2.8       # metres beyond the road's valley edge, where the brook takes the water over
 
 
 def gravel(site):
@@ -52,16 +56,25 @@ def heap(site, x, side, radius, height, first, second, up=0.0):
 
 
 def ford(site, start, end):
-    """Level water in the road's dip. The ground shows through where it is shallow."""
-    middle, half = (start + end) / 2, site.half
-    y = float(site.line.height(middle)) + .2
-    beside = ((-half - 3.4, 1.6), (-half - 1.6, 0), (1, 0), (half + 4, 0))
-    columns = np.union1d(np.linspace(start, end, 7), middle + np.outer((-1, 1), np.arange(1.2, 3, .2)).ravel())
-    for x, following in zip(columns, columns[1:]):
-        depth = y - float(site.line.height((x + following) / 2))
-        for near, far in zip(beside, beside[1:]):
-            corners = [(at, y - drop, site.z(at, side)) for at, (side, drop) in ((x, near), (following, near), (following, far), (x, far))]
-            site.structure.patch(corners, "water", "road_track", mix=float(np.clip(.85 - 4 * depth, 0, .85)), vary=.02)
+    """Level water in the road's dip, which leaves the road over the valley's edge."""
+    middle, half, ground = (start + end) / 2, site.half, site.ground
+    level = float(site.line.height(middle)) + FORD_DEPTH
+    sides = np.concatenate([[-half - FORD_LEAVES, -half - 2.3, -half - 1.8], np.linspace(-half - 1.4, half + 4, 18)])
+    falling = smooth(-half - 1.4, -half - FORD_LEAVES, sides)
+    columns = np.arange(start, end + .1, .5)
+    points, depths = [], []
+    for x in columns:
+        for side, fallen in zip(sides, falling):
+            y = lerp(level, ground.bed(side + half) + .3 if fallen else level, fallen)
+            points.append((x, y, site.z(x, side)))
+            depths.append((y - site.height(x, side)) / FORD_DEPTH * smooth(end - middle, end - middle - 1, abs(x - middle)))
+    rows = len(sides)
+    for k in range(len(columns) - 1):
+        for row in range(rows - 1):
+            corners = [k * rows + row, k * rows + row + 1, (k + 1) * rows + row + 1, (k + 1) * rows + row]
+            if max(depths[corner] for corner in corners) > 0:
+                site.water.add(points, [corners], "water", "foam", mix=.7 * falling[row], vary=0, openness=depths,
+                               outward_from=np.array(points[corners[0]]) - (0, 1, 0))
 
 
 def brook(site):
@@ -72,23 +85,28 @@ def brook(site):
     def section(way, beside):
         x = ground.bend(way * beside)
         y = ground.bed(way * beside + .5 * (way > 0 and stream.fall > 0)) + (.35 if stream.depth > .6 else .3)
-        reach = stream.width * (.3 if is_gorge else .42) * site.random.uniform(.85, 1.1)
-        return [(x + reach * share, y + .06 * abs(share), site.z(x, way * (half + beside))) for share in (-1, -.4, .15, .6, 1)]
+        reach = stream.width * (.33 if is_gorge else .46) * site.random.uniform(.85, 1.1)
+        return [(x + reach * share, y + .06 * abs(share), site.z(x, way * (half + beside))) for share in (-1, -.5, .15, .6, 1)]
 
-    for way, length in ((1, 34), (-1, 40)):
-        steps = np.concatenate([np.arange(.6 if stream.crossing == "pipe" else 0, 3, .7), np.arange(3, 4.8, .22), np.arange(4.8, 9, .6),
-                                np.arange(9, 10.6, .25), np.arange(10.6, length, 2.6)])       # closest where a waterfall may be
-        sections = [section(way, beside) for beside in steps]
-        for near, far, step in zip(sections, sections[1:], np.diff(steps)):
-            steep = abs(far[0][1] - near[0][1]) / step
+    def flow(course):
+        for near, far in pairwise(course):
+            steep = abs(far[0][1] - near[0][1]) / abs(far[0][2] - near[0][2])
             for strand, white in enumerate((.8, .95, .86, .92)):
                 quad = np.array([near[strand], near[strand + 1], far[strand + 1], far[strand]])
-                site.structure.add(quad, [range(4)], "water", "foam", mix=.06 + (white - .06) * min(1, steep), vary=.03,
-                                   outward_from=quad.mean(axis=0) - (0, 1, -way * .6))
+                site.water.add(quad, [range(4)], "water", "foam", mix=.06 + (white - .06) * min(1, steep), vary=0,
+                               openness=[strand > 0, strand < 3, strand < 3, strand > 0], outward_from=quad.mean(axis=0) - (0, 1, -.6))
+
+    def sections(way, length):
+        steps = np.concatenate([np.arange(.6 if stream.crossing == "pipe" else 0, 3, .7), np.arange(3, 4.8, .22), np.arange(4.8, 9, .6),
+                                np.arange(9, 10.6, .25), np.arange(10.6, length, 2.6)])       # closest where a waterfall may be
+        return [section(way, beside) for beside in steps]
+
+    above, below = sections(1, 34), sections(-1, 40)
     if is_gorge:
-        y = ground.bed(0) + .3
-        under_bridge = [(stream.x + dx, y, z) for dx, z in ((-2.5, -half), (2.5, -half), (2.5, half), (-2.5, half))]
-        site.structure.patch(under_bridge, "water", "foam", mix=.15)
+        flow(above[::-1] + below)
+    else:
+        flow(above[::-1])
+        flow(below[4:] if stream.crossing == "ford" else below)     # to there the ford's own water falls
     for k in range(6 if stream.fall else 0):                        # wet stones at the foot of the fall
         x, side = stream.x + site.random.uniform(-2.6, 2.6), half + site.random.uniform(1.5, 2.6)
         site.put("rock", x, side, k, site.random.uniform(.4, .9), up=-.1, room=.6)

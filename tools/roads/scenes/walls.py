@@ -90,7 +90,7 @@ def log_road(site, start, end):
     half, m = site.half, site.structure
     for x in np.arange(start, end, .4):
         ends = [site.line.point(x, way * (half + site.random.uniform(0, .4)), -.12) for way in (-1, 1)]
-        m.rod(*ends, .23, "wood", "trunk", sides=6, end_slot="plaster_2", mix=site.random.uniform(.1, .8), vary=.1)
+        m.rod(*ends, .23, "trunk", "plaster_2", sides=6, end_slot="plaster_2", mix=site.random.uniform(.1, .8) * .55, vary=.06)
     for k, x in enumerate(np.arange(start - 2, end + 6, 4.5)):
         site.put(("log_pile", "stump", "walkers", "stump")[k % 4], x, half + 2.3 + .6 * (k % 2), .1 if k % 4 != 2 else FACING, room=3)
 

@@ -20,6 +20,7 @@ sealed class RoadPieceModel
         CollisionMesh Solid(string node) => new(model[node].Mesh!.CopyPositions(), model[node].Mesh!.Indices);
 
         Parts = [.. model.Nodes.Where(node => node.Name.Split('_')[0] is "ground" or "structure").Select(node => node.Mesh!)];
+        Water = model.Nodes.FirstOrDefault(node => node.Name == "water")?.Mesh;
         Collision = Solid("collision");
         Sheets = piece.Areas.ToDictionary(area => area, area => Solid(area.Mesh));
         _places = ContentFiles.Read($"models/roads/{piece.Key}.props.csv", file =>
@@ -28,6 +29,9 @@ sealed class RoadPieceModel
 
     /// <summary>What is drawn, in parts that are culled one by one.</summary>
     public IReadOnlyList<Mesh> Parts { get; }
+
+    /// <summary>Brook, fall or ford.</summary>
+    public Mesh? Water { get; }
 
     public CollisionMesh Collision { get; }
 
