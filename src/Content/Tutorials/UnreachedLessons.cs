@@ -38,6 +38,20 @@ static class UnreachedLessons
         stage.Show(Layer("EnergyButton", Sorting.Hud, energy));
         await Follow(EnergySystem, "what energy is", 5);
 
+        var room = energy.SceneObject.Add(new LayoutElement { IgnoreLayout = true });
+        BaseTutorial[] old =
+        [
+            new EnergySystemTutorial3 { TutorialType = EnergySystem, LayoutElement = room },
+            new EnergySystemActivatedTutorial2 { TutorialType = EnergySystemActivated },
+            new EnergySystemActivatedTutorial3 { TutorialType = EnergySystemActivated },
+        ];
+        foreach (var lesson in old) energy.TaughtBy(lesson);
+        await stage.Step("earlier lessons keep still", 1);
+        stage.Check(!EventManager.IsTutorialRunning && !Array.Exists(old, lesson => lesson.IsEnabled), "they have switched themselves off");
+        foreach (var lesson in old) lesson.Remove();
+        await stage.Step("they are gone", 0.1);
+        stage.Check(!room.IgnoreLayout, "the button is back in its row");
+
         energy.TaughtBy(new EnergySystemActivatedTutorial { TutorialType = EnergySystemActivated });
         await Follow(EnergySystemActivated, "energy counts", 5);
 
