@@ -84,6 +84,22 @@ public class WeekendTests
         Assert.Empty(game.Log.Errors);
     }
 
+    [Theory, InlineData(ScreenType.EventBuyPass), InlineData(ScreenType.EventWeekendDifficulty), InlineData(ScreenType.EventWeekendLeaderboard)]
+    public void What_is_about_one_weekend_closes_when_that_ends(ScreenType popup)
+    {
+        using var game = OnAWeekend.Start(OnAWeekend.Friday.AddHours(11.95));
+        EventManager.ChangeScreen!(ScreenType.EventPopup);
+        game.Run(0.5);
+        EventManager.ChangeScreen(popup);
+        game.Run(0.5);
+
+        Quillon.AddMinutes(4);
+        game.Run(0.5);
+
+        Assert.Equal(ScreenType.EventPopup, EventManager.RecentPopupScreen);
+        Assert.Equal("Event/AmericanCountryside", Scene.Find<EventPopup>()!.GetInChildren<PopupView>()!.Title.Term);
+    }
+
     [Fact]
     public void The_garage_is_visited_with_the_weekends_car_and_every_weekend_begins_with_new_ones()
     {

@@ -58,8 +58,10 @@ public sealed class EventPassScreenController : Component, IInitializable
     protected override void Created()
     {
         ItemPurchaseButton.Clicked += PurchaseButtonClicked;
-        CloseButton.Clicked += Close;
+        CloseButton.Clicked += EventPopup.ComeBack;
     }
+
+    protected override void Listen(Wires wires) => wires.On(ref EventManager.EventInitialized, EventPopup.ComeBack);
 
     protected override void Enabled()
     {
@@ -79,11 +81,5 @@ public sealed class EventPassScreenController : Component, IInitializable
         await Wait.Until(() => Product.PurchaseOffersFetched, WhileEnabled);
         UpdatePrice(Product.StorePriceStringWithCurrency);
         _productFetched = true;
-    }
-
-    static void Close()
-    {
-        EventManager.EventPopupCanvasActivated?.Invoke();
-        EventManager.ChangeScreen?.Invoke(ScreenType.EventPopup);
     }
 }

@@ -25,6 +25,13 @@ public sealed class EventPopup : Component, IInitializable
     /// <summary>Gives the frame the name and the colours of an event.</summary>
     public required Action<EventTypes> Dress { get; init; }
 
+    /// <summary>Leads back from a popup that is about one event alone: when it is closed, and when that event ends.</summary>
+    public static void ComeBack()
+    {
+        EventManager.EventPopupCanvasActivated?.Invoke();
+        EventManager.ChangeScreen?.Invoke(ScreenType.EventPopup);
+    }
+
     public void Initialize()
     {
         if (!_eventProvider.Initialized)

@@ -97,12 +97,11 @@ public sealed class WeekendLeaderboard : Component, IInitializable
         DescriptionText.Term = "EventPopUps/" + (run.EventType == EventTypes.TokyoStreets ? "DescJapan" : "DescAmerican");
     }
 
-    /// <summary>Back to the event.</summary>
-    public void CloseButton()
-    {
-        EventManager.EventPopupCanvasActivated?.Invoke();
-        EventManager.ChangeScreen?.Invoke(ScreenType.EventPopup);
-    }
+    public void CloseButton() => EventPopup.ComeBack();
 
-    protected override void Listen(Wires wires) => wires.On(ref Close.Clicked, CloseButton);
+    protected override void Listen(Wires wires)
+    {
+        wires.On(ref Close.Clicked, CloseButton);
+        wires.On(ref EventManager.EventInitialized, CloseButton);
+    }
 }

@@ -111,16 +111,12 @@ public sealed class WeekendDifficultyPopup : Component, IInitializable
         _gate.Enter();
     }
 
-    /// <summary>Back to the event.</summary>
-    public void CloseButton()
-    {
-        EventManager.EventPopupCanvasActivated?.Invoke();
-        EventManager.ChangeScreen?.Invoke(ScreenType.EventPopup);
-    }
+    public void CloseButton() => EventPopup.ComeBack();
 
     protected override void Listen(Wires wires)
     {
         wires.On(ref Close.Clicked, CloseButton);
+        wires.On(ref EventManager.EventInitialized, CloseButton);
         foreach (var (difficulty, button, _) in DifficultyButtonMap)
             wires.On(ref button.Clicked, () => OnDifficultyButtonClicked(difficulty));
     }
