@@ -48,6 +48,9 @@ static class CarLamps
 
         foreach (int side in (int[])[-1, 1])
         {
+            // The cone gives light; these are what dazzles.
+            yield return Front(side, "Parking light", "lamp_head", Job.ParkLight,
+                new Light { Type = LightType.Spot, Intensity = 0.7f, Range = 0.5f }, flare: 0.9f);
             yield return Front(side, "High beam", "lamp_head", Job.HighBeamHeadLight,
                 new Light { Type = LightType.Spot, Intensity = 1.4f }, flare: 1.4f);
             yield return Rear(side, "Tail light", "lamp_tail", Job.ParkLight,

@@ -3,12 +3,13 @@ using static Hairpin.Game.DVK_UI_DashboardButton;
 
 namespace Hairpin.Content;
 
-/// <summary>A car with all its instruments on the screen, its switches, and four ways to drive it by them.</summary>
+/// <summary>A car with all its instruments on the screen, its switches, and all the ways to drive it.</summary>
 static class DashboardYard
 {
     public const string Name = "Dashboard";
 
-    static readonly string[] Ways = ["Buttons", "Tilting", "Wheel", "Joystick"];
+    /// <summary>In the order of <see cref="DVK_Settings.MobileController"/>. The last needs nothing on the screen.</summary>
+    static readonly string[] Ways = ["Buttons", "Tilting", "Wheel", "Joystick", "Mouse"];
 
     static readonly (ButtonType Type, string Words)[] Switches =
     [
@@ -39,7 +40,9 @@ static class DashboardYard
         };
         ways.ValueChanged += index =>
         {
+            DVK_Settings.Instance.mobileControllerEnabled = index < Ways.Length - 1;
             demo.SetMobileController(index);
+            Scene.Find<DVK_MobileButtons>()!.CheckMobileButtons();
             DVK_InfoLabel.Instance.ShowInfo(Ways[index]);
         };
 

@@ -1,7 +1,8 @@
 namespace Hairpin.Content;
 
 /// <summary>
-/// Drives the player's car by the mouse alone: it goes to where the finger is held, seen from the car, and backs up for one held below it.
+/// Drives the player's car by the mouse: it goes to where the finger is held, seen from the car, and backs up for one held below it. With
+/// <c>--dev</c> the keys W, A, S and D or a gamepad drive it too.
 /// </summary>
 sealed class FingerDriver : DVK_Core
 {
@@ -21,6 +22,12 @@ sealed class FingerDriver : DVK_Core
             return;
 
         var pedals = DVK_InputManager.Instance.inputs;
+        if (Application.IsDev && pedals is not { throttleInput: 0, brakeInput: 0, steerInput: 0 })
+        {
+            GoBackwards(car, pedals.brakeInput > pedals.throttleInput);
+            return;
+        }
+
         pedals.Clear();
         if (!Pointer.IsDown || EventSystem.PressBeganOnInterface)
         {
@@ -31,9 +38,15 @@ sealed class FingerDriver : DVK_Core
 
         var place = Pointer.Position / Canvas.Size;
         bool backsUp = place.Y < BackingUp;
-        if (backsUp == (car.direction == -1) || car.speed < 5)
-            car.direction = backsUp ? -1 : 1;
+        GoBackwards(car, backsUp);
         pedals.steerInput = Maths.Clamp((place.X - 0.5f) / FullLock, -1, 1);
         (pedals.throttleInput, pedals.brakeInput) = backsUp ? (0, 1) : (1, 0);
+    }
+
+    /// <summary>Until the car is slow enough to turn round, the pedal brakes it.</summary>
+    static void GoBackwards(DVK_CarControllerV4 car, bool wanted)
+    {
+        if (car.speed < 5)
+            car.direction = wanted ? -1 : 1;
     }
 }

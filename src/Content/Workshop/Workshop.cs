@@ -41,7 +41,7 @@ static class Workshop
         for (int i = 0; i < Yards.Length; i++)
         {
             var (name, icon, _) = Yards[i];
-            var card = Kit.ChoiceCard(new(60 + i % 2 * 490, 340 + i / 2 * 340, 470, 310), icon, name);
+            var card = Kit.ChoiceCard(new(60 + i % 2 * 490, 330 + i / 2 * 284, 470, 258), icon, name);
             card.Clicked += () => Open(name).Forget();
             levels.Holding(card);
         }

@@ -15,7 +15,7 @@ static class LampStage
         driver.Holds = null;
         var (ahead, behind) = (new Vector3(7, 1.8f, -1.5f), new Vector3(-7, 1.8f, -1.5f));
 
-        await Show(ahead, "Low beam", "Headlights");
+        await Show(ahead, "Low beam", "Headlights", "Parking light");
         DVK_InputManager.OnHighBeamHeadlights?.Invoke();
         await Show(ahead, "High beam", "Headlights", "High beam");
         DVK_InputManager.OnHighBeamHeadlights?.Invoke();
@@ -46,7 +46,7 @@ static class LampStage
         {
             var car = CarTemplates.Player(type);
             car.Require<LevelSpeedLimit>().Remove();
-            foreach (var light in car.GetAllInChildren<DVK_Light>().Where(light => light.lightType == DVK_Light.LightType.ParkLight))
+            foreach (var light in car.GetAllInChildren<DVK_Light>().Where(light => light.Name == "Tail light"))
                 light.SceneObject.Add(new TrailRenderer { Seconds = 0.6f, StartWidth = 0.14f });
             return car;
         }
