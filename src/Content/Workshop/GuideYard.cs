@@ -107,13 +107,15 @@ static class GuideYard
     static async Task Chase(Stage stage)
     {
         Yard.Show(stage, Build);
-        await stage.Step("after the cube", 8);
+        await stage.Step("after the cube", 0);
         var builder = DVK_GameBuilder.Instance;
         var car = builder.CurrentVehicle!;
         float Gap() => Vector3.Distance(builder.CurrentVehicle!.Transform.Position, builder.CurrentGuideCube!.Transform.Position);
-        stage.Check(car.speed > 20 && Gap() < 40, $"the car follows it, {Gap():0} m behind");
         var ahead = car.GetInChildren<DVK_LookAtSteeringSystem>()!;
-        stage.Check(ahead.Transform.LocalPosition.Z > 0.8f, "at speed it looks further ahead");
+        bool IsUnderway() => car.speed > 20 && ahead.Transform.LocalPosition.Z > 0.8f;
+        stage.Check(await Wait.Until(IsUnderway, limitSeconds: 15), "the car follows it, and at speed looks further ahead");
+        await Wait.Seconds(4);
+        stage.Check(Gap() < 40, $"it keeps up, {Gap():0} m behind");
 
         var (place, speed) = (car.Transform.Position, car.speed);
         await StageFinger.Tap(InterfaceProbe.FindButton("Swap") ?? default);

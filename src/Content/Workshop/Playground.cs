@@ -159,12 +159,13 @@ static class Playground
         await Wait.Frame();
         panel.EnableOverride();
         panel.throttle.Value = 1;
-        await stage.Step("the sliders drive it into the crates", 6);
+        await stage.Step("the sliders drive it into the crates", 0);
         stage.Check(panel.statusText.Value == "Status: Enabled", "the panel says so");
-        stage.Check(car.Rigid.Position.Z > 7, "it has got that far");
+        stage.Check(await Wait.Until(() => car.Rigid.Position.Z > 10, limitSeconds: 20), "it gets that far");
         (panel.throttle.Value, panel.brake.Value) = (0, 1);
-        await stage.Step("crates that were hit disappear", 3.5);
-        stage.Check(yard.Children.Count(thing => thing.Name == "Crate") < 8, "some are gone");
+        await stage.Step("crates that were hit disappear", 0);
+        bool SomeAreGone() => yard.Children.Count(thing => thing.Name == "Crate") < 8;
+        stage.Check(await Wait.Until(SomeAreGone, limitSeconds: 6), "some are gone");
         panel.DisableOverride();
         controls.Active = false;
 
