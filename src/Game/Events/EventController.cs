@@ -4,6 +4,9 @@ namespace Hairpin.Game;
 public interface IEventInitializationStrategy
 {
     void Initialize(ActiveEventInstance run);
+
+    /// <summary>False if a damaged save has lost what was prepared.</summary>
+    bool IsPrepared(ActiveEventInstance run) => true;
 }
 
 /// <summary>
@@ -150,15 +153,16 @@ public sealed class EventController : Component, ICurrentEventProvider
     static DateTime? FindStart(ActiveEventInstance run) =>
         SaveSystem.Has(run.UniqueKey + StartedSuffix) ? SaveSystem.Load<DateTime>(run.UniqueKey + StartedSuffix) : null;
 
-    /// <summary>The first time that the game finds a run, its records are made.</summary>
+    /// <summary>The first time that the game finds a run, its records are made. A run that has lost them begins anew.</summary>
     void Enter(ActiveEventInstance run)
     {
+        var strategy = _strategies.GetStrategy(run.EventType)!;
         run.PlayerStartedDateUtc = FindStart(run);
-        if (run.HasPlayerParticipated) return;
+        if (run.HasPlayerParticipated && strategy.IsPrepared(run)) return;
 
-        run.PlayerStartedDateUtc = ActiveEventInstance.CurrentUtcTime;
+        run.PlayerStartedDateUtc ??= ActiveEventInstance.CurrentUtcTime;
         SaveSystem.Save(run.UniqueKey + StartedSuffix, run.PlayerStartedDateUtc.Value);
-        _strategies.GetStrategy(run.EventType)?.Initialize(run);
+        strategy.Initialize(run);
         SaveSystem.Save(LastPlayedEventKey, run.UniqueKey);
     }
 

@@ -14,6 +14,7 @@ public sealed class LeaderboardTests
         var run = new ActiveEventInstance(type, category, Start, Start.AddDays(1)) { PlayerStartedDateUtc = Start };
         var names = Names(boards.GetOrCreateLeaderboard(run, 20));
         Assert.Equal(21, names.Count);
+        Assert.Equal(21, names.Select(name => name.Split(' ')[1]).Distinct().Count());
 
         Quillon.AddHour(20);
         boards.UpdateBotScores(run, 6000);
@@ -47,7 +48,10 @@ public sealed class LeaderboardTests
         for (int weekend = 0; weekend < 30; weekend++)
         {
             var start = Quillon.GetTime();
-            var run = new ActiveEventInstance(EventTypes.TokyoStreets, EventCategory.Weekend, start, start.AddDays(1)) { PlayerStartedDateUtc = start };
+            var run = new ActiveEventInstance(EventTypes.TokyoStreets, EventCategory.Weekend, start, start.AddDays(1))
+            {
+                PlayerStartedDateUtc = start,
+            };
             boards.GetOrCreateLeaderboard(run, 15);
             for (int look = 0; look < 12; look++)
             {
@@ -65,7 +69,8 @@ public sealed class LeaderboardTests
         using var game = GameHost.Bare(date: Start);
         var boards = Bound();
         var run = new ActiveEventInstance(EventTypes.Milestone, EventCategory.InWeek, Start, Start.AddDays(1));
-        SaveSystem.Save(run.UniqueKey, new WeekendEventSerializedData { LeaderboardData = { entries = [new() { playerName = "Dora", isBot = true }] } });
+        var rival = new LeaderboardEntry { playerName = "Dora", isBot = true };
+        SaveSystem.Save(run.UniqueKey, new WeekendEventSerializedData { LeaderboardData = { entries = [rival] } });
         Assert.Equal("Dora", Assert.Single(boards.GetOrCreateLeaderboard(run, 20).entries).playerName);
 
         boards.Clear(run);
@@ -95,7 +100,7 @@ public sealed class LeaderboardTests
     static LeaderboardManager Bound()
     {
         var container = Container.Current;
-        container.Bind(new BotNamesContainer([new(["Anna", "Bo"]), new(["Cem"])]));
+        container.Bind(new BotNamesContainer([new([.. "ABCDEFGHIJKLMNOP".Select(letter => $"{letter}")]), new(["Anna", "Bo", "Cem", "Dora", "Emil"])]));
         container.Bind<ILeaderboardGenerator>(container.Create<BotLeaderboardGenerator>());
         container.Bind(container.Create<RaceEventLeaderboardService>());
         container.Bind(container.Create<WeekendEventLeaderboardService>());

@@ -130,6 +130,22 @@ public sealed class FortnightTests
         game.Dispose();
     }
 
+    /// <summary>On the day of each event that has things to do.</summary>
+    [Theory, InlineData(0), InlineData(3), InlineData(4)]
+    public void An_event_whose_record_was_damaged_begins_anew(int day)
+    {
+        var game = GameHost.Start(date: Monday.AddDays(day));
+        Play(game);
+        Preferences.SetString(Run.UniqueKey, "x");
+        game = game.Restart();
+        Assert.True(IsNew(game));
+        OpenPopup(game);
+        Assert.DoesNotContain(game.Log.Errors, error => !error.StartsWith("[Preferences]"));
+        Play(game);
+        Assert.False(IsNew(game));
+        game.Dispose();
+    }
+
     /// <summary>Rivals stand where the clock says, whether one looks often or once.</summary>
     [Fact]
     public void The_race_counts_metres_until_it_is_over_and_pays_its_rank_once()

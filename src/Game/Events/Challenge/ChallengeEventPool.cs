@@ -1,3 +1,4 @@
+using System.ComponentModel.DataAnnotations;
 using Newtonsoft.Json;
 
 namespace Hairpin.Game;
@@ -8,6 +9,7 @@ public sealed class ChallengeEventRecord
 {
     public ProgressType ChallengeType { get; init; }
     public ChallengeDifficultyType Difficulty { get; init; }
+    [Range(1, int.MaxValue)]
     public int ChallengeCount { get; init; }
 
     /// <summary>It has paid.</summary>

@@ -14,6 +14,8 @@ public sealed class ChallengeEventInitializationStrategy : IEventInitializationS
         EventDifficultiesData.Begin(run.EventType).Save();
         QuestEventManager.EventInitialization?.Invoke();
     }
+
+    public bool IsPrepared(ActiveEventInstance run) => ChallengeEventPool.Load(run) is not null;
 }
 
 /// <summary>What is prepared for a race for metres: nobody has driven any yet.</summary>
@@ -50,6 +52,8 @@ public sealed class BlackMarketInitializationStrategy : IEventInitializationStra
         _eventDataStore.SaveEventData(run, stock);
         EventDifficultiesData.Begin(run.EventType).Save();
     }
+
+    public bool IsPrepared(ActiveEventInstance run) => SaveSystem.Load<BlackMarketSerializableData>(run.UniqueKey) is not null;
 
     static BlackMarketDriverItemData? Draw(ShopEventItems offer)
     {
@@ -101,6 +105,8 @@ public sealed class WeekendEventInitializationStrategy : IEventInitializationStr
         _leaderboardManager.GetOrCreateLeaderboard(run, BotCount);
         QuestEventManager.EventInitialization?.Invoke();
     }
+
+    public bool IsPrepared(ActiveEventInstance run) => WeekendEventSerializedData.Load(run).WeekendEventPool is not null;
 
     void ChooseFirstCar(EventTypes type, IReadOnlyList<LevelData> cars)
     {

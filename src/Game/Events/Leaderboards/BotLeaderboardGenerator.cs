@@ -13,6 +13,7 @@ public interface ILeaderboardGenerator
 public sealed class BotLeaderboardGenerator : ILeaderboardGenerator
 {
     const string CommonCountry = "US";
+    const int DrawsPerName = 10;
     const float LeavingChance = 0.3f, LateDropChance = 0.7f;
 
     [Inject] BotNamesContainer _botNamesContainer = null!;
@@ -21,21 +22,32 @@ public sealed class BotLeaderboardGenerator : ILeaderboardGenerator
     {
         int earlyCount = Chance.Range(2, 6);
         var absent = Absentees(Math.Min(Chance.Range(2, 5), botCount), earlyCount, botCount);
-        return [.. Enumerable.Range(0, botCount).Select(index => NewBot(run, index, index < earlyCount, absent.Contains(index), powerFactor))];
+        // No two of the same name, if there are enough.
+        List<string> names = [.. _botNamesContainer.GetNameList(botCount * DrawsPerName).Distinct()];
+        return
+        [
+            .. Enumerable.Range(0, botCount).Select(index =>
+                NewBot(run, index, names[index % names.Count], index < earlyCount, absent.Contains(index), powerFactor)),
+        ];
     }
 
     static HashSet<int> Absentees(int count, int earlyCount, int botCount)
     {
         HashSet<int> absent = [];
         while (absent.Count < count)
-            absent.Add(Chance.Value < LateDropChance ? Math.Min(Chance.Range(earlyCount, botCount), botCount - 1) : Chance.Range(0, Math.Min(earlyCount, botCount)));
+        {
+            absent.Add(Chance.Value < LateDropChance
+                ? Math.Min(Chance.Range(earlyCount, botCount), botCount - 1)
+                : Chance.Range(0, Math.Min(earlyCount, botCount)));
+        }
         return absent;
     }
 
-    LeaderboardEntry NewBot(ActiveEventInstance run, int index, bool isEarly, bool isAbsent, float powerFactor)
+    LeaderboardEntry NewBot(ActiveEventInstance run, int index, string name, bool isEarly, bool isAbsent, float powerFactor)
     {
         int country = CountryFlagSO.Instance.GetRandomCountryIndex();
-        if (index % 3 == 0 && CountryCodeMapper.TryGetCountryName(CommonCountry, out var name)) country = CountryFlagSO.Instance.GetCountryIndex(name);
+        if (index % 3 == 0 && CountryCodeMapper.TryGetCountryName(CommonCountry, out var common))
+            country = CountryFlagSO.Instance.GetCountryIndex(common);
 
         float join = isEarly ? 0 : Chance.Range(0.1f, 0.5f);
         float leave = isAbsent ? Chance.Range(0, 0.9f * join) : Chance.Value < LeavingChance ? Chance.Range(join + 0.3f, 0.9f) : -1;
@@ -44,7 +56,7 @@ public sealed class BotLeaderboardGenerator : ILeaderboardGenerator
         return new()
         {
             playerId = $"bot_{index}",
-            playerName = _botNamesContainer.GetNameBase(),
+            playerName = name,
             isBot = true,
             powerFactor = strength * powerFactor,
             countryIndex = country,

@@ -90,7 +90,7 @@ public sealed class EventPopup : Component, IInitializable
         foreach (var part in parts) part.Show();
         await Wait.Frame(WhileEnabled);
 
-        CanvasUtilities.LayoutArranger(HeaderPanel, ContentPanel, FooterPanel);
+        CanvasUtilities.LayoutArranger(HeaderPanel, ContentPanel, FooterPanel, FooterPanel.Parent);
         EventCanvasGroup.Alpha = 1;
         EventManager.EventPopupInitialized?.Invoke();
     }

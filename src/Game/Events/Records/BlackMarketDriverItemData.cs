@@ -4,7 +4,7 @@ namespace Hairpin.Game;
 
 /// <summary>A driver's item that the merchant has in stock for this run of his event.</summary>
 /// <param name="itemId">The <see cref="ShopEventItems.Id"/> of its offer.</param>
-/// <param name="enumValueIndex">The place of its kind among those of its tab, from 0. A record of a kind that doesn't exist is refused.</param>
+/// <param name="enumValueIndex">The place of its kind among those of its tab, from 0. Where there is none, the record is refused.</param>
 [SavedRecord]
 public sealed record BlackMarketDriverItemData(int itemId, ItemType itemType, int enumValueIndex, List<StaticAttribute> staticAttributes)
 {

@@ -1,3 +1,5 @@
+using System.ComponentModel.DataAnnotations;
+
 namespace Hairpin.Game;
 
 /// <summary>
@@ -17,7 +19,10 @@ public sealed class WeekendEventData
     public string Id { get; init; } = Guid.NewGuid().ToString();
 
     public ProgressType ChallengeType { get; init; }
+
+    [Range(0, double.MaxValue)]
     public double ChallengeTargetValue { get; init; }
+
     public RewardType RewardType { get; init; } = RewardType.None;
     public double RewardAmount { get; init; }
     public bool IsCompleted { get; set; }
@@ -26,6 +31,7 @@ public sealed class WeekendEventData
     public FeatureType FeatureCheck { get; init; }
 
     /// <summary>Takes the other target's place on Hard, unless it is 0.</summary>
+    [Range(0, double.MaxValue)]
     public double HardModeTargetValue { get; init; }
 
     /// <summary>Its place in the sheet, from 1, by which its words are found.</summary>
