@@ -9,10 +9,24 @@ static class OfferScreens
     static readonly Box QuietAnswer = Box.Fill.BottomPart(88).Middle(420, 88);
 
     [Docked(Dock.Caller)]
-    static SceneObject Offers() => Slot<OfferManager>();
+    static SceneObject Offers()
+    {
+        var (button, time) = Caller();
+        return Group("Offer", Box.Fill, button).With(new OfferSlot
+        {
+            Button = button, Icon = button.Icon!, Words = button.Label, ShowShareOfTimeLeft = share => time.Fill.FillAmount = share,
+        });
+    }
 
     [Docked(Dock.Caller)]
-    static SceneObject Investors() => Slot<InvestorManager>();
+    static SceneObject Investors()
+    {
+        var (button, time) = Caller();
+        return Group("Investor", Box.Fill, button).With(new InvestorSlot
+        {
+            Button = button, Icon = button.Icon!, Words = button.Label, ShowShareOfTimeLeft = share => time.Fill.FillAmount = share,
+        });
+    }
 
     [Docked(Dock.Caller)]
     static SceneObject InvestorWhoBoosts()
@@ -98,17 +112,11 @@ static class OfferScreens
     static (KitButton Yes, QVButton No) Answers(string yes) =>
         (Button(WideAnswer, yes, Theme.Yellow, "film").Named("Watch"), QuietButton(QuietAnswer, "Offer/NoThanks"));
 
-    static SceneObject Slot<TCaller>() where TCaller : RewardedOfferTimer
+    static (KitButton Button, BarView TimeLeft) Caller()
     {
-        var (button, time) = Caller(Box.Fill, "boost", "");
-        button.Asking(Urge.Offer);
-        return Group(typeof(TCaller).Name, Box.Fill, button).With(new OfferSlot<TCaller>
-        {
-            Button = button,
-            Icon = button.Icon!,
-            Words = button.Label,
-            ShowShareOfTimeLeft = share => time.Fill.FillAmount = share,
-        });
+        var caller = Kit.Caller(Box.Fill, "boost", "");
+        caller.Button.Asking(Urge.Offer);
+        return caller;
     }
 
     static SceneObject Effect(OfferRewardedType type, string icon, Paint paint)

@@ -13,7 +13,7 @@ static class ShopStages
             EventManager.ChangeScreen?.Invoke(ScreenType.Idle);
             EventManager.ShowRewardedOffer?.Invoke(offer);
             await stage.Step($"{offer} waits", 1);
-            stage.Get<OfferManager>().Ask();
+            EventManager.RewardedInfoRequested!(offer);
             await stage.Step($"{offer} says what it gives", 1);
             await stage.ReadInEveryLanguage(0.2);
         }
@@ -27,9 +27,9 @@ static class ShopStages
         foreach (var investor in Enum.GetValues<InvestorType>())
         {
             EventManager.ChangeScreen?.Invoke(ScreenType.Idle);
-            EventManager.ShowInvestorOffer?.Invoke(investor);
+            stage.Get<InvestorManager>().Show(investor);
             await stage.Step($"the investor waits with {investor}", 1);
-            stage.Get<InvestorManager>().Ask();
+            EventManager.InvestorOfferClicked!(investor);
             await stage.Step("he speaks", 1);
             await stage.ReadInEveryLanguage(0.2);
         }

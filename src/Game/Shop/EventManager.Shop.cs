@@ -38,7 +38,7 @@ public static partial class EventManager
     /// <summary>That investor slides in.</summary>
     [ThreadStatic] public static Action<InvestorType>? ShowInvestorOffer;
 
-    /// <summary>That investor slides out.</summary>
+    /// <summary>That investor slides out, or is gone at once (true) because somebody else takes his place.</summary>
     [ThreadStatic] public static Action<InvestorType, bool>? HideInvestorOffer;
 
     /// <summary>An investor has slid in.</summary>

@@ -103,8 +103,10 @@ public sealed class CardEffectTests
 
     static InvestorOffer BroughtBy(GameHost game)
     {
-        ShowInvestorOffer!(InvestorType.Cash);
-        return game.Get<InvestorManager>().Current!;
+        var investors = game.Get<InvestorManager>();
+        if (investors.Current is null) investors.Show(InvestorType.Cash);
+        else CalcucalteInvestorOffer!();
+        return investors.Current!;
     }
 
     static void Draw(CardUpgradeType card) => GetCardUpgrades()[card].currentProgress = 1;

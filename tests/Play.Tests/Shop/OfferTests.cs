@@ -109,7 +109,7 @@ public sealed class OfferTests
     public void An_investor_brings_what_he_says(InvestorType type)
     {
         using var game = OnTheRoad.Start(level: 6).Undisturbed();
-        EventManager.ShowInvestorOffer!(type);
+        game.Get<InvestorManager>().Show(type);
         game.Run(1);
         game.Finger.Tap("Caller");
         game.Run(1);

@@ -3,8 +3,6 @@ namespace Hairpin.Game;
 /// <summary>Keeps the shelves up to date, and opens the shop at the section that was asked for.</summary>
 public sealed class ShopScreenController : Component, IInitializable
 {
-    [Inject] ShopCounter _shop = null!;
-
     int _minuteShown = -1;
 
     public required IReadOnlyList<ShopCard> Cards { get; init; }
@@ -24,9 +22,8 @@ public sealed class ShopScreenController : Component, IInitializable
 
     protected override void Listen(Wires wires)
     {
-        wires.On(ref _shop.Sold, OnSold);
+        wires.On(ref EventManager.OnAnyPurchaseCompleted, Refresh);
         wires.On(ref EventManager.OnHardCurrencyChanged, Refresh);
-        wires.On(ref EventManager.OnPurchaseStatePublished, OnStoreAnswered);
     }
 
     protected override void Frame()
@@ -40,10 +37,6 @@ public sealed class ShopScreenController : Component, IInitializable
         _minuteShown = minute;
         TimeToMidnight.Value = GameUtilities.FormatTime(TimeSpan.FromMinutes(24 * 60 - minute));
     }
-
-    void OnSold(ShopGood good) => Refresh();
-
-    void OnStoreAnswered(bool hasPaid) => Refresh();
 
     void Refresh()
     {

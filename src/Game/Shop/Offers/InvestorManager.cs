@@ -25,10 +25,6 @@ public sealed class InvestorManager : RewardedOfferTimer
     /// <summary>The income is boosted by an investor, and not just by an offer.</summary>
     bool _isBoosting;
 
-    public override float Height => GetPosY(Current!.Type);
-    public override Sprite Icon => Sprite.Named("investor");
-    public override string Words => WordsOf(Current!);
-
     public override string Placement => $"rwInvestor{Current!.Type}";
 
     protected override float PauseSeconds => _gameSettings.GetInvestorOfferTime();
@@ -41,11 +37,15 @@ public sealed class InvestorManager : RewardedOfferTimer
         ? $"<icon=income>x{_gameSettings.GetIncomeBoostData().Multiplier}"
         : $"<icon={(offer.Currency == RewardType.Gold ? "gold" : "money")}>{CurrencyFormatter.Format(offer.Amount)}";
 
-    public override void Ask()
+    /// <summary>Brings an investor now.</summary>
+    public void Show(InvestorType type)
     {
-        var type = Current!.Type;
-        EventManager.InvestorOfferClicked?.Invoke(type);
-        EventManager.ChangeScreen?.Invoke(type == InvestorType.Boost ? ScreenType.InvestorBooster : ScreenType.Investor);
+        EventManager.ClearAllOffers?.Invoke();
+        if (_isBoosting && type == InvestorType.Boost) StopCounting(isReplaced: true);
+        Current = new(type, RewardType.None, 0);
+        EventManager.CalcucalteInvestorOffer?.Invoke();
+        Arrive();
+        EventManager.ShowInvestorOffer?.Invoke(type);
     }
 
     /// <summary>Plays the clip. Only one that was watched to its end pays; after another he still waits.</summary>
@@ -58,7 +58,9 @@ public sealed class InvestorManager : RewardedOfferTimer
     protected override void Listen(Wires wires)
     {
         base.Listen(wires);
-        wires.On(ref EventManager.ShowInvestorOffer, Show);
+        wires.On(ref EventManager.InvestorShown, StartWaiting);
+        wires.On(ref EventManager.InvestorOfferClicked, Speak);
+        wires.On(ref EventManager.InvestorHid, OnHid);
         wires.On(ref EventManager.CalcucalteInvestorOffer, Calculate);
         wires.On(ref EventManager.RewardedCounterTimePublished, OnEffectTimePublished);
         wires.On(ref EventManager.GetInvestorPosY, GetPosY);
@@ -75,13 +77,18 @@ public sealed class InvestorManager : RewardedOfferTimer
 
     protected override void Waits() => EventManager.InvestorDurationPublished?.Invoke(Current!.Type, TimeLeft);
 
-    protected override void Left()
-    {
-        EventManager.HideInvestorOffer?.Invoke(Current!.Type, false);
-        EventManager.InvestorHid?.Invoke();
-    }
+    protected override void Left(bool isReplaced) => EventManager.HideInvestorOffer?.Invoke(Current!.Type, isReplaced);
 
     static float GetPosY(InvestorType type) => type == InvestorType.Boost ? BoostHeight : 0;
+
+    static void Speak(InvestorType type) =>
+        EventManager.ChangeScreen?.Invoke(type == InvestorType.Boost ? ScreenType.InvestorBooster : ScreenType.Investor);
+
+    /// <summary>Once his offer is gone, he is back as a clock.</summary>
+    void OnHid()
+    {
+        if (_isBoosting && Current!.Type == InvestorType.Boost) EventManager.ShowInvestorCounter?.Invoke(InvestorType.Boost);
+    }
 
     void OnEffectTimePublished(OfferRewardedType effect, TimeSpan left)
     {
@@ -94,16 +101,6 @@ public sealed class InvestorManager : RewardedOfferTimer
     {
         _isBoosting = false;
         EventManager.HideInvestorCounter?.Invoke(InvestorType.Boost, isReplaced);
-    }
-
-    void Show(InvestorType type)
-    {
-        EventManager.ClearAllOffers?.Invoke();
-        if (_isBoosting && type == InvestorType.Boost) StopCounting(isReplaced: true);
-        Current = new(type, RewardType.None, 0);
-        EventManager.CalcucalteInvestorOffer?.Invoke();
-        Arrive();
-        EventManager.InvestorShown?.Invoke();
     }
 
     void Calculate()
@@ -124,7 +121,6 @@ public sealed class InvestorManager : RewardedOfferTimer
         if (offer.Type == InvestorType.Boost)
         {
             _isBoosting = true;
-            EventManager.ShowInvestorCounter?.Invoke(offer.Type);
             _effects.Extend(OfferRewardedType.IncomeBoost, BoostSeconds);
         }
         else

@@ -36,6 +36,7 @@ public sealed class OfferEffects : Component
 
     protected override void Listen(Wires wires)
     {
+        wires.On(ref EventManager.RewardedCounterRequested, offer => Extend(offer.OfferType, EventManager.GetOfferDuration(offer.OfferType)));
         wires.On(ref EventManager.GetOfferEffect, GetOfferEffect);
         wires.On(ref EventManager.GetOfferStatus, IsWorking);
         wires.On(ref EventManager.GetAnyOfferStatus, () => _announced.Count > 0);

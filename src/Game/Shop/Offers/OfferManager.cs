@@ -6,18 +6,13 @@ public sealed class OfferManager : RewardedOfferTimer
     const float CashInUpgrades = 2;
 
     [Inject] IRewardedOfferDatabaseProvider _offers = null!;
-    [Inject] IRewardedOfferMappingProvider _looks = null!;
     [Inject] IGameSettingsProvider _gameSettings = null!;
     [Inject] ILevelMoneySettingsProvider _money = null!;
-    [Inject] OfferEffects _effects = null!;
     [Inject] AdManager _ads = null!;
     [Inject("ReachedMaxLevelID")] GenericParameter<int> _reachedMaxLevelID = null!;
 
     /// <summary>The offer that waits, or the last one that did.</summary>
     public OfferData? Current { get; private set; }
-
-    public override Sprite Icon => _looks.LookOf(Current!.OfferType).Icon;
-    public override string Words => Localization.Translate(_looks.LookOf(Current!.OfferType).Name);
 
     public override string Placement => $"rwOffer{Current!.OfferType}";
 
@@ -42,16 +37,6 @@ public sealed class OfferManager : RewardedOfferTimer
     }
 
     protected override bool MayCome => base.MayCome && !EventManager.GetAnyOfferStatus();
-
-    /// <summary>For how long an offer works; 0 for what is paid at once. The time of the income boost belongs to the settings.</summary>
-    public float SecondsOf(OfferData offer) =>
-        offer.OfferType == OfferRewardedType.IncomeBoost ? 60 * _gameSettings.GetIncomeBoostData().Minutes : offer.Seconds;
-
-    public override void Ask()
-    {
-        EventManager.RewardedInfoRequested?.Invoke(Current!.OfferType);
-        EventManager.ChangeScreen?.Invoke(ScreenType.RewardedOffer);
-    }
 
     /// <summary>Plays the clip. Only one that was watched to its end pays; after another the offer still waits.</summary>
     public void Watch()
@@ -88,17 +73,27 @@ public sealed class OfferManager : RewardedOfferTimer
     {
         base.Listen(wires);
         wires.On(ref EventManager.ShowRewardedOffer, Show);
+        wires.On(ref EventManager.RewardedInfoRequested, OpenInfo);
+        wires.On(ref EventManager.RewardedInfoDenied, CloseInfo);
         wires.On(ref EventManager.OffersPaused, () => !IdleSessionPopupOrchestrator.IsFree);
         wires.On(ref EventManager.IsOfferActive, type => IsWaiting && Current?.OfferType == type);
         wires.On(ref EventManager.GetRemainingOfferTime, type => EventManager.IsOfferActive(type) ? (int)TimeLeft : 0);
-        wires.On(ref EventManager.GetOfferDuration, type => (int)SecondsOf(_offers.Get(type)));
+        wires.On(ref EventManager.GetOfferDuration, SecondsOf);
     }
 
     protected override void Come() => Show(PickRoadsideOfferCandidate().OfferType);
 
     protected override void Waits() => EventManager.RewardedOfferTimePublished?.Invoke(Current!.OfferType, TimeLeft, WaitSeconds);
 
-    protected override void Left() => EventManager.RewardedOfferExpired?.Invoke(Current!.OfferType);
+    protected override void Left(bool isReplaced) => EventManager.RewardedOfferExpired?.Invoke(Current!.OfferType);
+
+    static void OpenInfo(OfferRewardedType type) => EventManager.ChangeScreen?.Invoke(ScreenType.RewardedOffer);
+
+    static void CloseInfo() => EventManager.ChangeScreen?.Invoke(EventManager.RecentMainScreen);
+
+    /// <summary>For how long an offer works; 0 for what is paid at once. The time of the income boost belongs to the settings.</summary>
+    int SecondsOf(OfferRewardedType type) =>
+        (int)(type == OfferRewardedType.IncomeBoost ? 60 * _gameSettings.GetIncomeBoostData().Minutes : _offers.Get(type).Seconds);
 
     bool IsOpen(OfferData offer) => _reachedMaxLevelID.Value >= offer.FromCar;
 
@@ -122,9 +117,9 @@ public sealed class OfferManager : RewardedOfferTimer
         }
         else
         {
-            _effects.Extend(offer.OfferType, SecondsOf(offer));
             EventManager.RewardedCounterRequested?.Invoke(offer);
         }
         EventManager.RewardedOfferClaimed?.Invoke(offer);
+        CloseInfo();
     }
 }

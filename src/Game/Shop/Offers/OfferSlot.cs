@@ -1,50 +1,30 @@
 namespace Hairpin.Game;
 
-/// <summary>Shows the button of somebody who waits beside the road, for as long as he does.</summary>
-public sealed class OfferSlot<TCaller> : Component where TCaller : RewardedOfferTimer
+/// <summary>Shows the offer that waits.</summary>
+public sealed class OfferSlot : CallerSlot
 {
-    [Inject] TCaller _caller = null!;
-    [Inject("adName")] GenericParameter<string> _adName = null!;
+    [Inject] OfferManager _offers = null!;
+    [Inject] IRewardedOfferMappingProvider _looks = null!;
 
-    /// <summary>The visit that the button shows. One may follow another without a frame between them.</summary>
-    int _shownVisit;
+    protected override RewardedOfferTimer Caller => _offers;
+    protected override Sprite CallerIcon => Look.Icon;
+    protected override string CallerWords => Localization.Translate(Look.Name);
 
-    /// <summary>Below this object, which is always awake.</summary>
-    public required Button Button { get; init; }
+    OfferLook Look => _looks.LookOf(_offers.Current!.OfferType);
 
-    public required Image Icon { get; init; }
-    public required Text Words { get; init; }
-    public required Action<float> ShowShareOfTimeLeft { get; init; }
-
-    protected override void Created()
+    protected override void Listen(Wires wires)
     {
-        Button.SceneObject.Active = false;
-        Button.Clicked += _caller.Ask;
+        base.Listen(wires);
+        wires.On(ref EventManager.RewardedOfferRequested, OnRequested);
+        wires.On(ref EventManager.RewardedOfferTimePublished, OnTimePublished);
+        wires.On(ref EventManager.RewardedOfferExpired, OnExpired);
     }
 
-    protected override void Listen(Wires wires) => wires.On(ref Localization.LanguageChanged, ShowWords);
+    protected override void Ask() => EventManager.RewardedInfoRequested?.Invoke(_offers.Current!.OfferType);
 
-    protected override void Frame()
-    {
-        if (_caller.IsWaiting != Button.SceneObject.Active || _caller.Visits != _shownVisit) Show(_caller.IsWaiting);
-        if (_caller.IsWaiting) ShowShareOfTimeLeft(_caller.ShareLeft);
-    }
+    void OnRequested(OfferData offer) => Come();
 
-    void Show(bool isWaiting)
-    {
-        Button.SceneObject.Active = isWaiting;
-        _shownVisit = _caller.Visits;
-        if (!isWaiting) return;
+    void OnTimePublished(OfferRewardedType offer, float left, float whole) => ShowShareOfTimeLeft(left / whole);
 
-        Button.RectTransform.AnchoredPosition = new(0, _caller.Height);
-        Icon.Sprite = _caller.Icon;
-        ShowWords();
-        _adName.Value = _caller.Placement;
-        VelloranAPI.TrackEvent("rwAdShown");
-    }
-
-    void ShowWords()
-    {
-        if (_caller.IsWaiting) Words.Value = _caller.Words;
-    }
+    void OnExpired(OfferRewardedType offer) => Leave();
 }

@@ -38,16 +38,7 @@ public sealed class RewardedOfferPopup : Component, IInitializable
     {
         wires.On(ref WatchButton.Clicked, _offers.Watch);
         wires.On(ref CloseButton.Clicked, Decline);
-        wires.On(ref EventManager.RewardedOfferClaimed, OnClaimed);
     }
 
-    static void Close() => EventManager.ChangeScreen?.Invoke(EventManager.RecentMainScreen);
-
-    static void Decline()
-    {
-        EventManager.RewardedInfoDenied?.Invoke();
-        Close();
-    }
-
-    void OnClaimed(OfferData offer) => Close();
+    static void Decline() => EventManager.RewardedInfoDenied?.Invoke();
 }

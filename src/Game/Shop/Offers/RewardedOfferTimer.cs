@@ -27,52 +27,40 @@ public abstract class RewardedOfferTimer : Component
 
     public bool IsWaiting { get; private set; }
 
-    /// <summary>How often he has come since the game was started.</summary>
-    public int Visits { get; private set; }
-
     /// <summary>The seconds for which he still waits.</summary>
     public float TimeLeft { get; private set; }
 
     public float ShareLeft => TimeLeft / WaitSeconds;
 
-    /// <summary>How far above the usual place he stands.</summary>
-    public virtual float Height => 0;
-
-    /// <summary>What his button shows.</summary>
-    public abstract Sprite Icon { get; }
-    public abstract string Words { get; }
-
     /// <summary>What statistics call his clip.</summary>
     public abstract string Placement { get; }
 
-    /// <summary>The player wants to hear what he has.</summary>
-    public abstract void Ask();
-
-    /// <summary>Nobody may wait any longer.</summary>
-    public void SendAway()
+    /// <summary>Ends his visit, at once if somebody else takes his place.</summary>
+    public void SendAway(bool isReplaced = false)
     {
         if (!IsWaiting) return;
         IsWaiting = EventManager.IsAnyOfferActive = false;
-        Left();
+        Left(isReplaced);
     }
 
     protected abstract void Come();
 
-    protected virtual void Waits() { }
+    protected abstract void Waits();
 
-    protected virtual void Left() { }
+    protected abstract void Left(bool isReplaced);
 
     protected void Arrive()
     {
         IsWaiting = EventManager.IsAnyOfferActive = true;
-        Visits++;
-        TimeLeft = WaitSeconds;
+        StartWaiting();
         SavePause(0);
     }
 
+    protected void StartWaiting() => TimeLeft = WaitSeconds;
+
     protected override void Created() => _pause = _savedPause = Math.Clamp(Preferences.GetFloat(SaveKey), 0, PauseSeconds);
 
-    protected override void Listen(Wires wires) => wires.On(ref EventManager.ClearAllOffers, SendAway);
+    protected override void Listen(Wires wires) => wires.On(ref EventManager.ClearAllOffers, () => SendAway(isReplaced: true));
 
     protected override void Frame()
     {
