@@ -216,6 +216,67 @@ public sealed class CargoTests
         }
     }
 
+    /// <summary>Its drop lies beyond the end, as it can after an update of the road: on the next hill, or nowhere behind a summit.</summary>
+    [Theory, InlineData(3), InlineData(4)]
+    public void A_cargo_that_is_under_way_at_a_hills_end_is_still_paid(int level)
+    {
+        using var game = StartBeforeCargo(level);
+        var end = Mountain.GetSegmentCumulativeEnd(HillNumbering.HillOf(level));
+        Scene.Find<RoadQuestObject>()!.EndDistance = end + 100;
+        AcceptOffer(game);
+        EventManager.SetDistance!(end - 90);
+        game.Run(1);
+        game.Finger.Down();
+        WaitFor(game, level == 4 ? ScreenType.MountainCompletePopup : ScreenType.CarSwitchPopup);
+        var currentLevel = game.Parameter<int>("CurrentLevelID");
+        game.Finger.Tap("Claim");
+        Assert.True(game.SpinUntil(() => currentLevel.Value == level + 1));
+        game.Run(4);
+        if (level == 3)
+        {
+            Assert.True(game.Get<RoadQuestCargo>().Rack.Active);
+            ForcePower(40);
+            DriveToDrop(game);
+        }
+        WaitFor(game, ScreenType.RoadQuestCompletePopup);
+        var gold = Purse.Gold;
+        game.Finger.Tap("Claim");
+        game.Run(4);
+        Assert.Equal(gold + 3, Purse.Gold);
+        Assert.False(game.Get<RoadQuestCargo>().Rack.Active);
+        AssertDrives(game);
+        Assert.Empty(game.Log.Errors);
+    }
+
+    /// <summary>No car is so fast that it rolls from the drop over the hill's end, so this one is carried there.</summary>
+    [Fact]
+    public void A_drop_and_a_hills_end_that_come_at_once_are_both_paid()
+    {
+        using var game = StartBeforeCargo(5);
+        EventManager.SetDistance!(Mountain.GetRemainingQuestsOnCurrentHill(CarPosition.X)[^1] - 12);
+        game.Run(1);
+        AcceptOffer(game);
+        EventManager.SetDistance((float)Cargo.EndDistance - 12);
+        game.Run(1);
+        var gold = Purse.Gold;
+        game.Finger.Down();
+        Assert.True(game.RunUntil(() => RoadQuestReward.IsPending));
+        var end = RoadPoint.At(Mountain.GetSegmentCumulativeEnd(1) - 10)!.Value;
+        Car.Rigid.Teleport(end.Position + Vector3.UnitY * 0.3f, end.Facing);
+        WaitFor(game, ScreenType.CarSwitchPopup);
+        Assert.True(RoadQuestReward.IsPending);
+        var prize = game.Get<EndRewards>().OfHill.Where(reward => reward.rewardType == RewardType.Gold).Sum(reward => reward.rewardAmount);
+        var currentLevel = game.Parameter<int>("CurrentLevelID");
+        game.Finger.Tap("Claim");
+        Assert.True(game.SpinUntil(() => currentLevel.Value == 6));
+        WaitFor(game, ScreenType.RoadQuestCompletePopup);
+        game.Finger.Tap("Claim");
+        game.Run(4);
+        Assert.Equal(gold + prize + 3, Purse.Gold);
+        AssertDrives(game);
+        Assert.Empty(game.Log.Errors);
+    }
+
     [Fact]
     public void A_declined_cargo_is_gone_and_the_car_drives_on()
     {

@@ -20,7 +20,9 @@ static class CargoStages
     [Stage("CargoDone")]
     static async Task Done(Stage stage)
     {
-        stage.Get<RoadQuestHelper>().Offer(Cargo(RoadQuestType.Tire, RoadQuestTradeoffType.None), isVip: true, [.. Pay]);
+        var quest = Cargo(RoadQuestType.Tire, RoadQuestTradeoffType.None);
+        stage.Get<RoadQuestHelper>().Offer(quest, isVip: true, [.. Pay]);
+        stage.Get<RoadQuestHelper>().Accept(quest);
         RoadQuestReward.Deliver(stage.Get<RoadQuestHelper>());
         await Open(stage, ScreenType.RoadQuestCompletePopup);
     }

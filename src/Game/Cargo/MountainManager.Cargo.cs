@@ -42,12 +42,13 @@ public sealed partial class MountainManager
         _mainCargo.ForgetProximityOfBoot();
     }
 
-    /// <summary>A cargo whose drop the car has passed, or that was meant for another mountain, is forgotten.</summary>
+    /// <summary>A cargo whose drop the car has passed is forgotten. One that has come to a summit can't get any further, and is paid.</summary>
     void CheckForSavedEvent()
     {
         var saved = _mainCargo.Saved;
         if (saved.eventType == RoadQuestType.None) return;
-        if (_hillDistance.Max.Value >= saved.endDistance || _mainCargo.IsOnNewMountain) _mainCargo.Clear();
+        if (_mainCargo.IsOnNewMountain) RoadQuestReward.Deliver(_mainCargo);
+        else if (_hillDistance.Max.Value >= saved.endDistance) _mainCargo.Clear();
         else PutBack(_mainCargo, RoadQuestState.LoadTradeoff());
     }
 

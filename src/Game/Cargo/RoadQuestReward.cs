@@ -26,8 +26,8 @@ public sealed class RoadQuestReward(
     public static void Deliver(RoadQuestState cargo)
     {
         Preferences.SetInt(RewardPendingKey, 1);
-        Preferences.SetInt(EventTypePendingKey, (int)cargo.EventType);
-        SaveSystem.Save(RewardPendingDataKey, new RewardListWrapper(cargo.EventRewards, cargo.IsVip));
+        Preferences.SetInt(EventTypePendingKey, (int)cargo.Saved.eventType);
+        SaveSystem.Save(RewardPendingDataKey, new RewardListWrapper(cargo.Saved.rewards, cargo.IsVip));
         cargo.Clear();
     }
 
