@@ -3,8 +3,8 @@ namespace Hairpin.Content;
 /// <summary>Lets the player's cars carry cargo.</summary>
 static class CarCargo
 {
-    /// <summary>The truck carries everything on its box, not over the cab.</summary>
-    const float MiddleOfBox = -1.1f;
+    /// <summary>In metres from the car's middle. Between its bars and its tailgate the pickup has just the room for a rack; the truck's box has a wing.</summary>
+    static readonly IReadOnlyDictionary<CarType, float> MiddlesOfBeds = new Dictionary<CarType, float> { [CarType.PS_006] = -1.76f, [CarType.PS_011] = -0.8f };
 
     public static void Fit(CarVisual visual, CarModel model) => visual.Root.Add(new RoadQuestCargoController { Cargo = Load(visual, model) });
 
@@ -13,7 +13,7 @@ static class CarCargo
         SceneObject[] posts = [.. Enumerable.Range(0, 4).Select(_ => RoadProps.Show("cargo_post"))];
         var rack = new SceneObject("Rack") { Children = { RoadProps.Show("cargo_rack"), posts } };
         var place = model.Marker("roof_load_point") with { Y = 0 };
-        if (model.Type == CarType.PS_011) place.Z = MiddleOfBox;
+        if (MiddlesOfBeds.TryGetValue(model.Type, out var middle)) place.Z = middle;
         var cargo = new RoadQuestCargo
         {
             Body = visual.Body.SceneObject,

@@ -50,7 +50,7 @@ static class CargoStages
     static async Task OnCars(Stage stage)
     {
         var view = stage.Show(new("View") { Angles = new(20, 42, 0) });
-        view.Add(new Camera { FieldOfView = 20, NearClip = 90, Atmosphere = new Atmosphere { FogDensity = 0, Palette = Environments.SceneryOf(RollScreenEnvironmentType.Forest, isNight: false).Palette } });
+        view.Add(new Camera { FieldOfView = 23, NearClip = 90, Atmosphere = new Atmosphere { FogDensity = 0, Palette = Environments.SceneryOf(RollScreenEnvironmentType.Forest, isNight: false).Palette } });
         var levels = stage.Get<ILevelDatabaseProvider>().GetMainFunnelLevelDataList().DistinctBy(level => level.CarType).ToList();
         var modifications = stage.Get<ICarModificationProvider>();
         foreach (var level in levels)
@@ -61,7 +61,7 @@ static class CargoStages
         {
             var visual = new CarVisual(level.CarType);
             var cargo = CarCargo.Load(visual, CarModel.Of(level.CarType));
-            var place = new Vector3((column - 3) * 4.6f, (levels.Count / 2f - row - 0.6f) * 3.4f, 130);
+            var place = new Vector3((column - 3) * 5.4f, (levels.Count / 2f - row - 0.6f) * 4, 140);
             visual.Root.Transform.SetPose(view.Transform.TransformPoint(place), Rotation.Euler(0, 90, 0));
             stage.Show(visual.Root);
             visual.Loader.LevelData = level;

@@ -69,7 +69,7 @@ public sealed class RoadQuestWidget_B : RoadQuestWidget
         base.OnRoadQuestStateChanged();
         Penalty.Show(Cargo.CurrentQuestData);
         var isBurden = Cargo is { IsActive: true, CurrentQuestData: RoadQuestDataB };
-        if (isBurden != _wasActive) NotifyIcon.Active = isBurden;
+        if (!isBurden || !_wasActive) NotifyIcon.Active = isBurden;
         _wasActive = isBurden;
     }
 
