@@ -33,8 +33,8 @@ public sealed class EventController : Component, ICurrentEventProvider
     EventSettings? _currentEventSettings;
     ActiveEventInstance? _activeEvent;
 
-    /// <summary>The midnight at which the calendar is asked again.</summary>
-    DateTime _nextMidnight;
+    /// <summary>The day on which the calendar was last asked.</summary>
+    DateTime _today;
 
     /// <summary>The latest runs that are over for the player, whatever the clock says.</summary>
     static List<string> PlayedRuns => SaveSystem.Load<List<string>>(PlayedRunsKey) ?? [];
@@ -77,7 +77,7 @@ public sealed class EventController : Component, ICurrentEventProvider
         Initialized = false;
         if (_gameSettingsProvider.DisableMetaFeatures) return;
 
-        _nextMidnight = ActiveEventInstance.CurrentUtcTime.Date.AddDays(1);
+        _today = ActiveEventInstance.CurrentUtcTime.Date;
         var last = FindLastRun();
         if (last is not null && last.HasCompleted() && TryHoldResult(last)) return;
 
@@ -111,9 +111,9 @@ public sealed class EventController : Component, ICurrentEventProvider
 
     protected override void Frame()
     {
-        if (_activeEvent is null || ActiveEventInstance.CurrentUtcTime < _nextMidnight || IsInWeekendGarage) return;
+        if (_activeEvent is null || ActiveEventInstance.CurrentUtcTime.Date == _today || IsInWeekendGarage) return;
 
-        _nextMidnight = ActiveEventInstance.CurrentUtcTime.Date.AddDays(1);
+        _today = ActiveEventInstance.CurrentUtcTime.Date;
         if (_eventScheduleManager.GetCurrentEventInstance().UniqueKey != _activeEvent.UniqueKey)
         {
             // The next run is prepared on the main road, or it would be mixed up with the cars of the one that is still driven.

@@ -70,6 +70,12 @@ public sealed class FortnightTests
         Assert.Equal(EventTypes.None, Events.GetCurrentEventType());
         game = game.Restart(TimeSpan.FromDays(3));
         Assert.Equal(EventTypes.BlackMarket, Events.GetCurrentEventType());
+        foreach (var (days, type) in new[] { (-3, EventTypes.None), (3, EventTypes.BlackMarket) })
+        {
+            Quillon.AddDay(days);
+            game.Run(0.1);
+            Assert.Equal(type, Events.GetCurrentEventType());
+        }
         Assert.Equal(gold, EventManager.GetHardCurrency());
 
         // Only what was played is gone: the days between are still to come.
