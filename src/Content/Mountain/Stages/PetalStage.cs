@@ -1,6 +1,6 @@
 namespace Hairpin.Content;
 
-/// <summary>A car that takes a cloud of petals along, from one zone of the road to the next.</summary>
+/// <summary>A car that takes a cloud of petals along, past trees whose crowns glow.</summary>
 static class PetalStage
 {
     [Stage("Petals")]
@@ -31,6 +31,7 @@ static class PetalStage
             .With(petals, new Trigger { Size = new(1), MeetsTriggers = true }, new SakuraProps()));
         Zone(fromX: 15, SakuraProps.FxOnTag);
         Zone(fromX: 60, SakuraProps.FxOffTag);
+        for (var x = 20; x < 60; x += 10) Tree(x);
 
         await stage.Step("before the trees", 0.5);
         stage.Check(petals.ParticleCount == 0, "no petal falls");
@@ -41,6 +42,13 @@ static class PetalStage
         await stage.Step("behind them", 4);
         stage.Check(petals.ParticleCount == 0, "the last one has fallen");
         track.IsFree = true;
+
+        void Tree(float x)
+        {
+            var crown = new MeshRenderer { Mesh = StageShapes.Ball(2, Color.White), Material = new Material("Canopy") };
+            crown.Material.SetColor(Material.BaseColor, Color.Hex(0xffa9c4));
+            stage.Show(new SceneObject("Cherry tree") { Position = new(x, 4, 7) }.With(crown, new SakuraTreeEmission { CanopyRenderer = crown }));
+        }
 
         void Zone(float fromX, string tag) => stage.Show(
             new SceneObject("Zone") { Position = new(fromX, 3, 0), Tag = tag }.With(new Trigger { Size = new(4, 10, 20), MeetsTriggers = true }));
