@@ -10,7 +10,8 @@ static class EventParameters
     [
         .. All(1, Saved.Common, Limits.AtLeast(1), "CurrentEventCarId", "ReachedMaxEventLevelID"),
         P("WeekendSoftCurrency", 0d, Saved.Common), P("WeekendKeyMultiplierAmount", 0, Saved.Common),
-        .. All(0f, Saved.Common, Limits.OnARoad, "WeekendCurrentDistance", "WeekendMaxDistance"),
+        P("WeekendCurrentDistance", 0f, Saved.Common, Limits.OnARoad, other => other("WeekendMaxDistance")),
+        P("WeekendMaxDistance", 0f, Saved.Common, Limits.OnARoad, other => other("WeekendCurrentDistance")),
         .. All(0d, Saved.Common, Limits.Signed, "MerchantCurrency", "RaceEventCurrency"),
         P("RaceEventDistanceTravelled", 0d, Saved.Common), P("DungeonKeys", 0d, Saved.Common),
 

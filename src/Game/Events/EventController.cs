@@ -150,19 +150,19 @@ public sealed class EventController : Component, ICurrentEventProvider
         EventManager.EventInitialized?.Invoke();
     }
 
-    static DateTime? FindStart(ActiveEventInstance run) =>
-        SaveSystem.Has(run.UniqueKey + StartedSuffix) ? SaveSystem.Load<DateTime>(run.UniqueKey + StartedSuffix) : null;
+    static DateTime? FindStart(ActiveEventInstance run) => SaveSystem.Load<DateTime?>(run.UniqueKey + StartedSuffix);
 
-    /// <summary>The first time that the game finds a run, its records are made. A run that has lost them begins anew.</summary>
+    /// <summary>
+    /// Makes the records of a run that the game hasn't met before, or that has lost them. Two notes tell that it was met, and one is enough.
+    /// </summary>
     void Enter(ActiveEventInstance run)
     {
         var strategy = _strategies.GetStrategy(run.EventType)!;
         run.PlayerStartedDateUtc = FindStart(run);
-        if (run.HasPlayerParticipated && strategy.IsPrepared(run)) return;
-
+        var isKnown = run.HasPlayerParticipated || SaveSystem.Load<string>(LastPlayedEventKey) == run.UniqueKey;
         run.PlayerStartedDateUtc ??= ActiveEventInstance.CurrentUtcTime;
         SaveSystem.Save(run.UniqueKey + StartedSuffix, run.PlayerStartedDateUtc.Value);
-        strategy.Initialize(run);
+        if (!isKnown || !strategy.IsPrepared(run)) strategy.Initialize(run);
         SaveSystem.Save(LastPlayedEventKey, run.UniqueKey);
     }
 

@@ -61,6 +61,21 @@ public sealed class EventControllerTests
         Assert.Equal((2, EventTypes.Challenge), (midnights, events.GetCurrentEventType()));
     }
 
+    [Theory, InlineData("LastPlayedEventKey"), InlineData("Challenge_2026-12-21_PlayerStartedUtc")]
+    public void A_run_goes_on_and_ends_as_ever_when_one_of_its_notes_is_damaged(string key)
+    {
+        using var game = GameHost.Bare(date: Monday21.AddHours(12));
+        var events = Start(game);
+        Preferences.SetString(key, "x");
+        events.Initialize();
+        Assert.Equal(["Challenge_2026-12-21"], _entered);
+
+        Quillon.AddDay(2);
+        events.Initialize();
+        EventManager.EventCompleted!();
+        Assert.DoesNotContain(Preferences.Keys, key => key.Contains("2026-12-21") && !key.EndsWith(Preferences.BackupSuffix));
+    }
+
     EventController Start(GameHost game)
     {
         var container = Container.Current;
