@@ -64,7 +64,7 @@ static class Yard
             TPSMaximumFOV = 70,
 
             // A trailer isn't a wall.
-            UseOcclusion = false,
+            OcclusionLayerMask = ~Layers.VehicleMask,
         };
         return new("Chase camera") { Components = { rig, new ChaseView() }, Children = { new SceneObject("Camera").With(camera) } };
     }

@@ -35,7 +35,7 @@ public sealed class GameLoop : IDisposable
             Abandon();
             throw;
         }
-        (Time.Scale, Time.FixedDelta) = (1, 0.02f);
+        Time.Scale = 1;
     }
 
     public static GameLoop Current => _current ?? throw new InvalidOperationException("No game runs on this thread.");

@@ -7,7 +7,8 @@ public static class Time
     [ThreadStatic] static double _slept;
 
     /// <summary>The length of a physics step. The game's cars are tuned to 0.02; any other makes them other cars.</summary>
-    [field: ThreadStatic] public static float FixedDelta { get; set; }
+    [field: ThreadStatic]
+    public static float FixedDelta { get => field > 0 ? field : 0.02f; set; }
 
     /// <summary>Game time since the last frame; inside a physics step, the step.</summary>
     public static float Delta => InPhysicsStep ? FixedDelta : _frameDelta;

@@ -31,6 +31,9 @@ public sealed partial class DVK_Camera : DVK_Core
     /// <summary>Whether the camera gets out of the way of walls.</summary>
     public bool UseOcclusion { get; set; } = true;
 
+    /// <summary>The layers of what counts as a wall.</summary>
+    public int OcclusionLayerMask { get; set; } = Physics.AllLayers;
+
     /// <summary>Shows another view every ten seconds.</summary>
     public bool UseAutoChangeCamera { get; set; }
 
@@ -116,8 +119,9 @@ public sealed partial class DVK_Camera : DVK_Core
     }
 
     /// <summary>Whether something solid, other than the car, lies between the car and a point.</summary>
-    static bool IsHidden(DVK_CarControllerV4 car, Vector3 point, out RaycastHit wall) =>
-        Physics.Linecast(car.Rigid.WorldCenterOfMass, point, out wall) && !wall.Collider.SceneObject.IsWithin(car.SceneObject);
+    bool IsHidden(DVK_CarControllerV4 car, Vector3 point, out RaycastHit wall) =>
+        Physics.Linecast(car.Rigid.WorldCenterOfMass, point, out wall, OcclusionLayerMask)
+        && !wall.Collider.SceneObject.IsWithin(car.SceneObject);
 
     void SetupForNewMode()
     {
