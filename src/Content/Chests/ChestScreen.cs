@@ -64,7 +64,7 @@ static class ChestScreen
             flash = flash,
             openPlace = OpenPlace,
             skipButton = skip,
-            OnAnimationComplete = burst.Play,
+            OnAnimationComplete = () => burst.Play(),
         };
         return (Group("Landing", Box.Fill, Group("Skip", Box.Fill).With(new Image { Alpha = 0, RaycastTarget = true }, skip), Group("Place", ClosedPlace, chest), sparks.With(burst), flash)
             .With(group, controller), controller);

@@ -92,7 +92,7 @@ static class DriverBindings
     [Resident(Home.Drive)]
     static SceneObject Perks() => new("Perks")
     {
-        Components = { new AttributesManager(), new AttributesTriggerManager(), new StaminaPerks(), new BulkCurrencyVFX() },
+        Components = { new AttributesManager(), new AttributesTriggerManager(), new StaminaPerks(), new InstantAttributeDisplay() },
     };
 
     [Rewards]

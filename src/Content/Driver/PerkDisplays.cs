@@ -19,7 +19,7 @@ static class PerkDisplays
         [InstantGrip] = Of(Theme.Income),
     };
 
-    static readonly Material Rubber = Painted(0x2a2f45), Grip = Painted(0xffc928);
+    static readonly Material Rubber = Painted("Rubber", 0x2a2f45), Grip = Painted("Grip", 0xffc928);
 
     [Docked(Dock.News)]
     static SceneObject Names()
@@ -36,6 +36,22 @@ static class PerkDisplays
         text.Capitals = true;
         return Group(AttributeFeedbackItem.PoolKey, Box.Fill, text)
             .With(group, new AttributeFeedbackItem { AttributeText = text, Group = group, FontColors = Colors });
+    }
+
+    /// <summary>Sparks out of which the gold flies that a perk has found.</summary>
+    [Resident(Home.Drive)]
+    public static SceneObject GoldFinds()
+    {
+        SceneObject[] bursts = [.. Enumerable.Range(0, 3).Select(_ => Burst())];
+        return Layer("Gold finds", Sorting.Hud, [.. bursts.Select(burst => (Piece)burst)]).With(new BulkCurrencyVFX { GoldFx = bursts });
+
+        static SceneObject Burst()
+        {
+            var sparks = new SparkBurst { Colours = [Theme.Yellow] };
+            var burst = Group("Gold", Box.Around(540, 860, 0, 0)).With(sparks, new PerkFxAnimationEvent { Play = sparks.Play });
+            burst.Active = false;
+            return burst;
+        }
     }
 
     /// <summary>The time that a perk still has, under its name. 66 high.</summary>
@@ -62,12 +78,15 @@ static class PerkDisplays
     {
         var sizes = model.Wheels;
         List<ParticleSystem> sparks = [];
-        List<(Transform, Func<SceneObject>)> wheels = [];
+        List<(SceneObject, Func<SceneObject>, SceneObject)> wheels = [];
         foreach (var wheel in car.AllWheelColliders)
         {
             var size = sizes.First(each => wheel.Name.EndsWith(each.Name));
             var tire = GripTire(size.Radius, size.Width);
-            wheels.Add((wheel.wheelModel, () => new SceneObject("Grip tyre").With(new MeshRenderer { Mesh = tire })));
+            var mud = wheel.GetInChildren<WheelParticleController>(includeInactive: true)!.SceneObject;
+
+            // What is seen of a wheel moves under wide fenders, and makes room for the formula car.
+            wheels.Add((wheel.wheelModel.SceneObject.Children[0], () => new SceneObject("Grip tyre").With(new MeshRenderer { Mesh = tire }), mud));
             var spark = new ParticleSystem
             {
                 IsEmitting = false, Shape = ParticleShape.Streak, Glows = true, Rate = 16, MaxParticles = 12, StartColor = Color.Hex(0xffd84a),
@@ -82,9 +101,9 @@ static class PerkDisplays
 
     static (Color, Color) Of(Paint paint) => (paint.Top, paint.Bottom);
 
-    static Material Painted(uint color)
+    static Material Painted(string name, uint color)
     {
-        var material = new Material("Grip tyre");
+        var material = new Material(name);
         material.SetColor(Material.BaseColor, Color.Hex(color));
         return material;
     }

@@ -17,7 +17,9 @@ static class PerkStage
         var profile = OpponentBehaviorProfileDefaults.CreateEasy();
         var driver = RivalRig.Build(stage, mountain, profile, startDistance: 15, CarType.PS_001, isPlayer: true);
         PerkDisplays.FitGrip(driver.Car, CarModel.Of(CarType.PS_001));
-        stage.Show(new SceneObject("Perks").With(new AttributesManager(), new AttributesTriggerManager(), new StaminaPerks(), new BulkCurrencyVFX()));
+        stage.Show(new SceneObject("Perks").With(new AttributesManager(), new AttributesTriggerManager(), new StaminaPerks()));
+        stage.Show(PerkDisplays.GoldFinds());
+        var spray = driver.Car.SceneObject.GetInChildren<WheelParticleController>()!.SceneObject;
         EventManager.LoadParameterAssets?.Invoke();
         EventManager.ChangeScreen?.Invoke(ScreenType.Idle);
         driver.Start();
@@ -31,6 +33,7 @@ static class PerkStage
             row.SetAttribute(new(perk, Seconds));
             OnAttributeTriggered?.Invoke(new(perk, Seconds));
             await stage.Step($"{perk}", 1.5);
+            stage.Check(spray.Active == (perk != StaticAttributeType.InstantGrip), "only grip tyres throw up no mud");
             OnAttributeExpired?.Invoke(perk);
             row.AttributeExpired();
         }

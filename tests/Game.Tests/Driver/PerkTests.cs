@@ -65,7 +65,7 @@ public sealed class PerkTests : IDisposable
     [Fact]
     public void Gold_that_is_found_is_paid_even_if_the_drive_ends_at_once()
     {
-        var found = new SceneObject("Gold").With(new BulkCurrencyVFX());
+        var found = new SceneObject("Gold").With(new BulkCurrencyVFX { GoldFx = [] });
         Scene.Active.Add(found);
         for (var i = 0; i < 3; i++) OnAttributeTriggered!(new(BulkGold, 0));
         found.Destroy();

@@ -15,8 +15,10 @@ public sealed class FormulaCarTests
     {
         using var game = Start(level).Undisturbed();
         Car.GetInChildren<RoadQuestCargo>()!.UpdateVisuals(RoadQuestType.Logs, drops: false);
+        AttributesTriggerManager.OnAttributeTriggered!(new(StaticAttributeType.InstantGrip, Duration: 60));
         game.Run(2);
         var own = Seen;
+        Assert.Contains(own, mesh => mesh.Name == "Grip tyre");
         var voice = game.Parameter<VehicleSoundEngineType>("EngineType").Value;
 
         game.Get<OfferEffects>().Extend(OfferRewardedType.F1, 7);

@@ -10,6 +10,9 @@ public sealed class BulkCurrencyVFX : Component
     readonly Queue<double> _perkQueue = [];
     bool _isOperatingQueue;
 
+    /// <summary>Sparks around a find. One that plays is awake; the others are free.</summary>
+    public required IReadOnlyList<SceneObject> GoldFx { get; init; }
+
     protected override void Listen(Wires wires) => wires.On(ref AttributesTriggerManager.OnAttributeTriggered, OnTriggered);
 
     void OnTriggered(StaticAttributeTriggerResponse perk)
@@ -29,6 +32,7 @@ public sealed class BulkCurrencyVFX : Component
         {
             while (_perkQueue.TryDequeue(out double gold))
             {
+                GoldFx.FirstOrDefault(fx => !fx.Active)?.Active = true;
                 EventManager.IdleScreenCurrencyAnimationRequested?.Invoke(RewardType.Gold, gold);
                 await Wait.Seconds(GapSeconds, Lifetime);
             }

@@ -6,8 +6,8 @@ public sealed class InstantGripTireSwap : Component
     readonly List<SceneObject> _spawnedTires = [];
     bool _isActive;
 
-    /// <summary>Each wheel that turns, and what makes the tyre that fits it.</summary>
-    public required IReadOnlyList<(Transform Wheel, Func<SceneObject> Tire)> Wheels { get; init; }
+    /// <summary>What is seen of each wheel, what makes the tyre that fits over it, and the mud that only the wheel's own tyre throws up.</summary>
+    public required IReadOnlyList<(SceneObject Wheel, Func<SceneObject> Tire, SceneObject Mud)> Wheels { get; init; }
 
     public StaticAttributeType AttributeType { get; init; } = StaticAttributeType.InstantGrip;
 
@@ -47,14 +47,20 @@ public sealed class InstantGripTireSwap : Component
     void Show()
     {
         if (EventManager.WeekendEventAmericaLoaded) return;
-        if (_spawnedTires.Count == 0) _spawnedTires.AddRange(Wheels.Select(wheel => wheel.Wheel.SceneObject.Add(wheel.Tire())));
-        foreach (var tire in _spawnedTires) tire.Active = true;
+        if (_spawnedTires.Count == 0) _spawnedTires.AddRange(Wheels.Select(Fit));
+        Swap(hasGrip: true);
     }
 
-    void Hide()
+    void Hide() => Swap(hasGrip: false);
+
+    void Swap(bool hasGrip)
     {
-        foreach (var tire in _spawnedTires) tire.Active = false;
+        foreach (var tire in _spawnedTires) tire.Active = hasGrip;
+        foreach (var wheel in Wheels) wheel.Mud.Active = !hasGrip;
     }
+
+    static SceneObject Fit((SceneObject Wheel, Func<SceneObject> Tire, SceneObject Mud) wheel) =>
+        wheel.Wheel.Add(wheel.Tire().With(new ExternallyOwnedWheelChild()));
 }
 
 /// <summary>Lets particles fly from the player's car while a perk acts.</summary>

@@ -16,6 +16,7 @@ public abstract class SurfaceCustomizationHandler : CustomizationHandlerBase
     protected IEnumerable<MeshRenderer> Meshes =>
         from root in IsForMarkedParts ? Bodywork.SelectMany(root => root.GetAllInChildren<PaintableCarPart>(includeInactive: true)).Select(part => part.SceneObject) : Bodywork
         from mesh in root.GetAllInChildren<MeshRenderer>(includeInactive: true)
+        where mesh.Get<ExternallyOwnedWheelChild>() is null
         select mesh;
 
     public override void Follow(CustomizationItemBase other)

@@ -7,12 +7,17 @@ sealed class SparkBurst : Component, ILayoutPart
     const float Seconds = 1.1f;
     const float Gravity = 2600;
 
-    static readonly Paint[] Colours = [Theme.Yellow, Theme.Green, Theme.BrightBlue, Theme.Purple, Theme.Red];
-
     readonly (Image Spark, Vector2 Speed, float Spin)[] _sparks = new (Image, Vector2, float)[Count];
     double _startedAt = double.MinValue;
 
-    public void Play() => _startedAt = Time.Unscaled;
+    public IReadOnlyList<Paint> Colours { get; init; } = [Theme.Yellow, Theme.Green, Theme.BrightBlue, Theme.Purple, Theme.Red];
+
+    /// <returns>Ends with the last spark.</returns>
+    public Tween Play()
+    {
+        _startedAt = Time.Unscaled;
+        return Tween.Delay(Seconds, () => { }).SetUnscaled();
+    }
 
     public void Measure()
     {
@@ -33,7 +38,7 @@ sealed class SparkBurst : Component, ILayoutPart
             // The golden angle spreads them without dice: what is seen must not move the game's own.
             var (sin, cos) = MathF.SinCos(i * 2.39996f);
             float strength = 700 + 900 * (i * 7 % Count) / Count;
-            var spark = Kit.Shape(Box.Sized(26 + i % 4 * 8, 20), new Plate(6, Colours[i % Colours.Length].Top));
+            var spark = Kit.Shape(Box.Sized(26 + i % 4 * 8, 20), new Plate(6, Colours[i % Colours.Count].Top));
             SceneObject.Add(spark.SceneObject);
             _sparks[i] = (spark, new Vector2(cos, sin) * strength + new Vector2(0, 700), 360 * (i % 2 * 2 - 1) * (1 + i % 3));
         }
