@@ -74,7 +74,7 @@ public sealed class CardEffectTests
 
         gold = GetHardCurrency();
         var cargo = game.Get<RoadQuestHelper>();
-        cargo.EventRewards.Add(new(RewardType.Gold, 10));
+        cargo.Saved.rewards.Add(new(RewardType.Gold, 10));
         RoadQuestReward.Deliver(cargo);
         game.Get<RoadQuestReward>().Claim(isX2: false);
         Assert.Equal(gold + 13, GetHardCurrency(), precision: 6);
