@@ -71,7 +71,12 @@ static class WeekendParts
         return Group("Foot", Box.Fill, line, ranks, drive, exit).With(
             new WeekendFooterLineUI { FooterLineImage = line },
             new WeekendCompleteFooter { ExitButton = exit.SceneObject },
-            new Restyle(() => drive.SceneObject.Active = !exit.SceneObject.Active));
+            new Restyle(() =>
+            {
+                drive.SceneObject.Active = !exit.SceneObject.Active;
+                var words = drive.Interactable ? "Event/Drive" : "Event/End";
+                if (drive.Label.Term != words) drive.Label.Term = words;
+            }));
     }
 
     static SceneObject Challenge()
