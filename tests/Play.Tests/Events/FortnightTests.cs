@@ -136,6 +136,25 @@ public sealed class FortnightTests
         game.Dispose();
     }
 
+    [Fact]
+    public void Events_that_begin_during_a_race_change_neither_it_nor_the_road_below()
+    {
+        using var game = OnARace.Start();
+        var (distance, money) = (game.Get<IHillDistanceParameters>().MainMax.Value, EventManager.GetSoftCurrency());
+        OnARace.EnterAndLaunch(game);
+        foreach (var type in new[] { EventTypes.Milestone, EventTypes.BlackMarket, EventTypes.TokyoStreets })
+        {
+            Quillon.AddDay(type == EventTypes.Milestone ? 2 : 1);
+            game.Run(0.5);
+            Assert.Equal(type, Events.GetCurrentEventType());
+        }
+        Assert.True(EventManager.RaceModeLoaded);
+        OnARace.Leave(game);
+        Assert.Equal(distance, game.Get<IHillDistanceParameters>().MainMax.Value, tolerance: 0.1f);
+        Assert.Equal((2, money), (game.Get<ILevelDatabaseProvider>().GetCurrentLevelID(), EventManager.GetSoftCurrency()));
+        Assert.Empty(game.Log.Errors);
+    }
+
     /// <summary>On the day of each event that has things to do.</summary>
     [Theory, InlineData(0), InlineData(3), InlineData(4)]
     public void An_event_whose_record_was_damaged_begins_anew(int day)
