@@ -10,6 +10,8 @@ from terrain.road_line import to_grid
 # marks beside the road: share of the piece's length, metres from the road's edge
 BESIDE_ROAD = {"pickup": (.22, .85), "feature": (.42, 1.0), "drop": (.80, .85)}
 
+LOOKOUT_MARGIN = 9      # metres from a joint, where the mountain is closed, to where the camera begins to rise
+
 
 def describe(piece, line, roofs):
     """A piece's line in pieces.json."""
@@ -48,6 +50,7 @@ def describe(piece, line, roofs):
         # the driver's right lane is the player's
         "spline": spline(-lane), "opponent_spline": spline(lane) if piece.race else None,
         "widths": widths, "marks": marks, "roofs": [[start, end] for start, end, *_ in roofs],
+        "lookout": [LOOKOUT_MARGIN, length - LOOKOUT_MARGIN] if piece.hill == "brink" else None,
         "areas": [{"kind": kind, "from": start, "to": end, "mesh": f"area_{kind}_{k}"} for k, (kind, start, end) in enumerate(piece.areas)],
     }
 

@@ -120,6 +120,9 @@ PIECES = [
 
     Piece("RRP_Finish", "race finish", length=90, slope=1, hill="meadow", valley="bank", trees=.5, race=True, rail="tyres",
           scene=[("race_finish", RACE_FINISH)]),
+
+    # behind the last piece of a mountain: seen from the summit, never driven
+    Piece("RP_FarSide", "down the far side", slope=-9, hill="brink", trees=.3, rail="wood", scene=[("peak", 2)]),
 ]
 for number, piece in enumerate(PIECES):
     piece.seed = piece.seed or 17 * number + 5

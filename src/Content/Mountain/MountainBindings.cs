@@ -5,6 +5,7 @@ static class MountainBindings
 {
     const string RunOut = "RP_Base";
     const string RaceRunOut = "RRP_Base";
+    const string FarSide = "RP_FarSide";
 
     [Bindings]
     static void Bind(Container container)
@@ -19,7 +20,14 @@ static class MountainBindings
     [Resident(Home.Drive)]
     public static SceneObject Mountain()
     {
-        var manager = new MountainManager { SpawnBuffer = 120, DespawnBuffer = 60, RunOutKey = RunOut, RaceRunOutKey = RaceRunOut };
+        var manager = new MountainManager
+        {
+            SpawnBuffer = 120,
+            DespawnBuffer = 60,
+            RunOutKey = RunOut,
+            RaceRunOutKey = RaceRunOut,
+            FarSideKey = FarSide,
+        };
         return new("Mountain")
         {
             Components = { manager, new DistanceSetter { MountainManager = manager } },

@@ -9,6 +9,9 @@ public static class DriveRig
     /// <summary>How far the camera moves to the side on a wall, so that the wall looks like one.</summary>
     public static readonly Vector3 WallShift = new(1.8f, 0, -1.4f);
 
+    /// <summary>Up, where there is a valley to be seen.</summary>
+    public static readonly Vector3 LookoutShift = new(-0.5f, 4.2f, -3.6f);
+
     /// <summary>From the car to the middle of the picture, which keeps the car clear of the controls.</summary>
     public static readonly Vector3 Target = new(1.6f, 0.15f, 0.2f);
 
@@ -69,6 +72,7 @@ public static class DriveRig
             SidePositionOffset = eye,
             SideLookOffset = target,
             SideWallShift = wallShift,
+            SideLookoutShift = LookoutShift,
             Companion = companion,
             SideMinimumFOV = FieldOfView,
             SideMaximumFOV = FastFieldOfView,

@@ -68,17 +68,19 @@ public sealed class DrivingCameraTests
         }
     }
 
-    /// <summary>The shortest, the longest and the tallest car, from the gentlest piece to the steepest.</summary>
+    /// <summary>The shortest, the longest and the tallest car, on the gentlest piece, on the steepest and at a lookout.</summary>
     [Theory]
     [InlineData(1)]
     [InlineData(22)]
     [InlineData(23)]
     public void The_whole_car_stays_in_the_free_view_above_the_controls(int level)
     {
-        foreach (var steepness in (int[])[-1, 1])
+        var gentlest = () => Mountain.RoadSetInfos.MinBy(SlopeOf)!.CumulativeStart;
+        var steepest = () => Mountain.RoadSetInfos.MaxBy(SlopeOf)!.CumulativeStart;
+        var lookout = () => StartOf("RP_07");
+        foreach (var place in (Func<float>[])[gentlest, steepest, lookout])
         {
-            using var game = Start(level, () => Mountain.RoadSetInfos
-                .MaxBy(info => steepness * info.PrefabRoadSet.PrimarySpline.TangentAt(0.5f).Y)!.CumulativeStart + 5);
+            using var game = Start(level, () => place() + 5);
             var body = CarModel.Of(game.Get<ILevelDatabaseProvider>().GetCurrentCarType()).Box;
             ForcePower(10);
             game.Finger.Down();
@@ -95,5 +97,21 @@ public sealed class DrivingCameraTests
                 }
             }
         }
+
+        static float SlopeOf(RoadSetInfo info) => info.PrefabRoadSet.PrimarySpline.TangentAt(0.5f).Y;
+    }
+
+    [Fact]
+    public void At_a_lookout_the_camera_rises_and_comes_down_again()
+    {
+        using var game = Start(distance: () => StartOf("RP_07") - 12);
+        ForcePower(10);
+        float Above() => Camera.Current!.Transform.Position.Y - CarPosition.Y;
+        var before = Above();
+        game.Finger.Down();
+        Assert.True(game.RunUntil(() => CarPosition.X > StartOf("RP_07") + 60, 20));
+        Assert.InRange(Above() - before, 3.5f, 6);
+        Assert.True(game.RunUntil(() => CarPosition.X > StartOf("RP_07") + 145, 20));
+        Assert.InRange(Above(), before - 1, before + 1);
     }
 }

@@ -110,6 +110,12 @@ def village(site, x):
     site.put("walkers", x + 5.8, site.half + 2.4, FACING, room=2)
 
 
+def peak(site, x):
+    """The mountain's highest point, a few steps above the road."""
+    site.put("summit_shrine", x, site.half + 11, .2, 1.9, room=7)
+    site.put("flag_line", x + 3, site.half + 7, room=3)
+
+
 def lookout(site, x):
     """The mountain side falls away: a rail, benches, and the valley far below."""
     half = site.half

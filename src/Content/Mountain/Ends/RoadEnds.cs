@@ -12,7 +12,7 @@ static class RoadEnds
     const float SecondsBetweenCannons = 0.55f;
 
     /// <summary>At a hill's end the camera overtakes the car and looks back, down into the valley from which it has come.</summary>
-    public static readonly (Vector3 Eye, Vector3 Target) OverTheValley = (new(7.5f, 5.5f, -10), new(0.6f, 0.2f, 0.6f));
+    public static readonly (Vector3 Eye, Vector3 Target) OverTheValley = (new(7.5f, 7.6f, -9.5f), new(0.4f, 0.5f, 1.2f));
 
     static readonly uint[] ConfettiColours = [0xFFD83A, 0xF0456A, 0x2AA6F2, 0x5BD63A, 0xFFFFFF];
 

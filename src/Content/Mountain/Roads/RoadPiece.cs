@@ -28,6 +28,9 @@ sealed record RoadPiece
     /// <summary>Each is the first and the last x of an arcade that stands on the verge.</summary>
     public required float[][] Roofs { get; init; }
 
+    /// <summary>The first and the last x at which the mountain side lies open.</summary>
+    public float[]? Lookout { get; init; }
+
     public static RoadPiece? Find(string key) => Pieces.Value.GetValueOrDefault(key);
 
     /// <summary>Planks, mud, water or snow, and the node of the piece's model that covers them.</summary>

@@ -49,6 +49,8 @@ static class RoadTemplates
             ? new RaceRoadSet(parts, root.Add(Lane("OpponentLane", rival, piece)).Require<Spline>())
             : new RoadSet(parts));
         root.Add(new RollScreenRoadBlendMaterial(roadSet));
+        if (piece.Lookout is [var from, var to])
+            root.Add(new SceneObject("Lookout") { Position = new(from, 0, 0), Components = { new Lookout { Length = to - from } } });
         if (piece.OpponentSpline is null) RoadEnds.AddTo(root, marks);
         else RaceLines.AddTo(marks);
         return root;

@@ -41,6 +41,7 @@ sealed class FreeCamera(MountainManager mountain) : Component
         if (RoadPoint.At(Distance) is not { } road) return;
         var onRoad = road.Position + Aside;
         var eye = DriveRig.Eye + DriveRig.WallShift * DVK_Camera.WallShareOf(road.Direction);
+        if (Lookout.IsAt(Distance)) eye += DriveRig.LookoutShift;
         Transform.Position = onRoad + Rotation.Euler(0, _swing, 0).Rotate(eye) * _zoom;
         Transform.LookAt(onRoad + DriveRig.Target);
     }

@@ -18,11 +18,14 @@ public sealed partial class MountainManager
     /// <summary>A piece goes when its end lies this many metres behind the car.</summary>
     public float DespawnBuffer { get; init; } = 20;
 
-    /// <summary>The piece that is laid before the first and after the last, so that the road is never seen to end.</summary>
+    /// <summary>The piece that is laid before the first, so that the road is never seen to end.</summary>
     public string? RunOutKey { get; init; }
 
-    /// <summary>The same for races, whose road is wider. It lies only behind the start: nobody drives to the end.</summary>
+    /// <summary>The same for races, whose road is wider.</summary>
     public string? RaceRunOutKey { get; init; }
+
+    /// <summary>The piece after the last. It leads down, so that the summit stands above all around it; nobody drives to a race's end.</summary>
+    public string? FarSideKey { get; init; }
 
     public IReadOnlyList<SpawnedRoadSet> SpawnedRoadSets => _spawnedRoadSets;
 
@@ -112,6 +115,7 @@ public sealed partial class MountainManager
         var scenery = _environments.Selected;
         var pieces = _roadSetInfos.Skip(_nextSpawnIndex).Select(info => info.PrefabRoadSet)
             .Append(RoadSetPrefabLoader.GetRoadSetFromPrefab(KeyOfRunOut))
+            .Append(RoadSetPrefabLoader.GetRoadSetFromPrefab(FarSideKey))
             .Distinct()
             .ToList();
         await Wait.Background(() => pieces.ForEach(piece => piece?.Prepare(scenery)), Lifetime);
@@ -145,12 +149,16 @@ public sealed partial class MountainManager
 
     void AddRunOuts(SpawnedRoadSet spawned)
     {
-        if (RoadSetPrefabLoader.GetRoadSetFromPrefab(KeyOfRunOut) is not { } runOut) return;
         var (instance, roadSet, index) = spawned;
-        if (index == 0) Add(roadSet.StartPoint.Position - runOut.EndPoint.Position);
-        if (index == RoadSetCount - 1 && !EventManager.RaceModeLoaded) Add(roadSet.EndPoint.Position - runOut.StartPoint.Position);
+        if (index == 0) Add(KeyOfRunOut, runOut => roadSet.StartPoint.Position - runOut.EndPoint.Position);
+        if (index == RoadSetCount - 1 && !EventManager.RaceModeLoaded)
+            Add(FarSideKey, farSide => roadSet.EndPoint.Position - farSide.StartPoint.Position);
 
-        void Add(Vector3 position) => RoadSetPrefabLoader.InstantiateRoadSet(KeyOfRunOut, position, Quaternion.Identity, instance);
+        void Add(string? key, Func<IRoadSet, Vector3> placeOf)
+        {
+            if (RoadSetPrefabLoader.GetRoadSetFromPrefab(key) is { } piece)
+                RoadSetPrefabLoader.InstantiateRoadSet(key, placeOf(piece), Quaternion.Identity, instance);
+        }
     }
 
     void PlacePrizes(IRoadSet roadSet, RoadSetInfo info)

@@ -12,6 +12,7 @@ public sealed partial class DVK_Camera
     /// <summary>The rise of the car's nose, as a sine, at which a slope begins to count as a wall, and at which it is one.</summary>
     const float GentleRise = 0.17f, WallRise = 0.31f;
     const float WallTurnRate = 1.5f;
+    const float LookoutRate = 1.8f;
 
     /// <summary>Metres between two cars up to which both are shown, and from which on the camera cares for the player's alone.</summary>
     const float FurthestCompanion = 14, LostCompanion = 19;
@@ -28,6 +29,7 @@ public sealed partial class DVK_Camera
     Vector3 _lookOffset;
     Vector3 _carVelocity;
     float _wallShare;
+    float _lookoutShare;
     Vector3 _companionGap;
     bool _isReverseHelperActive;
 
@@ -39,6 +41,9 @@ public sealed partial class DVK_Camera
 
     /// <summary>How far the eye moves on a wall: further to the side a slope shows as steep as it is.</summary>
     public Vector3 SideWallShift { get; init; }
+
+    /// <summary>How far the eye moves at a <see cref="Lookout"/>.</summary>
+    public Vector3 SideLookoutShift { get; init; }
 
     public float SideFollowSmoothing { get; init; } = 5;
     public float SideMinimumFOV { get; init; } = 50;
@@ -58,7 +63,7 @@ public sealed partial class DVK_Camera
     /// <summary>Another car that the picture makes room for while it is near.</summary>
     public Func<DVK_CarControllerV4?>? Companion { get; init; }
 
-    Vector3 EyeOffset => _positionOffset + SideWallShift * _wallShare;
+    Vector3 EyeOffset => _positionOffset + SideWallShift * _wallShare + SideLookoutShift * _lookoutShare;
     Quaternion SideRotation => Rotation.Look(_lookOffset - EyeOffset);
 
     /// <summary>0 on an ordinary slope and 1 on a wall, for a car that faces this way.</summary>
@@ -116,6 +121,7 @@ public sealed partial class DVK_Camera
 
         _wallShare = Maths.Lerp(_wallShare, WallShareOf(car.Transform.Forward), Maths.Approach(WallTurnRate, Time.Delta));
         _companionGap = Maths.Lerp(_companionGap, GapToCompanion(car), Maths.Approach(CompanionRate, Time.Delta));
+        _lookoutShare = Maths.Lerp(_lookoutShare, LookoutShareAt(car), Maths.Approach(LookoutRate, Time.Delta));
         var share = Maths.Approach(SideFollowSmoothing, Time.Delta);
         _carVelocity = Vector3.Lerp(_carVelocity, car.Rigid.Velocity, share);
         var lag = _carVelocity with { Z = 0 } / SideFollowSmoothing;
@@ -123,6 +129,10 @@ public sealed partial class DVK_Camera
         Transform.Rotation = Quaternion.Slerp(Transform.Rotation, SideRotation, share);
         TargetFieldOfView = Maths.Lerp(SideMinimumFOV, SideMaximumFOV, car.speed / SideWidestAtKmh);
     }
+
+    /// <summary>Whoever swings the view round has chosen what it shows.</summary>
+    float LookoutShareAt(DVK_CarControllerV4 car) =>
+        _positionOffset == SidePositionOffset && Lookout.IsAt(car.Transform.Position.X) ? 1 : 0;
 
     // On a wall the car's tail hangs low in the picture; the camera goes down with it, to keep it clear of the controls.
     Vector3 SidePosition(DVK_CarControllerV4 car)

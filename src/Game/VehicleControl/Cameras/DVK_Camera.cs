@@ -134,6 +134,7 @@ public sealed partial class DVK_Camera : DVK_Core
         if (Car is not { } car) return;
 
         _wallShare = WallShareOf(car.Transform.Forward);
+        _lookoutShare = LookoutShareAt(car);
         if (Mode == CameraMode.SIDE) Transform.SetPose(SidePosition(car), SideRotation);
         else if (Mode == CameraMode.TPS) BeginChase(car);
         else FixedCamera.ChangePosition();
