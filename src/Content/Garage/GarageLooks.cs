@@ -20,7 +20,7 @@ static class GarageLooks
         "BodyRust=clean Hood=plain BodyPaint=pearl Decal=zebra Rim=disc WheelPaint=red Spoiler=wing Neon=red Skirt=sport Fender=wide",
         "BodyRust=clean Hood=plain BodyPaint=flamingo Decal=splash Rim=star WheelPaint=pink Neon=pink Luggage=treasure CaliperPaint=lime",
         "BodyRust=clean Hood=plain BodyPaint=chrome Rim=fan Spoiler=big_wing FrontBumper=sport RearBumper=sport Skirt=sport HoodPaint=black Camber=race",
-        "BodyRust=clean Hood=plain BodyPaint=postbox Decal=tartan Roofrack=basket Luggage=expedition Rim=wire Plate=yellow WindowSponsor=crown Flag=crown",
+        "BodyRust=clean Hood=scoop BodyPaint=postbox Decal=tartan Spoiler=fins Podlight=row Rim=wire Plate=yellow WindowPaint=amber Exhaust=organ Fender=chunky",
     ];
 
     /// <summary>One body in twelve looks: the first is as it was found.</summary>
@@ -30,7 +30,7 @@ static class GarageLooks
         const CarType Body = CarType.PS_002;
         var catalogue = stage.Get<ICarModificationProvider>().GetSelectedCarCustomization(Body)!;
         var view = stage.Show(new("View") { Angles = new(18, -40, 0) });
-        view.Add(new Camera { FieldOfView = 13.5f, NearClip = 100, Atmosphere = new() { FogDensity = 0 } });
+        view.Add(new Camera { FieldOfView = 8.6f, NearClip = 100, Atmosphere = new() { FogDensity = 0 } });
         var level = stage.Get<ILevelDatabaseProvider>().GetMainFunnelLevelDataList().First(row => row.CarType == Body);
         var cars = Looks.Index().Select(look => Park(look.Index)).ToList();
         await stage.Step("One body, dressed by chance");

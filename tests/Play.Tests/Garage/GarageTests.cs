@@ -102,6 +102,21 @@ public sealed class GarageTests
         Assert.All(turns, turn => Assert.Equal(turns[1], turn, tolerance: 3));
     }
 
+    /// <summary>With all its parts, among them the wing on its box. What is written over the cars ends at 1565.</summary>
+    [Fact]
+    public void The_tallest_car_stands_below_its_name()
+    {
+        using var game = OnTheRoad.Start(10);
+        var cars = game.Get<ICarModificationProvider>();
+        var level = cars.GetCurrentLevelData()!;
+        foreach (var step in cars.GetSelectedCarTuningItems(level).TuningItemList) cars.CompleteTuning(level, step);
+        Enter(game);
+        game.Run(2);
+        var highest = OnTheRoad.Car.GetAllInChildren<MeshRenderer>().MaxBy(part => part.Bounds.Max.Y)!.Bounds;
+        var top = (highest.Min + highest.Max) / 2 + Vector3.UnitY * highest.Size.Y / 2;
+        Assert.InRange(Camera.Current!.WorldToCanvasPoint(top).Y, 1300, 1565);
+    }
+
     [Fact]
     public void What_the_road_asks_before_the_door_opens_is_answered_first()
     {

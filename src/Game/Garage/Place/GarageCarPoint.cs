@@ -9,6 +9,9 @@ public sealed class GarageCarPoint : Component
     /// <summary>The camera's distance, in half diagonals of a car: then the car fits the picture from every side.</summary>
     const float CameraDistance = 3.6f;
 
+    /// <summary>The same in heights of a car: then a tall one ends below the title.</summary>
+    const float CameraDistanceOfHeight = 4.6f;
+
     /// <summary>Whose car stands here; only the garage of an event says so.</summary>
     public LevelData? LevelData { get; set; }
 
@@ -55,7 +58,8 @@ public sealed class GarageCarPoint : Component
         car.Transform.LocalPosition = Vector3.Zero;
         car.Transform.LocalRotation = Quaternion.Identity;
         var size = SizeOf(car);
-        CameraLocalZPos = -MathF.Max(NearestCamera, CameraDistance * new Vector2(size.X, size.Z).Length() / 2);
+        var distance = MathF.Max(CameraDistance * new Vector2(size.X, size.Z).Length() / 2, CameraDistanceOfHeight * size.Y);
+        CameraLocalZPos = -MathF.Max(NearestCamera, distance);
         if (car.Get<Rigidbody>() is { } body) Settle(body).Forget();
     }
 
