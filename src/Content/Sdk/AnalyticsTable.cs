@@ -93,7 +93,7 @@ static class AnalyticsTable
         [Event.tuningUpg] = [.. Always, tunId, tunCount],
         [Event.milesComp] = [.. Levels, milesId],
         [Event.distReached] = [.. Levels, distance],
-        [Event.carUnl] = [.. Always, carCount, garageId],
+        [Event.carUnl] = [.. Always, carCount, garageId, gamePlace],
         [Event.mountainUnl] = [.. Always, mountainCount],
         [Event.rwAdShown] = [.. Always, adName],
         [Event.rwAdStart] = [.. Always, adName, gamePlace],

@@ -2,15 +2,15 @@ using static Hairpin.Game.ProgressType;
 
 namespace Hairpin.Play.Tests;
 
-/// <summary>Tokyo's first challenge: 7 power levels with the first car, 9 on Hard, for 2 gold, and 4 more with the pass.</summary>
+/// <summary>The first challenge of both weekends: 7 power levels with the first car, 9 on Hard, for 2 gold, and 4 more with the pass.</summary>
 public class WeekendPayTests
 {
     static double Gold => EventManager.GetHardCurrency!();
 
-    [Fact]
-    public void A_challenge_pays_once_and_again_with_the_pass_whatever_kills_the_game()
+    [Theory, InlineData(0, RewardType.EventPassJapan), InlineData(1, RewardType.EventPassAmerica)]
+    public void A_challenge_pays_once_and_again_with_the_pass_whatever_kills_the_game(int daysAfterFriday, RewardType pass)
     {
-        var game = OnAWeekend.Start();
+        var game = OnAWeekend.Start(OnAWeekend.Friday.AddDays(daysAfterFriday));
         var gold = Gold;
         BuyPower(game, 6);
         game.Run(4);
@@ -26,7 +26,7 @@ public class WeekendPayTests
         game.Run(5);
         Assert.Equal(gold + 2, Gold);
 
-        new IAPRewardMap(RewardType.EventPassJapan, 1).OnPurchaseComplete();
+        new IAPRewardMap(pass, 1).OnPurchaseComplete();
         game.Run(5);
         Assert.Equal(gold + 6, Gold);
         game = game.Kill();

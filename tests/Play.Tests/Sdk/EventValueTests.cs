@@ -52,6 +52,58 @@ public sealed class EventValueTests
         Assert.Empty(game.Log.Errors);
     }
 
+    /// <summary>Monday's challenge, Wednesday's race, Thursday's merchant and Friday's mountain.</summary>
+    [Fact]
+    public void What_happens_in_a_timed_event_is_told_under_its_name()
+    {
+        using var game = Start(5, () => 300, date: new(2027, 1, 4, 12, 0, 0, DateTimeKind.Utc)).Undisturbed();
+        List<string> told = [];
+        VelloranAPI.OnEventTrack += sent =>
+        {
+            var of = sent.Parameters;
+            if (sent.EventName is "eventStart" or "eventComp") told.Add($"{sent.EventName} {of["eventName"]}");
+            if (sent.EventName == "eventQuestComp") told.Add($"{sent.EventName} {of["eventName"]} {of["eventQuestId"]}");
+            if (sent.EventName == "carUnl") told.Add($"{sent.EventName} {of["gamePlace"]} {of["carId"]}");
+        };
+        OpenEvent(game);
+        var task = ChallengeEventPool.Load(OnAWeekend.Events.GetCurrentEventInstance()!)!.SelectedRecords[0];
+        QuestEventManager.UpdateProgress!(ProgressUseType.Event, task.ChallengeType, task.ChallengeCount, true, -1);
+        game.Run(0.5);
+        game.Finger.Tap("Collect");
+
+        Quillon.AddDay(2);
+        OpenEvent(game);
+        Quillon.AddDay(1);
+        OpenEvent(game);
+        Scene.Find<RaceFooterEnd>()!.ClaimButton.Clicked!();
+
+        EventManager.AddPitStopCurrency!(100);
+        OpenEvent(game);
+        Scene.FindAll<MerchantItem>()[1].BuyButton.Clicked!();
+
+        Quillon.AddDay(1);
+        OpenEvent(game);
+        game.Finger.Tap("DriveWeekend");
+        OnAWeekend.Settle(game, GameMode.WeekendEvent);
+        QuestEventManager.UpdateProgress!(ProgressUseType.Event, ProgressType.UpgradeTopSpeed, 100, true, 1);
+        game.Run(1);
+
+        Assert.Equal(
+        [
+            "eventStart challengeEvent", "eventQuestComp challengeEvent 1", "eventComp challengeEvent",
+            "eventStart milestoneEvent", "eventComp milestoneEvent",
+            "eventStart blackMarketEvent", "eventQuestComp blackMarketEvent 2", "eventComp blackMarketEvent",
+            "carUnl tokyoEvent 1", "eventQuestComp tokyoEvent 1",
+        ], told);
+    }
+
+    static void OpenEvent(GameHost game)
+    {
+        game.Run(1);
+        EventManager.ChangeScreen!(ScreenType.EventPopup);
+        game.Run(1);
+    }
+
     static void DriveUntil(GameHost game, ScreenType popup)
     {
         game.Run(1);
