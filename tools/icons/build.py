@@ -30,7 +30,7 @@ FROM_SET = {
     'sparkles': 'sparkles', 'megaphone': 'megaphone', 'connection': 'satellite-antenna', 'ambience': 'bird',
 }
 LARGE_FROM_SET = {
-    'supplies': 'package', 'pickup': 'pickup-truck', 'wheat': 'sheaf-of-rice', 'boat': 'sailboat', 'fuel_drum': 'oil-drum',
+    'supplies': 'package', 'pickup': 'pickup-truck', 'wheat': 'sheaf-of-rice', 'fuel_drum': 'oil-drum',
     'formula': 'racing-car', 'forge': 'hammer-and-wrench', 'sleep': 'zzz', 'forbidden': 'prohibited', 'moon': 'crescent-moon',
     'sun': 'sun', 'snowflake': 'snowflake', 'clock': 'alarm-clock', 'hourglass': 'hourglass-not-done', 'crown': 'crown',
     'big_trophy': 'trophy',
