@@ -90,9 +90,13 @@ public sealed partial class InventoryManager : Component
         InventoryEventManager.UpdateInventoryVisuals?.Invoke();
         InventoryEventManager.LoadCoPilots?.Invoke();
         InventoryEventManager.OnAttributesUpdated?.Invoke();
+        Wait.Background(PrepareSaving, Lifetime).Forget();
         VelloranAPI.AddDebugMethod("Enable Inventory Logs", () => InventoryLogsEnabled = true, "");
         VelloranAPI.AddDebugMethod("Disable Inventory Logs", () => InventoryLogsEnabled = false, "");
     }
+
+    /// <summary>Otherwise the first record of its kind would hold up the frame in which something is put on.</summary>
+    static void PrepareSaving() => RecordJson.Write<List<EquippedItemData>>([new(default, "")]);
 
     static void OnInventoryOpened() => InventoryEventManager.UpdateInventoryVisuals?.Invoke();
 
