@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using static Hairpin.Game.EventManager;
 using static Hairpin.Game.InventoryEventManager;
 
@@ -63,6 +64,19 @@ public sealed class TourTests : IDisposable
         Use("the main road", () => WeekendEventLoaded, "Home");
         Assert.Equal(money, GetSoftCurrency());
         Assert.Empty(_game.Log.Errors);
+    }
+
+    [Fact]
+    public void A_new_language_reaches_every_word_under_the_settings()
+    {
+        SitDown(Monday);
+        _game.Finger.Tap("Settings");
+        _game.Run(1);
+        Localization.SetLanguage("th");
+        _game.Run(0.1);
+
+        var words = InterfaceProbe.Texts().Select(text => Regex.Replace(text, "<[^>]*>", ""));
+        Assert.DoesNotContain(words, text => Regex.IsMatch(text, "[A-Z][A-Za-z]{2}"));
     }
 
     void SitDown(DateTime date, int level = 21)

@@ -63,6 +63,7 @@ public sealed class StartRaceButton : Component
         wires.On(ref InventoryEventManager.OnAttributesUpdated, ApplyLabels);
         wires.On(ref EventManager.RewardedEffectActivated, OnOffer);
         wires.On(ref EventManager.RewardedOfferCounterExpired, OnOffer);
+        wires.On(ref Localization.LanguageChanged, ApplyLabels);
     }
 
     void OnLessonOver(TutorialType lesson) => ApplyState();
