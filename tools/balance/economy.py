@@ -4,7 +4,7 @@ The road says how often power must be bought, the table how long that should tak
 so that they hold at any size of money: a model player buys the cheapest thing, and the seconds are scaled until he is on time.
 """
 import math
-from dataclasses import dataclass, field
+from dataclasses import dataclass, field, replace
 
 from table import CARS_PER_MOUNTAIN, TableError
 
@@ -34,6 +34,13 @@ class Plan:
 
     def price_at(self, gates_passed):
         return self.prices[min(gates_passed, len(self.prices) - 1)]
+
+    def times(self, factor):
+        """The same car with higher prices. The income stays, so it lasts longer."""
+        return replace(
+            self, first_price={stat: price * factor for stat, price in self.first_price.items()},
+            parts=[(stat, levels, price * factor) for stat, levels, price in self.parts],
+            seconds=self.seconds * factor, prices=[price * factor for price in self.prices])
 
 
 def nice(value, digits=2):
@@ -164,5 +171,6 @@ def plan_all(table, finds_of):
     for car in table.cars:
         keys = keys_at_start(car)
         income = plans[-1].last_pay * rules["next car's income"] / key_multiplier(rules, keys) if plans else rules["first income"]
-        plans.append(plan_car(rules, car, nice(income), keys, len(table.gates_of(car)), finds_of(car)))
+        plan = plan_car(rules, car, nice(income), keys, len(table.gates_of(car)), finds_of(car))
+        plans.append(plan.times(rules["price factor"][(car["level"] - 1) // CARS_PER_MOUNTAIN]))
     return plans

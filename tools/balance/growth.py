@@ -27,7 +27,7 @@ TRAINING_LEVELS = 100
 BOLTS_A_PRESS = 5
 LEVELS_WITH_SAME_PRESSES = 25
 LEVELS_WITH_POWER = 10                      # every so many the car gains power; the others shorten its rest
-POWER, REST = 1.0005, 0.996
+POWER, REST = 1.0005, 0.998
 
 
 def odds(level):

@@ -12,6 +12,9 @@ public static class Aims
     /// <summary>The share by which a car may last longer or shorter than it should.</summary>
     public const double Tolerance = 0.25;
 
+    /// <summary>Whoever ignores all that lies beside the road takes at most so many times as long; whoever milks it is at most so many times as fast.</summary>
+    public const double Spread = 1.5;
+
     /// <summary>The most power purchases that one wall may take.</summary>
     public const int PowerForAWall = 2;
 
@@ -26,13 +29,13 @@ public static class Aims
             yield break;
         }
 
-        double wanted = CarRecord.WantedSeconds(car.Level);
-        if (Math.Abs(car.Seconds / wanted - 1) > Tolerance)
+        double wanted = CarRecord.WantedSeconds(car.Level), spread = car.Temper == Temper.Ordinary ? 1 : Spread;
+        if (car.Seconds > wanted * spread * (1 + Tolerance) || car.Seconds < wanted / spread * (1 - Tolerance))
             yield return $"lasts {car.Seconds / 60:0.0} minutes, not {wanted / 60:0.0}";
-        if (car.LongestWait > LongestWait)
+        if (car.LongestWait > LongestWait * spread)
             yield return $"{car.LongestWait:0.0} s with nothing to buy";
-        if (!car.HasDoneItsQuests)
-            yield return "its quests aren't done";
+        if (car.OpenQuest is not null && car.Temper.Likes(Pastimes.Quests))
+            yield return $"leaves the quest {car.OpenQuest} undone";
         if (!car[HappeningKind.Stand].Any())
             yield return "climbs its hill without ever standing";
         foreach (var wall in car[HappeningKind.Wall].Where(wall => wall.PowerBought > PowerForAWall))

@@ -1,5 +1,11 @@
 namespace Hairpin.Pace;
 
+/// <summary>What a player has for good when he leaves a car behind.</summary>
+/// <param name="Cards">Drawn so far.</param>
+/// <param name="Training">The level on which the driver trains.</param>
+/// <param name="Profit">What driver and co-pilot add to the income, in percent.</param>
+public sealed record Keepings(double Gold, double Bolts, double Tokens, int Cards, int Training, float Profit);
+
 /// <summary>What happened while one player drove one car.</summary>
 public sealed class CarRecord(Temper temper, int level)
 {
@@ -10,8 +16,13 @@ public sealed class CarRecord(Temper temper, int level)
     /// <summary>False for a car that was given up on its hill.</summary>
     public bool Arrived { get; set; }
 
-    /// <summary>When it was left behind, all its quests were done.</summary>
-    public bool HasDoneItsQuests { get; set; }
+    /// <summary>The first of its quests that wasn't done when it was left behind.</summary>
+    public string? OpenQuest { get; set; }
+
+    public Keepings? Keeps { get; set; }
+
+    /// <summary>What came from each <see cref="MoneySource"/>, in upgrades: so money keeps its worth.</summary>
+    public double[] Income { get; } = new double[Enum.GetValues<MoneySource>().Length];
 
     /// <summary>The longest time in which the money sufficed for nothing.</summary>
     public double LongestWait { get; set; }

@@ -1,6 +1,6 @@
 namespace Hairpin.Pace;
 
-/// <summary>Lets a simulated player climb one mountain and keeps the record of each car.</summary>
+/// <summary>Lets a simulated player climb, and keeps the record of each car.</summary>
 public sealed class Climb
 {
     /// <summary>A car that takes so many times what it should is stuck for good.</summary>
@@ -11,9 +11,10 @@ public sealed class Climb
     readonly SimulatedPlayer _player;
     readonly ILevelDatabaseProvider _levels;
     readonly IHillDistanceParameters _distance;
-    readonly List<(HillRoadSet Row, RoadSetInfo Place)> _road;
-    readonly Queue<(HillRoadSet Row, RoadSetInfo Place)> _wallsAhead;
     readonly List<double> _powerPurchases = [];
+
+    List<(HillRoadSet Row, RoadSetInfo Place)> _road = [];
+    Queue<(HillRoadSet Row, RoadSetInfo Place)> _wallsAhead = [];
 
     CarRecord _car = null!;
     double _carStart;
@@ -21,51 +22,66 @@ public sealed class Climb
     double _lastAffordable;
     double? _wallStart;
 
-    Climb(GameHost game, Temper temper, int mountain)
+    Climb(GameHost game, Temper temper)
     {
         (_game, _temper) = (game, temper);
         _player = new(game, temper);
         _levels = game.Get<ILevelDatabaseProvider>();
         _distance = game.Get<IHillDistanceParameters>();
-        _road = [.. game.Get<CrestwayData>().HillRoadSets.Where(row => row.Mountain == mountain)
-            .Zip(EventManager.MountainManager!.RoadSetInfos)];
-        _wallsAhead = new(_road.Where(piece => piece.Row.Role == RoadRole.Wall));
-
+        ReadTheRoad();
+        EventManager.MountainSwitchEnded += ReadTheRoad;
+        EventManager.RewardedOfferClaimed += offer => Note(HappeningKind.Boost, $"{offer.OfferType}");
         _player.Bought += NotePurchase;
         _player.GotFurther += NoteStand;
         EventManager.OnMilestoneReached += () => Note(HappeningKind.Milestone);
-        EventManager.AddSoftCurrency += _ =>
-        {
-            if (_car.Diary.Count == 0)
-                Note(HappeningKind.FirstIncome);
-        };
+        EventManager.OnUpgraded += ReadThePrices;
+        EventManager.OnTuningApplied += _ => ReadThePrices();
+        EventManager.AddSoftCurrency += amount => NoteIncome(SourceOf(WhereHeIs), amount);
+
+        // What the road pays has just been noted as such.
+        game.Get<CurrencyEarnPointController>().Earned += amount => MoveIncome(MoneySource.Driving, amount);
+        EventManager.IncomeUpgradePaid += amount => MoveIncome(MoneySource.ShiftPay, amount);
     }
+
+    static ScreenType WhereHeIs =>
+        EventManager.RecentPopupScreen == ScreenType.None ? EventManager.RecentMainScreen : EventManager.RecentPopupScreen;
 
     float Furthest => _distance.Max.Value;
 
     /// <summary>
-    /// The records of a mountain's cars, up to the first that didn't arrive. An error in the game's log ends it with that error.
+    /// The records of so many cars from the foot of a mountain on, up to the first that didn't arrive. An error in the game's log ends it
+    /// with that error.
     /// </summary>
-    public static List<CarRecord> Of(
+    public static IEnumerable<CarRecord> Of(
         int mountain, Temper temper, int cars = LevelDatabaseSO.CarsPerMountain, KeyTuningVariant keys = KeyTuningVariant.Def)
     {
-        using var game = SimulatedPlayer.StartOn(mountain, keys);
-        var climb = new Climb(game, temper, mountain);
-        List<CarRecord> records = [];
-        while (records.Count < cars && records.TrueForAll(car => car.Arrived))
+        using var game = SimulatedPlayer.StartOn(mountain, keys, learns: mountain == 1 && temper.Pastimes == Pastimes.All);
+        var climb = new Climb(game, temper);
+        climb._player.PlayUntil(() => climb._player.IsDriving, limitSeconds: 60);
+        for (var hasArrived = true; cars > 0 && hasArrived; cars--)
         {
-            records.Add(climb.DriveCar());
-            if (game.Log.Errors is [var error, ..])
-                throw new InvalidOperationException($"The game failed on mountain {mountain}: {error}");
+            var car = climb.DriveCar();
+            if (game.Log.Errors is [var error, ..]) throw new InvalidOperationException($"The game failed with car {car.Level}: {error}");
+            hasArrived = car.Arrived;
+            yield return car;
         }
-        return records;
     }
+
+    void ReadTheRoad()
+    {
+        int mountain = _game.Get<GenericParameter<int>>("CurrentMountain").Value + 1;
+        _road = [.. _game.Get<CrestwayData>().HillRoadSets.Where(row => row.Mountain == mountain).Zip(EventManager.MountainManager!.RoadSetInfos)];
+        _wallsAhead = new(_road.Where(piece => piece.Row.Role == RoadRole.Wall));
+        _wallStart = null;
+    }
+
+    void ReadThePrices() => _cheapest = Offer.AllIn(_game).Min(offer => offer.Price);
 
     CarRecord DriveCar()
     {
         _car = new(_temper, _levels.GetRealLevelID());
         _carStart = _lastAffordable = Time.Now;
-        _cheapest = Offer.AllIn(_game).Min(offer => offer.Price);
+        ReadThePrices();
         _car.Arrived = _player.PlayUntil(() =>
         {
             WatchTheMoney();
@@ -74,17 +90,21 @@ public sealed class Climb
         }, Patience * CarRecord.WantedSeconds(_car.Level));
 
         _car.Seconds = Time.Now - _carStart;
-        _car.HasDoneItsQuests = !(QuestEventManager.GetCurrentQuest!()?.levelID <= _car.Level);
+        _car.Keeps = new(
+            EventManager.GetHardCurrency(), EventManager.GetUpgradeCurrency(), _game.Get<GenericParameter<double>>("MerchantCurrency").Value,
+            EventManager.GetTotalUnlockedCardCount(), EventManager.GetCurrentDriverUpgrade()?.levelId ?? 0,
+            InventoryEventManager.GetOverallDynamicAttribute!());
+        if (QuestEventManager.GetCurrentQuest!() is { } quest && quest.levelID <= _car.Level) _car.OpenQuest = $"{quest.progressType} {quest.targetValue:0}";
         if (_car.Arrived)
             Note(HappeningKind.HillEnd);
         else
-            NoteStand(Furthest, _player.Standing);
+            Note(HappeningKind.Stand, $"the screen says: {string.Join(" | ", InterfaceProbe.Texts())}");
         return _car;
     }
 
     void WatchTheMoney()
     {
-        if (EventManager.GetSoftCurrency() >= _cheapest || EventManager.RecentPopupScreen != ScreenType.None)
+        if (EventManager.GetSoftCurrency() >= _cheapest || !IdleSessionPopupOrchestrator.IsFree)
             _lastAffordable = Time.Now;
         _car.LongestWait = Math.Max(_car.LongestWait, Time.Now - _lastAffordable);
     }
@@ -105,10 +125,31 @@ public sealed class Climb
 
     void NotePurchase(Offer offer)
     {
-        _cheapest = Offer.AllIn(_game).Min(next => next.Price);
         if (offer.Stat == CarUpgradeCondition_A.POWER)
             _powerPurchases.Add(Time.Now);
         Note(HappeningKind.Purchase, offer.IsPart ? $"{offer.Stat} part" : $"{offer.Stat}");
+    }
+
+    static MoneySource SourceOf(ScreenType screen) => screen switch
+    {
+        ScreenType.Idle => MoneySource.Road,
+        ScreenType.RaceWinScreen => MoneySource.Races,
+        ScreenType.RoadQuestCompletePopup => MoneySource.Cargo,
+        ScreenType.RewardedOffer or ScreenType.Investor => MoneySource.Offers,
+        ScreenType.OfflineEarning => MoneySource.TimeAway,
+        _ => MoneySource.Rest,
+    };
+
+    void NoteIncome(MoneySource source, double amount)
+    {
+        if (_car.Diary.Count == 0) Note(HappeningKind.FirstIncome);
+        _car.Income[(int)source] += amount / _game.Get<ILevelMoneySettingsProvider>().GetUpgradeMoney();
+    }
+
+    void MoveIncome(MoneySource source, double amount)
+    {
+        NoteIncome(SourceOf(WhereHeIs), -amount);
+        NoteIncome(source, amount);
     }
 
     void NoteStand(float metre, double seconds) => NoteStruggle(HappeningKind.Stand, metre, seconds);

@@ -5,26 +5,13 @@ namespace Hairpin.Pace;
 /// <summary>A feature, and when and where the player met it.</summary>
 public sealed record Rung(string What, double Minute, int Car, int Mountain, float Metre);
 
-/// <summary>
-/// Climbs from an empty save with a player who presses only what a lesson points at, and otherwise drives, buys, carries cargo and answers
-/// popups. Tells when he meets each feature.
-/// </summary>
+/// <summary>Climbs from an empty save with the ordinary player, and tells when he meets each feature.</summary>
 public sealed class Ladder : IDisposable
 {
     /// <summary>In seconds; a car stands for a quarter of that.</summary>
     const double LongestStand = 15 * 60;
 
-    /// <summary>When the car has stood so long, he looks whether something else wants him.</summary>
-    const double PuzzledSeconds = 12;
-
     static readonly DateTime Start = new(2027, 1, 4, 12, 0, 0, DateTimeKind.Utc);
-
-    /// <summary>What leads on from a screen that a lesson has opened, and from a popup that he doesn't know.</summary>
-    static readonly string[] WaysOn =
-    [
-        "Claim", "Take", "Collect", "Accept", "DriveOff", "Leave", "CloseClip", "KeepDriving", "Continue", "NoThanks",
-        "Offer/NoThanks", "Race/Upgrade", "Close", "Back", "Spin",
-    ];
 
     static readonly (string What, Func<bool> IsMet)[] Rungs =
     [
@@ -66,7 +53,7 @@ public sealed class Ladder : IDisposable
     GameHost _game;
     SimulatedPlayer _player;
     TutorialType? _lesson;
-    double _played;
+    double _played, _playedBefore;
     double _nextLook;
     (float Metre, double Second) _furthest;
 
@@ -84,9 +71,9 @@ public sealed class Ladder : IDisposable
         while (ladder._played < hours * 3600 && ladder._met.Count < Rungs.Length)
         {
             if (isKilled && ladder.IsAtNewStep()) ladder.Launch();
-            ladder.Play();
+            ladder._player.Step();
             ladder._game.Frame();
-            ladder._played += ladder._game.FrameSeconds;
+            ladder._played = ladder._playedBefore + Time.Now;
             if (ladder._game.Log.Errors is [var error, ..]) throw new InvalidOperationException($"The game failed: {error}");
             if (ladder._played < ladder._nextLook) continue;
 
@@ -125,7 +112,8 @@ public sealed class Ladder : IDisposable
             LessonBegan?.Invoke(lesson.TutorialType, _folder);
         };
         _game.RunUntil(() => EventManager.GameStarted);
-        _player = new(_game, Temper.Average with { CarriesCargo = true });
+        _playedBefore = _played;
+        _player = new(_game, Temper.Ordinary);
     }
 
     bool IsAtNewStep() => Taught() is { } button && _steps.Add((_lesson, button.Name));
@@ -144,42 +132,5 @@ public sealed class Ladder : IDisposable
         if (MathF.Abs(metre - _furthest.Metre) > 10) _furthest = (metre, _played);
         if (_played - _furthest.Second < LongestStand) return;
         throw new InvalidOperationException($"He is stuck at {metre:0} m, and the screen says: {string.Join(" | ", InterfaceProbe.Texts())}");
-    }
-
-    void Play()
-    {
-        var isOnTheRoad = EventManager.RecentMainScreen == ScreenType.Idle && !EventManager.RaceModeLoaded;
-        if (isOnTheRoad || Taught() is not null || RollScreenCameraController.IsAway)
-        {
-            _player.Step();
-            if (Taught() is null && _player.Standing > PuzzledSeconds) LeadOn();
-        }
-        else if (EventManager.RecentMainScreen == ScreenType.RaceScreen && EventManager.RecentPopupScreen == ScreenType.None)
-        {
-            Race();
-        }
-        else
-        {
-            LeadOn();
-        }
-    }
-
-    void Race()
-    {
-        if (_game.Get<GenericParameter<bool>>("ReleaseInputRequest").Value) _game.Finger.Up();
-        else if (!Pointer.IsDown && _game.Get<GenericParameter<float>>("StaminaValue").Value < Temper.Average.RestsTo) _game.Finger.Down();
-    }
-
-    /// <summary>Once a second he taps the first thing that leads on, and then begins anew.</summary>
-    void LeadOn()
-    {
-        if (_played % 1 >= _game.FrameSeconds) return;
-        var isDressing = EventManager.RecentMainScreen == ScreenType.DriverScreen
-            && !EventManager.IsTutorialCompleted(TutorialType.InventoryInside);
-        string[] ways = isDressing ? ["Wear", "Item"] : WaysOn;
-        if (ways.FirstOrDefault(button => InterfaceProbe.FindButton(button) is not null) is not { } way) return;
-        _game.Finger.Up();
-        _game.Finger.Tap(way);
-        _player = new(_game, Temper.Average with { CarriesCargo = true });
     }
 }

@@ -19,4 +19,14 @@ public sealed record Offer(CarUpgradeCondition_A Stat, bool IsPart, double Price
         }
         return offers;
     }
+
+    /// <summary>The next level of what the car can be paid for beside its drive.</summary>
+    public static IEnumerable<Offer> OfShiftPay(GameHost game)
+    {
+        var pay = game.Get<ICarUpgradeQuestHolderProvider>();
+        return from row in pay.GetCurrentLevelQuests()
+               where !row.IsUnlocked || !row.IsMaximized()
+               let price = row.IsUnlocked ? row.UpgradeCost() : row.UnlockCost
+               select new Offer(CarUpgradeCondition_A.INCOME, IsPart: false, price, () => pay.TryBuy(row, price));
+    }
 }

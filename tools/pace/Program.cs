@@ -3,9 +3,9 @@ using System.Globalization;
 using System.Text;
 using Hairpin.Pace;
 
-// dotnet run --project tools/pace -- [MOUNTAIN ...] [patient|average|hasty ...] [--keys=A|B] [--jobs=N]
+// dotnet run --project tools/pace -- [MOUNTAIN ...] [ignoring|ordinary|milking|patient|average|hasty ...] [--keys=A|B] [--jobs=N]
 // dotnet run --project tools/pace -- weekends   drives the mountains of the weekend events.
-// Without a choice it plays the whole road with all three players and writes the tables into docs/pace.md.
+// Without a choice the first three play the whole road, and the tables go into docs/pace.md.
 // dotnet run --project tools/pace -- ladder     tells when a new player meets each feature, and writes docs/ladder.md; with "ladder killed"
 // the game is killed at every step of every lesson.
 
@@ -15,7 +15,7 @@ const int Mountains = LevelDatabaseSO.CarsOnTheRoad / LevelDatabaseSO.CarsPerMou
 CultureInfo.DefaultThreadCurrentCulture = CultureInfo.InvariantCulture;
 if (args is ["weekends"])
 {
-    Parallel.ForEach(Temper.All, temper => Console.WriteLine(string.Join('\n', Weekend.Drives(temper))));
+    Parallel.ForEach(Temper.Drivers, temper => Console.WriteLine(string.Join('\n', Weekend.Drives(temper))));
     return 0;
 }
 
@@ -53,7 +53,7 @@ foreach (var word in args)
     {
         mountains.Add(number);
     }
-    else if (Temper.All.FirstOrDefault(temper => temper.Name == word) is { } temper)
+    else if (Temper.All.Concat(Temper.Drivers).FirstOrDefault(temper => temper.Name == word) is { } temper)
     {
         tempers.Add(temper);
     }
@@ -63,23 +63,28 @@ foreach (var word in args)
     }
     else if (word.Split('=') is not ["--jobs", var count] || !int.TryParse(count, out jobs) || jobs < 1)
     {
-        Console.Error.WriteLine($"\"{word}\" is neither a mountain from 1 to {Mountains}, nor patient, average or hasty, nor --keys=A, --keys=B or --jobs=N.");
+        Console.Error.WriteLine($"\"{word}\" is neither a mountain from 1 to {Mountains}, nor a player, nor --keys=A, --keys=B or --jobs=N.");
         return 2;
     }
 }
 
-// Money, keys and upgrades start anew on each mountain, so all can be climbed at once. The long ones go first.
-var climbs = from mountain in (mountains.Count > 0 ? mountains : Enumerable.Range(1, Mountains)).OrderDescending()
+// What a player has won on one mountain helps him on the next: so each climbs them all in one go, unless mountains were chosen.
+var climbs = from mountain in mountains.Count > 0 ? mountains : [1]
              from temper in tempers.Count > 0 ? tempers : Temper.All
              select (mountain, temper);
+int cars = mountains.Count > 0 ? LevelDatabaseSO.CarsPerMountain : LevelDatabaseSO.CarsOnTheRoad;
 var records = new ConcurrentBag<CarRecord>();
 Parallel.ForEach(Partitioner.Create(climbs, EnumerablePartitionerOptions.NoBuffering), new() { MaxDegreeOfParallelism = jobs }, climb =>
 {
-    Climb.Of(climb.mountain, climb.temper, keys: keys).ForEach(records.Add);
-    Console.Error.WriteLine($"The {climb.temper.Name} player is through with mountain {climb.mountain}.");
+    foreach (var car in Climb.Of(climb.mountain, climb.temper, cars, keys))
+    {
+        records.Add(car);
+        Console.Error.WriteLine($"{climb.temper.Name}, car {car.Level}: {car.Seconds / 60:0.0} minutes{(car.Arrived ? "" : $", {car.Diary[^1].What}")}");
+    }
 });
 
-var report = new Report([.. records.OrderBy(car => car.Level).ThenBy(car => car.Temper.RestsTo)]);
+List<Temper> players = [.. Temper.All, .. Temper.Drivers];
+var report = new Report([.. records.OrderBy(car => car.Level).ThenBy(car => players.IndexOf(car.Temper))]);
 var root = Path.GetDirectoryName(ContentFiles.Folder)!;
 report.WriteFiles(Path.Combine(root, "artifacts", "pace"));
 Console.WriteLine(report.Tables());

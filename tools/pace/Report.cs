@@ -17,6 +17,8 @@ sealed class Report(List<CarRecord> cars)
         Mountains();
         Cars();
         Walls();
+        Income();
+        Keepings();
         _text.AppendLine().AppendLine(Misses.Count == 0 ? "No aim is missed." : "Aims that are missed:\n");
         foreach (var miss in Misses)
             _text.AppendLine($"- {miss}");
@@ -59,7 +61,7 @@ sealed class Report(List<CarRecord> cars)
             Each(records.GroupBy(car => car.Temper), player => $"{player.Sum(car => car.Seconds) / 3600:0.00}"));
 
         Head("mountain", "aim (h)", "hours");
-        foreach (var mountain in cars.GroupBy(car => (car.Level - 1) / LevelDatabaseSO.CarsPerMountain + 1))
+        foreach (var mountain in ByMountain())
             Line(mountain.Key, mountain);
         Line("all", cars);
     }
@@ -87,6 +89,29 @@ sealed class Report(List<CarRecord> cars)
         foreach (int count in players.SelectMany(walls => walls).Select(wall => wall.PowerBought).Distinct().Order())
             Row(count, Each(players, walls => walls.Count(wall => wall.PowerBought == count)));
     }
+
+    /// <summary>In percent of all that a player earned on a mountain.</summary>
+    void Income()
+    {
+        Head(["mountain", .. Enum.GetNames<MoneySource>().Select(source => $"{source} (%)")]);
+        foreach (var mountain in ByMountain())
+        {
+            Row([mountain.Key, .. Enum.GetValues<MoneySource>().Select(source => Each(mountain.GroupBy(car => car.Temper), player =>
+                $"{100 * player.Sum(car => car.Income[(int)source]) / player.Sum(car => car.Income.Sum()):0}"))]);
+        }
+    }
+
+    void Keepings()
+    {
+        Head("at the end of mountain", "gold", "bolts", "tokens", "cards drawn", "level of training", "all profit (%)");
+        foreach (var mountain in ByMountain())
+        {
+            string Last(Func<Keepings, double> what) => Each(mountain.GroupBy(car => car.Temper), player => $"{what(player.Last().Keeps!):0}");
+            Row(mountain.Key, Last(has => has.Gold), Last(has => has.Bolts), Last(has => has.Tokens), Last(has => has.Cards), Last(has => has.Training), Last(has => has.Profit));
+        }
+    }
+
+    IEnumerable<IGrouping<int, CarRecord>> ByMountain() => cars.GroupBy(car => (car.Level - 1) / LevelDatabaseSO.CarsPerMountain + 1);
 
     static string Each<T>(IEnumerable<T> players, Func<T, object> cell) => string.Join(" / ", players.Select(cell));
 

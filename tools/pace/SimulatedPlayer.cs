@@ -1,8 +1,8 @@
 namespace Hairpin.Pace;
 
 /// <summary>
-/// Plays the real game: holds until the car is out of breath, buys while it rests (he has one finger), and claims what he reaches.
-/// He does what the quests ask for. He watches no clips, carries no cargo and never steers.
+/// Plays the real game: holds until the car is out of breath, buys while it rests (he has one finger), claims what he reaches, and does
+/// besides what his temper likes. He never steers.
 /// </summary>
 public sealed class SimulatedPlayer(GameHost game, Temper temper)
 {
@@ -15,21 +15,45 @@ public sealed class SimulatedPlayer(GameHost game, Temper temper)
     /// <summary>How far four-wheel drive stays on once it has got the car going.</summary>
     const float FourWheelMetres = 25;
 
+    /// <summary>Once the car has stood so long, he looks whether something else wants him.</summary>
+    const double PuzzledSeconds = 12;
+
+    /// <summary>What leads on where he has nothing to choose.</summary>
+    static readonly string[] WaysOn =
+    [
+        "Claim", "Take", "Collect", "Accept", "GoOn", "GotIt", "DriveOff", "Leave", "CloseClip", "KeepDriving", "Continue", "NoThanks",
+        "Offer/NoThanks", "CloseGoldPopup", "ThatsMe", "Close", "LeaveTraining", "Back", "Upgrade", "Spin",
+    ];
+
     readonly GenericParameter<float> _exhaustion = game.Get<GenericParameter<float>>("StaminaValue");
     readonly GenericParameter<bool> _outOfBreath = game.Get<GenericParameter<bool>>("ReleaseInputRequest");
     readonly GenericParameter<bool> _fourWheels = game.Get<GenericParameter<bool>>("IsAWD");
     readonly IHillDistanceParameters _distance = game.Get<IHillDistanceParameters>();
 
-    readonly ICarUpgradeQuestHolderProvider _shifts = game.Get<ICarUpgradeQuestHolderProvider>();
+    readonly Hand _hand = new(game);
+    readonly Errands _errands = new(game, temper);
 
     QuestView? _quest;
     bool _isHolding;
     double _lastProgressTime = Time.Now;
     float _lastProgress;
+    double _nextLook;
     float _fourWheelsFrom;
     (Action Deed, double Due)? _intent;
 
     static bool IsRolling => RollScreenCameraController.IsAway;
+
+    static bool IsOnTheRoad => EventManager.RecentMainScreen == ScreenType.Idle && !EventManager.RaceModeLoaded && !IsRolling;
+
+    static ScreenType Popup => EventManager.RecentPopupScreen;
+
+    /// <summary>The driving screen, or that of a race, has all of his attention.</summary>
+    static bool CanDrive =>
+        EventManager.RecentMainScreen is ScreenType.Idle or ScreenType.RaceScreen && Popup == ScreenType.None
+        && !EventManager.IsTutorialRunning && !EventManager.IsAdPlaying && !EventManager.Transitioning && !IsRolling;
+
+    /// <summary>His foot is on the throttle.</summary>
+    public bool IsDriving => _isHolding;
 
     public event Action<Offer>? Bought;
 
@@ -39,8 +63,8 @@ public sealed class SimulatedPlayer(GameHost game, Temper temper)
     /// <summary>Seconds since the car last reached new road.</summary>
     public double Standing => Time.Now - _lastProgressTime;
 
-    /// <summary>The game at the foot of a mountain, counted from 1, as a player who has climbed the others finds it.</summary>
-    public static GameHost StartOn(int mountain, KeyTuningVariant keys = KeyTuningVariant.Def)
+    /// <summary>The game at the foot of a mountain, counted from 1, as a player finds it who has climbed the others and kept nothing.</summary>
+    public static GameHost StartOn(int mountain, KeyTuningVariant keys = KeyTuningVariant.Def, bool learns = false)
     {
         var game = GameHost.Start(rebind: container =>
         {
@@ -49,7 +73,7 @@ public sealed class SimulatedPlayer(GameHost game, Temper temper)
             foreach (var name in (string[])["CurrentLevelID", "ReachedMaxLevelID", "LastSelectedActiveCarID", "carID", "carUnlockCount"])
                 Save(container, name, level);
             Save(container, "CurrentMountain", mountain - 1);
-        });
+        }, learns: learns);
         game.FrameSeconds = Time.FixedDelta;
         return game;
     }
@@ -81,11 +105,10 @@ public sealed class SimulatedPlayer(GameHost game, Temper temper)
     void WatchTheRoad()
     {
         float furthest = _distance.Max.Value;
-        bool isInPopup = Claim() is not null || IsRolling;
-        if (Math.Abs(furthest - _lastProgress) < ProgressMetres && !isInPopup)
+        if (Math.Abs(furthest - _lastProgress) < ProgressMetres && IsOnTheRoad && CanDrive)
             return;
 
-        if (Standing >= StandSeconds)
+        if (Standing >= StandSeconds && IsOnTheRoad)
             GotFurther?.Invoke(_lastProgress, Standing);
         (_lastProgress, _lastProgressTime) = (furthest, Time.Now);
     }
@@ -103,65 +126,76 @@ public sealed class SimulatedPlayer(GameHost game, Temper temper)
         }
 
         if (Decide() is { } next)
-            _intent = (next, Time.Now + (_isHolding || Claim() is null ? temper.ReactionSeconds : temper.ReadingSeconds));
+            _intent = (next, Time.Now + (_isHolding || Popup == ScreenType.None ? temper.ReactionSeconds : temper.ReadingSeconds));
         return false;
     }
 
     Action? Decide()
     {
         if (_isHolding)
-            return _outOfBreath.Value || Claim() is not null || EventManager.IsTutorialRunning || IsRolling ? LetGo : null;
-        if (Claim() is { } claim)
-            return claim;
+            return _outOfBreath.Value || !CanDrive ? LetGo : null;
+        if (EventManager.IsAdPlaying || EventManager.Transitioning)
+            return null;
         if (EventManager.IsTutorialRunning)
-            return Scene.Find<TutorialScreenController>()?.ExpectedButton is { } button ? () => game.Finger.Tap(button.Name) : null;
+            return Scene.Find<TutorialScreenController>()?.ExpectedButton is { } button ? () => _hand.TryTap(button) : null;
         if (IsRolling)
-            return InterfaceProbe.FindButton("Spin") is null ? null : () => TryTap("Spin");
-        if (IsQuestShown && _quest!.Step is QuestStep.Claim) return () => TryTap("Quest");
+            return () => _hand.TryTap("Spin");
+        if (!CanDrive)
+            return AnswerScreen;
+        if (IsOnTheRoad && WayToSpend() is { } deed)
+            return deed;
+        if (_exhaustion.Value > temper.RestsTo)
+            return null;
+        return (IsOnTheRoad ? _errands.Next() ?? LookRound() : null) ?? Press;
+    }
+
+    void AnswerScreen()
+    {
+        if (!_errands.TryActAt(Popup == ScreenType.None ? EventManager.RecentMainScreen : Popup)) LeadOn();
+    }
+
+    void LeadOn() => _hand.TryTap(WaysOn);
+
+    /// <summary>Something that he doesn't know may keep the car from driving.</summary>
+    Action? LookRound()
+    {
+        if (Standing < PuzzledSeconds || Time.Now < _nextLook) return null;
+        _nextLook = Time.Now + PuzzledSeconds;
+        return LeadOn;
+    }
+
+    Action? WayToSpend()
+    {
+        if (IsQuestShown && _quest!.Step is QuestStep.Claim) return () => _hand.TryTap("Quest");
         if (IsQuestShown && _quest!.Step is QuestStep.Go) return () => EventManager.OnGarageButtonClicked?.Invoke();
-        if (ShiftForQuest() is { } shift) return () => _shifts.TryBuy(shift, PriceOf(shift));
         if (Wish() is var wish && wish.Price <= EventManager.GetSoftCurrency())
             return () => Buy(wish);
         if (EventManager.IsTutorialCompleted(TutorialType.AWD) && WantsFourWheels() != _fourWheels.Value)
             return ToggleFourWheels;
-        return _exhaustion.Value <= temper.RestsTo ? Press : null;
+        return null;
     }
 
-    /// <summary>What he does about the popup that is open.</summary>
-    Action? Claim() => EventManager.RecentPopupScreen switch
-    {
-        ScreenType.CarSwitchPopup or ScreenType.MountainCompletePopup => () => TryTap("Claim"),
-        ScreenType.RoadQuestOfferPopup or ScreenType.RoadQuestOfferPopup_B => () => TryTap(temper.CarriesCargo ? "Accept" : "Decline"),
-        ScreenType.RoadQuestContinuePopup_B or ScreenType.RoadQuestAreYouSurePopup_B => () => TryTap("KeepDriving"),
-        ScreenType.RoadQuestCompletePopup or ScreenType.LevelRewards => () => TryTap("Claim"),
-        ScreenType.ChestOfferPopup or ScreenType.MoneyOfferPopup => () => TryTap("Take"),
-        ScreenType.Chest => () => TryTap("Collect"),
-        _ => null,
-    };
-
-    /// <summary>The popup may have gone while he made up his mind.</summary>
-    void TryTap(string button)
-    {
-        if (InterfaceProbe.FindButton(button) is not null) game.Finger.Tap(button);
-    }
-
-    Offer Wish() => Offer.AllIn(game).MinBy(offer => offer.Price / offer.Stat switch
+    Offer Wish() => Offers().MinBy(offer => offer.Price / offer.Stat switch
     {
         CarUpgradeCondition_A.POWER when Standing >= StandSeconds => temper.LovesPower,
         CarUpgradeCondition_A.INCOME => temper.LovesIncome,
         _ => 1,
     })!;
 
-    bool IsQuestShown => temper.DoesQuests && (_quest ??= Scene.Find<QuestView>())?.Get<CanvasGroup>() is { Alpha: > 0 };
+    List<Offer> Offers() =>
+        temper.Likes(Pastimes.ShiftPay) || IsAskedFor(ProgressType.GeneratorShift) ? [.. Offer.AllIn(game), .. Offer.OfShiftPay(game)] : Offer.AllIn(game);
+
+    bool IsQuestShown
+    {
+        get
+        {
+            // Each return to the road may bring another.
+            if (temper.Likes(Pastimes.Quests) && !_quest.Lives()) _quest = Scene.Find<QuestView>();
+            return _quest?.Get<CanvasGroup>() is { Alpha: > 0 };
+        }
+    }
 
     bool IsAskedFor(ProgressType type) => IsQuestShown && QuestEventManager.GetCurrentQuest!()?.progressType == type;
-
-    /// <summary>He has no other use for shifts that pay.</summary>
-    UpgradeQuest_A? ShiftForQuest() => !IsAskedFor(ProgressType.GeneratorShift)
-        ? null
-        : _shifts.GetCurrentLevelQuests().FirstOrDefault(shift => !shift.IsMaximized() && PriceOf(shift) <= EventManager.GetSoftCurrency());
-
-    static double PriceOf(UpgradeQuest_A shift) => shift.IsUnlocked ? shift.UpgradeCost() : shift.UnlockCost;
 
     bool WantsFourWheels()
     {

@@ -26,7 +26,7 @@ static class Weekend
         var modes = game.Get<BuilderManager>();
         game.RunUntil(() => modes.ActiveMode == GameMode.WeekendEvent && EventManager.GameStarted && EventManager.RecentMainScreen == ScreenType.Idle);
 
-        var player = new SimulatedPlayer(game, temper with { DoesQuests = false });
+        var player = new SimulatedPlayer(game, temper with { Pastimes = Pastimes.None });
         var (levels, distance) = (game.Get<ILevelDatabaseProvider>(), game.Get<IHillDistanceParameters>());
         List<string> lines = [];
         for (var car = 1; car <= LevelDatabaseSO.CarsPerEvent; car++)

@@ -26,7 +26,7 @@ public class LedgerTests
     public void After_an_hour_the_money_is_what_was_earned_and_found_less_what_was_spent()
     {
         using var game = SimulatedPlayer.StartOn(mountain: 2);
-        var player = new SimulatedPlayer(game, Temper.Hasty with { DoesQuests = false });
+        var player = new SimulatedPlayer(game, Temper.Hasty with { Pastimes = Pastimes.None });
         double earned = 0, spent = 0;
         game.Get<CurrencyEarnPointController>().Earned += tick => earned += tick;
         player.Bought += offer => spent += offer.Price;

@@ -355,7 +355,7 @@ public sealed class RoadEndTests
     {
         using var game = GameHost.Start();
         game.FrameSeconds = Time.FixedDelta;
-        var player = new Pace.SimulatedPlayer(game, Pace.Temper.Average with { DoesQuests = false });
+        var player = new Pace.SimulatedPlayer(game, Pace.Temper.Average with { Pastimes = Pace.Pastimes.None });
         Assert.True(player.PlayUntil(() => MountainsClimbed == 2, limitSeconds: 4 * 3600));
 
         var sheets = game.Get<CrestwayData>();

@@ -77,7 +77,7 @@ public sealed class Journey
     {
         bool isNearEnd = _books.IsNearAnEnd;
         double seconds = -Math.Log(1 - _dice.NextDouble()) * (isNearEnd ? MeanCalmSecondsAtAnEnd : _diary.CalmSeconds);
-        var player = new SimulatedPlayer(Game, Temper.All[_dice.Next(Temper.All.Count)]);
+        var player = new SimulatedPlayer(Game, Temper.Drivers[_dice.Next(Temper.Drivers.Count)]);
         if (PlayUntil(() => _books.IsNearAnEnd != isNearEnd, seconds) || _dice.Next(2) == 0) return;
 
         var before = Landmarks();

@@ -1,0 +1,29 @@
+namespace Hairpin.Pace;
+
+/// <summary>Taps what a player could press now.</summary>
+sealed class Hand(GameHost game)
+{
+    /// <summary>The first of these buttons that can be pressed, and paid for.</summary>
+    public bool TryTap(params ReadOnlySpan<string> names)
+    {
+        var buttons = InterfaceProbe.Visible<Button>();
+        foreach (var name in names)
+        {
+            foreach (var button in buttons)
+            {
+                if (button.Name == name && TryTap(button)) return true;
+            }
+        }
+        return false;
+    }
+
+    public bool TryTap(Button button)
+    {
+        var point = button.RectTransform.CanvasPosition;
+        var isFree = button.Interactable && button is not IStateful { State: ControlState.TooExpensive or ControlState.Locked };
+        if (!isFree || EventSystem.Raycast(point)?.GetInParents<Button>() != button) return false;
+
+        game.Finger.Tap(point.X, point.Y);
+        return true;
+    }
+}

@@ -1,0 +1,3 @@
+namespace Hairpin.Pace;
+
+public enum MoneySource { Driving, ShiftPay, Road, Races, Cargo, Offers, TimeAway, Rest }
