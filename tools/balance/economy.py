@@ -3,6 +3,7 @@
 The road says how often power must be bought, the table how long that should take. Prices are set in seconds of driving,
 so that they hold at any size of money: a model player buys the cheapest thing, and the seconds are scaled until he is on time.
 """
+import itertools
 import math
 from dataclasses import dataclass, field, replace
 
@@ -130,9 +131,9 @@ def plan_car(rules, car, income, keys, gates, finds):
 
 def play_for_keys(rules, plan, first_price, growth, finds):
     """The same car where keys pay for its parts (variant B): parts add to the income instead of the stats, and levels double it.
-    Returns the seconds until it has the power that `plan` ends with."""
+    Returns the seconds until it has the power that `plan` ends with, and the longest of the waits between."""
     car, bought = plan.car, dict.fromkeys(STATS, 1)
-    money = seconds = gates = 0
+    money = seconds = gates = longest_wait = 0
 
     def gained(stat):
         return bought[stat] - 1 + rules["extra levels at every fifth"] * (bought[stat] // LEVELS_PER_KEY)
@@ -143,26 +144,36 @@ def play_for_keys(rules, plan, first_price, growth, finds):
         pay = plan.income * (1 + car["income step"] * gained(INCOME)) * 2 ** doublings * (1 + rules["multiplier a key"] * keys)
         price, stat = min((first_price[stat] * growth[stat] ** (bought[stat] - 1), stat) for stat in STATS)
         bought[stat] += 1
-        seconds += max(price - money, 0) / money_rate(pay, car["stamina"] + car["stamina step"] * gained(STAMINA))
+        rate = money_rate(pay, car["stamina"] + car["stamina step"] * gained(STAMINA))
+        seconds += max(price - money, 0) / rate
+        longest_wait = max(longest_wait, price / rate)
         money = max(money - price, 0)
         while gates < len(plan.powers) and car["power"] + car["power step"] * gained(POWER) >= plan.powers[gates]:
             gates += 1
             money += finds.get(gates, 0) * plan.prices[gates - 1]
-    return seconds
+    return seconds, longest_wait
 
 
 def prices_for_keys(rules, plan, finds):
-    """First prices and growths with which the car lasts as long as `plan`, although its income starts lower and then doubles."""
-    first_price = {stat: price / key_multiplier(rules, keys_at_start(plan.car)) for stat, price in plan.first_price.items()}
-    is_last = plan.car["level"] % CARS_PER_MOUNTAIN == 0
+    """First prices and growths with which the car lasts as long as `plan`. Its income doubles three times, once for each stat: stamina
+    begins so much dearer than power that the doublings don't all come at the start. Of all such prices, those with the shortest wait."""
+    car, gates = plan.car, len(plan.powers)
+    is_last = car["level"] % CARS_PER_MOUNTAIN == 0
     seconds = plan.seconds * (rules["last car with keys"] if is_last else 1)
-    low, high = 0.5, 4
-    for _ in range(16):
-        steeper = (low + high) / 2
-        growth = {stat: factor ** steeper for stat, factor in plan.growth.items()}
-        too_short = play_for_keys(rules, plan, first_price, growth, finds) < seconds
-        low, high = (steeper, high) if too_short else (low, steeper)
-    return first_price, growth
+    found = []
+    for first_wait, dearer in itertools.product(rules["first wait with keys"], rules["stamina with keys"]):
+        first = first_wait * money_rate(plan.income, car["stamina"])
+        first_price = {STAMINA: first * dearer, POWER: first, INCOME: first * rules["income with keys"]}
+        steps = {STAMINA: gates * car["side levels"], POWER: gates, INCOME: gates * car["side levels"]}
+        low, high = 1, 5000         # the last price, in first ones
+        for _ in range(14):
+            last = math.sqrt(low * high)
+            growth = {stat: max(first * last / price, 1.05) ** (1 / steps[stat]) for stat, price in first_price.items()}
+            lasted, longest_wait = play_for_keys(rules, plan, first_price, growth, finds)
+            low, high = (last, high) if lasted < seconds else (low, last)
+        if abs(lasted / seconds - 1) < 0.03:
+            found.append((longest_wait, first_price, growth))
+    return min(found, key=lambda prices: prices[0])[1:]
 
 
 def plan_all(table, finds_of):
