@@ -2,10 +2,10 @@
 """Makes the sheets of the main road and its races out of balance.txt.
 
 balance.py              writes content/sheets
-balance.py --calibrate  first corrects each car's slack by the times that tools/pace last measured
+balance.py --calibrate  first corrects each car's slack by the times that the ordinary player of tools/pace last took
 """
 import csv
-import statistics
+import math
 import sys
 
 import economy
@@ -17,14 +17,15 @@ MEASURED = tables.ROOT / "artifacts/pace/cars.csv"
 
 
 def calibrate(table):
-    """Moves each car's slack so that its aim lies midway between the quickest and the slowest player."""
+    """Moves each car's slack so that the ordinary player comes nearer to its aim: half way, as his luck changes his times too."""
     if not MEASURED.exists():
         raise tables.TableError("Nothing has been measured yet: run tools/pace first.")
     with open(MEASURED) as file:
-        drives = list(csv.DictReader(file))
+        measured = {int(drive["level"]): float(drive["seconds"]) for drive in csv.DictReader(file) if drive["player"] == "ordinary"}
     for car in table.cars:
-        if times := [float(drive["seconds"]) for drive in drives if int(drive["level"]) == car["level"]]:
-            car["slack"] = round(car["slack"] + statistics.mean((min(times), max(times))) - car["minutes"] * 60)
+        wanted = car["minutes"] * 60
+        if seconds := measured.get(car["level"]):
+            car["slack"] = round(wanted - (wanted - car["slack"]) * math.sqrt(wanted / seconds))
     tables.save_column("slack", [car["slack"] for car in table.cars])
     MEASURED.unlink()       # a second correction by the same times would overshoot
 

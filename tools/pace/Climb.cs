@@ -55,7 +55,7 @@ public sealed class Climb
     public static IEnumerable<CarRecord> Of(
         int mountain, Temper temper, int cars = LevelDatabaseSO.CarsPerMountain, KeyTuningVariant keys = KeyTuningVariant.Def)
     {
-        using var game = SimulatedPlayer.StartOn(mountain, keys, learns: mountain == 1 && temper.Pastimes == Pastimes.All);
+        using var game = SimulatedPlayer.StartOn(mountain, keys, learns: mountain == 1 && temper.Pastimes > Pastimes.Quests);
         var climb = new Climb(game, temper);
         climb._player.PlayUntil(() => climb._player.IsDriving, limitSeconds: 60);
         for (var hasArrived = true; cars > 0 && hasArrived; cars--)
@@ -84,6 +84,8 @@ public sealed class Climb
         ReadThePrices();
         _car.Arrived = _player.PlayUntil(() =>
         {
+            // The clock stands while the guide explains something.
+            if (EventManager.IsTutorialRunning) _carStart += _game.FrameSeconds;
             WatchTheMoney();
             WatchTheWalls();
             return _levels.GetRealLevelID() != _car.Level;
@@ -111,7 +113,7 @@ public sealed class Climb
 
     void WatchTheWalls()
     {
-        if (!_wallsAhead.TryPeek(out var wall) || Furthest < wall.Place.CumulativeStart)
+        if (EventManager.MountainSwitchActive || !_wallsAhead.TryPeek(out var wall) || Furthest < wall.Place.CumulativeStart)
             return;
 
         _wallStart ??= Time.Now;

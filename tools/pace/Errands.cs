@@ -48,7 +48,7 @@ sealed class Errands
         [
             (Pastimes.Offers, AnswerCaller), (Pastimes.Offers, TakeFreeLevel), (Pastimes.Races, Race), (Pastimes.Chests, OpenDriverChests),
             (Pastimes.CoPilots, InviteCoPilot), (Pastimes.Cards, GoToCards), (Pastimes.Driver, GoToDriver), (Pastimes.SevenDays, GoToSevenDays),
-            (Pastimes.Events, GoToEvent), (Pastimes.Shop, Shop),
+            (Pastimes.Events, GoToEvent), (Pastimes.Shop, Shop), (Pastimes.Garage, GoToGarage),
         ];
     }
 
@@ -81,6 +81,7 @@ sealed class Errands
         ScreenType.DriverScreen => TryActAtDriver(),
         ScreenType.SevenDayChallenge => TryClaimOfSevenDays(),
         ScreenType.EventPopup => TryActAtEvent(),
+        ScreenType.Garage => TryDressCar(),
         _ => false,
     };
 
@@ -109,14 +110,9 @@ sealed class Errands
         Quillon.AddMinutes((int)((MinutesOfADay - MinutesOfPlay) / _temper.Sittings));
     }
 
-    Action? AnswerCaller()
-    {
-        foreach (var caller in _callers)
-        {
-            if (caller.IsWaiting && Chooses($"{caller.Placement} {caller.Visits}", _temper.Clips) && IsTimeFor("caller", 5)) return Tap("Caller");
-        }
-        return null;
-    }
+    /// <summary>Whoever calls waits for less than a minute, and costs a clip.</summary>
+    Action? AnswerCaller() =>
+        _callers.Any(caller => caller.IsWaiting) && IsTimeFor("caller", 60) && _dice.NextDouble() < _temper.Clips ? Tap("Caller") : null;
 
     /// <summary>Few stop for these.</summary>
     Action? TakeFreeLevel()
@@ -159,6 +155,17 @@ sealed class Errands
             _hand.TryTap("Invite", "Close");
         };
     }
+
+    // The garage.
+
+    Action? GoToGarage() =>
+        Scene.Find<GarageOpenButton>() is { NotificationObject.Active: true } && IsTimeFor("garage") ? Tap("GarageTab") : null;
+
+    /// <summary>What is new goes onto the car.</summary>
+    bool TryDressCar() =>
+        (Scene.FindAll<CustomizationItemButton>().Find(part => part.Card.New.Active) is { } part && _hand.TryTap(part.Card))
+        || (Scene.FindAll<CustomizationPanelTabButton>().Find(tab => tab.HasNews) is { } tab && _hand.TryTap(tab.Button))
+        || (Scene.Find<GarageViews>() is { News.Active: true } && _hand.TryTap("Style"));
 
     // Cards.
 

@@ -4,6 +4,7 @@ using System.Text;
 using Hairpin.Pace;
 
 // dotnet run --project tools/pace -- [MOUNTAIN ...] [ignoring|ordinary|milking|patient|average|hasty ...] [--keys=A|B] [--jobs=N]
+//     [--without=Races,Cards...]
 // dotnet run --project tools/pace -- weekends   drives the mountains of the weekend events.
 // Without a choice the first three play the whole road, and the tables go into docs/pace.md.
 // dotnet run --project tools/pace -- ladder     tells when a new player meets each feature, and writes docs/ladder.md; with "ladder killed"
@@ -47,6 +48,7 @@ List<int> mountains = [];
 List<Temper> tempers = [];
 int jobs = Environment.ProcessorCount;
 var keys = KeyTuningVariant.Def;
+var without = Pastimes.None;
 foreach (var word in args)
 {
     if (int.TryParse(word, out int number) && number is >= 1 and <= Mountains)
@@ -61,9 +63,13 @@ foreach (var word in args)
     {
         keys = Enum.Parse<KeyTuningVariant>(word[^1..]);
     }
+    else if (word.Split('=') is ["--without", var names] && Enum.TryParse(names, out without))
+    {
+        // So one sees what a feature is worth.
+    }
     else if (word.Split('=') is not ["--jobs", var count] || !int.TryParse(count, out jobs) || jobs < 1)
     {
-        Console.Error.WriteLine($"\"{word}\" is neither a mountain from 1 to {Mountains}, nor a player, nor --keys=A, --keys=B or --jobs=N.");
+        Console.Error.WriteLine($"\"{word}\" is neither a mountain from 1 to {Mountains}, nor a player, nor --keys=A, --keys=B, --jobs=N or --without=PASTIMES.");
         return 2;
     }
 }
@@ -71,7 +77,7 @@ foreach (var word in args)
 // What a player has won on one mountain helps him on the next: so each climbs them all in one go, unless mountains were chosen.
 var climbs = from mountain in mountains.Count > 0 ? mountains : [1]
              from temper in tempers.Count > 0 ? tempers : Temper.All
-             select (mountain, temper);
+             select (mountain, temper: temper with { Pastimes = temper.Pastimes & ~without });
 int cars = mountains.Count > 0 ? LevelDatabaseSO.CarsPerMountain : LevelDatabaseSO.CarsOnTheRoad;
 var records = new ConcurrentBag<CarRecord>();
 Parallel.ForEach(Partitioner.Create(climbs, EnumerablePartitionerOptions.NoBuffering), new() { MaxDegreeOfParallelism = jobs }, climb =>
@@ -89,7 +95,7 @@ var root = Path.GetDirectoryName(ContentFiles.Folder)!;
 report.WriteFiles(Path.Combine(root, "artifacts", "pace"));
 Console.WriteLine(report.Tables());
 Console.WriteLine("Every purchase, milestone, stand and wall is in artifacts/pace/diary.csv.");
-if (mountains.Count + tempers.Count == 0 && keys == KeyTuningVariant.Def)
+if (mountains.Count + tempers.Count == 0 && (keys, without) == (KeyTuningVariant.Def, Pastimes.None))
 {
     var page = Path.Combine(root, "docs", "pace.md");
     File.WriteAllText(page, $"{File.ReadAllText(page).Split(TablesHeading)[0]}{TablesHeading}\n\n{report.Tables()}");

@@ -17,11 +17,11 @@ public sealed class TrainingTests
         // 25 levels of one press, and two of two; the thirtieth press has begun the next.
         Assert.Equal((0, 28, 1), (GetUpgradeCurrency(), GetCurrentDriverUpgrade()!.levelId, GetCurrentDriverUpgrade()!.progressLevel));
         Assert.Equal(MathF.Pow(1.0005f, 2) * power, stats.GetFinalPower(), 0.001f);
-        Assert.Equal(MathF.Pow(0.996f, 25) * rest, stats.GetStaminaReloadDeceleration(), 0.001f);
+        Assert.Equal(MathF.Pow(0.998f, 25) * rest, stats.GetStaminaReloadDeceleration(), 0.001f);
         game.Frame();
 
         using var next = game.Kill();
         Assert.Equal((28, 1), (GetCurrentDriverUpgrade()!.levelId, GetCurrentDriverUpgrade()!.progressLevel));
-        Assert.Equal(MathF.Pow(0.996f, 25), GetDriverUpgradeMultiplier(DriverUpgradeType.StaminaReload), 0.0001f);
+        Assert.Equal(MathF.Pow(0.998f, 25), GetDriverUpgradeMultiplier(DriverUpgradeType.StaminaReload), 0.0001f);
     }
 }
