@@ -54,7 +54,7 @@ public sealed class LessonTests
     [Fact]
     public void Whoever_is_killed_at_each_step_of_each_lesson_learns_all_the_same()
     {
-        var met = Ladder.Climb(hours: 0.25, isKilled: true).Select(rung => rung.What).ToHashSet();
+        var met = Ladder.Climb(hours: 0.35, isKilled: true).Select(rung => rung.What).ToHashSet();
 
         Assert.Superset(
             new HashSet<string>(["shift pay", "parts", "the garage's button", "four-wheel drive", "car chests", "the garage", "races", "cargo"]), met);
