@@ -24,6 +24,17 @@ public sealed class RemoteValueTests : IDisposable
         static T Read<T>(string key) => VelloranAPI.CastRemoteValue<T>(key);
     }
 
+    /// <summary>Otherwise nobody could leave the podium of a race while the pause between two clips is misspelt.</summary>
+    [Fact]
+    public void A_misspelt_value_counts_as_absent()
+    {
+        using var game = Boot(("adInterval", "2 min"));
+
+        Assert.False(game.Get<AdManager>().IsAdIntervalPassed);
+        game.Run(seconds: 121);
+        Assert.True(game.Get<AdManager>().IsAdIntervalPassed);
+    }
+
     [Theory]
     [InlineData("a", "b", "X_Y")]
     [InlineData("a", "absent", "X_U")]

@@ -21,7 +21,20 @@ public static partial class VelloranAPI
     /// <summary>The value, read as <see cref="ConvertibleConfig"/> says. One that is absent is read as the empty text.</summary>
     public static T CastRemoteValue<T>(string key) => new ConvertibleConfig(GetRemoteValue(key)).To<T>();
 
-    public static T CastRemoteValue<T>(string key, T defaultValue) => HasRemoteValue(key) ? CastRemoteValue<T>(key) : defaultValue;
+    /// <summary>Rules ask with a default: a value that somebody has misspelt must not stop them, and counts as absent.</summary>
+    public static T CastRemoteValue<T>(string key, T defaultValue)
+    {
+        if (!HasRemoteValue(key)) return defaultValue;
+        try
+        {
+            return CastRemoteValue<T>(key);
+        }
+        catch (Exception error) when (error is FormatException or InvalidCastException or OverflowException)
+        {
+            Log.Warning($"The remote value {key} is no {typeof(T).Name}, so {defaultValue} holds: {error.Message}");
+            return defaultValue;
+        }
+    }
 
     public static Dictionary<string, string> GetAllRemoteValues() => Sdk.RemoteConfigs.GetRemoteValuesClone();
 
