@@ -19,7 +19,7 @@ static class PlayBenchmark
     static void Play(double minutes, WindowSize size, string? pictureFolder)
     {
         using var session = new Session(size);
-        Launch(session);
+        LaunchBenchmark.Launch(session);
 
         using var film = pictureFolder is null ? null : new FilmStrip(session.Window, pictureFolder);
         var player = new SimulatedPlayer(session.Game, Temper.Average);
@@ -40,19 +40,6 @@ static class PlayBenchmark
         Console.WriteLine($"collections          {GC.CollectionCount(0) - collections}, "
             + $"the longest pause {frames.Max(frame => frame.Collecting) * 1000:F1} ms");
         Console.WriteLine($"memory               {memoryBefore} after {SettlingSeconds} s; {memoryAfter} at the end");
-    }
-
-    static void Launch(Session session)
-    {
-        Console.WriteLine($"launch to window     {Session.SecondsSinceLaunch:F2} s");
-        session.RunUntil(() => EventManager.GameStarted);
-        Console.WriteLine($"launch to StartGame  {Session.SecondsSinceLaunch:F2} s");
-        session.RunUntil(() => EventManager.RecentMainScreen == ScreenType.Idle);
-        Console.WriteLine($"launch to drivable   {Session.SecondsSinceLaunch:F2} s; the main thread ran {ThreadClock.Seconds:F2} s");
-        session.Game.Finger.Down();
-        session.RunUntil(() => session.Game.Get<GenericParameter<float>>("Speed").Value > 1);
-        Console.WriteLine($"launch to rolling    {Session.SecondsSinceLaunch:F2} s");
-        session.Game.Finger.Up();
     }
 
     static void PrintPublishedSizes()

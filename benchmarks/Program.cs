@@ -2,7 +2,8 @@ using System.Globalization;
 using Hairpin.Benchmarks;
 
 const string Usage = "dotnet run --project benchmarks -- [interface | tuning | scene [540x960] | play MINUTES [PICTURES] [540x960] "
-    + "| road [540x960] | race [540x960] | garage [540x960] | chests [540x960] | wardrobe [540x960] | ends | laying | physics | quests]. "
+    + "| launch [SAVE] [540x960] | screens SAVE [540x960] | road [540x960] | race [540x960] | garage [540x960] "
+    + "| chests [540x960] | wardrobe [540x960] | ends | laying | physics | quests]. "
     + "Without a display: xvfb-run -a dotnet run …";
 
 CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
@@ -17,6 +18,12 @@ return Failures.Explain(() =>
             break;
         case ["play", var text, .. { Length: <= 1 } folder] when double.TryParse(text, out var minutes) && minutes >= 0.5:
             PlayBenchmark.Run(minutes, size ?? WindowSize.Usual, folder.FirstOrDefault());
+            break;
+        case ["launch", .. { Length: <= 1 } save]:
+            LaunchBenchmark.Run(size ?? WindowSize.Usual, save.FirstOrDefault());
+            break;
+        case ["screens", var save]:
+            ScreensBenchmark.Run(size ?? WindowSize.Usual, save);
             break;
         case ["interface"]:
             InterfaceBenchmark.Run(size ?? WindowSize.Usual);

@@ -21,14 +21,18 @@ sealed class Session : IDisposable
     long _shown = Stopwatch.GetTimestamp();
     string? _noted;
 
-    public Session(WindowSize size, string? stage = null)
+    /// <param name="save">The folder of a saved game, which stays as it is.</param>
+    public Session(WindowSize size, string? stage = null, string? save = null)
     {
-        Game = GameHost.Launch(new LoopSettings { DataFolder = _folder.FullName, Seed = 1 }, stage);
+        if (save is not null)
+            File.Copy(Path.Combine(save, "preferences.db"), Path.Combine(_folder.FullName, "preferences.db"));
+        Game = GameHost.Open(new LoopSettings { DataFolder = _folder.FullName, Seed = 1 }, stage);
+        Game.Log.Written += (_, line) => _noted ??= line;
+        Window = new GameWindow(Game, size) { TakesInput = false };
+        Game.Begin();
 
         // The simulated player reads no chats.
         Lessons.CompleteAll();
-        Game.Log.Written += (_, line) => _noted ??= line;
-        Window = new GameWindow(Game, size) { TakesInput = false };
         Console.WriteLine($"{size}, {Environment.ProcessorCount} cores, {Gl.Device}");
     }
 

@@ -12,36 +12,43 @@ public sealed class GameHost : IDisposable
     bool _isBare;
     bool _learns;
 
-    GameHost(LoopSettings settings, Action<Container>? rebind)
+    GameHost(LoopSettings settings)
     {
         _loop = new(settings with { Assemblies = [typeof(EventManager).Assembly, typeof(GameHost).Assembly] });
         Log = Engine.Log.Journal!;
         ContentFiles.ReportMissing();
         Finger = new(this);
-        try
-        {
-            ManagerInstaller.InstallBindings(Container.Current, rebind);
-        }
-        catch
-        {
-            _loop.Abandon();
-            throw;
-        }
     }
 
     public Journal Log { get; }
     public Finger Finger { get; }
     public Stage? Stage { get; private set; }
+
+    /// <summary>The start still has work to do; the loading screen stays a little longer.</summary>
+    public bool IsLoading => EventManager.IsStartupLoading && EventManager.StartupProgress < 1;
+
     public string DataFolder => _loop.Settings.DataFolder;
 
     /// <summary>The length of a virtual frame.</summary>
     public double FrameSeconds { get; set; } = 1 / 60.0;
 
-    /// <summary>The game, or one of its stages, before its first frame. This is what the window runs.</summary>
-    public static GameHost Launch(LoopSettings settings, string? stage = null, Action<Container>? rebind = null)
+    /// <summary>
+    /// What the window runs: the game, or one of its stages, still without content, which other threads begin to read. Open the window, and
+    /// call <see cref="Begin"/>.
+    /// </summary>
+    public static GameHost Open(LoopSettings settings, string? stage = null)
     {
-        var game = new GameHost(settings, rebind);
-        game.Begin(stage);
+        var found = stage is null ? null : Stage.Named(stage);
+        var game = new GameHost(settings) { Stage = found };
+        SharedContent.ReadAhead();
+        return game;
+    }
+
+    /// <summary>The game, or one of its stages, before its first frame.</summary>
+    public static GameHost Launch(LoopSettings settings, string? stage = null)
+    {
+        var game = Open(settings, stage);
+        game.Begin();
         return game;
     }
 
@@ -59,7 +66,9 @@ public sealed class GameHost : IDisposable
             IsDev = dev,
             VirtualStart = date ?? VirtualEpoch,
         };
-        return new(settings, rebind) { _ownsFolder = folder is null, _isBare = true };
+        var game = new GameHost(settings) { _ownsFolder = folder is null, _isBare = true };
+        game.Install(rebind);
+        return game;
     }
 
     /// <summary>
@@ -72,7 +81,7 @@ public sealed class GameHost : IDisposable
         var game = Bare(seed, folder, dev, date, rebind);
         game._learns = learns;
         if (!learns) Lessons.CompleteAll();
-        game.Begin(stage: null);
+        game.ShowFirstScene();
         game.RunUntil(() => EventManager.RecentMainScreen == ScreenType.Idle || FailureNotice.IsShown);
         if (learns) game.SkipFirstRoll();
         return game;
@@ -82,8 +91,16 @@ public sealed class GameHost : IDisposable
     public static GameHost OnStage(string name)
     {
         var game = Bare(dev: true);
-        game.Begin(name);
+        game.Stage = Stage.Named(name);
+        game.ShowFirstScene();
         return game;
+    }
+
+    /// <summary>Fills a game that was only opened.</summary>
+    public void Begin()
+    {
+        Install(rebind: null);
+        ShowFirstScene();
     }
 
     /// <summary>A bound service or parameter, or else the first such component in the scenes.</summary>
@@ -137,10 +154,23 @@ public sealed class GameHost : IDisposable
         _ownsFolder = false;
     }
 
-    void Begin(string? stage)
+    void Install(Action<Container>? rebind)
+    {
+        try
+        {
+            ManagerInstaller.InstallBindings(Container.Current, rebind);
+        }
+        catch
+        {
+            _loop.Abandon();
+            throw;
+        }
+    }
+
+    void ShowFirstScene()
     {
         _isBare = false;
-        if (stage is not null) Stage = Stage.Open(stage);
+        if (Stage is not null) Stage.Open();
         else Get<SceneMap>().Load(SceneType.PreInit);
     }
 

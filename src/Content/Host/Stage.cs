@@ -3,7 +3,9 @@ namespace Hairpin.Content;
 /// <summary>A small scene that shows one thing and goes through named steps. After the last step it stays open to be played with.</summary>
 public sealed class Stage
 {
-    Stage(string name) => Name = name;
+    readonly Func<Stage, Task> _script;
+
+    Stage(string name, Func<Stage, Task> script) => (Name, _script) = (name, script);
 
     public static IEnumerable<string> Names => All.Select(stage => stage.Mark.Name).Order(StringComparer.Ordinal);
 
@@ -64,14 +66,17 @@ public sealed class Stage
         }
     }
 
-    internal static Stage Open(string name)
+    internal static Stage Named(string name)
     {
         var script = All.FirstOrDefault(stage => stage.Mark.Name.Equals(name, StringComparison.OrdinalIgnoreCase)).Method
             ?? throw new ReadableException($"There is no stage \"{name}\". Choose one of: {string.Join(", ", Names)}.");
-        var opened = new Stage(name);
-        Scene.Load(name);
-        opened.Play(script).Forget();
-        return opened;
+        return new(name, script);
+    }
+
+    internal void Open()
+    {
+        Scene.Load(Name);
+        Play().Forget();
     }
 
     void CheckTexts()
@@ -80,11 +85,11 @@ public sealed class Stage
         Check(faults.Count == 0, $"every text can be read: {string.Join(" ", faults)}");
     }
 
-    async Task Play(Func<Stage, Task> script)
+    async Task Play()
     {
         try
         {
-            await script(this);
+            await _script(this);
         }
         finally
         {

@@ -56,6 +56,14 @@ sealed class SceneRenderer
         ShowInWindow();
     }
 
+    /// <summary>Leaves the window black, for a screen that covers all of it.</summary>
+    public void Hide()
+    {
+        Store.BeginFrame();
+        Clear(Vector3.Zero, alpha: 1);
+        Rlgl.DisableDepthTest();
+    }
+
     /// <summary>Draws what a camera sees now, and returns the texture that holds it.</summary>
     public uint TakePicture(Camera camera, Vector2 pixels)
     {

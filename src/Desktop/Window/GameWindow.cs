@@ -19,7 +19,7 @@ sealed class GameWindow : IDisposable
     readonly SleepWatch _sleep = new();
     readonly InterfaceRenderer _interface;
     double _lastFrame, _nextFrame;
-    bool _isAwake;
+    bool _isAwake, _compilesAhead;
 
     /// <summary>Without a size it opens as the player left it.</summary>
     public GameWindow(GameHost game, WindowSize? size)
@@ -32,8 +32,6 @@ sealed class GameWindow : IDisposable
         _input = new WindowInput();
         Renderer = new SceneRenderer();
         _interface = new InterfaceRenderer(Renderer);
-        _lastFrame = _nextFrame = Raylib.GetTime();
-        CodeWarmUp.Start();
     }
 
     /// <summary>The frame is complete and not yet shown: the moment at which it can be photographed.</summary>
@@ -50,6 +48,8 @@ sealed class GameWindow : IDisposable
     {
         WaitForTurn();
         double start = Raylib.GetTime();
+        if (_lastFrame == 0)
+            _lastFrame = start;
         _sleep.Poll();
         Raylib.PollInputEvents();
         if (TakesInput)
@@ -63,13 +63,22 @@ sealed class GameWindow : IDisposable
         }
         _game.Frame(start - _lastFrame);
         _lastFrame = start;
+        if (!_compilesAhead && !_game.IsLoading)
+        {
+            // Not earlier: it would get in the way of what the loading bar waits for.
+            _compilesAhead = true;
+            CodeWarmUp.Start();
+        }
 
         double played = Raylib.GetTime();
         var pixels = new Vector2(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
         if (Raylib.IsWindowMinimized() || pixels.X < 1 || pixels.Y < 1)
             return new FrameCost(played - start, 0, 0, 0);
 
-        Renderer.Draw(pixels);
+        if (_game.IsLoading)
+            Renderer.Hide();
+        else
+            Renderer.Draw(pixels);
         double drawn = Raylib.GetTime();
         _interface.Draw(pixels);
         double labelled = Raylib.GetTime();

@@ -14,6 +14,9 @@ static class Environments
     public static Evening Evening => File.Value.Evening;
     public static IReadOnlyCollection<EnvironmentType> WeekendLands => File.Value.Weekends.Keys;
 
+    /// <summary>The skies, and what stands on the horizon of each land.</summary>
+    public static Model Horizons => Model.Load("models/roads/backdrop.glb.gz");
+
     /// <summary>All slots of the road's models and of the garage's, still without colours.</summary>
     public static Palette NewPalette() => new(Slots.Value);
 
@@ -63,11 +66,8 @@ static class Environments
         };
     }
 
-    static Mesh[] Backdrop(string[] names)
-    {
-        var nodes = Model.Load("models/roads/backdrop.glb.gz").Nodes;
-        return [.. names.SelectMany(name => nodes.Where(node => node.Name.StartsWith(name))).Select(node => node.Mesh!)];
-    }
+    static Mesh[] Backdrop(string[] names) =>
+        [.. names.SelectMany(name => Horizons.Nodes.Where(node => node.Name.StartsWith(name))).Select(node => node.Mesh!)];
 
     sealed record Catalogue(
         Layer Base,
