@@ -5,8 +5,8 @@ using static Hairpin.Game.TutorialActionType;
 namespace Hairpin.Content;
 
 /// <summary>
-/// The first words, and then four-wheel drive, steering and reversing. Each of these has a wall of the first mountain on which the car stalls until the player does what is
-/// taught.
+/// The first words, and then four-wheel drive, steering and reversing. Each of these has a wall of the first mountain on which the car
+/// stalls until the player does what is taught.
 /// </summary>
 static class DrivingLessons
 {

@@ -1,25 +1,20 @@
-using static Hairpin.Game.TutorialType;
-
 namespace Hairpin.Content;
 
 /// <summary>Gathers what features declare of their lessons, and places the manager that teaches them.</summary>
 static class TutorialBindings
 {
-    /// <summary>The car 99 never comes: such a lesson plays on a stage only.</summary>
     [Bindings]
     static void Bind(Container container)
     {
         var conditions = new TutorialConditionDataSO
         {
-            ConditionValues = { [RaceButton] = 1, [RivalRaceButton] = 21, [AutoPilotButton] = 99, [EnergySystem] = 99 },
             DriverTabConditions = { [ItemType.AccessoriesTab] = 13, [ItemType.CharmsTab] = 17 },
-            TutorialSprites = { [RivalRaceButton] = new(Sprite.Named("flag_end"), "Ends/Duels", default, new(180)) },
+            TutorialSprites = { [TutorialType.RivalRaceButton] = new(Sprite.Named("flag_end"), "Ends/Duels", default, new(180)) },
             DriverTabSprites =
             {
                 [ItemType.AccessoriesTab] = new(Sprite.Named(DriverBindings.IconOf(ItemType.AccessoriesTab)), "Driver/AccessoriesTab", default, new(180)),
                 [ItemType.CharmsTab] = new(Sprite.Named(DriverBindings.IconOf(ItemType.CharmsTab)), "Driver/CharmsTab", default, new(180)),
             },
-            DisplayDependencies = { [CardUpgradeButton] = Steer, [TutorialType.Shop] = CardUpgradeButton, [EventsButton] = TutorialType.Shop },
         };
         foreach (var (gate, lesson) in Lessons.All)
         {

@@ -8,10 +8,12 @@ namespace Hairpin.Content;
 /// <summary>Lessons of features that no road leads to: their buttons stand on a stage only.</summary>
 static class UnreachedLessons
 {
-    [Lesson]
+    const int CarThatNeverComes = 99;
+
+    [Lesson(FromCar = CarThatNeverComes)]
     static TutorialDataSO Autopilot() => Lesson(AutoPilotButton, ("AutoPilot1", HighlightWithGuide));
 
-    [Lesson]
+    [Lesson(FromCar = CarThatNeverComes)]
     static TutorialDataSO Energy() => Lesson(EnergySystem, ("Energy1", AutoProceed));
 
     [Lesson]

@@ -15,10 +15,10 @@ static class RaceEntry
         Lesson(TutorialType.RaceInsideInfo, ("RaceInside1", None)) with { Screen = ScreenType.RaceScreen };
 
     /// <summary>The first races and the duels open by themselves; of the duels the player is told.</summary>
-    [Lesson]
+    [Lesson(FromCar = 1)]
     static TutorialDataSO Races() => Lesson(TutorialType.RaceButton);
 
-    [Lesson]
+    [Lesson(FromCar = 21)]
     static TutorialDataSO Duels() => Lesson(TutorialType.RivalRaceButton, ("Rivals1", None));
 
     /// <summary>Until the first race there is a padlock in its place, and so there is where a car has none left.</summary>
