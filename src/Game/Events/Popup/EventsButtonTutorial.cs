@@ -1,16 +1,14 @@
 namespace Hairpin.Game;
 
-/// <summary>
-/// Shows the way to the events once the car has passed the point of the road that opens them. Nothing needs to be said. On the road of a
-/// weekend event the way is there in any case.
-/// </summary>
-public sealed class EventsButtonTutorial : DistanceTutorial
+/// <summary>The way to the events. On the road of a weekend event it is there in any case.</summary>
+public sealed class EventsButtonTutorial() : SilentUnlockTutorial(UnlockType.Event)
 {
     /// <summary>The events' whole place on the driving screen.</summary>
     public required CanvasGroup EventsCanvasGroup { get; init; }
 
-    public static bool ShouldShowEventsUi() => EventManager.WeekendEventLoaded || IsMetaEventFeatureUnlocked();
+    protected override bool IsWayOpen => ShouldShowEventsUi() || base.IsWayOpen;
 
+    public static bool ShouldShowEventsUi() => EventManager.WeekendEventLoaded || IsMetaEventFeatureUnlocked();
     public static bool IsMetaEventFeatureUnlocked() => EventManager.IsFeatureUnlocked?.Invoke(UnlockType.Event) == true;
 
     protected override void Listen(Wires wires)
@@ -19,19 +17,6 @@ public sealed class EventsButtonTutorial : DistanceTutorial
         wires.On(ref EventManager.OnScreenChanged, OnScreenChanged);
         wires.On(ref EventManager.TriggerTutorial, OnTutorialTriggered);
         wires.On(ref EventManager.OnSpesificTutorialCompleted, OnTutorialTriggered);
-        wires.On(ref EventManager.OnUpgraded, CheckVisibility);
-    }
-
-    protected override void Enabled()
-    {
-        base.Enabled();
-        CheckVisibility();
-    }
-
-    protected override void Started()
-    {
-        base.Started();
-        CheckTutorial();
     }
 
     protected override void Destroyed()
@@ -40,38 +25,16 @@ public sealed class EventsButtonTutorial : DistanceTutorial
         if (EventsCanvasGroup.Lives()) EventsCanvasGroup.Remove();
     }
 
-    protected override void OnMaxDistanceChanged() => CheckTutorial();
+    protected override void SetVisibility(bool isVisible)
+    {
+        base.SetVisibility(isVisible);
+        EventsCanvasGroup.SetVisible(isVisible);
+    }
 
     void OnScreenChanged(ScreenType screen) => CheckTutorial();
 
     void OnTutorialTriggered(TutorialType lesson)
     {
         if (lesson == _tutorialConditionProvider.GetDependencyForDisplay(TutorialType.EventsButton)) CheckVisibility();
-    }
-
-    void SetVisibilityEventCanvas(bool isVisible)
-    {
-        EventsCanvasGroup.Alpha = isVisible ? 1 : 0;
-        EventsCanvasGroup.Interactable = EventsCanvasGroup.BlocksRaycasts = isVisible;
-    }
-
-    void CheckVisibility()
-    {
-        if (_isTutorialTriggered || _gameSettingsProvider.IsTutorialSkipped()) return;
-        var isVisible = ShouldShowEventsUi() || EventManager.IsTutorialCompleted(TutorialType);
-        SetVisibilityEventCanvas(isVisible);
-        if (isVisible) Show(isInstant: true);
-        else Hide();
-    }
-
-    void CheckTutorial()
-    {
-        CheckVisibility();
-        if (_isTutorialTriggered || _gameSettingsProvider.IsTutorialSkipped() || EventManager.IsTutorialCompleted(TutorialType)) return;
-        if (!EventManager.GameStarted || !IsMetaEventFeatureUnlocked()) return;
-
-        _isTutorialTriggered = true;
-        ShowButton();
-        EventManager.CompleteSpesificTutorial?.Invoke(TutorialType.EventsButton);
     }
 }
