@@ -29,11 +29,7 @@ static class EventSheetCheck
     [SheetCheck]
     static void CheckChallenge(CrestwayData data)
     {
-        foreach (var row in data.ChallengeEvent)
-        {
-            if (!Moved.Contains(row.ChallengeType))
-                throw Sheet.Fault(row, nameof(row.ChallengeType), $"nothing moves {row.ChallengeType} here; choose {string.Join(", ", Moved.Order())}");
-        }
+        foreach (var row in data.ChallengeEvent) Sheet.RequireMoved(Moved, row, nameof(row.ChallengeType), row.ChallengeType);
         foreach (var row in data.ChallengeEventItems) Sheet.RequireAbove(0, row, nameof(row.Count), row.Count);
         if (data.ChallengeEventRewards is [.., var last] && data.ChallengeEventRewards.Sum(row => row.ListContainsByTier) != ChallengeEventSO.PoolSize)
             throw Sheet.Fault(last, nameof(last.ListContainsByTier), $"a challenge has {ChallengeEventSO.PoolSize} tasks in all");

@@ -24,7 +24,7 @@ static class QuestSheetCheck
     {
         foreach (var row in data.SevenDayQuestData.Concat(data.SevenDayQuestData_A))
         {
-            RequireMoved(MovedForDays, row, row.ProgressType);
+            Sheet.RequireMoved(MovedForDays, row, "ProgressType", row.ProgressType);
             Sheet.RequireAbove(0, row, "TargetValue", row.TargetValue);
             Sheet.RequireAbove(0, row, "RewardAmount", row.RewardAmount);
             if (row.DayID is < 1 or > 7) throw Sheet.Fault(row, "DayID", $"the challenge has the days 1 to 7");
@@ -41,7 +41,7 @@ static class QuestSheetCheck
     {
         foreach (var row in data.QuestExcelData)
         {
-            RequireMoved(MovedForQuests, row, row.ProgressType);
+            Sheet.RequireMoved(MovedForQuests, row, "ProgressType", row.ProgressType);
             Sheet.RequireAbove(0, row, "TargetValue", row.TargetValue);
             Sheet.RequireAbove(0, row, "RewardAmount", row.RewardAmount);
             if (row.ProgressType == GeneratorShift && !data.QuestUpgradeData.Any(shift => shift.LevelID == row.LevelID))
@@ -53,11 +53,5 @@ static class QuestSheetCheck
         }
         foreach (var twins in data.QuestExcelData.GroupBy(row => row.QuestID).Where(rows => rows.Count() > 1))
             throw Sheet.Fault(twins.Last(), "QuestID", $"another quest has the number {twins.Key}");
-    }
-
-    static void RequireMoved(HashSet<ProgressType> moved, object row, ProgressType type)
-    {
-        if (!moved.Contains(type))
-            throw Sheet.Fault(row, "ProgressType", $"nothing moves {type} here; choose {string.Join(", ", moved.Order())}");
     }
 }

@@ -37,11 +37,7 @@ static class WeekendSheetCheck
         var cars = data.WeekendEventLevelData.Where(car => car.EventTypes == region).Select(car => car.LevelID).ToHashSet();
         foreach (var row in challenges)
         {
-            if (!Moved.Contains(row.ChallengeType))
-            {
-                var choice = string.Join(", ", Moved.Order());
-                throw Sheet.Fault(row, nameof(row.ChallengeType), $"nothing moves {row.ChallengeType} there; choose {choice}");
-            }
+            Sheet.RequireMoved(Moved, row, nameof(row.ChallengeType), row.ChallengeType);
             Sheet.RequireAbove(0, row, nameof(row.ChallengeTargetValue), row.ChallengeTargetValue);
             Sheet.RequireAbove(0, row, nameof(row.RewardAmount), row.RewardAmount);
             if (row.ChallengeType is WatchAd or CardUnlocked)
