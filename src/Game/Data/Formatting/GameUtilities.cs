@@ -6,8 +6,6 @@ namespace Hairpin.Game;
 /// <summary>Short texts for numbers and times, and small sums that many screens share.</summary>
 public static partial class GameUtilities
 {
-    const float MilesPerKilometre = 0.621371f;
-
     /// <summary>Maps a value from one range onto another, staying within the second.</summary>
     public static T Normalize<T>(T val, T minVal, T maxVal, T nMin, T nMax) where T : IFloatingPoint<T> =>
         val <= minVal ? nMin : val >= maxVal ? nMax : (val - minVal) / (maxVal - minVal) * (nMax - nMin) + nMin;
@@ -15,8 +13,8 @@ public static partial class GameUtilities
     /// <summary>Brings an angle that is at most one turn off into -180 to 180.</summary>
     public static float EulerAngleClamp(float angle) => angle > 180 ? angle - 360 : angle < -180 ? angle + 360 : angle;
 
-    public static string ConvertToMPH(float speed) => (speed * MilesPerKilometre).ToString("0.0");
-    public static string ConvertToMPHRounded(float speed) => (speed * MilesPerKilometre).ToString("0");
+    public static string ConvertToMPH(float speed) => Units.Speed(speed, isMph: true).ToString("0.0");
+    public static string ConvertToMPHRounded(float speed) => Units.Speed(speed, isMph: true).ToString("0");
 
     /// <summary>x2, x1.5, x2.5K.</summary>
     public static string FormatMultiplier(double value) =>

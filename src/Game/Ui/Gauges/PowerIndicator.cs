@@ -14,10 +14,7 @@ public sealed class PowerIndicator : Component
         wires.On(ref _loaded.OnValueUpdated, Show);
     }
 
-    protected override void Enabled()
-    {
-        Show();
-    }
+    protected override void Enabled() => Show();
 
     void Show() => PowerText.Value = $"{_stats.GetCarRating()}";
 }

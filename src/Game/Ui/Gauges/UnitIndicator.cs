@@ -7,10 +7,7 @@ public abstract class UnitIndicator(string metricTerm, string imperialTerm) : Co
 
     protected override void Listen(Wires wires) => wires.On(ref _mph.OnValueUpdated, Show);
 
-    protected override void Enabled()
-    {
-        Show();
-    }
+    protected override void Enabled() => Show();
 
     void Show() => SceneObject.Require<Text>().Term = _mph.Value ? imperialTerm : metricTerm;
 }

@@ -18,9 +18,7 @@ public sealed class RewardController : Component
 
     /// <summary>Who doesn't know the driver yet gets a chest of car parts of the same tier.</summary>
     RewardType GetRewardType(RewardType type) =>
-        type is >= RewardType.DriverChestCommon and <= RewardType.DriverChestLegendary && !_features.IsFeatureUnlocked(FeatureType.DriverButton)
-            ? type - FromDriverChestToCarChest
-            : type;
+        type.IsDriverChest() && !_features.IsFeatureUnlocked(FeatureType.DriverButton) ? type - FromDriverChestToCarChest : type;
 
     void GiveReward(ChallengeReward slot)
     {
@@ -28,11 +26,11 @@ public sealed class RewardController : Component
         if (amount <= 0) return;
         switch (type)
         {
-            case >= RewardType.ChestCommon and <= RewardType.ChestMythic:
+            case var _ when CustomizationChestReward.IsChest(type):
                 Queue(type, amount);
                 _carChests.OpenChests(returnTo: ScreenType.SevenDayChallenge);
                 break;
-            case >= RewardType.DriverChestCommon and <= RewardType.DriverChestLegendary:
+            case var _ when type.IsDriverChest():
                 Queue(type, amount);
                 break;
             case RewardType.ChallengeXp:

@@ -49,8 +49,7 @@ public sealed class RaceWinScreen : UIScreen, IInitializable
     public static bool IsChestReward(RewardType type) => type is >= RewardType.ChestCommon and <= RewardType.ChestLegendary;
 
     /// <summary>A chest with things for the driver, which waits on the road.</summary>
-    public static bool IsRewardDriverChest(RewardType type) =>
-        type is >= RewardType.DriverChestCommon and <= RewardType.DriverChestLegendary;
+    public static bool IsRewardDriverChest(RewardType type) => type.IsDriverChest();
 
     public static DriverChest GetChestType(RewardType type) => type switch
     {
