@@ -22,6 +22,7 @@ sealed class InventoryItemSelectedPanel : DriverPanel
         var foot = Box.Fill.Inset(60, 0);
         var wear = Button(foot.BottomPart(370).TopPart(172), "Driver/Wear", Theme.Yellow);
         var remove = Button(foot.BottomPart(370).TopPart(172), "Driver/Remove", Theme.Red);
+        wear.SoundType = remove.SoundType = SoundType.InventoryEquipItem;
         var upgrade = Button(foot.BottomPart(140).Move(0, -26), "Generic/Upgrade", Theme.Green, "up2");
         popup.Room.Holding(card, Tray(Box.Fill.TopPart(390).WithoutLeft(340), text), wear, remove, upgrade);
         return Sleeping(new InventoryItemSelectedPanel

@@ -25,7 +25,11 @@ sealed class InventoryPanel : Component, IItemList
         KitButton[] tabs =
             [.. AllTabs.Select(tab => Tab(head.Column((int)tab, AllTabs.Length, 8), DriverBindings.IconOf(tab), $"Driver/{tab}"))];
         Text[] dots = [.. tabs.Select(tab => Dot().Hidden())];
-        foreach (var (tab, dot) in tabs.Zip(dots)) tab.SceneObject.Holding(dot);
+        foreach (var (tab, dot) in tabs.Zip(dots))
+        {
+            tab.SoundType = SoundType.InventoryTabClick;
+            tab.SceneObject.Holding(dot);
+        }
         var note = Paragraph(Box.Fill.Inset(80, 60), "", Theme.Price);
         var panel = new InventoryPanel { Tabs = tabs, Dots = dots, Note = note };
         var list = ItemList(Box.Fill.Inset(20, 8).WithoutRight(-10), panel, Columns, out panel._content);

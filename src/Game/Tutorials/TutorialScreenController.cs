@@ -115,6 +115,7 @@ public sealed class TutorialScreenController : UIScreen
         GuideVisuals.RectTransform.AnchoredPosition = new(0, height);
         MessageBox.Transform.LocalScale = new(0, 1, 1);
         _ = BlackBackground.TweenAlpha(darkness, OpenSeconds);
+        SoundManager.PlaySound(SoundType.Tutorial);
         await MessageBox.Transform.TweenScale(1, OpenSeconds).SetEase(EaseType).Ended(token);
     }
 

@@ -10,6 +10,8 @@ public sealed class DriverLessonTests
     public void At_his_point_of_the_road_a_chest_comes_and_leads_to_the_driver_who_puts_something_on()
     {
         using var game = OnTheRoad.Start(level: 6, () => DriversPoint - 8, learns: true);
+        List<SoundType> sounds = [];
+        SoundManager.PlayUISound += sounds.Add;
         Assert.Equal(0, GetQueuedChestCount!());
         OnTheRoad.ForcePower(10);
         game.Finger.Down();
@@ -30,6 +32,8 @@ public sealed class DriverLessonTests
         game.Run(1);
 
         Assert.Single(GetEquippedItemTiers!()!);
+        Assert.Contains(SoundType.Tutorial, sounds);
+        Assert.Equal([SoundType.InventoryItemClick, SoundType.InventoryEquipItem], sounds.SkipWhile(sound => sound != SoundType.InventoryItemClick).Take(2));
         Assert.True(EventManager.IsTutorialCompleted(TutorialType.InventoryInside));
         Assert.Empty(game.Log.Errors);
     }
