@@ -16,6 +16,9 @@ public sealed class GarageCameraController : Component
 
     const float StartPitch = 0.885f, StartYaw = -213;
 
+    /// <summary>From a car to the nearest furniture along the walls.</summary>
+    const float FreeRoom = 7.5f;
+
     /// <summary>The cars of an event stand a quarter turn further.</summary>
     const float EventTurn = -90;
 
@@ -179,7 +182,7 @@ public sealed class GarageCameraController : Component
         _rotationVelocity *= Vector2.One - fading;
     }
 
-    /// <summary>The faster the camera spins, the wider it sees.</summary>
+    /// <summary>The faster the camera spins, the wider it sees. Before a tall car it stands behind the furniture, and sees through that.</summary>
     void SettleLens()
     {
         var spin = Maths.Clamp01(MathF.Min(_rotationVelocity.Length(), _rotationSpeedY) / _rotationSpeedY * 30);
@@ -190,7 +193,7 @@ public sealed class GarageCameraController : Component
         var isAhead = yaw >= NearClippingMinAngle && yaw <= NearClippingMaxAngle;
         MainCamera.NearClip = isAhead
             ? Maths.Lerp(MinNearClipping, MaxNearClipping, Maths.InverseLerp(MinX, NearClippingMaxX, _currentRotation.X))
-            : DefaultNearClipping;
+            : MathF.Max(DefaultNearClipping, MainCamera.Transform.LocalPosition.Length() - FreeRoom);
     }
 
     /// <summary>Seen from a corner, a car's near end is the larger one: the camera moves aside, so that the car stays in the middle.</summary>
