@@ -347,9 +347,7 @@ public sealed class CargoTests
     public void A_lesson_that_meets_an_offer_follows_it(bool offerStands)
     {
         using var game = StartBeforeCargo(3, learns: true);
-        foreach (var lesson in Enum.GetValues<TutorialType>().Except([TutorialType.Reverse, TutorialType.ReverseFinish]))
-            EventManager.CompleteSpesificTutorial!(lesson);
-        EventManager.HidePopupScreen!(ScreenType.TutorialScreen);
+        OnALesson.KnowAllBut(TutorialType.Reverse, TutorialType.ReverseFinish);
         game.Run(1);
         game.Finger.Down();
         if (offerStands) WaitFor(game, ScreenType.RoadQuestOfferPopup_B);
@@ -363,7 +361,7 @@ public sealed class CargoTests
         game.Finger.Down();
         Assert.True(game.RunUntil(() => EventManager.IsTutorialRunning, 6));
         game.Finger.Up();
-        EventManager.HidePopupScreen(ScreenType.TutorialScreen);
+        EventManager.HidePopupScreen!(ScreenType.TutorialScreen);
         AssertDrives(game);
         Assert.Empty(game.Log.Errors);
     }
@@ -424,16 +422,6 @@ public sealed class CargoTests
         game.Parameter<bool>("FreezeStamina").Value = true;
         exhaustion.Value = 0;
         return secondsToExhaustion;
-    }
-
-    static void AssertDrives(GameHost game)
-    {
-        game.Finger.Up();
-        game.Run(0.5);
-        var start = CarPosition.X;
-        game.Finger.Down();
-        Assert.True(game.RunUntil(() => CarPosition.X > start + 3, 6), "The car doesn't answer the finger.");
-        game.Finger.Up();
     }
 
     static void AcceptOffer(GameHost game)

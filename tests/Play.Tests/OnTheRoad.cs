@@ -68,6 +68,16 @@ static class OnTheRoad
         return false;
     }, limitSeconds);
 
+    public static void AssertDrives(GameHost game)
+    {
+        game.Finger.Up();
+        game.Run(0.5);
+        var start = CarPosition.X;
+        game.Finger.Down();
+        Assert.True(game.RunUntil(() => CarPosition.X > start + 3, 6), "The car doesn't answer the finger.");
+        game.Finger.Up();
+    }
+
     public static void AssertStandsOnTheRoad(float distance, float tolerance = 1)
     {
         Assert.Equal(distance, CarPosition.X, tolerance);

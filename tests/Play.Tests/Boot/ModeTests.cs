@@ -1,18 +1,13 @@
-using System.Reflection;
-
 namespace Hairpin.Play.Tests;
 
 public class ModeTests
 {
-    static int HubSubscribers => typeof(EventManager).GetFields(BindingFlags.Public | BindingFlags.Static)
-        .Sum(member => (member.GetValue(null) as Delegate)?.GetInvocationList().Length ?? 0);
-
     [Fact]
     public void A_visit_to_another_mode_leaves_assets_subscribers_and_distance_as_they_were()
     {
         using var game = StartWithRace(() => new EmptyMode());
         game.Run(2);
-        var (assets, subscribers) = (AddressableUtils.GetLoadedAssetsForDebug(), HubSubscribers);
+        var (assets, subscribers) = (AddressableUtils.GetLoadedAssetsForDebug(), Leftovers.Subscribers);
         var distance = game.Get<IHillDistanceParameters>().Max.Value;
 
         EventManager.BuildRace!();
@@ -24,7 +19,7 @@ public class ModeTests
 
         AssertOnTheRoad(game);
         Assert.Equal(assets, AddressableUtils.GetLoadedAssetsForDebug());
-        Assert.Equal(subscribers, HubSubscribers);
+        Assert.Equal(subscribers, Leftovers.Subscribers);
         Assert.Equal(distance, game.Get<IHillDistanceParameters>().Max.Value, tolerance: 0.5);
         Assert.Empty(game.Log.Errors);
     }

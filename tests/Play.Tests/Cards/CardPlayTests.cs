@@ -60,27 +60,12 @@ public sealed class CardPlayTests
     public void The_lesson_at_its_sign_leads_to_a_free_card()
     {
         using var game = OnTheRoad.Start(4, () => 4440, learns: true);
-        foreach (var lesson in Enum.GetValues<TutorialType>().Except([TutorialType.CardUpgradeButton])) CompleteSpesificTutorial!(lesson);
-        HidePopupScreen!(ScreenType.TutorialScreen);
+        OnALesson.KnowAllBut(TutorialType.CardUpgradeButton);
         SteerTutorialIdleScreenNeeded!(false);
         OnTheRoad.ForcePower(10);
         List<string> pressed = [];
         Assert.True(
-            game.RunUntil(() =>
-            {
-                if (Scene.Find<TutorialScreenController>()?.ExpectedButton is { } button)
-                {
-                    game.Finger.Up();
-                    pressed.Add(button.Name);
-                    game.Finger.Tap(button.Name);
-                    game.Frame();
-                }
-                else if (!Pointer.IsDown && !IsTutorialRunning)
-                {
-                    game.Finger.Down();
-                }
-                return RecentMainScreen == ScreenType.CardUpgradeScreen;
-            }, 60),
+            game.FollowLessonsUntil(() => RecentMainScreen == ScreenType.CardUpgradeScreen, pressed),
             $"At {OnTheRoad.CarPosition.X:0} m, after {string.Join(' ', pressed)}");
 
         game.Finger.Up();

@@ -51,9 +51,9 @@ public sealed class DriverLessonTests
 
     static void PressWhatIsTaught(GameHost game)
     {
-        Assert.True(game.RunUntil(() => Scene.Find<TutorialScreenController>()?.ExpectedButton is not null), "a lesson waits for a press");
+        Assert.True(game.RunUntil(() => OnALesson.Expected is not null), "a lesson waits for a press");
         game.Frame();
-        game.Finger.Tap(Scene.Find<TutorialScreenController>()!.ExpectedButton!.Name);
+        game.Finger.Tap(OnALesson.Expected!.Name);
         game.Run(0.2);
     }
 }

@@ -1,5 +1,3 @@
-using System.Reflection;
-
 namespace Hairpin.Play.Tests.Garage;
 
 /// <summary>Visits to the garage from the road and back.</summary>
@@ -70,8 +68,7 @@ public sealed class GarageTests
         static (int, int, int) Leavings() => (
             Scene.FindAll<Component>(includeInactive: true).Count,
             AddressableUtils.GetLoadedAssetsForDebug().Sum(asset => asset.RefCount),
-            typeof(EventManager).GetFields(BindingFlags.Public | BindingFlags.Static)
-                .Sum(member => (member.GetValue(null) as Delegate)?.GetInvocationList().Length ?? 0));
+            Leftovers.Subscribers);
     }
 
     [Fact]
@@ -139,16 +136,14 @@ public sealed class GarageTests
     public void A_lesson_leads_into_the_garage_when_the_second_car_has_its_first_part()
     {
         using var game = OnTheRoad.Start(2, learns: true);
-        foreach (var lesson in Enum.GetValues<TutorialType>().Except([TutorialType.TabDependentTuning, TutorialType.CompleteCar]))
-            EventManager.CompleteSpesificTutorial!(lesson);
-        EventManager.HidePopupScreen!(ScreenType.TutorialScreen);
+        OnALesson.KnowAllBut(TutorialType.TabDependentTuning, TutorialType.CompleteCar);
         EventManager.AddSoftCurrency!(1e6);
         var shop = game.Get<TuningShop>();
         Assert.True(shop.TryBuy(shop.NextStep!));
         game.Run(8);
         EventManager.ChangeScreen!(ScreenType.Settings);
         EventManager.ChangeScreen(ScreenType.Idle);
-        Assert.True(game.RunUntil(() => Scene.Find<TutorialScreenController>()?.ExpectedButton?.Name == "GarageTab", 20));
+        Assert.True(game.RunUntil(() => OnALesson.Expected?.Name == "GarageTab", 20));
 
         Enter(game);
         Assert.True(EventManager.IsTutorialCompleted(TutorialType.CompleteCar));

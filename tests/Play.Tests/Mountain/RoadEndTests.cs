@@ -44,9 +44,7 @@ public sealed class RoadEndTests
                 game = game.Kill();
             }
 
-            var start = CarPosition.X;
-            game.Finger.Down();
-            Assert.True(game.RunUntil(() => CarPosition.X > start + 3, 5));
+            AssertDrives(game);
         }
         finally
         {

@@ -85,7 +85,7 @@ public sealed class RollScreenTests
         AssertStandsOnTheRoad(0);
         while (!EventManager.IsTutorialCompleted(TutorialType.Welcome))
         {
-            if (Scene.Find<TutorialScreenController>()?.ExpectedButton is { } button) game.Finger.Tap(button.Name);
+            if (OnALesson.Expected is { } button) game.Finger.Tap(button.Name);
             game.Run(0.1);
         }
         game.Finger.Down();

@@ -8,15 +8,13 @@ public class RaceLessonTests
     public void The_first_easy_race_shows_its_button_and_then_explains_itself_while_both_cars_wait()
     {
         using var game = OnTheRoad.Start(level: 2, () => 700, learns: true);
-        foreach (var lesson in Enum.GetValues<TutorialType>().Except([TutorialType.RaceVariantB, TutorialType.RaceInsideInfo]))
-            CompleteSpesificTutorial!(lesson);
-        HidePopupScreen!(ScreenType.TutorialScreen);
+        OnALesson.KnowAllBut(TutorialType.RaceVariantB, TutorialType.RaceInsideInfo);
         game.Run(2);
         Assert.Null(InterfaceProbe.FindButton("Race"));
 
         MaxAllStatUpgrades!();
         OnUpgraded!();
-        Press("Race");
+        game.PressWhenTaught("Race");
         Assert.True(game.RunUntil(() => RaceLaunch, 30));
         Assert.True(IsTutorialCompleted(TutorialType.RaceVariantB));
 
@@ -25,15 +23,9 @@ public class RaceLessonTests
         var places = (OnTheRoad.CarPosition, OnARace.Rival.Rigid.Position);
         game.Run(2);
         Assert.Equal(places, (OnTheRoad.CarPosition, OnARace.Rival.Rigid.Position));
-        Press("NextMessage");
+        game.PressWhenTaught("NextMessage");
         game.Run(3);
         Assert.True(OnARace.Rival.Rigid.Position.X > places.Position.X + 5);
-
-        void Press(string button)
-        {
-            Assert.True(game.RunUntil(() => Scene.Find<TutorialScreenController>()?.ExpectedButton?.Name == button, 10), button);
-            game.Finger.Tap(button);
-        }
     }
 
     /// <summary>The player opens the race's menu in the second before the lesson.</summary>
@@ -41,8 +33,7 @@ public class RaceLessonTests
     public void The_first_races_lesson_waits_for_a_pause_to_end()
     {
         using var game = OnTheRoad.Start(2, () => 40, learns: true);
-        foreach (var lesson in Enum.GetValues<TutorialType>().Except([TutorialType.RaceInsideInfo])) EventManager.CompleteSpesificTutorial!(lesson);
-        EventManager.HidePopupScreen!(ScreenType.TutorialScreen);
+        OnALesson.KnowAllBut(TutorialType.RaceInsideInfo);
         OnARace.EnterAndLaunch(game);
         game.Run(0.5);
         EventManager.ChangeScreen!(ScreenType.RaceSettingsScreen);

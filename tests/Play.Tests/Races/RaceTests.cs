@@ -1,5 +1,3 @@
-using System.Reflection;
-
 namespace Hairpin.Play.Tests;
 
 public class RaceTests
@@ -43,7 +41,7 @@ public class RaceTests
 
         OnARace.Leave(game);
         Assert.True(OnARace.Leaves(game));
-        AssertDrives(game);
+        OnTheRoad.AssertDrives(game);
     }
 
     /// <summary>In a tall window, between the map and the gauges.</summary>
@@ -106,7 +104,7 @@ public class RaceTests
         Assert.True(game.RunUntil(() => !EventManager.RaceModeLoaded && EventManager.GameStarted));
         game.Run(2);
 
-        AssertDrives(game);
+        OnTheRoad.AssertDrives(game);
     }
 
     [Fact]
@@ -225,16 +223,6 @@ public class RaceTests
         static (int, int, int) Leavings() => (
             Scene.FindAll<Component>(includeInactive: true).Count(part => !part.SceneObject.IsWithin(OnTheRoad.Car.SceneObject)),
             AddressableUtils.GetLoadedAssetsForDebug().Count(),
-            typeof(EventManager).GetFields(BindingFlags.Public | BindingFlags.Static)
-                .Sum(member => (member.GetValue(null) as Delegate)?.GetInvocationList().Length ?? 0));
-    }
-
-    static void AssertDrives(GameHost game)
-    {
-        var x = OnTheRoad.CarPosition.X;
-        OnTheRoad.ForcePower(5);
-        game.Finger.Down();
-        game.Run(3);
-        Assert.True(OnTheRoad.CarPosition.X > x + 5);
+            Leftovers.Subscribers);
     }
 }

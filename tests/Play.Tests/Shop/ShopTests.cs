@@ -83,9 +83,7 @@ public sealed class ShopTests : IDisposable
         Assert.True(game.RunUntil(() => OnTheRoad.CarPosition.X > 651));
         game.Finger.Up();
 
-        Assert.True(game.RunUntil(() => Scene.Find<TutorialScreenController>()?.ExpectedButton?.Name == "Shop"));
-        game.Frame();
-        game.Finger.Tap("Shop");
+        game.PressWhenTaught("Shop");
         game.Run(1);
         Assert.Equal(ScreenType.Shop, EventManager.RecentMainScreen);
         game.Finger.Tap("Back");

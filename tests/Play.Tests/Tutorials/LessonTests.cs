@@ -3,17 +3,8 @@ using static Hairpin.Game.EventManager;
 
 namespace Hairpin.Play.Tests;
 
-/// <summary>A player who presses only what a lesson points at, and otherwise drives.</summary>
 public sealed class LessonTests
 {
-    static Button? Expected => Scene.Find<TutorialScreenController>()?.ExpectedButton;
-
-    static void Learn(params ReadOnlySpan<TutorialType> lessons)
-    {
-        foreach (var lesson in lessons) CompleteSpesificTutorial!(lesson);
-        HidePopupScreen!(ScreenType.TutorialScreen);
-    }
-
     [Theory]
     [InlineData(TutorialType.AWD, 1, 780, "WheelDrive TouchAnywhere")]
     [InlineData(TutorialType.Steer, 3, 2800, "TouchAnywhere")]
@@ -22,28 +13,14 @@ public sealed class LessonTests
         TutorialType lesson, int level, float from, string presses)
     {
         using var game = OnTheRoad.Start(level, () => from, learns: true);
-        Learn([.. Enum.GetValues<TutorialType>().Except([lesson, TutorialType.ReverseFinish])]);
+        OnALesson.KnowAllBut(lesson, TutorialType.ReverseFinish);
         MaxAllStatUpgrades!();
         List<string> pressed = [];
         var startsAt = 0f;
         OnTutorialTriggered += taught => startsAt = taught.TutorialType == lesson ? OnTheRoad.CarPosition.X : startsAt;
 
         Assert.True(
-            game.RunUntil(() =>
-            {
-                if (Expected is { } button)
-                {
-                    pressed.Add(button.Name);
-                    game.Finger.Up();
-                    game.Finger.Tap(button.Name);
-                    game.Frame();
-                }
-                else if (!Pointer.IsDown && !IsTutorialRunning)
-                {
-                    game.Finger.Down();
-                }
-                return game.Get<IHillDistanceParameters>().Current.Value > from + 85;
-            }, 60),
+            game.FollowLessonsUntil(() => game.Get<IHillDistanceParameters>().Current.Value > from + 85, pressed),
             $"The car is at {OnTheRoad.CarPosition.X:0} m after {string.Join(' ', pressed)}; the lesson began at {startsAt:0} m.");
 
         Assert.Equal(presses, string.Join(' ', pressed));
@@ -64,7 +41,7 @@ public sealed class LessonTests
     public void A_lesson_waits_while_something_else_has_the_player()
     {
         using var game = GameHost.Start(learns: true);
-        Learn(TutorialType.Welcome);
+        OnALesson.Know(TutorialType.Welcome);
         IReadOnlyDictionary<string, string> told = new Dictionary<string, string>();
         VelloranAPI.OnEventTrack += sent => told = sent.Parameters;
         (Action Begin, Action End)[] occupations =
@@ -97,7 +74,7 @@ public sealed class LessonTests
         ChangeScreen!(ScreenType.Settings);
         ChangeScreen(ScreenType.TutorialScreen);
         OnTutorialTriggered!(new(TutorialType.FirstUpgrade, "Any") { TutorialMessages = ["FirstUpgrade1"] });
-        Assert.True(game.RunUntil(() => Expected is not null, 3));
+        Assert.True(game.RunUntil(() => OnALesson.Expected is not null, 3));
         game.Finger.Tap("NextMessage");
 
         Assert.True(game.RunUntil(() => RecentPopupScreen == ScreenType.Settings, 3));

@@ -8,13 +8,12 @@ public sealed class ShiftPlayTests
     public void The_third_purchase_leads_to_a_free_upgrade_that_pays_for_each_shift()
     {
         using var game = GameHost.Start(learns: true);
-        CompleteSpesificTutorial!(TutorialType.Welcome);
-        HidePopupScreen!(ScreenType.TutorialScreen);
+        OnALesson.Know(TutorialType.Welcome);
         for (var i = 0; i < 3; i++) game.Get<UpgradeShop>()[CarUpgradeCondition_A.POWER].Grant();
         List<string> pressed = [];
         Assert.True(game.RunUntil(() =>
         {
-            if (Scene.Find<TutorialScreenController>()?.ExpectedButton is { } button)
+            if (OnALesson.Expected is { } button)
             {
                 pressed.Add(button.Name);
                 game.Finger.Tap(button.Name);
