@@ -7,7 +7,7 @@ static class CustomerStages
     static async Task Customers(Stage stage)
     {
         stage.Show(GarageRoom.Build());
-        stage.Show(new SceneObject("Eye") { Position = new(-3, 3.4f, 7), Angles = new(20, 157, 0) })
+        stage.Show(new SceneObject("Eye") { Position = new(-3.8f, 3.9f, 8.9f), Angles = new(20, 157, 0) })
             .Add(new Camera { Atmosphere = GarageRoom.Air, FarClip = 60 });
         var truck = new CarVisual(CarType.PS_011);
         stage.Show(truck.Root.With(new TruckAnimation())).Transform.LocalEulerAngles = new(0, -90, 0);
