@@ -11,7 +11,7 @@ static class CarCargo
     public static RoadQuestCargo Load(CarVisual visual, CarModel model)
     {
         SceneObject[] posts = [.. Enumerable.Range(0, 4).Select(_ => RoadProps.Show("cargo_post"))];
-        var rack = new SceneObject("Rack") { Children = { RoadProps.Show("cargo_rack"), posts } };
+        var rack = new SceneObject("Rack") { Active = false, Children = { RoadProps.Show("cargo_rack"), posts } };
         var place = model.Marker("roof_load_point") with { Y = 0 };
         if (MiddlesOfBeds.TryGetValue(model.Type, out var middle)) place.Z = middle;
         var cargo = new RoadQuestCargo

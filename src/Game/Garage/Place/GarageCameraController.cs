@@ -15,6 +15,7 @@ public sealed class GarageCameraController : Component
     const float BrakingRange = 5;
 
     const float StartPitch = 0.885f, StartYaw = -213;
+    const float PivotHeight = -0.33f;
 
     /// <summary>From a car to the nearest furniture along the walls.</summary>
     const float FreeRoom = 7.5f;
@@ -87,7 +88,7 @@ public sealed class GarageCameraController : Component
             return;
         }
 
-        CameraParent.LocalPosition = CameraParent.LocalPosition with { Y = -0.33f };
+        CameraParent.LocalPosition = CameraParent.LocalPosition with { Y = PivotHeight + carPoint.CameraLift };
         _animateStartPos = animateStartPos;
         if (!animateStartPos) Transform.LocalPosition = PlaceAt(carPoint);
         (_minY, _maxY, _maxFOV) = (carPoint.MinY, carPoint.MaxY, carPoint.MaxFOV);
@@ -134,7 +135,10 @@ public sealed class GarageCameraController : Component
         SettleLens();
         var eye = MainCamera.Transform;
         var target = eye.LocalPosition with { X = DiagonalOffset(), Z = _carPoint!.CameraLocalZPos };
-        eye.LocalPosition = Vector3.Lerp(eye.LocalPosition, target, Maths.Approach(XLerpSpeed, Time.Delta));
+        var share = Maths.Approach(XLerpSpeed, Time.Delta);
+        eye.LocalPosition = Vector3.Lerp(eye.LocalPosition, target, share);
+        var pivot = CameraParent.LocalPosition;
+        CameraParent.LocalPosition = pivot with { Y = Maths.Lerp(pivot.Y, PivotHeight + _carPoint.CameraLift, share) };
     }
 
     protected override void Disabled()

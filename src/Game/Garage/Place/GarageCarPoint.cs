@@ -9,8 +9,10 @@ public sealed class GarageCarPoint : Component
     /// <summary>The camera's distance, in half diagonals of a car: then the car fits the picture from every side.</summary>
     const float CameraDistance = 3.6f;
 
-    /// <summary>The same in heights of a car: then a tall one ends below the title.</summary>
-    const float CameraDistanceOfHeight = 4.6f;
+    /// <summary>What is higher than this would reach into the title, unless the camera went up with it.</summary>
+    const float HeightBelowTitle = 2.4f;
+
+    const float LiftPerMetre = 1.25f;
 
     /// <summary>Whose car stands here; only the garage of an event says so.</summary>
     public LevelData? LevelData { get; set; }
@@ -29,6 +31,9 @@ public sealed class GarageCarPoint : Component
 
     /// <summary>From the middle of the place to the camera, so below 0. It follows the size of the car that stands here.</summary>
     public float CameraLocalZPos { get; private set; } = -NearestCamera;
+
+    /// <summary>How much higher than usual the camera and what it looks at are, for a tall car.</summary>
+    public float CameraLift { get; private set; }
 
     /// <summary>Where the place goes while cars are delivered.</summary>
     public Transform? TargetDeliverPoint { get; init; }
@@ -58,8 +63,8 @@ public sealed class GarageCarPoint : Component
         car.Transform.LocalPosition = Vector3.Zero;
         car.Transform.LocalRotation = Quaternion.Identity;
         var size = SizeOf(car);
-        var distance = MathF.Max(CameraDistance * new Vector2(size.X, size.Z).Length() / 2, CameraDistanceOfHeight * size.Y);
-        CameraLocalZPos = -MathF.Max(NearestCamera, distance);
+        CameraLocalZPos = -MathF.Max(NearestCamera, CameraDistance * new Vector2(size.X, size.Z).Length() / 2);
+        CameraLift = LiftPerMetre * MathF.Max(0, size.Y - HeightBelowTitle);
         if (car.Get<Rigidbody>() is { } body) Settle(body).Forget();
     }
 
