@@ -1,6 +1,8 @@
 namespace Hairpin.Content;
 
-/// <summary>Marks a <c>static IEnumerable&lt;IExcelDataSO&gt; ()</c> that makes the data assets of its folder. They are filled from the sheets and bound.</summary>
+/// <summary>
+/// Marks a <c>static IEnumerable&lt;IExcelDataSO&gt; ()</c> that makes the data assets of its folder. They are filled from the sheets and bound.
+/// </summary>
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class DataAssetsAttribute : Attribute;
 
@@ -8,6 +10,9 @@ public sealed class DataAssetsAttribute : Attribute;
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class SheetCheckAttribute : Attribute;
 
-/// <summary>Marks a <c>static IEnumerable&lt;ParameterAsset&gt; ()</c> that declares the parameters of its folder, with the verbs of <see cref="ParameterTable"/>.</summary>
+/// <summary>
+/// Marks a <c>static IEnumerable&lt;ParameterAsset&gt; ()</c> that declares the parameters of its folder, with the verbs of
+/// <see cref="ParameterTable"/>.
+/// </summary>
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class ParametersAttribute : Attribute;

@@ -36,7 +36,8 @@ static class ChallengeParts
     {
         var rows = Enumerable.Range(0, ChallengeEventSO.PoolSize)
             .Select(_ => TaskRow(Box.Fill.TopPart(172), "", "gold", "", kind: "trophy")).ToList();
-        return Group("Tasks", Box.Fill.WithoutTop(HeadHeight + 20), Tray(Box.Fill, List(Box.Fill.Inset(0, -10), horizontal: false, 12, [.. rows.Select(row => row.Row)])))
+        var list = List(Box.Fill.Inset(0, -10), horizontal: false, 12, [.. rows.Select(row => row.Row)]);
+        return Group("Tasks", Box.Fill.WithoutTop(HeadHeight + 20), Tray(Box.Fill, list))
             .With(new ChallengeContent { ActiveItems = [.. rows.Select(Behave)] });
     }
 
@@ -53,7 +54,7 @@ static class ChallengeParts
             FillerImage = row.Progress.Fill,
             ChallengeIcon = row.Kind!,
             ClaimRewardButton = row.Collect,
-            RaceRewardUIItems = [row.Reward.SceneObject.Add(new RaceRewardUIItem { RewardImage = row.Reward.Icon, RewardAmountLabel = row.Reward.Amount })],
+            RaceRewardUIItems = [EventScreens.Prize(row.Reward)],
             CurrencyFlyActionHandler = fly,
             Row = row.Row,
         });

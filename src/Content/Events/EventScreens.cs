@@ -40,6 +40,10 @@ static class EventScreens
         return time;
     }
 
+    /// <summary>Lets the tile show a prize.</summary>
+    public static RaceRewardUIItem Prize(AmountView tile) =>
+        tile.SceneObject.Add(new RaceRewardUIItem { RewardImage = tile.Icon, RewardAmountLabel = tile.Amount });
+
     /// <summary>In front of an event's parts its rewards fly to these counters.</summary>
     public static SceneObject Flies(params IReadOnlyList<CurrencyUIBinding> counters) =>
         Layer("Flies", Sorting.Popup + 1).With(new UICurrencyPanel { Screen = ScreenType.EventPopup, Bindings = counters });

@@ -55,7 +55,7 @@ static class RaceParts
             ClaimButton = claim,
             FinishButton = finish,
             RewardArea = area,
-            Rewards = [.. prizes.Select(prize => prize.SceneObject.Add(new RaceRewardUIItem { RewardImage = prize.Icon, RewardAmountLabel = prize.Amount }))],
+            Rewards = [.. prizes.Select(EventScreens.Prize)],
         });
     }
 

@@ -9,7 +9,8 @@ static class ClipTemplates
     static void Bind(Container container)
     {
         container.BindAll<ClipShots>();
-        container.BindAll(new ClipPlayer(new("Clip", Clip), new("Banner", Banner), () => container.Resolve<ClipShots>().DrawNext(), container.Resolve<ServiceJournal>()));
+        container.BindAll(new ClipPlayer(
+            new("Clip", Clip), new("Banner", Banner), () => container.Resolve<ClipShots>().DrawNext(), container.Resolve<ServiceJournal>()));
         container.BindAll<AdManager>();
     }
 

@@ -33,8 +33,11 @@ static class HudStages
         stage.Show(Layer("Docks", Sorting.Hud, MenuBackground(Theme.PopupBlue), AtTop(docks.Upper()), AtBottom(docks.Lower(), foot)));
         return stage.Look();
 
-        static SceneObject Sign(Dock dock) =>
-            Shape(Box.Fill, new Plate(16, Theme.Own.Face, 4), Paragraph(Box.Fill.Inset(6), Regex.Replace($"{dock}", "(?<=[a-z])(?=[A-Z])", " "), Theme.Tag.Sized(28)))
+        static SceneObject Sign(Dock dock)
+        {
+            var name = Regex.Replace($"{dock}", "(?<=[a-z])(?=[A-Z])", " ");
+            return Shape(Box.Fill, new Plate(16, Theme.Own.Face, 4), Paragraph(Box.Fill.Inset(6), name, Theme.Tag.Sized(28)))
                 .SceneObject.With(new LayoutElement { Flexible = 1 });
+        }
     }
 }

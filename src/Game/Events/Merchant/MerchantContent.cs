@@ -87,7 +87,9 @@ public sealed class MerchantItem : EventUIItem
     void UpdateVisuals(ShopEventItems offer)
     {
         bool isWorn = GameUtilities.IsDriverItemType(offer.RewardType);
-        _driverItemData = isWorn ? _eventDataStore.GetEventData(_currentEventProvider.GetCurrentEventInstance()!).GetBlackMarketDriverItemDataById(ItemId) : null;
+        _driverItemData = isWorn
+            ? _eventDataStore.GetEventData(_currentEventProvider.GetCurrentEventInstance()!).GetBlackMarketDriverItemDataById(ItemId)
+            : null;
         IconImage.Sprite = _driverItemData is { } stock
             ? ItemVisualHolder.Instance.GetSpriteDetails(stock.GetSpecificItemType())
             : UISpriteMappingSO.Instance.GetSpriteByRewardType(offer.RewardType);

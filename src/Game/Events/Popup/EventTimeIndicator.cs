@@ -13,8 +13,9 @@ public sealed class EventTimeIndicator : Component
 
     public void UpdateTimeIndicator()
     {
-        if (EventEndText && _eventProvider.GetEventRemainingTime() <= TimeSpan.Zero) TimeIndicatorLabel.Term = "Event/End";
-        else TimeIndicatorLabel.Value = GameUtilities.FormatTime(ShowPlayerElapsedTime ? _eventProvider.GetPlayerElapsedTime() : _eventProvider.GetEventRemainingTime());
+        var remaining = _eventProvider.GetEventRemainingTime();
+        if (EventEndText && remaining <= TimeSpan.Zero) TimeIndicatorLabel.Term = "Event/End";
+        else TimeIndicatorLabel.Value = GameUtilities.FormatTime(ShowPlayerElapsedTime ? _eventProvider.GetPlayerElapsedTime() : remaining);
     }
 
     protected override void Listen(Wires wires) => wires.On(ref Localization.LanguageChanged, UpdateTimeIndicator);

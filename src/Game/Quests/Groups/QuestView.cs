@@ -65,6 +65,8 @@ public sealed class QuestView : Component
             ? _quest.rewardAmount * (1 + EventManager.GetCardEffectValue(CardUpgradeType.MoreQuestRewards) / 100.0)
             : _quest.rewardAmount;
 
+    QuestGroupRewardType RewardOfGroup => _database.GetQuestGroupRewardType(_database.GetGroupId(_quest!.questID));
+
     public void Initialize(QuestData quest)
     {
         _quest = quest;
@@ -106,8 +108,6 @@ public sealed class QuestView : Component
         };
         Call.SetTerm(step == QuestStep.Go ? _looks.GetRewardDefinitions(RewardOfGroup) ?? "Quest/Go" : "Kit/Collect");
     }
-
-    QuestGroupRewardType RewardOfGroup => _database.GetQuestGroupRewardType(_database.GetGroupId(_quest!.questID));
 
     void Press()
     {

@@ -30,6 +30,7 @@ public sealed class ProgressReward : Component
     public required IStateful Tile { get; init; }
 
     bool IsClaimable => _config is { isCompleted: false } && (Hub.GetCollectedXp?.Invoke() ?? 0) >= _xpTarget;
+    bool Listens => Time.Now - _popUpChangedAt >= DeafSeconds;
 
     public static string AnimatedKey(int pinPoint) => $"ProgressRewardAnimCompleted{pinPoint}";
 
@@ -92,8 +93,6 @@ public sealed class ProgressReward : Component
         foreach (var (index, _) in _config!.rewards.Index()) Hub.GiveReward?.Invoke(Rewards[index]);
         SetState();
     }
-
-    bool Listens => Time.Now - _popUpChangedAt >= DeafSeconds;
 
     void RewardPopUpHandler(bool state)
     {
