@@ -7,6 +7,9 @@ public static class FactoryUtils
 {
     [field: ThreadStatic] static Dictionary<string, Pool> Pools => field ??= [];
 
+    /// <summary>The keys of pools that have been cleared. What was out then may still come back.</summary>
+    [field: ThreadStatic] static HashSet<string> Cleared => field ??= [];
+
     /// <summary>An instance in its authored pose. With a parent that pose counts from the parent, or else from the world.</summary>
     public static SceneObject Instantiate(Template template, SceneObject? parent = null, bool instantiateInWorldSpace = false)
     {
@@ -51,14 +54,16 @@ public static class FactoryUtils
             pool.Return(instance);
             return;
         }
-        Log.Warning($"No pool found for prefab: {poolKey}");
+        if (!Cleared.Contains(poolKey)) Log.Warning($"No pool found for prefab: {poolKey}");
         instance.Destroy();
     }
 
     /// <summary>Destroys the resting instances and forgets the pool; those that are out stay alive.</summary>
     public static void ClearPoolByKey(string poolKey)
     {
-        if (Pools.Remove(poolKey, out var pool)) pool.Clear();
+        if (!Pools.Remove(poolKey, out var pool)) return;
+        pool.Clear();
+        Cleared.Add(poolKey);
     }
 
     public static void ClearPool(Template template) => ClearPoolByKey(template.Name);

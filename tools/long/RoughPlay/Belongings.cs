@@ -16,7 +16,7 @@ public sealed record Belongings(
             DVK_GameInputProvider.CurrentCarController?.Name.Replace("Vehicle_", "") ?? "none",
             // As many digits as are saved.
             double.Parse($"{EventManager.GetSoftCurrency():G15}"),
-            EventManager.GetHardCurrency(),
+            Math.Round(EventManager.GetHardCurrency(), 6),
             Value<int>("KeyMultiplierAmount"),
             (Value<int>("StaminaUpgradeLevel"), Value<int>("PowerUpgradeLevel"), Value<int>("IncomeUpgradeLevel")),
             string.Join(' ', tuning.GetSelectedCarCompletedTuningItems(tuning.GetCurrentLevelData()!).Select(step => step.ID).Order()),

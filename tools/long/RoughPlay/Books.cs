@@ -1,3 +1,5 @@
+using SevenDays = Hairpin.Game.SevenDayChallenge.EventManager;
+
 namespace Hairpin.RoughPlay;
 
 /// <summary>
@@ -26,10 +28,12 @@ sealed class Books(Diary diary)
     readonly HashSet<int> _quests = [];
 
     GameHost _game = null!;
-    double _money, _turnover, _gold;
+    double _money, _turnover, _openingBonus;
     int _keys, _milestones;
     float _hillStart, _hillEnd;
     bool _knowsTheRoad;
+
+    public double Gold { get; private set; }
 
     /// <summary>Counted from 1, and on past the last.</summary>
     public int Mountain { get; private set; } = 1;
@@ -46,6 +50,10 @@ sealed class Books(Diary diary)
     public bool IsNearAnEnd => MetresToGo < 70 || Furthest < _hillStart + 10;
 
     public int Hill => (Level - 1) % LevelDatabaseSO.CarsPerMountain + 1;
+
+    /// <summary>What a card makes of gold or money.</summary>
+    static double CardBonus(CardUpgradeType card) =>
+        EventManager.IsCardUnlocked(card) ? 1 + EventManager.GetCardEffectValue(card) / 100.0 : 1;
 
     float MetresToGo => _hillEnd - Furthest;
 
@@ -69,6 +77,11 @@ sealed class Books(Diary diary)
         EventManager.OnMountainEventCompleted += DeliverCargo;
         QuestEventManager.CompleteQuest += FinishQuest;
         EventManager.EventRewardPaid += TakePrize;
+        EventManager.LevelUpCardUpgrade += LevelCard;
+        EventManager.NewCarUnlocked += ReceiveOpeningBonus;
+        SevenDays.QuestCompleted += (day, id) => FinishDaysQuest(SevenDays.GetQuestsByDay!(day)!.First(quest => quest.questId == id).reward);
+        SevenDays.PinPointCompleted += id => SevenDays.GetPinPoints!()[id].rewards.ToList().ForEach(FinishDaysQuest);
+        EventManager.OnMilestoneReached += PassMilestoneOfWeekend;
     }
 
     /// <summary>Compares the game with the books. After a difference the books take the game's figure, to find the next one.</summary>
@@ -79,7 +92,9 @@ sealed class Books(Diary diary)
         Compare("The upgrades", (_upgrades[0], _upgrades[1], _upgrades[2]), has.Upgrades);
         Compare("The parts", string.Join(' ', _parts), has.Parts);
         _keys = Compare("The keys", _keys, has.Keys);
-        _gold = Compare("The gold", _gold, has.Gold);
+
+        // A card's bonus makes fractions of it.
+        if (Math.Abs(Gold - has.Gold) > 1e-6) Gold = Compare("The gold", Gold, has.Gold);
         _milestones = Compare("The milestones paid", _milestones, _game.Get<GenericParameter<int>>("MilestoneId").Value);
 
         // The same amounts, added in another order.
@@ -123,7 +138,9 @@ sealed class Books(Diary diary)
         Furthest = MathF.Max(Furthest, metre);
         while (_prizesAhead.TryPeek(out var prize) && prize.Metre <= Furthest)
         {
-            Receive(_prizesAhead.Dequeue().Rewards);
+            _prizesAhead.Dequeue();
+            if (prize.IsMilestone) Earn(prize.Rewards[0].rewardAmount * CardBonus(CardUpgradeType.MilestoneIncome));
+            else Receive(prize.Rewards);
             Enter(prize.IsMilestone ? "milestones paid" : "pick-ups paid");
             if (prize.IsMilestone) _milestones++;
         }
@@ -140,15 +157,27 @@ sealed class Books(Diary diary)
         foreach (var reward in rewards)
         {
             if (reward.rewardType == RewardType.Money) Earn(reward.rewardAmount);
-            if (reward.rewardType == RewardType.Gold) _gold += reward.rewardAmount;
+            if (reward.rewardType == RewardType.Gold) Gold += reward.rewardAmount;
         }
     }
 
     void FinishQuest(QuestData quest)
     {
         if (!_quests.Add(quest.questID)) return;
-        Receive([new(quest.rewardType, quest.rewardAmount)]);
+        Receive([new(quest.rewardType, quest.rewardAmount * CardBonus(CardUpgradeType.MoreQuestRewards))]);
         Enter("quests paid");
+    }
+
+    void FinishDaysQuest(RewardConfig reward)
+    {
+        Receive([new(reward.rewardType, reward.rewardAmount)]);
+        Enter("prizes of the seven days");
+    }
+
+    /// <summary>Those are counted with the others, but paid in the weekend's own money.</summary>
+    void PassMilestoneOfWeekend()
+    {
+        if (EventManager.WeekendEventLoaded) _milestones++;
     }
 
     void TakePrize(RewardType type, double amount)
@@ -162,7 +191,7 @@ sealed class Books(Diary diary)
     void DeliverCargo(bool isX2)
     {
         if (_cargo is null) diary.NoteFault("A cargo was paid that nobody had taken, or a second time.");
-        for (var time = 0; time < (isX2 ? 2 : 1); time++) Receive(_cargo ?? []);
+        Receive((_cargo ?? []).Select(reward => new Reward(reward.rewardType, reward.rewardAmount * CardBonus(CardUpgradeType.MoreQuestRewards) * (isX2 ? 2 : 1))));
         _cargo = null;
         Enter("cargoes paid");
     }
@@ -203,9 +232,24 @@ sealed class Books(Diary diary)
 
     void BuyGood(ShopGood good)
     {
-        _gold -= good.Price;
+        Gold -= good.Price;
         if (good.RewardType == RewardType.Money) Earn(_game.Get<ShopCounter>().AmountOf(good));
         Enter("goods bought");
+    }
+
+    void LevelCard(CardUpgradeType card)
+    {
+        var level = EventManager.GetCardUpgrades()[card].level;
+        Gold -= _game.Get<ICardUpgradeDatabaseProvider>().GetUpgrades()[card].First(step => step.level == level - 1).cost;
+        Enter("cards levelled");
+    }
+
+    /// <summary>A card gives a new car some money, in the prices of that car.</summary>
+    void ReceiveOpeningBonus()
+    {
+        if (!EventManager.IsCardUnlocked(CardUpgradeType.OpeningBonus)) return;
+        var car = GameSheets.Data.LevelSettings.First(row => row.LevelID == _game.Get<GenericParameter<int>>("CurrentLevelID").Value);
+        _openingBonus = car.TopSpeedBaseCost * EventManager.GetCardUpgradeMultiplier(CardUpgradeType.OpeningBonus);
     }
 
     void BuyPart(TuningItem step)
@@ -232,6 +276,9 @@ sealed class Books(Diary diary)
             (_money, _turnover, _keys, Furthest, _knowsTheRoad) = (0, 0, 0, 0, false);
             Receive(sheets.MountainCompleteRewards.Take(Mountain++).Last().ToRewards());
         }
+
+        Earn(_openingBonus);
+        _openingBonus = 0;
 
         // After the last mountain comes the second again.
         Level = Level == LevelDatabaseSO.CarsOnTheRoad ? LevelDatabaseSO.CarsPerMountain + 1 : Level + 1;

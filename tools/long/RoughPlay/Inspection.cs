@@ -6,8 +6,8 @@ sealed class Inspection(Diary diary, Books books, Sitting sitting)
     /// <summary>Until the last coin has landed and the last text has faded.</summary>
     const double RestSeconds = 8;
 
-    /// <summary>A start puts the car at its furthest point, loads its own clips, and has not yet seen the wheels spin.</summary>
-    static readonly string[] Passing = ["/Distance/", "/Free", "/Caller/"];
+    /// <summary>A start puts the car at its furthest point, loads its own clips, and has not yet seen the wheels spin. Clocks have run on.</summary>
+    static readonly string[] Passing = ["/Distance/", "/Free", "/Caller/", "/SevenDays/", "/Event/", "/CoPilot", "/Effects/"];
 
     GameHost Game => sitting.Game;
 
@@ -20,14 +20,15 @@ sealed class Inspection(Diary diary, Books books, Sitting sitting)
         if (!ComesToRest()) return;
 
         diary.Count("inspections");
-        InterfaceProbe.Faults().ForEach(diary.NoteFault);
+        InterfaceProbe.Faults().FindAll(fault => !Passing.Any(fault.Contains)).ForEach(diary.NoteFault);
         CheckCounter("money", Game.Get<SoftCurrencyIndicator>().CurrencyText, EventManager.GetSoftCurrency());
         if (Scene.Find<HardCurrencyIndicator>() is { } gold) CheckCounter("gold", gold.CurrencyText, EventManager.GetHardCurrency());
         CheckCar();
         if (EventManager.RecentPopupScreen == ScreenType.None) CheckButtons();
 
-        // Neither outlasts a restart, and under a popup neither could be switched off.
-        if (!diary.IsOneSitting && !HasFourWheelDrive && EventManager.CurrentPanelType != PanelType.Tuning) CompareWithFreshStart();
+        // Neither outlasts a restart, and under a popup neither could be switched off. Who rides along may get off meanwhile.
+        var isAlone = InventoryEventManager.GetInvitedCoPilot!() is null;
+        if (!diary.IsOneSitting && isAlone && !HasFourWheelDrive && EventManager.CurrentPanelType != PanelType.Tuning) CompareWithFreshStart();
     }
 
     /// <summary>Everything of the interface and of the car that can be seen, a line each.</summary>

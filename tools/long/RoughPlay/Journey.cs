@@ -14,6 +14,12 @@ public sealed class Journey
     /// <summary>Undisturbed, no car stands for a quarter of this.</summary>
     const double LongestStand = 20 * 60;
 
+    static readonly string[] WaysBack =
+    [
+        "DriveOff", "Leave", "LeaveTraining", "CloseClip", "GotIt", "ClaimCards", "ThatsMe", "Close", "Back", "Decline", "KeepDriving", "Claim", "Take", "Collect",
+        "Spin",
+    ];
+
     readonly Diary _diary;
     readonly Books _books;
     readonly Sitting _sitting;
@@ -106,7 +112,8 @@ public sealed class Journey
             if (IsClaimOpen ? InterfaceProbe.FindButton("Claim") is not null : AnswersTheFinger()) return;
             if (Scene.Find<TutorialScreenController>()?.ExpectedButton is { } taught) _sitting.TryTap(taught.Name);
             if (IsOn("IsReverse") && !_sitting.TryTap("Reverse", "UpgradeTab")) BackUp();
-            _sitting.TryTap("DriveOff", "Leave", "CloseClip", "Close", "Back", "Decline", "KeepDriving", "Claim", "Take", "Collect", "Spin");
+            if (!_sitting.TryTap(WaysBack) && EventManager.RecentMainScreen == ScreenType.DriverScreen) _sitting.TryTap("Wear", "Item");
+            if (EventManager.WeekendEventLoaded) _sitting.TryTap("Home");
             if (EventManager.RaceModeLoaded) _sitting.TryTap("ExitRace", "NoThanks", "Upgrade", nameof(ScreenType.RaceSettingsScreen));
             Game.Run(0.4);
         }
@@ -124,7 +131,7 @@ public sealed class Journey
     bool AnswersTheFinger()
     {
         if ((EventManager.RecentMainScreen, EventManager.RecentPopupScreen) != (ScreenType.Idle, ScreenType.None)) return false;
-        if (EventManager.IsAdPlaying || EventManager.MountainSwitchActive || IsOn("IsReverse")) return false;
+        if (EventManager.WeekendEventLoaded || EventManager.IsAdPlaying || EventManager.MountainSwitchActive || IsOn("IsReverse")) return false;
 
         Game.Finger.Down();
         bool answers = Game.RunUntil(() => Pointer.IsDown && IsOn("CarThrottleInput"), 0.3);

@@ -25,6 +25,7 @@ sealed class Mishaps
         _all =
         [
             .. diary.IsOneSitting ? [] : endings,
+            .. Outings.All(sitting, dice),
             ("clock shifted", Always(() => Quillon.AddHour(dice.Next(-1000, 1000)))),
             ("focus lost", Always(LoseFocus)),
             ("minimised", Always(Minimise)),

@@ -9,6 +9,7 @@ public sealed class RacePreStartCountdown : Component
     [Inject("ReleaseInputRequest")] GenericParameter<bool> _releaseInputRequest = null!;
 
     UIDragCounter? _activeCounter;
+    CancellationTokenSource? _counting;
     bool _launched;
 
     public required RaceOpponentCoordinator OpponentCoordinator { get; init; }
@@ -37,7 +38,7 @@ public sealed class RacePreStartCountdown : Component
         IsCountingDown = true;
         _launched = false;
         BlockRaceInput();
-        using var counting = CancellationTokenSource.CreateLinkedTokenSource(token, Lifetime);
+        using var counting = _counting = CancellationTokenSource.CreateLinkedTokenSource(token, Lifetime);
         try
         {
             _activeCounter = UIDragCounter.Instance is { CanCount: true } counter ? counter : null;
@@ -46,9 +47,14 @@ public sealed class RacePreStartCountdown : Component
             await Wait.Seconds(SecondsWithoutCounter, counting.Token);
             LaunchRace();
         }
+        catch (OperationCanceledException) when (!token.IsCancellationRequested)
+        {
+            // The player has left before the start.
+        }
         finally
         {
             IsCountingDown = false;
+            _counting = null;
         }
     }
 
@@ -78,12 +84,18 @@ public sealed class RacePreStartCountdown : Component
         _activeCounter?.ResumeCountdown();
     }
 
+    /// <summary>The race is left: nothing starts any more.</summary>
     public void CancelAndResetInput()
     {
+        StopCounting();
         _activeCounter?.StopCountdown();
         IsCountingDown = IsPausedForSettings = false;
         UnblockRaceInput();
     }
+
+    protected override void Listen(Wires wires) => wires.On(ref EventManager.ExitRace, StopCounting);
+
+    void StopCounting() => _counting?.Cancel();
 
     /// <summary>False for a counter that loses its screen while it counts: that must not keep the race from starting.</summary>
     async Task<bool> RunToTheEnd(UIDragCounter counter, CancellationToken token)
