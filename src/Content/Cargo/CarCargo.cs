@@ -3,8 +3,10 @@ namespace Hairpin.Content;
 /// <summary>Lets the player's cars carry cargo.</summary>
 static class CarCargo
 {
-    /// <summary>In metres from the car's middle. Between its bars and its tailgate the pickup has just the room for a rack; the truck's box has a wing.</summary>
-    static readonly IReadOnlyDictionary<CarType, float> MiddlesOfBeds = new Dictionary<CarType, float> { [CarType.PS_006] = -1.76f, [CarType.PS_011] = -0.8f };
+    /// <summary>
+    /// In metres from the car's middle. Between its bars and its tailgate the pickup has just the room for a rack; the truck's box has a wing.
+    /// </summary>
+    static readonly Dictionary<CarType, float> MiddlesOfBeds = new() { [CarType.PS_006] = -1.76f, [CarType.PS_011] = -0.8f };
 
     public static void Fit(CarVisual visual, CarModel model) => visual.Root.Add(new RoadQuestCargoController { Cargo = Load(visual, model) });
 

@@ -198,7 +198,10 @@ static class RoadSheetCheck
             var point = hill.Select(place => place.PointOf(mark)).FirstOrDefault(point => point >= metres)
                 ?? throw Sheet.Fault(row, column, $"the hill has no place for cargo at or after {metres} m");
             foreach (var lesson in lessons.Where(lesson => MathF.Abs(lesson - point) < CargoFromLesson))
-                throw Sheet.Fault(row, column, $"this place at {point:0} m is less than {CargoFromLesson} m from the lesson or feature at {lesson} m");
+            {
+                throw Sheet.Fault(
+                    row, column, $"this place at {point:0} m is less than {CargoFromLesson} m from the lesson or feature at {lesson} m");
+            }
         }
     }
 

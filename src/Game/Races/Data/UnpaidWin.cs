@@ -1,7 +1,8 @@
 namespace Hairpin.Game;
 
 /// <summary>
-/// The race that the player has won, from the finish line until the win screen pays it. It is saved, so a restart in between costs him nothing.
+/// The race that the player has won, from the finish line until the win screen pays it. It is saved, so a restart in between costs him
+/// nothing.
 /// </summary>
 public sealed class UnpaidWin(DueRace due, IRaceFunnelProvider races)
 {
