@@ -63,10 +63,11 @@ static class CustomerStages
         stage.Show(OrderMapScene.Build());
         var screen = Open(stage, CustomerScreens.OrderMap());
         await stage.Step("a new customer", 1.5);
-        await stage.Step("the plane flies home", 2.5);
-        stage.Check(screen.Require<OrderMapScreenController>().AcceptButton.SceneObject.Active, "the order can be accepted");
+        var map = screen.Require<OrderMapScreenController>();
+        await stage.Step("the plane flies home");
+        stage.Check(await Wait.Until(() => map.AcceptButton.SceneObject.Active, 10), "the order can be accepted");
         EventManager.OrderMapOpenedForInspect = true;
-        screen.Require<OrderMapScreenController>().Initialize();
+        map.Initialize();
         await stage.Step("only to look", 1);
     }
 

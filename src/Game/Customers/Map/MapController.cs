@@ -23,9 +23,9 @@ public sealed class MapController : Component
     {
         var current = _levelDatabaseProvider.GetCurrentGarageID();
         foreach (var (index, point) in StatePoints.Index()) point.Show(index + 1 - current);
-        if (EventManager.OrderMapOpenedForInspect || StatePoints.ElementAtOrDefault(current - 1) is not { } start) return;
+        if (StatePoints.ElementAtOrDefault(current - 1) is not { } start) return;
         PlaneController.Initialize(start.Transform);
-        PlaneController.Move(start.Transform, HomePoint);
+        if (!EventManager.OrderMapOpenedForInspect) PlaneController.Move(start.Transform, HomePoint);
     }
 }
 
