@@ -102,7 +102,8 @@ void main()
     vec3 light = hemisphere(facing) * mix(vec3(0.30, 0.32, 0.46), vec3(1.0), open)
         + sun * (max(dot(facing, sunDirection), 0.0) * sunlit * (0.45 + 0.55 * open));
 #ifdef NIGHT
-    light += lamplight * lamplit + lampsAt(at, facing) * (1.0 - min(own.a, 0.9)) + own.a;      // or what glows would burn out in a headlight
+    // What glows takes no light from lamps, or it would burn out in a headlight; from above it is brighter, or it would lose its shape.
+    light += (lamplight * lamplit + lampsAt(at, facing)) * max(1.0 - 1.4 * own.a, 0.0) + own.a * (0.75 + 0.4 * facing.y);
 #endif
 #ifdef PROPS
     light *= 1.0 + turnAndLight.z;

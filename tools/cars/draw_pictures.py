@@ -2,6 +2,7 @@
 
 python3 draw_pictures.py [PS_001 ... | items]
 """
+import math
 import sys
 from multiprocessing import Pool
 
@@ -15,7 +16,7 @@ from pictures.save import CONTENT, save
 MODELS, CAR_PICTURES, STEP_PICTURES = CONTENT / "models/cars", CONTENT / "icons/cars", CONTENT / "icons/tuning"
 
 FRONT, SIDE = Shot(52, 15, (720, 540), outline=7), Shot(90, 4, (300, 190), outline=5)
-AS_FOUND = (-0.55, -0.55)           # wear, from the picture's left to its right
+LEVELS = {(row["CarType"], row["CarVariantType"]): int(row["LevelID"]) for row in read_sheet("LevelData") + read_sheet("WeekendEventLevelData")}
 SHOWN_ON_THE_CAR = ("BodyPaint", "BodyRust")
 
 
@@ -23,12 +24,18 @@ def name_of(row):
     return f"{row['CarType']}_{row['CarVariantType']}"
 
 
+def neglect_of(row):
+    """How rusty the paint of a car is that has just been found, as CarSurfaces tells it."""
+    return 1.3 * (.76 + .24 * math.exp((1 - LEVELS[row["CarType"], row["CarVariantType"]]) / 3))
+
+
 def draw_car(row):
     """From the front and from the side: with all its tuning, and as it is found."""
     model, fresh = Model(MODELS / row["CarType"]), read_look(row["Fresh"])
     tuned = fresh | read_look(row["Steps"])
+    as_found = (neglect_of(row),) * 2
     for ending, look, shot, wear in (("front", tuned, FRONT, None), ("side", tuned, SIDE, None),
-                                     ("fresh", fresh, FRONT, AS_FOUND), ("fresh_side", fresh, SIDE, AS_FOUND)):
+                                     ("fresh", fresh, FRONT, as_found), ("fresh_side", fresh, SIDE, as_found)):
         pieces = model.dress(look)
         save(render(pieces, surfaces_of(look), shot, wear, model.prints), CAR_PICTURES / f"{name_of(row)}_{ending}.png", colours=160)
 

@@ -3,6 +3,8 @@ namespace Hairpin.Game.Tests;
 /// <summary>What every piece that tools/roads makes must satisfy.</summary>
 public class RoadPieceTests
 {
+    const int PointsOfASightline = 16;
+
     public static TheoryData<string> Keys => [.. RoadPiece.All.Select(piece => piece.Key)];
 
     [Theory, MemberData(nameof(Keys))]
@@ -98,24 +100,18 @@ public class RoadPieceTests
         Assert.All(floating.Distinct(), Assert.Fail);
     }
 
+    /// <summary>A mountain is nothing but its pieces, so this looks at every metre of all roads.</summary>
     [Theory, MemberData(nameof(Keys))]
     public void No_prop_comes_between_the_driving_camera_and_the_car(string key)
     {
-        const float HubHeight = 0.4f;
         var piece = RoadPiece.Find(key)!;
-        var sightlines = (
-            from stretch in piece.Spline.Zip(piece.Spline[1..])
-            from quarter in Enumerable.Range(0, 4)
-            let car = Vector3.Lerp(stretch.First, stretch.Second, quarter / 4f)
-            from tenth in Enumerable.Range(0, 11)
-            select Vector3.Lerp(car + new Vector3(0, HubHeight, 0), car + DriveRig.Eye, tenth / 10f)).ToList();
-
+        var sightlines = CarsOn(piece).SelectMany(car => SightlinesTo(piece, car.Place, car.Direction)).ToLookup(point => (int)point.X / 2);
         var hiding =
             from place in RoadPieceModel.Of(piece).Places
             where place.Role is not ("pavement" or "crossing" or "lane_dash")
-            let near = sightlines.Where(point => MathF.Abs(point.X - place.Position.X) < 4).ToList()
+            let near = Enumerable.Range((int)place.Position.X / 2 - 2, 5).SelectMany(metres => sightlines[metres]).ToList()
             from prop in EverythingAt(place)
-            where near.Any(point => Holds(prop, point))
+            where near.Exists(point => Holds(prop, point))
             select $"{prop.Mesh.Name} at {prop.Position}";
 
         Assert.All(hiding.Distinct(), Assert.Fail);
@@ -125,6 +121,58 @@ public class RoadPieceTests
             var local = Rotation.Euler(0, -prop.Yaw, 0).Rotate(point - prop.Position) / prop.Scale;
             return local == Vector3.Clamp(local, prop.Mesh.Bounds.Min, prop.Mesh.Bounds.Max);
         }
+    }
+
+    [Theory, MemberData(nameof(Keys))]
+    public void No_rail_and_no_bank_comes_between_the_driving_camera_and_the_car(string key)
+    {
+        var piece = RoadPiece.Find(key)!;
+        var triangles = (
+            from mesh in RoadPieceModel.Of(piece).Parts
+            let corners = mesh.CopyPositions()
+            from indices in mesh.Indices.ToArray().Chunk(3)
+            select (A: corners[indices[0]], B: corners[indices[1]], C: corners[indices[2]])).ToList();
+
+        foreach (var (place, direction) in CarsOn(piece))
+        {
+            foreach (var line in SightlinesTo(piece, place, direction).Chunk(PointsOfASightline))
+                Assert.False(triangles.Exists(triangle => Cuts(triangle, line[0], line[^1])), $"Something hides {line[0]} from {line[^1]}.");
+        }
+
+        static bool Cuts((Vector3 A, Vector3 B, Vector3 C) triangle, Vector3 from, Vector3 to)
+        {
+            var (a, b, c, ray) = (triangle.A - from, triangle.B - from, triangle.C - from, to - from);
+            var (u, v, w) = (Vector3.Dot(ray, Vector3.Cross(b, c)), Vector3.Dot(ray, Vector3.Cross(c, a)), Vector3.Dot(ray, Vector3.Cross(a, b)));
+            if (!(u > 0 && v > 0 && w > 0) && !(u < 0 && v < 0 && w < 0)) return false;
+            return Vector3.Dot((u * a + v * b + w * c) / (u + v + w), ray) / ray.LengthSquared() is > 0 and < 1;
+        }
+    }
+
+    /// <summary>A place every metre, and some beyond the joint: the camera looks at those over the end of this piece.</summary>
+    static IEnumerable<(Vector3 Place, Vector3 Direction)> CarsOn(RoadPiece piece)
+    {
+        var lane = piece.Spline;
+        for (var i = 0; i < lane.Length - 1; i++)
+        {
+            var (from, to) = (lane[i], lane[i + 1]);
+            for (var metre = 0f; metre < to.X - from.X; metre++)
+                yield return (Vector3.Lerp(from, to, metre / (to.X - from.X)), Vector3.Normalize(to - from));
+        }
+        var beyond = Vector3.Normalize(lane[^1] - lane[^2]);
+        for (var metre = 0; metre < 10; metre++) yield return (lane[^1] + beyond * metre, beyond);
+    }
+
+    /// <summary>Points between the driving camera and the car's tail, middle and nose.</summary>
+    static IEnumerable<Vector3> SightlinesTo(RoadPiece piece, Vector3 car, Vector3 direction)
+    {
+        var eye = car + DriveRig.Eye + DriveRig.WallShift * DVK_Camera.WallShareOf(direction)
+            - Vector3.UnitY * direction.Y * DVK_Camera.SideSlopeDrop;
+        if (piece.Lookout is [var from, var to] && car.X >= from && car.X < to) eye += DriveRig.LookoutShift;
+        return
+            from ahead in (float[])[-1.5f, 0, 1.5f]
+            let seen = car + direction * ahead + new Vector3(0, 0.5f, 0)
+            from step in Enumerable.Range(0, PointsOfASightline)
+            select Vector3.Lerp(seen, eye, step / (PointsOfASightline - 1f));
     }
 
     /// <summary>What stands on a place in any environment and any dressing.</summary>

@@ -5,7 +5,7 @@ from pictures.paints import surfaces_of
 from pictures.render import Shot, render
 
 SIZE, OUTLINE = (260, 200), 6
-HALF_CLEANED = (2.2, -2.6)      # wear, from the picture's left to its right
+HALF_CLEANED = (2.4, 0)         # wear, from the picture's left to its right
 
 # Where the eye stands: degrees round the car (0 is ahead) and up.
 VIEWS = dict(

@@ -16,7 +16,7 @@ COLOUR, MIRROR, GLOSS, GLOW, RUSTS = np.s_[..., 10:13], np.s_[..., 13:14], np.s_
 SUNLIGHT = np.array([1.45, 1.26, .98])
 LIGHT_FROM_BELOW, MORE_FROM_ABOVE = np.array([.30, .25, .20]), np.array([.10, .27, .58])
 HORIZON, LESS_AT_ZENITH, MIRRORED_GROUND = np.array([1.05, 1.08, 1.1]), np.array([.85, .66, .25]), np.array([.16, .24, .36])
-RUST = np.array([.27, .09, .03])
+RUST = np.array([.32, .08, .02])
 
 
 class Surface(NamedTuple):
@@ -38,7 +38,7 @@ class Shot(NamedTuple):
 
 
 def render(pieces, surfaces, shot, wear=None, prints=()):
-    """`pieces`: (material, triangles). `wear`: how rusty the picture's left and right end are; at 0 about a third is rust.
+    """`pieces`: (material, triangles). `wear`: how rusty the car is at the picture's left and right end, as Material.Rust counts it.
 
     `prints`: the pictures that some triangles carry, see Model.prints.
     """
@@ -91,8 +91,8 @@ def _shade(pixels, view, wear, prints):
     normal, open_sky = _unit(pixels[NORMAL]), pixels[OPEN_SKY] * .8 + .2
     colour, mirror, gloss = _printed(pixels, prints)**2, pixels[MIRROR], pixels[GLOSS]
     if wear:
-        rust = _rust_patches(normal.shape[:2], wear) * (pixels[RUSTS] > .5)
-        colour, gloss = colour + (RUST - colour) * rust, gloss * (1 - rust)
+        colour, rust = _rusted(pixels, colour, wear)
+        gloss = gloss * (1 - rust)
     right, _, eye = view
     sun = _unit(eye * .6 - right * .35 + (0, .75, 0))
 
@@ -122,11 +122,36 @@ def _printed(pixels, prints):
     return colour
 
 
-def _rust_patches(size, wear):
-    """For each pixel 0 (clean) to 1: large blots with frayed edges."""
-    grain, width = np.random.default_rng(1).normal(size=size), size[1]
-    noise = ndimage.gaussian_filter(grain, width / 60) + 0.2 * ndimage.gaussian_filter(grain, width / 200)
-    return _smooth_step(.25, .4, noise / noise.std() + np.linspace(*wear, width))[..., None]
+def _rusted(pixels, colour, wear):
+    """The colours with rust on them, and where it is: from 0 to 1. The sums are those of paint.frag, so the rust sits where it does there."""
+    rust = np.linspace(*wear, colour.shape[1])[:, None] * (pixels[RUSTS] > .5)
+    height = pixels[POSITION][..., 1:2]
+    place = pixels[POSITION] * (1, 1, -1)
+    askew = place @ np.array([[.80, .36, -.48], [-.60, .48, -.64], [0, .80, .60]])
+    coarse, fine = _noise(askew * 4.5), _noise(askew[..., [1, 2, 0]] * 17)
+    decay = coarse * .62 + fine * .38 + (1 - pixels[OPEN_SKY]) * .35 + np.maximum(0, .55 - height) * .35 - (1.08 - rust * .42)
+    where = _smooth_step(0, .06, decay) * np.clip(rust * 8, 0, 1)
+    faded = colour + ((colour @ (.3, .6, .1))[..., None] - colour) * rust * .16
+    old = 1 - .6 * np.clip(decay * 3.5 + fine - .6, 0, 1)
+    return faded + (RUST * old - faded) * where, where
+
+
+def _noise(at):
+    cell = np.floor(at)
+    within = (at - cell)**2 * (3 - 2 * (at - cell))
+    seed = cell @ (.1131, .3719, .5773)
+
+    def corner(x, y, z):
+        value = (seed + .1131 * x + .3719 * y + .5773 * z) % 1
+        return value * (value * 61.7 + 17.3) % 1
+
+    def edge(y, z):
+        return corner(0, y, z) + (corner(1, y, z) - corner(0, y, z)) * within[..., 0]
+
+    def face(z):
+        return edge(0, z) + (edge(1, z) - edge(0, z)) * within[..., 1]
+
+    return (face(0) + (face(1) - face(0)) * within[..., 2])[..., None]
 
 
 def _unit(vectors):

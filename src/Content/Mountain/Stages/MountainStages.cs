@@ -88,7 +88,7 @@ static class MountainStages
                 var stop = RoadPoint.At(mountain.CurrentDistance)!.Value.Position;
                 photographer.Position = stop + RoadEnds.OverTheValley.Eye;
                 photographer.LookAt(stop + RoadEnds.OverTheValley.Target);
-                await stage.Step($"mountain {number + 1}, hill {hill + 1}", seconds: 3);
+                await stage.Step($"mountain {number + 1}, hill {hill}", seconds: 3);
                 car.SceneObject.Destroy();
             }
         }

@@ -3,6 +3,9 @@ namespace Hairpin.Content;
 /// <summary>Gives a car its voice, as the sheet CarSounds says.</summary>
 static class CarSounds
 {
+    /// <summary>Not far above what the last car reaches, so that a better car is also heard to be faster.</summary>
+    const float LoudestWindKmh = 80;
+
     static readonly string[] Valves = ["car/valve_1", "car/valve_2", "car/valve_3"];
 
     static IReadOnlyList<Row> Rows => Sheet.Read<Row>("CarSounds");
@@ -13,6 +16,7 @@ static class CarSounds
         var engine = new VehicleEngineSound
         {
             aggressivnessMaster = row.Aggressiveness,
+            carMaxSpeed = LoudestWindKmh,
             enableReverseBeep = row.ReverseBeep,
             valveClips = row.Valves ? Array.ConvertAll(Valves, AudioClip.Named) : [],
         };

@@ -3,11 +3,15 @@ namespace Hairpin.Game;
 // The view that the game is played in: it slides along beside the car without turning, unless it is asked to swing round.
 public sealed partial class DVK_Camera
 {
+    /// <summary>Metres that the eye sinks for a car that would stand upright; on a slope, by the sine of it.</summary>
+    public const float SideSlopeDrop = 1.4f;
+
     /// <summary>Further than this behind its furthest point, a reversing player is reminded of the button.</summary>
     const float ReverseHelperDistance = 8;
     const float GlideSeconds = 1;
-    const float SideSlopeDrop = 1.4f;
-    const float SideWidestAtKmh = 110;
+
+    /// <summary>The first car hardly gets beyond the one speed, and the last one up to the other: between them the picture widens.</summary>
+    const float SideWidensFromKmh = 30, SideWidestAtKmh = 50;
 
     /// <summary>The rise of the car's nose, as a sine, at which a slope begins to count as a wall, and at which it is one.</summary>
     const float GentleRise = 0.17f, WallRise = 0.31f;
@@ -127,7 +131,8 @@ public sealed partial class DVK_Camera
         var lag = _carVelocity with { Z = 0 } / SideFollowSmoothing;
         Transform.Position = Vector3.Lerp(Transform.Position, SidePosition(car) + lag * SideLagCompensation, share);
         Transform.Rotation = Quaternion.Slerp(Transform.Rotation, SideRotation, share);
-        TargetFieldOfView = Maths.Lerp(SideMinimumFOV, SideMaximumFOV, car.speed / SideWidestAtKmh);
+        TargetFieldOfView = Maths.Lerp(
+            SideMinimumFOV, SideMaximumFOV, Maths.InverseLerp(SideWidensFromKmh, SideWidestAtKmh, car.speed));
     }
 
     /// <summary>Whoever swings the view round has chosen what it shows.</summary>
