@@ -431,35 +431,23 @@ public sealed class CargoTests
         Assert.True(Cargo.IsActive);
     }
 
-    static void DriveToOffer(GameHost game)
-    {
-        game.Finger.Down();
-        WaitFor(game, ScreenType.RoadQuestOfferPopup_B);
-        game.Finger.Up();
-    }
+    static void DriveToOffer(GameHost game) => DriveTo(game, ScreenType.RoadQuestOfferPopup_B);
 
     static void DriveToDrop(GameHost game)
     {
         EventManager.SetDistance!((float)Cargo.EndDistance - 12);
         game.Run(1);
-        game.Finger.Down();
-        WaitFor(game, ScreenType.RoadQuestCompletePopup);
-        game.Finger.Up();
-    }
-
-    static void WaitFor(GameHost game, ScreenType popup)
-    {
-        Assert.True(game.RunUntil(() => EventManager.RecentPopupScreen == popup, 12), $"{popup} doesn't open.");
-        game.Finger.Up();
-        game.Run(0.6);
+        DriveTo(game, ScreenType.RoadQuestCompletePopup);
     }
 
     /// <summary>The first pick-up of a level's hill is 12 m ahead.</summary>
     static GameHost StartBeforeCargo(int level, bool learns = false)
     {
-        var game = Start(level, () => Mountain.GetRemainingQuestsOnCurrentHill(Mountain.GetSegmentCumulativeStart(HillNumbering.HillOf(level)))[0] - 12,
-            learns: learns);
+        var game = Start(level, BeforePickUp, learns: learns);
         ForcePower(40);
         return game;
+
+        float BeforePickUp() =>
+            Mountain.GetRemainingQuestsOnCurrentHill(Mountain.GetSegmentCumulativeStart(HillNumbering.HillOf(level)))[0] - 12;
     }
 }

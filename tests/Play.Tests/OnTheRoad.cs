@@ -68,6 +68,19 @@ static class OnTheRoad
         return false;
     }, limitSeconds);
 
+    public static void DriveTo(GameHost game, ScreenType popup)
+    {
+        game.Finger.Down();
+        WaitFor(game, popup);
+    }
+
+    public static void WaitFor(GameHost game, ScreenType popup)
+    {
+        Assert.True(game.RunUntil(() => EventManager.RecentPopupScreen == popup, 60), $"{popup} doesn't open; the car is at {CarPosition}.");
+        game.Finger.Up();
+        game.Run(1);
+    }
+
     public static void AssertDrives(GameHost game)
     {
         game.Finger.Up();

@@ -152,7 +152,8 @@ public sealed class ChestOpeningTests
             game.Run(0.1);
         }
         game.Run(3);
-        Assert.Equal((ScreenType.Idle, ScreenType.None, 0), (EventManager.RecentMainScreen, EventManager.RecentPopupScreen, game.Get<ChestManager>().GetChestCount()));
+        Assert.Equal((ScreenType.Idle, ScreenType.None), (EventManager.RecentMainScreen, EventManager.RecentPopupScreen));
+        Assert.Equal(0, game.Get<ChestManager>().GetChestCount());
         Assert.Equal([COMMON, EPIC, RARE], opened);
         Assert.True(EventManager.GetUpgradeCurrency() - before >= 2 * (4 + 15 + 8));
         Assert.Empty(game.Log.Errors);

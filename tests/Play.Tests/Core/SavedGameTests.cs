@@ -79,7 +79,8 @@ public sealed class SavedGameTests : IDisposable
     {
         using var game = Open("cards");
 
-        Assert.Equal((2, 6), (EventManager.GetCardUpgrades()[CardUpgradeType.OverallIncome].level, EventManager.GetCardUpgrades()[CardUpgradeType.OverallIncome].currentProgress));
+        var card = EventManager.GetCardUpgrades()[CardUpgradeType.OverallIncome];
+        Assert.Equal((2, 6), (card.level, card.currentProgress));
         Assert.Equal((3, 5, 25), (EventManager.GetCollectionLevel(), EventManager.GetCollectionProgress(), EventManager.GetTotalUnlockedCardCount()));
         Assert.Equal(3, game.Get<ICarUpgradeQuestHolderProvider>().GetCurrentLevelQuests()[0].Level);
         Assert.Equal((8, 2), (EventManager.GetCurrentDriverUpgrade()!.levelId, game.Get<IVaultData>().GetUnlockedVaultCount()));

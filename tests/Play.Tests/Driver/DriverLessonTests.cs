@@ -33,7 +33,9 @@ public sealed class DriverLessonTests
 
         Assert.Single(GetEquippedItemTiers!()!);
         Assert.Contains(SoundType.Tutorial, sounds);
-        Assert.Equal([SoundType.InventoryItemClick, SoundType.InventoryEquipItem], sounds.SkipWhile(sound => sound != SoundType.InventoryItemClick).Take(2));
+        Assert.Equal(
+            [SoundType.InventoryItemClick, SoundType.InventoryEquipItem],
+            sounds.SkipWhile(sound => sound != SoundType.InventoryItemClick).Take(2));
         Assert.True(EventManager.IsTutorialCompleted(TutorialType.InventoryInside));
         Assert.Empty(game.Log.Errors);
     }

@@ -259,7 +259,9 @@ public sealed class FortnightTests
         foreach (var task in ChallengeEventPool.Load(Run)!.SelectedRecords.OrderBy(task => task.ChallengeCount))
             QuestEventManager.UpdateProgress!(ProgressUseType.Event, task.ChallengeType, task.ChallengeCount, true, -1);
         game.Frame();
-        Assert.All(ChallengeEventPool.Load(Run)!.SelectedRecords, task => Assert.True(task.CanBeClaimed, $"{task.ChallengeType} {task.Progress} of {task.ChallengeCount}"));
+        Assert.All(
+            ChallengeEventPool.Load(Run)!.SelectedRecords,
+            task => Assert.True(task.CanBeClaimed, $"{task.ChallengeType} {task.Progress} of {task.ChallengeCount}"));
     }
 
     /// <summary>Presses each button twice.</summary>

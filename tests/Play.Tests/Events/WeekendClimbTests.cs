@@ -45,10 +45,6 @@ public class WeekendClimbTests
         game.Run(1);
         game.Parameter<bool>("FreezeStamina").Value = true;
         OnTheRoad.ForcePower(20);
-        game.Finger.Down();
-        Assert.True(game.RunUntil(() => EventManager.RecentPopupScreen == popup),
-            $"{popup} in {end.CumulativeStart}, the car is at {OnTheRoad.CarPosition.X}");
-        game.Finger.Up();
-        game.Run(1);
+        OnTheRoad.DriveTo(game, popup);
     }
 }

@@ -17,10 +17,12 @@ public sealed class EventValueTests
         var shop = game.Get<TuningShop>();
         shop.TryBuy(shop.NextStep!);
 
-        DriveUntil(game, ScreenType.RoadQuestOfferPopup_B);
+        game.Run(1);
+        OnTheRoad.DriveTo(game, ScreenType.RoadQuestOfferPopup_B);
         game.Finger.Tap("Accept");
         EventManager.SetDistance!((float)game.Get<RoadQuestHelper>().EndDistance - 12);
-        DriveUntil(game, ScreenType.RoadQuestCompletePopup);
+        game.Run(1);
+        OnTheRoad.DriveTo(game, ScreenType.RoadQuestCompletePopup);
         game.Finger.Tap("Claim");
         game.Run(4);
 
@@ -33,7 +35,8 @@ public sealed class EventValueTests
         }
 
         EventManager.SetDistance(Mountain.GetSegmentCumulativeEnd(HillNumbering.HillOf(4)) - 20);
-        DriveUntil(game, ScreenType.MountainCompletePopup);
+        game.Run(1);
+        OnTheRoad.DriveTo(game, ScreenType.MountainCompletePopup);
         game.Finger.Tap("Claim");
         Assert.True(game.SpinUntil(() => game.Parameter<int>("CurrentMountain").Value == 1));
         game.Run(6);
@@ -101,15 +104,6 @@ public sealed class EventValueTests
     {
         game.Run(1);
         EventManager.ChangeScreen!(ScreenType.EventPopup);
-        game.Run(1);
-    }
-
-    static void DriveUntil(GameHost game, ScreenType popup)
-    {
-        game.Run(1);
-        game.Finger.Down();
-        Assert.True(game.RunUntil(() => EventManager.RecentPopupScreen == popup, 60), $"{popup} doesn't open.");
-        game.Finger.Up();
         game.Run(1);
     }
 }

@@ -103,7 +103,9 @@ public sealed class ShopTests : IDisposable
 
     (double, double, int, int, int, string) Belongings() => (
         EventManager.GetSoftCurrency(), EventManager.GetUpgradeCurrency(), InventoryEventManager.GetPlayerInventory!().Count,
-        InventoryEventManager.GetQueuedChestCount!(), _game.Get<Hairpin.Game.ChestSystem.ChestManager>().TotalChestCount, Preferences.GetString("Quorvel-Stopwatch"));
+        InventoryEventManager.GetQueuedChestCount!(),
+        _game.Get<Hairpin.Game.ChestSystem.ChestManager>().TotalChestCount,
+        Preferences.GetString("Quorvel-Stopwatch"));
 
     void Choose(string good)
     {
