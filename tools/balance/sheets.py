@@ -1,6 +1,7 @@
 """Turns the table and the prices into the rows of the game's sheets."""
 import csv
 from collections import Counter, defaultdict
+from itertools import groupby
 
 import economy
 import growth
@@ -16,6 +17,7 @@ FIRST_CAR_WITH_BURDENS = 7
 FIRST_CAR_WITH_DRIVER_CHESTS = 7
 SHIFT_NAMES = ["Clutch", "Lever", "Flywheel", "Gearbox"]
 LAST_SIGN_BEFORE_END = 70   # metres; the car doesn't drive all of a hill's last piece
+CAR_ORDERS = dict(A=lambda cars: cars[::-1], B=lambda cars: cars[1:] + cars[:1], C=lambda cars: cars[len(cars) // 2:] + cars[:len(cars) // 2])
 
 
 def gates_before(table, hill, x):
@@ -78,6 +80,7 @@ def build(table, plans):
     for plan in plans:
         add_car(sheets, rules, plan)
         add_car_for_keys(sheets, rules, plan, finds_of(table, plan.car))
+    add_car_orders(sheets)
     for hill in table.hills:
         add_hill(sheets, table, hill, plans[hill.level - 1])
     add_cargo(sheets, table, plans)
@@ -132,6 +135,16 @@ def add_car_for_keys(sheets, rules, plan, finds):
         cost = (keys + step - 1) // parts
         sheets["TuningKeyCostData_B"].append(dict(
             LevelID=row["LevelID"], TuningID=step, Cost=cost, MultiplierAmount=cost * rules["multiplier a key"]))
+
+
+def add_car_orders(sheets):
+    """The same road with its cars in other orders. Parts are priced by level, so only cars with as many parts change places."""
+    levels, parts = sheets["LevelData"], Counter(row["LevelID"] for row in sheets["TuningCostData"])
+    groups = [list(group) for _, group in groupby(levels, key=lambda level: parts[level["LevelID"]])]
+    for name, arrange in CAR_ORDERS.items():
+        cars = [car for group in groups for car in arrange(group)]
+        sheets[f"LevelData_{name}"] = [
+            level | dict(CarType=car["CarType"], CarVariantType=car["CarVariantType"]) for level, car in zip(levels, cars)]
 
 
 def add_hill(sheets, table, hill, plan):

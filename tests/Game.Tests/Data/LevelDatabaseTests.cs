@@ -10,6 +10,13 @@ public sealed class LevelDatabaseTests : IDisposable
 
     GenericParameter<int> Parameter(string name) => _game.Get<GenericParameter<int>>(name);
 
+    GameHost StartWithCarOrder(string order)
+    {
+        var settings = $$"""{ "baseConfigs": { "carOrderAb": "{{order}}" } }""";
+        File.WriteAllText(Path.Combine(_game.DataFolder, SDKConfiguration.FileName), settings);
+        return _game.Restart();
+    }
+
     [Theory]
     [InlineData(1, 1, 2, 24, 2, 4, 1)]
     [InlineData(8, 8, 9, 7, 5, 7, 1)]
@@ -50,13 +57,31 @@ public sealed class LevelDatabaseTests : IDisposable
         Assert.Empty(_game.Log.Errors);
     }
 
+    [Theory]
+    [InlineData("CARORDER_A")]
+    [InlineData("CARORDER_B")]
+    [InlineData("CARORDER_C")]
+    public void Another_car_order_brings_the_same_cars_and_what_a_level_has_saved_stays_with_it(string order)
+    {
+        var usual = Levels.GetMainFunnelLevelDataList();
+        var usualKeys = usual.Select(Levels.GetUniqueSaveKey).ToList();
+
+        using var game = StartWithCarOrder(order);
+        var levels = game.Get<LevelDatabaseSO>();
+        var cars = levels.GetMainFunnelLevelDataList();
+
+        Assert.NotEqual(usual.Select(CarOf), cars.Select(CarOf));
+        Assert.Equal(usual.Select(CarOf).Order(), cars.Select(CarOf).Order());
+        Assert.Equal(usualKeys, cars.Select(levels.GetUniqueSaveKey));
+
+        static string CarOf(LevelData level) => $"{level.CarType} {level.CarVariantType}";
+    }
+
     [Fact]
     public void A_car_order_that_has_no_sheet_leaves_the_usual_cars()
     {
-        var settings = """{ "baseConfigs": { "carOrderAb": "CARORDER_B" } }""";
-        File.WriteAllText(Path.Combine(_game.DataFolder, SDKConfiguration.FileName), settings);
-
-        using var game = _game.Restart();
+        using var game = StartWithCarOrder("CARORDER_B");
+        game.Get<LevelDatabaseSO>().LoadFromRawData(game.Get<CrestwayData>() with { LevelData_B = [] });
 
         Assert.True(game.Get<IGameSettingsProvider>().CarOrderB);
         Assert.Equal(CarType.PS_001, game.Get<ILevelDatabaseProvider>().GetCurrentLevelData()?.CarType);
