@@ -28,6 +28,7 @@ static class ScreensBenchmark
             while (!IsDriving)
                 Press(session, WaysBack.FirstOrDefault(button => InterfaceProbe.FindButton(button) is not null) ?? WaysBack[0]);
         }
+        Console.WriteLine($"memory              {FrameReport.Memory()}");
     }
 
     /// <summary>The frames that follow, or none if the button doesn't come within three seconds.</summary>
