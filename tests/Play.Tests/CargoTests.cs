@@ -32,6 +32,16 @@ public sealed class CargoTests
         Assert.Empty(game.Log.Errors);
     }
 
+    [Fact]
+    public void What_it_costs_is_told_in_a_new_language_at_once()
+    {
+        using var game = StartBeforeCargo(level: 10);
+        AcceptOffer(game);
+        Assert.Contains("-5 hp", InterfaceProbe.Texts());
+        Localization.SetLanguage("ru");
+        Assert.DoesNotContain("-5 hp", InterfaceProbe.Texts());
+    }
+
     [Theory, InlineData(true, 2), InlineData(false, 1)]
     public void A_clip_that_is_watched_doubles_the_pay_and_one_that_breaks_off_leaves_the_choice(bool isWatched, int factor)
     {

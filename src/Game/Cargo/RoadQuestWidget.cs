@@ -62,6 +62,7 @@ public sealed class RoadQuestWidget_B : RoadQuestWidget
     {
         base.Listen(wires);
         wires.On(ref ContinueButton.Clicked, OpenCargo);
+        wires.On(ref Localization.LanguageChanged, OnRoadQuestStateChanged);
     }
 
     protected override void OnRoadQuestStateChanged()
