@@ -17,7 +17,7 @@ public sealed class RollScreenCarRevealAction : Component
     [Inject] IHillDistanceParameters _hillDistance = null!;
     [Inject] SoundMix _mix = null!;
 
-    readonly List<MeshRenderer> _hidden = [];
+    readonly OwnCarHider _ownCar = new();
     SceneObject? _revealCarInstance;
     bool _isOnItsWay;
     AudioSource? _oneShotAudioSource;
@@ -47,8 +47,6 @@ public sealed class RollScreenCarRevealAction : Component
     public float engineStartVolume { get; init; } = 1;
     public AudioClip? engineExitClip { get; init; }
     public float engineExitVolume { get; init; } = 1;
-
-    static DVK_CarControllerV4? RealCar => DVK_GameInputProvider.CurrentCarController;
 
     /// <summary>The first roll of all. What follows it, follows at once for those who have no use for it.</summary>
     public void TriggerFirstCarRollScreen(Action onComplete)
@@ -101,11 +99,6 @@ public sealed class RollScreenCarRevealAction : Component
         _isOnItsWay = false;
     }
 
-    public static void SetRenderersEnabled(IEnumerable<MeshRenderer> renderers, bool isEnabled)
-    {
-        foreach (var renderer in renderers) renderer.IsEnabled = isEnabled;
-    }
-
     protected override void Listen(Wires wires)
     {
         wires.On(ref EventManager.RollScreenCameraFocusRequested, OnFocusRequested);
@@ -120,26 +113,18 @@ public sealed class RollScreenCarRevealAction : Component
         if (Instance == this) Instance = null;
         ClearReveal();
         IsRollFlowActive = IsFirstEverRoll = false;
-        ShowRealCar();
+        _ownCar.Show();
     }
 
-    // Parts that come later stay out of sight too.
     protected override void Frame()
     {
-        if (!IsRollFlowActive || RealCar is not { } car) return;
-        foreach (var renderer in car.GetAllInChildren<MeshRenderer>())
-        {
-            if (!renderer.IsEnabled) continue;
-            renderer.IsEnabled = false;
-            _hidden.Add(renderer);
-        }
+        if (IsRollFlowActive) _ownCar.HideParts();
     }
 
     void OnFocusRequested(CarType car, RollScreenEnvironmentType environment)
     {
         IsRollFlowActive = true;
-        RealCar?.GetInChildren<CarLightProps>()?.ForceLightsOff();
-        SetEngineSoundActive(false);
+        _ownCar.Darken();
         HideIdleScreen();
     }
 
@@ -147,7 +132,7 @@ public sealed class RollScreenCarRevealAction : Component
     {
         IsRollFlowActive = false;
         ClearReveal();
-        ShowRealCar();
+        _ownCar.Show();
         IdleScreenController_B.instance?.SceneObject.Active = true;
         IsFirstEverRoll = false;
         var ended = _firstRollEnded;
@@ -161,14 +146,6 @@ public sealed class RollScreenCarRevealAction : Component
     }
 
     static void HideIdleScreen() => IdleScreenController_B.instance?.SceneObject.Active = false;
-
-    void ShowRealCar()
-    {
-        SetRenderersEnabled(_hidden.Where(renderer => renderer.Lives()), true);
-        _hidden.Clear();
-        RealCar?.GetInChildren<CarLightProps>(includeInactive: true)?.RestoreLights();
-        SetEngineSoundActive(true);
-    }
 
     async Task DriveIn(CarType type)
     {
@@ -222,14 +199,7 @@ public sealed class RollScreenCarRevealAction : Component
     void StartEngine()
     {
         PlayOneShot2D(engineStartClip, engineStartVolume);
-        Tween.Delay(engineStartClip is null ? 0 : StarterSeconds, () => SetEngineSoundActive(true)).SetTarget(_revealCarInstance);
-    }
-
-    void SetEngineSoundActive(bool isActive)
-    {
-        if (RealCar?.GetInChildren<VehicleEngineSound>(includeInactive: true) is not { } engine) return;
-        if (!isActive) engine.MuteAllEngineAudioSources();
-        engine.IsEnabled = isActive;
+        Tween.Delay(engineStartClip is null ? 0 : StarterSeconds, () => _ownCar.SetEngineSoundActive(true)).SetTarget(_revealCarInstance);
     }
 
     void PlayOneShot2D(AudioClip? clip, float volume)
