@@ -55,24 +55,30 @@ sealed class Books(Diary diary)
     static double CardBonus(CardUpgradeType card) =>
         EventManager.IsCardUnlocked(card) ? 1 + EventManager.GetCardEffectValue(card) / 100.0 : 1;
 
+    /// <summary>A weekend has money, cars and hills of its own, which aren't booked.</summary>
+    static Action<T> OnTheRoad<T>(Action<T> book) => entry =>
+    {
+        if (!EventManager.WeekendEventLoaded) book(entry);
+    };
+
     float MetresToGo => _hillEnd - Furthest;
 
     /// <summary>Listens to a game that hasn't had its first frame.</summary>
     public void Follow(GameHost game)
     {
         _game = game;
-        game.Get<CurrencyEarnPointController>().Earned += Earn;
+        game.Get<CurrencyEarnPointController>().Earned += OnTheRoad<double>(Earn);
         game.Get<IHillDistanceParameters>().MainMax.OnValueChanged += Reach;
-        EventManager.IncomeUpgradePaid += Earn;
+        EventManager.IncomeUpgradePaid += OnTheRoad<double>(Earn);
         EventManager.PublishUpgradeQuestLevel += BuyShiftPay;
         EventManager.StartGame += ReadTheRoad;
-        EventManager.OnUpgradedWithType += BuyLevel;
-        EventManager.ApplyTuning += BuyPart;
+        EventManager.OnUpgradedWithType += OnTheRoad<CarUpgradeCondition_A>(BuyLevel);
+        EventManager.ApplyTuning += OnTheRoad<TuningItem>(BuyPart);
         EventManager.RewardedOfferClaimed += TakeOffer;
         EventManager.InvestorOfferAccepted += TakeInvestment;
         game.Get<OfflineEarningManager>().Earned += Earn;
         game.Get<ShopCounter>().Sold += BuyGood;
-        EventManager.HillCompleted += EndHill;
+        EventManager.HillCompleted += OnTheRoad<int>(EndHill);
         EventManager.OnMountainEventAccepted += TakeCargo;
         EventManager.OnMountainEventCompleted += DeliverCargo;
         QuestEventManager.CompleteQuest += FinishQuest;
@@ -82,6 +88,7 @@ sealed class Books(Diary diary)
         SevenDays.QuestCompleted += (day, id) => FinishDaysQuest(SevenDays.GetQuestsByDay!(day)!.First(quest => quest.questId == id).reward);
         SevenDays.PinPointCompleted += id => SevenDays.GetPinPoints!()[id].rewards.ToList().ForEach(FinishDaysQuest);
         EventManager.OnMilestoneReached += PassMilestoneOfWeekend;
+        AttributesTriggerManager.OnAttributeTriggered += FindGold;
     }
 
     /// <summary>Compares the game with the books. After a difference the books take the game's figure, to find the next one.</summary>
@@ -115,6 +122,7 @@ sealed class Books(Diary diary)
 
     void ReadTheRoad()
     {
+        if (EventManager.WeekendEventLoaded) return;
         var road = EventManager.MountainManager!;
         _hillStart = Hill == 1 ? 0 : road.GetSegmentCumulativeStart(Hill);
         _hillEnd = road.GetSegmentCumulativeEnd(Hill);
@@ -178,6 +186,13 @@ sealed class Books(Diary diary)
     void PassMilestoneOfWeekend()
     {
         if (EventManager.WeekendEventLoaded) _milestones++;
+    }
+
+    void FindGold(StaticAttributeTriggerResponse perk)
+    {
+        if (perk.AttributeType != StaticAttributeType.BulkGold) return;
+        Gold += _game.Get<IMetaAttributesValueDataProvider>().GetAttributeValue(StaticAttributeType.BulkGold);
+        Enter("gold found by a perk");
     }
 
     void TakePrize(RewardType type, double amount)

@@ -1,4 +1,5 @@
 using System.Reflection;
+using System.Text.RegularExpressions;
 
 namespace Hairpin.RoughPlay;
 
@@ -28,7 +29,7 @@ public sealed record Census(int Mountain, int Objects, int Listeners, int Assets
         typeof(EventManager).GetFields(BindingFlags.Public | BindingFlags.Static)
             .Sum(member => (member.GetValue(null) as Delegate)?.GetInvocationList().Length ?? 0),
         AddressableUtils.GetLoadedAssetsForDebug().Count(),
-        Preferences.Keys.Count,
+        Preferences.Keys.Select(WithoutCar).Distinct().Count(),
         GC.GetTotalMemory(forceFullCollection: true) / 1e6);
 
     public static void CheckFlat(Diary diary)
@@ -42,4 +43,7 @@ public sealed record Census(int Mountain, int Objects, int Listeners, int Assets
             if (late > early * AllowedGrowth) diary.NoteFault($"The {name} have grown from {early:0} to {late:0}.");
         }
     }
+
+    /// <summary>Each new car brings values of its own, under its number; the run of an event has them under its date.</summary>
+    static string WithoutCar(string key) => Regex.Replace(key, @"(?<![-\d])\d{1,3}(?![-\d])", "");
 }

@@ -7,11 +7,25 @@ sealed class Inspection(Diary diary, Books books, Sitting sitting)
     const double RestSeconds = 8;
 
     /// <summary>A start puts the car at its furthest point, loads its own clips, and has not yet seen the wheels spin. Clocks have run on.</summary>
-    static readonly string[] Passing = ["/Distance/", "/Free", "/Caller/", "/SevenDays/", "/Event/", "/CoPilot", "/Effects/"];
+    static readonly string[] Passing =
+    [
+        "/Distance/", "/Free", "/Caller/", "/SevenDays/", "/Event/", "/CoPilot", "/Effects/", "/Drive/Reverse", "/GarageTab/Tag",
+    ];
 
     GameHost Game => sitting.Game;
 
     bool HasFourWheelDrive => Game.Get<GenericParameter<bool>>("IsAWD").Value;
+
+    /// <summary>Who rides along may get off meanwhile, and a boost may end.</summary>
+    bool IsSomethingRunningOut
+    {
+        get
+        {
+            var boosts = Game.Get<BoostManager>();
+            return InventoryEventManager.GetInvitedCoPilot!() is not null
+                || boosts.IsBoostActive(BoostType.ProfitX2, out _) || boosts.IsBoostActive(BoostType.ProfitX5, out _);
+        }
+    }
 
     public void Make()
     {
@@ -26,9 +40,8 @@ sealed class Inspection(Diary diary, Books books, Sitting sitting)
         CheckCar();
         if (EventManager.RecentPopupScreen == ScreenType.None) CheckButtons();
 
-        // Neither outlasts a restart, and under a popup neither could be switched off. Who rides along may get off meanwhile.
-        var isAlone = InventoryEventManager.GetInvitedCoPilot!() is null;
-        if (!diary.IsOneSitting && isAlone && !HasFourWheelDrive && EventManager.CurrentPanelType != PanelType.Tuning) CompareWithFreshStart();
+        // Neither outlasts a restart, and under a popup neither could be switched off.
+        if (!diary.IsOneSitting && !IsSomethingRunningOut && !HasFourWheelDrive && EventManager.CurrentPanelType != PanelType.Tuning) CompareWithFreshStart();
     }
 
     /// <summary>Everything of the interface and of the car that can be seen, a line each.</summary>

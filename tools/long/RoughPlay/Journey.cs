@@ -16,7 +16,7 @@ public sealed class Journey
 
     static readonly string[] WaysBack =
     [
-        "DriveOff", "Leave", "LeaveTraining", "CloseClip", "GotIt", "ClaimCards", "ThatsMe", "Close", "Back", "Decline", "KeepDriving", "Claim", "Take", "Collect",
+        "DriveOff", "Leave", "LeaveTraining", "CloseClip", "GotIt", "ClaimCards", "ThatsMe", "Close", "Back", "Decline", "KeepDriving", "Offer/NoThanks", "Claim", "Take", "Collect",
         "Spin",
     ];
 
