@@ -104,6 +104,22 @@ public sealed class CardPlayTests
     }
 
     [Fact]
+    public void A_complete_collection_takes_no_bolts()
+    {
+        using var game = GameHost.Start();
+        while (CanOpenCards(1)) UnlockCards!(1);
+        AddUpgradeCurrency!(1000);
+        OpenCards(game);
+
+        game.Finger.Tap("OpenCards");
+        game.Run(1);
+
+        Assert.Equal((1000, ScreenType.CardUpgradeScreen), (GetUpgradeCurrency(), RecentMainScreen));
+        Assert.Null(InterfaceProbe.FindButton("ClaimCards"));
+        Assert.Empty(game.Log.Errors);
+    }
+
+    [Fact]
     public void Cards_raise_what_they_name()
     {
         using var game = GameHost.Start();
