@@ -71,6 +71,7 @@ static class GarageScreens
             LockedCarInfoText = lockedText,
             UnlockedCarInfo = stats.Rows,
             CarTierParts = cars,
+            CarRow = row,
             NextCarButton = next,
             PreviousCarButton = previous,
             DriveButton = drive,
