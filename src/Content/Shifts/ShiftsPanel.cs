@@ -19,10 +19,11 @@ static class ShiftsPanel
     [Docked(Dock.ShiftsTab)]
     static SceneObject Tab()
     {
-        static bool IsOpen() => EventManager.IsTutorialCompleted(TutorialType.FirstUpgrade)
-            || EventManager.GetActiveTutorial()?.TutorialType == TutorialType.FirstUpgrade;
-
         var quests = Container.Current.Resolve<ICarUpgradeQuestHolderProvider>();
+        bool IsOpen() => EventManager.IsTutorialCompleted(TutorialType.FirstUpgrade)
+            || EventManager.GetActiveTutorial()?.TutorialType == TutorialType.FirstUpgrade
+            || quests.GetCurrentLevelQuests().Any(quest => quest.IsUnlocked);
+
         var tab = FootTab(Box.Fill, "shift", "Shifts/Title").Named("QuestTab").LockedUntil(IsOpen, "Shifts/OpensWithUpgrades");
         var dot = QuietDot();
         dot.SceneObject.Add(new UpgradeDot { Dot = dot, IsDue = () => IsOpen() && quests.IsAnyQuestAvailable() });
@@ -72,7 +73,8 @@ static class ShiftsPanel
         var description = Paragraph(middle.WithoutTop(60), "", Theme.Note, Align.Left);
         var buy = BuyButton(Box.Fill.RightPart(256).Middle(256, 124), "money");
         var pointer = Pointer();
-        var row = Row(Box.Fill.TopPart(RowHeight), icon, level, heading, earning, bar, description, buy, pointer);
+        buy.SceneObject.Holding(pointer);
+        var row = Row(Box.Fill.TopPart(RowHeight), icon, level, heading, earning, bar, description, buy);
         return row.SceneObject.With(new QuestSection
         {
             Button = buy,
