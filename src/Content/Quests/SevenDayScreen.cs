@@ -140,13 +140,8 @@ static class SevenDayScreen
     /// <summary>What the challenge pays, beside the way back.</summary>
     static SceneObject Counters(CounterView points)
     {
-        var (gold, bolts) = (Counter(Box.Fill.LeftPart(270), "gold"), Counter(Box.Fill.LeftPart(220), "bolts"));
-        var row = Group(
-            "Counters",
-            Theme.BottomBar.WithoutLeft(184).Middle(832, 92),
-            points,
-            gold.SceneObject.With(new HardCurrencyIndicator { CurrencyText = gold.Amount }),
-            bolts.SceneObject.With(new UpgradeCurrencyIndicator { CurrencyText = bolts.Amount }));
+        var (gold, bolts) = (Balances.Gold(Box.Fill.LeftPart(270)), Balances.Bolts(Box.Fill.LeftPart(220)));
+        var row = Group("Counters", Theme.BottomBar.WithoutLeft(184).Middle(832, 92), points, gold, bolts);
         return row.With(new HorizontalLayout { Spacing = 14 }, new UICurrencyPanel
         {
             Screen = ScreenType.SevenDayChallenge,

@@ -67,7 +67,7 @@ static class ShiftsPanel
         var name = Label(Box.Fill, "", Theme.Body.Sized(42), Align.Left);
         var doubled = Label(Box.Fill, "Shifts/Doubled", Theme.Number.In(Theme.Yellow.Top)).Hidden();
         var heading = Group("Heading", middle.TopPart(58), name, doubled).With(new Mask());
-        var earning = Label(middle.WithoutTop(58).TopPart(52), "", Theme.Body.Sized(36), Align.Left);
+        var earning = Label(middle.Strip(58, 52), "", Theme.Body.Sized(36), Align.Left);
         var bar = Bar(middle.BottomPart(48).WithoutRight(44).Move(0, -6), Theme.Income);
         bar.SceneObject.Holding(Label(Box.Fill.Spot(1, 0.5f, 90, 60), "x2", Theme.Number.In(Theme.Yellow.Top)));
         var description = Paragraph(middle.WithoutTop(60), "", Theme.Note, Align.Left);

@@ -68,7 +68,7 @@ public sealed class GarageScreenController_B : GarageCarScreen
     {
         CarNameText.Value = CarTierPart.NameOf(level, !isLocked);
         CarTierText.SetTerm("Customization/TierX", $"{level.CarTier}");
-        KeyCountText.Value = isLocked ? "???" : $"{_levelSettingsProvider.GetCarKeyCount()}/21";
+        KeyCountText.Value = isLocked ? "???" : $"{_levelSettingsProvider.GetCarKeyCount()}/{EndRewards.KeysOfACar}";
         ShowProgress(Income, _incomeUpgradeLevel.Value, maxUpgrades);
         ShowProgress(TopSpeed, _powerUpgradeLevel.Value, maxUpgrades);
         ShowProgress(Stamina, _staminaUpgradeLevel.Value, maxUpgrades);
@@ -100,7 +100,7 @@ public sealed class GarageScreenController_B : GarageCarScreen
         if (!_levelDatabaseProvider.CanUnlockNextGarage()) return;
 
         GarageUIStateApplier.SetState(GarageUIStateKeys.None);
-        await CloseBehindTransition();
+        await GarageExit.CloseBehindTransition(Lifetime);
         _levelDatabaseProvider.SetCurrentLevelData(
             _levelDatabaseProvider.GetNextGaragesFirstLevelData(), _levelDatabaseProvider.GetCurrentLevelData());
         _levelDatabaseProvider.UnlockCurrentLevel();
@@ -112,18 +112,10 @@ public sealed class GarageScreenController_B : GarageCarScreen
 
     async Task UnlockCustomerGarage()
     {
-        await CloseBehindTransition();
+        await GarageExit.CloseBehindTransition(Lifetime);
         CountUnlock();
         EventManager.CustomerGarageOpenedForUnlock = true;
         OpenAgain();
-    }
-
-    async Task CloseBehindTransition()
-    {
-        EventManager.ChangeScreen?.Invoke(ScreenType.Transition);
-        await Wait.Until(() => !EventManager.Transitioning, Lifetime);
-        EventManager.OnGarageClosed?.Invoke();
-        EventManager.IsGarageOpened = false;
     }
 
     static void OpenAgain()
