@@ -159,7 +159,8 @@ def prices_for_keys(rules, plan, finds):
     begins so much dearer than power that the doublings don't all come at the start. Of all such prices, those with the shortest wait."""
     car, gates = plan.car, len(plan.powers)
     is_last = car["level"] % CARS_PER_MOUNTAIN == 0
-    seconds = plan.seconds * (rules["last car with keys"] if is_last else 1)
+    mountain = (car["level"] - 1) // CARS_PER_MOUNTAIN
+    seconds = plan.seconds * rules["time with keys"][mountain] * (rules["last car with keys"] if is_last else 1)
     found = []
     for first_wait, dearer in itertools.product(rules["first wait with keys"], rules["stamina with keys"]):
         first = first_wait * money_rate(plan.income, car["stamina"])

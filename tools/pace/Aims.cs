@@ -12,7 +12,9 @@ public static class Aims
     /// <summary>The share by which a car may last longer or shorter than it should.</summary>
     public const double Tolerance = 0.25;
 
-    /// <summary>Whoever ignores all that lies beside the road takes at most so many times as long; whoever milks it is at most so many times as fast.</summary>
+    /// <summary>
+    /// Whoever ignores all that lies beside the road takes at most so many times as long; whoever milks it is at most so many times as fast.
+    /// </summary>
     public const double Spread = 1.5;
 
     /// <summary>The most power purchases that one wall may take.</summary>

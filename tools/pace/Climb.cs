@@ -15,6 +15,7 @@ public sealed class Climb
 
     List<(HillRoadSet Row, RoadSetInfo Place)> _road = [];
     Queue<(HillRoadSet Row, RoadSetInfo Place)> _wallsAhead = [];
+    int _mountain;
 
     CarRecord _car = null!;
     double _carStart;
@@ -67,10 +68,14 @@ public sealed class Climb
         }
     }
 
+    /// <summary>The road is also laid anew after a race.</summary>
     void ReadTheRoad()
     {
         int mountain = _game.Get<GenericParameter<int>>("CurrentMountain").Value + 1;
-        _road = [.. _game.Get<CrestwayData>().HillRoadSets.Where(row => row.Mountain == mountain).Zip(EventManager.MountainManager!.RoadSetInfos)];
+        if (mountain == _mountain) return;
+        _mountain = mountain;
+        var rows = _game.Get<CrestwayData>().HillRoadSets.Where(row => row.Mountain == mountain);
+        _road = [.. rows.Zip(EventManager.MountainManager!.RoadSetInfos)];
         _wallsAhead = new(_road.Where(piece => piece.Row.Role == RoadRole.Wall));
         _wallStart = null;
     }
@@ -93,10 +98,12 @@ public sealed class Climb
 
         _car.Seconds = Time.Now - _carStart;
         _car.Keeps = new(
-            EventManager.GetHardCurrency(), EventManager.GetUpgradeCurrency(), _game.Get<GenericParameter<double>>("MerchantCurrency").Value,
-            EventManager.GetTotalUnlockedCardCount(), EventManager.GetCurrentDriverUpgrade()?.levelId ?? 0,
+            EventManager.GetHardCurrency(), EventManager.GetUpgradeCurrency(),
+            _game.Get<GenericParameter<double>>("MerchantCurrency").Value, EventManager.GetTotalUnlockedCardCount(),
+            EventManager.GetCurrentDriverUpgrade()?.levelId ?? 0,
             InventoryEventManager.GetOverallDynamicAttribute!());
-        if (QuestEventManager.GetCurrentQuest!() is { } quest && quest.levelID <= _car.Level) _car.OpenQuest = $"{quest.progressType} {quest.targetValue:0}";
+        if (QuestEventManager.GetCurrentQuest!() is { } quest && quest.levelID <= _car.Level)
+            _car.OpenQuest = $"{quest.progressType} {quest.targetValue:0}";
         if (_car.Arrived)
             Note(HappeningKind.HillEnd);
         else

@@ -25,9 +25,10 @@ sealed class Errands
     readonly Hand _hand;
     readonly Random _dice = new(1);
 
-    /// <summary>What he has made up his mind about, and when he was where.</summary>
+    /// <summary>What he has made up his mind about, when he was where, and with how much power he ran which race.</summary>
     readonly Dictionary<string, bool> _choices = [];
     readonly Dictionary<string, double> _visits = [];
+    readonly Dictionary<string, float> _races = [];
 
     readonly (Pastimes Pastime, Func<Action?> Look)[] _errands;
     readonly DueRace _race;
@@ -35,6 +36,7 @@ sealed class Errands
     readonly ICurrentEventProvider _events;
     readonly RewardedOfferTimer[] _callers;
 
+    bool _coPilotWouldStay;
     double _sittingStart = Time.Now;
     double _boltsKept;
     int _thingsSeen;
@@ -44,11 +46,13 @@ sealed class Errands
         (_game, _temper, _hand) = (game, temper, new(game));
         (_race, _shop, _events) = (game.Get<DueRace>(), game.Get<ShopCounter>(), game.Get<ICurrentEventProvider>());
         _callers = [game.Get<OfferManager>(), game.Get<InvestorManager>()];
+        OnExtraTimeAvailableStateChanged += wouldStay => _coPilotWouldStay = wouldStay;
         _errands =
         [
-            (Pastimes.Offers, AnswerCaller), (Pastimes.Offers, TakeFreeLevel), (Pastimes.Races, Race), (Pastimes.Chests, OpenDriverChests),
-            (Pastimes.CoPilots, InviteCoPilot), (Pastimes.Cards, GoToCards), (Pastimes.Driver, GoToDriver), (Pastimes.SevenDays, GoToSevenDays),
-            (Pastimes.Events, GoToEvent), (Pastimes.Shop, Shop), (Pastimes.Garage, GoToGarage),
+            (Pastimes.Offers, AnswerCaller), (Pastimes.Offers, TakeFreeLevel), (Pastimes.Races, Race),
+            (Pastimes.Chests, OpenDriverChests), (Pastimes.CoPilots, InviteCoPilot), (Pastimes.Cards, GoToCards),
+            (Pastimes.Driver, GoToDriver), (Pastimes.SevenDays, GoToSevenDays), (Pastimes.Events, GoToEvent),
+            (Pastimes.Shop, Shop), (Pastimes.Garage, GoToGarage),
         ];
     }
 
@@ -77,11 +81,11 @@ sealed class Errands
         ScreenType.RewardedOffer or ScreenType.Investor or ScreenType.InvestorBooster => _hand.TryTap("Watch"),
         ScreenType.RaceWinScreen => TryWatch("Multiply"),
         ScreenType.DriverChestPreOpen => _hand.TryTap("OpenAll"),
-        ScreenType.CardUpgradeScreen => TryActAtCards(),
+        ScreenType.CardUpgradeScreen => _temper.Likes(Pastimes.Cards) && TryActAtCards(),
         ScreenType.DriverScreen => TryActAtDriver(),
-        ScreenType.SevenDayChallenge => TryClaimOfSevenDays(),
-        ScreenType.EventPopup => TryActAtEvent(),
-        ScreenType.Garage => TryDressCar(),
+        ScreenType.SevenDayChallenge => _temper.Likes(Pastimes.SevenDays) && TryClaimOfSevenDays(),
+        ScreenType.EventPopup => _temper.Likes(Pastimes.Events) && TryActAtEvent(),
+        ScreenType.Garage => _temper.Likes(Pastimes.Garage) && TryDressCar(),
         _ => false,
     };
 
@@ -133,10 +137,10 @@ sealed class Errands
     {
         if (!EventManager.IsTutorialCompleted(TutorialType.RaceVariantB) || !_race.IsOpen || _race.DifficultyWord() == "hard") return null;
         var (race, power) = ($"race {_race.Level} {_race.Id}", _race.PlayerPower);
-        if (!Chooses(race, _temper.Zeal) || _visits.GetValueOrDefault(race) >= power) return null;
+        if (!Chooses(race, _temper.Zeal) || _races.GetValueOrDefault(race) >= power) return null;
         return () =>
         {
-            if (_hand.TryTap("Race")) _visits[race] = power;
+            if (_hand.TryTap("Race")) _races[race] = power;
         };
     }
 
@@ -145,14 +149,16 @@ sealed class Errands
             ? () => EventManager.ChangeScreen!(ScreenType.DriverChestPreOpen)
             : null;
 
+    /// <summary>He asks somebody to come along, or for a clip to stay.</summary>
     Action? InviteCoPilot()
     {
-        if (IsCoPilotReadyToInvite?.Invoke() != true || !IsTimeFor("co-pilot")) return null;
+        var isWanted = IsCoPilotReadyToInvite?.Invoke() == true || (_coPilotWouldStay && _dice.NextDouble() < _temper.Clips);
+        if (!isWanted || !IsTimeFor("co-pilot", 60)) return null;
         return () =>
         {
             if (!_hand.TryTap("CoPilot")) return;
             _game.Run(_temper.ReadingSeconds);
-            _hand.TryTap("Invite", "Close");
+            _hand.TryTap("MoreTime", "Invite", "Close");
         };
     }
 
@@ -163,8 +169,8 @@ sealed class Errands
 
     /// <summary>What is new goes onto the car.</summary>
     bool TryDressCar() =>
-        (Scene.FindAll<CustomizationItemButton>().Find(part => part.Card.New.Active) is { } part && _hand.TryTap(part.Card))
-        || (Scene.FindAll<CustomizationPanelTabButton>().Find(tab => tab.HasNews) is { } tab && _hand.TryTap(tab.Button))
+        Scene.FindAll<CustomizationItemButton>().Exists(part => part.Card.New.Active && _hand.TryTap(part.Card))
+        || Scene.FindAll<CustomizationPanelTabButton>().Exists(tab => tab.HasNews && _hand.TryTap(tab.Button))
         || (Scene.Find<GarageViews>() is { News.Active: true } && _hand.TryTap("Style"));
 
     // Cards.
@@ -178,11 +184,12 @@ sealed class Errands
 
     bool TryActAtCards()
     {
-        var ready = Scene.FindAll<CardUpgradeItem>().Find(tile =>
+        static bool IsReady(CardUpgradeItem tile) =>
             tile.Data is { } card && card.currentProgress >= card.targetProgress && card.cost <= EventManager.GetHardCurrency()
-            && !EventManager.CardUpgradeMaxed(card.upgradeType));
+            && !EventManager.CardUpgradeMaxed(card.upgradeType);
+
         return _hand.TryTap("ClaimCards", "SkipCards", "LevelUpCard")
-            || (ready is not null && _hand.TryTap(ready.Button))
+            || Scene.FindAll<CardUpgradeItem>().Exists(tile => IsReady(tile) && _hand.TryTap(tile.Button))
             || (Bolts > _boltsKept && _hand.TryTap("OpenCards"))
             || (IsTimeFor("small clip for bolts", 60) && TryWatch("rwBsCardBolt1"))
             || (IsTimeFor("clip for bolts", 60) && TryWatch("rwBsCardBolt2"));
@@ -200,6 +207,7 @@ sealed class Errands
     bool TryActAtDriver()
     {
         if (!EventManager.IsTutorialCompleted(TutorialType.InventoryInside)) return _hand.TryTap("Wear", "Item");
+        if (!_temper.Likes(Pastimes.Driver)) return false;
         if (GetAvailableTabs!().Exists(TryTidyUp)) return true;
         _thingsSeen = GetPlayerInventory!().Count;
         return Training?.cost <= Bolts && _hand.TryTap("Train", "Training");
@@ -212,7 +220,8 @@ sealed class Errands
         var things = GetTabItemsWithBaseItems!(tab);
         foreach (var (plan, definition) in things)
         {
-            if (plan.IsBlueprint && workshop.IngredientsOf(definition).TrueForAll(each => each.IsReady) && workshop.Forge(plan, definition)) return true;
+            var isReady = plan.IsBlueprint && workshop.IngredientsOf(definition).TrueForAll(each => each.IsReady);
+            if (isReady && workshop.Forge(plan, definition)) return true;
         }
         var best = things.Where(each => !each.Instance.IsBlueprint)
             .OrderByDescending(each => each.Definition.Tier).ThenByDescending(each => each.Instance.CurrentExp).FirstOrDefault();
@@ -237,27 +246,31 @@ sealed class Errands
             : null;
 
     bool TryClaimOfSevenDays() =>
-        (Scene.FindAll<QuestItem>().Find(quest => quest.Row.State == ControlState.Claimable) is { } quest && _hand.TryTap(quest.ClaimButton))
-        || (Scene.FindAll<ProgressReward>().Find(pin => pin.Tile.State == ControlState.Claimable) is { } pin && _hand.TryTap(pin.ClaimButton))
-        || (Scene.FindAll<DayTab>().Find(day => day.NotifObject.Active) is { } day && _hand.TryTap(day.DayButton));
+        Scene.FindAll<QuestItem>().Exists(quest => quest.Row.State == ControlState.Claimable && _hand.TryTap(quest.ClaimButton))
+        || Scene.FindAll<ProgressReward>().Exists(pin => pin.Tile.State == ControlState.Claimable && _hand.TryTap(pin.ClaimButton))
+        || Scene.FindAll<DayTab>().Exists(day => day.NotifObject.Active && _hand.TryTap(day.DayButton));
 
     /// <summary>Weekends have a mountain of their own, which is another story.</summary>
     Action? GoToEvent() =>
         EventManager.IsTutorialCompleted(TutorialType.EventsButton)
-        && _events.GetCurrentEventType() is EventTypes.Challenge or EventTypes.Milestone or EventTypes.BlackMarket && IsTimeFor("event", 900)
+        && _events.GetCurrentEventType() is EventTypes.Challenge or EventTypes.Milestone or EventTypes.BlackMarket
+        && IsTimeFor("event", 900)
             ? Tap($"{_events.GetCurrentEventType()}")
             : null;
 
     bool TryActAtEvent() =>
-        (Scene.FindAll<ChallengeItem>().Find(task => task.Row.State == ControlState.Claimable) is { } task && _hand.TryTap(task.ClaimRewardButton))
-        || Scene.FindAll<MerchantItem>()
-            .Exists(offer => (offer.Card.State, offer.Price.State) == (ControlState.Normal, ControlState.Normal) && _hand.TryTap(offer.BuyButton));
+        Scene.FindAll<ChallengeItem>().Exists(task => task.Row.State == ControlState.Claimable && _hand.TryTap(task.ClaimRewardButton))
+        || Scene.FindAll<MerchantItem>().Exists(offer =>
+            (offer.Card.State, offer.Price.State) == (ControlState.Normal, ControlState.Normal) && _hand.TryTap(offer.BuyButton));
 
     /// <summary>He takes what is free, and spends the gold that his cards don't need.</summary>
     Action? Shop()
     {
         if (!EventManager.IsTutorialCompleted(TutorialType.Shop) || !IsTimeFor("shop")) return null;
-        var treats = _shop.Goods.Where(good => _shop.IsOnSale(good) && !_shop.IsSoldOut(good) && good.Price <= Math.Max(0, EventManager.GetHardCurrency() - GoldKept));
-        return treats.FirstOrDefault(good => good.Price == 0 || good.RewardType == RewardType.Money) is { } treat ? () => _shop.TryBuy(treat) : null;
+        var gold = Math.Max(0, EventManager.GetHardCurrency() - GoldKept);
+        var treat = _shop.Goods.FirstOrDefault(good =>
+            (good.Price == 0 || good.RewardType == RewardType.Money) && good.Price <= gold
+            && _shop.IsOnSale(good) && !_shop.IsSoldOut(good));
+        return treat is null ? null : () => _shop.TryBuy(treat);
     }
 }

@@ -69,7 +69,8 @@ foreach (var word in args)
     }
     else if (word.Split('=') is not ["--jobs", var count] || !int.TryParse(count, out jobs) || jobs < 1)
     {
-        Console.Error.WriteLine($"\"{word}\" is neither a mountain from 1 to {Mountains}, nor a player, nor --keys=A, --keys=B, --jobs=N or --without=PASTIMES.");
+        Console.Error.WriteLine(
+            $"\"{word}\" is neither a mountain from 1 to {Mountains}, nor a player, nor --keys=A, --keys=B, --jobs=N or --without=PASTIMES.");
         return 2;
     }
 }
@@ -85,7 +86,8 @@ Parallel.ForEach(Partitioner.Create(climbs, EnumerablePartitionerOptions.NoBuffe
     foreach (var car in Climb.Of(climb.mountain, climb.temper, cars, keys))
     {
         records.Add(car);
-        Console.Error.WriteLine($"{climb.temper.Name}, car {car.Level}: {car.Seconds / 60:0.0} minutes{(car.Arrived ? "" : $", {car.Diary[^1].What}")}");
+        var end = car.Arrived ? "" : $", {car.Diary[^1].What}";
+        Console.Error.WriteLine($"{climb.temper.Name}, car {car.Level}: {car.Seconds / 60:0.0} minutes{end}");
     }
 });
 

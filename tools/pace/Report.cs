@@ -106,8 +106,12 @@ sealed class Report(List<CarRecord> cars)
         Head("at the end of mountain", "gold", "bolts", "tokens", "cards drawn", "level of training", "all profit (%)");
         foreach (var mountain in ByMountain())
         {
-            string Last(Func<Keepings, double> what) => Each(mountain.GroupBy(car => car.Temper), player => $"{what(player.Last().Keeps!):0}");
-            Row(mountain.Key, Last(has => has.Gold), Last(has => has.Bolts), Last(has => has.Tokens), Last(has => has.Cards), Last(has => has.Training), Last(has => has.Profit));
+            string Last(Func<Keepings, double> what) =>
+                Each(mountain.GroupBy(car => car.Temper), player => $"{what(player.Last().Keeps!):0}");
+
+            Row(
+                mountain.Key, Last(has => has.Gold), Last(has => has.Bolts), Last(has => has.Tokens), Last(has => has.Cards),
+                Last(has => has.Training), Last(has => has.Profit));
         }
     }
 

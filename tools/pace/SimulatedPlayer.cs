@@ -22,7 +22,7 @@ public sealed class SimulatedPlayer(GameHost game, Temper temper)
     static readonly string[] WaysOn =
     [
         "Claim", "Take", "Collect", "Accept", "GoOn", "GotIt", "DriveOff", "Leave", "CloseClip", "KeepDriving", "Continue", "NoThanks",
-        "Offer/NoThanks", "CloseGoldPopup", "ThatsMe", "Close", "LeaveTraining", "Back", "Upgrade", "Spin",
+        "Offer/NoThanks", "ClaimCards", "CloseGoldPopup", "ThatsMe", "Close", "LeaveTraining", "Back", "Upgrade", "Spin",
     ];
 
     readonly GenericParameter<float> _exhaustion = game.Get<GenericParameter<float>>("StaminaValue");
@@ -34,7 +34,6 @@ public sealed class SimulatedPlayer(GameHost game, Temper temper)
     readonly Errands _errands = new(game, temper);
 
     QuestView? _quest;
-    bool _isHolding;
     double _lastProgressTime = Time.Now;
     float _lastProgress;
     double _nextLook;
@@ -53,7 +52,7 @@ public sealed class SimulatedPlayer(GameHost game, Temper temper)
         && !EventManager.IsTutorialRunning && !EventManager.IsAdPlaying && !EventManager.Transitioning && !IsRolling;
 
     /// <summary>His foot is on the throttle.</summary>
-    public bool IsDriving => _isHolding;
+    public bool IsDriving { get; private set; }
 
     public event Action<Offer>? Bought;
 
@@ -63,7 +62,7 @@ public sealed class SimulatedPlayer(GameHost game, Temper temper)
     /// <summary>Seconds since the car last reached new road.</summary>
     public double Standing => Time.Now - _lastProgressTime;
 
-    /// <summary>The game at the foot of a mountain, counted from 1, as a player finds it who has climbed the others and kept nothing.</summary>
+    /// <summary>The game at the foot of a mountain, counted from 1, for somebody who has climbed the others and kept nothing.</summary>
     public static GameHost StartOn(int mountain, KeyTuningVariant keys = KeyTuningVariant.Def, bool learns = false)
     {
         var game = GameHost.Start(rebind: container =>
@@ -126,20 +125,20 @@ public sealed class SimulatedPlayer(GameHost game, Temper temper)
         }
 
         if (Decide() is { } next)
-            _intent = (next, Time.Now + (_isHolding || Popup == ScreenType.None ? temper.ReactionSeconds : temper.ReadingSeconds));
+            _intent = (next, Time.Now + (IsDriving || Popup == ScreenType.None ? temper.ReactionSeconds : temper.ReadingSeconds));
         return false;
     }
 
     Action? Decide()
     {
-        if (_isHolding)
+        if (IsDriving)
             return _outOfBreath.Value || !CanDrive ? LetGo : null;
         if (EventManager.IsAdPlaying || EventManager.Transitioning)
             return null;
         if (EventManager.IsTutorialRunning)
             return Scene.Find<TutorialScreenController>()?.ExpectedButton is { } button ? () => _hand.TryTap(button) : null;
         if (IsRolling)
-            return () => _hand.TryTap("Spin");
+            return () => _hand.TryTap("Spin", "Close");
         if (!CanDrive)
             return AnswerScreen;
         if (IsOnTheRoad && WayToSpend() is { } deed)
@@ -182,8 +181,12 @@ public sealed class SimulatedPlayer(GameHost game, Temper temper)
         _ => 1,
     })!;
 
-    List<Offer> Offers() =>
-        temper.Likes(Pastimes.ShiftPay) || IsAskedFor(ProgressType.GeneratorShift) ? [.. Offer.AllIn(game), .. Offer.OfShiftPay(game)] : Offer.AllIn(game);
+    List<Offer> Offers()
+    {
+        var offers = Offer.AllIn(game);
+        if (temper.Likes(Pastimes.ShiftPay) || IsAskedFor(ProgressType.GeneratorShift)) offers.AddRange(Offer.OfShiftPay(game));
+        return offers;
+    }
 
     bool IsQuestShown
     {
@@ -206,13 +209,13 @@ public sealed class SimulatedPlayer(GameHost game, Temper temper)
     void Press()
     {
         game.Finger.Down();
-        _isHolding = true;
+        IsDriving = true;
     }
 
     void LetGo()
     {
         game.Finger.Up();
-        _isHolding = false;
+        IsDriving = false;
     }
 
     void Buy(Offer offer)

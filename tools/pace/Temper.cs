@@ -38,8 +38,12 @@ public sealed record Temper(
     public static readonly IReadOnlyList<Temper> Drivers = [Patient, Average, Hasty];
 
     public static readonly Temper Ignoring = Average with { Name = "ignoring", Pastimes = Pastimes.None };
-    public static readonly Temper Ordinary = Average with { Name = "ordinary", Pastimes = Pastimes.All, Zeal = 0.8, Clips = 0.3 };
-    public static readonly Temper Milking = Average with { Name = "milking", Pastimes = Pastimes.All, Clips = 1, Sittings = 2 };
+    public static readonly Temper Ordinary = Average with
+    {
+        Name = "ordinary", FourWheelsAfter = 60, Pastimes = Pastimes.All, Zeal = 0.8, Clips = 0.3,
+    };
+
+    public static readonly Temper Milking = Ordinary with { Name = "milking", Zeal = 1, Clips = 1, Sittings = 2 };
 
     /// <summary>They differ in what they make of all that lies beside the road.</summary>
     public static readonly IReadOnlyList<Temper> All = [Ignoring, Ordinary, Milking];

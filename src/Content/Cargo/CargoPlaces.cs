@@ -15,13 +15,12 @@ static class CargoPlaces
 
     public static RoadQuestPoint Build(SceneObject pickup, SceneObject drop) => new()
     {
-        Visuals = Kinds.ToDictionary(
-            kind => kind, kind => new MountainEventVisuals(Place(pickup, kind, isPickup: true), Place(drop, kind, isPickup: false))),
+        Visuals = Kinds.ToDictionary(kind => kind, kind => new MountainEventVisuals(Place(pickup, kind, "pickup"), Place(drop, kind, "drop"))),
     };
 
-    static RoadQuestVisual Place(SceneObject mark, RoadQuestType cargo, bool isPickup)
+    static RoadQuestVisual Place(SceneObject mark, RoadQuestType cargo, string name)
     {
-        var name = isPickup ? "pickup" : "drop";
+        var isPickup = name == "pickup";
         return mark.Add(new SceneObject($"{cargo}") { Active = false }).Add(new RoadQuestVisual
         {
             Build = place =>

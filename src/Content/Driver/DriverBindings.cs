@@ -97,7 +97,11 @@ static class DriverBindings
 
     [Rewards]
     static IEnumerable<RewardKind> Chests() =>
-        from type in DriverChestReward.Kinds
+        from type in new[]
+        {
+            DriverChestCommon, DriverChestRare, DriverChestEpic, DriverChestLegendary, DriverPremiumChest,
+            DriverMythicAmerica, DriverMythicDubai, DriverMythicTokyo, DriverMythicGerman,
+        }
         select new RewardKind(type, () => new DriverChestReward(), () => new DriverChestCurrencyFly(type));
 
     [Rewards]

@@ -97,7 +97,9 @@ sealed class EquipedItemsAttributesInfoPanel : DriverPanel
 
     public static SceneObject Template()
     {
-        var (popup, text) = Telling(new(90, 520, 900, 760), "Driver/WhatYouWear");
+        var popup = Popup(new(90, 520, 900, 760), "Driver/WhatYouWear");
+        var text = Paragraph(Box.Fill.Inset(16, 8), "", Theme.Body.Sized(44), Align.Left);
+        popup.Room.Holding(Tray(Box.Fill, text));
         return Sleeping(new EquipedItemsAttributesInfoPanel { Popup = popup, Effects = text });
     }
 

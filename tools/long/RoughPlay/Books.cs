@@ -78,6 +78,7 @@ sealed class Books(Diary diary)
         EventManager.InvestorOfferAccepted += TakeInvestment;
         game.Get<OfflineEarningManager>().Earned += Earn;
         game.Get<ShopCounter>().Sold += BuyGood;
+        EventManager.OnPurchaseStatePublished += BuyProduct;
         EventManager.HillCompleted += OnTheRoad<int>(EndHill);
         EventManager.OnMountainEventAccepted += TakeCargo;
         EventManager.OnMountainEventCompleted += DeliverCargo;
@@ -265,6 +266,14 @@ sealed class Books(Diary diary)
         if (!EventManager.IsCardUnlocked(CardUpgradeType.OpeningBonus)) return;
         var car = GameSheets.Data.LevelSettings.First(row => row.LevelID == _game.Get<GenericParameter<int>>("CurrentLevelID").Value);
         _openingBonus = car.TopSpeedBaseCost * EventManager.GetCardUpgradeMultiplier(CardUpgradeType.OpeningBonus);
+    }
+
+    /// <summary>Such as the pass of a weekend.</summary>
+    void BuyProduct(bool hasPaid)
+    {
+        if (!hasPaid) return;
+        Gold -= _game.Get<IPurchaseSettingsProvider>().Purchasable!.GoldPrice;
+        Enter("products bought");
     }
 
     void BuyPart(TuningItem step)

@@ -9,10 +9,10 @@ public sealed class CarTierPart : Component
     [Inject] CarSpriteHolderSO _carSpriteHolder = null!;
 
     LevelData? _levelData;
+    bool _isSelected;
 
     public required CardView Card { get; init; }
     public int LevelID { get; private set; }
-    public bool IsSelected { get; private set; }
 
     public static CarTierPart Template(Box box)
     {
@@ -20,21 +20,17 @@ public sealed class CarTierPart : Component
         return card.SceneObject.Add(new CarTierPart { Card = card });
     }
 
-    /// <summary>A car that the player hasn't reached is a number to him.</summary>
-    public static string NameOf(LevelData car, bool isUnlocked) =>
-        isUnlocked ? car.CarName : $"{Localization.Translate("Generic/Car")} {car.LevelID}";
-
     public void Initialize(LevelData levelData)
     {
         _levelData = levelData;
         LevelID = _levelDatabase.GetLevelIDOfLevelData(levelData);
-        IsSelected = levelData == _levelDatabase.GetCurrentLevelData();
+        _isSelected = levelData == _levelDatabase.GetCurrentLevelData();
         bool isUnlocked = _levelDatabase.IsLevelUnlocked(LevelID);
-        Card.State = IsSelected ? ControlState.Selected : isUnlocked ? ControlState.Normal : ControlState.Locked;
-        Card.Label.Value = NameOf(levelData, isUnlocked);
+        Card.State = _isSelected ? ControlState.Selected : isUnlocked ? ControlState.Normal : ControlState.Locked;
+        Card.Label.Value = isUnlocked ? levelData.CarName : $"{Localization.Translate("Generic/Car")} {LevelID}";
 
         // Under its cover on show, it must not be seen here either.
-        Card.Icon!.Sprite = IsSelected && !isUnlocked
+        Card.Icon!.Sprite = _isSelected && !isUnlocked
             ? Sprite.Named("lock")
             : _carSpriteHolder.GetCarSprite(levelData.CarType, levelData.CarVariantType);
     }
@@ -43,6 +39,6 @@ public sealed class CarTierPart : Component
 
     void Click()
     {
-        if (_levelData is { } level && !IsSelected) EventManager.ChangeCarTo?.Invoke(level);
+        if (_levelData is { } level && !_isSelected) EventManager.ChangeCarTo?.Invoke(level);
     }
 }

@@ -17,8 +17,6 @@ public sealed class GarageScreenController_B : GarageCarScreen
     /// <summary>As many as a garage has cars.</summary>
     public required IReadOnlyList<CarTierPart> CarTierParts { get; init; }
 
-    public required ScrollRect CarRow { get; init; }
-
     public required QVButton NextCarButton { get; init; }
     public required QVButton PreviousCarButton { get; init; }
     public QVButton? GarageUnlockButton { get; init; }
@@ -44,7 +42,6 @@ public sealed class GarageScreenController_B : GarageCarScreen
             part.SceneObject.Active = index < cars.Count;
             if (index < cars.Count) part.Initialize(cars[index]);
         }
-        if (CarTierParts.FirstOrDefault(part => part.IsSelected) is { } shown) CarRow.CenterOn(shown.RectTransform);
     }
 
     public void OnNextCarButtonClicked() => EventManager.ChangeToNextCar?.Invoke();
@@ -66,9 +63,9 @@ public sealed class GarageScreenController_B : GarageCarScreen
 
     protected override void Show(LevelData level, bool isLocked, int maxUpgrades)
     {
-        CarNameText.Value = CarTierPart.NameOf(level, !isLocked);
+        CarNameText.Value = $"{Localization.Translate("Generic/Car")} {level.LevelID}";
         CarTierText.SetTerm("Customization/TierX", $"{level.CarTier}");
-        KeyCountText.Value = isLocked ? "???" : $"{_levelSettingsProvider.GetCarKeyCount()}/{EndRewards.KeysOfACar}";
+        KeyCountText.Value = isLocked ? "???" : $"{_levelSettingsProvider.GetCarKeyCount()}/21";
         ShowProgress(Income, _incomeUpgradeLevel.Value, maxUpgrades);
         ShowProgress(TopSpeed, _powerUpgradeLevel.Value, maxUpgrades);
         ShowProgress(Stamina, _staminaUpgradeLevel.Value, maxUpgrades);
@@ -100,7 +97,7 @@ public sealed class GarageScreenController_B : GarageCarScreen
         if (!_levelDatabaseProvider.CanUnlockNextGarage()) return;
 
         GarageUIStateApplier.SetState(GarageUIStateKeys.None);
-        await GarageExit.CloseBehindTransition(Lifetime);
+        await CloseBehindTransition();
         _levelDatabaseProvider.SetCurrentLevelData(
             _levelDatabaseProvider.GetNextGaragesFirstLevelData(), _levelDatabaseProvider.GetCurrentLevelData());
         _levelDatabaseProvider.UnlockCurrentLevel();
@@ -112,10 +109,18 @@ public sealed class GarageScreenController_B : GarageCarScreen
 
     async Task UnlockCustomerGarage()
     {
-        await GarageExit.CloseBehindTransition(Lifetime);
+        await CloseBehindTransition();
         CountUnlock();
         EventManager.CustomerGarageOpenedForUnlock = true;
         OpenAgain();
+    }
+
+    async Task CloseBehindTransition()
+    {
+        EventManager.ChangeScreen?.Invoke(ScreenType.Transition);
+        await Wait.Until(() => !EventManager.Transitioning, Lifetime);
+        EventManager.OnGarageClosed?.Invoke();
+        EventManager.IsGarageOpened = false;
     }
 
     static void OpenAgain()

@@ -117,7 +117,8 @@ static class MountainStages
 
         var cars = stage.Get<ICarModificationProvider>();
         var row = stage.Get<ILevelDatabaseProvider>().GetLevelDataByID(level)!;
-        cars.CompleteTunings(row);
+        while (cars.GetTuningState(row).GetFirstAvailableTuningItem() is { } step)
+            cars.CompleteTuning(row, step);
         var car = ShowCar.Show(stage, mountain, level);
         await stage.Step("The car arrives", 1);
 

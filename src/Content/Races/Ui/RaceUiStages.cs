@@ -133,7 +133,7 @@ static class RaceUiStages
 
     static async Task Press(string button)
     {
-        await StageFinger.Tap(button);
+        await StageFinger.Tap(InterfaceProbe.FindButton(button)!.Value);
         await Wait.Unscaled(0.2);
     }
 

@@ -104,12 +104,11 @@ public class LeaderboardView : Component
 
     protected override void Disabled() => _scrolling?.Cancel();
 
-    /// <summary>Shows the row as far down as it stands in the list: the first at the top, the last at the bottom.</summary>
+    /// <summary>With the row at the top, as far as the end of the list allows.</summary>
     float PositionOf(int index)
     {
         Layouts.Rebuild(ContentParent);
-        var row = ItemViews[index].RectTransform;
-        return 1 - Math.Clamp(Math.Abs(row.AnchoredPosition.Y) / (ContentParent.RectTransform.Rect.Size.Y - row.Rect.Size.Y), 0, 1);
+        return 1 - Math.Clamp(Math.Abs(ItemViews[index].RectTransform.AnchoredPosition.Y) / ContentParent.RectTransform.Rect.Size.Y, 0, 1);
     }
 
     async Task ScrollToPlayerAsync(int playerIndex)

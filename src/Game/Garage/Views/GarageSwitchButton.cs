@@ -60,7 +60,10 @@ public abstract class GarageSwitchButton : Component
         _isReloading = true;
         try
         {
-            await GarageExit.CloseBehindTransition(Lifetime);
+            EventManager.ChangeScreen?.Invoke(ScreenType.Transition);
+            await Wait.Until(() => !EventManager.Transitioning, Lifetime);
+            EventManager.OnGarageClosed?.Invoke();
+            EventManager.IsGarageOpened = false;
             ChooseCar();
             EventManager.LoadParameterAssets?.Invoke();
             EventManager.IsGarageOpened = true;

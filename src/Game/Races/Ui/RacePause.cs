@@ -5,7 +5,7 @@ public sealed class RacePause
 {
     [Inject("CarThrottleInput")] GenericParameter<bool> _carThrottleInput = null!;
 
-    HeldBody? _heldCar;
+    HeldCar? _heldCar;
 
     public bool IsPaused { get; private set; }
 
@@ -48,12 +48,20 @@ public sealed class RacePause
     {
         if (DVK_GameInputProvider.CurrentCarController is not { } car || !car.Lives()) return;
         car.SetCanControl(false);
-        _heldCar = new(car.Rigid);
+        _heldCar = new(car.Rigid, car.Rigid.Velocity, car.Rigid.AngularVelocity, car.Rigid.IsKinematic);
+        car.Rigid.Velocity = car.Rigid.AngularVelocity = Vector3.Zero;
+        car.Rigid.IsKinematic = true;
     }
 
     void UnfreezePlayerVehicle()
     {
-        _heldCar?.Release();
+        if (_heldCar is { } held && held.Body.Lives())
+        {
+            held.Body.IsKinematic = held.WasKinematic;
+            if (!held.WasKinematic) (held.Body.Velocity, held.Body.AngularVelocity) = (held.Velocity, held.AngularVelocity);
+        }
         _heldCar = null;
     }
+
+    readonly record struct HeldCar(Rigidbody Body, Vector3 Velocity, Vector3 AngularVelocity, bool WasKinematic);
 }

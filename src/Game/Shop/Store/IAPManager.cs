@@ -9,6 +9,9 @@ public sealed class IAPPurchasable(DorvikPurchaseType type, IAPRewardMap reward,
     public DorvikPurchaseType Type => type;
     public IAPRewardMap Reward => reward;
 
+    /// <summary>0 if the store sets the price.</summary>
+    public double GoldPrice => goldPrice;
+
     /// <summary>Whether it has a price yet.</summary>
     public bool PurchaseOffersFetched => goldPrice > 0 || Store.OffersFetched;
 

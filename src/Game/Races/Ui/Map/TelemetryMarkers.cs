@@ -56,5 +56,7 @@ public sealed class TelemetryFeature : TelemetryPlace;
 /// <summary>A tick at so many metres of a race.</summary>
 public sealed class TelemetryRaceMeterIndicator : TelemetryMarker
 {
-    protected override float ShownDistance => RaceTelemetryDistance.ToRaceRelative(Distance, RaceBuilder.RaceStartDistanceMeters);
+    const float DefaultStart = 10;
+
+    protected override float ShownDistance => RaceTelemetryDistance.ToRaceRelative(Distance, DefaultStart);
 }
