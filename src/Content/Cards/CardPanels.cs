@@ -66,7 +66,7 @@ static class CardPanels
         var popup = Popup(new(70, 380, 940, 1210), "BoostStation/Title");
         var (card, tile) = CardScreen.TileOf(Box.Fill.Spot(0.5f, 0.5f, 340, 430));
         var tier = Label(Box.Fill, "", Theme.Price).InCapitals();
-        var description = Paragraph(Strip(566, 120).Inset(50, 0), "", Theme.Price);
+        var description = Paragraph(Box.Fill.Strip(566, 120).Inset(50, 0), "", Theme.Price);
         var before = Label(Box.Fill.Across(0, 0.42f), "", Theme.Title, Align.Right);
         var after = Label(Box.Fill.Across(0.58f, 1), "", Theme.Title.In(Theme.Green.Top), Align.Left);
         var arrow = Icon(Box.Fill.Middle(76, 76), "right");
@@ -74,17 +74,17 @@ static class CardPanels
         var cost = Label(Box.Fill.Inset(16, 0).Down(0.55f, 0.90f), "", Theme.Button).AfterIcon("gold", scale: 1.6f);
         var upgrade = PlainButton(Box.Fill.BottomPart(184).Inset(70, 0), "LevelUpCard", Theme.Yellow, word, cost);
         popup.Room.Holding(
-            Rays(Strip(0, 470).Middle(760, 760), 0.6f),
-            Group("Card", Strip(10, 450), card.SceneObject.With(tile)),
-            Shape(Strip(482, 68).Middle(260, 68), new WellShape(28), tier),
+            Rays(Box.Fill.Strip(0, 470).Middle(760, 760), 0.6f),
+            Group("Card", Box.Fill.Strip(10, 450), card.SceneObject.With(tile)),
+            Shape(Box.Fill.Strip(482, 68).Middle(260, 68), new WellShape(28), tier),
             description,
-            Well(Strip(700, 130).Inset(70, 0), before, arrow, after),
+            Well(Box.Fill.Strip(700, 130).Inset(70, 0), before, arrow, after),
             upgrade);
 
         var poor = Popup(new(140, 620, 800, 620), "BoostStation/NoGold", Theme.PopupPurple).TitledIn(Theme.Red);
         var gotIt = Button(Box.Fill.BottomPart(160).Inset(60, 0), "Driver/GotIt", Theme.Yellow).Named("CloseGoldPopup");
         poor.Room.Holding(
-            Icon(Box.Fill.TopPart(150).Middle(170, 170), "gold"), Paragraph(Strip(160, 130), "BoostStation/EarnGold", Theme.Price), gotIt);
+            Icon(Box.Fill.TopPart(150).Middle(170, 170), "gold"), Paragraph(Box.Fill.Strip(160, 130), "BoostStation/EarnGold", Theme.Price), gotIt);
         poor.Close.Hidden();
         var poorGroup = new CanvasGroup();
         return Panel("Card panel", popup, poor.SceneObject.With(poorGroup)).With(new CardUpgradePanel
@@ -172,6 +172,4 @@ static class CardPanels
     }
 
     static SceneObject Panel(string name, params ReadOnlySpan<Piece> content) => Group(name, Box.Fill, content).With(new CanvasGroup());
-
-    static Box Strip(float top, float height) => Box.Fill.WithoutTop(top).TopPart(height);
 }

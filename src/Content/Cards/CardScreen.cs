@@ -98,20 +98,13 @@ static class CardScreen
 
     static (SceneObject Counters, SceneObject Flies) Counters()
     {
-        var gold = Counter(Box.Fill.LeftPart(290), "gold");
-        var bolts = Counter(Box.Fill.LeftPart(250), "bolts");
-        var row = Group(
-            "Counters",
-            new(14, 18, 824, 92),
-            gold.SceneObject.With(new HardCurrencyIndicator { CurrencyText = gold.Amount, CurrentScreen = ScreenType.CardUpgradeScreen }),
-            bolts.SceneObject.With(new UpgradeCurrencyIndicator { CurrencyText = bolts.Amount }))
-            .With(new HorizontalLayout { Spacing = 4 });
+        var (gold, bolts) = (Balances.Gold(), Balances.Bolts(Box.Fill.LeftPart(250)));
         var flies = Group("Flies", Box.Fill).With(new UICurrencyPanel
         {
             Screen = ScreenType.CardUpgradeScreen,
             Bindings = [new(RewardType.UpgradeCurrency, bolts.Icon.RectTransform), new(RewardType.Gold, gold.Icon.RectTransform)],
         });
-        return (row, flies);
+        return (Balances.Row(gold, bolts), flies);
     }
 
     /// <summary>The collection's bar, and below it how many cards of each tier the player has.</summary>
@@ -183,8 +176,6 @@ static class CardScreen
     /// <summary>Seen while a card can be levelled up, or bolts for an opening wait.</summary>
     sealed class CardDot : Component
     {
-        const double PriceOfOne = 10;
-
         public required Image Dot { get; init; }
         public required Func<bool> IsOpen { get; init; }
 
@@ -199,13 +190,13 @@ static class CardScreen
 
         protected override void Enabled() => Refresh();
 
-        static bool CanLevelUp(CardUpgradeData card) => card.currentProgress >= card.targetProgress
-            && !EventManager.CardUpgradeMaxed(card.upgradeType) && EventManager.GetHardCurrency() >= card.cost;
+        static bool CanLevelUp(CardUpgradeData card) =>
+            CardUpgradePanel.HasEnoughCopies(card) && EventManager.GetHardCurrency() >= card.cost;
 
         void Refresh<T>(T whatChanged) => Refresh();
 
         void Refresh() => Dot.IsEnabled = IsOpen()
-            && ((EventManager.GetUpgradeCurrency() >= PriceOfOne && EventManager.CanOpenCards(1))
+            && ((EventManager.GetUpgradeCurrency() >= CardUpgradeButtonController.UsualCostPerCard && EventManager.CanOpenCards(1))
                 || EventManager.GetCardUpgrades().Values.Any(CanLevelUp));
     }
 }

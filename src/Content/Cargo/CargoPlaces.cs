@@ -15,12 +15,13 @@ static class CargoPlaces
 
     public static RoadQuestPoint Build(SceneObject pickup, SceneObject drop) => new()
     {
-        Visuals = Kinds.ToDictionary(kind => kind, kind => new MountainEventVisuals(Place(pickup, kind, "pickup"), Place(drop, kind, "drop"))),
+        Visuals = Kinds.ToDictionary(
+            kind => kind, kind => new MountainEventVisuals(Place(pickup, kind, isPickup: true), Place(drop, kind, isPickup: false))),
     };
 
-    static RoadQuestVisual Place(SceneObject mark, RoadQuestType cargo, string name)
+    static RoadQuestVisual Place(SceneObject mark, RoadQuestType cargo, bool isPickup)
     {
-        var isPickup = name == "pickup";
+        var name = isPickup ? "pickup" : "drop";
         return mark.Add(new SceneObject($"{cargo}") { Active = false }).Add(new RoadQuestVisual
         {
             Build = place =>

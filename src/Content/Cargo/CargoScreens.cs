@@ -80,10 +80,10 @@ static class CargoScreens
     {
         var popup = Kit.Popup(new(70, 480, 940, 1000), "RoadQuest/AreYouSure").TitledIn(Theme.Red);
         popup.Close.Hidden();
-        var progress = Label(Strip(126, 70), "", Theme.Title);
-        var (row, rewards) = Rewards(Strip(250, 220));
-        var (keepGoing, giveUp) = Answers("RoadQuest/KeepDriving", "RoadQuest/GiveUp");
-        popup.Room.Holding(Paragraph(Strip(10, 110).Inset(40, 0), "RoadQuest/LoseRewards", Theme.Price), progress, row, keepGoing, giveUp);
+        var progress = Label(Box.Fill.Strip(126, 70), "", Theme.Title);
+        var (row, rewards) = Rewards(Box.Fill.Strip(250, 220));
+        var (keepGoing, giveUp) = popup.Answers("RoadQuest/KeepDriving", "RoadQuest/GiveUp");
+        popup.Room.Holding(Paragraph(Box.Fill.Strip(10, 110).Inset(40, 0), "RoadQuest/LoseRewards", Theme.Price), progress, row);
         return Kit.Screen("CargoAreYouSure", Sorting.Popup, popup).With(new ScreenOpenSound(SoundType.PopupOpen), new RoadQuestAreYouSurePopup_B
         {
             RewardWidgets = rewards,
@@ -98,9 +98,9 @@ static class CargoScreens
     {
         var popup = Kit.Popup(new(70, 380, 940, 1210), "RoadQuest/Delivered", Theme.PopupPurple, pays: true);
         var (showcases, face) = Face(Theme.Blue);
-        var (row, rewards) = Rewards(Strip(490, 226));
-        var (twice, once) = Answers("RoadQuest/ClaimX2", "RoadQuest/Claim", "film");
-        popup.Room.Holding(showcases, row, twice, once);
+        var (row, rewards) = Rewards(Box.Fill.Strip(490, 226));
+        var (twice, once) = popup.Answers("RoadQuest/ClaimX2", "RoadQuest/Claim", "film");
+        popup.Room.Holding(showcases, row);
         return Kit.Screen("CargoDone", Sorting.Popup, popup).With(new RoadQuestCompletePopup
         {
             Face = face,
@@ -167,11 +167,11 @@ static class CargoScreens
         var popup = Kit.Popup(new(70, hasCost ? 260 : 320, 940, hasCost ? 1440 : 1440 - costHeight), title);
         popup.Close.Hidden();
         var (showcases, face) = Face(Theme.Blue);
-        var story = Paragraph(Strip(452, 110).Inset(60, 0), "", Theme.Price);
-        var (row, rewards) = Rewards(Strip(580, 220));
-        var penalty = CostRow(Strip(830, 124));
-        var (accept, decline) = Answers(yes, no);
-        popup.Room.Holding(showcases, story, row, accept, decline);
+        var story = Paragraph(Box.Fill.Strip(452, 110).Inset(60, 0), "", Theme.Price);
+        var (row, rewards) = Rewards(Box.Fill.Strip(580, 220));
+        var penalty = CostRow(Box.Fill.Strip(830, 124));
+        var (accept, decline) = popup.Answers(yes, no);
+        popup.Room.Holding(showcases, story, row);
         if (hasCost) popup.Room.Holding(penalty.Row);
         return new(popup, face, story, rewards, accept, decline, penalty);
     }
@@ -182,7 +182,7 @@ static class CargoScreens
         var normal = Showcase(Box.Fill, "logs", "", paint);
         var golden = Showcase(Box.Fill, "logs", "", Tier.Legendary.Paint);
         golden.SceneObject.Holding(Label(new(20, 14, 220, 80), "VIP", Theme.Title, Align.Left).AfterIcon("crown", scale: 1.3f));
-        return (Group("Cargo", Strip(0, 400), normal, golden), new()
+        return (Group("Cargo", Box.Fill.Strip(0, 400), normal, golden), new()
         {
             QuestSprites = Pictures,
             QuestImages = [normal.Icon, golden.Icon],
@@ -215,10 +215,4 @@ static class CargoScreens
         RewardWidget[] widgets = [.. Enumerable.Range(0, 3).Select(_ => Kit.RewardWidget())];
         return (Kit.Rewards(box, [.. widgets]), widgets);
     }
-
-    static (KitButton Yes, QVButton No) Answers(string yes, string no, string? icon = null) => (
-        Kit.Button(Box.Fill.BottomPart(280).TopPart(172).Inset(70, 0), yes, Theme.Yellow, icon).Named(yes.Split('/')[^1]),
-        QuietButton(Box.Fill.BottomPart(88).Middle(420, 88), no).Named(no.Split('/')[^1]));
-
-    static Box Strip(float top, float height) => Box.Fill.WithoutTop(top).TopPart(height);
 }

@@ -20,10 +20,10 @@ static class CargoStages
     [Stage("CargoDone")]
     static async Task Done(Stage stage)
     {
-        var quest = Cargo(RoadQuestType.Tire, RoadQuestTradeoffType.None);
-        stage.Get<RoadQuestHelper>().Offer(quest, isVip: true, [.. Pay]);
-        stage.Get<RoadQuestHelper>().Accept(quest);
-        RoadQuestReward.Deliver(stage.Get<RoadQuestHelper>());
+        var (cargo, quest) = (stage.Get<RoadQuestHelper>(), Cargo(RoadQuestType.Tire, RoadQuestTradeoffType.None));
+        cargo.Offer(quest, isVip: true, [.. Pay]);
+        cargo.Accept(quest);
+        RoadQuestReward.Deliver(cargo);
         await Open(stage, ScreenType.RoadQuestCompletePopup);
     }
 
@@ -52,18 +52,11 @@ static class CargoStages
         var view = stage.Show(new("View") { Angles = new(20, 42, 0) });
         view.Add(new Camera { FieldOfView = 23, NearClip = 90, Atmosphere = new Atmosphere { FogDensity = 0, Palette = Environments.SceneryOf(RollScreenEnvironmentType.Forest, isNight: false).Palette } });
         var levels = stage.Get<ILevelDatabaseProvider>().GetMainFunnelLevelDataList().DistinctBy(level => level.CarType).ToList();
-        var modifications = stage.Get<ICarModificationProvider>();
-        foreach (var level in levels)
-        {
-            foreach (var step in modifications.GetSelectedCarTuningItems(level).TuningItemList) modifications.CompleteTuning(level, step);
-        }
+        levels.ForEach(stage.Get<ICarModificationProvider>().CompleteTunings);
         var cargoes = levels.SelectMany((level, row) => CargoPlaces.Kinds.Select((kind, column) =>
         {
-            var visual = new CarVisual(level.CarType);
+            var visual = stage.Park(view, level.CarType, new((column - 3) * 5.4f, (levels.Count / 2f - row - 0.6f) * 4, 140));
             var cargo = CarCargo.Load(visual, CarModel.Of(level.CarType));
-            var place = new Vector3((column - 3) * 5.4f, (levels.Count / 2f - row - 0.6f) * 4, 140);
-            visual.Root.Transform.SetPose(view.Transform.TransformPoint(place), Rotation.Euler(0, 90, 0));
-            stage.Show(visual.Root);
             visual.Loader.LevelData = level;
             visual.Loader.Initialize();
             return (cargo, kind);

@@ -21,7 +21,7 @@ static class ChestOdds
             box,
             new Plate(36, Theme.Light.Face, Theme.Edge),
             Shape(Box.Fill.Spot(1, 0, 40, 48).Move(-51, -13), new Tail(Color.White)).Turned(-90),
-            Label(Box.Fill.WithoutTop(14).TopPart(60), "ChestScreen/Chances", Theme.Body).InCapitals(),
+            Label(Box.Fill.Strip(14, 60), "ChestScreen/Chances", Theme.Body).InCapitals(),
             table).SceneObject.With(group, makePanel(group, lines));
     }
 
@@ -36,14 +36,18 @@ static class ChestOdds
         return button;
     }
 
-    static ChestDropInfo Line(ItemTierType tier, bool isRounded)
+    /// <summary>A tier in its colour, and how often it comes.</summary>
+    public static (Image Line, Text Rate) Line(ItemTierType tier)
     {
         var (words, look) = (Box.Fill.Inset(18, 0), DriverBindings.LookOf(tier));
-        var percent = Label(words, "", Theme.Small, Align.Right);
-        return Shape(
-            Box.Fill.TopPart(54),
-            new Plate(22, look.Paint.Face, 4),
-            Label(words.WithoutRight(100), look.Term, Theme.Tiny.Sized(30), Align.Left).InCapitals(),
-            percent).SceneObject.Add(new ChestDropInfo { tierType = tier, dropRatioText = percent, isRounded = isRounded });
+        var rate = Label(words, "", Theme.Small, Align.Right);
+        var name = Label(words.WithoutRight(110), look.Term, Theme.Tiny.Sized(30), Align.Left).InCapitals();
+        return (Shape(Box.Fill.TopPart(54), new Plate(22, look.Paint.Face, 4), name, rate), rate);
+    }
+
+    static ChestDropInfo Line(ItemTierType tier, bool isRounded)
+    {
+        var (line, rate) = Line(tier);
+        return line.SceneObject.Add(new ChestDropInfo { tierType = tier, dropRatioText = rate, isRounded = isRounded });
     }
 }

@@ -32,7 +32,7 @@ static class ChestOffers
     {
         var popup = Popup(new(90, 520, 900, 900), "ChestScreen/Money", pays: true);
         var factor = IconButton(Box.Fill.Spot(1, 0, 150, 96).Move(-80, 60), "income", Theme.Purple, "").Named("Multiplier");
-        var amount = Label(Box.Fill.Inset(20, 0).WithoutTop(270).TopPart(90), "", Theme.Title).AfterIcon("money", 1.6f);
+        var amount = Label(Box.Fill.Inset(20, 0).Strip(270, 90), "", Theme.Title).AfterIcon("money", 1.6f);
         var watch = Button(Box.Fill.BottomPart(290).TopPart(170).Inset(60, 0), "", Theme.Yellow, "film").Named("Watch");
         var take = Button(Box.Fill.BottomPart(110).Inset(190, 0), "Generic/Claim", Theme.Green).Named("Take");
         var fly = new CurrencyFlyActionHandler { CurrencyType = RewardType.Money, ScreenType = ScreenType.Idle };
@@ -56,8 +56,8 @@ static class ChestOffers
         var chest = Icon(Box.Fill.Inset(20).WithoutBottom(34), "chests/Customization_COMMON");
         var name = Label(Box.Fill.Inset(16, 0).WithoutBottom(8), "", Theme.Number.Sized(46)).InCapitals();
         var sign = Shape(Box.Fill.Spot(0.5f, 1, 320, 88).Move(0, -12), new SolidShape(paint, Corner: 34, Lip: 8), name);
-        var count = Label(Box.Fill.WithoutTop(430).TopPart(56), "", Theme.Number);
-        var (odds, lines) = ChestOdds.Table(Box.Fill.WithoutTop(504).TopPart(240).Inset(24, 0), isRounded: true);
+        var count = Label(Box.Fill.Strip(430, 56), "", Theme.Number);
+        var (odds, lines) = ChestOdds.Table(Box.Fill.Strip(504, 240).Inset(24, 0), isRounded: true);
         var claim = Button(Box.Fill.Inset(22, 26).BottomPart(150), "Generic/Claim", paint, icon).Named(icon is null ? "Take" : "Watch");
         window.SceneObject.Holding(chest, sign);
         return Shape(Box.Fill.Column(column, 2, 24), new WellShape(44), window, count, odds, claim).SceneObject.Add(new ChestOfferItem

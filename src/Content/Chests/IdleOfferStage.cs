@@ -37,8 +37,8 @@ static class IdleOfferStage
         var queue = stage.Get<ChestManager>();
         var open = Button(new(90, 300, 420, 140), "Shop/Open1", Theme.Blue);
         var info = ChestOdds.InfoButton(new(800, 320, 96, 96), ChestContentType.Customization, (int)ChestType.MYTHICAL);
-        var (odds, lines) = ChestOdds.Table(Box.Fill.WithoutTop(520).TopPart(240).Inset(120, 0));
-        var (picture, name) = (Icon(Box.Fill.TopPart(400), "chests/Customization_COMMON"), Label(Box.Fill.WithoutTop(420).TopPart(80), "", Theme.Title));
+        var (odds, lines) = ChestOdds.Table(Box.Fill.Strip(520, 240).Inset(120, 0));
+        var (picture, name) = (Icon(Box.Fill.TopPart(400), "chests/Customization_COMMON"), Label(Box.Fill.Strip(420, 80), "", Theme.Title));
         var claim = Button(Box.Fill.BottomPart(150).Inset(160, 0), "Shop/Open1", Theme.Yellow);
         var group = new CanvasGroup();
         var panel = new ChestInfoPanelController

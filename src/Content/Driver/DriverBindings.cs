@@ -97,11 +97,7 @@ static class DriverBindings
 
     [Rewards]
     static IEnumerable<RewardKind> Chests() =>
-        from type in new[]
-        {
-            DriverChestCommon, DriverChestRare, DriverChestEpic, DriverChestLegendary, DriverPremiumChest,
-            DriverMythicAmerica, DriverMythicDubai, DriverMythicTokyo, DriverMythicGerman,
-        }
+        from type in DriverChestReward.Kinds
         select new RewardKind(type, () => new DriverChestReward(), () => new DriverChestCurrencyFly(type));
 
     [Rewards]

@@ -19,6 +19,14 @@ abstract class DriverPanel : Component
         return Kit.Group(panel.GetType().Name, Box.Fill, panel.Popup).With(panel);
     }
 
+    /// <summary>A popup with room for a text and nothing else.</summary>
+    protected static (PopupView Popup, Text Text) Telling(Box box, string title)
+    {
+        var (popup, text) = (Kit.Popup(box, title), Kit.Paragraph(Box.Fill.Inset(16, 8), "", Theme.Body.Sized(44), Align.Left));
+        popup.Room.Holding(Kit.Tray(Box.Fill, text));
+        return (popup, text);
+    }
+
     protected override void Created() => Popup.Close.Clicked += Hide;
 
     protected void Show()

@@ -97,9 +97,7 @@ sealed class EquipedItemsAttributesInfoPanel : DriverPanel
 
     public static SceneObject Template()
     {
-        var popup = Popup(new(90, 520, 900, 760), "Driver/WhatYouWear");
-        var text = Paragraph(Box.Fill.Inset(16, 8), "", Theme.Body.Sized(44), Align.Left);
-        popup.Room.Holding(Tray(Box.Fill, text));
+        var (popup, text) = Telling(new(90, 520, 900, 760), "Driver/WhatYouWear");
         return Sleeping(new EquipedItemsAttributesInfoPanel { Popup = popup, Effects = text });
     }
 

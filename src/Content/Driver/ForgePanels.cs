@@ -33,13 +33,13 @@ sealed class ForgePanel : DriverPanel
             plan.SceneObject.Holding(Shape(Box.Fill.Down(step / 7f, step / 7f).Inset(Theme.Edge, -2), line));
         var words = Box.Fill.Across(0.44f, 1).Inset(22, 0);
         var icon = Kit.Icon(Box.Around(210, 230, 330, 330), "hat");
-        var name = Label(words.WithoutTop(180).TopPart(90), "", Theme.Title.Sized(60), Align.Left).InCapitals();
+        var name = Label(words.Strip(180, 90), "", Theme.Title.Sized(60), Align.Left).InCapitals();
         var tier = Label(Box.Fill.Inset(10, 0), "", Theme.Small.Sized(38)).InCapitals();
-        var plate = Shape(words.WithoutTop(290).TopPart(64).LeftPart(240), new Plate(26, Tier.Epic.Paint.Face, 5), tier);
+        var plate = Shape(words.Strip(290, 64).LeftPart(240), new Plate(26, Tier.Epic.Paint.Face, 5), tier);
         var info = IconButton(Box.Fill.Spot(1, 0, 88, 88).Move(-64, 64), "info", Theme.Blue);
         plan.SceneObject.Holding(
             Rays(Box.Around(210, 230, 460, 460), 0.6f), icon,
-            Label(words.WithoutTop(128).TopPart(48), "Driver/Blueprint", Theme.Small.In(Theme.BrightBlue.Top), Align.Left).InCapitals(),
+            Label(words.Strip(128, 48), "Driver/Blueprint", Theme.Small.In(Theme.BrightBlue.Top), Align.Left).InCapitals(),
             name, plate, info);
         NeededItemDisplay[] needed = [.. Enumerable.Range(0, MostNeeds).Select(_ => NeededItemDisplay.Template())];
         var row = Rewards(Box.Fill.Inset(0, 12), [.. needed]);
@@ -53,8 +53,8 @@ sealed class ForgePanel : DriverPanel
         var forge = Button(Box.Fill.BottomPart(176).Inset(70, 0), "Driver/Forge", Theme.Yellow, "forge");
         popup.Room.Holding(
             plan,
-            Heading(Box.Fill.WithoutTop(490).TopPart(70), "Driver/UsesUp"),
-            Tray(Box.Fill.WithoutTop(580).TopPart(370), row),
+            Heading(Box.Fill.Strip(490, 70), "Driver/UsesUp"),
+            Tray(Box.Fill.Strip(580, 370), row),
             forge);
         return Sleeping(new ForgePanel
         {
@@ -142,9 +142,7 @@ sealed class ForgeItemInfoPanel : DriverPanel
 
     public static SceneObject Template()
     {
-        var popup = Popup(new(130, 620, 820, 640), "Driver/Blueprint");
-        var text = Paragraph(Box.Fill.Inset(16, 8), "", Theme.Body.Sized(44), Align.Left);
-        popup.Room.Holding(Tray(Box.Fill, text));
+        var (popup, text) = Telling(new(130, 620, 820, 640), "Driver/Blueprint");
         return Sleeping(new ForgeItemInfoPanel { Popup = popup, Effects = text });
     }
 
@@ -172,10 +170,10 @@ sealed class ForgedItemHighlightPanel : DriverPanel
     {
         var popup = Popup(new(90, 330, 900, 1130), "Driver/Forge", pays: true);
         var header = Paragraph(Box.Fill.TopPart(110), "", Theme.Number);
-        var card = ItemCard(Box.Fill.WithoutTop(130).TopPart(380).Middle(330, 380), Tier.Common, "hat");
+        var card = ItemCard(Box.Fill.Strip(130, 380).Middle(330, 380), Tier.Common, "hat");
         var text = Paragraph(Box.Fill.Inset(12, 4), "", Theme.Body, Align.Left);
         var claim = Button(Box.Fill.BottomPart(168).Inset(90, 0), "Kit/Collect", Theme.Yellow);
-        popup.Room.Holding(header, card, Tray(Box.Fill.WithoutTop(540).TopPart(220), text), claim);
+        popup.Room.Holding(header, card, Tray(Box.Fill.Strip(540, 220), text), claim);
         return Sleeping(new ForgedItemHighlightPanel { Popup = popup, Header = header, Card = card, Effects = text, ClaimButton = claim });
     }
 

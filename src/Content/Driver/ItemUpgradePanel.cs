@@ -40,12 +40,12 @@ sealed class ItemUpgradePanel : DriverPanel, IItemList
         var card = ItemCard(Box.Fill.TopPart(290).LeftPart(250), Tier.Common, "hat");
         var right = Box.Fill.TopPart(290).WithoutLeft(280);
         var effects = Label(right.TopPart(70), "", Theme.Number, Align.Left);
-        var bar = Bar(right.WithoutTop(90).TopPart(62), Theme.Xp);
-        var plus = Label(right.WithoutTop(166).TopPart(110), "", Theme.Number.In(Theme.Green.Top), Align.Left);
-        var quickRow = Box.Fill.WithoutTop(316).TopPart(104);
+        var bar = Bar(right.Strip(90, 62), Theme.Xp);
+        var plus = Label(right.Strip(166, 110), "", Theme.Number.In(Theme.Green.Top), Align.Left);
+        var quickRow = Box.Fill.Strip(316, 104);
         QuickSelectionButton[] quick =
             [.. QuickTiers.Select((tier, index) => QuickSelectionButton.Template(quickRow.Column(index, QuickTiers.Length, 16), tier))];
-        var counter = Label(Box.Fill.WithoutTop(432).TopPart(54), "", Theme.Price);
+        var counter = Label(Box.Fill.Strip(432, 54), "", Theme.Price);
         var upgrade = Button(Box.Fill.BottomPart(160).Inset(100, 0), "Generic/Upgrade", Theme.Yellow, "up2");
         var panel = new ItemUpgradePanel
         {

@@ -18,7 +18,7 @@ static class ControlStages
         await StageFinger.Tap(choice.RectTransform.CanvasPosition);
         stage.Check(choice.IsOpen, "the choices are open");
         await stage.Step("the third", 1);
-        await StageFinger.Tap(InterfaceProbe.FindButton(cars[2]) ?? default);
+        await StageFinger.Tap(cars[2]);
         stage.Check(!choice.IsOpen && choice.Label.Value == cars[2], "it is chosen");
 
         await stage.Step("into fourth gear, and along the bar", 0);

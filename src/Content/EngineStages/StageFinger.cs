@@ -15,4 +15,7 @@ static class StageFinger
     }
 
     public static Task Tap(Vector2 point) => Drag(point);
+
+    /// <summary>Taps the button whose object has this name.</summary>
+    public static Task Tap(string button) => Tap(InterfaceProbe.RequireButton(button));
 }

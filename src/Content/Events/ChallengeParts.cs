@@ -19,14 +19,14 @@ static class ChallengeParts
     [Asset(EventBuilder.ContainerKey, "ChallengeHeader")]
     static SceneObject Head()
     {
-        var gold = Counter(Box.Fill.WithoutLeft(290).BottomPart(100).LeftPart(290).Middle(290, 92), "gold");
+        var gold = Balances.Gold(Box.Fill.WithoutLeft(290).BottomPart(100).LeftPart(290).Middle(290, 92));
         return Group(
             "Head",
             Box.Fill.TopPart(HeadHeight),
             Rays(Box.Around(140, 122, 380, 380), 0.6f),
             Icon(Box.Around(140, 118, 230, 230), "trophy"),
             Paragraph(Box.Fill.WithoutLeft(290).WithoutBottom(104), "Event/ChallengeRule", Theme.Number, Align.Left),
-            gold.SceneObject.With(new HardCurrencyIndicator { CurrencyText = gold.Amount, CurrentScreen = ScreenType.EventPopup }),
+            gold,
             EventScreens.TimeLeft(Box.Fill.BottomPart(100).RightPart(200).Middle(200, 68)),
             EventScreens.Flies(new CurrencyUIBinding(RewardType.Gold, gold.Icon.RectTransform)));
     }

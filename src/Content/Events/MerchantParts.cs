@@ -14,15 +14,15 @@ static class MerchantParts
     static SceneObject Head()
     {
         var tokens = Counter(new(336, 122, 270, 92), "token");
-        var (gold, bolts) = (Counter(new(336, 206, 270, 92), "gold"), Counter(new(622, 206, 270, 92), "bolts"));
+        var (gold, bolts) = (Balances.Gold(new(336, 206, 270, 92)), Balances.Bolts(new(622, 206, 270, 92)));
         return Group(
             "Head",
             Box.Fill.TopPart(310),
             Icon(new(-10, -22, 350, 350), "merchant"),
             Paragraph(Box.Fill.TopPart(118).WithoutLeft(340), "Event/MerchantRule", Theme.Number, Align.Left),
-            tokens.SceneObject.With(new MerchantCurrencyIndicator { CurrencyText = tokens.Amount, CurrentScreen = ScreenType.EventPopup }),
-            gold.SceneObject.With(new HardCurrencyIndicator { CurrencyText = gold.Amount, CurrentScreen = ScreenType.EventPopup }),
-            bolts.SceneObject.With(new UpgradeCurrencyIndicator { CurrencyText = bolts.Amount, CurrentScreen = ScreenType.EventPopup }),
+            tokens.SceneObject.With(new MerchantCurrencyIndicator { CurrencyText = tokens.Amount }),
+            gold,
+            bolts,
             EventScreens.TimeLeft(Box.Around(770, 168, 200, 68)),
             EventScreens.Flies(new(RewardType.Gold, gold.Icon.RectTransform), new(RewardType.UpgradeCurrency, bolts.Icon.RectTransform)));
     }

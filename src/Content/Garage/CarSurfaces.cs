@@ -17,9 +17,6 @@ static class CarSurfaces
     public static readonly IReadOnlyList<(string Slot, float Rust)> Rusting =
         [(Paint, 1.3f), (SecondPaint, 1.3f), ("metal", 1), ("chrome", 0.9f), ("decal", 1)];
 
-    /// <summary>The first car is a wreck. Better ones have been looked after: on the late ones only sills and joints have rusted.</summary>
-    public static float NeglectOf(int level) => 0.76f + 0.24f * MathF.Exp((1 - level) / 3f);
-
     // No white is brighter than e6: in full sun more than that loses its shape.
     static readonly Dictionary<string, Surface> Surfaces = new()
     {
@@ -45,6 +42,9 @@ static class CarSurfaces
     };
 
     sealed record Surface(uint Color, float Reflectance, float Smoothness, float Glow = 0);
+
+    /// <summary>The first car is a wreck. Better ones have been looked after: on the late ones only sills and joints have rusted.</summary>
+    public static float NeglectOf(int level) => 0.76f + 0.24f * MathF.Exp((1 - level) / 3f);
 
     /// <summary>Gives the materials of a model that has just been read their values.</summary>
     public static Model Finish(Model model)

@@ -45,9 +45,7 @@ static class GarageLooks
         CustomizationController Park(int place)
         {
             var inView = new Vector2(place % Columns - (Columns - 1) / 2f, 1.5f - place / Columns) * Cell;
-            var car = new CarVisual(Body);
-            car.Root.Transform.SetPose(view.Transform.TransformPoint(new(inView, 120)), Rotation.Euler(0, 90, 0));
-            stage.Show(car.Root);
+            var car = stage.Park(view, Body, new(inView, 120));
             car.Loader.LevelData = level;
             car.Loader.CustomizationController.ApplyRandomCustomizations(level);
             return car.Loader.CustomizationController;

@@ -24,7 +24,7 @@ static class GarageStages
         foreach (var car in cars)
         {
             var level = car.LevelData!;
-            foreach (var step in modifications.GetSelectedCarTuningItems(level).TuningItemList) modifications.CompleteTuning(level, step);
+            modifications.CompleteTunings(level);
             car.ApplyModifications();
         }
         await stage.Step("Fully tuned");
@@ -33,9 +33,7 @@ static class GarageStages
     static CarModificationLoader Park(Stage stage, SceneObject view, LevelData level, int place)
     {
         var inView = new Vector2(place % Columns - (Columns - 1) / 2f, 2.3f - place / Columns) * Cell;
-        var car = new CarVisual(level.CarType);
-        car.Root.Transform.SetPose(view.Transform.TransformPoint(new(inView, 120)), Rotation.Euler(0, 90, 0));
-        stage.Show(car.Root);
+        var car = stage.Park(view, level.CarType, new(inView, 120));
         car.Loader.LevelData = level;
         car.Loader.Initialize();
         return car.Loader;

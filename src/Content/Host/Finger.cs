@@ -33,7 +33,7 @@ public sealed class Finger(GameHost game)
 
     public void Down(string button)
     {
-        var point = InterfaceProbe.FindButton(button) ?? throw new InvalidOperationException($"No button \"{button}\" can be reached.");
+        var point = InterfaceProbe.RequireButton(button);
         Down(point.X, point.Y);
     }
 }

@@ -44,7 +44,7 @@ public static partial class Kit
     {
         var label = Label(Box.Fill.Inset(24, 0), words, Theme.Small.Sized(40).In(Theme.Light.Bottom));
         var button = Shape(box, new Plate(Theme.Round, Theme.Dim.WithAlpha(0.33f)), label).SceneObject.Add(new QVButton());
-        return button.Named(words).Restyled(() => label.Alpha = button.IsPressed ? 0.6f : button.IsHovered ? 1 : 0.85f);
+        return button.Named(NameOf(words)).Restyled(() => label.Alpha = button.IsPressed ? 0.6f : button.IsHovered ? 1 : 0.85f);
     }
 
     /// <summary>A square way to somewhere else (purple) or a tool (blue). Its caption has room for eight letters.</summary>
@@ -142,12 +142,15 @@ public static partial class Kit
     static KitButton Press(Box box, string name, Solid body, Text label, Image? icon = null) =>
         Press(box, name, new KitButton { Body = body, Label = label, Icon = icon });
 
-    /// <summary>What all solid buttons have in common. Its object is named after the last part of its term.</summary>
+    /// <summary>The last part of a button's term, after which its object is named.</summary>
+    static string NameOf(string words) => words[(words.LastIndexOf('/') + 1)..];
+
+    /// <summary>What all solid buttons have in common.</summary>
     static T Press<T>(Box box, string name, T button) where T : KitButton
     {
         var body = button.Body;
         button.Paint = body.Colors;
-        Group(name[(name.LastIndexOf('/') + 1)..], box, body).Add(button);
+        Group(NameOf(name), box, body).Add(button);
         return button.Restyled(() =>
         {
             var look = button.Look;

@@ -11,7 +11,7 @@ public static partial class Kit
         Box box, string picture, string name, string gives = "", string price = "", string currency = "keys")
     {
         var inside = Box.Fill.Inset(12, 0);
-        var title = Label(inside.WithoutTop(6).TopPart(52), name, Theme.Number.Sized(40)).InCapitals();
+        var title = Label(inside.Strip(6, 52), name, Theme.Number.Sized(40)).InCapitals();
         var part = Icon(Box.Fill.Inset(8, 2), picture);
         var window = Shape(inside.WithoutTop(58).WithoutBottom(150), new Plate(26, new(Color.White, Color.Hex(0xBFE2FF))), part);
         var effect = Label(Box.Fill.WithoutLeft(4).WithoutRight(10), gives, Theme.Small);

@@ -30,7 +30,7 @@ public static partial class Kit
         var room = Group("Room", Box.Fill.Inset(40, 0).WithoutTop(100).WithoutBottom(56));
         var frame = Group("Frame", box, Solid(Box.Fill, body ?? Theme.PopupBlue, Theme.PopupCorner, lip: 16), room, ribbon, close);
         return Group("Popup", Box.Fill, Dim(), pays ? Rays(Box.Around(540, 700, 1600, 1600)) : null, frame)
-            .Add(new PopupView { Title = ribbon.Title, Room = room, Close = close });
+            .Add(new PopupView { Title = ribbon.Title, Panel = frame, Room = room, Close = close });
     }
 
     /// <summary>Makes a button of the dark around a popup, to close it.</summary>

@@ -31,7 +31,7 @@ static class SevenDayScreen
             ProgressRewards = pins,
             Ends = (0, TrackLength),
         };
-        var counters = Counters(points);
+        var (counters, flies) = Counters(points);
         return Kit.Screen(
             "SevenDays",
             Sorting.Screen,
@@ -42,7 +42,8 @@ static class SevenDayScreen
             Tray(new(32, 690, 1016, 1020), [.. rows.Select(row => row.Row)]),
             track,
             back,
-            counters)
+            counters,
+            flies)
             .With(
                 new TimeLabel { TimeText = time },
                 quests,
@@ -138,16 +139,12 @@ static class SevenDayScreen
     }
 
     /// <summary>What the challenge pays, beside the way back.</summary>
-    static SceneObject Counters(CounterView points)
+    static (SceneObject Row, SceneObject Flies) Counters(CounterView points)
     {
-        var (gold, bolts) = (Counter(Box.Fill.LeftPart(270), "gold"), Counter(Box.Fill.LeftPart(220), "bolts"));
-        var row = Group(
-            "Counters",
-            Theme.BottomBar.WithoutLeft(184).Middle(832, 92),
-            points,
-            gold.SceneObject.With(new HardCurrencyIndicator { CurrencyText = gold.Amount }),
-            bolts.SceneObject.With(new UpgradeCurrencyIndicator { CurrencyText = bolts.Amount }));
-        return row.With(new HorizontalLayout { Spacing = 14 }, new UICurrencyPanel
+        var (gold, bolts) = (Balances.Gold(Box.Fill.LeftPart(270)), Balances.Bolts(Box.Fill.LeftPart(220)));
+        var row = Group("Counters", Theme.BottomBar.WithoutLeft(184).Middle(832, 92), points, gold, bolts)
+            .With(new HorizontalLayout { Spacing = 14 });
+        var flies = Group("Flies", Box.Fill).With(new UICurrencyPanel
         {
             Screen = ScreenType.SevenDayChallenge,
             Bindings =
@@ -157,6 +154,7 @@ static class SevenDayScreen
                 new(RewardType.UpgradeCurrency, bolts.Icon.RectTransform),
             ],
         });
+        return (row, flies);
     }
 
     [DevPage("Quests")]

@@ -80,7 +80,7 @@ static class RollScreen
         var machine = Group("Machine", Box.Fill, housing, title).Add(new CanvasGroup { BlocksRaycasts = false });
 
         var spin = Button(new(200, 1690, 680, 184), "Roll/Spin", Theme.Yellow, "retry").In(ControlState.Claimable);
-        var skip = QuietButton(new(390, 1560, 300, 88), "Roll/Skip").Named("Skip");
+        var skip = QuietButton(new(390, 1560, 300, 88), "Roll/Skip");
         var hand = Lessons.Pointer();
         spin.SceneObject.Holding(hand);
         var lesson = new RollScreenSpinTutorial

@@ -68,5 +68,5 @@ static class ShiftStages
         return stage.Step("the driving screen", 0.5);
     }
 
-    static Task Buy(CarUpgradeQuestType type) => StageFinger.Tap(InterfaceProbe.FindButton($"Buy{type}")!.Value);
+    static Task Buy(CarUpgradeQuestType type) => StageFinger.Tap($"Buy{type}");
 }

@@ -19,10 +19,11 @@ static class ShiftsPanel
     [Docked(Dock.ShiftsTab)]
     static SceneObject Tab()
     {
-        static bool IsOpen() => EventManager.IsTutorialCompleted(TutorialType.FirstUpgrade)
-            || EventManager.GetActiveTutorial()?.TutorialType == TutorialType.FirstUpgrade;
-
         var quests = Container.Current.Resolve<ICarUpgradeQuestHolderProvider>();
+        bool IsOpen() => EventManager.IsTutorialCompleted(TutorialType.FirstUpgrade)
+            || EventManager.GetActiveTutorial()?.TutorialType == TutorialType.FirstUpgrade
+            || quests.GetCurrentLevelQuests().Any(quest => quest.IsUnlocked);
+
         var tab = FootTab(Box.Fill, "shift", "Shifts/Title").Named("QuestTab").LockedUntil(IsOpen, "Shifts/OpensWithUpgrades");
         var dot = QuietDot();
         dot.SceneObject.Add(new UpgradeDot { Dot = dot, IsDue = () => IsOpen() && quests.IsAnyQuestAvailable() });
@@ -66,13 +67,14 @@ static class ShiftsPanel
         var name = Label(Box.Fill, "", Theme.Body.Sized(42), Align.Left);
         var doubled = Label(Box.Fill, "Shifts/Doubled", Theme.Number.In(Theme.Yellow.Top)).Hidden();
         var heading = Group("Heading", middle.TopPart(58), name, doubled).With(new Mask());
-        var earning = Label(middle.WithoutTop(58).TopPart(52), "", Theme.Body.Sized(36), Align.Left);
+        var earning = Label(middle.Strip(58, 52), "", Theme.Body.Sized(36), Align.Left);
         var bar = Bar(middle.BottomPart(48).WithoutRight(44).Move(0, -6), Theme.Income);
         bar.SceneObject.Holding(Label(Box.Fill.Spot(1, 0.5f, 90, 60), "x2", Theme.Number.In(Theme.Yellow.Top)));
         var description = Paragraph(middle.WithoutTop(60), "", Theme.Note, Align.Left);
         var buy = BuyButton(Box.Fill.RightPart(256).Middle(256, 124), "money");
         var pointer = Pointer();
-        var row = Row(Box.Fill.TopPart(RowHeight), icon, level, heading, earning, bar, description, buy, pointer);
+        buy.SceneObject.Holding(pointer);
+        var row = Row(Box.Fill.TopPart(RowHeight), icon, level, heading, earning, bar, description, buy);
         return row.SceneObject.With(new QuestSection
         {
             Button = buy,

@@ -5,9 +5,6 @@ namespace Hairpin.Content;
 /// <summary>Who waits beside the road, what he brings, and how long it works.</summary>
 static class OfferScreens
 {
-    static readonly Box WideAnswer = Box.Fill.BottomPart(280).TopPart(172).Inset(70, 0);
-    static readonly Box QuietAnswer = Box.Fill.BottomPart(88).Middle(420, 88);
-
     [Docked(Dock.Caller)]
     static SceneObject Offers()
     {
@@ -64,11 +61,11 @@ static class OfferScreens
     {
         var popup = Popup(new(70, 420, 940, 1110), "Offer/Title");
         popup.Close.Hidden();
-        var prize = Showcase(Strip(0, 420), "boost", "", Theme.Power);
-        var words = Paragraph(Strip(474, 76).Inset(20, 0), "", Theme.Number);
-        var time = Timer(Strip(556, 68).Middle(200, 68), "");
-        var (yes, no) = Answers("Offer/Free");
-        popup.Room.Holding(prize, words, time, yes, no);
+        var prize = Showcase(Box.Fill.Strip(0, 420), "boost", "", Theme.Power);
+        var words = Paragraph(Box.Fill.Strip(474, 76).Inset(20, 0), "", Theme.Number);
+        var time = Timer(Box.Fill.Strip(556, 68).Middle(200, 68), "");
+        var (yes, no) = Answers(popup, "Offer/Free");
+        popup.Room.Holding(prize, words, time);
         return Screen("Offer", Sorting.Popup, popup).With(new ScreenOpenSound(SoundType.PopupOpen), new RewardedOfferPopup
         {
             Icon = prize.Icon,
@@ -94,23 +91,24 @@ static class OfferScreens
         var tail = Shape(Box.Fill.Spot(0, 0.6f, 48, 56).Move(-20, 0), new Tail(Color.Hex(0xEEF3FF)));
         var amount = Label(Box.Fill.Inset(40, 14), "", Theme.Huge);
         amount.IconScale = 1.4f;
-        var time = Timer(Strip(584, 68).Middle(200, 68), "");
-        var (yes, no) = Answers("Offer/TakeIt");
+        var time = Timer(Box.Fill.Strip(584, 68).Middle(200, 68), "");
+        var (yes, no) = Answers(popup, "Offer/TakeIt");
         popup.Room.Holding(
             Icon(new(-30, -10, 460, 460), "investor"),
-            Shape(Strip(50, 290).WithoutLeft(410), new Plate(48, Theme.Light.Face, Theme.Edge), tail, words),
-            Shape(Strip(420, 190), new WellShape(48), amount),
-            time,
-            yes,
-            no);
+            Shape(Box.Fill.Strip(50, 290).WithoutLeft(410), new Plate(48, Theme.Light.Face, Theme.Edge), tail, words),
+            Shape(Box.Fill.Strip(420, 190), new WellShape(48), amount),
+            time);
         return Screen("Investor", Sorting.Popup, popup).With(new ScreenOpenSound(SoundType.PopupOpen), new InvestorScreenController
         {
             Amount = amount, Duration = time, AcceptButton = yes, CloseButton = no,
         });
     }
 
-    static (KitButton Yes, QVButton No) Answers(string yes) =>
-        (Button(WideAnswer, yes, Theme.Yellow, "film").Named("Watch"), QuietButton(QuietAnswer, "Offer/NoThanks"));
+    static (KitButton Yes, QVButton No) Answers(PopupView popup, string yes)
+    {
+        var (watch, decline) = popup.Answers(yes, "Offer/NoThanks", "film");
+        return (watch.Named("Watch"), decline);
+    }
 
     static (KitButton Button, BarView TimeLeft) Caller()
     {
@@ -131,6 +129,4 @@ static class OfferScreens
         var room = new LayoutElement();
         return Group("Effect", Box.Fill.LeftPart(72), clock).With(room, new Restyle(() => room.Preferred = clock.SceneObject.Active ? 72 : 0));
     }
-
-    static Box Strip(float top, float height) => Box.Fill.WithoutTop(top).TopPart(height);
 }

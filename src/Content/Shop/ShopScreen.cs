@@ -58,7 +58,8 @@ static class ShopScreen
         var list = List(new(20, 250, 1040, 1470), horizontal: false, Theme.Gap, [.. shelves.Values.Select(shelf => (Piece)shelf)]);
         var back = BackButton();
         back.SceneObject.Add(new ScreenOpener { TargetScreen = ScreenType.Idle });
-        return Screen("Shop", Sorting.Screen, MenuBackground(Theme.PopupBlue), list, Counters(), ScreenTitle("Generic/Shop", y: 122), back, odds)
+        var counters = Balances.Row(Balances.Money(), Balances.Gold(), Balances.Bolts());
+        return Screen("Shop", Sorting.Screen, MenuBackground(Theme.PopupBlue), list, counters, ScreenTitle("Generic/Shop", y: 122), back, odds)
             .With(new ShopScreenController { Cards = cards, Arrange = Arrange, TimeToMidnight = time });
 
         void Arrange(ShopSectionType target)
@@ -131,7 +132,7 @@ static class ShopScreen
 
     static ShopCard PackCard(ShopGood good)
     {
-        var gifts = Rewards(Box.Fill.WithoutTop(22).TopPart(220), [.. Container.Current.Resolve<ShopCounter>().ContentsOf(good).Select(Gift)]);
+        var gifts = Rewards(Box.Fill.Strip(22, 220), [.. Container.Current.Resolve<ShopCounter>().ContentsOf(good).Select(Gift)]);
         var buy = BuyButton(Box.Fill.BottomPart(108).TopPart(92).Middle(420, 92), "gold", CurrencyFormatter.Format(good.Price));
         return Solid(Box.Fill, Tier.Mythic.Paint, Theme.CardCorner, lip: 10, gifts, buy).SceneObject
             .Add(new ShopCard { Good = good, Button = buy, Show = (_, _) => { } });
@@ -142,20 +143,6 @@ static class ShopScreen
             reward.Icon.Sprite = PictureOf(gift);
             return reward;
         }
-    }
-
-    static SceneObject Counters()
-    {
-        static CounterView Place(int width, string icon) => Counter(Box.Fill.LeftPart(width), icon);
-
-        var (money, gold, bolts) = (Place(322, "money"), Place(290, "gold"), Place(200, "bolts"));
-        return Group(
-            "Counters",
-            new(14, 18, 824, 92),
-            money.SceneObject.With(new SoftCurrencyIndicator { CurrencyText = money.Amount, CurrentScreen = ScreenType.Shop }),
-            gold.SceneObject.With(new HardCurrencyIndicator { CurrencyText = gold.Amount, CurrentScreen = ScreenType.Shop }),
-            bolts.SceneObject.With(new UpgradeCurrencyIndicator { CurrencyText = bolts.Amount, CurrentScreen = ScreenType.Shop }))
-            .With(new HorizontalLayout { Spacing = 4 });
     }
 
     static Paint PaintOf(ShopGood good) => good.Section switch
@@ -183,12 +170,6 @@ static class ShopScreen
         _ when good.IsItem && ShopCounter.ItemOf(good) is { } item => ItemVisualHolder.Instance.GetSpriteDetails(item.SpecificItemType)!,
         RewardType.Money => Sprite.Named("money_2"),
         RewardType.X2Timer => Sprite.Named("hourglass"),
-        RewardType.ChestRare => Sprite.Named("chests/Customization_RARE"),
-        RewardType.ChestEpic => Sprite.Named("chests/Customization_EPIC"),
-        RewardType.ChestLegendary => Sprite.Named("chests/Customization_LEGENDARY"),
-        RewardType.DriverChestRare => Sprite.Named("chests/Driver_RARE"),
-        RewardType.DriverChestEpic => Sprite.Named("chests/Driver_EPIC"),
-        RewardType.DriverPremiumChest => Sprite.Named("chests/Driver_PREMIUM"),
         _ => UISpriteMappingSO.Instance.GetSpriteByRewardType(good.RewardType)!,
     };
 

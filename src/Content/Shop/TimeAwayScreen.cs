@@ -8,25 +8,22 @@ static class TimeAwayScreen
     [Screen(ScreenType.OfflineEarning, IsPopup = true)]
     static SceneObject WelcomeBack()
     {
-        static Box Strip(float top, float height) => Box.Fill.WithoutTop(top).TopPart(height);
-
         var popup = Popup(new(70, 360, 940, 1240), "TimeAway/Title", pays: true);
         var car = Car(Box.Fill.Across(0.2f, 0.8f).Down(0.14f, 0.94f));
         var night = Shape(
-            Strip(0, 400),
+            Box.Fill.Strip(0, 400),
             new Plate(44, new(Color.Hex(0x1C1F5E), Color.Hex(0x6A4FC0)), Theme.Edge),
             Icon(new(40, 30, 150, 150), "moon"),
             car,
             Icon(Box.Fill.Spot(1, 0, 170, 170).Move(-120, 100), "sleep"));
-        var time = Bar(Strip(486, 58).WithoutLeft(40), Theme.Xp);
+        var time = Bar(Box.Fill.Strip(486, 58).WithoutLeft(40), Theme.Xp);
         var amount = Label(Box.Fill.Inset(40, 14), "", Theme.Huge.Sized(96)).AfterIcon("money", scale: 1.4f);
-        var well = Well(Strip(600, 150), amount);
+        var well = Well(Box.Fill.Strip(600, 150), amount);
         var (timeBonus, amountBonus) = (Tag("", Theme.Purple), Tag("", Theme.Purple));
         time.SceneObject.Holding(Icon(Box.Fill.Spot(0, 0.5f, 100, 100), "clock"), timeBonus);
         well.SceneObject.Holding(amountBonus);
-        var twice = Button(Box.Fill.BottomPart(280).TopPart(172).Inset(70, 0), "TimeAway/ClaimX2", Theme.Yellow, "film");
-        var once = QuietButton(Box.Fill.BottomPart(88).Middle(420, 88), "TimeAway/Claim").Named("Claim");
-        popup.Room.Holding(night, Label(Strip(416, 60), "TimeAway/Text", Theme.Price), time, well, twice, once);
+        var (twice, once) = popup.Answers("TimeAway/ClaimX2", "TimeAway/Claim", "film");
+        popup.Room.Holding(night, Label(Box.Fill.Strip(416, 60), "TimeAway/Text", Theme.Price), time, well);
         return Screen("TimeAway", Sorting.Popup, popup).With(new ScreenOpenSound(SoundType.PopupOpen), new OfflineEarningScreenController
         {
             Car = car,

@@ -8,7 +8,6 @@ sealed class DriverUpgradeScreenController : Component
     /// <summary>The car with which the training begins.</summary>
     const int FirstCar = 10;
 
-    const int Levels = 100;
 
     static readonly Vector2 RowSize = new(1000, 172);
 
@@ -36,7 +35,7 @@ sealed class DriverUpgradeScreenController : Component
         var track = new ScrollContent { ReferenceItem = DriverUpgradeItem.Template, ItemSize = RowSize };
         var content = Group("Levels", Box.Fill).With(track);
         var list = new RecyclingScrollRect { Content = content.RectTransform };
-        var bolts = Counter(new(14, 18, 250, 92), "bolts");
+        var bolts = Balances.Bolts(new(14, 18, 250, 92));
         var info = IconButton(new(944, 132, 104, 104), "info", Theme.Blue);
         var back = Kit.BackButton().Named("LeaveTraining");
         var upgrade = BuyBig(Theme.BottomBar.WithoutLeft(172), "Generic/Upgrade", "bolts", "", Theme.Yellow).Named("Train");
@@ -46,7 +45,7 @@ sealed class DriverUpgradeScreenController : Component
             MenuBackground(Theme.PopupPurple),
             Shape(
                 new(32, 268, 1016, 1440), new WellShape(Theme.RowCorner), Group("List", Box.Fill.Inset(8), content).With(new Mask(), list)),
-            bolts.SceneObject.With(new UpgradeCurrencyIndicator { CurrencyText = bolts.Amount }),
+            bolts,
             ScreenTitle("Training/Title", y: 122, Theme.Blue),
             info,
             back,
@@ -90,8 +89,8 @@ sealed class DriverUpgradeScreenController : Component
     {
         Screen.Active = true;
         CloseInfoPanel();
-        Track.RefreshContent([.. Enumerable.Range(0, Levels).Select(index => new ScrollItemData(index))]);
-        DriverScrollView.CenterOn((EventManager.GetCurrentDriverUpgrade()?.levelId ?? Levels) - 1);
+        Track.RefreshContent([.. Enumerable.Range(0, DriverUpgradeManager.LastLevel).Select(index => new ScrollItemData(index))]);
+        DriverScrollView.CenterOn((EventManager.GetCurrentDriverUpgrade()?.levelId ?? DriverUpgradeManager.LastLevel) - 1);
         UpdateButton();
     }
 
@@ -115,7 +114,7 @@ sealed class DriverUpgradeScreenController : Component
     /// <summary>The list goes on by a level when one is done.</summary>
     void OnUpgraded(DriverUpgrade level)
     {
-        if (level.completed && Screen.Active) DriverScrollView.CenterOn(Math.Min(level.levelId, Levels - 1));
+        if (level.completed && Screen.Active) DriverScrollView.CenterOn(Math.Min(level.levelId, DriverUpgradeManager.LastLevel - 1));
         UpdateButton();
     }
 

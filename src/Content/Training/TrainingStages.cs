@@ -10,14 +10,14 @@ static class TrainingStages
         stage.Set("ReachedMaxLevelID", 10);
         EventManager.ChangeScreen?.Invoke(ScreenType.DriverScreen);
         await stage.Step("the driver's screen", 1.5);
-        await Tap("Training");
+        await StageFinger.Tap("Training");
         await stage.Step("without bolts", 1);
-        await Tap("Train");
+        await StageFinger.Tap("Train");
         stage.Check(EventManager.GetCurrentDriverUpgrade()?.levelId == 1, "it costs bolts");
 
         EventManager.AddUpgradeCurrency?.Invoke(5000);
         for (var press = 0; press < 30; press++) EventManager.DriverUpgradeProcessStarted?.Invoke();
-        await Tap("Train");
+        await StageFinger.Tap("Train");
         await stage.Step("thirty presses and one more", 1);
         stage.Check(EventManager.GetUpgradeCurrency() == 5000 - 31 * 5, "each has cost five bolts");
         stage.Check(EventManager.GetDriverUpgradeMultiplier(DriverUpgradeType.StaminaReload) < 1, "the rest is shorter");
@@ -50,7 +50,4 @@ static class TrainingStages
         await stage.Step("and closed again", 0.5);
         stage.Check(driver.Active, "the driver is back");
     }
-
-    static Task Tap(string button) => StageFinger.Tap(InterfaceProbe.FindButton(button)
-        ?? throw new InvalidOperationException($"No button \"{button}\" can be reached."));
 }

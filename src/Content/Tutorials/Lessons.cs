@@ -19,7 +19,7 @@ public sealed class LessonAttribute : Attribute
 /// <summary>Writes lessons, and lets them point at buttons.</summary>
 public static class Lessons
 {
-    const float FootHeight = 100;
+    const float FootHeight = 200;
 
     public static IEnumerable<(LessonAttribute Gate, TutorialDataSO Lesson)> All =>
         Marked.With<LessonAttribute, Func<TutorialDataSO>>().Select(each => (each.Mark, each.Method()));

@@ -48,7 +48,7 @@ static class UiStages
 
         var cars = stage.Get<ICarModificationProvider>();
         var level = stage.Get<ILevelDatabaseProvider>().GetCurrentLevelData()!;
-        foreach (var item in cars.GetSelectedCarTuningItems(level).TuningItemList) cars.CompleteTuning(level, item);
+        cars.CompleteTunings(level);
         EventManager.TuningActionCompleted?.Invoke();
         await stage.Step("all steps are done", 1);
         stage.Check(!tuning.SceneObject.Active && delivery.SceneObject.Active, "the car can be delivered");

@@ -56,7 +56,7 @@ public static class UpgradePanel
         offer.SceneObject.Add(new PopUp());
 
         var penalty = Label(Box.Around(60, 88, 116, 36), "", Theme.Small.In(Theme.Red.Top));
-        var cycle = CycleBar(Box.Fill.WithoutLeft(18).WithoutRight(54).WithoutTop(108).TopPart(26));
+        var cycle = CycleBar(Box.Fill.WithoutLeft(18).WithoutRight(54).Strip(108, 26));
         var token = Icon(Box.Fill.Spot(1, 1, 36, 36).Move(-2, -4), "token").Hidden();
         card.Key.SceneObject.Parent!.Holding(penalty, cycle);
         card.Key.SceneObject.Holding(token);

@@ -61,10 +61,10 @@ static class VaultBindings
         stage.Check(vault.GetVaultValue(OfflineEarningProfit) == 1 && vault.GetUnlockedVaultCount() == 0, "they do nothing");
 
         foreach (var button in (string[])["UnlockVault", "UnlockVault", "SaveVault", "UnlockVault"])
-            await StageFinger.Tap(InterfaceProbe.FindButton(button)!.Value);
+            await StageFinger.Tap(button);
         await stage.Step("three are unlocked, two of them saved", 1);
         stage.Check(vault.GetUnlockedVaultCount() == 3 && vault.GetNextUnlockCost() == 800, "the fourth has its price");
-        await StageFinger.Tap(InterfaceProbe.FindButton("LoadVault")!.Value);
+        await StageFinger.Tap("LoadVault");
         await stage.Step("loaded", 1);
         stage.Check(vault.GetUnlockedVaultCount() == 2 && vault.GetVaultValue(OfflineEarningProfit) == 1.2f, "two are left");
 

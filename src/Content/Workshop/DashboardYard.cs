@@ -243,17 +243,17 @@ static class DashboardYard
         Accelerometer.Current = null;
         DVK.SetMobileController(DVK_Settings.MobileController.TouchScreen);
 
-        await StageFinger.Tap(InterfaceProbe.FindButton("Lights") ?? default);
-        await StageFinger.Tap(InterfaceProbe.FindButton("Hazard") ?? default);
-        await StageFinger.Tap(InterfaceProbe.FindButton("Figures") ?? default);
+        await StageFinger.Tap("Lights");
+        await StageFinger.Tap("Hazard");
+        await StageFinger.Tap("Figures");
         await stage.Step("lights, indicators and all figures", 1);
         stage.Check(car is { lowBeamHeadLightsOn: true, indicatorsOn: DVK_CarControllerV4.IndicatorsOn.All }, "the car obeys");
         DVK_Settings.Instance.useTelemetry = false;
 
-        await StageFinger.Tap(InterfaceProbe.FindButton("Colours") ?? default);
+        await StageFinger.Tap("Colours");
         await stage.Step("the dials get other colours", 1);
         stage.Check(display.customizationMenu!.Active && !display.gauges!.Active, "the sliders take their place");
-        await StageFinger.Tap(InterfaceProbe.FindButton("Done") ?? default);
+        await StageFinger.Tap("Done");
 
         yard.GetInChildren<DVK_Demo>()!.SelectVehicle(4);
         yard.GetInChildren<DVK_Demo>()!.Spawn();

@@ -118,7 +118,7 @@ static class GuideYard
         stage.Check(Gap() < 40, $"it keeps up, {Gap():0} m behind");
 
         var (place, speed) = (car.Transform.Position, car.speed);
-        await StageFinger.Tap(InterfaceProbe.FindButton("Swap") ?? default);
+        await StageFinger.Tap("Swap");
         await stage.Step("another car takes over", 0.2);
         var next = builder.CurrentVehicle!;
         stage.Check(next != car && next.speed > speed * 0.6f, $"it goes on at {next.speed:0} km/h after {speed:0}");

@@ -67,7 +67,7 @@ static class Workshop
         await stage.Step("the menu", 1.5);
         foreach (var (name, _, _) in Yards)
         {
-            await StageFinger.Tap(InterfaceProbe.FindButton(name) ?? default);
+            await StageFinger.Tap(name);
             await stage.Step(name, 0);
             stage.Check(await Wait.Until(() => Scene.Active.Name == name, limitSeconds: 20), "it opens");
             await Wait.Seconds(2.5);

@@ -24,6 +24,10 @@ public static partial class InterfaceProbe
         .Select(button => (Vector2?)button.RectTransform.CanvasPosition)
         .FirstOrDefault();
 
+    /// <summary>The same for a button that must be there.</summary>
+    public static Vector2 RequireButton(string name) =>
+        FindButton(name) ?? throw new InvalidOperationException($"No button \"{name}\" can be reached.");
+
     public static IEnumerable<string> Texts() => Visible<Text>().Select(text => text.Value);
 
     /// <summary>

@@ -56,13 +56,13 @@ public sealed class RoadQuestCargo : Component
     /// <summary>Lays the rack over the highest thing under it, and returns that height.</summary>
     float Fit()
     {
-        var surface = new CarSurface(Body, Transform, HalfRack);
-        var floor = surface.Highest;
+        var top = new CarTop(Body, Transform, HalfRack);
+        var floor = top.Highest;
         Rack.Transform.LocalPosition = new(0, floor, 0);
         foreach (var (corner, post) in Posts.Index())
         {
             var place = HalfRack * new Vector2(corner % 2 == 0 ? -1 : 1, corner < 2 ? 1 : -1);
-            var height = floor - (surface.HeightAt(place.X, place.Y) ?? floor);
+            var height = floor - (top.HeightAt(place.X, place.Y) ?? floor);
             post.Transform.LocalPosition = new(place.X, 0, place.Y);
             post.Transform.LocalScale = new(1, MathF.Max(height, 0.01f), 1);
         }

@@ -11,7 +11,7 @@ public sealed class CarUpgradeQuestConditionController : Component
     [Inject("Gear")] GenericParameter<int> _gear = null!;
     [Inject("OvertakeComboCount")] GenericParameter<int> _overtakeComboCount = null!;
     [Inject("OvertakeCombo")] GenericParameter<bool> _overtakeCombo = null!;
-    [Inject("RaceActive")] GenericParameter<bool> _raceMode = null!;
+    [Inject("RaceActive")] GenericParameter<bool> _raceActive = null!;
 
     int _recentGear;
     bool _shifted;
@@ -27,7 +27,7 @@ public sealed class CarUpgradeQuestConditionController : Component
 
     protected override void Frame()
     {
-        if (_raceMode.Value) return;
+        if (_raceActive.Value) return;
 
         // The gear in which a car starts is no shift: it would pay at every start of the game.
         var gear = _gear.Value;
@@ -40,7 +40,7 @@ public sealed class CarUpgradeQuestConditionController : Component
 
     void HandleIdleOvertake()
     {
-        if (!_raceMode.Value) TryPay(_quests.GetUpgradeValues().OvertakeIncome, isOvertake: true);
+        if (!_raceActive.Value) TryPay(_quests.GetUpgradeValues().OvertakeIncome, isOvertake: true);
         if (!_overtakeCombo.Value) return;
 
         _overtakeComboCount.Value++;

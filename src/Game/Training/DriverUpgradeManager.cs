@@ -8,7 +8,7 @@ namespace Hairpin.Game;
 public sealed class DriverUpgradeManager : Component
 {
     /// <summary>The end of the track. It can be seen, not done.</summary>
-    const int LastLevel = 100;
+    public const int LastLevel = 100;
 
     [Inject] IDriverUpgradeDatabaseProvider _driverUpgradeDatabaseProvider = null!;
     [Inject] IGameSettingsProvider _gameSettingsProvider = null!;

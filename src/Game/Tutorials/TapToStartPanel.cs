@@ -3,7 +3,7 @@ namespace Hairpin.Game;
 /// <summary>Shows once after each start of the game how to drive, until the player touches the screen.</summary>
 public sealed class TapToStartPanel : Component
 {
-    [Inject("RaceActive")] GenericParameter<bool> _raceMode = null!;
+    [Inject("RaceActive")] GenericParameter<bool> _raceActive = null!;
 
     /// <summary>It has been shown since the game was started.</summary>
     [ThreadStatic] static bool _hasBeenShown;
@@ -16,7 +16,7 @@ public sealed class TapToStartPanel : Component
 
     protected override void Frame()
     {
-        if (!_hasBeenShown && EventManager.GameStarted && !_raceMode.Value && IsWelcomed)
+        if (!_hasBeenShown && EventManager.GameStarted && !_raceActive.Value && IsWelcomed)
         {
             _hasBeenShown = true;
             Group.Alpha = 1;

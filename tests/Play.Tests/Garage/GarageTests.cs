@@ -106,7 +106,7 @@ public sealed class GarageTests
         using var game = OnTheRoad.Start(10);
         var cars = game.Get<ICarModificationProvider>();
         var level = cars.GetCurrentLevelData()!;
-        foreach (var step in cars.GetSelectedCarTuningItems(level).TuningItemList) cars.CompleteTuning(level, step);
+        cars.CompleteTunings(level);
         Enter(game);
         game.Run(2);
         var highest = OnTheRoad.Car.GetAllInChildren<MeshRenderer>().MaxBy(part => part.Bounds.Max.Y)!.Bounds;
@@ -198,7 +198,7 @@ public sealed class GarageTests
         using var game = OnTheRoad.Start(2, () => 40);
         var (levels, cars) = (game.Get<ILevelDatabaseProvider>(), game.Get<ICarModificationProvider>());
         var own = levels.GetCurrentLevelData()!;
-        foreach (var step in cars.GetSelectedCarTuningItems(own).TuningItemList) cars.CompleteTuning(own, step);
+        cars.CompleteTunings(own);
         Enter(game);
         EventManager.GarageScreenOpenedForUnlock = isOffered;
         EventManager.ChangeCarTo!(levels.GetLevelDataByID(3)!);

@@ -85,11 +85,8 @@ sealed class ChestContentInfoCard : Component
 
     public static ChestContentInfoCard Template(ItemTierType tier)
     {
-        var look = DriverBindings.LookOf(tier);
-        var words = Box.Fill.Inset(18, 0);
-        var rate = Label(words, "", Theme.Small, Align.Right);
-        return Shape(Box.Fill.TopPart(54), new Plate(22, look.Paint.Face, 4), Label(words.WithoutRight(110), look.Term, Theme.Tiny.Sized(30), Align.Left).InCapitals(), rate)
-            .SceneObject.Add(new ChestContentInfoCard { TierType = tier, DropRatioText = rate });
+        var (line, rate) = ChestOdds.Line(tier);
+        return line.SceneObject.Add(new ChestContentInfoCard { TierType = tier, DropRatioText = rate });
     }
 
     /// <summary>A tier that never comes has no row.</summary>

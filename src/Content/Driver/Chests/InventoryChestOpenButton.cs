@@ -10,12 +10,6 @@ sealed class InventoryChestOpenButton : Component
     const string ClickedKey = "IsInventoryChestButtonClickedForTutorial";
     const float ResetSeconds = 0.1f;
 
-    static readonly RewardType[] ChestTypes =
-    [
-        DriverChestCommon, DriverChestRare, DriverChestEpic, DriverChestLegendary, DriverMythicAmerica, DriverMythicDubai,
-        DriverMythicTokyo, DriverMythicGerman, DriverPremiumChest,
-    ];
-
     [Inject] IGameSettingsProvider _gameSettings = null!;
     [Inject] FlyingAmounts _flying = null!;
 
@@ -53,7 +47,7 @@ sealed class InventoryChestOpenButton : Component
         var target = pile.Icon.RectTransform;
         return Group("DriverChests", Box.Fill, pile, Layer("Flies", Sorting.Hud + 1).With(new UICurrencyPanel
         {
-            Screen = ScreenType.Idle, Bindings = [.. ChestTypes.Select(type => new CurrencyUIBinding(type, target))],
+            Screen = ScreenType.Idle, Bindings = [.. DriverChestReward.Kinds.Select(type => new CurrencyUIBinding(type, target))],
         }));
     }
 
@@ -84,12 +78,10 @@ sealed class InventoryChestOpenButton : Component
         else if (_idle.Count > 0) CompleteAnimation();
     }
 
-    static bool IsCurrencyDriverChest(RewardType type) => ChestTypes.Contains(type);
-
     void UpdateVisuals()
     {
         int count = InventoryEventManager.GetQueuedChestCount?.Invoke() ?? 0;
-        int landed = Math.Max(0, count - (int)Math.Ceiling(ChestTypes.Sum(_flying.Of)));
+        int landed = Math.Max(0, count - (int)Math.Ceiling(DriverChestReward.Kinds.Sum(_flying.Of)));
         if (!_blockDisplayUpdate)
         {
             ChestCountText.Value = landed == 0 ? "" : $"x{landed}";
@@ -132,7 +124,7 @@ sealed class InventoryChestOpenButton : Component
     /// <summary>They are in the queue already, but the button shows each only when it has arrived.</summary>
     void CurrencyFlySequenceRequested(RewardType type, double amount)
     {
-        if (!IsCurrencyDriverChest(type)) return;
+        if (!DriverChestReward.Kinds.Contains(type)) return;
         _currencyFlyInProgress = true;
         CanvasGroup.SetVisible(true);
     }

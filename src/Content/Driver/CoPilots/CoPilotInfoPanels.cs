@@ -9,9 +9,7 @@ sealed class CoPilotEquipedItemsAttributesInfoPanel : DriverPanel
 
     public static SceneObject Template()
     {
-        var popup = Popup(new(90, 520, 900, 760), "CoPilot/Brings");
-        var text = Paragraph(Box.Fill.Inset(16, 8), "", Theme.Body.Sized(44), Align.Left);
-        popup.Room.Holding(Tray(Box.Fill, text));
+        var (popup, text) = Telling(new(90, 520, 900, 760), "CoPilot/Brings");
         return Sleeping(new CoPilotEquipedItemsAttributesInfoPanel { Popup = popup, Effects = text });
     }
 

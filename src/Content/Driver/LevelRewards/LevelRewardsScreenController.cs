@@ -36,7 +36,7 @@ sealed class LevelRewardsScreenController : Component, IInitializable
     {
         var popup = Popup(new(70, 420, 940, 1130), "Ends/CarRewards", Theme.PopupPurple, pays: true);
         var header = Paragraph(Box.Fill.TopPart(110).Inset(30, 0), "", Theme.Price);
-        var features = Group("Features", Box.Fill.WithoutTop(120).TopPart(270));
+        var features = Group("Features", Box.Fill.Strip(120, 270));
         ChestRewardView[] views = [.. Enumerable.Range(0, 4).Select(_ => ChestRewardView.Template())];
         var chests = Group("Chests", BelowFeatures, [.. views]).With(new HorizontalLayout { Spacing = 20, Alignment = 0.5f });
         var claim = Button(Box.Fill.BottomPart(172).Inset(70, 0), "Generic/Claim", Theme.Yellow).Named("Claim");
@@ -145,9 +145,6 @@ sealed class LevelRewardsScreenController : Component, IInitializable
 /// <summary>The chests of one kind: a picture, light behind it, and how many there are.</summary>
 sealed class ChestRewardView : Component
 {
-    static readonly RewardType[] Rewards =
-        [RewardType.DriverChestCommon, RewardType.DriverChestRare, RewardType.DriverChestEpic, RewardType.DriverChestLegendary];
-
     public required Image Icon { get; init; }
     public required Text RewardCountText { get; init; }
     public required Image ShineImage { get; init; }
@@ -169,7 +166,7 @@ sealed class ChestRewardView : Component
         Icon.Sprite = UIUtils.GetChestVisual(type).ChestSprite;
         RewardCountText.Value = $"x{count}";
         ShineImage.Color = ItemTierUtils.GetColorForTier(UIUtils.GetChestTierTypeByItemTierType(type));
-        Fly.SetCurrencyType(Rewards[(int)type]);
+        Fly.SetCurrencyType(DriverChestReward.RewardOf(type));
         Fly.SetSource(Icon.RectTransform);
     }
 }

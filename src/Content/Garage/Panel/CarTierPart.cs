@@ -9,10 +9,10 @@ public sealed class CarTierPart : Component
     [Inject] CarSpriteHolderSO _carSpriteHolder = null!;
 
     LevelData? _levelData;
-    bool _isSelected;
 
     public required CardView Card { get; init; }
     public int LevelID { get; private set; }
+    public bool IsSelected { get; private set; }
 
     public static CarTierPart Template(Box box)
     {
@@ -20,17 +20,21 @@ public sealed class CarTierPart : Component
         return card.SceneObject.Add(new CarTierPart { Card = card });
     }
 
+    /// <summary>A car that the player hasn't reached is a number to him.</summary>
+    public static string NameOf(LevelData car, bool isUnlocked) =>
+        isUnlocked ? car.CarName : $"{Localization.Translate("Generic/Car")} {car.LevelID}";
+
     public void Initialize(LevelData levelData)
     {
         _levelData = levelData;
         LevelID = _levelDatabase.GetLevelIDOfLevelData(levelData);
-        _isSelected = levelData == _levelDatabase.GetCurrentLevelData();
+        IsSelected = levelData == _levelDatabase.GetCurrentLevelData();
         bool isUnlocked = _levelDatabase.IsLevelUnlocked(LevelID);
-        Card.State = _isSelected ? ControlState.Selected : isUnlocked ? ControlState.Normal : ControlState.Locked;
-        Card.Label.Value = isUnlocked ? levelData.CarName : $"{Localization.Translate("Generic/Car")} {LevelID}";
+        Card.State = IsSelected ? ControlState.Selected : isUnlocked ? ControlState.Normal : ControlState.Locked;
+        Card.Label.Value = NameOf(levelData, isUnlocked);
 
         // Under its cover on show, it must not be seen here either.
-        Card.Icon!.Sprite = _isSelected && !isUnlocked
+        Card.Icon!.Sprite = IsSelected && !isUnlocked
             ? Sprite.Named("lock")
             : _carSpriteHolder.GetCarSprite(levelData.CarType, levelData.CarVariantType);
     }
@@ -39,6 +43,6 @@ public sealed class CarTierPart : Component
 
     void Click()
     {
-        if (_levelData is { } level && !_isSelected) EventManager.ChangeCarTo?.Invoke(level);
+        if (_levelData is { } level && !IsSelected) EventManager.ChangeCarTo?.Invoke(level);
     }
 }

@@ -23,7 +23,7 @@ public sealed class CustomizationItemButton : ScrollItem<CustomizationPanelItemC
     public void Initialize(CustomizationItemBase item)
     {
         Item = item;
-        Card.Tier = TierOf(item.CustomizationTierType);
+        Card.Tier = ChestBindings.LookOf(item.CustomizationTierType);
         Card.Label.Term = item.IsNothing ? "Generic/None" : Card.Tier.Term;
         Card.Icon!.Sprite = item.Icon ?? NoneSprite;
         SelectionChanged(Look.GetEquippedItem(item.CustomizationType) == item);
@@ -55,14 +55,6 @@ public sealed class CustomizationItemButton : ScrollItem<CustomizationPanelItemC
     protected override void Listen(Wires wires) => wires.On(ref EventManager.CustomizationButtonClicked, MarkIfApplied);
 
     protected override void InitItemData(CustomizationPanelItemContent.ItemData data) => Initialize(data.Item);
-
-    static Tier TierOf(CustomizationTierType tier) => tier switch
-    {
-        CustomizationTierType.Rare => Tier.Rare,
-        CustomizationTierType.Epic => Tier.Epic,
-        CustomizationTierType.Legendary => Tier.Legendary,
-        _ => Tier.Common,
-    };
 
     void MarkIfApplied(CustomizationItemBase applied) => SelectionChanged(Item == applied);
 

@@ -17,10 +17,10 @@ static class GaragePlaceStages
 
         var cars = stage.Get<ICarModificationProvider>();
         var level = stage.Get<ILevelDatabaseProvider>().GetLevelDataByID(2)!;
-        foreach (var step in cars.GetSelectedCarTuningItems(level).TuningItemList) cars.CompleteTuning(level, step);
+        cars.CompleteTunings(level);
         Look(stage, 2);
         await stage.Step("with all its parts");
-        Scene.FindAll<QVButton>().Find(button => button.Name == "Style")!.Clicked!();
+        Press("Style");
         await stage.Step("and what else it could wear", 1.5);
         foreach (var type in new[] { CustomizationType.FrontBumper, CustomizationType.Hood, CustomizationType.Rim, CustomizationType.Exhaust })
         {
@@ -66,7 +66,7 @@ static class GaragePlaceStages
         Open(stage, OtherGarageScreens.Customer(), GarageScene.Garage(), car: 3);
         await stage.Step("a car to unlock", 2);
         await stage.ReadInEveryLanguage();
-        Scene.FindAll<QVButton>().Find(button => button.Name == "Unlock")!.Clicked!();
+        Press("Unlock");
         await stage.Step("it is unlocked", 1);
         stage.Check(!EventManager.GarageScreenOpenedForUnlock && EventManager.IsGarageOpened, "it can be driven");
         await stage.Step("the player drives off in it", 1);
@@ -90,7 +90,7 @@ static class GaragePlaceStages
         stage.Show(OtherGarageScreens.Welcome());
         await stage.Step("the welcome to the first garage");
         await stage.ReadInEveryLanguage();
-        Scene.FindAll<QVButton>().Find(each => each.Name == "Claim")!.Clicked!();
+        Press("Claim");
         stage.Check(stage.Get<GameLoopSettingsSO>().ArcadeGarageOpenedBefore, "it comes once");
     }
 
@@ -116,6 +116,8 @@ static class GaragePlaceStages
         EventManager.OnGarageOpened?.Invoke();
         EventManager.ChangeScreen(ScreenType.Garage);
     }
+
+    static void Press(string button) => Scene.FindAll<QVButton>().Find(each => each.Name == button)!.Clicked!();
 
     static void Look(Stage stage, int id) =>
         EventManager.ChangeCarTo?.Invoke(stage.Get<ILevelDatabaseProvider>().GetLevelDataByID(id)!);

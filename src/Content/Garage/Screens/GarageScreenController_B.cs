@@ -17,6 +17,8 @@ public sealed class GarageScreenController_B : GarageCarScreen
     /// <summary>As many as a garage has cars.</summary>
     public required IReadOnlyList<CarTierPart> CarTierParts { get; init; }
 
+    public required ScrollRect CarRow { get; init; }
+
     public required QVButton NextCarButton { get; init; }
     public required QVButton PreviousCarButton { get; init; }
     public QVButton? GarageUnlockButton { get; init; }
@@ -42,6 +44,7 @@ public sealed class GarageScreenController_B : GarageCarScreen
             part.SceneObject.Active = index < cars.Count;
             if (index < cars.Count) part.Initialize(cars[index]);
         }
+        if (CarTierParts.FirstOrDefault(part => part.IsSelected) is { } shown) CarRow.CenterOn(shown.RectTransform);
     }
 
     public void OnNextCarButtonClicked() => EventManager.ChangeToNextCar?.Invoke();
@@ -63,9 +66,9 @@ public sealed class GarageScreenController_B : GarageCarScreen
 
     protected override void Show(LevelData level, bool isLocked, int maxUpgrades)
     {
-        CarNameText.Value = $"{Localization.Translate("Generic/Car")} {level.LevelID}";
+        CarNameText.Value = CarTierPart.NameOf(level, !isLocked);
         CarTierText.SetTerm("Customization/TierX", $"{level.CarTier}");
-        KeyCountText.Value = isLocked ? "???" : $"{_levelSettingsProvider.GetCarKeyCount()}/21";
+        KeyCountText.Value = isLocked ? "???" : $"{_levelSettingsProvider.GetCarKeyCount()}/{EndRewards.KeysOfACar}";
         ShowProgress(Income, _incomeUpgradeLevel.Value, maxUpgrades);
         ShowProgress(TopSpeed, _powerUpgradeLevel.Value, maxUpgrades);
         ShowProgress(Stamina, _staminaUpgradeLevel.Value, maxUpgrades);
@@ -97,7 +100,7 @@ public sealed class GarageScreenController_B : GarageCarScreen
         if (!_levelDatabaseProvider.CanUnlockNextGarage()) return;
 
         GarageUIStateApplier.SetState(GarageUIStateKeys.None);
-        await CloseBehindTransition();
+        await GarageExit.CloseBehindTransition(Lifetime);
         _levelDatabaseProvider.SetCurrentLevelData(
             _levelDatabaseProvider.GetNextGaragesFirstLevelData(), _levelDatabaseProvider.GetCurrentLevelData());
         _levelDatabaseProvider.UnlockCurrentLevel();
@@ -109,18 +112,10 @@ public sealed class GarageScreenController_B : GarageCarScreen
 
     async Task UnlockCustomerGarage()
     {
-        await CloseBehindTransition();
+        await GarageExit.CloseBehindTransition(Lifetime);
         CountUnlock();
         EventManager.CustomerGarageOpenedForUnlock = true;
         OpenAgain();
-    }
-
-    async Task CloseBehindTransition()
-    {
-        EventManager.ChangeScreen?.Invoke(ScreenType.Transition);
-        await Wait.Until(() => !EventManager.Transitioning, Lifetime);
-        EventManager.OnGarageClosed?.Invoke();
-        EventManager.IsGarageOpened = false;
     }
 
     static void OpenAgain()

@@ -71,6 +71,7 @@ static class GarageScreens
             LockedCarInfoText = lockedText,
             UnlockedCarInfo = stats.Rows,
             CarTierParts = cars,
+            CarRow = row,
             NextCarButton = next,
             PreviousCarButton = previous,
             DriveButton = drive,
@@ -81,7 +82,7 @@ static class GarageScreens
         return Layer(
             "Garage",
             Sorting.Hud,
-            AtTop(Counters(), title, tierPlate, keys, tuning),
+            AtTop(Balances.Row(Balances.Money(), Balances.Gold()), title, tierPlate, keys, tuning),
             previous,
             next,
             lockPanel,
@@ -111,18 +112,6 @@ static class GarageScreens
 
     /// <summary>Hangs on the cover of a locked car.</summary>
     public static SceneObject LockPanel() => Group("LockPanel", Box.Around(540, 760, 190, 190), Icon(Box.Fill, "lock"));
-
-    static SceneObject Counters()
-    {
-        var money = Counter(Box.Fill.LeftPart(322), "money");
-        var gold = Counter(Box.Fill.LeftPart(290), "gold");
-        return Group(
-            "Counters",
-            new(14, 18, 824, 92),
-            money.SceneObject.With(new SoftCurrencyIndicator { CurrencyText = money.Amount }),
-            gold.SceneObject.With(new HardCurrencyIndicator { CurrencyText = gold.Amount }))
-            .With(new HorizontalLayout { Spacing = 4 });
-    }
 
     /// <summary>A plate in the colour of the car's tier.</summary>
     public static (Text Words, Image Plate) TierSign(Box box)

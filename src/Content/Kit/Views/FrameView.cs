@@ -12,6 +12,9 @@ public class FrameView : Component
 /// <summary>A frame with a close button.</summary>
 public sealed class PopupView : FrameView
 {
+    /// <summary>All of it but the dark and the light around it.</summary>
+    public required SceneObject Panel { get; init; }
+
     /// <summary>It does nothing until somebody listens to it.</summary>
     public required KitButton Close { get; init; }
 }

@@ -14,8 +14,8 @@ static class EndScreens
         var hand = Kit.Hand(660, 1172);
         var mystery = Kit.Icon(Box.Fill.Down(0.3f, 0.78f), "question");
         stage.SceneObject.Holding(mystery);
-        var power = Kit.Label(Box.Fill.WithoutTop(992).TopPart(56), "", Theme.Small.Sized(38));
-        var (row, rewards) = Rewards(Box.Fill.WithoutTop(752).TopPart(232).Inset(10, 0), 4);
+        var power = Kit.Label(Box.Fill.Strip(992, 56), "", Theme.Small.Sized(38));
+        var (row, rewards) = Rewards(Box.Fill.Strip(752, 232).Inset(10, 0), 4);
         popup.Room.Holding(stage, row, power, claim, hand);
         return Kit.Screen("CarSwitchPopup", Sorting.Popup, popup).With(new ScreenOpenSound(SoundType.NewCar), new CarSwitchPopup
         {
@@ -36,7 +36,7 @@ static class EndScreens
     {
         var popup = Kit.Popup(new(60, 250, 960, 1440), "", Theme.PopupPurple, pays: true);
         var badge = Kit.Icon(Box.Fill.Spot(0.5f, 0, 440, 440).Move(0, 230), "big_badge_forest");
-        var earned = Kit.Label(Box.Fill.WithoutTop(450).TopPart(64), "", Theme.Number.Sized(46));
+        var earned = Kit.Label(Box.Fill.Strip(450, 64), "", Theme.Number.Sized(46));
         Image[] badges =
         [
             .. MountainLooks.Names.Select((name, index) =>
@@ -44,15 +44,15 @@ static class EndScreens
         ];
         var allCollected = Kit.Tag("HillComplete/AllBadges");
         var claim = Kit.Button(ClaimPlace, "", Theme.Yellow, "mountain").Named("Claim").In(ControlState.Claimable);
-        var (row, rewards) = Rewards(Box.Fill.WithoutTop(792).TopPart(224).Inset(20, 0), 3);
+        var (row, rewards) = Rewards(Box.Fill.Strip(792, 224).Inset(20, 0), 3);
         popup.Room.Holding(
             Kit.Rays(Box.Fill.Spot(0.5f, 0, 760, 760).Move(0, 240), 0.47f),
             badge,
             earned,
-            Kit.Shape(Box.Fill.WithoutTop(540).TopPart(156).Inset(10, 0), new WellShape(46), [.. badges, allCollected]),
-            Kit.Label(Box.Fill.WithoutTop(722).TopPart(56), "HillComplete/Rewards", Theme.Number),
+            Kit.Shape(Box.Fill.Strip(540, 156).Inset(10, 0), new WellShape(46), [.. badges, allCollected]),
+            Kit.Label(Box.Fill.Strip(722, 56), "HillComplete/Rewards", Theme.Number),
             row,
-            Kit.Label(Box.Fill.WithoutTop(1028).TopPart(56), "HillComplete/StaysHere", Theme.Small.Sized(40)),
+            Kit.Label(Box.Fill.Strip(1028, 56), "HillComplete/StaysHere", Theme.Small.Sized(40)),
             claim);
         var screen = Kit.Screen("MountainCompletePopup", Sorting.Popup, popup);
         return screen.With(new ScreenOpenSound(SoundType.NewMountain), new MountainCompletePopup

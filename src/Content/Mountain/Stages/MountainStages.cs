@@ -117,8 +117,7 @@ static class MountainStages
 
         var cars = stage.Get<ICarModificationProvider>();
         var row = stage.Get<ILevelDatabaseProvider>().GetLevelDataByID(level)!;
-        while (cars.GetTuningState(row).GetFirstAvailableTuningItem() is { } step)
-            cars.CompleteTuning(row, step);
+        cars.CompleteTunings(row);
         var car = ShowCar.Show(stage, mountain, level);
         await stage.Step("The car arrives", 1);
 

@@ -29,7 +29,7 @@ static class OtherRoadStages
             mountain.InitializeRollScreenEnvironmentFromCurrentLevel();
 
             var row = stage.Get<ILevelDatabaseProvider>().GetLevelDataByID(car)!;
-            while (cars.GetTuningState(row).GetFirstAvailableTuningItem() is { } part) cars.CompleteTuning(row, part);
+            cars.CompleteTunings(row);
             var shown = ShowCar.Show(stage, mountain, car);
             shown.SetWear(rust: 0, dirt: 0.1f);
             if (Atmosphere.Current.IsNight) shown.SwitchLightsOn();

@@ -57,9 +57,8 @@ static class RaceEntry
     {
         var popup = Popup(new(60, 420, 960, 1130), "Race/TooHard", Theme.PopupPurple).TitledIn(Theme.Red);
         var (compare, own, rival) = Compare(Box.Fill.TopPart(520), "Race/YourUpgrades", "Race/Needed");
-        var upgrade = Kit.Button(Box.Fill.BottomPart(270).TopPart(164).Inset(40, 0), "Race/Upgrade", Theme.Yellow, "up2");
-        var anyway = QuietButton(Box.Fill.BottomPart(88).Middle(460, 88), "Race/RaceAnyway").Named("RaceAnyway");
-        popup.Room.Holding(compare, RaceScreens.Advice(Box.Fill.WithoutTop(552).TopPart(130)), upgrade, anyway);
+        var (upgrade, anyway) = popup.Answers("Race/Upgrade", "Race/RaceAnyway", "up2");
+        popup.Room.Holding(compare, RaceScreens.Advice(Box.Fill.Strip(552, 130)));
         return Screen("NeedHigherRating", Sorting.Popup, popup).With(
             new ScreenOpenSound(SoundType.PopupOpen),
             new RaceCarPictures { Own = own.Car, Rival = rival.Car },

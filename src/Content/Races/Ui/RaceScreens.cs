@@ -76,13 +76,11 @@ static class RaceScreens
     {
         var popup = Popup(new(60, 420, 960, 1130), "", Theme.PopupRed).TitledIn(Theme.Grey);
         var (compare, own, rival) = Compare(Box.Fill.TopPart(520), "Race/YourCar", "Race/Needed");
-        var back = Button(Box.Fill.BottomPart(270).TopPart(164).Inset(40, 0), "Race/Upgrade", Theme.Yellow, "up2");
-        var again = QuietButton(Box.Fill.BottomPart(88).Middle(420, 88), "Race/TryAgain");
-        var advice = Advice(Box.Fill.WithoutTop(552).TopPart(130));
+        var (back, again) = popup.Answers("Race/Upgrade", "Race/TryAgain", "up2");
+        var advice = Advice(Box.Fill.Strip(552, 130));
         popup.Close.Hidden();
-        popup.Room.Holding(compare, advice, back, again);
-        var frame = popup.Title.GetInParents<FrameView>()!.SceneObject.Parent!;
-        var animator = new ScreenAnimator { Items = [new(frame.RectTransform, SlideDirection.FromTop)], PlayOnEnable = false };
+        popup.Room.Holding(compare, advice);
+        var animator = new ScreenAnimator { Items = [new(popup.Panel.RectTransform, SlideDirection.FromTop)], PlayOnEnable = false };
         return Screen(
             new RaceFailScreen
             {

@@ -133,7 +133,7 @@ static class RaceUiStages
 
     static async Task Press(string button)
     {
-        await StageFinger.Tap(InterfaceProbe.FindButton(button)!.Value);
+        await StageFinger.Tap(button);
         await Wait.Unscaled(0.2);
     }
 

@@ -10,21 +10,20 @@ static class WinScreen
     {
         var cup = Icon(Box.Around(540, 270, 320, 320), "big_trophy");
         var popup = Popup(new(60, 440, 960, 1400), "", pays: true);
-        var (row, items) = Prizes(Box.Fill.WithoutTop(4).TopPart(236));
+        var (row, items) = Prizes(Box.Fill.Strip(4, 236));
         var (dialArea, dial, button) = Spin();
-        var noThanks = QuietButton(Box.Fill.BottomPart(88).Middle(420, 88), "Race/NoThanks").Named("NoThanks");
+        var noThanks = QuietButton(Box.Fill.BottomPart(88).Middle(420, 88), "Race/NoThanks");
         popup.Room.Holding(row, dialArea, noThanks);
 
         var (counters, flies, rewards) = Counters();
-        var frame = popup.Title.GetInParents<FrameView>()!.SceneObject.Parent!;
         var animator = new ScreenAnimator
         {
-            Items = [new(frame.RectTransform, SlideDirection.FromBottom), new(cup.RectTransform, SlideDirection.FromTop)],
+            Items = [new(popup.Panel.RectTransform, SlideDirection.FromBottom), new(cup.RectTransform, SlideDirection.FromTop)],
             PlayOnEnable = false,
         };
 
         // It falls round the frame, over the light behind it.
-        popup.SceneObject.Add(Group("Confetti", Box.Fill.Inset(-600, 0)).With(new Confetti())).SiblingIndex = frame.SiblingIndex;
+        popup.SceneObject.Add(Group("Confetti", Box.Fill.Inset(-600, 0)).With(new Confetti())).SiblingIndex = popup.Panel.SiblingIndex;
         var rotator = new WinArrowRotator
         {
             MultiplierTexts = dial.Factors,
@@ -70,23 +69,15 @@ static class WinScreen
     {
         var dial = Dial(Box.Fill.Spot(0.5f, 0, 760, 760).Move(0, 740));
         var button = Button(Box.Fill.BottomPart(290).TopPart(176).Inset(40, 0), "", Theme.Yellow, "film").Named("Multiply");
-        var call = Label(Box.Fill.WithoutTop(262).TopPart(60), "Race/StopTheNeedle", Theme.Number);
+        var call = Label(Box.Fill.Strip(262, 60), "Race/StopTheNeedle", Theme.Number);
         return (Group("Spin", Box.Fill, call, dial, button), dial, button);
     }
 
     /// <summary>Where every screen has them, so that the prizes have somewhere to fly.</summary>
     static (SceneObject Row, SceneObject Flies, RaceScreenRewardController Rewards) Counters()
     {
-        var money = Counter(Box.Fill.LeftPart(322), "money");
-        var gold = Counter(Box.Fill.LeftPart(290), "gold");
-        var bolts = Counter(Box.Fill.LeftPart(200), "bolts");
-        var row = Group(
-            "Counters",
-            new(14, 18, 824, 92),
-            money.SceneObject.With(new SoftCurrencyIndicator { CurrencyText = money.Amount }),
-            gold.SceneObject.With(new HardCurrencyIndicator { CurrencyText = gold.Amount }),
-            bolts.SceneObject.With(new UpgradeCurrencyIndicator { CurrencyText = bolts.Amount }));
-        row.With(new HorizontalLayout { Spacing = 4 }, new Restyle(() => bolts.SceneObject.Active = EventManager.GetUpgradeCurrency() > 0));
+        var (money, gold, bolts) = (Balances.Money(), Balances.Gold(), Balances.Bolts());
+        var row = Balances.Row(money, gold, bolts).With(new Restyle(() => bolts.SceneObject.Active = EventManager.GetUpgradeCurrency() > 0));
         var flies = Group("Flies", Box.Fill).With(new UICurrencyPanel
         {
             Screen = ScreenType.RaceWinScreen,

@@ -26,8 +26,7 @@ static class BoosterScreen
         popup.Room.Holding(total, Tray(Box.Fill.WithoutTop(160), [.. rows]));
         popup.Close.SceneObject.Add(new ScreenOpener { RecentMainScreen = true });
         popup.Outside().SceneObject.Add(new ScreenOpener { RecentMainScreen = true });
-        var frame = popup.Title.GetInParents<FrameView>()!.SceneObject.Parent!;
-        frame.Add(new Restyle(() => frame.RectTransform.Place(Frame(rows.Count(row => row.SceneObject.Active)))));
+        popup.Panel.Add(new Restyle(() => popup.Panel.RectTransform.Place(Frame(rows.Count(row => row.SceneObject.Active)))));
         return Screen("Booster", Sorting.Popup, popup)
             .With(new ScreenOpenSound(SoundType.PopupOpen), new BoosterScreenController { TotalText = total, Rows = rows });
     }

@@ -13,7 +13,7 @@ static class HillBar
     {
         // The road comes out from behind the hill's sign, far enough for the car to stand clear of it at the start.
         const float lead = 100;
-        var track = Box.Fill.WithoutLeft(84).WithoutRight(120).WithoutTop(52).TopPart(42);
+        var track = Box.Fill.WithoutLeft(84).WithoutRight(120).Strip(52, 42);
         var way = track.Inset(7, 0).WithoutLeft(lead);
         var bar = Bar(track, Theme.Green);
         bar.Fill.Lead = lead;
@@ -68,7 +68,7 @@ static class HillBar
     static TelemetryFeature_B Feature(Image progress)
     {
         var (stone, icon) = Stone(progress);
-        var name = Paragraph(Box.Fill.Inset(-62, 0).WithoutTop(56).TopPart(64), "", Theme.Tiny.Sized(25)).InCapitals();
+        var name = Paragraph(Box.Fill.Inset(-62, 0).Strip(56, 64), "", Theme.Tiny.Sized(25)).InCapitals();
         var feature = new TelemetryFeature_B { FeatureImage = icon, FeatureNameText = name };
 
         // It makes room for the percentage that comes along below the bar.

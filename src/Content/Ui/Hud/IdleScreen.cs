@@ -33,18 +33,9 @@ static class IdleScreen
 
     static (SceneObject Counters, SceneObject Flies) Counters(AmountView keys)
     {
-        var money = Counter(Box.Fill.LeftPart(322), "money");
-        var gold = Counter(Box.Fill.LeftPart(290), "gold");
-        var bolts = Counter(Box.Fill.LeftPart(200), "bolts");
-        money.Plus.SceneObject.Add(new ScreenOpener { TargetScreen = ScreenType.Shop, TargetShopSection = ShopSectionType.Soft });
+        var (money, gold, bolts) = (Balances.Money(leadsToShop: true), Balances.Gold(), Balances.Bolts());
         keys.SceneObject.Add(new KeyCurrencyIndicator { CurrencyText = keys.Amount });
-        var row = Group(
-            "Counters",
-            new(14, 18, 824, 92),
-            money.SceneObject.With(new SoftCurrencyIndicator { CurrencyText = money.Amount, PlusButton = money.Plus }),
-            gold.SceneObject.With(new HardCurrencyIndicator { CurrencyText = gold.Amount }),
-            bolts.SceneObject.With(new UpgradeCurrencyIndicator { CurrencyText = bolts.Amount }));
-        row.With(new HorizontalLayout { Spacing = 4 }, new CurrencyIndicatorsHolder
+        var row = Balances.Row(money, gold, bolts).With(new CurrencyIndicatorsHolder
         {
             HardCurrencyIndicator = gold.SceneObject,
             UpgradeCurrencyIndicator = bolts.SceneObject,

@@ -48,6 +48,9 @@ public readonly record struct Box
 
     public Box WithoutRight(float width) => this with { Right = Right - width };
 
+    /// <summary>So much of its height, from so far below its top.</summary>
+    public Box Strip(float top, float height) => WithoutTop(top).TopPart(height);
+
     /// <summary>The strip between two shares of the width, 0 being the left edge.</summary>
     public Box Across(float from, float to) => this with { Left = Left.Towards(Right, from), Right = Left.Towards(Right, to) };
 

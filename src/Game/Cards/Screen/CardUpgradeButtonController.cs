@@ -25,6 +25,9 @@ public sealed class DailyBolts
 /// </summary>
 public sealed class CardUpgradeButtonController : Component, IInitializable
 {
+    /// <summary>In bolts.</summary>
+    public const double UsualCostPerCard = 10;
+
     const string FirstOpeningKey = "IsFirstCardUpgrade";
 
     static readonly int[] DefaultMultipliers = [1, 5, 10, 50];
@@ -36,8 +39,7 @@ public sealed class CardUpgradeButtonController : Component, IInitializable
     int _multiplierIndex;
     DateTime _shownDay;
 
-    /// <summary>In bolts.</summary>
-    public double BaseOpenCostPerCard { get; init; } = 10;
+    public double BaseOpenCostPerCard { get; init; } = UsualCostPerCard;
 
     /// <summary>The numbers of cards that an opening can draw.</summary>
     public IReadOnlyList<int> OpenCardMultipliers

@@ -37,7 +37,11 @@ public sealed class CardUpgradePanel : CardPanelBase
 
     public bool EnoughCurrency => _hardCurrency.Value >= _data?.cost;
 
-    bool IsReady => _data is { } card && card.currentProgress >= card.targetProgress && !EventManager.CardUpgradeMaxed(card.upgradeType);
+    bool IsReady => _data is { } card && HasEnoughCopies(card);
+
+    /// <summary>The card could go up a level, if there is the gold for it.</summary>
+    public static bool HasEnoughCopies(CardUpgradeData card) =>
+        card.currentProgress >= card.targetProgress && !EventManager.CardUpgradeMaxed(card.upgradeType);
 
     protected override void Created()
     {

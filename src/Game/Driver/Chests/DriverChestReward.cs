@@ -7,7 +7,23 @@ namespace Hairpin.Game;
 /// <summary>Puts driver chests into the queue.</summary>
 public sealed class DriverChestReward : IRewardProvider
 {
+    static readonly Dictionary<RewardType, DriverChest> Chests = new()
+    {
+        [RewardType.DriverChestCommon] = DriverChest.COMMON,
+        [RewardType.DriverChestRare] = DriverChest.RARE,
+        [RewardType.DriverChestEpic] = DriverChest.EPIC,
+        [RewardType.DriverChestLegendary] = DriverChest.LEGEND,
+        [RewardType.DriverMythicAmerica] = DriverChest.AMERICAN,
+        [RewardType.DriverMythicDubai] = DriverChest.DUBAI,
+        [RewardType.DriverMythicTokyo] = DriverChest.JAPAN,
+        [RewardType.DriverMythicGerman] = DriverChest.GERMAN,
+        [RewardType.DriverPremiumChest] = DriverChest.PREMIUM,
+    };
+
     [Inject("LevelRewardActive")] GenericParameter<bool> _levelRewardActive = null!;
+
+    /// <summary>The rewards that are driver chests.</summary>
+    public static IReadOnlyCollection<RewardType> Kinds => Chests.Keys;
 
     public void PurchaseComplete(IAPRewardMap reward)
     {
@@ -17,19 +33,9 @@ public sealed class DriverChestReward : IRewardProvider
             InventoryEventManager.AddChestToQueue?.Invoke(type, drop, ChestManager.IsScripted(type, drop));
     }
 
-    public static DriverChest ChestOf(RewardType reward) => reward switch
-    {
-        RewardType.DriverChestCommon => DriverChest.COMMON,
-        RewardType.DriverChestRare => DriverChest.RARE,
-        RewardType.DriverChestEpic => DriverChest.EPIC,
-        RewardType.DriverChestLegendary => DriverChest.LEGEND,
-        RewardType.DriverMythicAmerica => DriverChest.AMERICAN,
-        RewardType.DriverMythicDubai => DriverChest.DUBAI,
-        RewardType.DriverMythicTokyo => DriverChest.JAPAN,
-        RewardType.DriverMythicGerman => DriverChest.GERMAN,
-        RewardType.DriverPremiumChest => DriverChest.PREMIUM,
-        _ => throw new ArgumentOutOfRangeException(nameof(reward), reward, null),
-    };
+    public static DriverChest ChestOf(RewardType reward) => Chests[reward];
+
+    public static RewardType RewardOf(DriverChest chest) => Chests.First(kind => kind.Value == chest).Key;
 
     static Drop DropOf(ChestDropType drop) => drop switch
     {

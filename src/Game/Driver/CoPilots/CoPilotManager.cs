@@ -7,7 +7,7 @@ namespace Hairpin.Game;
 public sealed class CoPilotManager : Component
 {
     const string SaveKey = "CoPilotData", TriggerCountKey = "param_CopilotTriggerCount";
-    const int Count = 5, LeastPower = 10, HighestLevel = 9;
+    const int LeastPower = 10, HighestLevel = 9;
     const float MostExperience = 100;
 
     static readonly string[] Names = ["Alex", "Jordan", "Taylor", "Morgan", "Casey"];
@@ -66,7 +66,8 @@ public sealed class CoPilotManager : Component
 
     void RefreshCoPilots()
     {
-        _coPilots = [.. Enumerable.Range(0, Count).Select(_ => Generate()).OfType<CoPilotData>()];
+        // Each name comes once: its animal is how the player tells them apart.
+        _coPilots = [.. Names.OrderBy(_ => Chance.Range(0, int.MaxValue)).Select(Generate).OfType<CoPilotData>()];
         InventorySaveSystem.Save(SaveKey, _coPilots);
     }
 
@@ -81,11 +82,8 @@ public sealed class CoPilotManager : Component
 
     // Making them up.
 
-    CoPilotData? Generate()
-    {
-        var name = Names[Chance.Range(0, Names.Length)];
-        return _settings.GetRandomMultiplier() is { } strength ? new() { Name = name, Items = GenerateItems(strength.Multiplier) } : null;
-    }
+    CoPilotData? Generate(string name) =>
+        _settings.GetRandomMultiplier() is { } strength ? new() { Name = name, Items = GenerateItems(strength.Multiplier) } : null;
 
     /// <summary>Spends the player's power, times the strength, on tiers, the dearest first, and deals them out to the open tabs.</summary>
     List<BaseInventoryInstanceItem?> GenerateItems(float strength)

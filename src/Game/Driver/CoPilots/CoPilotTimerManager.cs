@@ -51,6 +51,7 @@ public sealed class CoPilotTimerManager : Component
         wires.On(ref InventoryEventManager.IsCoPilotReadyToInvite, IsReadyToInvite);
         wires.On(ref InventoryEventManager.OnCoPilotInvited, StartActiveTimer);
         wires.On(ref InventoryEventManager.ExtendActiveTime, RestartActiveTimerFromCooldown);
+        wires.On(ref Localization.LanguageChanged, Tick);
     }
 
     protected override void Enabled()

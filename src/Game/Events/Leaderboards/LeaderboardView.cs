@@ -104,11 +104,12 @@ public class LeaderboardView : Component
 
     protected override void Disabled() => _scrolling?.Cancel();
 
-    /// <summary>With the row at the top, as far as the end of the list allows.</summary>
+    /// <summary>Shows the row as far down as it stands in the list: the first at the top, the last at the bottom.</summary>
     float PositionOf(int index)
     {
         Layouts.Rebuild(ContentParent);
-        return 1 - Math.Clamp(Math.Abs(ItemViews[index].RectTransform.AnchoredPosition.Y) / ContentParent.RectTransform.Rect.Size.Y, 0, 1);
+        var row = ItemViews[index].RectTransform;
+        return 1 - Math.Clamp(Math.Abs(row.AnchoredPosition.Y) / (ContentParent.RectTransform.Rect.Size.Y - row.Rect.Size.Y), 0, 1);
     }
 
     async Task ScrollToPlayerAsync(int playerIndex)

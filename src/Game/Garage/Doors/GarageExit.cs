@@ -1,7 +1,7 @@
 namespace Hairpin.Game;
 
 /// <summary>The way from the garage to the road.</summary>
-static class GarageExit
+public static class GarageExit
 {
     /// <summary>Makes the car that drove in the current one again, whichever is on show.</summary>
     public static void ChooseDrivenCar(ILevelDatabaseProvider levels)
@@ -12,6 +12,15 @@ static class GarageExit
         EventManager.ResetPreviews?.Invoke();
         levels.SetCurrentLevelData(driven, shown);
         EventManager.LoadParameterAssets?.Invoke();
+    }
+
+    /// <summary>For another garage that opens at once: the road stays where it is.</summary>
+    public static async Task CloseBehindTransition(CancellationToken token)
+    {
+        EventManager.ChangeScreen?.Invoke(ScreenType.Transition);
+        await Wait.Until(() => !EventManager.Transitioning, token);
+        EventManager.OnGarageClosed?.Invoke();
+        EventManager.IsGarageOpened = false;
     }
 
     public static void Close()

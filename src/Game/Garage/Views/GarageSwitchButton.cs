@@ -60,10 +60,7 @@ public abstract class GarageSwitchButton : Component
         _isReloading = true;
         try
         {
-            EventManager.ChangeScreen?.Invoke(ScreenType.Transition);
-            await Wait.Until(() => !EventManager.Transitioning, Lifetime);
-            EventManager.OnGarageClosed?.Invoke();
-            EventManager.IsGarageOpened = false;
+            await GarageExit.CloseBehindTransition(Lifetime);
             ChooseCar();
             EventManager.LoadParameterAssets?.Invoke();
             EventManager.IsGarageOpened = true;

@@ -4,7 +4,7 @@ namespace Hairpin.Game;
 public sealed class EndRewards
 {
     /// <summary>What a car earns whose three upgrades are bought to their end.</summary>
-    const int KeysOfACar = 21;
+    public const int KeysOfACar = 21;
 
     [Inject] HillCompleteRewardsSO _hillRewards = null!;
     [Inject] MountainCompleteRewardsSO _mountainRewards = null!;

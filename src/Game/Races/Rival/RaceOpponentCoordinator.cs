@@ -22,7 +22,7 @@ public sealed class RaceOpponentCoordinator : Component
     int _raceIdOverride;
     int? _runningRaceId;
     bool _isOver;
-    HeldMotion? _heldMotion;
+    HeldBody? _heldBody;
 
     /// <summary>That of the race which is on.</summary>
     [field: ThreadStatic]
@@ -62,7 +62,7 @@ public sealed class RaceOpponentCoordinator : Component
             _buildResult = await VehicleBuilder.BuildAsync(
                 _raceFunnel.TryGetRivalType(level, race, out var rival) ? rival : _defaultRivalType, _resolvedProfile,
                 startDistance: MathF.Max(_hillDistance.Current.Value, 0), OpponentVehiclePrefabOverride, building.Token);
-            (IsOpponentMovementStarted, _isOver, _heldMotion) = (false, false, null);
+            (IsOpponentMovementStarted, _isOver, _heldBody) = (false, false, null);
             if (!_buildResult.Success) Log.Error("[RaceOpponent] BuildAsync FAILED: " + _buildResult.ErrorMessage);
         }
         finally
@@ -95,21 +95,18 @@ public sealed class RaceOpponentCoordinator : Component
 
     public void PauseForSettings()
     {
-        if (_heldMotion is not null || _buildResult is not { Success: true } rival || Body is not { } body) return;
-        _heldMotion = new(body.Velocity, body.AngularVelocity, body.IsKinematic);
+        if (_heldBody is not null || _buildResult is not { Success: true } rival || Body is not { } body) return;
         LetDrive(rival, false);
-        Halt(body);
-        body.IsKinematic = true;
+        _heldBody = new(body);
     }
 
     /// <summary>The rival goes on as it was. One whose race has ended meanwhile stays where it is.</summary>
     public void ResumeFromSettings()
     {
-        if (_heldMotion is not { } held) return;
-        _heldMotion = null;
-        if (_isOver || _buildResult is not { Success: true } rival || Body is not { } body) return;
-        body.IsKinematic = held.WasKinematic;
-        if (!held.WasKinematic) (body.Velocity, body.AngularVelocity) = (held.Velocity, held.AngularVelocity);
+        if (_heldBody is not { } held) return;
+        _heldBody = null;
+        if (_isOver || _buildResult is not { Success: true } rival || Body is null) return;
+        held.Release();
         if (IsOpponentMovementStarted) LetDrive(rival, true);
     }
 
@@ -117,7 +114,7 @@ public sealed class RaceOpponentCoordinator : Component
     {
         _building?.Cancel();
         VehicleBuilder.Cleanup();
-        (_buildResult, _resolvedProfile, _heldMotion, _runningRaceId) = (null, null, null, null);
+        (_buildResult, _resolvedProfile, _heldBody, _runningRaceId) = (null, null, null, null);
         IsOpponentMovementStarted = false;
         _opponentDistance.Value = _opponentGapToPlayer.Value = 0;
     }
@@ -181,6 +178,4 @@ public sealed class RaceOpponentCoordinator : Component
             stamina = RaceOpponentStaminaResolver.ResolveFillDurationSeconds((int)MathF.Round(staminaLevel), _levelSettings.LevelSettings),
         };
     }
-
-    readonly record struct HeldMotion(Vector3 Velocity, Vector3 AngularVelocity, bool WasKinematic);
 }

@@ -5,7 +5,7 @@ public sealed class RacePause
 {
     [Inject("CarThrottleInput")] GenericParameter<bool> _carThrottleInput = null!;
 
-    HeldCar? _heldCar;
+    HeldBody? _heldCar;
 
     public bool IsPaused { get; private set; }
 
@@ -48,20 +48,12 @@ public sealed class RacePause
     {
         if (DVK_GameInputProvider.CurrentCarController is not { } car || !car.Lives()) return;
         car.SetCanControl(false);
-        _heldCar = new(car.Rigid, car.Rigid.Velocity, car.Rigid.AngularVelocity, car.Rigid.IsKinematic);
-        car.Rigid.Velocity = car.Rigid.AngularVelocity = Vector3.Zero;
-        car.Rigid.IsKinematic = true;
+        _heldCar = new(car.Rigid);
     }
 
     void UnfreezePlayerVehicle()
     {
-        if (_heldCar is { } held && held.Body.Lives())
-        {
-            held.Body.IsKinematic = held.WasKinematic;
-            if (!held.WasKinematic) (held.Body.Velocity, held.Body.AngularVelocity) = (held.Velocity, held.AngularVelocity);
-        }
+        _heldCar?.Release();
         _heldCar = null;
     }
-
-    readonly record struct HeldCar(Rigidbody Body, Vector3 Velocity, Vector3 AngularVelocity, bool WasKinematic);
 }

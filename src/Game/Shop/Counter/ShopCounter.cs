@@ -84,9 +84,9 @@ public sealed class ShopCounter(
     /// <summary>Chests and clothes of the driver wait until he has been met, bolts until there are cards to spend them on.</summary>
     bool IsFeatureOpen(ShopGood good) => good switch
     {
-        { IsItem: true } => features.IsFeatureUnlocked(FeatureType.DriverButton),
-        { Section: ShopSectionType.Driver } => features.IsFeatureUnlocked(FeatureType.DriverButton),
-        { RewardType: >= RewardType.DriverChestCommon and <= RewardType.DriverMythicGerman } => features.IsFeatureUnlocked(FeatureType.DriverButton),
+        { IsItem: true } or { Section: ShopSectionType.Driver }
+            or { RewardType: >= RewardType.DriverChestCommon and <= RewardType.DriverMythicGerman }
+            => features.IsFeatureUnlocked(FeatureType.DriverButton),
         { RewardType: RewardType.UpgradeCurrency } => features.IsFeatureUnlocked(FeatureType.CardUpgrade),
         _ => true,
     };

@@ -19,11 +19,11 @@ public sealed class InvestorManager : RewardedOfferTimer
     [Inject] OfferEffects _effects = null!;
     [Inject] AdManager _ads = null!;
 
-    /// <summary>What the investor who waits has brought, or the last one had.</summary>
-    public InvestorOffer? Current { get; private set; }
-
     /// <summary>The income is boosted by an investor, and not just by an offer.</summary>
     bool _isBoosting;
+
+    /// <summary>What the investor who waits has brought, or the last one had.</summary>
+    public InvestorOffer? Current { get; private set; }
 
     public override string Placement => $"rwInvestor{Current!.Type}";
 

@@ -30,7 +30,7 @@ public sealed class OfflineEarningScreenController : Component, IInitializable
         TimeText.SetTerm("TimeAway/TimeOfLimit", GameUtilities.FormatTime(away), GameUtilities.FormatTime(limit));
         ShowShareOfLimit((float)(away / limit));
         Amount.Value = CurrencyFormatter.Format(EventManager.GetOfflineEarningReward());
-        Show(TimeBonus, CardUpgradeType.OfflineEarningTime, EventManager.GetOfflineEarningTimeLimit().TotalMinutes / 120);
+        Show(TimeBonus, CardUpgradeType.OfflineEarningTime, limit.TotalMinutes / 120);
         Show(AmountBonus, CardUpgradeType.OfflineEarningMultiplier, EventManager.GetOfflineEarningMultiplier());
         _adName.Value = Placement;
         VelloranAPI.TrackEvent("rwAdShown");

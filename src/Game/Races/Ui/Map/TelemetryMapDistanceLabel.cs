@@ -3,8 +3,6 @@ namespace Hairpin.Game;
 /// <summary>The distance beside a map: in a race from its starting line and with its unit, else that of the car's nose.</summary>
 public sealed class TelemetryMapDistanceLabel : Component
 {
-    const float RaceStartDistanceFallbackMeters = 10;
-
     [Inject] IHillDistanceParameters _hillDistance = null!;
     [Inject("Mph")] GenericParameter<bool> _mph = null!;
 
@@ -17,7 +15,7 @@ public sealed class TelemetryMapDistanceLabel : Component
     {
         var isRace = EventManager.RaceModeLoaded;
         var metres = isRace
-            ? RaceTelemetryDistance.ToRaceRelative(distance, RaceStartDistanceFallbackMeters)
+            ? RaceTelemetryDistance.ToRaceRelative(distance, RaceBuilder.RaceStartDistanceMeters)
             : distance + CurrentDistanceIndicator.NoseMetres;
         var whole = (int)MathF.Round(Units.Distance(metres, _mph.Value));
         if (_shown == (whole, _mph.Value, Localization.LanguageCode)) return;

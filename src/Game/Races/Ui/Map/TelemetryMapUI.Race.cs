@@ -11,7 +11,7 @@ public sealed partial class TelemetryMapUI
     public required Text RaceProgressPercentText { get; init; }
 
     /// <summary>Where a race starts that has no line.</summary>
-    public float RaceStartDistanceMeters { get; init; } = 10;
+    public float RaceStartDistanceMeters { get; init; } = RaceBuilder.RaceStartDistanceMeters;
 
     public float RaceStartEdgeInset { get; init; } = 20;
     public float RaceFinishEdgeInset { get; init; } = 20;
@@ -50,7 +50,8 @@ public sealed partial class TelemetryMapUI
     float StartEdge => MaskRect.Rect.Min.X + RaceStartEdgeInset + CarIcon.Size.X * CarIcon.Pivot.X;
 
     /// <summary>Metres from the starting line.</summary>
-    public float GetRaceRelativeDistance() => MathF.Max(0, _hillDistance.Current.Value - StartDistance);
+    public float GetRaceRelativeDistance() =>
+        RaceTelemetryDistance.ToRaceRelative(_hillDistance.Current.Value, RaceStartDistanceMeters);
 
     /// <summary>The car has come to the place from which on it pulls the road along, whichever side it comes from.</summary>
     public bool HasReachedRaceXFollowAnchor(float carX, float anchorX, float startEdgeX)

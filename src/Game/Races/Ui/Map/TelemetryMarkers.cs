@@ -56,7 +56,5 @@ public sealed class TelemetryFeature : TelemetryPlace;
 /// <summary>A tick at so many metres of a race.</summary>
 public sealed class TelemetryRaceMeterIndicator : TelemetryMarker
 {
-    const float DefaultStart = 10;
-
-    protected override float ShownDistance => RaceTelemetryDistance.ToRaceRelative(Distance, DefaultStart);
+    protected override float ShownDistance => RaceTelemetryDistance.ToRaceRelative(Distance, RaceBuilder.RaceStartDistanceMeters);
 }

@@ -22,21 +22,12 @@ public sealed class DriverChestRewardDisplay : Component
         var delay = FirstDelay;
         foreach (var (chest, count) in EventManager.RaceDriverChestRewards)
         {
-            if (TypeOf(chest) is { } type) Fly(type, count, delay).Forget();
+            Fly(DriverChestReward.RewardOf(chest), count, delay).Forget();
             delay += DelayOfNext;
         }
         EventManager.RaceDriverChestRewards = [];
         _raceDriverRewardsActive.Value = false;
     }
-
-    static RewardType? TypeOf(DriverChest chest) => chest switch
-    {
-        DriverChest.COMMON => RewardType.DriverChestCommon,
-        DriverChest.RARE => RewardType.DriverChestRare,
-        DriverChest.EPIC => RewardType.DriverChestEpic,
-        DriverChest.LEGEND => RewardType.DriverChestLegendary,
-        _ => null,
-    };
 
     async Task Fly(RewardType type, int count, double delay)
     {

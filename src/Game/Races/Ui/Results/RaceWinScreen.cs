@@ -51,13 +51,8 @@ public sealed class RaceWinScreen : UIScreen, IInitializable
     /// <summary>A chest with things for the driver, which waits on the road.</summary>
     public static bool IsRewardDriverChest(RewardType type) => type.IsDriverChest();
 
-    public static DriverChest GetChestType(RewardType type) => type switch
-    {
-        RewardType.DriverChestRare => DriverChest.RARE,
-        RewardType.DriverChestEpic => DriverChest.EPIC,
-        RewardType.DriverChestLegendary => DriverChest.LEGEND,
-        _ => DriverChest.COMMON,
-    };
+    public static DriverChest GetChestType(RewardType type) =>
+        IsRewardDriverChest(type) ? DriverChestReward.ChestOf(type) : DriverChest.COMMON;
 
     /// <summary>Once for each win: a screen that comes back from a chest goes on where it was.</summary>
     public void Initialize()

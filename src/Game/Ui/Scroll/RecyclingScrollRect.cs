@@ -44,6 +44,9 @@ public sealed class RecyclingScrollRect : ScrollRect
     /// <summary>The position at which the last line that exists ends with the view. 0 if the view is larger than all lines.</summary>
     float End => Math.Max(0, Items.LastOffset + Items.ItemLength - Length);
 
+    /// <summary>The same for the last line of all, which may have no views yet.</summary>
+    float EndOfAll => Math.Max(0, Items.OffsetOf(Items.Datum.Count - 1) + Items.ItemLength - Length);
+
     /// <summary>Goes to the start, and rests there until somebody drags.</summary>
     public void ResetContent()
     {
@@ -59,17 +62,15 @@ public sealed class RecyclingScrollRect : ScrollRect
     {
         Stop();
         var (top, bottom) = (Items.OffsetOf(index), Items.OffsetOf(index) + Items.ItemLength);
-        float end = Math.Max(0, Items.OffsetOf(Items.Datum.Count - 1) + Items.ItemLength - Length);
         float target = top < Position ? top - FocusOffset : bottom > Position + Length ? bottom + FocusOffset - Length : Position;
-        Glide(Math.Clamp(target, 0, end), FocusDuration);
+        Glide(Math.Clamp(target, 0, EndOfAll), FocusDuration);
     }
 
     /// <summary>Stands with an entry in the middle at once, or as near to it as the ends allow.</summary>
     public void CenterOn(int index)
     {
         Stop();
-        float end = Math.Max(0, Items.OffsetOf(Items.Datum.Count - 1) + Items.ItemLength - Length);
-        MoveTo(Math.Clamp(Items.OffsetOf(index) - (Length - Items.ItemLength) / 2, 0, end));
+        MoveTo(Math.Clamp(Items.OffsetOf(index) - (Length - Items.ItemLength) / 2, 0, EndOfAll));
         _isFresh = false;
     }
 

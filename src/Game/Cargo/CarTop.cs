@@ -1,7 +1,7 @@
 namespace Hairpin.Game;
 
 /// <summary>How high a car reaches, with all that it wears, round a place where a load shall stand.</summary>
-sealed class CarSurface
+sealed class CarTop
 {
     const int Rows = 9;
 
@@ -9,7 +9,7 @@ sealed class CarSurface
 
     /// <param name="place">The heights are measured in its space.</param>
     /// <param name="halfSize">Across the car, and along it.</param>
-    public CarSurface(SceneObject body, Transform place, Vector2 halfSize)
+    public CarTop(SceneObject body, Transform place, Vector2 halfSize)
     {
         Matrix4x4.Invert(place.LocalToWorld, out var toPlace);
         foreach (var renderer in body.GetAllInChildren<MeshRenderer>())
