@@ -152,6 +152,9 @@ public sealed partial class DVK_Camera
     {
         if (Companion?.Invoke() is not { } other || !other.Lives()) return Vector3.Zero;
         var gap = other.Transform.Position - car.Transform.Position;
-        return gap with { Z = 0 } * Maths.InverseLerp(LostCompanion, FurthestCompanion, MathF.Abs(gap.X));
+
+        // One that pulls away must not be cut by the picture's edge while the view still widens.
+        var soon = gap + (other.Rigid.Velocity - car.Rigid.Velocity) / CompanionRate;
+        return soon with { Z = 0 } * Maths.InverseLerp(LostCompanion, FurthestCompanion, MathF.Abs(gap.X));
     }
 }
