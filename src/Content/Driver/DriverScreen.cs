@@ -61,7 +61,7 @@ static class DriverScreen
                 DressedDriver(new(220, 250, 640, 720)), .. slots, worn,
                 items,
                 back, name.SceneObject.With(new PlayerNameManager { NameInputField = name }),
-                DriverUpgradeScreenController.Template(new(932, 104, 116, 116)),
+                DriverUpgradeScreenController.Template(new(892, 92, 164, 140)),
                 selected, ForgePanel.Template(), ForgeItemInfoPanel.Template(), ItemUpgradePanel.Template(),
                 EquipedItemsAttributesInfoPanel.Template(), ForgedItemHighlightPanel.Template(), CharacterNameChangePanel.Template(),
                 LockedTabInfoPanel.Template(),

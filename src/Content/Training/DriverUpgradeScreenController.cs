@@ -29,7 +29,7 @@ sealed class DriverUpgradeScreenController : Component
     /// <summary>The button that leads here, and all that it opens.</summary>
     public static SceneObject Template(Box doorBox)
     {
-        var door = IconButton(doorBox, "up2", Theme.Blue).Named("Training");
+        var door = IconButton(doorBox, "up2", Theme.Blue, "Training/Door").Named("Training");
         var dot = QuietDot();
         door.SceneObject.Holding(dot);
         var track = new ScrollContent { ReferenceItem = DriverUpgradeItem.Template, ItemSize = RowSize };
