@@ -20,6 +20,7 @@ public sealed class SavedGameTests : IDisposable
         ["copilot"] = new(3, 10, "PS_011", 22710904.7930664, 128, 39, (36, 21, 39), "1 2 3 4", FirstSettings),
         ["shop"] = new(3, 10, "PS_011", 81168322.1695481, 68, 39, (36, 21, 39), "1 2 3 4", FirstSettings),
         ["events"] = new(1, 1, "PS_001", Money: 278, Gold: 0, Keys: 0, (1, 1, 1), "", FirstSettings),
+        ["late"] = new(6, 23, "PS_011", 45192800721443.4, 56.3, 47, (6, 6, 15), "1", ("en", false, 100, 100, false)),
         ["weekend"] = new(2, 5, "PS_005", Money: 3700, Gold: 6, Keys: 0, (1, 1, 1), "", FirstSettings),
         ["pending-claim"] = new(1, 4, "PS_004", 17234.6907341139, 33, 76, (25, 15, 26), "1 2 3 4 5 6", FirstSettings),
     };
@@ -28,7 +29,7 @@ public sealed class SavedGameTests : IDisposable
 
     public void Dispose() => Directory.Delete(_folder, recursive: true);
 
-    [Theory, InlineData("early", 279.7f), InlineData("mid-road", 5614.4f), InlineData("driver", 5664.6f)]
+    [Theory, InlineData("early", 279.7f), InlineData("mid-road", 5614.4f), InlineData("driver", 5664.6f), InlineData("late", 8620.9f)]
     public void A_saved_game_opens_where_it_was_left(string name, float distance)
     {
         using var game = Open(name);

@@ -39,7 +39,8 @@ public sealed record Census(int Mountain, int Objects, int Listeners, int Assets
 
         foreach (var (name, of) in Measures)
         {
-            var (early, late) = (isLate[false].Max(of), isLate[true].Max(of));
+            // Some were taken while the garage was still there.
+            var (early, late) = (isLate[false].Max(of), isLate[true].Min(of));
             if (late > early * AllowedGrowth) diary.NoteFault($"The {name} have grown from {early:0} to {late:0}.");
         }
     }

@@ -9,7 +9,7 @@ sealed class Inspection(Diary diary, Books books, Sitting sitting)
     /// <summary>A start puts the car at its furthest point, loads its own clips, and has not yet seen the wheels spin. Clocks have run on.</summary>
     static readonly string[] Passing =
     [
-        "/Distance/", "/Free", "/Caller/", "/SevenDays/", "/Event/", "/CoPilot", "/Effects/", "/Drive/Reverse", "/GarageTab/Tag",
+        "/Distance/", "/TapToStart/", "/Free", "/Caller/", "/SevenDays/", "/Event/", "/CoPilot", "/Effects/", "/Drive/Reverse", "/GarageTab/Tag",
     ];
 
     GameHost Game => sitting.Game;
