@@ -45,6 +45,18 @@ public sealed class RollScreenTests
     }
 
     [Fact]
+    public void A_car_that_rolls_over_the_line_under_the_co_pilots_panel_gets_its_roll()
+    {
+        using var game = OnTheRoad.Start(level: 12).Undisturbed();
+        game.Finger.Tap("CoPilot");
+        game.Run(1);
+
+        StartRoll();
+
+        Assert.True(game.RunUntil(() => InterfaceProbe.FindButton("Spin") is not null, 5));
+    }
+
+    [Fact]
     public void Skipped_at_any_moment_a_roll_asks_for_one_switch_and_nothing_of_it_goes_on()
     {
         using var game = GameHost.Start();

@@ -15,7 +15,7 @@ var faults = new List<string>();
 var whole = Store();
 var sound = Play("", whole, null, out _);
 
-foreach (var key in sound.Keys.Order(StringComparer.Ordinal))
+Parallel.ForEach(sound.Keys.Order(StringComparer.Ordinal), key =>
 {
     foreach (var damage in damages)
     {
@@ -27,10 +27,11 @@ foreach (var key in sound.Keys.Order(StringComparer.Ordinal))
         if (found.ContainsKey(key + Preferences.BackupSuffix) != (loss == SaveLoss.Values)) Report(name, "was lost without a word");
     }
     Console.Error.Write('.');
-}
+});
 
-for (var length = 0; length < whole.Length; length += CutStep)
+Parallel.For(0, whole.Length / CutStep + 1, cut =>
 {
+    var length = cut * CutStep;
     foreach (var copy in new[] { null, whole })
     {
         var name = $"cut after {length} of {whole.Length} bytes, {(copy is null ? "without" : "with")} a copy";
@@ -39,14 +40,14 @@ for (var length = 0; length < whole.Length; length += CutStep)
         if (copy is not null && found.Count > 0 && sound.Any(entry => found.GetValueOrDefault(entry.Key) != entry.Value))
             Report(name, "the copy isn't what was saved");
     }
-}
+});
 
 Console.WriteLine($"\n{sound.Count} values in {damages.Length} forms, {whole.Length / CutStep + 1} cuts, {faults.Count} faults.");
 return faults.Count == 0 ? 0 : 1;
 
 void Report(string name, string fault)
 {
-    faults.Add(name);
+    lock (faults) faults.Add(name);
     Console.WriteLine($"\n{name}: {fault}");
 }
 

@@ -42,6 +42,7 @@ sealed class CoPilotInvitePanel : DriverPanel
         wires.On(ref InventoryEventManager.OnCoPilotInvited, CloseButtonAction);
         wires.On(ref InventoryEventManager.RefreshCoPilots, CloseButtonAction);
         wires.On(ref InventoryEventManager.IsCoPilotInvitePanelOpen, IsPanelOpen);
+        wires.On(ref EventManager.RollScreenCameraFocusRequested, OnRollBegins);
     }
 
     bool IsPanelOpen() => _isPanelOpen;
@@ -68,6 +69,9 @@ sealed class CoPilotInvitePanel : DriverPanel
     }
 
     void UpdateTimerText(TimeSpan? active, TimeSpan? cooldown) => CooldownText.Value = CoPilotTexts.Short(cooldown);
+
+    /// <summary>The car has rolled over the line while the panel was open.</summary>
+    void OnRollBegins(CarType car, RollScreenEnvironmentType land) => CloseButtonAction();
 
     void CloseButtonAction()
     {
