@@ -50,7 +50,8 @@ static class CargoStages
     static async Task OnCars(Stage stage)
     {
         var view = stage.Show(new("View") { Angles = new(20, 42, 0) });
-        view.Add(new Camera { FieldOfView = 23, NearClip = 90, Atmosphere = new Atmosphere { FogDensity = 0, Palette = Environments.SceneryOf(RollScreenEnvironmentType.Forest, isNight: false).Palette } });
+        var forest = Environments.SceneryOf(RollScreenEnvironmentType.Forest, isNight: false).Palette;
+        view.Add(new Camera { FieldOfView = 23, NearClip = 90, Atmosphere = new Atmosphere { FogDensity = 0, Palette = forest } });
         var levels = stage.Get<ILevelDatabaseProvider>().GetMainFunnelLevelDataList().DistinctBy(level => level.CarType).ToList();
         levels.ForEach(stage.Get<ICarModificationProvider>().CompleteTunings);
         var cargoes = levels.SelectMany((level, row) => CargoPlaces.Kinds.Select((kind, column) =>

@@ -66,8 +66,9 @@ static class ChestScreen
             skipButton = skip,
             OnAnimationComplete = () => burst.Play(),
         };
-        return (Group("Landing", Box.Fill, Group("Skip", Box.Fill).With(new Image { Alpha = 0, RaycastTarget = true }, skip), Group("Place", ClosedPlace, chest), sparks.With(burst), flash)
-            .With(group, controller), controller);
+        var anywhere = Group("Skip", Box.Fill).With(new Image { Alpha = 0, RaycastTarget = true }, skip);
+        var panel = Group("Landing", Box.Fill, anywhere, Group("Place", ClosedPlace, chest), sparks.With(burst), flash);
+        return (panel.With(group, controller), controller);
     }
 
     static (SceneObject Panel, ChestRewardPanelController Controller) Rewards(Backdrop light)

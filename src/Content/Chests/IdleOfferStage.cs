@@ -14,11 +14,16 @@ static class IdleOfferStage
         var (free, better) = (Card(icon: null), Card("film"));
         var countdown = new CanvasGroup { Alpha = 0 };
         var warning = Label(Box.Fill.BottomPart(60).Move(0, 70), "", Theme.Number);
-        stage.Show(Layer("Offer", Sorting.Hud + 1, Group("Offer", new(150, 760, 780, 420), Group("Free", Box.Fill.Column(0, 2, 24), free), Group("Better", Box.Fill.Column(1, 2, 24), better), warning.SceneObject.With(countdown)).With(
-            new ChestOfferDisplayController
-            {
-                IsOn = true, freeOfferDisplay = free, rwdOfferDisplay = better, countdownParent = countdown, countdownText = warning,
-            })));
+        var offer = Group(
+            "Offer",
+            new(150, 760, 780, 420),
+            Group("Free", Box.Fill.Column(0, 2, 24), free),
+            Group("Better", Box.Fill.Column(1, 2, 24), better),
+            warning.SceneObject.With(countdown));
+        stage.Show(Layer("Offer", Sorting.Hud + 1, offer.With(new ChestOfferDisplayController
+        {
+            IsOn = true, freeOfferDisplay = free, rwdOfferDisplay = better, countdownParent = countdown, countdownText = warning,
+        })));
         var queue = stage.Get<ChestManager>();
         await stage.Step("two chests on the road", 1);
         stage.Check(queue.GetChestCount() == 0, "nothing is given yet");

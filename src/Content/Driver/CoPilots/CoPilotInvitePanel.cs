@@ -20,7 +20,12 @@ sealed class CoPilotInvitePanel : DriverPanel
         var holder = Group("CoPilots", Box.Fill.Inset(22));
         var tray = Tray(Box.Fill.WithoutTop(70).Inset(-12, 0).WithoutBottom(-12), holder);
         var time = Label(Box.Fill.Spot(0.5f, 0.62f, 700, 130), "", Theme.Huge).AfterIcon("unit", scale: 1.2f);
-        var cooldown = Group("Cooldown", Box.Fill, Icon(Box.Fill.Spot(0.5f, 0.36f, 380, 380), "faces/Casey"), Paragraph(Box.Fill.Spot(0.5f, 0.53f, 800, 120), "CoPilot/Resting", Theme.Price), time);
+        var cooldown = Group(
+            "Cooldown",
+            Box.Fill,
+            Icon(Box.Fill.Spot(0.5f, 0.36f, 380, 380), "faces/Casey"),
+            Paragraph(Box.Fill.Spot(0.5f, 0.53f, 800, 120), "CoPilot/Resting", Theme.Price),
+            time);
         popup.Room.Holding(heading, tray, cooldown);
         return Sleeping(new CoPilotInvitePanel
         {

@@ -87,18 +87,21 @@ sealed class LevelRewardsScreenController : Component, IInitializable
     void ShowFeatures()
     {
         var unlocked = _tutorialConditionProvider.GetCurrentLevelFeatures(_currentLevelID.Value);
-        TutorialVisualMapping[] looks =
-        [
-            .. unlocked.Select(each => each.Tutorial).OfType<TutorialType>().Select(_tutorialConditionProvider.GetTutorialSprite).OfType<TutorialVisualMapping>(),
-            .. unlocked.Select(each => each.DriverTab).OfType<ItemType>().Select(_tutorialConditionProvider.GetDriverTabSprite).OfType<TutorialVisualMapping>(),
-            .. unlocked.Select(each => each.CustomizationTab).OfType<CustomizationType>().Select(_tutorialConditionProvider.GetCustomizationTabSprite).OfType<TutorialVisualMapping>(),
-        ];
+        var looks = unlocked.Select(LookOf).OfType<TutorialVisualMapping>().ToList();
         foreach (var old in UnlockedFeatureParent.Children.ToList()) old.Destroy();
         foreach (var (index, look) in looks.Index())
-            UnlockedFeatureParent.Add(UnlockedFeatureDisplay.Template(Box.Fill.Column(index, looks.Length, 20), look));
-        ChestRewardsArea.Place(looks.Length > 0 ? BelowFeatures : InTheMiddle);
-        HeaderText.Term = IsCustomerGarageFeatureUnlocked ? "Ends/ContractGarage" : looks.Length > 0 ? "Ends/NewFeatures" : "Ends/ForYourCar";
+            UnlockedFeatureParent.Add(UnlockedFeatureDisplay.Template(Box.Fill.Column(index, looks.Count, 20), look));
+        ChestRewardsArea.Place(looks.Count > 0 ? BelowFeatures : InTheMiddle);
+        HeaderText.Term = IsCustomerGarageFeatureUnlocked ? "Ends/ContractGarage" : looks.Count > 0 ? "Ends/NewFeatures" : "Ends/ForYourCar";
     }
+
+    TutorialVisualMapping? LookOf(LevelFeature feature) => feature switch
+    {
+        { Tutorial: { } lesson } => _tutorialConditionProvider.GetTutorialSprite(lesson),
+        { DriverTab: { } tab } => _tutorialConditionProvider.GetDriverTabSprite(tab),
+        { CustomizationTab: { } tab } => _tutorialConditionProvider.GetCustomizationTabSprite(tab),
+        _ => null,
+    };
 
     /// <summary>One thing after another grows in.</summary>
     async Task Reveal(CancellationToken token)

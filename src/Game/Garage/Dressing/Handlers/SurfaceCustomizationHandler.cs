@@ -14,10 +14,15 @@ public abstract class SurfaceCustomizationHandler : CustomizationHandlerBase
     public bool IsForMarkedParts { get; init; }
 
     protected IEnumerable<MeshRenderer> Meshes =>
-        from root in IsForMarkedParts ? Bodywork.SelectMany(root => root.GetAllInChildren<PaintableCarPart>(includeInactive: true)).Select(part => part.SceneObject) : Bodywork
+        from root in IsForMarkedParts ? MarkedParts : Bodywork
         from mesh in root.GetAllInChildren<MeshRenderer>(includeInactive: true)
         where mesh.Get<ExternallyOwnedWheelChild>() is null
         select mesh;
+
+    IEnumerable<SceneObject> MarkedParts =>
+        from root in Bodywork
+        from part in root.GetAllInChildren<PaintableCarPart>(includeInactive: true)
+        select part.SceneObject;
 
     public override void Follow(CustomizationItemBase other)
     {
