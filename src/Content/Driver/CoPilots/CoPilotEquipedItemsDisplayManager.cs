@@ -184,7 +184,9 @@ static class CoPilotFigure
         joints.SceneObject.With(new FigureMotion(joints), new CoPilotCharacterEquipmentManager(joints));
         var turned = new SceneObject("Turned");
         turned.Add(joints.SceneObject);
-        var figure = Figure(Box.Fill, turned, metres: 2.25f, middle: new(0, 0.93f, 0), angles: new(5, 180, 0));
+
+        // His charm hangs beside him, and must be in the narrow picture, too.
+        var figure = Figure(Box.Fill, turned, metres: 2.65f, middle: new(-0.12f, 0.93f, 0), angles: new(5, 180, 0));
         return figure.SceneObject.With(new CharacterRotator { Character = turned.Transform });
     }
 }
