@@ -6,6 +6,10 @@ using System.Text.RegularExpressions;
 using Microsoft.Data.Sqlite;
 
 const int CutStep = 100;
+
+// Halves of one record: what the second says of the first would be wrong without it.
+(string, string)[] together = [("InventoryChestQueue", "InventoryManipulationQueue"), ("LastPlayedEventKey", "EventsPlayed")];
+
 string?[] damages = ["x", "", "NaN", "-Infinity", "-500", "1e300", "{\"$type\":\"Nothing\"}", null];
 
 CultureInfo.DefaultThreadCurrentCulture = CultureInfo.InvariantCulture;
@@ -22,7 +26,11 @@ Parallel.ForEach(sound.Keys.Order(StringComparer.Ordinal), key =>
         var name = $"{key} = {damage ?? "nothing at all"}";
         var found = Play(name, Store((key, damage)), null, out var loss);
         if (found.Count == 0) continue;
-        string[] lost = [.. sound.Keys.Where(other => other != key && found.GetValueOrDefault(other) != sound[other])];
+        string[] lost =
+        [
+            .. sound.Keys.Where(other => other != key && !together.Contains((key, other)) && script.Contains($"'{other}'", StringComparison.Ordinal)
+                && found.GetValueOrDefault(other) != sound[other]),
+        ];
         if (lost.Length > 0) Report(name, $"also changed {string.Join(", ", lost)}");
         if (found.ContainsKey(key + Preferences.BackupSuffix) != (loss == SaveLoss.Values)) Report(name, "was lost without a word");
     }
@@ -86,6 +94,8 @@ Dictionary<string, string> Play(string name, byte[] store, byte[]? copy, out Sav
         loss = Preferences.Loss;
         var saved = Preferences.Keys.ToDictionary(key => key, key => Preferences.GetString(key));
 
+        // He may have left before a wall.
+        (EventManager.IsForcedPowerActive, EventManager.ForcedPower) = (true, 40);
         var (start, money) = (Distance(game), EventManager.GetSoftCurrency());
         game.Finger.Down();
         if (!game.RunUntil(() => Distance(game) > start + 0.5f && HasEarned(money), limitSeconds: 10))
