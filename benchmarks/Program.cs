@@ -2,7 +2,7 @@ using System.Globalization;
 using Hairpin.Benchmarks;
 
 const string Usage = "dotnet run --project benchmarks -- [interface | tuning | scene [540x960] | play MINUTES [PICTURES] [540x960] "
-    + "| launch [SAVE] [540x960] | screens SAVE [540x960] | road [540x960] | race [540x960] | garage [540x960] "
+    + "| film MINUTES PICTURES [540x960] | launch [SAVE] [540x960] | screens SAVE [540x960] | road [540x960] | race [540x960] | garage [540x960] "
     + "| chests [540x960] | wardrobe [540x960] | ends | laying | physics | quests]. "
     + "Without a display: xvfb-run -a dotnet run …";
 
@@ -18,6 +18,9 @@ return Failures.Explain(() =>
             break;
         case ["play", var text, .. { Length: <= 1 } folder] when double.TryParse(text, out var minutes) && minutes >= 0.5:
             PlayBenchmark.Run(minutes, size ?? WindowSize.Usual, folder.FirstOrDefault());
+            break;
+        case ["film", var text, var folder] when double.TryParse(text, out var minutes):
+            LessonFilm.Shoot(minutes, size ?? WindowSize.Usual, folder);
             break;
         case ["launch", .. { Length: <= 1 } save]:
             LaunchBenchmark.Run(size ?? WindowSize.Usual, save.FirstOrDefault());

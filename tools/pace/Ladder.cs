@@ -65,7 +65,8 @@ public sealed class Ladder : IDisposable
     /// <summary>A row for each feature that he met within some hours of play.</summary>
     /// <param name="hours">Of play.</param>
     /// <param name="isKilled">The game is killed whenever a lesson has come to a new step, and started again.</param>
-    public static IEnumerable<Rung> Climb(double hours, bool isKilled = false)
+    /// <param name="afterFrame">Sees the game after each frame.</param>
+    public static IEnumerable<Rung> Climb(double hours, bool isKilled = false, Action<GameHost>? afterFrame = null)
     {
         using var ladder = new Ladder();
         while (ladder._played < hours * 3600 && ladder._met.Count < Rungs.Length)
@@ -73,6 +74,7 @@ public sealed class Ladder : IDisposable
             if (isKilled && ladder.IsAtNewStep()) ladder.Launch();
             ladder._player.Step();
             ladder._game.Frame();
+            afterFrame?.Invoke(ladder._game);
             ladder._played = ladder._playedBefore + Time.Now;
             if (ladder._game.Log.Errors is [var error, ..]) throw new InvalidOperationException($"The game failed: {error}");
             if (ladder._played < ladder._nextLook) continue;
