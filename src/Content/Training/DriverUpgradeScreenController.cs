@@ -8,7 +8,6 @@ sealed class DriverUpgradeScreenController : Component
     /// <summary>The car with which the training begins.</summary>
     const int FirstCar = 10;
 
-
     static readonly Vector2 RowSize = new(1000, 172);
 
     [Inject("ReachedMaxLevelID")] GenericParameter<int> _reachedMaxLevelID = null!;

@@ -33,6 +33,14 @@ public sealed partial class InventoryManager : Component
         }
     }
 
+    /// <summary>Writes to the inventory's log what he owns.</summary>
+    public void ListPlayerInventory()
+    {
+        if (PlayerInventory.Count == 0) InventoryLogger.Log($"Inventory is empty.");
+        foreach (var item in PlayerInventory)
+            InventoryLogger.Log($"{item.BaseItemType}, ID: {item.UniqueID}, level {item.Level}, {item.CurrentExp} XP");
+    }
+
     protected override void Listen(Wires wires)
     {
         wires.On(ref InventoryEventManager.LoadTabInventory, LoadTabInventory);
@@ -188,14 +196,6 @@ public sealed partial class InventoryManager : Component
         var removed = items.ToHashSet();
         PlayerInventory.RemoveAll(removed.Contains);
         foreach (var tab in removed.Select(UIUtils.GetItemType).Distinct()) SaveTabInventory(tab);
-    }
-
-    /// <summary>Writes to the inventory's log what he owns.</summary>
-    public void ListPlayerInventory()
-    {
-        if (PlayerInventory.Count == 0) InventoryLogger.Log($"Inventory is empty.");
-        foreach (var item in PlayerInventory)
-            InventoryLogger.Log($"{item.BaseItemType}, ID: {item.UniqueID}, level {item.Level}, {item.CurrentExp} XP");
     }
 
     void LoadInventory()

@@ -75,7 +75,9 @@ sealed class CoPilotEquipedItemsDisplayManager : DriverPanel
         wires.On(ref InventoryEventManager.OnCoPilotInvited, UpdateButtons);
         wires.On(ref InventoryEventManager.OnExtraTimeAvailableStateChanged, OnExtraTimeAvailableStateChanged);
         wires.On(ref InventoryEventManager.CoPilotOnActiveTimeEndedAfterExtraTime, CloseButtonAction);
-        wires.On(ref EventManager.RollScreenCameraFocusRequested, OnRollBegins);
+
+        // The car may roll over the line while the panel is open.
+        wires.On(ref EventManager.RollScreenCameraFocusRequested, (_, _) => CloseButtonAction());
     }
 
     // A clip may be loaded, or lost, at any moment.
@@ -127,9 +129,6 @@ sealed class CoPilotEquipedItemsDisplayManager : DriverPanel
     }
 
     void ExtraTimeButtonAction() => _ads.ShowReward(() => InventoryEventManager.ExtendActiveTime?.Invoke(), placement: "copilot");
-
-    /// <summary>The car has rolled over the line while the panel was open.</summary>
-    void OnRollBegins(CarType car, RollScreenEnvironmentType land) => CloseButtonAction();
 
     void CloseButtonAction()
     {

@@ -47,7 +47,9 @@ sealed class CoPilotInvitePanel : DriverPanel
         wires.On(ref InventoryEventManager.OnCoPilotInvited, CloseButtonAction);
         wires.On(ref InventoryEventManager.RefreshCoPilots, CloseButtonAction);
         wires.On(ref InventoryEventManager.IsCoPilotInvitePanelOpen, IsPanelOpen);
-        wires.On(ref EventManager.RollScreenCameraFocusRequested, OnRollBegins);
+
+        // The car may roll over the line while the panel is open.
+        wires.On(ref EventManager.RollScreenCameraFocusRequested, (_, _) => CloseButtonAction());
     }
 
     bool IsPanelOpen() => _isPanelOpen;
@@ -74,9 +76,6 @@ sealed class CoPilotInvitePanel : DriverPanel
     }
 
     void UpdateTimerText(TimeSpan? active, TimeSpan? cooldown) => CooldownText.Value = CoPilotTexts.Short(cooldown);
-
-    /// <summary>The car has rolled over the line while the panel was open.</summary>
-    void OnRollBegins(CarType car, RollScreenEnvironmentType land) => CloseButtonAction();
 
     void CloseButtonAction()
     {

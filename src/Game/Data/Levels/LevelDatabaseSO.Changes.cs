@@ -45,6 +45,26 @@ public sealed partial class LevelDatabaseSO
         SettedCurrentLevelData = targetLevel != currentLevel;
     }
 
+    public void UnlockCurrentLevel()
+    {
+        if (InEvent)
+        {
+            UnlockEventLevel();
+            return;
+        }
+        if (_reachedLevel.Value < _currentLevel.Value)
+        {
+            _reachedLevel.Value = _currentLevel.Value;
+            EventManager.NewCarUnlocked?.Invoke();
+            GrantOpeningBonus();
+        }
+        _lastActiveCar.Value = _currentLevel.Value;
+        EventManager.ShowIdleWelcome = true;
+        EventManager.CurrentLevelData = GetCurrentLevelData();
+        SaveSystem.SaveCommonParameterAssets();
+        EventManager.LevelIncreased?.Invoke();
+    }
+
     static bool IsMissing(
         [NotNullWhen(false)] LevelData? target,
         [CallerMemberName] string operation = "",
@@ -65,26 +85,6 @@ public sealed partial class LevelDatabaseSO
     }
 
     LevelSettings? FindLevelSettings() => _levelSettings.GetCurrentLevelSettings(_currentLevel.Value, _currentEvent.GetCurrentEventType());
-
-    public void UnlockCurrentLevel()
-    {
-        if (InEvent)
-        {
-            UnlockEventLevel();
-            return;
-        }
-        if (_reachedLevel.Value < _currentLevel.Value)
-        {
-            _reachedLevel.Value = _currentLevel.Value;
-            EventManager.NewCarUnlocked?.Invoke();
-            GrantOpeningBonus();
-        }
-        _lastActiveCar.Value = _currentLevel.Value;
-        EventManager.ShowIdleWelcome = true;
-        EventManager.CurrentLevelData = GetCurrentLevelData();
-        SaveSystem.SaveCommonParameterAssets();
-        EventManager.LevelIncreased?.Invoke();
-    }
 
     void UnlockEventLevel()
     {
