@@ -20,6 +20,9 @@ public sealed class AudioClip
     /// <summary>The reading is over. A clip that could not be read is named in the log and stays silent.</summary>
     public bool IsReady { get; private set; }
 
+    /// <summary>How long it takes at its own pitch; 0 until it has been read.</summary>
+    public float Seconds => Wave?.Seconds ?? 0;
+
     internal Wave? Wave { get; private set; }
 
     [field: ThreadStatic]

@@ -35,9 +35,9 @@ public class SetUpTests
         Assert.NotEqual(123, other.brakeTorque);
 
         rig.Car.overrideBehavior = true;
-        preset.brakeTorque = 456;
+        (preset.brakeTorque, preset.sidewaysExtremumValue) = (456, 1.5f);
         DVK_BehaviorType.OnBehaviorTypeChanged!(preset);
-        Assert.Equal(123, rig.Car.brakeTorque);
+        Assert.Equal((123, 1.5f), (rig.Car.brakeTorque, rig.FrontLeft.WheelCollider.SidewaysFriction.ExtremumValue));
     }
 
     [Fact]

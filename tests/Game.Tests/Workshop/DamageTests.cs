@@ -39,6 +39,21 @@ public class DamageTests
     }
 
     [Fact]
+    public void A_wheel_that_came_off_at_speed_no_longer_turns_the_engine_or_the_speedometer()
+    {
+        using var rig = new CarOnLane();
+        rig.Hold(3);
+        rig.Car.damage.Initialize(rig.Car);
+        rig.Car.damage.DetachWheel(rig.FrontLeft);
+        rig.Driver.Holds = false;
+        rig.Game.Run(6);
+
+        Assert.InRange(rig.Car.speed, 0, 0.1f);
+        Assert.InRange(rig.Car.GetPlayerSpeedFromWheelRPM(), 0, 0.1f);
+        Assert.Equal(rig.Car.minEngineRPM, rig.Car.engineRPM, 20f);
+    }
+
+    [Fact]
     public void A_part_that_was_repaired_on_the_ground_stays_on_the_car()
     {
         using var rig = new CarOnLane();
@@ -56,6 +71,26 @@ public class DamageTests
         Assert.True(part.IsRunning);
         Assert.Equal(100, part.strength);
         Assert.Equal(new Vector3(0, 0.6f, 2), part.Transform.LocalPosition, (a, b) => Vector3.Distance(a, b) < 0.05f);
+    }
+
+    [Theory]
+    [InlineData(1 / 30.0)]
+    [InlineData(1 / 120.0)]
+    public void The_wind_turns_a_loose_part_as_fast_at_any_frame_rate(double frameSeconds)
+    {
+        using var game = GameHost.Bare();
+        game.FrameSeconds = frameSeconds;
+        var body = new Rigidbody { Mass = 35, Velocity = new(0, 0, 20), AngularDamping = 0 };
+        var part = new DVK_DetachablePart { lockAtStart = false, addTorqueAfterLoose = new(0, 0.05f, 0) };
+        var joint = new ConfigurableJoint();
+        joint.SetMotions(JointMotion.Free);
+        Scene.Active.Add(new SceneObject("Bonnet") { Position = new(0, 500, 0) }.With(body, new BoxCollider(), joint, part));
+        game.Run(0.1);
+        Assert.Equal(0, body.AngularVelocity.Y);
+
+        part.OnCollision(3.5f);
+        game.Run(1);
+        Assert.Equal(0.17f, body.AngularVelocity.Y, 0.01f);
     }
 
     /// <summary>A bumper of its own, without a collider: it feels whole hits.</summary>

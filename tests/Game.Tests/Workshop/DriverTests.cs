@@ -20,6 +20,25 @@ public class DriverTests
     }
 
     [Fact]
+    public void A_driver_that_gets_going_forgets_that_it_stood()
+    {
+        using var game = GameHost.Bare();
+        Scene.Active.Add(TestLane.Flat.Build());
+        var quarry = Scene.Active.Add(new SceneObject("Quarry") { Tag = "Player", Position = new(150, 1, 0) }.With(new BoxCollider()));
+        var driver = new DVK_AICarController { navigationMode = DVK_AICarController.NavigationMode.ChaseTarget };
+        var car = Scene.Active.Add(CarTemplates.Rival(CarType.PS_002).With(driver)).Require<DVK_CarControllerV4>();
+        TestLane.Flat.Place(car.Rigid);
+        car.Rigid.IsKinematic = true;
+        game.Run(1.5);
+        Assert.InRange(driver.resetTime, 1, 2);
+
+        car.Rigid.IsKinematic = false;
+        car.Rigid.Velocity = Vector3.UnitX * 10;
+        game.Run(0.5);
+        Assert.Equal((0, false), (driver.resetTime, driver.reversingNow));
+    }
+
+    [Fact]
     public void A_swamp_gives_every_car_its_own_drag_back()
     {
         using var game = GameHost.Bare();

@@ -20,7 +20,12 @@ public class TrailerTests
         Assert.Same(trailer, rig.Car.attachedTrailer);
         Assert.True(lamp.LightSource.IsRunning && !legs.Active);
 
-        rig.Car.DetachTrailer();
+        // The key is for the car that the player drives.
+        rig.Car.externalController = true;
+        DVK_InputManager.OnTrailerDetach!();
+        Assert.Same(trailer, rig.Car.attachedTrailer);
+        rig.Car.externalController = false;
+        DVK_InputManager.OnTrailerDetach!();
         trailer.AttachTrailer(rig.Car);
         rig.Game.Run(0.1);
         Assert.Null(rig.Car.attachedTrailer);

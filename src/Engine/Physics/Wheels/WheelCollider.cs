@@ -112,6 +112,7 @@ public sealed class WheelCollider : Component
     protected override void Disabled()
     {
         _body?.Wheels.Remove(this);
+        Halt();
         Hit = default;
     }
 

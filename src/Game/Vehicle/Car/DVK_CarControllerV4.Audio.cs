@@ -77,9 +77,12 @@ public sealed partial class DVK_CarControllerV4
         windSound = Loop("Wind Sound AudioSource", windSoundPosition, 1, 10, Settings.windClip);
         brakeSound = Loop("Brake Sound AudioSource", Vector3.Zero, 1, 10, Settings.brakeClip);
         if (useNOS)
-            NOSSound = Loop("NOS Sound AudioSource", exhaustSoundPosition, 5, 10, Settings.NOSClip);
+            NOSSound = Loop("NOS Sound AudioSource", exhaustSoundPosition, 5, 10, Settings.NOSClip, volume: 0.5f);
         if (useNOS || useTurbo)
-            blowSound = Shot("NOS Blow", exhaustSoundPosition, null);
+        {
+            blowSound = NewAudioSource(Settings.audioMixer, SceneObject, exhaustSoundPosition, "NOS Blow", minDistance: 1, maxDistance: 10,
+                volume: 0.5f, clip: null, loop: false, playNow: false, destroyAfterFinished: false);
+        }
         if (useTurbo)
         {
             turboSound = Loop("Turbo Sound AudioSource", turboSoundPosition, 0.1f, 0.5f, Settings.turboClip);
@@ -141,10 +144,10 @@ public sealed partial class DVK_CarControllerV4
         return layer;
     }
 
-    /// <summary>Silent, until somebody gives it a volume.</summary>
-    AudioSource Loop(string name, Vector3 position, float minDistance, float maxDistance, AudioClip? clip) => NewAudioSource(
-        Settings.audioMixer, SceneObject, position, name, minDistance, maxDistance, volume: 0, clip,
-        loop: true, playNow: false, destroyAfterFinished: false);
+    /// <summary>Silent, until somebody plays it.</summary>
+    AudioSource Loop(string name, Vector3 position, float minDistance, float maxDistance, AudioClip? clip, float volume = 0) =>
+        NewAudioSource(Settings.audioMixer, SceneObject, position, name, minDistance, maxDistance, volume, clip,
+            loop: true, playNow: false, destroyAfterFinished: false);
 
     AudioSource Shot(string name, Vector3 position, AudioClip? clip) => NewAudioSource(
         Settings.audioMixer, SceneObject, position, name, CarSound.FullVolumeWithin, CarSound.HeardWithin, volume: 1, clip,
@@ -163,8 +166,10 @@ public sealed partial class DVK_CarControllerV4
             if (engineRunning)
                 _starter!.Play();
         }
-        float backwards = direction == -1 ? Maths.InverseLerp(1, gears[0].maxSpeed, speed) : 0;
-        reversingSound!.Sustain(0.6f * backwards, 0.5f + backwards);
+
+        // The gears whine as fast as they turn.
+        float whine = direction == -1 ? Maths.InverseLerp(0, gears[0].maxSpeed, speed) : 0;
+        reversingSound!.Sustain(whine, whine);
     }
 
     void PlayCrash(Collision collision)

@@ -17,7 +17,9 @@ public sealed partial class DVK_CarControllerV4
     /// <summary>The car's own preset. It must be there before the car is created: the speed limit is taken from it only then.</summary>
     public DVK_BehaviorType? behaviorType { get; set; }
 
-    /// <summary>The car keeps its values whatever style the settings select, and however its preset is changed later.</summary>
+    /// <summary>
+    /// The car keeps its values whatever style the settings select, and however its preset is changed later. Only its tyres follow that.
+    /// </summary>
     public bool overrideBehavior { get; set; }
 
     /// <summary>This car's copy of the first surface. Its power is written here, so that one car's grip is not another's.</summary>
@@ -60,7 +62,12 @@ public sealed partial class DVK_CarControllerV4
 
     void OnBehaviorTypeChanged(DVK_BehaviorType changed)
     {
-        if (!overrideBehavior && ReferenceEquals(changed, behaviorType))
+        if (!ReferenceEquals(changed, behaviorType))
+            return;
+
+        if (overrideBehavior)
+            RefreshBehaviorWheelFrictions();
+        else
             ApplyBehaviorType(changed);
     }
 }

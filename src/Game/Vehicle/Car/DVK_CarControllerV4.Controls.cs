@@ -33,7 +33,7 @@ public sealed partial class DVK_CarControllerV4
         wires.On(ref DVK_InputManager.OnGearShiftUp, OnGearShiftUp);
         wires.On(ref DVK_InputManager.OnGearShiftDown, OnGearShiftDown);
         wires.On(ref DVK_InputManager.OnNGear, OnNGear);
-        wires.On(ref DVK_InputManager.OnTrailerDetach, DetachTrailer);
+        wires.On(ref DVK_InputManager.OnTrailerDetach, OnTrailerDetach);
     }
 
     void OnStartStopEngine()
@@ -76,5 +76,11 @@ public sealed partial class DVK_CarControllerV4
     {
         if (ObeysControls)
             NGear = held;
+    }
+
+    void OnTrailerDetach()
+    {
+        if (ObeysControls)
+            DetachTrailer();
     }
 }

@@ -103,9 +103,12 @@ public sealed partial class DVK_CarControllerV4
         currentGear = _nextGear = Math.Min(currentGear, count - 1);
     }
 
-    /// <summary>Finds how fast the car and each of its gears are, by gearing and wheels.</summary>
+    /// <summary>Finds how fast the car and each of its gears are, by gearing and wheels. If there are no gears, it makes them.</summary>
     public void CalculateMaxSpeed()
     {
+        if (gears.Length == 0)
+            InitGears();
+
         float radii = 0;
         int count = 0;
         foreach (var wheel in AllWheelColliders)

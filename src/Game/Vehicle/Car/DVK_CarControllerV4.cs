@@ -50,8 +50,6 @@ public sealed partial class DVK_CarControllerV4 : DVK_Core
         _cachedInitialMaxSpeed = behaviorType is { } preset && !overrideBehavior ? preset.limitMaxSpeedAt : limitMaxSpeedAt;
         if (!_isDummyCar)
             CheckBehavior();
-        if (gears.Length == 0)
-            InitGears();
         orgSteerAngle = steerAngle;
         if (!_isDummyCar && (RunEngineAtAwake || externalController))
             StartEngine(instantStart: true);

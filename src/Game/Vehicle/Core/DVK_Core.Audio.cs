@@ -58,9 +58,15 @@ public abstract partial class DVK_Core
 
     public static void NewLowPassFilter(AudioSource? source, float cutoffFrequency) => source?.LowPass = cutoffFrequency;
 
+    /// <summary>Whoever asked for the source may start it himself, within the time that its clip takes.</summary>
     static async Task DestroyWhenFinished(AudioSource source)
     {
-        await Wait.Until(() => !source.IsPlaying, source.Lifetime);
+        if (source.Clip is { } clip)
+        {
+            await Wait.Until(() => clip.IsReady || !Audio.IsHeard, source.Lifetime);
+            await Wait.Unscaled(clip.Seconds, source.Lifetime);
+            await Wait.Until(() => !source.IsPlaying, source.Lifetime);
+        }
         source.SceneObject.Destroy();
     }
 }

@@ -8,8 +8,8 @@ sealed class EngineLayers
     /// <summary>A pulling engine must stand out over its tyres, so that a lifted finger is heard at once.</summary>
     const float PullingGain = 1.3f;
 
-    /// <summary>What is left of the layers while the limiter stutters.</summary>
-    const float UnderTheLimiter = 1 / 3f;
+    /// <summary>What is left of the layers, and of roar and crackle, while the limiter stutters.</summary>
+    const float UnderTheLimiter = 1 / 3f, WildnessUnderTheLimiter = 1 / 2f;
 
     static readonly Curve OnLoadVolumeByRpm = Curve.Linear(0, 0.6f, 0.6f, 1), OffLoadVolumeByRpm = Curve.Linear(0, 0.4f, 0.6f, 1);
 
@@ -59,7 +59,7 @@ sealed class EngineLayers
         float rest = Maths.Lerp(1, UnderTheLimiter, limiting);
         foreach (var (layer, onTake, offTake) in _layers)
         {
-            float share = layer.Volume.Evaluate(value) * (layer.IsIdle ? 1 : rest);
+            float share = layer.Volume.Evaluate(value) * rest;
             onTake.Pitch = pitch * layer.Pitch.Evaluate(value);
             onTake.Volume = share * (offTake is null ? on + off : on);
             offTake?.Pitch = onTake.Pitch;
@@ -68,7 +68,7 @@ sealed class EngineLayers
         _limiter.Volume = limiting * on;
         _limiter.Pitch = pitch * value / EngineLayer.TopValue;
 
-        float wildness = aggressiveness * Maths.InverseLerp(0.3f, 0.9f, value);
+        float wildness = aggressiveness * Maths.InverseLerp(0.3f, 0.9f, value) * Maths.Lerp(1, WildnessUnderTheLimiter, limiting);
         _roar.Volume = wildness * on;
         _crackle.Volume = wildness * off;
     }

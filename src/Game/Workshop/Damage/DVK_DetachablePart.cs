@@ -119,7 +119,7 @@ public sealed class DVK_DetachablePart : DVK_Core
             LockJoint().Forget();
     }
 
-    protected override void Frame()
+    protected override void PhysicsStep()
     {
         if (broken || !IsLoose || addTorqueAfterLoose == Vector3.Zero)
             return;

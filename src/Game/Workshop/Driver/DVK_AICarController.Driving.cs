@@ -196,7 +196,7 @@ public sealed partial class DVK_AICarController
     {
         bool waits = navigationMode == NavigationMode.FollowTarget && targetChase is { } target
             && DistanceSquaredTo(target) < stopFollowDistance * stopFollowDistance;
-        if (waits || resetTime >= BackedOutSeconds || (reversingNow && Speed >= BackedOutKmh))
+        if (waits || resetTime >= BackedOutSeconds || Speed >= BackedOutKmh)
         {
             (reversingNow, resetTime) = (false, 0);
             return;

@@ -152,6 +152,19 @@ public class CarSoundTests
         Assert.Equal((false, 0), (rig.Car.reversingSound.IsPlaying, rig.Car.reversingSound.Volume));
     }
 
+    [Fact]
+    public void A_source_that_goes_by_itself_leaves_time_to_play_it()
+    {
+        using var rig = Listen();
+        var relay = DVK_Core.NewAudioSource(rig.Car.SceneObject, "Once", 1, 10, volume: 1, AudioClip.Named("car/indicator"),
+            loop: false, playNow: false, destroyAfterFinished: true);
+        Assert.True(rig.Game.RunUntil(() => relay.Clip!.IsReady, limitSeconds: 600));
+        relay.Play();
+        Assert.True(relay.IsPlaying);
+
+        Assert.True(rig.Game.RunUntil(() => !relay.Lives(), limitSeconds: 2));
+    }
+
     static CarOnLane Listen(TestLane? lane = null)
     {
         var rig = new CarOnLane(lane);
