@@ -61,7 +61,7 @@ public sealed class RoadQuestReward(
     }
 
     /// <summary>A card adds its share to money and gold.</summary>
-    public static Reward WithBonus(Reward reward) => reward.rewardType is RewardType.Gold or RewardType.Money
+    static Reward WithBonus(Reward reward) => reward.rewardType is RewardType.Gold or RewardType.Money
         ? new(reward.rewardType, reward.rewardAmount * (EventManager.GetCardEffectValue(CardUpgradeType.MoreQuestRewards) / 100.0 + 1))
         : reward;
 }

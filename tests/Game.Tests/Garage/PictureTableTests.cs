@@ -13,7 +13,7 @@ public sealed class PictureTableTests
         Sprite[] pictures =
         [
             .. levels.Select(level => cars.GetCarSprite(level.CarType, level.CarVariantType)),
-            .. Enum.GetValues<RivalType>().Select(cars.GetRivalSprite),
+            .. Enum.GetValues<RivalType>().Select(rival => cars.GetRivalSprite(rival)),
             .. kinds.Append(CustomizationType.None).Select(game.Get<TuningMappingSO>().GetTuningSprite),
         ];
 

@@ -161,6 +161,24 @@ public class RaceTests
             [.. car.GetInChildren<CustomizationController>()!.Handlers.Values.Select(handler => handler.Item)];
     }
 
+    /// <summary>The second rival of the fifth car drives the same body as the player.</summary>
+    [Theory, InlineData(1, "PS_004_Variant1"), InlineData(2, "PS_005_Variant2")]
+    public void A_rival_wears_the_colours_of_his_picture(int race, string look)
+    {
+        using var game = OnARace.Start(level: 5);
+        for (var won = 1; won < race; won++) game.Get<IRaceFunnelProvider>().GetRaceFunnel(5, won)!.MarkAsCompleted(5);
+        EventManager.ChangeScreen!(ScreenType.NeedHigherRatingScreen);
+        game.Run(1);
+        Assert.Equal($"cars/{look}_front", ((Picture)Scene.Find<RaceCarPictures>()!.Rival.Sprite!).Name);
+
+        OnARace.Enter(game);
+        var worn = OnARace.Rival.GetInChildren<CustomizationController>()!.Handlers[CustomizationType.BodyPaint].Item;
+        var drawn = game.Get<ILevelDatabaseProvider>().GetMainFunnelLevelDataList()
+            .Single(level => $"{level.CarType}_{level.CarVariantType}" == look);
+        var paints = game.Get<ICarModificationProvider>().GetSelectedCarCustomization(drawn.CarType)!;
+        Assert.Same(paints.GetSingleModificationItem(drawn, CustomizationType.BodyPaint), worn);
+    }
+
     [Fact]
     public void Without_a_rival_the_player_drives_alone()
     {

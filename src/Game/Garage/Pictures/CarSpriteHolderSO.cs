@@ -11,7 +11,8 @@ public sealed class CarSpriteHolderSO
     public Sprite GetCarSprite(CarType type, CarVariantType variant = CarVariantType.Variant1) => Front($"{type}", variant, askedFor: type);
 
     /// <summary>A rival is shown as the car with the same number.</summary>
-    public Sprite GetRivalSprite(RivalType type) => Front($"{type}".Replace("OPP", "PS"), CarVariantType.Variant1, askedFor: type);
+    public Sprite GetRivalSprite(RivalType type, CarVariantType variant = CarVariantType.Variant1) =>
+        Front($"{type}".Replace("OPP", "PS"), variant, askedFor: type);
 
     public Sprite? GetBossSprite(BossType type) => BossSprites.GetValueOrDefault(type);
 

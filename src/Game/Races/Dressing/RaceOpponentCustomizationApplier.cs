@@ -18,11 +18,18 @@ public static class RaceOpponentCustomizationApplier
             Log.Error($"[RaceOpponent] The rival's car {car} can't be dressed: it has no {nameof(CarModificationLoader)}.");
             return;
         }
-        loader.LevelData = RaceCustomizationLevelDataLookup.ResolveForCarType(carType, levelDatabase);
-        loader.ApplyOpponentCustomizations(ChooseItems(catalogue, new(levelId, raceId, carType), gameSettings));
+        var playersType = levelDatabase.GetCurrentCarType();
+        if (carType != playersType)
+            Log.Info($"[RaceOpponent] Customization CarTypes — Player: {playersType}, Opponent: {carType} ({rivalType}).");
+
+        var level = loader.LevelData = RaceCustomizationLevelDataLookup.ResolveForCarType(carType, levelDatabase);
+        var items = ChooseItems(catalogue, level, new(levelId, raceId, carType), gameSettings);
+        if (items.Count > 0) loader.ApplyOpponentCustomizations(items);
+        else Log.Warning("[RaceOpponent] No opponent customization items resolved; skipping loadout.");
     }
 
-    static List<CustomizationItemBase> ChooseItems(CarCustomizationSO catalogue, RaceOpponentLook look, IGameSettingsProvider gameSettings)
+    static List<CustomizationItemBase> ChooseItems(
+        CarCustomizationSO catalogue, LevelData level, RaceOpponentLook look, IGameSettingsProvider gameSettings)
     {
         var persists = RaceOpponentCustomizationSession.ShouldPersistAcrossRetries(gameSettings);
         if (persists && RaceOpponentCustomizationSession.TryGetCached(look, out var entries))
@@ -32,6 +39,10 @@ public static class RaceOpponentCustomizationApplier
             if (known.Count > 0) return known;
         }
         var items = catalogue.GetRandomItems();
+
+        // In the colours of his picture the player knows him on the road.
+        if (catalogue.GetSingleModificationItem(level, CustomizationType.BodyPaint) is { } paint)
+            items[items.FindIndex(item => item.CustomizationType == CustomizationType.BodyPaint)] = paint;
         if (persists) RaceOpponentCustomizationSession.Save(look, items);
         return items;
     }

@@ -36,6 +36,9 @@ public sealed class RaceOpponentVehicleBuilder : Component
     /// <summary>Metres above the road.</summary>
     public float VehicleSpawnHeightOffset { get; init; } = 0.2f;
 
+    /// <summary>Metres ahead of the player at the start.</summary>
+    public float OpponentLaneWorldXOffset { get; init; }
+
     /// <summary>Never throws but when it is cancelled. What can't be built is explained in the result.</summary>
     public async Task<RaceOpponentBuildResult> BuildAsync(
         RivalType rivalType, OpponentBehaviorProfileSO profile, float startDistance, Template? carTemplateOverride, CancellationToken token)
@@ -88,9 +91,10 @@ public sealed class RaceOpponentVehicleBuilder : Component
         if (carTemplateOverride is null) vehicle.With(new HeldAsset(PlayerCarKeysHolder.GetRivaKeys(rivalType)));
         if (vehicle.Get<RaceOpponentVehicleMarker>() is null) vehicle.With(new RaceOpponentVehicleMarker());
 
+        var position = place.Position + new Vector3(OpponentLaneWorldXOffset, VehicleSpawnHeightOffset, 0);
         var car = DVK.SpawnDVK(
-            vehicle, place.Position + Vector3.UnitY * VehicleSpawnHeightOffset, place.Rotation, registerAsPlayerVehicle: false,
-            isControllable: false, isEngineRunning: false, carModification: null);
+            vehicle, position, place.Rotation, registerAsPlayerVehicle: false, isControllable: false, isEngineRunning: false,
+            carModification: null);
         car.Rigid.IsKinematic = true;
         ConfigureAsRival(car);
         RaceOpponentCustomizationApplier.Apply(

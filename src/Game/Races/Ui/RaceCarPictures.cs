@@ -5,6 +5,7 @@ public sealed class RaceCarPictures : Component
 {
     [Inject] DueRace _race = null!;
     [Inject] ICarModificationProvider _cars = null!;
+    [Inject] ILevelDatabaseProvider _levels = null!;
     [Inject] CarSpriteHolderSO _pictures = null!;
 
     public required Image Own { get; init; }
@@ -17,9 +18,8 @@ public sealed class RaceCarPictures : Component
     {
         if (_race.Row is not { } race || _cars.GetCurrentLevelData() is not { } level) return;
         Own.Sprite = FromTheSide ? _cars.GetOwnSidePicture() : _pictures.GetCarSprite(level.CarType, level.CarVariantType);
-        Rival.Sprite = FromTheSide ? SideOf(race.RivalType) : _pictures.GetRivalSprite(race.RivalType);
+        var rival = RaceCustomizationLevelDataLookup.ResolveForCarType(
+            RaceOpponentCustomizationCarTypeResolver.CarOf(race.RivalType), _levels);
+        Rival.Sprite = FromTheSide ? rival.SidePicture : _pictures.GetRivalSprite(race.RivalType, rival.CarVariantType);
     }
-
-    static Sprite SideOf(RivalType rival) =>
-        Sprite.Named($"cars/{RaceOpponentCustomizationCarTypeResolver.CarOf(rival)}_{CarVariantType.Variant1}_side");
 }

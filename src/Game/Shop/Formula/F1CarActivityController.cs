@@ -55,15 +55,17 @@ public sealed class F1CarActivityController : Component
     /// <summary>Without a model, and after an effect that was shorter than its load, the player keeps his car.</summary>
     async Task Start()
     {
-        if (_f1Car is null && !_isLoading) await Load();
+        await Load();
         if (_f1Car is null || !EventManager.FormulaActive) return;
 
         EventManager.ChangeFormulaSoundStatus(true);
-        SwapIn();
+        Swap(isIn: true);
     }
 
+    /// <summary>Once.</summary>
     async Task Load()
     {
+        if (_f1Car is not null || _isLoading) return;
         _isLoading = true;
         try
         {
@@ -80,7 +82,13 @@ public sealed class F1CarActivityController : Component
     }
 
     [DebugHotkey(Key.F, "Brings the formula car out")]
-    void SwapIn() => Swap(isIn: true);
+    void SwapIn() => BringOut().Forget();
+
+    async Task BringOut()
+    {
+        await Load();
+        Swap(isIn: true);
+    }
 
     [DebugHotkey(Key.G, "Puts the formula car away")]
     void SwapOut()

@@ -52,6 +52,7 @@ public sealed class DVK_AsyncVehicleBuilder : DVK_Core
         }
         catch (OperationCanceledException)
         {
+            TraceLog.Write(Topic, $"Build cancelled by user");
             ProgressReporter.SetCancelled();
             result = DVK_BuildResult.CreateCancelled(Duration());
         }
@@ -99,6 +100,7 @@ public sealed class DVK_AsyncVehicleBuilder : DVK_Core
         var retries = Configuration.EnableRetry ? Configuration.MaxRetryCount : 0;
         for (var retry = 0; ; retry++)
         {
+            if (retry > 0) TraceLog.Write(Topic, $"Retry attempt {retry}/{retries}");
             try
             {
                 return await Attempt(carType, token);

@@ -6,7 +6,8 @@ namespace Hairpin.Game;
 /// </summary>
 public sealed class DVK_GameBuilder : DVK_Singleton<DVK_GameBuilder>
 {
-    const string Source = "[DVK_GameBuilder]";
+    const string Topic = nameof(DVK_GameBuilder);
+    const string Source = $"[{Topic}]";
 
     DVK_VehicleStateSnapshot? _lastStateSnapshot;
 
@@ -14,7 +15,6 @@ public sealed class DVK_GameBuilder : DVK_Singleton<DVK_GameBuilder>
     public Template? defaultGuideCubePrefab { get; set; }
     public bool enableRespawn { get; set; } = true;
     public Key respawnKey { get; set; } = Key.R;
-    public bool showDebugInfo { get; set; }
 
     public DVK_CarControllerV4? CurrentVehicle { get => field.OrNull(); private set; }
     public SceneObject? CurrentGuideCube { get; private set; }
@@ -34,7 +34,7 @@ public sealed class DVK_GameBuilder : DVK_Singleton<DVK_GameBuilder>
         if (Build(vehiclePrefab, position, rotation, "Spawned vehicle") is not { } car) return null;
 
         (SpawnPosition, SpawnRotation) = (position, rotation);
-        Tell($"Vehicle spawned: {car.Name} at {position}");
+        TraceLog.Write(Topic, $"Vehicle spawned: {car.Name} at {position}");
         return car;
     }
 
@@ -54,7 +54,7 @@ public sealed class DVK_GameBuilder : DVK_Singleton<DVK_GameBuilder>
         SceneObject.Add(CurrentGuideCube);
         if (CurrentGuideCube.Get<DVK_SteeringGuideCube>() is null)
             Log.Warning($"{Source} Guide cube prefab does not have DVK_SteeringGuideCube component!");
-        Tell($"Guide cube spawned at {position}");
+        TraceLog.Write(Topic, $"Guide cube spawned at {position}");
         return CurrentGuideCube;
     }
 
@@ -75,13 +75,13 @@ public sealed class DVK_GameBuilder : DVK_Singleton<DVK_GameBuilder>
         }
 
         _lastStateSnapshot = CaptureVehicleState(old);
-        Tell($"Captured state: {_lastStateSnapshot}");
+        TraceLog.Write(Topic, $"Captured state: {_lastStateSnapshot}");
         var (position, rotation) = (old.Rigid.Position, old.Rigid.Rotation);
         DestroyVehicle();
         if (Build(newVehiclePrefab, position, rotation, "New vehicle") is not { } car) return null;
 
         ApplyVehicleState(car, _lastStateSnapshot);
-        Tell($"Switched to new vehicle: {car.Name}");
+        TraceLog.Write(Topic, $"Switched to new vehicle: {car.Name}");
         return car;
     }
 
@@ -97,7 +97,7 @@ public sealed class DVK_GameBuilder : DVK_Singleton<DVK_GameBuilder>
         car.steerInput = car.throttleInput = car.brakeInput = car.clutchInput = car.handbrakeInput = 0;
         car.currentGear = 0;
         foreach (var wheel in car.AllWheelColliders) wheel.WheelCollider.MotorTorque = wheel.WheelCollider.BrakeTorque = 0;
-        Tell($"Vehicle respawned at {SpawnPosition}");
+        TraceLog.Write(Topic, $"Vehicle respawned at {SpawnPosition}");
     }
 
     public DVK_VehicleStateSnapshot CaptureVehicleState(DVK_CarControllerV4? vehicle)
@@ -121,7 +121,7 @@ public sealed class DVK_GameBuilder : DVK_Singleton<DVK_GameBuilder>
         DestroyVehicle();
         CurrentGuideCube?.Destroy();
         CurrentGuideCube = null;
-        Tell("All objects cleared");
+        TraceLog.Write(Topic, $"All objects cleared");
     }
 
     protected override void Created() => SceneObject.Name = "GameBuilder";
@@ -163,11 +163,6 @@ public sealed class DVK_GameBuilder : DVK_Singleton<DVK_GameBuilder>
         await Wait.PhysicsStep(Lifetime);
         if (!vehicle.Lives()) return;
         state.ApplyTo(vehicle);
-        Tell($"State applied: {state}");
-    }
-
-    void Tell(string message)
-    {
-        if (showDebugInfo) Log.Info($"{Source} {message}");
+        TraceLog.Write(Topic, $"State applied: {state}");
     }
 }

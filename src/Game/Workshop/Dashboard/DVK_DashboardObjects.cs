@@ -30,7 +30,7 @@ public sealed class DVK_DashboardObjects : DVK_Core
     }
 
     /// <summary>Shines with the low beam.</summary>
-    public sealed record InteriorLight(Light light, float intensity = 1);
+    public sealed record InteriorLight(Light light, float intensity = 1, LightRenderMode renderMode = LightRenderMode.Auto);
 
     public Dial rPMDial { get; init; } = new(0.05f);
     public Dial speedDial { get; init; } = new(1);
@@ -51,9 +51,10 @@ public sealed class DVK_DashboardObjects : DVK_Core
         speedDial.Update(CarController.speed);
         fuelDial.Update(CarController.fuelTank);
         heatDial.Update(CarController.engineHeat);
-        foreach (var (light, intensity) in interiorLights)
+        foreach (var (light, intensity, renderMode) in interiorLights)
         {
             light.IsEnabled = true;
+            light.RenderMode = renderMode;
             light.Intensity = CarController.lowBeamHeadLightsOn ? intensity : 0;
         }
     }

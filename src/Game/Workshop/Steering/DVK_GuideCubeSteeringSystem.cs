@@ -5,7 +5,8 @@ namespace Hairpin.Game;
 /// <summary>Steers a car towards a guide, whoever works its pedals.</summary>
 public sealed class DVK_GuideCubeSteeringSystem : DVK_Core
 {
-    const string Source = "[DVK_GuideCubeSteeringSystem]";
+    const string Topic = nameof(DVK_GuideCubeSteeringSystem);
+    const string Source = $"[{Topic}]";
 
     DVK_CarControllerV4? _carController;
     Transform? guideTargetTransform;
@@ -21,8 +22,6 @@ public sealed class DVK_GuideCubeSteeringSystem : DVK_Core
 
     /// <summary>In metres. Nearer than that, the car goes straight on.</summary>
     public float minDistanceToGuide { get; init; } = 0.1f;
-
-    public bool showDebugInfo { get; init; }
 
     [MemberNotNullWhen(true, nameof(_carController), nameof(guideTargetTransform), nameof(lookAtTransform))]
     bool IsInitialized => _carController is not null && guideTargetTransform is not null && lookAtTransform is not null;
@@ -91,7 +90,7 @@ public sealed class DVK_GuideCubeSteeringSystem : DVK_Core
             scroll = inputs.scroll,
             steerInput = _currentSteerInput,
         });
-        if (showDebugInfo) Log.Info(FormattableString.Invariant($"{Source} SteerInput: {_currentSteerInput:F3}, Target: {wanted:F3}"));
+        TraceLog.Write(Topic, $"SteerInput: {_currentSteerInput:F3}, Target: {wanted:F3}");
     }
 
     protected override void Disabled() => Disable();

@@ -5,7 +5,8 @@ namespace Hairpin.Game;
 /// <summary>Keeps a car's point to look at ahead of it: the faster the car, the further.</summary>
 public sealed class DVK_LookAtSteeringSystem : DVK_Core
 {
-    const string Source = "[DVK_LookAtSteeringSystem]";
+    const string Topic = nameof(DVK_LookAtSteeringSystem);
+    const string Source = $"[{Topic}]";
 
     DVK_CarControllerV4? _carController;
     Transform? _lookAtTarget;
@@ -39,7 +40,6 @@ public sealed class DVK_LookAtSteeringSystem : DVK_Core
     public float maxOffsetChangePerSecond { get; init; } = 2;
 
     public bool isEnabled { get; private set; }
-    public bool showDebugInfo { get; init; }
 
     [MemberNotNullWhen(true, nameof(_carController), nameof(_lookAtTarget))]
     bool IsInitialized => _carController is not null && _lookAtTarget is not null;
@@ -108,8 +108,7 @@ public sealed class DVK_LookAtSteeringSystem : DVK_Core
             ? Vector3.Lerp(_currentLocalPosition, goal, Maths.Clamp01(Time.FixedDelta * positionSmoothing))
             : goal;
         _lookAtTarget.LocalPosition = _currentLocalPosition;
-        if (showDebugInfo)
-            Log.Info(FormattableString.Invariant($"{Source} Speed: {_carController.speed:F1} km/h, ForwardOffset: {offset:F2}m, LocalPos: {_currentLocalPosition}"));
+        TraceLog.Write(Topic, $"Speed: {_carController.speed:F1} km/h, ForwardOffset: {offset:F2}m, LocalPos: {_currentLocalPosition}");
     }
 
     float ForwardOffsetAt(float speed)
@@ -117,9 +116,16 @@ public sealed class DVK_LookAtSteeringSystem : DVK_Core
         var (slow, fast, near, far) = _gameSettingsProvider is { } settings
             ? (settings.GetMinSpeedForCubeOffset(), settings.GetMaxSpeed(), settings.GetMinLookAtForwardOffset(), settings.GetMaxLookAtForwardOffset())
             : (minSpeedForForwardOffset, maxSpeedForForwardOffset, minForwardOffset, maxForwardOffset);
+        if (_gameSettingsProvider is null)
+            TraceLog.Write(Topic, $"GameSettingsProvider is null! Using serialized field values - MinOffset: {near}, MaxOffset: {far}");
+        else
+            TraceLog.Write(Topic, $"Using GameSettingsProvider values - MinOffset: {near}, MaxOffset: {far}, MinSpeed: {slow}, MaxSpeed: {fast}");
         if (slow >= fast) return Fault("speed", slow, fast);
         if (near >= far) return Fault("offset", near, far);
-        return Maths.Lerp(near, far, Maths.Clamp01((speed - slow) / (fast - slow)));
+
+        float offset = Maths.Lerp(near, far, Maths.Clamp01((speed - slow) / (fast - slow)));
+        TraceLog.Write(Topic, $"Speed: {speed:F1} km/h -> ForwardOffset: {offset:F2}m (Range: {near}-{far}m, SpeedRange: {slow}-{fast} km/h)");
+        return offset;
 
         float Fault(string range, float from, float to)
         {
