@@ -69,8 +69,7 @@ static string Describe(GameHost game, VehicleEngineSound engine)
 {
     string pack = VehicleEngineSound.PackOf(game.Get<GenericParameter<VehicleSoundEngineType>>("EngineType").Value);
     bool isPlaying = engine.GetAllInChildren<AudioSource>().Exists(source => source.IsPlaying && source.Clip!.Name.Contains(pack));
-    float value = engine.engineCurrentRPM / VehicleEngineSound.MaxRPMLimit;
-    return Invariant($"{pack},{(isPlaying ? 1 : 0)},{value},{game.Get<GenericParameter<float>>("EnginePitch").Value},{engine.engineLoad}");
+    return Invariant($"{pack},{(isPlaying ? 1 : 0)},{engine.clipsValue},{game.Get<GenericParameter<float>>("EnginePitch").Value},{engine.engineLoad}");
 }
 
 static void WriteWave(string path, float[] stereo)

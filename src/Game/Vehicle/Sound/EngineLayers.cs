@@ -1,6 +1,6 @@
 namespace Hairpin.Game;
 
-/// <summary>The loops of one engine, and how they blend. Revolutions are given as a clip value, their share of the limit.</summary>
+/// <summary>The loops of one engine, and how they blend.</summary>
 sealed class EngineLayers
 {
     const float LimiterFrom = 1, LimiterFull = 1.018f;
@@ -8,22 +8,19 @@ sealed class EngineLayers
     /// <summary>A pulling engine must stand out over its tyres, so that a lifted finger is heard at once.</summary>
     const float PullingGain = 1.3f;
 
-    /// <summary>What is left of the layers, and of roar and crackle, while the limiter stutters.</summary>
-    const float UnderTheLimiter = 1 / 3f, WildnessUnderTheLimiter = 1 / 2f;
-
-    static readonly Curve OnLoadVolumeByRpm = Curve.Linear(0, 0.6f, 0.6f, 1), OffLoadVolumeByRpm = Curve.Linear(0, 0.4f, 0.6f, 1);
-
+    readonly VehicleEngineSound _engine;
     readonly List<AudioSource> _sources = [];
     readonly AudioSource _limiter, _roar, _crackle;
     readonly (EngineLayer Layer, AudioSource On, AudioSource? Off)[] _layers;
 
+    /// <param name="engine">Says how many bands there are, and whether coasting has loops of its own.</param>
     /// <param name="pack">The folder of the loops.</param>
-    /// <param name="layers">What plays.</param>
-    /// <param name="hasOffTakes">Whether there are loops of their own for coasting; otherwise those for pulling serve both.</param>
     /// <param name="newLoop">Makes a source.</param>
-    public EngineLayers(string pack, EngineLayer[] layers, bool hasOffTakes, Func<AudioClip, AudioSource> newLoop)
+    public EngineLayers(VehicleEngineSound engine, string pack, Func<AudioClip, AudioSource> newLoop)
     {
-        _layers = Array.ConvertAll(layers, layer => layer.IsIdle
+        _engine = engine;
+        bool hasOffTakes = engine.offLoadType == VehicleEngineSound.OffLoadType.Prerecorded;
+        _layers = Array.ConvertAll(EngineLayer.Of(engine.soundLevels), layer => layer.IsIdle
             ? (layer, Loop(layer.Clip), null)
             : (layer, Loop($"{layer.Clip}_on"), hasOffTakes ? Loop($"{layer.Clip}_off") : null));
         _limiter = Loop("maxRPM");
@@ -45,35 +42,33 @@ sealed class EngineLayers
     /// <summary>Starts all loops in one moment, the silent ones too. Two layers that play one note out of step would cancel it.</summary>
     public void Start() => _sources.ForEach(source => source.Play());
 
-    /// <param name="value">The clip value.</param>
+    /// <param name="value">See <see cref="VehicleEngineSound.clipsValue"/>.</param>
     /// <param name="load">0 coasting, 1 pulling.</param>
     /// <param name="volume">Of the whole engine.</param>
-    /// <param name="pitch">A factor for every layer.</param>
-    /// <param name="aggressiveness">How much roar and crackle lies on top, 0 to 1.</param>
-    /// <param name="useRpmLimit">Whether the limiter stutters.</param>
-    public void Blend(float value, float load, float volume, float pitch, float aggressiveness, bool useRpmLimit)
+    public void Blend(float value, float load, float volume)
     {
-        float on = volume * load * PullingGain * OnLoadVolumeByRpm.Evaluate(value);
-        float off = volume * (1 - load) * OffLoadVolumeByRpm.Evaluate(value);
-        float limiting = useRpmLimit ? Maths.InverseLerp(LimiterFrom, LimiterFull, value) : 0;
-        float rest = Maths.Lerp(1, UnderTheLimiter, limiting);
+        float on = volume * load * PullingGain * _engine.onLoadVolumeByRPM.Evaluate(value);
+        float off = volume * (1 - load) * _engine.offLoadVolumeByRPM.Evaluate(value);
+        float limiting = _engine.useRPMLimit ? Maths.InverseLerp(LimiterFrom, LimiterFull, value) : 0;
+        float rest = Maths.Lerp(1, 1 / _engine.revLimiterTweaker, limiting);
         foreach (var (layer, onTake, offTake) in _layers)
         {
             float share = layer.Volume.Evaluate(value) * rest;
-            onTake.Pitch = pitch * layer.Pitch.Evaluate(value);
+            onTake.Pitch = layer.Pitch.Evaluate(value) * (layer.IsIdle && !_engine.idlePitchMultiplier ? 1 : _engine.pitchMultiplier);
             onTake.Volume = share * (offTake is null ? on + off : on);
             offTake?.Pitch = onTake.Pitch;
             offTake?.Volume = share * off;
         }
         _limiter.Volume = limiting * on;
-        _limiter.Pitch = pitch * value / EngineLayer.TopValue;
+        _limiter.Pitch = _engine.pitchMultiplier * value / EngineLayer.TopValue;
 
-        float wildness = aggressiveness * Maths.InverseLerp(0.3f, 0.9f, value) * Maths.Lerp(1, WildnessUnderTheLimiter, limiting);
+        float wildness = _engine.aggressivnessMaster * Maths.InverseLerp(0.3f, 0.9f, value)
+            * Maths.Lerp(1, 1 / _engine.revLimiterAggressTweaker, limiting);
         _roar.Volume = wildness * on;
         _crackle.Volume = wildness * off;
     }
 
     /// <summary>How bright an engine sounds that has no loops of its own for coasting, 0 to 1.</summary>
-    public static float OffLoadSimulation(float value, float load) =>
-        Maths.Lerp(OffLoadVolumeByRpm.Evaluate(value), OnLoadVolumeByRpm.Evaluate(value), load);
+    public float OffLoadSimulation(float value, float load) =>
+        Maths.Lerp(_engine.offLoadVolumeByRPM.Evaluate(value), _engine.onLoadVolumeByRPM.Evaluate(value), load);
 }

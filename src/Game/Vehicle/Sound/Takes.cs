@@ -7,7 +7,7 @@ public sealed class Takes(IEnumerable<AudioSource> sources)
     int _turn;
 
     /// <summary>The next in turn.</summary>
-    public AudioSource? Play(float volume) => _sources.Length == 0 ? null : Play(_turn % _sources.Length, volume, pitch: 1);
+    public AudioSource? Play(float volume, float pitch = 1) => _sources.Length == 0 ? null : Play(_turn % _sources.Length, volume, pitch);
 
     /// <summary>The harder the knock, from 0 to 1, the later in the list.</summary>
     public AudioSource? Knock(float hardness, float volume)

@@ -28,16 +28,40 @@ public sealed partial class VehicleEngineSound
     public DistanceOptimisation optimiseAudioSources { get; set; }
     public float maxDistance { get; set; } = HeardWithin;
 
+    /// <summary>How much an engine that passes changes its note. The player's doesn't: the camera travels with it.</summary>
+    public float dopplerLevel { get; set; } = 1;
+
     /// <summary>0 to 1. The engine fades to it, and falls silent at once.</summary>
     public float masterVolume { get; set; } = UsualMaster;
 
     public float pitchMultiplier { get; private set; } = 1;
+
+    /// <summary>Whether the idle is bent by it too.</summary>
+    public bool idlePitchMultiplier { get; set; } = true;
+
+    /// <summary>How fast the load follows the pedal, a second.</summary>
+    public float gasPedalSimSpeed { get; set; } = 5.5f;
+
+    /// <summary>How loud a pulling and a coasting engine are, by the share of their limit at which they turn.</summary>
+    public Curve onLoadVolumeByRPM { get; set; } = Curve.Linear(0, 0.6f, 0.6f, 1);
+
+    public Curve offLoadVolumeByRPM { get; set; } = Curve.Linear(0, 0.4f, 0.6f, 1);
+
+    /// <summary>The revolutions at which the limiter begins to stutter, if there is one.</summary>
+    public float maxRPMLimit { get; set; } = 7000;
+
     public bool useRPMLimit { get; set; } = true;
+
+    /// <summary>What the loops, and roar and crackle, are divided by while the limiter stutters.</summary>
+    public float revLimiterTweaker { get; set; } = 3;
+
+    public float revLimiterAggressTweaker { get; set; } = 2;
 
     /// <summary>How much roar and crackle lies on top of the engine, 0 to 1.</summary>
     public float aggressivnessMaster { get; init; }
 
     public bool enableReverseBeep { get; init; }
+    public float reverseBeepMaster { get; set; } = 0.4f;
 
     /// <summary>Whether the player's engine sounds different from all sides and speeds. One recorded inside a car doesn't.</summary>
     public bool dynamicAudioMixer { get; set; } = true;
@@ -71,6 +95,7 @@ public sealed partial class VehicleEngineSound
     public IReadOnlyList<AudioClip> valveClips { get; init; } = [];
 
     public float allValvesVolume { get; set; } = 0.25f;
+    public float valvesPitch { get; set; } = 1;
 
     /// <summary>With this and the revolutions, the shots follow each other faster.</summary>
     public float valveSpeed { get; set; } = 0.0015f;

@@ -6,17 +6,11 @@ namespace Hairpin.Game;
 /// </summary>
 public sealed partial class VehicleEngineSound : CarSound
 {
-    /// <summary>The revolutions at which the limiter begins to stutter.</summary>
-    public const float MaxRPMLimit = 7000;
-
     /// <summary>The child that holds all sources of the engine, and nothing else.</summary>
     public const string AudioSources = "Audio Sources";
 
     /// <summary>The master volume at which an engine is as loud as the mix wants it; more is no louder.</summary>
     const float UsualMaster = 0.1f;
-
-    /// <summary>How fast the load follows the pedal, a second.</summary>
-    const float GasPedalSimSpeed = 5.5f;
 
     /// <summary>A starting engine is heard from the first on, and fully from the second.</summary>
     const float CatchesAtRpm = 450, RunsAtRpm = 750;
@@ -52,6 +46,9 @@ public sealed partial class VehicleEngineSound : CarSound
     /// <summary>Whether the camera is near enough to hear the engine.</summary>
     public bool isAudible =>
         Camera.Current is not { } ear || Vector3.Distance(ear.Transform.Position, Transform.Position) < maxDistance;
+
+    /// <summary>The revolutions as a share of their limit: what every recording is blended by.</summary>
+    public float clipsValue => engineCurrentRPM / maxRPMLimit;
 
     /// <summary>How loud the engine is in all, 0 to 1.</summary>
     public float Loudness => MathF.Min(masterVolume * _masterVolume / (UsualMaster * UsualMaster), 1);
@@ -145,16 +142,15 @@ public sealed partial class VehicleEngineSound : CarSound
 
         KeepInStep();
         if (gasPedalValueSetting == GasPedalValue.Simulated)
-            engineLoad = Maths.Lerp(engineLoad, gasPedalPressing ? 1 : 0, GasPedalSimSpeed * Time.Delta);
-        float value = engineCurrentRPM / MaxRPMLimit;
+            engineLoad = Maths.Lerp(engineLoad, gasPedalPressing ? 1 : 0, gasPedalSimSpeed * Time.Delta);
         float volume = Loudness * _presence * Maths.InverseLerp(CatchesAtRpm, RunsAtRpm, engineCurrentRPM);
-        _layers!.Blend(value, engineLoad * Shaking(), volume, pitchMultiplier, aggressivnessMaster, useRPMLimit);
+        _layers!.Blend(clipsValue, engineLoad * Shaking(), volume);
         ShootValves(volume);
         float wind = MathF.Pow(Maths.InverseLerp(5, carMaxSpeed, carCurrentSpeed), 1.5f);
         _wind!.Sustain(windNoiseEnabled ? windMasterVolume * wind : 0, 0.8f + carCurrentSpeed / 250);
-        _reversingBeep?.Sustain(isReversing && gasPedalPressing ? 0.4f : 0);
+        _reversingBeep?.Sustain(isReversing && gasPedalPressing ? reverseBeepMaster : 0);
         if (prefabType == PrefabType.Player)
-            _mix.Engines[prefabType].Equaliser = dynamicAudioMixer && !isInterior ? Equaliser(value) : Vector3.One;
+            _mix.Engines[prefabType].Equaliser = dynamicAudioMixer && !isInterior ? Equaliser() : Vector3.One;
         SmoothMasterVolume();
     }
 
@@ -197,7 +193,7 @@ public sealed partial class VehicleEngineSound : CarSound
         }
 
         bool isDue = _startedAt is null
-            || (Time.Now > _startedAt + SecondsInStep && EngineLayers.IsIdle(engineCurrentRPM / MaxRPMLimit));
+            || (Time.Now > _startedAt + SecondsInStep && EngineLayers.IsIdle(clipsValue));
         if (isDue && _layers.IsReady)
         {
             _layers.Start();
@@ -211,7 +207,7 @@ public sealed partial class VehicleEngineSound : CarSound
         _wind = NewEngineSource(AudioClip.Named("surfaces/wind"));
         _reversingBeep = enableReverseBeep ? NewEngineSource(AudioClip.Named("surfaces/reverse_beep")) : null;
         _valves = new(valveClips.Select(clip => NewEngineSource(clip, loop: false)));
-        return new(_pack, EngineLayer.Of(soundLevels), offLoadType == OffLoadType.Prerecorded, clip => NewEngineSource(clip));
+        return new(this, _pack, clip => NewEngineSource(clip));
     }
 
     /// <summary>The share of its load that a shaking engine has now. Sounds don't use <see cref="Chance"/>.</summary>
@@ -231,16 +227,16 @@ public sealed partial class VehicleEngineSound : CarSound
             return;
 
         _nextValveShot = Time.Now + 0.1 / (engineCurrentRPM * valveSpeed) + 0.001;
-        _valves!.Play(allValvesVolume * volume);
+        _valves!.Play(allValvesVolume * volume, valvesPitch);
     }
 
-    Vector3 Equaliser(float value)
+    Vector3 Equaliser()
     {
         var toEar = ((Camera.Current?.Transform.Position ?? Transform.Position) - Transform.Position).Normalized();
         float high = Maths.Lerp(highFreqMin, 1, (1 - Vector3.Dot(Transform.Forward, toEar)) / 2);
         if (offLoadType == OffLoadType.Simulated)
-            high *= EngineLayers.OffLoadSimulation(value, engineLoad);
-        return new(1, Maths.Lerp(1, eqMedBoost, value), high);
+            high *= _layers!.OffLoadSimulation(clipsValue, engineLoad);
+        return new(1, Maths.Lerp(1, eqMedBoost, clipsValue), high);
     }
 
     AudioSource NewEngineSource(AudioClip clip, bool loop = true)
@@ -253,8 +249,7 @@ public sealed partial class VehicleEngineSound : CarSound
             Group = _mix.Engines[prefabType],
             MinDistance = FullVolumeWithin,
 
-            // The camera travels with the player's car; all that would be heard is its swaying.
-            DopplerLevel = prefabType == PrefabType.Player ? 0 : 1,
+            DopplerLevel = prefabType == PrefabType.Player ? 0 : dopplerLevel,
         });
     }
 }

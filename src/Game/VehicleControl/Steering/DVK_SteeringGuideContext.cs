@@ -33,6 +33,8 @@ public sealed class DVK_SteeringGuideContext : DVK_Singleton<DVK_SteeringGuideCo
     /// <summary>Tells nobody: who asks later gets this cube.</summary>
     public void SetGuideCube(Transform? cube) => GuideTargetTransform = cube;
 
+    protected override void Destroyed() => ClearInstance();
+
     void NotifySteeringProviders()
     {
         foreach (var provider in Scene.FindAll<DVK_SteeringInputProvider>())
