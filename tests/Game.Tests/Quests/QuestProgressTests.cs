@@ -70,6 +70,22 @@ public sealed class QuestProgressTests
     }
 
     [Fact]
+    public void A_lost_note_that_counting_has_begun_costs_a_later_car_nothing()
+    {
+        using var game = Start();
+        EventManager.PreStartGame!();
+        Container.Current.Resolve<GenericParameter<int>>("CurrentLevelID").Value = 2;
+        EventManager.OnMilestoneReached!();
+        Preferences.SetString("QuestProgressInitialized", "x");
+        game.Frame();
+
+        using var next = game.Kill();
+        EventManager.PreStartGame!();
+
+        Assert.Equal(1, Counted(MilestoneComplete).Item1);
+    }
+
+    [Fact]
     public void A_weekend_event_stops_quests_and_a_new_event_begins_at_nothing()
     {
         using var game = Start();

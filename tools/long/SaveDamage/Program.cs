@@ -7,8 +7,12 @@ using Microsoft.Data.Sqlite;
 
 const int CutStep = 100;
 
-// Halves of one record: what the second says of the first would be wrong without it.
-(string, string)[] together = [("InventoryChestQueue", "InventoryManipulationQueue"), ("LastPlayedEventKey", "EventsPlayed")];
+// Halves of one record: what the second says of the first would be wrong without it. And without the clock's offset it is another day.
+(string, string)[] together =
+[
+    ("InventoryChestQueue", "InventoryManipulationQueue"), ("LastPlayedEventKey", "EventsPlayed"),
+    ("Quillon_TestDifference", "LastLogoutTimestampKey"), ("Quillon_TestDifference", "LastPlayedEventKey"),
+];
 
 string?[] damages = ["x", "", "NaN", "-Infinity", "-500", "1e300", "{\"$type\":\"Nothing\"}", null];
 

@@ -82,7 +82,8 @@ public sealed class QuestProgressService : Component
     {
         if (Preferences.GetInt(InitializedKey) == 1) return;
         Preferences.SetInt(InitializedKey, 1);
-        InitializeLevel(_currentLevel.Value);
+        // Where a car is already counted, only the note of it was lost. To begin again would forget this car's count.
+        if (LevelBasedProgressTypes.All(type => _progress[Quest][type].LevelInitialized.Count == 0)) InitializeLevel(_currentLevel.Value);
     }
 
     void InitializeLevel(int level)
