@@ -69,7 +69,8 @@ static string Describe(GameHost game, VehicleEngineSound engine)
 {
     string pack = VehicleEngineSound.PackOf(game.Get<GenericParameter<VehicleSoundEngineType>>("EngineType").Value);
     bool isPlaying = engine.GetAllInChildren<AudioSource>().Exists(source => source.IsPlaying && source.Clip!.Name.Contains(pack));
-    return Invariant($"{pack},{(isPlaying ? 1 : 0)},{engine.clipsValue},{game.Get<GenericParameter<float>>("EnginePitch").Value},{engine.engineLoad}");
+    float pitch = game.Get<GenericParameter<float>>("EnginePitch").Value;
+    return Invariant($"{pack},{(isPlaying ? 1 : 0)},{engine.clipsValue},{pitch},{engine.engineLoad}");
 }
 
 static void WriteWave(string path, float[] stereo)
