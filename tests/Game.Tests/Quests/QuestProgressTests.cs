@@ -72,17 +72,19 @@ public sealed class QuestProgressTests
     [Fact]
     public void A_lost_note_that_counting_has_begun_costs_a_later_car_nothing()
     {
+        const int laterCar = 2;
         using var game = Start();
         EventManager.PreStartGame!();
-        Container.Current.Resolve<GenericParameter<int>>("CurrentLevelID").Value = 2;
+        Container.Current.Resolve<GenericParameter<int>>("CurrentLevelID").Value = laterCar;
         EventManager.OnMilestoneReached!();
         Preferences.SetString("QuestProgressInitialized", "x");
         game.Frame();
 
         using var next = game.Kill();
+        Container.Current.Resolve<GenericParameter<int>>("CurrentLevelID").Value = laterCar;
         EventManager.PreStartGame!();
 
-        Assert.Equal(1, Counted(MilestoneComplete).Item1);
+        Assert.Equal(1, QuestEventManager.GetProgress!(Quest, MilestoneComplete, laterCar));
     }
 
     [Fact]
