@@ -25,10 +25,20 @@ public sealed class RoadQuestCargoController : Component
         wires.On(ref _main.OnEventActiveStateChanged, UpdateCargo);
         wires.On(ref _weekend.OnEventActiveStateChanged, UpdateCargo);
         wires.On(ref EventManager.RefreshQuestCargo, UpdateCargo);
-        wires.On(ref _currentLevel.OnValueUpdated, UpdateCargo);
+        wires.On(ref _currentLevel.OnValueUpdated, OnCarChanged);
+        wires.On(ref _currentEventCar.OnValueUpdated, TellCar);
     }
 
     protected override void Enabled() => UpdateCargo();
+
+    void OnCarChanged()
+    {
+        TellCar();
+        UpdateCargo();
+    }
+
+    void TellCar() => TraceLog.Write(
+        "Cargo", $"Current Level ID: {_currentLevel.Value}, Current Event Car ID: {_currentEventCar.Value}");
 
     /// <summary>A car is dressed part by part, so the cargo is fitted once, at the end of the frame.</summary>
     void UpdateCargo() => _isOutdated = true;

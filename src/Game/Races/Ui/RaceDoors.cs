@@ -24,7 +24,8 @@ static class RaceDoors
 
     static void SwitchDirectly(string asker, string signal, GameMode target, bool forceRebuild)
     {
-        Log.Warning($"[{asker}] {signal} has no subscribers. Falling back to direct mode switch.");
+        var way = target == GameMode.Idle ? "idle" : "direct";
+        Log.Warning($"[{asker}] {signal} has no subscribers. Falling back to {way} mode switch.");
         ModeSwitcher.Instance?.SwitchModeAsync(target, transition: true, forceRebuild).Forget();
     }
 }

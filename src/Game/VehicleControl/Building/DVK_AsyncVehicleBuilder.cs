@@ -9,7 +9,7 @@ namespace Hairpin.Game;
 /// </summary>
 public sealed class DVK_AsyncVehicleBuilder : DVK_Core
 {
-    const string Topic = "VehicleBuilder";
+    const string Topic = nameof(DVK_AsyncVehicleBuilder);
     const float GuideCubeLead = 5;
 
     [Inject] ICarModificationProvider _carModification = null!;
@@ -47,6 +47,7 @@ public sealed class DVK_AsyncVehicleBuilder : DVK_Core
         try
         {
             var car = await BuildWithRetries(carType, build.Token);
+            TraceLog.Write(Topic, $"Build complete! Vehicle: {car.Name}, Guide: {ReferencedGuideCube.Name}");
             ProgressReporter.SetComplete();
             result = DVK_BuildResult.CreateSuccess(car, ReferencedGuideCube.SceneObject, Duration());
         }
@@ -206,7 +207,7 @@ public sealed class DVK_AsyncVehicleBuilder : DVK_Core
     void Report(float progress, string stage, DVK_BuilderState state)
     {
         ProgressReporter.Update(progress, stage, state);
-        TraceLog.Write(Topic, $"{ProgressReporter}");
+        TraceLog.Write(Topic, $"Progress: {ProgressReporter.ProgressPercentage:F1}% - {stage}");
     }
 
     void DestroyCars()

@@ -4,7 +4,7 @@ namespace Hairpin.Game;
 [Order(-20)]
 public sealed class DVK_InputAggregator : DVK_Core
 {
-    const string Topic = "InputAggregator";
+    const string Topic = nameof(DVK_InputAggregator);
 
     readonly List<DVK_IInputProvider> _providers = [];
     readonly DVK_Inputs _merged = new();
@@ -59,8 +59,8 @@ public sealed class DVK_InputAggregator : DVK_Core
         {
             if (!provider.IsActive()) continue;
             var inputs = provider.GetInputs();
-            TraceLog.Write(Topic, $"{provider.GetType().Name}: throttle {inputs.throttleInput:F3}, brake {inputs.brakeInput:F3}, "
-                + $"steer {inputs.steerInput:F3}");
+            TraceLog.Write(Topic, $"Provider: {provider.GetType().Name}, Throttle: {inputs.throttleInput:F3}, "
+                + $"Brake: {inputs.brakeInput:F3}, Steer: {inputs.steerInput:F3}");
             _merged.throttleInput = MathF.Max(_merged.throttleInput, inputs.throttleInput);
             _merged.brakeInput = MathF.Max(_merged.brakeInput, inputs.brakeInput);
             _merged.handbrakeInput = MathF.Max(_merged.handbrakeInput, inputs.handbrakeInput);
@@ -94,9 +94,11 @@ public sealed class DVK_InputAggregator : DVK_Core
             TraceLog.Write(Topic, $"Update skipped - car controller is null");
             return;
         }
+        if (_providers.Count == 0) TraceLog.Write(Topic, $"No providers registered!");
         car.OverrideInputs(MergeInputs());
         TraceLog.Write(Topic, $"ProviderCount: {_providers.Count}, FinalInputs - Throttle: {_merged.throttleInput:F3}, "
-            + $"Brake: {_merged.brakeInput:F3}, Steer: {_merged.steerInput:F3}");
+            + $"Brake: {_merged.brakeInput:F3}, Steer: {_merged.steerInput:F3}, CarController.overrideInputs: {car.overrideInputs}, "
+            + $"CarController.inputs.brakeInput: {car.inputs.brakeInput:F3}");
     }
 
     protected override void Disabled() => Release();

@@ -3,7 +3,7 @@ namespace Hairpin.Game;
 /// <summary>Points the player's input and steering at each car that becomes the player's.</summary>
 public sealed class DVK_VehicleInputBridge : DVK_Singleton<DVK_VehicleInputBridge>
 {
-    const string Topic = "VehicleInputBridge";
+    const string Topic = nameof(DVK_VehicleInputBridge);
     const string LookAtTarget = "LookAtTarget";
 
     static readonly string[] LookAtNames = [LookAtTarget, "RotationCube", "SteeringReference", "SteeringTarget"];
@@ -42,6 +42,7 @@ public sealed class DVK_VehicleInputBridge : DVK_Singleton<DVK_VehicleInputBridg
 
     public void SetupProvidersForVehicle(DVK_CarControllerV4 vehicle)
     {
+        TraceLog.Write(Topic, $"Setting up providers for vehicle: {vehicle.Name}");
         CurrentVehicle = vehicle;
         CurrentLookAtTarget = FindOrCreateLookAtTarget(vehicle);
         _lastSetupTime = Time.DeviceUtcNow;
@@ -50,10 +51,11 @@ public sealed class DVK_VehicleInputBridge : DVK_Singleton<DVK_VehicleInputBridg
 
         var aggregator = vehicle.GetInChildren<DVK_InputAggregator>(includeInactive: true) ?? Nearest<DVK_InputAggregator>();
         var steering = Nearest<DVK_SteeringInputProvider>();
+        if (aggregator is null) TraceLog.Write(Topic, $"DVK_InputAggregator not found in scene or on vehicle!");
+        if (steering is null) TraceLog.Write(Topic, $"DVK_SteeringInputProvider not found in scene!");
         aggregator?.SetupForVehicle(vehicle);
         steering?.SetupForVehicle(vehicle, CurrentLookAtTarget);
-        TraceLog.Write(Topic, $"{vehicle.Name}: steered from {CurrentLookAtTarget?.SceneObject.Name}, aggregator {aggregator?.Name}, "
-            + $"steering {steering?.Name}");
+        TraceLog.Write(Topic, $"✓ Setup complete for vehicle: {vehicle.Name}");
     }
 
     protected override void Listen(Wires wires) => wires.On(ref DVK_SceneManager.OnVehicleChanged, TakePlayerVehicle);
@@ -71,8 +73,13 @@ public sealed class DVK_VehicleInputBridge : DVK_Singleton<DVK_VehicleInputBridg
         var car = vehicle.SceneObject;
         var marked = car.Children.Where(child => LookAtNames.Contains(child.Name)).MinBy(child => LookAtNames.IndexOf(child.Name))
             ?? car.Tree().FirstOrDefault(part => LookAtNameParts.Any(part.Name.Contains));
-        if (marked is null && AutoCreateLookAtTarget)
-            marked = car.Add(new SceneObject(LookAtTarget) { Position = LookAtTargetOffset });
-        return marked?.Transform;
+        if (marked is not null)
+        {
+            TraceLog.Write(Topic, $"Found existing lookAtTarget: {marked.Name}");
+            return marked.Transform;
+        }
+        if (!AutoCreateLookAtTarget) return null;
+        TraceLog.Write(Topic, $"Created new lookAtTarget at offset: {LookAtTargetOffset}");
+        return car.Add(new SceneObject(LookAtTarget) { Position = LookAtTargetOffset }).Transform;
     }
 }

@@ -3,7 +3,7 @@ namespace Hairpin.Game;
 /// <summary>Says which cube the player's car steers for. The last one to register wins.</summary>
 public sealed class DVK_SteeringGuideContext : DVK_Singleton<DVK_SteeringGuideContext>
 {
-    internal const string Topic = "SteeringGuide";
+    const string Topic = nameof(DVK_SteeringGuideContext);
 
     public Transform? GuideTargetTransform { get => field.Lives() ? field : null; private set; }
 
@@ -39,7 +39,9 @@ public sealed class DVK_SteeringGuideContext : DVK_Singleton<DVK_SteeringGuideCo
     {
         foreach (var provider in Scene.FindAll<DVK_SteeringInputProvider>())
         {
-            if (provider.UseGlobalGuideContext) provider.UpdateGuideTarget(GuideTargetTransform);
+            if (!provider.UseGlobalGuideContext) continue;
+            provider.UpdateGuideTarget(GuideTargetTransform);
+            TraceLog.Write(Topic, $"Updated provider: {provider.SceneObject.Name}");
         }
     }
 }

@@ -3,6 +3,8 @@ namespace Hairpin.Game;
 /// <summary>The unseen point on the road ahead that a car steers for.</summary>
 public sealed class DVK_SteeringGuideCube : DVK_Core
 {
+    const string Topic = nameof(DVK_SteeringGuideCube);
+
     DVK_SteeringGuideContext? _registeredContext;
 
     /// <summary>Whether this is the player's cube. A rival's cube stays out of the <see cref="DVK_SteeringGuideContext"/>.</summary>
@@ -19,11 +21,16 @@ public sealed class DVK_SteeringGuideCube : DVK_Core
         if (IsRegistered) return;
         _registeredContext = DVK_SteeringGuideContext.Instance;
         _registeredContext.RegisterGuideCube(GuideTransform);
+        TraceLog.Write(Topic, $"Registered with context: {SceneObject.Name}");
     }
 
     public void UnregisterFromContext()
     {
-        if (_registeredContext.Lives()) _registeredContext.UnregisterGuideCube(GuideTransform);
+        if (_registeredContext.Lives())
+        {
+            _registeredContext.UnregisterGuideCube(GuideTransform);
+            TraceLog.Write(Topic, $"Unregistered from context: {SceneObject.Name}");
+        }
         _registeredContext = null;
     }
 

@@ -11,6 +11,8 @@ public sealed class DVK_SteeringInputProvider : DVK_Core, DVK_IInputProvider
 
     const float AnswerSeconds = 0.25f;
 
+    const string Topic = nameof(DVK_SteeringInputProvider);
+
     /// <summary>Makes the next provider that wakes up keep to a target of its own.</summary>
     [ThreadStatic] public static bool SuppressGlobalGuideFetchForNextAwake;
 
@@ -39,6 +41,7 @@ public sealed class DVK_SteeringInputProvider : DVK_Core, DVK_IInputProvider
     {
         UpdateGuideTarget(guideTarget);
         UpdateCarTransform(lookAt);
+        Log.Info($"[{Topic}] Initialized successfully.");
     }
 
     /// <param name="lookAt">Without one the angle is measured from the vehicle's middle.</param>
@@ -71,7 +74,9 @@ public sealed class DVK_SteeringInputProvider : DVK_Core, DVK_IInputProvider
     public DVK_Inputs GetInputs()
     {
         var share = SteeringSmoothing > 0 ? Time.Delta * SteeringSmoothing : 1;
-        _inputs.steerInput = Maths.Lerp(_inputs.steerInput, CalculateSteeringInput(), share);
+        var target = CalculateSteeringInput();
+        _inputs.steerInput = Maths.Lerp(_inputs.steerInput, target, share);
+        TraceLog.Write(Topic, $"SteerInput: {_inputs.steerInput:F3}, Target: {target:F3}");
         return _inputs;
     }
 
