@@ -9,6 +9,9 @@ public sealed class GuideCubeCarrier : DVK_Core
 {
     const string Topic = "FollowCubeSpline";
 
+    /// <summary>Seconds between two lines of the trace log that tell where the cube is.</summary>
+    const double HeartbeatSeconds = 2;
+
     [Inject("IsReverse")] GenericParameter<bool> _isReverse = null!;
 
     /// <summary>A car above that speed, in km/h, needs to look further ahead, or it sways from side to side: so many metres for each km/h.</summary>
@@ -16,6 +19,7 @@ public sealed class GuideCubeCarrier : DVK_Core
 
     float _lead;
     float _leadVelocity;
+    double _nextHeartbeat;
 
     public required SplineFollower FollowCubeController { get; init; }
 
@@ -53,12 +57,15 @@ public sealed class GuideCubeCarrier : DVK_Core
     {
         if ((RoadPoint.At(distance) ?? OnPresentPiece(distance)) is not { } point)
         {
-            TraceLog.Write(Topic, $"There is no road at {distance:F1} m");
+            TraceLog.Write(Topic, $"GetSplineForDistance returned null at cumulative={distance:F1}");
             return;
         }
 
         if (FollowCubeController.Spline != point.Spline)
-            TraceLog.Write(Topic, $"Spline switch -> {point.Spline.SceneObject.Path} at {distance:F1} m");
+        {
+            TraceLog.Write(Topic, $"Spline switch -> '{point.Spline.SceneObject.Path}' (cumulative={distance:F1}, "
+                + $"arc={point.DistanceOnSpline:F1}, splineLen={point.Spline.Length:F1}).");
+        }
         FollowCubeController.Spline = point.Spline;
         FollowCubeController.Distance = point.DistanceOnSpline;
         FollowCubeController.Refresh();
@@ -70,6 +77,16 @@ public sealed class GuideCubeCarrier : DVK_Core
     protected override void Frame()
     {
         if (EnableFollowCube && DVK_GameInputProvider.CarOnRoad is { } car) UpdateFollowCubeSplinePosition(car);
+        if (Time.Now >= _nextHeartbeat) Beat();
+    }
+
+    void Beat()
+    {
+        _nextHeartbeat = Time.Now + HeartbeatSeconds;
+        var (mountain, spline) = (EventManager.MountainManager, FollowCubeController.Spline);
+        TraceLog.Write(Topic, $"Heartbeat '{Name}' | gameStarted={EventManager.GameStarted} enableFollowCube={EnableFollowCube} "
+            + $"car={DVK_GameInputProvider.CurrentCarController?.Name} spline='{spline?.SceneObject.Path}' "
+            + $"roadIndex={mountain?.GetIndexForSpline(spline)} carDist={mountain?.CurrentDistance:F1}.");
     }
 
     // The lead is smoothed, not the place: a smoothed place lags behind, and at speed the car would catch up with its cube.
