@@ -12,6 +12,9 @@ static class DriverBindings
     /// <summary>The look of each tier, in the order of <see cref="ItemTierType"/>.</summary>
     static readonly Tier[] Tiers = [Tier.Common, Tier.Rare, Tier.Epic, Tier.Legendary, Tier.Mythic];
 
+    /// <summary>The paper of plans.</summary>
+    public static readonly Paint Blueprint = new(0x3F8CF0, 0x1A4FB8, 0x12347C);
+
     public static Tier LookOf(ItemTierType tier) => Tiers[(int)tier];
 
     /// <summary>The tier whose colours a driver's chest wears.</summary>
@@ -112,7 +115,7 @@ static class DriverBindings
             tier, paint.Top,
             DefaultBG: LookOf(tier).Window,
             SituationBG: new SolidShape(paint, Theme.CardCorner, Theme.Lip),
-            BlueprintBG: new Plate(24, Theme.Blue.Face),
+            BlueprintBG: new Plate(24, Blueprint.Face),
             PopupBG: new Plate(Theme.CardCorner, paint.Face),
             ButtonBG: new SolidShape(paint, Theme.ButtonCorner, Theme.Lip));
     }

@@ -29,6 +29,13 @@ abstract class DriverPanel : Component
 
     protected override void Created() => Popup.Close.Clicked += Hide;
 
+    /// <summary>Puts an item's name on the ribbon, in the colour of its tier.</summary>
+    protected void ShowName(BaseInventoryItem definition)
+    {
+        Popup.Title.Term = ItemTexts.NameOf(definition);
+        Popup.Ribbon.Paint = DriverBindings.LookOf(definition.Tier).Paint;
+    }
+
     protected void Show()
     {
         Popup.SceneObject.Active = true;

@@ -29,6 +29,7 @@ static class DriverStages
         await stage.Step("made better", 0);
         OnUpgradeAreaOpened!(Find(HatItemType.Hat16), GetBaseItemFromEnum!(HatItemType.Hat16)!);
         await stage.Look();
+        stage.Check(Scene.FindAll<InventoryItemDisplay>().Count(card => card.Card.Icon!.Alpha < 1) == 1, "the hat that he wears is pale");
         await stage.ReadInEveryLanguage();
         await stage.Step("how a perk works", 0);
         var perks = SpesificStaticAttributesInfoPanel.Template();
@@ -46,13 +47,15 @@ static class DriverStages
     [Stage("Forge")]
     static async Task Forge(Stage stage)
     {
-        foreach (Enum kind in new Enum[] { HatItemType.Hat14, HatItemType.Hat7, HatItemType.Hat2, HatItemType.Hat6 }) Give(kind);
+        foreach (var kind in new[] { HatItemType.Hat14, HatItemType.Hat7, HatItemType.Hat2 }) Give(kind);
         EquipItem!(ItemType.HatTab, Find(HatItemType.Hat7));
         EventManager.ChangeScreen!(ScreenType.DriverScreen);
         OnBlueprintItemSelected!(Find(HatItemType.Hat14), GetBaseItemFromEnum!(HatItemType.Hat14)!);
         await stage.Look();
+        stage.Check(Scene.FindAll<NeededItemDisplay>().Count(needed => needed.Card.Icon!.Alpha < 1) == 1, "the hat that is missing is pale");
 
         await stage.Step("with everything that it needs", 0);
+        Give(HatItemType.Hat6);
         Give(HatItemType.Hat7);
         OnBlueprintItemSelected(Find(HatItemType.Hat14), GetBaseItemFromEnum!(HatItemType.Hat14)!);
         await stage.Look();

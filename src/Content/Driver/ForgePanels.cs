@@ -7,8 +7,6 @@ sealed class ForgePanel : DriverPanel
 {
     const int MostNeeds = 6;
 
-    static readonly Paint Blueprint = new(0x3F8CF0, 0x1A4FB8, 0x12347C);
-
     [Inject] ItemWorkshop _workshop = null!;
 
     BaseInventoryInstanceItem _instanceItem = null!;
@@ -25,7 +23,7 @@ sealed class ForgePanel : DriverPanel
     public static SceneObject Template()
     {
         var popup = Popup(new(70, 320, 940, 1330), "Driver/Forge");
-        var plan = Shape(Box.Fill.TopPart(460), new Plate(44, Blueprint.Face, Theme.Edge));
+        var plan = Shape(Box.Fill.TopPart(460), new Plate(44, DriverBindings.Blueprint.Face, Theme.Edge));
         var line = new Plate(0, Color.White.WithAlpha(0.16f));
         for (int step = 1; step < 13; step++)
             plan.SceneObject.Holding(Shape(Box.Fill.Across(step / 13f, step / 13f).Inset(-2, Theme.Edge), line));
@@ -129,7 +127,7 @@ sealed class NeededItemDisplay : Component
         if (ingredient.Chosen is { } item) Card.Show(item, ingredient.Needed);
         else Card.Show(ingredient.Needed);
         Card.New.Active = false;
-        Card.Icon!.Alpha = ingredient.Chosen is null ? 0.3f : 1;
+        Card.IsPale = ingredient.Chosen is null;
         Completed.SceneObject.Active = ingredient.IsReady;
         Worn.Active = ingredient.Chosen is { } chosen && InventoryEventManager.IsItemEquiped!(chosen, ingredient.Needed);
     }
@@ -150,7 +148,7 @@ sealed class ForgeItemInfoPanel : DriverPanel
 
     void Activate(BaseInventoryInstanceItem instance, BaseInventoryItem definition)
     {
-        Popup.Title.Term = ItemTexts.NameOf(definition);
+        ShowName(definition);
         Effects.Value = ItemTexts.Effects(instance, definition, IsMph);
         Show();
     }
@@ -188,7 +186,7 @@ sealed class ForgedItemHighlightPanel : DriverPanel
     void Activate(BaseInventoryInstanceItem instance, BaseInventoryItem definition)
     {
         var look = DriverBindings.LookOf(definition.Tier);
-        Popup.Title.Term = ItemTexts.NameOf(definition);
+        ShowName(definition);
         Header.SetTerm("Driver/NewCardCrafted", look.Paint.Top.ToHex(), new Localized(look.Term));
         Card.Show(instance, definition);
         Effects.Value = ItemTexts.Effects(instance, definition, IsMph);

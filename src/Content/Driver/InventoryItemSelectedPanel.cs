@@ -48,7 +48,7 @@ sealed class InventoryItemSelectedPanel : DriverPanel
     void Activate(BaseInventoryInstanceItem instance, BaseInventoryItem definition)
     {
         (_instanceItem, _baseItem) = (instance, definition);
-        Popup.Title.Term = ItemTexts.NameOf(definition);
+        ShowName(definition);
         Card.Show(instance, definition);
         Card.New.Active = false;
         Effects.Value = ItemTexts.Effects(instance, definition, IsMph);

@@ -56,20 +56,21 @@ sealed class InventoryItemDisplay : ScrollItem<ScrollItemData>
 /// <summary>Lets the kit's cards show the driver's items.</summary>
 static class ItemCards
 {
-    public static void Show(this ItemCardView card, BaseInventoryItem definition)
+    public static void Show(this ItemCardView card, BaseInventoryItem definition, bool isBlueprint = false)
     {
+        var looks = ItemTierUtils.GetBGSprites(definition.Tier);
         card.Tier = DriverBindings.LookOf(definition.Tier);
+        card.Window = isBlueprint ? looks.BlueprintBG : looks.DefaultBG;
         card.Icon!.Sprite = ItemVisualHolder.Instance.GetSpriteDetails(definition.SpecificItemType);
-        card.Label.Term = card.Tier.Term;
+        card.Label.Term = isBlueprint ? "Driver/Blueprint" : card.Tier.Term;
         card.Level.Value = "";
         card.New.Active = false;
     }
 
     public static void Show(this ItemCardView card, BaseInventoryInstanceItem item, BaseInventoryItem definition)
     {
-        card.Show(definition);
-        if (item.IsBlueprint) card.Label.Term = "Driver/Blueprint";
-        else card.Level.SetTerm("Kit/Level", item.Level);
+        card.Show(definition, item.IsBlueprint);
+        if (!item.IsBlueprint) card.Level.SetTerm("Kit/Level", item.Level);
         card.New.Active = item.Notify;
     }
 }

@@ -71,7 +71,7 @@ sealed class ItemUpgradePanel : DriverPanel, IItemList
     {
         card.Card.New.Active = false;
         card.Card.Interactable = !card.IsEquiped;
-        card.Card.Icon!.Alpha = card.IsEquiped ? 0.35f : 1;
+        card.Card.IsPale = card.IsEquiped;
         card.ForgeItem.SceneObject.Active = !card.IsEquiped && _neededByBlueprints.Contains(card.BaseItem.SpecificItemType);
         card.Tick.SceneObject.Active = IsSalvaged(card.InstanceItem);
         card.Card.State = IsSalvaged(card.InstanceItem) ? ControlState.Selected : ControlState.Normal;
@@ -99,7 +99,7 @@ sealed class ItemUpgradePanel : DriverPanel, IItemList
     void Activate(BaseInventoryInstanceItem instance, BaseInventoryItem definition)
     {
         (_instanceItem, _baseItem) = (instance, definition);
-        Popup.Title.Term = ItemTexts.NameOf(definition);
+        ShowName(definition);
         ShowTabItems();
         Show();
     }
@@ -159,7 +159,7 @@ sealed class ItemUpgradePanel : DriverPanel, IItemList
         foreach (var button in QuickButtons)
         {
             var items = FreeItemsOf(button.Tier);
-            button.Show(items.Count, items.Count(IsSalvaged));
+            button.Show(_baseItem.TabType, items.Count, items.Count(IsSalvaged));
         }
         UpdateProgressBar(instantly);
     }
@@ -199,21 +199,30 @@ sealed class ItemUpgradePanel : DriverPanel, IItemList
 /// <summary>Picks all items of a tier at once, and counts those that are picked.</summary>
 sealed class QuickSelectionButton : Component
 {
+    const float NothingThere = 0.35f;
+
     public required ItemTierType Tier { get; init; }
     public required KitButton SelectionButton { get; init; }
+
+    /// <summary>What kind of thing it picks.</summary>
+    public required Image TabIcon { get; init; }
+
     public required Text Counter { get; init; }
 
     public static QuickSelectionButton Template(Box box, ItemTierType tier)
     {
         var look = DriverBindings.LookOf(tier);
         var button = Button(box, look.Term, look.Paint);
+        var icon = Icon(Box.Fill.Spot(0, 0, 84, 84).Move(22, 6), "hat");
         var counter = Dot("0");
-        button.SceneObject.Holding(counter);
-        return button.SceneObject.Add(new QuickSelectionButton { Tier = tier, SelectionButton = button, Counter = counter });
+        button.SceneObject.Holding(icon, counter);
+        return button.SceneObject.Add(new QuickSelectionButton { Tier = tier, SelectionButton = button, TabIcon = icon, Counter = counter });
     }
 
-    public void Show(int free, int picked)
+    public void Show(ItemType tab, int free, int picked)
     {
+        TabIcon.Sprite = UIUtils.GetTabIcon(tab);
+        TabIcon.Alpha = free > 0 ? 1 : NothingThere;
         SelectionButton.Interactable = free > 0;
         SelectionButton.State = picked > 0 ? ControlState.Selected : ControlState.Normal;
         Counter.SceneObject.Active = picked > 0;

@@ -51,12 +51,12 @@ public static partial class Kit
             Level = level,
             Progress = progress,
         });
-        return AddWindow(card, () => card.Tier.Window, level).Restyled(() =>
+        return AddWindow(card, () => card.Window ?? card.Tier.Window, level).Restyled(() =>
         {
             bool isReady = progress.SceneObject.Active && progress.Fill.FillAmount >= 1;
             ready.IsEnabled = isReady && !card.IsMaxed && card.Look != Locked;
             progress.Fill.Colors = card.IsMaxed ? Theme.Yellow : isReady ? Theme.Green : Theme.Xp;
-            item.Alpha = card.Look == Locked ? 0.3f : 1;
+            item.Alpha = card.IsPale || card.Look == Locked ? 0.3f : 1;
             body.Colors = card.Look == Locked ? Theme.Dark : card.Tier.Paint;
 
             // Nothing lies under the level.
@@ -103,7 +103,7 @@ public static partial class Kit
     }
 
     /// <summary>Gives a card the window in which its picture stands; it is dark, with a padlock, while the card is locked.</summary>
-    static T AddWindow<T>(T card, Func<Plate> light, params ReadOnlySpan<Piece> extras) where T : CardView
+    static T AddWindow<T>(T card, Func<Sprite> light, params ReadOnlySpan<Piece> extras) where T : CardView
     {
         var padlock = Icon(Box.Fill.Middle(88, 88), "lock");
         var window = Shape(Box.Fill.Inset(11).WithoutBottom(50), light(), [card.Icon, padlock, .. extras]);

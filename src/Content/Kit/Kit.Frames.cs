@@ -30,7 +30,7 @@ public static partial class Kit
         var room = Group("Room", Box.Fill.Inset(40, 0).WithoutTop(100).WithoutBottom(56));
         var frame = Group("Frame", box, Solid(Box.Fill, body ?? Theme.PopupBlue, Theme.PopupCorner, lip: 16), room, ribbon, close);
         return Group("Popup", Box.Fill, Dim(), pays ? Rays(Box.Around(540, 700, 1600, 1600)) : null, frame)
-            .Add(new PopupView { Title = ribbon.Title, Panel = frame, Room = room, Close = close });
+            .Add(new PopupView { Title = ribbon.Title, Ribbon = ribbon, Panel = frame, Room = room, Close = close });
     }
 
     /// <summary>Makes a button of the dark around a popup, to close it.</summary>
@@ -41,14 +41,14 @@ public static partial class Kit
     public static Backdrop Dim() => Group("Dim", Box.Fill).Add(new Backdrop { Tint = Theme.Dim });
 
     /// <summary>A title on a band with folded ends, as wide as its words.</summary>
-    public static FrameView Ribbon(Box box, string title, Paint paint, float widest = 860)
+    public static RibbonView Ribbon(Box box, string title, Paint paint, float widest = 860)
     {
         var label = Label(Box.Fill.Inset(36, 0), title, Theme.Title.Sized(62)).InCapitals();
         var end = Box.Fill.WithoutTop(26).WithoutBottom(-8);
         var band = Shape(Box.Fill, new RibbonBand(paint), label);
         var left = Shape(end.LeftPart(100).Move(-52, 0), new RibbonEnd(paint));
         var right = Shape(end.RightPart(100).Move(52, 0), new RibbonEnd(paint)).Mirrored();
-        return Group("Ribbon", box, left, right, band).Add(new FrameView { Title = label, Room = band.SceneObject })
+        return Group("Ribbon", box, left, right, band).Add(new RibbonView { Title = label, Room = band.SceneObject, Band = band, Ends = [left, right] })
             .AsWideAs(label, 96, 400, widest);
     }
 

@@ -40,9 +40,8 @@ sealed class ChestItemDisplay : Component
 
     void UpdateVisuals()
     {
-        Card.Show(BaseItem);
-        if (BaseItem.IsBlueprint) Card.Label.Term = "Driver/Blueprint";
-        else Card.Level.SetTerm("Kit/Level", 1);
+        Card.Show(BaseItem, BaseItem.IsBlueprint);
+        if (!BaseItem.IsBlueprint) Card.Level.SetTerm("Kit/Level", 1);
         SetExtraItemEffect(false);
     }
 }

@@ -43,7 +43,7 @@ sealed class CoPilotItemInfoPanel : DriverPanel
 
     void Activate(BaseInventoryInstanceItem instance, BaseInventoryItem definition)
     {
-        Popup.Title.Term = ItemTexts.NameOf(definition);
+        ShowName(definition);
         Card.Show(instance, definition);
         Effects.Value = ItemTexts.Effects(ItemTierUtils.GetDynamicAttributeValue(instance, definition), definition.StaticAttributes, [], IsMph);
         Show();

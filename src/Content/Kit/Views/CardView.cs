@@ -13,6 +13,12 @@ public sealed class ItemCardView : CardView
     /// <summary>It gives the card its colour.</summary>
     public required Tier Tier { get; set; }
 
+    /// <summary>Behind its picture, if that isn't the plain light of the tier.</summary>
+    public Sprite? Window { get; set; }
+
+    /// <summary>Its picture is pale: the thing isn't there, or can't be had.</summary>
+    public bool IsPale { get; set; }
+
     public required Text Level { get; init; }
 
     /// <summary>Lies under the label; off at first.</summary>

@@ -9,9 +9,27 @@ public class FrameView : Component
     public required SceneObject Room { get; init; }
 }
 
+/// <summary>A title on a band.</summary>
+public sealed class RibbonView : FrameView
+{
+    public required Image Band { get; init; }
+    public required IReadOnlyList<Image> Ends { get; init; }
+
+    public Paint Paint
+    {
+        set
+        {
+            Band.Sprite = new RibbonBand(value);
+            foreach (var end in Ends) end.Sprite = new RibbonEnd(value);
+        }
+    }
+}
+
 /// <summary>A frame with a close button.</summary>
 public sealed class PopupView : FrameView
 {
+    public required RibbonView Ribbon { get; init; }
+
     /// <summary>All of it but the dark and the light around it.</summary>
     public required SceneObject Panel { get; init; }
 
