@@ -153,9 +153,8 @@ sealed class ItemUpgradePanel : DriverPanel, IItemList
         Effects.Value = ItemTexts.Profit(ItemTierUtils.GetDynamicAttributeValue(_instanceItem, _baseItem));
         UpgradeButton.Interactable = picked > 0 && !_instanceItem.IsMaximized;
         UpgradeButton.Label.Term = _instanceItem.IsMaximized ? "Generic/Maxed" : "Generic/Upgrade";
-        Counter.Value = picked == 0
-            ? Localization.Translate("Driver/SelectItemsToSalvage")
-            : $"{picked} {Localization.Translate("Driver/ItemsWillBeSalvaged")}";
+        if (picked == 0) Counter.SetTerm("Driver/SelectItemsToSalvage");
+        else Counter.Value = $"{picked} {Localization.Translate("Driver/ItemsWillBeSalvaged")}";
         foreach (var button in QuickButtons)
         {
             var items = FreeItemsOf(button.Tier);

@@ -19,7 +19,7 @@ sealed class LockedTabInfoPanel : DriverPanel
 
     void Activate(ItemType tab)
     {
-        Popup.Title.Value = Localization.Format("Driver/SlotLocked", Localization.Translate($"Driver/{tab}"));
+        Popup.Title.SetTerm("Driver/SlotLocked", new Localized($"Driver/{tab}"));
         DescriptionText.Value = InventoryEventManager.GetTabUnlockDescription!(tab);
         Show();
     }

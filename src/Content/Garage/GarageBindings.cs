@@ -15,6 +15,17 @@ static class GarageBindings
         container.Bind(new TuningShop());
     }
 
+    [DevPage("Cars")]
+    static IEnumerable<DevRow> Parts()
+    {
+        var settings = Container.Current.Resolve<CarModificationSettingsSO>();
+        return
+        [
+            new("The garage lends all parts", () => settings.testCustomization,
+                new DevAction("switch", () => settings.testCustomization = !settings.testCustomization)),
+        ];
+    }
+
     [DataAssets]
     static IEnumerable<IExcelDataSO> CarsAndPrices() =>
         [CarCatalogue.Shared.Customizations, CarCatalogue.Shared.Tunings, new TuningCostHolderSO()];

@@ -23,7 +23,7 @@ public sealed class CarCustomizationState(CarCustomizationSO catalogue, CarVaria
     public bool IsPreviewed(CustomizationItemBase item) => GetPreviewItem(item.CustomizationType) == item;
 
     /// <summary>The car's own, even while something else is tried on in its place.</summary>
-    public bool IsEquipped(CustomizationItemBase item) => OwnItem(item.CustomizationType) == item;
+    public bool IsEquipped(CustomizationItemBase item) => GetWornItem(item.CustomizationType) == item;
 
     /// <summary>The car got it, and nobody has looked at it yet.</summary>
     public bool NotificationEnabled(CustomizationItemBase item) => _new.Contains(item);
@@ -36,8 +36,11 @@ public sealed class CarCustomizationState(CarCustomizationSO catalogue, CarVaria
     /// <summary>What is being tried on in a slot, if anything is.</summary>
     public CustomizationItemBase? GetPreviewItem(CustomizationType type) => _previewed.GetValueOrDefault(type);
 
+    /// <summary>The car's own item in a slot: the one equipped, else the one it came with.</summary>
+    public CustomizationItemBase? GetWornItem(CustomizationType type) => _equipped.GetValueOrDefault(type) ?? GetDefaultItem(type);
+
     /// <summary>What the car shows in a slot: the item being tried on, else the one equipped, else the one it came with.</summary>
-    public CustomizationItemBase? GetEquippedItem(CustomizationType type) => GetPreviewItem(type) ?? OwnItem(type);
+    public CustomizationItemBase? GetEquippedItem(CustomizationType type) => GetPreviewItem(type) ?? GetWornItem(type);
 
     public IEnumerable<CustomizationItemBase> GetAllEquippedItems() =>
         catalogue.Customizations.Select(slot => GetEquippedItem(slot.CustomizationType)!);
@@ -108,8 +111,6 @@ public sealed class CarCustomizationState(CarCustomizationSO catalogue, CarVaria
         SaveSystem.Delete(UnlockedKey);
         SaveSystem.Delete(NotificationKey);
     }
-
-    CustomizationItemBase? OwnItem(CustomizationType type) => _equipped.GetValueOrDefault(type) ?? GetDefaultItem(type);
 
     static void Write(string key, IEnumerable<CustomizationItemBase> items) =>
         SaveSystem.Save(key, items.Select(item => new SerializableCustomizationItem(item.ID, item.CustomizationType.ToString())).ToList());

@@ -13,7 +13,8 @@ public sealed class CarModificationSettingsSO : ICarModificationProvider
     [Inject] ILevelDatabaseProvider _levels = null!;
     [Inject] ICarUpgradeQuestHolderProvider _incomeUpgrades = null!;
 
-    public bool testCustomization { get; init; }
+    /// <summary>For developers: any item can be worn, and all are listed.</summary>
+    public bool testCustomization { get; set; }
 
     /// <summary>Wiped along with a weekend event's cars.</summary>
     public IReadOnlyList<ParameterAsset> commonParameterAssetsToDelete { get; init; } = [];

@@ -84,6 +84,28 @@ public class CustomizationPanelTests
         Assert.False(panel.LockedLabel.SceneObject.Active);
     }
 
+    [Fact]
+    public void With_all_parts_lent_even_rust_can_be_put_on_and_none_of_it_is_kept()
+    {
+        using var game = GameHost.Bare();
+        var car = game.ShowCar(2);
+        game.Buy(game.Step(BodyRust));
+        game.Run(3);
+        var look = car.Look;
+        game.Get<CarModificationSettingsSO>().testCustomization = true;
+        var cards = Panel(game, BodyRust).GetAllInChildren<CustomizationItemButton>();
+        Assert.Equal(["rusty 1", "clean 2"], cards.Select(card => $"{card.Item.Key} {card.Card.Level.Value.Split(' ')[^1]}"));
+
+        Panel(game, Spoiler).GetAllInChildren<CustomizationItemButton>().Single(card => card.Item.Key == "rockets").OnButtonClick();
+        Assert.Contains("spoiler:rockets", car.Parts);
+        EventManager.OnPanelChanged!(PanelType.Upgrade);
+        Assert.Contains("spoiler:rockets", car.Parts);
+
+        game.Frame();
+        using var next = game.Kill();
+        Assert.Equal(look, next.ShowCar(2).Look);
+    }
+
     static CustomizationPanelItemContent Panel(GameHost game, CustomizationType tab)
     {
         var panel = CustomizationPanelItemContent.Template(new(0, 0, 1000, 1400));

@@ -26,6 +26,7 @@ public sealed class CustomizationItemButton : ScrollItem<CustomizationPanelItemC
         Card.Tier = ChestBindings.LookOf(item.CustomizationTierType);
         Card.Label.Term = item.IsNothing ? "Generic/None" : Card.Tier.Term;
         Card.Icon!.Sprite = item.Icon ?? NoneSprite;
+        Card.Level.Value = _carModification.TestCustomization() ? $"Item ID: {item.ID}" : "";
         SelectionChanged(Look.GetEquippedItem(item.CustomizationType) == item);
     }
 

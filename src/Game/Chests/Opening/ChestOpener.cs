@@ -33,13 +33,13 @@ public sealed class ChestOpener
             _cars.SaveCustomizationData(level);
         }
         cards = [.. cards.OrderBy(card => card.Item!.CustomizationTierType)];
-        double bolts = GivesBolts ? Math.Round((double)(EventManager.GetCardEffectValue(CardUpgradeType.BoltBoost) * chest.upgradeAmount)) : 0;
-        if (bolts > 0) cards.Add(new(ChestCardType.Currency, amount: bolts));
         if (isExtraItem && cards.Count > 0)
         {
             int marked = Chance.Range(0, cards.Count);
             cards[marked] = cards[marked] with { isExtraItem = true };
         }
+        double bolts = GivesBolts ? Math.Round((double)(EventManager.GetCardEffectValue(CardUpgradeType.BoltBoost) * chest.upgradeAmount)) : 0;
+        if (bolts > 0) cards.Add(new(ChestCardType.Currency, amount: bolts));
 
         double all = cards.Sum(card => card.amount);
         if (all > 0) new IAPRewardMap(RewardType.UpgradeCurrency, all) { overrideAmount = true }.OnPurchaseComplete();

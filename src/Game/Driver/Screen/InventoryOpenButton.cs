@@ -43,7 +43,7 @@ public sealed class InventoryOpenButton : Component
     {
         if (contentType != ChestContentType.Driver || _scaleTween is { IsActive: true }) return;
 
-        _scaleTween = Transform.PunchScale(Punch, PunchSeconds).SetUnscaled();
+        _scaleTween = Transform.PunchScale(Punch, PunchSeconds).SetEase(Ease.InOutElastic).SetUnscaled();
         UpdateNotifier();
     }
 }

@@ -54,7 +54,11 @@ public sealed class CustomizationController : Component
         if (_levelData != _carModification.GetCurrentLevelData() || State is not { } state || !CanWear(item)) return;
 
         var isOwned = isTuning || state.IsUnlocked(item);
-        if (isOwned || _carModification.TestCustomization()) state.Equip(item);
+        if (isOwned || _carModification.TestCustomization())
+        {
+            CustomizationLogger.Log($"Unequipped item: {state.GetWornItem(item.CustomizationType)?.ID}");
+            state.Equip(item);
+        }
         else state.Preview(item);
         if (isOwned) state.Save();
 
@@ -90,6 +94,8 @@ public sealed class CustomizationController : Component
         if (items.Count == 0) return;
 
         _levelData = null;
+        foreach (var item in items.Where(item => !Handlers.ContainsKey(item.CustomizationType)))
+            CustomizationLogger.LogWarning($"No handler for opponent customization type: {item.CustomizationType}");
         var catalogue = _carModification.GetSelectedCarCustomization(levelData.CarType);
         var stock = catalogue?.GetDefaultItems(levelData) ?? [];
         foreach (var item in items.UnionBy(stock, item => item.CustomizationType)

@@ -14,7 +14,7 @@ public sealed class DoubleLayerColorPaintItem : PaintCustomizationBase
 
     /// <summary>How much clear coat there is: none on matt paint.</summary>
     public float CoatMask { get; init; } = 0.9f;
-    public float CoatSmooth { get; init; } = 0.95f;
+    public float CoatSmooth { get; init; } = 0.9f;
 
     public override Coat GetCoat(bool weathered) => new(
         Color,

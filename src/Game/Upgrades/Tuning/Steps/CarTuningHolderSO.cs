@@ -12,7 +12,13 @@ public sealed class CarTuningHolderSO(IReadOnlyDictionary<CarType, CarTuningSO> 
 {
     public string SheetName => "CarTuningHolder";
 
-    public CarTuningSO? GetCarTuning(CarType carType) => tunings.GetValueOrDefault(carType);
+    public CarTuningSO? GetCarTuning(CarType carType)
+    {
+        if (tunings.TryGetValue(carType, out var tuning)) return tuning;
+
+        CustomizationLogger.LogWarning($"No tuning found for CarType: {carType}");
+        return null;
+    }
 
     public TuningItems? GetCarTuningItems(CarType carType, CarVariantType variantType) =>
         GetCarTuning(carType)?.GetTuningItems(variantType);
