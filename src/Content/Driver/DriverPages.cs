@@ -15,23 +15,20 @@ static class DriverPages
         DevAction[] chests =
         [
             .. from chest in new[] { DriverChest.COMMON, DriverChest.RARE, DriverChest.EPIC, DriverChest.LEGEND, DriverChest.PREMIUM }
-               select new DevAction($"{chest}", () => AddChestToQueue?.Invoke(chest, DriverChestDrop.None, false)),
+               select new DevAction($"{chest}", () => AddChestToQueue?.Invoke(
+                   chest, DriverChestDrop.None, Game.InventorySystem.ChestManager.IsScripted(chest, DriverChestDrop.Idle))),
         ];
         yield return new("Waiting driver chests", () => GetQueuedChestCount?.Invoke(), chests);
         var manager = Container.Current.Resolve<Game.InventorySystem.ChestManager>();
         yield return new("Chest of the running event", null, new DevAction("Add", manager.AddEventChest));
+        yield return new("Open driver chests", null,
+            new DevAction("One", () => ActivateChestQueue?.Invoke()), new DevAction("All", () => ActivateAllChestOpen?.Invoke(false)));
         yield return new("Things that he owns", () => GetPlayerInventory?.Invoke().Count,
             new DevAction("List in the log", () => Scene.Find<InventoryManager>()?.ListPlayerInventory()));
         foreach (var tab in Enum.GetValues<ItemType>())
         {
             yield return new($"{tab}", () => GetItemsByTab?.Invoke(tab).Count,
-                new DevAction("Add one", () => AddAnyItem(tab)), new DevAction("Unlock", () => UnlockTab?.Invoke(tab)));
+                new DevAction("Add one", () => AddItem?.Invoke(tab, CoPilotManager.GetRandomBaseItemType(tab))), new DevAction("Unlock", () => UnlockTab?.Invoke(tab)));
         }
-    }
-
-    static void AddAnyItem(ItemType tab)
-    {
-        var kinds = Enum.GetValues(ItemKinds.On(tab));
-        AddItem?.Invoke(tab, (Enum)kinds.GetValue(Chance.Range(0, kinds.Length))!);
     }
 }

@@ -25,9 +25,10 @@ static class PerkStage
         driver.Start();
         await stage.Step("the car drives", 2);
 
-        foreach (var perk in Enum.GetValues<StaticAttributeType>().Where(StaticAttributesDisplayTextContainer.Instance.Sprites.ContainsKey))
+        List<StaticAttributeType> firing =
+            [.. StaticAttributesDisplayTextContainer.Instance.Sprites.Keys.Where(perk => !ItemTierUtils.IsPassiveStaticAttributeType(perk))];
+        foreach (var perk in firing)
         {
-            if (ItemTierUtils.IsPassiveStaticAttributeType(perk)) continue;
             var row = PerkDisplays.Running(Box.Around(540, 300, 620, 66), perk);
             stage.Show(Kit.Layer("Running", Sorting.Hud, row));
             row.SetAttribute(new(perk, Seconds));
@@ -38,10 +39,10 @@ static class PerkStage
             row.AttributeExpired();
         }
         await stage.Step("all at once", 0);
-        foreach (var perk in StaticAttributesDisplayTextContainer.Instance.Sprites.Keys) OnAttributeTriggered?.Invoke(new(perk, Seconds));
+        foreach (var perk in firing) OnAttributeTriggered?.Invoke(new(perk, Seconds));
         await Wait.Unscaled(1.5);
         await stage.ReadInEveryLanguage(0.1);
-        foreach (var perk in StaticAttributesDisplayTextContainer.Instance.Sprites.Keys) OnAttributeExpired?.Invoke(perk);
+        foreach (var perk in firing) OnAttributeExpired?.Invoke(perk);
         await stage.Step("all are over", 2);
         stage.Check(!Container.Current.Resolve<GenericParameter<bool>>("FreezeStamina").Value, "the car can tire again");
         driver.Stop();

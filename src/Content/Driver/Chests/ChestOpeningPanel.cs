@@ -133,6 +133,9 @@ sealed class ChestOpeningPanel : Component, IInitializable
     {
         CloseButton.SceneObject.Active = false;
         _doubleChestTriggered = InventoryEventManager.HasExtraChest!();
+
+        // What double chests bring is the player's from now on, even if he never sees it open.
+        foreach (var type in InventoryEventManager.GetExtraChests!()) Queue(type, InventoryEventManager.AddChestToQueue);
         var best = items.Count == 0 ? ItemTierType.COMMON : items.Max(item => item.Tier);
         Show(best == ItemTierType.MYTHIC ? DriverChest.LEGEND : (DriverChest)best, [.. items.OrderByDescending(item => item.Tier)]);
         Title.Term = "Driver/Chests";
@@ -253,13 +256,12 @@ sealed class ChestOpeningPanel : Component, IInitializable
 
     void DoubleChestFunction()
     {
+        ClaimButton.SceneObject.Active = false;
         if (!InventoryEventManager.HasExtraChest!())
         {
             InventoryEventManager.ActivateChestQueue?.Invoke();
-            ClaimButton.SceneObject.Active = false;
             return;
         }
-        foreach (var type in InventoryEventManager.GetExtraChests!().ToList()) Queue(type, InventoryEventManager.AddChestToQueue);
         InventoryEventManager.ClearExtraChests?.Invoke();
         InventoryEventManager.ActivateAllChestOpen?.Invoke(true);
     }

@@ -8,6 +8,7 @@ sealed class CoPilotEquipedItemsDisplayManager : DriverPanel
     const string HighlightedKey = "IsHighlightedCoPilotInvitePanel";
 
     [Inject] AdManager _ads = null!;
+    [Inject] CoPilotTimerManager _timer = null!;
 
     CoPilotData? _coPilot;
     bool _isExtraTimeAvailable;
@@ -80,13 +81,15 @@ sealed class CoPilotEquipedItemsDisplayManager : DriverPanel
         wires.On(ref EventManager.RollScreenCameraFocusRequested, (_, _) => CloseButtonAction());
     }
 
+    protected override void Enabled() => _isExtraTimeAvailable = _timer.IsExtraTimeAvailable;
+
     // A clip may be loaded, or lost, at any moment.
     protected override void Frame()
     {
         if (!IsPanelOpen || !_isExtraTimeAvailable) return;
         bool isReady = VelloranAPI.IsRewardedReady() && !EventManager.IsAdPlaying;
         ExtraTimeButton.Interactable = isReady;
-        if (isReady) ExtraTimeButton.Label.SetTerm("CoPilot/MoreTime", Scene.Find<CoPilotTimerManager>()?.ExtraCoPilotDurationMinutes ?? 0);
+        if (isReady) ExtraTimeButton.Label.SetTerm("CoPilot/MoreTime", _timer.ExtraCoPilotDurationMinutes);
         else ExtraTimeButton.Label.Term = "CoPilot/Loading";
     }
 
@@ -119,7 +122,7 @@ sealed class CoPilotEquipedItemsDisplayManager : DriverPanel
         InviteButton.Interactable = InventoryEventManager.IsCoPilotReadyToInvite?.Invoke() ?? false;
     }
 
-    void UpdateTimerText(TimeSpan? active, TimeSpan? cooldown) => CoPilotDurationText.Value = CoPilotTexts.Short(active);
+    void UpdateTimerText(TimeSpan? active, TimeSpan? cooldown) => CoPilotDurationText.Value = CoPilotTexts.Full(active);
 
     void OnExtraTimeAvailableStateChanged(bool isAvailable)
     {

@@ -5,6 +5,8 @@ namespace Hairpin.Content;
 /// <summary>Who could come along; or, while nobody may be invited, how long that will last.</summary>
 sealed class CoPilotInvitePanel : DriverPanel
 {
+    [Inject] CoPilotTimerManager _timer = null!;
+
     bool _isPanelOpen;
 
     public required Text Heading { get; init; }
@@ -67,7 +69,7 @@ sealed class CoPilotInvitePanel : DriverPanel
         bool isReady = InventoryEventManager.IsCoPilotReadyToInvite?.Invoke() ?? false;
         CoPilotsHolder.Active = Heading.SceneObject.Active = isReady;
         CooldownPanel.Active = !isReady;
-        Heading.SetTerm("CoPilot/RidesAlong", Scene.Find<CoPilotTimerManager>()?.ActiveDurationMinutes ?? 0);
+        Heading.SetTerm("CoPilot/RidesAlong", _timer.ActiveDurationMinutes);
         if (!isReady) return;
 
         foreach (var old in CoPilots.Children.ToList()) old.Destroy();

@@ -8,6 +8,7 @@ sealed class CoPilotPanelOpeningButton : Component
     const int FirstCar = 9;
     const float FlashSeconds = 0.5f, FadeSeconds = 0.66f, FlashScale = 1.3f;
 
+    [Inject] CoPilotTimerManager _timer = null!;
     [Inject("ReachedMaxLevelID")] GenericParameter<int> _reachedMaxLevel = null!;
 
     bool _isExtraTimeAvailable;
@@ -49,9 +50,16 @@ sealed class CoPilotPanelOpeningButton : Component
         wires.On(ref _reachedMaxLevel.OnValueUpdated, UpdateVisibility);
     }
 
+    // His time goes on while another screen hides this one.
     protected override void Enabled()
     {
         UpdateVisibility();
+        _isExtraTimeAvailable = _timer.IsExtraTimeAvailable;
+        if (_isExtraTimeAvailable)
+        {
+            ShowOffer();
+            return;
+        }
         bool isReady = InventoryEventManager.IsCoPilotReadyToInvite?.Invoke() ?? false;
         Show(InventoryEventManager.GetInvitedCoPilot?.Invoke(), time: isReady ? null : "");
         NotificationObject.Active = isReady;
@@ -88,12 +96,7 @@ sealed class CoPilotPanelOpeningButton : Component
     void OnExtraTimeAvailableStateChanged(bool isAvailable)
     {
         _isExtraTimeAvailable = isAvailable;
-        if (isAvailable)
-        {
-            Show(null, time: "");
-            Button.Icon!.Sprite = Sprite.Named("film");
-            NotificationObject.Active = false;
-        }
+        if (isAvailable) ShowOffer();
         PlayAnimation();
     }
 
@@ -107,6 +110,13 @@ sealed class CoPilotPanelOpeningButton : Component
         if (_isExtraTimeAvailable) return;
         var invited = InventoryEventManager.GetInvitedCoPilot?.Invoke();
         Show(invited, CoPilotTexts.Short(invited is null ? cooldown : active));
+    }
+
+    void ShowOffer()
+    {
+        Show(null, time: "");
+        Button.Icon!.Sprite = Sprite.Named("film");
+        NotificationObject.Active = false;
     }
 
     void Notify() => NotificationObject.Active = true;
@@ -140,12 +150,16 @@ sealed class CoPilotPanelOpeningButton : Component
 /// <summary>How the co-pilots' screens write times.</summary>
 static class CoPilotTexts
 {
-    /// <summary>Such as 9s and 1m 35s.</summary>
-    public static string Short(TimeSpan? time)
+    /// <summary>To the nearest second, such as 9s and 1m 35s.</summary>
+    public static string Short(TimeSpan? time) => time is { } left ? Write(Math.Round(left.TotalSeconds), "0") : "--";
+
+    /// <summary>In full seconds and two digits, such as 09s and 1m 35s.</summary>
+    public static string Full(TimeSpan? time) => time is { } left ? Write(Math.Floor(left.TotalSeconds), "00") : "--";
+
+    static string Write(double time, string format)
     {
-        if (time is not { } left) return "--";
-        var seconds = (int)Math.Round(Math.Max(0, left.TotalSeconds));
+        var seconds = (int)Math.Max(0, time);
         var (minute, second) = (Localization.Translate("Generic/MinuteAbr"), Localization.Translate("Generic/SecondAbr"));
-        return seconds < 60 ? $"{seconds}{second}" : $"{seconds / 60}{minute} {seconds % 60:D2}{second}";
+        return seconds < 60 ? $"{seconds.ToString(format)}{second}" : $"{seconds / 60}{minute} {seconds % 60:D2}{second}";
     }
 }

@@ -60,7 +60,11 @@ public sealed class ChestContainer : IExcelDataSO
 
     List<BaseInventoryItem> Draw(ChestType chestType, bool isScripted, bool isExtraItem)
     {
-        if (Find(chestType) is not { } chest) return [];
+        if (!_chests.TryGetValue(chestType, out var chest))
+        {
+            InventoryLogger.LogError($"No chest found for type: {chestType}");
+            return [];
+        }
 
         List<BaseInventoryItem> items = [];
         var script = new Queue<ItemTierType>(isScripted ? chest.ManipulatedRewardDatas : []);

@@ -179,6 +179,7 @@ public sealed class ChestManager : Component
 
     void OpenChest(ChestType type, ChestDropType drop, bool manipulated)
     {
+        ClearExtraChests();
         var items = ChestContainer.Instance.OpenChest(type, manipulated, out bool isExtraItem);
 
         // What a double chest brings is no double chest itself.
@@ -194,6 +195,7 @@ public sealed class ChestManager : Component
         var queue = Read();
         if (queue.Count == 0) return;
 
+        ClearExtraChests();
         Write(queue.Skip(Batch));
         List<BaseInventoryItem> items = [];
         List<int> counts = [];

@@ -24,6 +24,13 @@ public sealed class CoPilotManager : Component
         private set => Preferences.SetInt(TriggerCountKey, value);
     }
 
+    /// <summary>Any of the things that are worn on a tab.</summary>
+    public static Enum GetRandomBaseItemType(ItemType tab)
+    {
+        var kinds = Enum.GetValues(ItemKinds.On(tab));
+        return (Enum)kinds.GetValue(Chance.Range(0, kinds.Length))!;
+    }
+
     protected override void Listen(Wires wires)
     {
         wires.On(ref InventoryEventManager.GetCoPilots, GetCoPilots);
@@ -66,6 +73,8 @@ public sealed class CoPilotManager : Component
 
     void RefreshCoPilots()
     {
+        InventoryLogger.Log($"Refreshing CoPilots");
+
         // Each name comes once: its animal is how the player tells them apart.
         _coPilots = [.. Names.OrderBy(_ => Chance.Range(0, int.MaxValue)).Select(Generate).OfType<CoPilotData>()];
         InventorySaveSystem.Save(SaveKey, _coPilots);
@@ -82,19 +91,30 @@ public sealed class CoPilotManager : Component
 
     // Making them up.
 
-    CoPilotData? Generate(string name) =>
-        _settings.GetRandomMultiplier() is { } strength ? new() { Name = name, Items = GenerateItems(strength.Multiplier) } : null;
+    CoPilotData? Generate(string name)
+    {
+        if (_settings.GetRandomMultiplier() is not { } strength)
+        {
+            InventoryLogger.LogError($"Failed to retrieve a random multiplier for CoPilot.");
+            return null;
+        }
+        var coPilot = new CoPilotData { Name = name, Items = GenerateItems(strength.Multiplier) };
+        InventoryLogger.Log($"Generated CoPilot {name} with Multiplier {strength.Multiplier} Item Count {coPilot.Items.Count}");
+        return coPilot;
+    }
 
     /// <summary>Spends the player's power, times the strength, on tiers, the dearest first, and deals them out to the open tabs.</summary>
     List<BaseInventoryInstanceItem?> GenerateItems(float strength)
     {
         int power = Math.Max(LeastPower, InventoryEventManager.GetPlayersEquipedItemsPower?.Invoke() ?? 0);
         int left = (int)MathF.Round(power * strength);
+        InventoryLogger.Log($"Generating items for target value: {left} using multiplier: {strength}");
         List<ItemTierType> picked = [];
         foreach (var tier in _settings.TierValues.OrderByDescending(tier => tier.TierValue))
         {
             for (; left >= tier.TierValue; left -= tier.TierValue) picked.Add(tier.TierType);
         }
+        if (left > 0) InventoryLogger.LogWarning($"Target value not fully utilized. Remaining value: {left}");
         var shuffled = new Queue<ItemTierType>(picked.OrderBy(_ => Chance.Range(0, int.MaxValue)));
         return [.. Enum.GetValues<ItemType>().Select(tab => ItemFor(tab, shuffled))];
     }

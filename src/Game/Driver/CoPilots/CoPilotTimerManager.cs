@@ -35,11 +35,11 @@ public sealed class CoPilotTimerManager : Component
 
     static DateTime Now => QuillonMono.Instance.GetTime();
 
-    /// <summary>Saved, so that an offer which the end of the game has cut short isn't forgotten.</summary>
-    bool IsExtraTimeAvailable
+    /// <summary>He would stay longer for a clip. Saved, so that an offer which the end of the game has cut short isn't forgotten.</summary>
+    public bool IsExtraTimeAvailable
     {
         get;
-        set
+        private set
         {
             field = value;
             Preferences.SetInt(ExtraTimeKey, value ? 1 : 0);
@@ -100,6 +100,7 @@ public sealed class CoPilotTimerManager : Component
         if (Now >= _activeEndTime) EndActiveTime();
         if (Now >= _cooldownEndTime)
         {
+            InventoryLogger.Log($"Cooldown timer expired.");
             InventoryEventManager.CoPilotOnCooldownEnded?.Invoke();
             SetReadyToInvite();
             return;
@@ -114,6 +115,7 @@ public sealed class CoPilotTimerManager : Component
         if (!_isReadyToInvite) return;
         _isReadyToInvite = false;
         (_activeEndTime, _cooldownEndTime) = (Now.AddMinutes(ActiveDurationMinutes), null);
+        InventoryLogger.Log($"Active timer started. Ends at: {_activeEndTime}");
         SaveState();
         InventoryEventManager.OnCoPilotTimeChanged?.Invoke(_activeEndTime - Now, null);
     }
@@ -122,6 +124,7 @@ public sealed class CoPilotTimerManager : Component
     {
         bool wasExtended = _activeTimeExtendedOnce;
         (_activeEndTime, _cooldownEndTime) = (null, Now.AddMinutes(CooldownDurationMinutes));
+        InventoryLogger.Log($"Active timer expired. Cooldown started. Ends at: {_cooldownEndTime}");
         if (wasExtended)
         {
             InventoryEventManager.RefreshCoPilots?.Invoke();
@@ -129,6 +132,7 @@ public sealed class CoPilotTimerManager : Component
         }
         else
         {
+            InventoryLogger.Log($"Grace Cooldown started.");
             _offerSeconds = ExtraCoPilotTimeAvailableDurationSeconds;
             SetExtraTimeAvailable(true);
         }
@@ -144,6 +148,7 @@ public sealed class CoPilotTimerManager : Component
         _offerSeconds -= Time.Delta;
         if (_offerSeconds <= 0)
         {
+            InventoryLogger.Log($"Grace Cooldown expired.");
             InventoryEventManager.RefreshCoPilots?.Invoke();
             SetExtraTimeAvailable(false);
         }
@@ -166,6 +171,7 @@ public sealed class CoPilotTimerManager : Component
             InventoryLogger.LogError($"Cannot restart active timer. Either extra time is unavailable or cooldown is not active.");
             return;
         }
+        InventoryLogger.Log($"Restarting active timer from cooldown.");
         (_activeEndTime, _cooldownEndTime) = (Now.AddMinutes(ExtraCoPilotDurationMinutes), null);
         _activeTimeExtendedOnce = true;
         SetExtraTimeAvailable(false);
@@ -178,6 +184,7 @@ public sealed class CoPilotTimerManager : Component
 
     void SetReadyToInvite()
     {
+        InventoryLogger.Log($"Ready to Invite state triggered.");
         (_activeEndTime, _cooldownEndTime) = (null, null);
         (_isReadyToInvite, _activeTimeExtendedOnce, _readySeconds) = (true, false, 0);
         SaveState();
@@ -188,6 +195,7 @@ public sealed class CoPilotTimerManager : Component
     void CountReadiness()
     {
         if (InventoryEventManager.IsCoPilotInvitePanelOpen?.Invoke() == true || (_readySeconds += Time.Delta) < ReadyTimeout) return;
+        InventoryLogger.Log($"ReadyToInvite timeout reached. Refreshing CoPilots.");
         _readySeconds = 0;
         InventoryEventManager.RefreshCoPilots?.Invoke();
     }
@@ -198,6 +206,7 @@ public sealed class CoPilotTimerManager : Component
     {
         _isAdOnScreen = true;
         _remainingActiveTimeAtAdStart = _activeEndTime - Now;
+        InventoryLogger.Log($"Ad displayed. Remaining active time saved: {_remainingActiveTimeAtAdStart}");
     }
 
     void OnAdHidden()
@@ -206,6 +215,7 @@ public sealed class CoPilotTimerManager : Component
         if (_remainingActiveTimeAtAdStart is { } remaining)
         {
             _activeEndTime = Now + remaining;
+            InventoryLogger.Log($"Active time updated. New ActiveEndTime: {_activeEndTime}");
             SaveState();
         }
         _remainingActiveTimeAtAdStart = null;
@@ -227,6 +237,7 @@ public sealed class CoPilotTimerManager : Component
 
     void CheckStateOnStart()
     {
+        InventoryLogger.Log($"CheckStateOnStart called. Now: {Now}, ActiveEndTime: {_activeEndTime}, CooldownEndTime: {_cooldownEndTime}");
         bool hasGone = Preferences.GetInt(ExtraTimeKey) == 1 || Now >= _activeEndTime;
         IsExtraTimeAvailable = false;
         if (Now >= _activeEndTime) _activeEndTime = null;

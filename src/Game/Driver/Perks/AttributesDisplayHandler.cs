@@ -63,7 +63,7 @@ public sealed class AttributeFeedbackItem : Component
     {
         var (top, bottom) = FontColors.GetValueOrDefault(attribute.AttributeType, (Color.White, Color.White));
         AttributeText.Style = AttributeText.Style.In(top, bottom);
-        AttributeText.Value = UIUtils.GetStaticAttributeDisplayText(attribute.AttributeType);
+        AttributeText.Term = $"Perk/{attribute.AttributeType}";
         AttributeText.Icon = UIUtils.GetStaticAttributeFeedbackSprite(attribute.AttributeType);
 
         Group.Alpha = 1;

@@ -8,6 +8,8 @@ public sealed class AttributesManager : Component
 {
     const float Certain = 100;
 
+    [Inject] CoPilotTimerManager _coPilotTimer = null!;
+
     /// <summary>The perks that act now, one of each type, and the game time at which each ends.</summary>
     readonly Dictionary<StaticAttributeType, (StaticAttribute Perk, double EndsAt)> _activeAttributes = [];
 
@@ -32,7 +34,11 @@ public sealed class AttributesManager : Component
         wires.On(ref InventoryEventManager.OnExtraTimeAvailableStateChanged, OnExtraTimeAvailableStateChanged);
     }
 
-    protected override void Enabled() => OnAttributesUpdated();
+    protected override void Enabled()
+    {
+        _extraTimeAvailable = _coPilotTimer.IsExtraTimeAvailable;
+        OnAttributesUpdated();
+    }
 
     protected override void Disabled() => ExpireAllAttributes();
 

@@ -1,0 +1,49 @@
+using static Hairpin.Game.InventoryEventManager;
+
+namespace Hairpin.Play.Tests;
+
+/// <summary>A co-pilot whose time is over offers to stay for half a minute, whatever the player looks at meanwhile.</summary>
+public sealed class CoPilotOfferTests
+{
+    const double RideSeconds = 180, OfferSeconds = 30;
+
+    static CoPilotPanelOpeningButton Button => Scene.Find<CoPilotPanelOpeningButton>()!;
+
+    [Fact]
+    public void An_offer_that_ends_behind_another_screen_is_over_on_the_road()
+    {
+        using var game = Ride();
+        game.Run(RideSeconds + 2);
+        EventManager.ChangeScreen!(ScreenType.Shop);
+        game.Run(OfferSeconds + 2);
+        EventManager.ChangeScreen(ScreenType.Idle);
+        game.Run(2);
+
+        Assert.StartsWith("29m", Button.TimerText.Value);
+    }
+
+    [Fact]
+    public void An_offer_that_begins_behind_another_screen_stands_on_the_road()
+    {
+        using var game = Ride();
+        EventManager.ChangeScreen!(ScreenType.Shop);
+        game.Run(RideSeconds + 10);
+        EventManager.ChangeScreen(ScreenType.Idle);
+        game.Run(2);
+
+        Assert.Matches("^1[0-9]s$|^2[0-9]s$", Button.TimerText.Value);
+        var profit = GetPlayerEquipedItemsDynamicAttribute!();
+        Assert.Equal(profit, GetOverallDynamicAttribute!());
+        EventManager.BuildRace!();
+        game.Run(3);
+        Assert.Equal(profit, GetOverallDynamicAttribute!());
+    }
+
+    static GameHost Ride()
+    {
+        var game = OnTheRoad.Start(level: 12).Undisturbed();
+        InviteCoPilot!(GetCoPilots!()[0].ID);
+        game.Frame();
+        return game;
+    }
+}
