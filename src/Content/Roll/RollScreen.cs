@@ -40,7 +40,8 @@ static class RollScreen
     public static SceneObject Build()
     {
         var start = new SceneObject("Start");
-        var stop = new SceneObject("Stop");
+        var ring = new SceneObject("Ring") { Active = false, Scale = new(1.7f), Children = { RoadProps.Show("halo") } };
+        var stop = new SceneObject("Stop") { Children = { ring } };
         var view = View("View", eye: new(-3.9f, 2.5f, -5.6f), target: new(0.25f, 2, 0));
 
         // At the foot the road is steeper, and the car would hang lower in the picture.
@@ -49,6 +50,7 @@ static class RollScreen
         var reveal = new RollScreenCarRevealAction
         {
             Place = place,
+            hillCompleteRevealObject = ring,
             engineStartClip = AudioClip.Named("car/engine_start"),
             engineExitClip = AudioClip.Named("interface/DriveBy"),
             engineExitVolume = 0.8f,

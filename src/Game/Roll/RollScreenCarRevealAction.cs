@@ -35,6 +35,10 @@ public sealed class RollScreenCarRevealAction : Component
     [field: ThreadStatic] public static bool IsFirstEverRoll { get; private set; }
 
     public required RollPlace Place { get; init; }
+
+    /// <summary>Marks the place for the new car, from the start of a roll until the player has his car back.</summary>
+    public SceneObject? hillCompleteRevealObject { get; init; }
+
     public float startScale { get; init; } = 0.85f;
     public float endScale { get; init; } = 1;
     public float cruiseDuration { get; init; } = 2.5f;
@@ -119,11 +123,13 @@ public sealed class RollScreenCarRevealAction : Component
     protected override void Frame()
     {
         if (IsRollFlowActive) _ownCar.HideParts();
+        if (!RollScreenCameraController.IsAway) hillCompleteRevealObject?.Active = false;
     }
 
     void OnFocusRequested(CarType car, RollScreenEnvironmentType environment)
     {
         IsRollFlowActive = true;
+        hillCompleteRevealObject?.Active = true;
         _ownCar.Darken();
         HideIdleScreen();
     }
