@@ -40,7 +40,7 @@ def describe(piece, line, roofs):
         marks["race_start"] = point(RACE_START)
     if piece.key == "RRP_Finish":
         marks["race_finish"] = point(RACE_FINISH)
-    if piece.key == "RP.HillEnd":
+    if piece.scene[:1] and piece.scene[0][0] == "car_park":
         marks["finish"] = point(length - 24)           # from here the car rolls out to the hill's last metres
         marks["car_parked"] = point(length + 1)        # where the next car waits, at the foot of its own hill
     return {

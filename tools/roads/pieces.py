@@ -6,13 +6,16 @@ slope    degrees in the middle of the piece; no car climbs more than 31.
 swing    metres the road bends to the driver's left and back (negative: right); swing_s: first left, then right
 hill     shape of the mountain side (driver's left, what the camera looks at): see terrain/sections.py
 valley   shape of the other side: likewise
+foot, head   shape of the mountain side at the joints. Only a summit and what lies behind it may change theirs, to fit each other
 trees, bushes, rocks, flowers   density, 1 = as on the plain road
 stream   a brook through the piece
 areas    special ground on the road: (kind, from x, to x), kind = wood, mud, water, snow
 scene    what gives the piece its face: names of functions in scenes/, with their numbers
 race     wide road with a second lane
 """
-from dataclasses import dataclass, field
+from dataclasses import dataclass, field, replace
+
+from terrain.sections import JOINT_SHAPE
 
 JOINT_SLOPE = 10.0      # degrees; a car with the least grip can still start on it, so every joint is a place to rest
 WALL_SLOPE = 17         # degrees from which a piece is a wall
@@ -43,6 +46,8 @@ class Piece:
     swing_s: float = 0
     hill: str = "cliff"
     valley: str = "drop"
+    foot: str = JOINT_SHAPE
+    head: str = JOINT_SHAPE
     trees: float = 1.0
     bushes: float = 1.0
     rocks: float = 1.0
@@ -122,7 +127,11 @@ PIECES = [
           scene=[("race_finish", RACE_FINISH)]),
 
     # behind the last piece of a mountain: seen from the summit, never driven
-    Piece("RP_FarSide", "down the far side", slope=-9, hill="brink", trees=.3, rail="wood", scene=[("peak", 2)]),
+    Piece("RP_FarSide", "down the far side", slope=-9, hill="brink", foot="crest", head="brink", trees=.3, rail="wood", scene=[("peak", 2)]),
 ]
 for number, piece in enumerate(PIECES):
     piece.seed = piece.seed or 17 * number + 5
+
+# what ends a hill or shows a view, once more as the last piece of a mountain: beside its end stands the crest, and behind that nothing
+PIECES += [replace(piece, key=key, head="crest") for piece in PIECES
+           for usual, key in (("RP.HillEnd", "RP_SummitPark"), ("RP_07", "RP_SummitLookout")) if piece.key == usual]

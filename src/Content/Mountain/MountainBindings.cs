@@ -7,6 +7,8 @@ static class MountainBindings
     const string RaceRunOut = "RRP_Base";
     const string FarSide = "RP_FarSide";
 
+    static readonly Dictionary<string, string> Summits = new() { ["RP.HillEnd"] = "RP_SummitPark", ["RP_07"] = "RP_SummitLookout" };
+
     [Bindings]
     static void Bind(Container container)
     {
@@ -26,6 +28,7 @@ static class MountainBindings
             DespawnBuffer = 60,
             RunOutKey = RunOut,
             RaceRunOutKey = RaceRunOut,
+            SummitKeys = Summits,
             FarSideKey = FarSide,
         };
         return new("Mountain")

@@ -36,10 +36,12 @@ public class RoadPieceTests
     }
 
     [Theory, MemberData(nameof(Keys))]
-    public void Both_ends_fit_every_other_piece_of_that_width(string key)
+    public void Both_ends_fit_every_other_piece_of_that_width_but_a_summit_only_what_lies_behind_it(string key)
     {
         var piece = RoadPiece.Find(key)!;
         var plain = RoadPiece.Find(key.StartsWith("RRP") ? "RRP_Base" : "RP_Base")!;
+        if (key == "RP_FarSide") return;
+        var next = key.StartsWith("RP_Summit") ? RoadPiece.Find("RP_FarSide")! : plain;
         var end = new Vector3(piece.Length, piece.Rise, 0);
 
         foreach (var part in (string[])["ground", "collision"])
@@ -47,7 +49,7 @@ public class RoadPieceTests
             var joint = Edge(plain, part, Vector3.Zero);
             Assert.InRange(joint.Count, 10, 100);
             Assert.Equal(joint, Edge(piece, part, Vector3.Zero));
-            Assert.Equal(joint, Edge(piece, part, end));
+            Assert.Equal(Edge(next, part, Vector3.Zero), Edge(piece, part, end));
         }
         var (spline, plainSpline) = (new Spline(piece.Spline), new Spline(plain.Spline));
         Assert.InRange(Maths.Angle(plainSpline.LocalTangentAt(1), spline.LocalTangentAt(0)), 0, 0.15f);

@@ -3,12 +3,16 @@ import math
 
 import numpy as np
 
+from pieces import JOINT_SHAPE
+
 PLOT_WIDTH = 6
+CLOSED_END = 16         # metres of a joint beside which the mountain stands, also where the piece itself has a view
 
 
 def building_plots(site):
     """A row of houses along the street where the scene leaves room, more up the mountain. What is scattered there gives way."""
-    half, length, is_open = site.half, site.piece.length, site.piece.hill == "brink"
+    half, length = site.half, site.piece.length
+    view = (CLOSED_END * (site.piece.foot == JOINT_SHAPE), length - CLOSED_END * (site.piece.head == JOINT_SHAPE))
     scene = [(x, z, room) for x, z, room in site.taken if z > site.z(x, half + 1.5)]
 
     def claim(role, x, side, y):
@@ -17,7 +21,7 @@ def building_plots(site):
         def overlaps(other_x, other_z, reach_x, reach_z):
             return abs(x - other_x) < reach_x and abs(z - other_z) < reach_z
 
-        hides_valley = is_open and 16 < x < length - 16
+        hides_valley = site.piece.hill == "brink" and view[0] < x < view[1]
         is_taken = (any(overlaps(*plot, PLOT_WIDTH - .2, 7) for plot in site.plots)
                     or any(overlaps(*spot, 2.7 + room / 2, 2.3 + room / 2) for *spot, room in scene))
         if not (hides_valley or is_taken or site.is_near_stream(x, 7) or site.hides_a_landmark(x, side)):

@@ -50,7 +50,9 @@ class Ground:
         piece, own_shape = self.piece, sections.hill(self.piece.hill)
         slower = 3 if piece.hill == "brink" else 14                              # far from the road; but a view should open soon
         own_hill = self._inside(BLEND + slower * smooth(5, 22, own_shape[:, 0]))
-        hill = lerp(sections.hill(JOINT_SHAPE), own_shape, own_hill[:, :, None])
+        is_head = (self.x > piece.length / 2)[:, None, None]
+        joint = np.where(is_head, sections.hill(piece.head), sections.hill(piece.foot))
+        hill = lerp(joint, own_shape, own_hill[:, :, None])
         valley = lerp(sections.valley(JOINT_SHAPE), sections.valley(piece.valley), self.own[:, None, None])[:, ::-1]
         road = np.tile(RACE_ROWS if piece.race else ROAD_ROWS, (len(self.x), 1))
         across = np.hstack([-piece.half_width - valley[..., 0], road, piece.half_width + hill[..., 0]])

@@ -51,9 +51,11 @@ class Paint:
         up_the_face = self.ground.beyond_left[self.row]
         tone = noise(self.ground.block[self.column, self.row] * 1.37, 0, 1, seed + 14)[:, None]
         own = self.ground.own[self.column] + .15 * jitter[:, 0]
-        on_face = (up_the_face <= FACE_TOP + 2) & (hill in (*CLIFFS, "terraces")) | (hill == "brink")
+        on_face = (up_the_face <= FACE_TOP + 2) & (hill in (*CLIFFS, "terraces", "brink"))
         on_face &= self.side > 0
         rock = self.steep > np.where(on_face, .33, .56) + .04 * jitter[:, 0]
+        if hill == "brink":                                         # beside a view the far slopes are too large and bald for rock
+            rock &= on_face
         ledge = (up_the_face >= 2) & (up_the_face < FACE_TOP - 3) & ~rock & (own > .75) & (hill in CLIFFS)
         ledge &= noise(self.x, self.z, 2.6, seed + 15).mean(axis=1) < .62
         if hill == "quarry":

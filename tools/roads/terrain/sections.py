@@ -5,7 +5,7 @@ eight points for its face, then the slope. Behind some 30 m it sinks again: over
 """
 import numpy as np
 
-JOINT_SHAPE = "bank"    # on both sides of every joint: meadows run on over it and cliffs rise out of it, so that no joint is noticed
+JOINT_SHAPE = "bank"    # on both sides of a joint: meadows run on over it and cliffs rise out of it, so that no joint is noticed
 FACE_TOP = 19           # the row of a refined hill where rock ends and the grass above begins
 
 DITCH = [(0, 0), (.8, -.16), (1.5, -.08)]
@@ -41,6 +41,10 @@ HILLS = {
     "brink": DITCH + [
         (2, .05), (2.6, .05), (3.2, 0), (3.8, -.1), (4.4, -.4), (5, -.9), (5.8, -1.7), (6.8, -2.8), (8, -4.1), (9.4, -5.6), (11, -7.2),
         (13, -9.2), (15.5, -11.6), (18.5, -14.4), (22, -17.5), (26, -21), (31, -25), (37, -29.5), (45, -35), (55, -42), (66, -50),
+    ],
+    "crest": DITCH + [
+        (2.1, .25), (2.6, .5), (3.2, .8), (3.9, 1.15), (4.7, 1.6), (5.6, 2.1), (6.6, 2.55), (7.7, 2.9), (9, 3.1), (10.4, 3.15), (12, 3),
+        (13.6, 2.3), (15.4, .8), (17.4, -1.6), (20, -5), (23.5, -9.6), (28, -15), (34, -22), (42, -30), (52, -39), (64, -49),
     ],
 }
 VALLEYS = {

@@ -3,8 +3,6 @@ namespace Hairpin.Content;
 /// <summary>Puts the ends of hills and mountains on the road pieces, with their confetti. Any piece can be a summit.</summary>
 static class RoadEnds
 {
-    const string HillEndPiece = "RP.HillEnd";
-
     /// <summary>Degrees, the same at every joint.</summary>
     const float JointSlope = 10;
 
@@ -28,7 +26,7 @@ static class RoadEnds
 
     public static void AddTo(SceneObject piece, SceneObject marks)
     {
-        if (piece.Name == HillEndPiece) AddHillEnd(piece, marks.Find("finish")!, marks.Find("car_parked")!);
+        if (marks.Find("car_parked") is { } parked) AddHillEnd(piece, marks.Find("finish")!, parked);
         else AddSummit(piece, marks.Find("finish")!);
     }
 

@@ -24,6 +24,9 @@ public sealed partial class MountainManager
     /// <summary>The same for races, whose road is wider.</summary>
     public string? RaceRunOutKey { get; init; }
 
+    /// <summary>What takes the place of such a piece where it is a mountain's last: beside its end nothing stands higher.</summary>
+    public IReadOnlyDictionary<string, string> SummitKeys { get; init; } = new Dictionary<string, string>();
+
     /// <summary>The piece after the last. It leads down, so that the summit stands above all around it; nobody drives to a race's end.</summary>
     public string? FarSideKey { get; init; }
 

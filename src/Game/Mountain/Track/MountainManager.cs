@@ -183,16 +183,20 @@ public sealed partial class MountainManager : Component
         TraceLog.Write(Roads, $"BuildRoadSetInfos start mountain={MountainSO?.Name} "
             + $"segmentCount={MountainSO?.MountainSegments.Count ?? 0} currentMountainIndex={_currentMountain.Value}");
         var joint = Vector3.Zero;
-        foreach (var (hillIndex, hill) in (MountainSO?.MountainSegments ?? []).Index())
+        var hills = MountainSO?.MountainSegments ?? [];
+        foreach (var (hillIndex, hill) in hills.Index())
         {
             for (var road = 0; road < hill.RoadSetCount; road++)
             {
                 if (hill.GetRoadSetAt(road) is not { } piece) continue;
+                var key = hill.GetRoadSetKeyAt(road)!;
+                if (hill == hills[^1] && road == hill.RoadSetCount - 1 && SummitKeys.TryGetValue(key, out var summit))
+                    (key, piece) = (summit, RoadSetPrefabLoader.GetRoadSetFromPrefab(summit)!);
                 var position = joint - RoadSetContext.GetPointInRoadRootSpace(piece.StartPoint);
                 joint = position + RoadSetContext.GetPointInRoadRootSpace(piece.EndPoint);
                 _roadSetInfos.Add(new()
                 {
-                    AddressableKey = hill.GetRoadSetKeyAt(road)!,
+                    AddressableKey = key,
                     FeatureType = FeatureOpeningAt(GetTotalTrackLength()) ?? hill.GetFeatureKeyAt(road),
                     PrefabRoadSet = piece,
                     RoadSetProperties = hill.RoadSetTypes.ElementAtOrDefault(road) ?? new(),
