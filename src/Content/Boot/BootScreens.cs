@@ -3,6 +3,9 @@ namespace Hairpin.Content;
 /// <summary>What the player sees while the game starts, while it changes its mode, and when either fails.</summary>
 static class BootScreens
 {
+    /// <summary>Behind the loading screen.</summary>
+    public static readonly Picture Poster = Sprite.Named("scenes/loading");
+
     static readonly string[] Percentages = [.. Enumerable.Range(0, 101).Select(percent => $"{percent}%")];
 
     [Screen(ScreenType.Loading)]
@@ -10,7 +13,7 @@ static class BootScreens
     {
         var bar = Kit.LoadingBar(new(120, 1600, 840, 62));
         return Kit.Layer("Loading", Sorting.Loading,
-            Kit.Group("Picture", Box.Fill).Add(new Backdrop { Sprite = Sprite.Named("scenes/loading") }),
+            Kit.Group("Picture", Box.Fill).Add(new Backdrop { Sprite = Poster }),
             Kit.Logo(540, 420),
             Kit.AtBottom(bar))
             // So slow that the bar is still on its way while the car settles behind it, and arrives as the screen leaves.

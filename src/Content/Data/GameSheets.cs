@@ -24,10 +24,7 @@ public static class GameSheets
                 throw new ReadableException($"content/sheets/{list.Name}.csv is missing or has no rows, and the game can't do without it.");
             list.SetValue(data, rows);
         }
-        CarSheetCheck.Run(data, Sheet.Parse<CarLook>("CarLooks", textOf("CarLooks") ?? ""));
-        RoadSheetCheck.Run(data);
-        foreach (var (_, check) in Marked.With<SheetCheckAttribute, Action<CrestwayData>>())
-            check(data);
+        Check(data, Sheet.Parse<CarLook>("CarLooks", textOf("CarLooks") ?? ""));
         return data;
     }
 
@@ -44,5 +41,17 @@ public static class GameSheets
                 throw new ReadableException($"content/sheets/GameSettings.csv has no line for {setting.Name}.");
         }
         return settings;
+    }
+
+    /// <summary>All checks run at once. Of those that find a fault, the first in their order tells it.</summary>
+    static void Check(CrestwayData data, IReadOnlyList<CarLook> looks)
+    {
+        Task[] checks =
+        [
+            Task.Run(() => CarSheetCheck.Run(data, looks)),
+            Task.Run(() => RoadSheetCheck.Run(data)),
+            .. Marked.With<SheetCheckAttribute, Action<CrestwayData>>().Select(check => Task.Run(() => check.Method(data))),
+        ];
+        foreach (var check in checks) check.GetAwaiter().GetResult();
     }
 }

@@ -39,9 +39,8 @@ public sealed class GameHost : IDisposable
     public static GameHost Open(LoopSettings settings, string? stage = null)
     {
         var found = stage is null ? null : Stage.Named(stage);
-        var game = new GameHost(settings) { Stage = found };
         SharedContent.ReadAhead();
-        return game;
+        return new GameHost(settings) { Stage = found };
     }
 
     /// <summary>The game, or one of its stages, before its first frame.</summary>

@@ -4,12 +4,15 @@ namespace Hairpin.Content;
 static class SharedContent
 {
     /// <summary>
-    /// Reads it on two threads, while the main one opens the window. Whoever asks for a part gets it as soon as it is there, and hears of
+    /// Reads it on other threads, while the main one opens the window. Whoever asks for a part gets it as soon as it is there, and hears of
     /// its faults.
     /// </summary>
     public static void ReadAhead()
     {
-        Task.Run(() => GameSheets.Data);
+        // What data assets and saved records need besides is compiled code. The first to use them has to wait for it, so it is not the game.
+        Task.Run(() => ExcelDataLoader.Discover().LoadData(GameSheets.Data));
+        Task.Run(() => RecordJson.Write<List<SerializableProgressData>>([new(ProgressType.None, 0)]));
+        Task.Run(BootScreens.Poster.Unpack);
         Task.Run(() =>
         {
             _ = CarCatalogue.Shared;

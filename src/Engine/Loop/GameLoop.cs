@@ -6,6 +6,7 @@ public sealed class GameLoop : IDisposable
     const int MostStepsInAFrame = 5;
 
     [ThreadStatic] static GameLoop? _current;
+    [ThreadStatic] static bool _hasPlayed;
 
     readonly SynchronizationContext? _outerContext = SynchronizationContext.Current;
     readonly MainThread _mainThread = new();
@@ -17,8 +18,10 @@ public sealed class GameLoop : IDisposable
     public GameLoop(LoopSettings settings)
     {
         _current?.Abandon();
-        Statics.Clear(settings.Assemblies.Prepend(typeof(GameLoop).Assembly));
-        _current = this;
+
+        // A player's game is the first on its thread and finds nothing to clear. Looking for it would keep him waiting.
+        if (_hasPlayed || settings.VirtualStart is not null) Statics.Clear(settings.Assemblies.Prepend(typeof(GameLoop).Assembly));
+        (_current, _hasPlayed) = (this, true);
         Settings = settings;
         _scheduler = Scheduler.Current;
         _waiters = Waiters.Current;

@@ -79,7 +79,7 @@ public sealed class Atlas
 
         // However little of it is shown, the whole file has to be decoded.
         return IfBaked(_pictures[(picture, width, height, share)] = Bake(width, height, (image, place), static (canvas, job) =>
-            canvas.DrawImage(job.image, job.place, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear)),
+            canvas.DrawImage(job.image, job.place, PictureFiles.Smooth),
             isSlow: true));
     }
 

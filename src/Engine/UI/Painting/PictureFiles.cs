@@ -6,6 +6,8 @@ namespace Hairpin.Engine;
 /// <summary>The pictures of <c>content/icons</c>, read once for the whole process.</summary>
 static class PictureFiles
 {
+    public static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
+
     static readonly Lazy<Dictionary<string, string>> Paths = new(Find);
     static readonly ConcurrentDictionary<string, SKImage?> Images = new();
 
@@ -28,6 +30,14 @@ static class PictureFiles
                 // The first frame that needs it says so: this thread has no log.
             }
         }
+    }
+
+    /// <summary>Draws a picture where nobody sees it. The library keeps its pixels for a while, and so the next to draw it is quick.</summary>
+    public static void Unpack(string name)
+    {
+        using var bitmap = new SKBitmap(1, 1);
+        using var canvas = new SKCanvas(bitmap);
+        canvas.DrawImage(Get(name), bitmap.Info.Rect, Smooth);
     }
 
     static SKImage Read(string name) => ContentFiles.Read(Paths.Value[name], static file => SKImage.FromEncodedData(PictureFormat.RequireWhole(file)));

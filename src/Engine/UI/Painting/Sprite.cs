@@ -15,6 +15,9 @@ public sealed record Picture(string Name) : Sprite
 {
     public bool Exists => PictureFiles.Exists(Name);
 
+    /// <summary>Does the slow half of painting it, on whatever thread. For a large picture that is about to be shown.</summary>
+    public void Unpack() => PictureFiles.Unpack(Name);
+
     /// <summary>Its width over its height.</summary>
     public float Aspect => PictureFiles.Get(Name) is { } image ? (float)image.Width / image.Height : 1;
 }
