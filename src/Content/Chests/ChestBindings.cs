@@ -45,7 +45,7 @@ static class ChestBindings
         container.BindAll(new CustomizationMappingSO(
             Enum.GetValues<CustomizationType>().ToDictionary(type => type, type => $"Customization/{type}")));
         container.BindAll(new ChestDropConfigCollectionSO(
-            new ChestDropConfigSO(ChestContentType.Customization, nameof(ChestCards.CustomizationCard), new(312, 440), new(28, 36))));
+            new ChestDropConfigSO(ChestContentType.Customization, nameof(ChestCards.CustomizationCard), new(312, 440), new(28, 36), padding: 44)));
         container.BindAll(Looks());
     }
 

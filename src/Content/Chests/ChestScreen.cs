@@ -78,7 +78,8 @@ static class ChestScreen
         var content = Group("Content", Box.Fill.TopPart(0)).With(grid);
         content.RectTransform.PivotAt(0, 1);
         var list = new ScrollRect { Content = content.RectTransform, Vertical = true };
-        var window = Group("Cards", new Box(44, 730, 992, 980), content).With(list);
+        var mask = new Mask();
+        var window = Group("Cards", new Box(0, 686, 1080, 1036), content).With(mask, list);
         var collect = Button(Theme.BottomBar.Inset(140, -8), "Generic/Collect", Theme.Yellow);
         var group = new CanvasGroup();
         var controller = new ChestRewardPanelController
@@ -89,6 +90,7 @@ static class ChestScreen
             headerText = title.Title,
             bgStrokeImage = light,
             scrollRect = list,
+            mask = mask,
             rewardLayoutGroup = grid,
         };
         return (Group("Rewards", Box.Fill, AtTop(title), window, collect).With(group, controller), controller);

@@ -19,6 +19,18 @@ static class ChestStages
         await stage.ReadInEveryLanguage();
     }
 
+    /// <summary>More cards than there is room for: those that were turned go up, and away below the chest.</summary>
+    [Stage("ChestsAtOnce")]
+    static async Task AtOnce(Stage stage)
+    {
+        UiStages.ShowDriving(stage);
+        var queue = stage.Get<ChestManager>();
+        queue.AddChests([.. Enumerable.Repeat(ChestType.EPIC, 5)], ChestDropType.race, [], isRewarded: false);
+        queue.OpenChests(ScreenType.Idle, CustomizationChestOpenType.AllAtOnce);
+        await stage.Step("five opened at once", 9);
+        await stage.ReadInEveryLanguage();
+    }
+
     [Stage("ChestOffer")]
     static async Task Offer(Stage stage)
     {

@@ -47,7 +47,7 @@ public static partial class InterfaceProbe
                 faults.Add($"{what} has no glyph for {missing}.");
             if (LooksLikeTerm().IsMatch(text.Value))
                 faults.Add($"{what} is a term without a translation.");
-            bool isFree = text.GetInParents<Mask>() is null && !text.GetInParents<Canvas>()!.IsInWorld;
+            bool isFree = text.GetInParents<Mask>() is not { IsEnabled: true } && !text.GetInParents<Canvas>()!.IsInWorld;
             var place = text.RectTransform.CanvasRect;
             if (isFree && place.Intersect(shown.Grow(1)) != place)
                 faults.Add($"{what} leaves the canvas.");

@@ -54,13 +54,13 @@ public sealed class LayoutTests : Page
     [Fact]
     public void A_grid_fills_rows_from_the_top_and_takes_their_height()
     {
-        var grid = Put(Root, new(0, 0, 500, 0), new GridLayout { CellSize = new(100, 60), Spacing = new(10, 20), Columns = 2 });
+        var grid = Put(Root, new(0, 0, 500, 0), new GridLayout { CellSize = new(100, 60), Spacing = new(10, 20), Padding = 5, Columns = 2 });
         grid.RectTransform.PivotAt(0, 1);
         var cells = Enumerable.Range(0, 5).Select(_ => Put(grid.SceneObject, Box.Fill, new Image())).ToList();
 
         Layouts.Rebuild(Root);
 
-        Assert.Equal(220, grid.RectTransform.Size.Y);
-        Assert.Equal(new Rect(new(110, 1780), new(210, 1840)), cells[3].RectTransform.CanvasRect);
+        Assert.Equal(230, grid.RectTransform.Size.Y);
+        Assert.Equal(new Rect(new(115, 1775), new(215, 1835)), cells[3].RectTransform.CanvasRect);
     }
 }

@@ -7,6 +7,9 @@ public sealed class GridLayout : Component, ILayoutPart
     public required int Columns { get; set; }
     public Vector2 Spacing { get; set; }
 
+    /// <summary>Around all cells.</summary>
+    public float Padding { get; set; }
+
     /// <summary>A row that isn't full stands in the middle.</summary>
     public bool CentersRows { get; init; }
 
@@ -24,11 +27,12 @@ public sealed class GridLayout : Component, ILayoutPart
             var rect = child.RectTransform;
             rect.AnchorMin = rect.AnchorMax = Vector2.UnitY;
             rect.SizeDelta = CellSize;
-            rect.AnchoredPosition = new Vector2(corner.X, -corner.Y - CellSize.Y) + CellSize * rect.Pivot;
+            rect.AnchoredPosition = new Vector2(Padding + corner.X, -Padding - corner.Y - CellSize.Y) + CellSize * rect.Pivot;
             cells++;
         }
         int rows = (cells + Columns - 1) / Columns;
-        this.RectTransform.Size = this.RectTransform.Size with { Y = MathF.Max(0, rows * (CellSize.Y + Spacing.Y) - Spacing.Y) };
+        var height = MathF.Max(0, rows * (CellSize.Y + Spacing.Y) - Spacing.Y) + 2 * Padding;
+        this.RectTransform.Size = this.RectTransform.Size with { Y = height };
     }
 
     int CountActive()

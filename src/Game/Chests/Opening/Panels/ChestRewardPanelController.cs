@@ -31,6 +31,9 @@ public sealed class ChestRewardPanelController : ChestPanelBase
     public required ScrollRect scrollRect { get; init; }
     public required GridLayout rewardLayoutGroup { get; init; }
 
+    /// <summary>Cuts off what is scrolled away. A few cards may shine beyond their window.</summary>
+    public required Mask mask { get; init; }
+
     /// <summary>The player has collected the cards, or a clip between has ended in whatever way. Raised once for each chest.</summary>
     public Action? OnClaim;
 
@@ -59,7 +62,7 @@ public sealed class ChestRewardPanelController : ChestPanelBase
     public async Task ShowRewardsAsync(IReadOnlyList<CustomizationCardData> items, ChestContentType contentType, CancellationToken token)
     {
         _config = _dropConfigProvider.GetConfig(contentType)!;
-        (rewardLayoutGroup.CellSize, rewardLayoutGroup.Spacing) = (_config.cellSize, _config.spacing);
+        (rewardLayoutGroup.CellSize, rewardLayoutGroup.Spacing, rewardLayoutGroup.Padding) = (_config.cellSize, _config.spacing, _config.padding);
         scrollRect.StopMovement();
         Content.AnchoredPosition = Vector2.Zero;
         _isClaimed = false;
@@ -124,6 +127,7 @@ public sealed class ChestRewardPanelController : ChestPanelBase
             _cards.Add(card);
         }
         CanvasUtilities.LayoutArranger(Content.SceneObject);
+        mask.IsEnabled = Content.Size.Y > scrollRect.RectTransform.Size.Y;
     }
 
     async Task Reveal(ItemCardView card, CancellationToken token)
