@@ -24,8 +24,9 @@ public sealed class TourTests : IDisposable
         Use("shift pay", () => _game.Get<ICarUpgradeQuestHolderProvider>().GetCurrentLevelQuests()[0].IsUnlocked, "QuestTab", "BuyShift");
         Use("a card", () => GetTotalUnlockedCardCount!(), "CardUpgradeScreen", "GotIt", "OpenCards", "ClaimCards", "Back");
         Use("the shop", () => GetPlayerInventory!().Count, "Shop", "RareItem", "Buy");
-        Use("a free chest", () => GetQueuedChestCount!(), "DriverChestRare", "Back");
-        Use("a driver chest", () => GetPlayerInventory!().Count, "Pile", "Claim");
+        Use("a free chest", () => GetPlayerInventory!().Count, "DriverChestRare", "Claim", "Back");
+        new IAPRewardMap(RewardType.DriverChestRare, 1).OnPurchaseComplete();
+        Use("a chest beside the road", () => GetPlayerInventory!().Count, "Pile", "Claim");
         Use("the driver's things", () => GetEquipedItem!(ItemType.ShoesTab).Instance, "Driver/Title", "ShoesTab", "Item", "Wear");
         Use("training", () => GetUpgradeCurrency(), "Training", "Train", "LeaveTraining", "Back");
         Use("a co-pilot", () => GetInvitedCoPilot!(), "CoPilot", "Invite");

@@ -58,6 +58,21 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
+    public void A_drivers_chest_opens_in_the_shop()
+    {
+        SetGold(50);
+        var before = InventoryEventManager.GetPlayerInventory!().Count;
+        Buy("DriverChestEpic");
+        Assert.Equal((0, true), (Gold, InventoryEventManager.GetPlayerInventory().Count > before));
+        Assert.Equal(ScreenType.DriverChestOpen, EventManager.RecentPopupScreen);
+        _game.Run(3);
+        _game.Finger.Tap("Claim");
+        _game.Run(1);
+        Assert.Equal((ScreenType.Shop, ScreenType.None), (EventManager.RecentMainScreen, EventManager.RecentPopupScreen));
+        Assert.Empty(_game.Log.Errors);
+    }
+
+    [Fact]
     public void Too_little_gold_says_so_and_closing_the_question_costs_nothing()
     {
         List<string> said = [];

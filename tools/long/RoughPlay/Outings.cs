@@ -11,7 +11,7 @@ static class Outings
         ["the driver"] = ["Driver/Title", "ThatsMe", "ShoesTab", "Item", "Wear", "GlovesTab", "Item", "Wear", "Back"],
         ["training"] = ["Driver/Title", "ThatsMe", "Training", "Train", "Train", "LeaveTraining", "Back"],
         ["the garage"] = ["GarageTab", "Style", "Rim", "Decal", "Cars", "Previous", "Next", "DriveOff"],
-        ["the shop"] = ["Shop", "DriverChestRare", "UpgradeCurrency", "Buy", "RareItem", "Buy", "Back"],
+        ["the shop"] = ["Shop", "DriverChestRare", "Claim", "UpgradeCurrency", "Buy", "RareItem", "Buy", "Back"],
         ["a chest"] = ["Pile", "Open", "Claim", "Collect"],
         ["a race"] = ["Race", "RaceAnyway"],
         ["the seven days"] = ["SevenDays", "Pin", "Claim", "Back"],

@@ -49,6 +49,7 @@ sealed class ChestOpeningPanel : Component, IInitializable
 
     bool IsTutorialDone => _gameSettings.IsTutorialSkipped() || EventManager.IsTutorialCompleted(TutorialType.InventoryInside);
 
+    /// <summary>There the driver's button, to which cards fly, is out of sight.</summary>
     static bool IsInShop => EventManager.RecentMainScreen == ScreenType.Shop;
 
     /// <summary>In the shop only what was bought together opens one after another.</summary>
@@ -249,7 +250,7 @@ sealed class ChestOpeningPanel : Component, IInitializable
             return;
         }
         _hasQueue &= IsTutorialDone;
-        EventManager.OnChestClaimed?.Invoke(GetVisibleRewardRects(), ChestContentType.Driver);
+        if (!IsInShop) EventManager.OnChestClaimed?.Invoke(GetVisibleRewardRects(), ChestContentType.Driver);
         _spawnedItems.Clear();
         Leave();
     }

@@ -4,7 +4,7 @@ using DriverChest = Hairpin.Game.InventorySystem.ChestType;
 
 namespace Hairpin.Game;
 
-/// <summary>Puts driver chests into the queue.</summary>
+/// <summary>Puts driver chests into the queue. What was bought in the shop opens there.</summary>
 public sealed class DriverChestReward : IRewardProvider
 {
     static readonly Dictionary<RewardType, DriverChest> Chests = new()
@@ -29,8 +29,18 @@ public sealed class DriverChestReward : IRewardProvider
     {
         _levelRewardActive.Value = false;
         var (type, drop) = (ChestOf(reward.rewardType), DropOf(reward.chestDropType));
+        bool isBought = drop == Drop.Shop && EventManager.RecentMainScreen == ScreenType.Shop;
+        if (isBought && reward.quantity == 1)
+        {
+            InventoryEventManager.OpenChest?.Invoke(type, drop, ChestManager.IsScripted(type, drop));
+            return;
+        }
         for (int i = 0; i < reward.quantity; i++)
             InventoryEventManager.AddChestToQueue?.Invoke(type, drop, ChestManager.IsScripted(type, drop));
+        if (!isBought) return;
+
+        InventoryEventManager.RegisterShopChestBatch?.Invoke((int)reward.quantity);
+        InventoryEventManager.ActivateChestQueue?.Invoke();
     }
 
     public static DriverChest ChestOf(RewardType reward) => Chests[reward];

@@ -33,12 +33,14 @@ public sealed class PurchaseConfirmScreen : Component, IInitializable
 
     static void Close() => EventManager.ChangeScreen?.Invoke(EventManager.RecentMainScreen);
 
+    /// <summary>Closed first: a chest opens in its place.</summary>
     void PurchaseComplete()
     {
-        var isSold = _shop.Chosen is { } good && _shop.TryBuy(good);
-        if (isSold) SoundManager.PlaySound(SoundType.Success);
         Close();
-        if (isSold && _shop.ContentsOf(_shop.Chosen!).Any(each => CustomizationChestReward.IsChest(each.RewardType)))
+        if (_shop.Chosen is not { } good || !_shop.TryBuy(good)) return;
+
+        SoundManager.PlaySound(SoundType.Success);
+        if (_shop.ContentsOf(good).Any(each => CustomizationChestReward.IsChest(each.RewardType)))
             _carChests.OpenChests(returnTo: EventManager.RecentMainScreen);
     }
 }
