@@ -4,11 +4,14 @@ using Hairpin.Benchmarks;
 const string Usage = "dotnet run --project benchmarks -- [interface | tuning | scene [540x960] | play MINUTES [PICTURES] [540x960] "
     + "| film MINUTES PICTURES [540x960] | launch [SAVE] [540x960] | screens SAVE [540x960] | road [540x960] | race [540x960] | garage [540x960] "
     + "| chests [540x960] | wardrobe [540x960] | ends | laying | physics | quests]. "
+    + "Any window may be followed by a graphics tier: 1080x1920 Medium. "
     + "Without a display: xvfb-run -a dotnet run …";
 
 CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
 return Failures.Explain(() =>
 {
+    if (Enum.GetNames<QualityLevel>().Contains(args.LastOrDefault()))
+        (Session.Quality, args) = (Enum.Parse<QualityLevel>(args[^1]), args[..^1]);
     var size = WindowSize.TryParse(args.LastOrDefault() ?? "");
     switch (size is null ? args : args[..^1])
     {

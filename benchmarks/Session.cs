@@ -30,11 +30,15 @@ sealed class Session : IDisposable
         Game.Log.Written += (_, line) => _noted ??= line;
         Window = new GameWindow(Game, size) { TakesInput = false };
         Game.Begin();
+        if (Quality is { } quality) QualityController.SetUserTierOverride(quality, persist: false);
 
         // The simulated player reads no chats.
         Lessons.CompleteAll();
         Console.WriteLine($"{size}, {Environment.ProcessorCount} cores, {Gl.Device}");
     }
+
+    /// <summary>The graphics tier that the player has chosen, if any.</summary>
+    public static QualityLevel? Quality { get; set; }
 
     public static double SecondsSinceLaunch => (DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds;
 

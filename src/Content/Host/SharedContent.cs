@@ -11,7 +11,8 @@ static class SharedContent
     {
         // What data assets and saved records need besides is compiled code. The first to use them has to wait for it, so it is not the game.
         Task.Run(() => ExcelDataLoader.Discover().LoadData(GameSheets.Data));
-        Task.Run(() => RecordJson.Write<List<SerializableProgressData>>([new(ProgressType.None, 0)]));
+        List<SerializableProgressData> records = [new(ProgressType.None, 0)];
+        Task.Run(() => RecordJson.Read<List<SerializableProgressData>>(RecordJson.Write(records)));
         Task.Run(BootScreens.Poster.Unpack);
         Task.Run(() =>
         {

@@ -140,7 +140,8 @@ sealed class GameWindow : IDisposable
             Raylib.SetWindowIcon(new() { Data = pixels, Width = icon.Width, Height = icon.Height, Mipmaps = 1, Format = Format });
     }
 
-    // Software OpenGL allocates and frees megabytes a frame; the C library would hand them back to the system each time, for 4 ms.
+    // Software OpenGL allocates and frees megabytes a frame; the C library would hand them back to the system each time, for 4 ms. What is
+    // larger than a window's pixels is a picture that is unpacked, and goes back.
     static unsafe void KeepFreedMemory()
     {
         const int TrimThreshold = -1, MapThreshold = -3;
@@ -149,7 +150,7 @@ sealed class GameWindow : IDisposable
 
         var tune = (delegate* unmanaged<int, int, int>)export;
         tune(TrimThreshold, 128 << 20);
-        tune(MapThreshold, 32 << 20);
+        tune(MapThreshold, 12 << 20);
     }
 
     void WaitForTurn()

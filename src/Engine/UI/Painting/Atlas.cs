@@ -17,9 +17,10 @@ public sealed class Atlas
     readonly Dictionary<(Drawing, int Width, int Height), Region> _drawings = [];
     readonly Dictionary<(Picture, int Width, int Height, Vector2 Share), Region> _pictures = [];
     readonly Dictionary<GlyphKey, Region> _glyphs = [];
-    readonly Dictionary<(float X, float Y), Task<Patch>> _baking = [];
+    readonly Dictionary<(float X, float Y), (Task<Patch> Patch, int Since)> _baking = [];
     int[] _skyline = [];
     int _pixelsLeft;
+    int _frame;
 
     internal Atlas()
     {
@@ -36,6 +37,9 @@ public sealed class Atlas
 
     /// <summary>Something that was asked for has no pixels yet.</summary>
     internal bool IsBaking => _baking.Count > 0;
+
+    /// <summary>For how many frames the oldest of that has been in the making.</summary>
+    internal int FramesBaked => IsBaking ? _frame - _baking.Values.Min(static each => each.Since) : 0;
 
     internal Region White { get; private set; }
 
@@ -58,7 +62,8 @@ public sealed class Atlas
     internal void Collect(bool wait)
     {
         _pixelsLeft = PixelsInAFrame;
-        foreach (var (place, patch) in _baking)
+        _frame++;
+        foreach (var (place, (patch, _)) in _baking)
         {
             if (!wait && !patch.IsCompleted)
                 continue;
@@ -140,7 +145,7 @@ public sealed class Atlas
         }
         if (isSlow || width * height > _pixelsLeft)
         {
-            _baking[(x + 1, y + 1)] = Task.Run(() => Rasterise(x, y, width, height, job, draw));
+            _baking[(x + 1, y + 1)] = (Task.Run(() => Rasterise(x, y, width, height, job, draw)), _frame);
         }
         else
         {

@@ -8,6 +8,7 @@ public sealed class InterfaceBatch
 {
     const int LargestAtlas = 8192;
     const int MostFramesBehind = 12;
+    const int MostFramesBehindOnePicture = 60;
 
     readonly Painter _painter = new();
     readonly List<InterfaceVertex> _lastPicture = [];
@@ -45,8 +46,9 @@ public sealed class InterfaceBatch
     {
         Atlas.Collect(wait: false);
 
-        // Without an end to it, a screen that needs new pixels in every frame would never be shown.
-        mayLag &= _framesBehind < MostFramesBehind && (_framesBehind == 0 || Atlas.IsBaking);
+        // Without an end to it, a screen that needs new pixels in every frame would never be shown. A large picture may take longer.
+        int patience = Atlas.FramesBaked >= MostFramesBehind ? MostFramesBehindOnePicture : MostFramesBehind;
+        mayLag &= _framesBehind < patience && (_framesBehind == 0 || Atlas.IsBaking);
 
         float scale = ScaleFor(window);
         if (scale != _painter.Scale || Atlas.Size == 0)

@@ -136,6 +136,8 @@ public sealed class SceneLoader : Component
             ShaderCompiler.CompileGarageShaders?.Invoke();
             EventManager.ChangeScreen?.Invoke(ScreenType.Transition);
             await Wait.Until(() => !EventManager.Transitioning || EventManager.GarageToIdleTransitionActive, Lifetime);
+            Load(type);
+            await Wait.Frame(Lifetime);
         }
         SetRootsActive(Load(type), true);
         Activate(type);
