@@ -23,7 +23,9 @@ var faults = new List<string>();
 var whole = Store();
 var sound = Play("", whole, null, out _);
 
-Parallel.ForEach(sound.Keys.Order(StringComparer.Ordinal), key =>
+// Each thread keeps a game of its own, so there mustn't be ever more of them.
+var threads = new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount };
+Parallel.ForEach(sound.Keys.Order(StringComparer.Ordinal), threads, key =>
 {
     foreach (var damage in damages)
     {
@@ -32,7 +34,7 @@ Parallel.ForEach(sound.Keys.Order(StringComparer.Ordinal), key =>
         if (found.Count == 0) continue;
         string[] lost =
         [
-            .. sound.Keys.Where(other => other != key && !together.Contains((key, other)) && script.Contains($"'{other}'", StringComparison.Ordinal)
+            .. sound.Keys.Where(other => other != key && !IsExpected(key, other) && script.Contains($"'{other}'", StringComparison.Ordinal)
                 && found.GetValueOrDefault(other) != sound[other]),
         ];
         if (lost.Length > 0) Report(name, $"also changed {string.Join(", ", lost)}");
@@ -41,7 +43,7 @@ Parallel.ForEach(sound.Keys.Order(StringComparer.Ordinal), key =>
     Console.Error.Write('.');
 });
 
-Parallel.For(0, whole.Length / CutStep + 1, cut =>
+Parallel.For(0, whole.Length / CutStep + 1, threads, cut =>
 {
     var length = cut * CutStep;
     foreach (var copy in new[] { null, whole })
@@ -56,6 +58,10 @@ Parallel.For(0, whole.Length / CutStep + 1, cut =>
 
 Console.WriteLine($"\n{sound.Count} values in {damages.Length} forms, {whole.Length / CutStep + 1} cuts, {faults.Count} faults.");
 return faults.Count == 0 ? 0 : 1;
+
+// A task of an event that is suddenly done pays its gold.
+bool IsExpected(string key, string other) =>
+    together.Contains((key, other)) || (other == "HardCurrency" && key.StartsWith("QuestEventProgressData.", StringComparison.Ordinal));
 
 void Report(string name, string fault)
 {
