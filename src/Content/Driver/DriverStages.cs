@@ -23,6 +23,11 @@ static class DriverStages
         Wear(HatItemType.Hat21, OutfitItemType.Outfit26, AccessoriesItemType.Accessory24, GlovesItemType.Gloves21, ShoesItemType.Shoes26);
         await Wait.Unscaled(1.5);
 
+        await stage.Step("and what they do together", 0);
+        Scene.Find<EquipedItemsManager>()!.InfoPanelButton.Clicked!();
+        await stage.Look();
+        Scene.Find<EquipedItemsAttributesInfoPanel>()!.Popup.Close.Clicked!();
+
         await stage.Step("an item", 0);
         OnInventoryItemSelected!(Find(HatItemType.Hat16), GetBaseItemFromEnum!(HatItemType.Hat16)!);
         await stage.Look();

@@ -212,7 +212,7 @@ sealed class QuickSelectionButton : Component
     {
         var look = DriverBindings.LookOf(tier);
         var button = Button(box, look.Term, look.Paint);
-        var icon = Icon(Box.Fill.Spot(0, 0, 84, 84).Move(22, 6), "hat");
+        var icon = Icon(Box.Fill.Spot(0, 0, 84, 84).Move(16, -2), "hat");
         var counter = Dot("0");
         button.SceneObject.Holding(icon, counter);
         return button.SceneObject.Add(new QuickSelectionButton { Tier = tier, SelectionButton = button, TabIcon = icon, Counter = counter });

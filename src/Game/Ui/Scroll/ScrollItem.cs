@@ -30,6 +30,9 @@ public abstract class ScrollItem : Component
         DeactivatedCustomActions();
     }
 
+    /// <summary>Scrolls the list until it is in full view.</summary>
+    public void FocusOnItem() => GetInParents<RecyclingScrollRect>()!.StartFocus(this);
+
     protected virtual void ActivatedCustomActions()
     {
     }
@@ -55,8 +58,6 @@ public abstract class ScrollItem<T> : ScrollItem where T : ScrollItemData
 public sealed class ScrollItemDefault : ScrollItem<ScrollItemData>
 {
     public required Text Text { get; init; }
-
-    public void FocusOnItem() => GetInParents<RecyclingScrollRect>()!.StartFocus(this);
 
     protected override void InitItemData(ScrollItemData data) => Text.Value = $"{data.Index}";
 }
