@@ -1,3 +1,4 @@
+using Hairpin.Game.ChestSystem;
 using static Hairpin.Content.Kit;
 
 namespace Hairpin.Content;
@@ -10,6 +11,7 @@ public sealed class CustomizationItemButton : ScrollItem<CustomizationPanelItemC
     static readonly Sprite NoneSprite = Sprite.Named("forbidden");
 
     [Inject] ICarModificationProvider _carModification = null!;
+    [Inject] ITierMappingProvider _tierMappingProvider = null!;
     [Inject] ISoundSettingsProvider _soundSettingsProvider = null!;
 
     public required ItemCardView Card { get; init; }
@@ -24,6 +26,7 @@ public sealed class CustomizationItemButton : ScrollItem<CustomizationPanelItemC
     {
         Item = item;
         Card.Tier = ChestBindings.LookOf(item.CustomizationTierType);
+        Card.Window = _tierMappingProvider.GetGarageTierBackground(item.CustomizationTierType);
         Card.Label.Term = item.IsNothing ? "Generic/None" : Card.Tier.Term;
         Card.Icon!.Sprite = item.Icon ?? NoneSprite;
         Card.Level.Value = _carModification.TestCustomization() ? $"Item ID: {item.ID}" : "";
