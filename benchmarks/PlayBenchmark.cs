@@ -2,24 +2,30 @@ using Hairpin.Pace;
 
 namespace Hairpin.Benchmarks;
 
-/// <summary>What playing costs: the simulated player starts from an empty save, buys, tunes and goes on to the next car.</summary>
+/// <summary>
+/// What playing costs: the simulated player starts from an empty save, buys, tunes and goes on to the next car. Or he drives on from a saved
+/// game, and leaves alone what it offers him.
+/// </summary>
 static class PlayBenchmark
 {
     const double SettlingSeconds = 10;
 
-    public static void Run(double minutes, WindowSize size, string? pictureFolder)
+    /// <param name="folder">Of a saved game, or for pictures.</param>
+    public static void Run(double minutes, WindowSize size, string? folder)
     {
-        Play(minutes, size, pictureFolder);
+        var isSave = File.Exists(Path.Combine(folder ?? "", "preferences.db"));
+        Play(minutes, size, isSave ? folder : null, isSave ? null : folder);
         Console.WriteLine();
         PhysicsBenchmark.Run();
         Console.WriteLine();
         PrintPublishedSizes();
     }
 
-    static void Play(double minutes, WindowSize size, string? pictureFolder)
+    static void Play(double minutes, WindowSize size, string? save, string? pictureFolder)
     {
-        using var session = new Session(size);
+        using var session = new Session(size, save: save);
         LaunchBenchmark.Launch(session);
+        if (save is not null) Scene.Find<IdleSessionPopupOrchestrator>()!.IsEnabled = false;
 
         using var film = pictureFolder is null ? null : new FilmStrip(session.Window, pictureFolder);
         var player = new SimulatedPlayer(session.Game, Temper.Average);

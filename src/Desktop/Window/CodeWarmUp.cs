@@ -28,6 +28,11 @@ static class CodeWarmUp
         new List<FeatureType>().Add(default);
         new Dictionary<CustomizationType, CustomizationItemBase>().Remove(default);
 
+        // These are first made by the shop, all in the frame that opens it.
+        var shelves = new Dictionary<ShopSectionType, SceneObject?> { [default] = null }.Values;
+        _ = shelves.Select(shelf => (Piece)shelf).Concat(shelves.ToList().Select(shelf => (Piece)shelf).ToArray()).ToArray();
+        _ = new OrderedDictionary<CardUpgradeType, List<CardUpgradeData>> { [default] = [] }.Select(upgrade => upgrade.Key).ToArray();
+
         // .NET comes without compiled code for this, and it is first needed for a bend in the road.
         Quaternion.CreateFromYawPitchRoll(0.1f, 1, 100);
 
