@@ -17,7 +17,7 @@ MODELS, CAR_PICTURES, STEP_PICTURES = CONTENT / "models/cars", CONTENT / "icons/
 
 FRONT, SIDE = Shot(52, 15, (720, 540), outline=7), Shot(90, 4, (300, 190), outline=5)
 LEVELS = {(row["CarType"], row["CarVariantType"]): int(row["LevelID"]) for row in read_sheet("LevelData") + read_sheet("WeekendEventLevelData")}
-SHOWN_ON_THE_CAR = ("BodyPaint", "BodyRust")
+SHOWN_ON_THE_CAR = ("BodyPaint", "BodyRust", "Decal")
 
 
 def name_of(row):
@@ -30,12 +30,13 @@ def neglect_of(row):
 
 
 def draw_car(row):
-    """From the front and from the side: with all its tuning, and as it is found."""
+    """From the front and from the side: with all its tuning, and as it is found. From the side also without its rust."""
     model, fresh = Model(MODELS / row["CarType"]), read_look(row["Fresh"])
     tuned = fresh | read_look(row["Steps"])
     as_found = (neglect_of(row),) * 2
     for ending, look, shot, wear in (("front", tuned, FRONT, None), ("side", tuned, SIDE, None),
-                                     ("fresh", fresh, FRONT, as_found), ("fresh_side", fresh, SIDE, as_found)):
+                                     ("fresh", fresh, FRONT, as_found), ("fresh_side", fresh, SIDE, as_found),
+                                     ("clean_side", fresh, SIDE, None)):
         pieces = model.dress(look)
         save(render(pieces, surfaces_of(look), shot, wear, model.prints), CAR_PICTURES / f"{name_of(row)}_{ending}.png", colours=160)
 

@@ -163,8 +163,8 @@ static class CargoScreens
 
     static Layout Lay(string title, string yes, string no, bool hasCost = true)
     {
-        const float costHeight = 150;
-        var popup = Kit.Popup(new(70, hasCost ? 260 : 320, 940, hasCost ? 1440 : 1440 - costHeight), title);
+        Box withCost = new(70, 260, 940, 1440), without = new(70, 320, 940, 1290);
+        var popup = Kit.Popup(without, title);
         popup.Close.Hidden();
         var (showcases, face) = Face(Theme.Blue);
         var story = Paragraph(Box.Fill.Strip(452, 110).Inset(60, 0), "", Theme.Price);
@@ -172,7 +172,17 @@ static class CargoScreens
         var penalty = CostRow(Box.Fill.Strip(830, 124));
         var (accept, decline) = popup.Answers(yes, no);
         popup.Room.Holding(showcases, story, row);
-        if (hasCost) popup.Room.Holding(penalty.Row);
+        if (hasCost)
+        {
+            popup.Room.Holding(penalty.Row);
+            var isTall = false;
+            popup.Panel.With(new Restyle(() =>
+            {
+                if (isTall == penalty.Row.Active) return;
+                isTall = penalty.Row.Active;
+                popup.Panel.RectTransform.Place(isTall ? withCost : without);
+            }));
+        }
         return new(popup, face, story, rewards, accept, decline, penalty);
     }
 

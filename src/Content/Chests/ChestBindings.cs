@@ -43,7 +43,7 @@ static class ChestBindings
             [CustomizationTierType.Legendary] = 5,
         }));
         container.BindAll(new CustomizationMappingSO(
-            Enum.GetValues<CustomizationType>().ToDictionary(type => type, type => $"Customization/{type}")));
+            Enum.GetValues<CustomizationType>().ToDictionary(type => type, type => $"Tuning/{type}")));
         container.BindAll(new ChestDropConfigCollectionSO(
             new ChestDropConfigSO(ChestContentType.Customization, nameof(ChestCards.CustomizationCard), new(312, 440), new(28, 36), padding: 44)));
         container.BindAll(Looks());

@@ -76,7 +76,7 @@ static class ChestScreen
         var title = Ribbon(Box.Fill.Spot(0.5f, 0, 400, 118).Move(0, 196), "ChestScreen/Title", Theme.Navy, widest: 820);
         var grid = new GridLayout { CellSize = new(312, 440), Columns = 3, CentersRows = true };
         var content = Group("Content", Box.Fill.TopPart(0)).With(grid);
-        content.RectTransform.PivotAt(0, 1);
+        content.RectTransform.PivotAt(0.5f, 1);
         var list = new ScrollRect { Content = content.RectTransform, Vertical = true };
         var mask = new Mask();
         var window = Group("Cards", new Box(0, 686, 1080, 1036), content).With(mask, list);

@@ -2,7 +2,9 @@ using static Hairpin.Content.Kit;
 
 namespace Hairpin.Content;
 
-/// <summary>One level of the training: a stone on the way, and beside it what the level gave. What is to come is a secret.</summary>
+/// <summary>
+/// One level of the training: a stone on the way, and beside it what the level gave. What is to come is a secret, but not when it comes.
+/// </summary>
 sealed class DriverUpgradeItem : ScrollItem<ScrollItemData>
 {
     static readonly Plate Waiting = new(Theme.Round, Theme.Dark.Face, Theme.Edge);
@@ -63,10 +65,12 @@ sealed class DriverUpgradeItem : ScrollItem<ScrollItemData>
         var isCurrent = level == EventManager.GetCurrentDriverUpgrade();
         (Way.Sprite, Stone.Sprite) = level.completed ? (Walked, Done) : isCurrent ? (Ahead, Current) : (Ahead, Waiting);
         Row.State = level.completed ? ControlState.Normal : isCurrent ? ControlState.Selected : ControlState.Locked;
-        Row.Get<Image>()!.Alpha = level.completed || isCurrent ? 1 : 0.14f;
-        EffectIcon.Sprite = level.completed ? _driverUpgradeMappingProvider.GetUpgradeIcon(level.type) : Sprite.Named("question");
-        EffectText.SceneObject.Active = level.completed;
-        EffectText.SetTerm($"Training/{level.type}", $"{100 * Math.Abs(level.multiplier - 1):0.##}");
+        EffectIcon.Sprite = level.completed
+            ? _driverUpgradeMappingProvider.GetUpgradeIcon(level.type)
+            : Sprite.Named(isCurrent ? "question" : "lock");
+        EffectText.SceneObject.Active = !isCurrent;
+        if (level.completed) EffectText.SetTerm($"Training/{level.type}", $"{100 * Math.Abs(level.multiplier - 1):0.##}");
+        else EffectText.SetTerm("Training/OpensAfter", $"{level.levelId - 1}");
         Progress.SceneObject.Active = isCurrent;
         Progress.Fill.FillAmount = GameUtilities.Normalize(level.progressLevel, 0f, level.upgradesNeeded, 0, 1);
         Progress.Label.Value = $"{level.progressLevel}/{level.upgradesNeeded}";

@@ -11,6 +11,9 @@ public sealed class RollScreenCameraController : Component
     /// <summary>In metres: such a car is seen as a whole from the roll's own place.</summary>
     const float LongestCar = 4, HighestCar = 1.8f;
 
+    /// <summary>The share of its way for which a car that leaves is ahead of the camera.</summary>
+    const float HeadStart = 0.2f;
+
     bool _useFirstCarEntryTarget;
     bool _useMountainSwitchOnDeactivate;
     DVK_Camera? _dvkCamera;
@@ -60,6 +63,14 @@ public sealed class RollScreenCameraController : Component
         var factor = MathF.Max(car.Size.X / LongestCar, car.Size.Y / HighestCar);
         if (factor <= 1) return;
         camera.Transform.TweenPosition(Vector3.Lerp(Place.EndPoint.Position, camera.Transform.Position, factor), duration).SetEase(entryEase);
+    }
+
+    /// <summary>Goes along with a car that drives away. It lets the car go ahead a little, and arrives with it.</summary>
+    public void Accompany(Vector3 way, float duration)
+    {
+        if (!_isAway || EventManager.MainGameCamera is not { } camera) return;
+        Tween.KillAll(camera.Transform);
+        camera.Transform.TweenPosition(camera.Transform.Position + way, duration * (1 - HeadStart)).SetDelay(duration * HeadStart).SetEase(exitEase);
     }
 
     protected override void Listen(Wires wires)

@@ -87,8 +87,9 @@ public sealed class RollScreenCarRevealAction : Component
         PlayOneShot2D(engineExitClip, engineExitVolume);
         var spinner = car.Require<DummyWheelSpinner>();
         spinner.Begin(car, wheelSpinSpeed, wheelSpinAxis);
-        var away = 2 * Place.EndPoint.Position - Place.StartPoint.Position;
-        Tween.To(() => car.Transform.Position, value => car.Transform.Position = value, away, cruiseDuration)
+        var way = Place.EndPoint.Position - Place.StartPoint.Position;
+        RollScreenCameraController.Instance?.Accompany(way, cruiseDuration);
+        Tween.To(() => car.Transform.Position, value => car.Transform.Position = value, Place.EndPoint.Position + way, cruiseDuration)
             .SetEase(Ease.InOutSine).SetTarget(car).OnComplete(() =>
             {
                 ClearReveal();

@@ -40,8 +40,8 @@ public sealed record TutorialDataSO(TutorialType TutorialType, string SaveKey)
 
     public IReadOnlyList<TutorialButtonMap> ButtonMappings { get; init; } = [];
 
-    /// <summary>How far above the canvas's middle the messages stand.</summary>
-    public float AnaYPos { get; init; } = 40;
+    /// <summary>How far above the canvas's middle the messages stand: as a rule over the car, which they mostly speak of.</summary>
+    public float AnaYPos { get; init; } = 370;
 
     /// <summary>The screen or popup that it explains. It waits until that is on top and nothing else wants the player.</summary>
     public ScreenType Screen { get; init; } = ScreenType.Idle;

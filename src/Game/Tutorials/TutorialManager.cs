@@ -42,6 +42,9 @@ public sealed class TutorialManager : Component
     TutorialDataSO? _playing;
     BaseTutorial? _currentTutorial;
 
+    /// <summary>At the end of the last frame.</summary>
+    bool _wasRunning;
+
     public required IReadOnlyList<TutorialDataSO> Tutorials { get; init; }
 
     protected override void Created() => LoadTutorialProgress();
@@ -60,10 +63,11 @@ public sealed class TutorialManager : Component
         wires.On(ref EventManager.CompleteLeveledPendingTutorials, CompleteLeveledPendingTutorials);
     }
 
-    // Not inside the call that completed the lesson before: the screen is closing then and no longer listens.
+    // Not at once after the lesson before: the button that it taught opens its screen first.
     protected override void LateFrame()
     {
-        if (_queue.Count > 0 && !EventManager.IsTutorialRunning && _queue.Find(HasItsScreen) is { } next) RunTutorial(next);
+        if (_queue.Count > 0 && !EventManager.IsTutorialRunning && !_wasRunning && _queue.Find(HasItsScreen) is { } next) RunTutorial(next);
+        _wasRunning = EventManager.IsTutorialRunning;
     }
 
     /// <summary>On the road that is a matter of all that may occupy the player; elsewhere its screen must be on top.</summary>

@@ -19,6 +19,8 @@ public sealed class TutorialTests
         Assert.False(release.Value);
         game.Frame();
         CompleteTutorial!(Steer);
+        game.Frame();
+        Assert.False(IsTutorialRunning);
         Assert.Equal(["TutorialScreen", "Steer"], heard);
         game.Frame();
         Assert.True(release.Value && IsTutorialRunning);

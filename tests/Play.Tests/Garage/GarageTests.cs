@@ -136,7 +136,7 @@ public sealed class GarageTests
     public void A_lesson_leads_into_the_garage_when_the_second_car_has_its_first_part()
     {
         using var game = OnTheRoad.Start(2, learns: true);
-        OnALesson.KnowAllBut(TutorialType.TabDependentTuning, TutorialType.CompleteCar);
+        OnALesson.KnowAllBut(TutorialType.TabDependentTuning, TutorialType.CompleteCar, TutorialType.Steer);
         EventManager.AddSoftCurrency!(1e6);
         var shop = game.Get<TuningShop>();
         Assert.True(shop.TryBuy(shop.NextStep!));
@@ -145,6 +145,8 @@ public sealed class GarageTests
         EventManager.ChangeScreen(ScreenType.Idle);
         Assert.True(game.RunUntil(() => OnALesson.Expected?.Name == "GarageTab", 20));
 
+        // The next lesson has to wait until he is back.
+        EventManager.TriggerTutorial!(TutorialType.Steer);
         Enter(game);
         Assert.True(EventManager.IsTutorialCompleted(TutorialType.CompleteCar));
         Leave(game);

@@ -145,20 +145,25 @@ public class RaceTests
     }
 
     [Fact]
-    public void A_race_that_is_tried_again_has_the_same_rival()
+    public void A_race_that_is_tried_again_has_the_same_rival_and_any_rival_the_colours_of_his_picture()
     {
         using var game = OnARace.Start();
         OnARace.Enter(game);
         var look = LookOf(OnARace.Rival);
+        var colours = ColoursOf(OnARace.Rival);
         OnARace.Enter(game);
         Assert.Equal(look, LookOf(OnARace.Rival));
 
         RaceOpponentCustomizationSession.Clear();
         OnARace.Enter(game);
         Assert.NotEqual(look, LookOf(OnARace.Rival));
+        Assert.Equal(colours, ColoursOf(OnARace.Rival));
 
         static List<CustomizationItemBase?> LookOf(DVK_CarControllerV4 car) =>
             [.. car.GetInChildren<CustomizationController>()!.Handlers.Values.Select(handler => handler.Item)];
+
+        static List<string?> ColoursOf(DVK_CarControllerV4 car) =>
+            [.. LookOf(car).Where(item => item?.CustomizationType is CustomizationType.BodyPaint or CustomizationType.Decal).Select(item => item!.Key)];
     }
 
     /// <summary>The second rival of the fifth car drives the same body as the player.</summary>

@@ -26,8 +26,11 @@ static class RaceScreens
             Gauges.Stamina(new(76, 1694, 972, 66)),
             Label(new(90, 1790, 900, 70), "Race/Hint", Theme.Small.Sized(38)));
         var upper = AtTop(ExplainedMap(new(32, 30, 896, 250)), pause, WayBack(new(944, 158, 104, 112)));
+
+        // The first races come before the lesson.
+        var taught = new Restyle(() => reverse.SceneObject.Active = EventManager.IsTutorialCompleted(TutorialType.Reverse));
         return Layer("Race", Sorting.Hud, upper, CountdownView.Build(), gauges)
-            .With(new UIScreen(), new RaceScreenController());
+            .With(new UIScreen(), new RaceScreenController(), taught);
     }
 
     /// <summary>The map, which the first race lifts up and frames.</summary>

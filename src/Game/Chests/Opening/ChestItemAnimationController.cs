@@ -39,8 +39,9 @@ public sealed class ChestItemAnimationController : Component
         var goal = target.CanvasPosition;
         foreach (var (index, card) in cards.Index())
         {
-            var start = card.CanvasPosition;
+            var (start, size) = (card.CanvasPosition, card.CanvasRect.Size.X / card.Size.X);
             defaultCommonParent.Add(card.SceneObject);
+            card.Transform.LocalScale = new(size);
             card.AnchorMin = card.AnchorMax = card.Pivot = new(0.5f);
             card.CanvasPosition = start;
             _flying.Add(card);

@@ -26,13 +26,15 @@ public static class CarPortraits
         [CarType.EC_A003] = "Rattler",
     };
 
-    /// <summary>The player's car from the side: as it was found, until it has been given its new paint.</summary>
+    /// <summary>The player's car from the side: as it was found, then without its rust, and from its new paint on with all its tuning.</summary>
     public static Sprite? GetOwnSidePicture(this ICarModificationProvider cars)
     {
         if (cars.GetCurrentLevelData() is not { } level)
             return null;
-        bool isPainted = cars.GetTuningState(level).GetCompletedTuningItems().Exists(step => step.Type == CustomizationType.BodyPaint);
-        return isPainted ? level.SidePicture : level.FreshSidePicture;
+        var steps = cars.GetTuningState(level).GetCompletedTuningItems();
+        return steps.Exists(step => step.Type == CustomizationType.BodyPaint) ? level.SidePicture
+            : steps.Exists(step => step.Type == CustomizationType.BodyRust) ? level.CleanSidePicture
+            : level.FreshSidePicture;
     }
 
     extension(LevelData level)
@@ -45,6 +47,8 @@ public static class CarPortraits
 
         /// <summary>It looks to the right.</summary>
         public Sprite SidePicture => Sprite.Named($"cars/{level.CarType}_{level.CarVariantType}_side");
+
+        public Sprite CleanSidePicture => Sprite.Named($"cars/{level.CarType}_{level.CarVariantType}_clean_side");
 
         public Sprite FreshSidePicture => Sprite.Named($"cars/{level.CarType}_{level.CarVariantType}_fresh_side");
 

@@ -1,8 +1,10 @@
 namespace Hairpin.Game;
 
-/// <summary>Dresses a rival at random, so that no two races look the same.</summary>
+/// <summary>Dresses a rival at random, so that no two races look the same. Only his colours are those of the pictures that announce him.</summary>
 public static class RaceOpponentCustomizationApplier
 {
+    static readonly CustomizationType[] Colours = [CustomizationType.BodyPaint, CustomizationType.HoodPaint, CustomizationType.Decal];
+
     public static void Apply(
         DVK_CarControllerV4 car, RivalType rivalType, Template? carTemplateOverride, ICarModificationProvider carModification,
         ILevelDatabaseProvider levelDatabase, int levelId, int raceId, IGameSettingsProvider gameSettings)
@@ -38,12 +40,13 @@ public static class RaceOpponentCustomizationApplier
             var known = worn.OfType<CustomizationItemBase>().ToList();
             if (known.Count > 0) return known;
         }
-        var items = catalogue.GetRandomItems();
-
-        // In the colours of his picture the player knows him on the road.
-        if (catalogue.GetSingleModificationItem(level, CustomizationType.BodyPaint) is { } paint)
-            items[items.FindIndex(item => item.CustomizationType == CustomizationType.BodyPaint)] = paint;
+        var items = catalogue.GetRandomItems().ConvertAll(item => Colours.Contains(item.CustomizationType) ? Pictured(item) : item);
         if (persists) RaceOpponentCustomizationSession.Save(look, items);
         return items;
+
+        // The pictures show the car with all its tuning.
+        CustomizationItemBase Pictured(CustomizationItemBase item) =>
+            catalogue.GetSingleModificationItem(level, item.CustomizationType)
+            ?? catalogue.GetCustomization(item.CustomizationType)!.GetDefaultItem(level.CarVariantType);
     }
 }

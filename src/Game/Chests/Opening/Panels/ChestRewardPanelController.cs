@@ -12,6 +12,11 @@ public sealed class ChestRewardPanelController : ChestPanelBase
     const float ScrollSeconds = 0.15f;
     const int CardsAhead = 9;
 
+    /// <summary>One or two cards fill the stage better when they are shown larger.</summary>
+    const int FewCards = 2;
+
+    const float ScaleOfFew = 1.45f;
+
     [Inject] AdManager _ads = null!;
     [Inject] IDropConfigProvider _dropConfigProvider = null!;
     [Inject] ITierMappingProvider _tierMappingProvider = null!;
@@ -65,6 +70,7 @@ public sealed class ChestRewardPanelController : ChestPanelBase
         (rewardLayoutGroup.CellSize, rewardLayoutGroup.Spacing, rewardLayoutGroup.Padding) = (_config.cellSize, _config.spacing, _config.padding);
         scrollRect.StopMovement();
         Content.AnchoredPosition = Vector2.Zero;
+        Content.Transform.LocalScale = new(items.Count <= FewCards ? ScaleOfFew : 1);
         _isClaimed = false;
         Deal(items, upTo: CardsAhead);
         claimButton.Interactable = true;
