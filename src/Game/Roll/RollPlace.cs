@@ -23,6 +23,15 @@ public sealed class RollPlace : Component
         StartPoint.SetPose(start.Position, start.Facing);
     }
 
+    /// <summary>
+    /// Where the car is on its way, on the road as it rises and falls: from -1 at the start over 0 at the stop to 1 where the player has it.
+    /// </summary>
+    public (Vector3 Position, Quaternion Facing) OnTheWay(float share)
+    {
+        var straight = EndPoint.Position + share * (EndPoint.Position - StartPoint.Position);
+        return On(straight.X) is { } point ? (point.Position, point.Facing) : (straight, EndPoint.Rotation);
+    }
+
     /// <summary>Also on the road that leads to the foot of a mountain.</summary>
     static RoadPoint? On(float x)
     {

@@ -87,14 +87,12 @@ public sealed class RollScreenCarRevealAction : Component
         PlayOneShot2D(engineExitClip, engineExitVolume);
         var spinner = car.Require<DummyWheelSpinner>();
         spinner.Begin(car, wheelSpinSpeed, wheelSpinAxis);
-        var way = Place.EndPoint.Position - Place.StartPoint.Position;
-        RollScreenCameraController.Instance?.Accompany(way, cruiseDuration);
-        Tween.To(() => car.Transform.Position, value => car.Transform.Position = value, Place.EndPoint.Position + way, cruiseDuration)
-            .SetEase(Ease.InOutSine).SetTarget(car).OnComplete(() =>
-            {
-                ClearReveal();
-                onComplete();
-            });
+        RollScreenCameraController.Instance?.Accompany(Place.OnTheWay(1).Position - Place.EndPoint.Position, cruiseDuration);
+        Drive(car, from: 0).OnComplete(() =>
+        {
+            ClearReveal();
+            onComplete();
+        });
     }
 
     public void ClearReveal()
@@ -177,13 +175,21 @@ public sealed class RollScreenCarRevealAction : Component
         RollScreenCameraController.Instance?.MakeRoomFor(DVK_GetBounds.GetBounds(car.Transform), cruiseDuration);
         holder.Transform.LocalScale = new(endScale * startScale);
         _ = holder.Transform.TweenScale(endScale, cruiseDuration).SetEase(Ease.OutBack);
-        _ = Tween.To(() => holder.Transform.Position, value => holder.Transform.Position = value, Place.EndPoint.Position, cruiseDuration)
-            .SetEase(Ease.InOutSine).SetTarget(holder).OnComplete(() =>
-            {
-                holder.Require<DummyWheelSpinner>().Stop();
-                OnRevealComplete?.Invoke();
-            });
+        _ = Drive(holder, from: -1).OnComplete(() =>
+        {
+            holder.Require<DummyWheelSpinner>().Stop();
+            OnRevealComplete?.Invoke();
+        });
     }
+
+    /// <summary>Half of the way: to the stop, or away from there.</summary>
+    Tween Drive(SceneObject car, float from) => Tween
+        .Value(from, from + 1, cruiseDuration, share =>
+        {
+            var (position, facing) = Place.OnTheWay(share);
+            car.Transform.SetPose(position, facing);
+        })
+        .SetEase(Ease.InOutSine).SetTarget(car);
 
     /// <summary>As the player will get it: with the paint and rust of its level.</summary>
     void ApplyDummyPaintState(SceneObject dummy)

@@ -29,6 +29,21 @@ public sealed class LessonTests
     }
 
     [Fact]
+    public void A_car_that_has_slipped_back_must_still_back_up_to_learn_it()
+    {
+        using var game = OnTheRoad.Start(4, () => 3500, learns: true);
+        OnALesson.KnowAllBut(TutorialType.ReverseFinish);
+        var distance = game.Get<IHillDistanceParameters>();
+        distance.Max.Value = distance.Current.Value + 6;
+        game.Run(1);
+        Assert.False(IsTutorialRunning);
+
+        game.Parameter<bool>("IsReverse").Value = true;
+        game.Finger.Down();
+        Assert.True(game.RunUntil(() => IsTutorialRunning, 10));
+    }
+
+    [Fact]
     public void Whoever_is_killed_at_each_step_of_each_lesson_learns_all_the_same()
     {
         var met = Ladder.Climb(hours: 0.35, isKilled: true).Select(rung => rung.What).ToHashSet();

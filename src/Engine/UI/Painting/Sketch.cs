@@ -46,11 +46,11 @@ public readonly struct Sketch
     /// <summary>Everything drawn from now on is moved.</summary>
     public void Move(float right, float down) => _canvas.Translate(right, down);
 
-    /// <summary>Everything drawn from now on stays inside this rounded box.</summary>
-    public void Clip(float x, float y, float width, float height, float corner)
+    /// <summary>Everything drawn from now on stays inside this rounded box, or outside it.</summary>
+    public void Clip(float x, float y, float width, float height, float corner, bool outside = false)
     {
         using var shape = new SKRoundRect(SKRect.Create(x, y, width, height), corner);
-        _canvas.ClipRoundRect(shape, SKClipOperation.Intersect, antialias: true);
+        _canvas.ClipRoundRect(shape, outside ? SKClipOperation.Difference : SKClipOperation.Intersect, antialias: true);
     }
 
     static SKPath Parse(FormattableString path) => SKPath.ParseSvgPathData(FormattableString.Invariant(path));

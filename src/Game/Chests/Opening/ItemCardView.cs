@@ -53,6 +53,7 @@ public sealed class ItemCardView : Component
         tierBg.Sprite = _tiers.GetTierBackground(Tier);
         cardMaskImage.Color = _tiers.GetCardMaskColor(Tier);
         tierText.SetTerm($"Generic/{Tier}");
+        tierText.SceneObject.Active = isPart;
         customizationTypeText.SceneObject.Active = isPart;
         currencyText.SceneObject.Active = !isPart;
         currencyText.Value = $"+{card.amount}";

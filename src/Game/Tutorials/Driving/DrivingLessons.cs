@@ -53,12 +53,20 @@ public sealed class ReverseTutorial : ForcedPowerTutorial
 /// <summary>The second half of reversing: the car has backed up far enough to turn round again.</summary>
 public sealed class ReverseFinishTutorial : ForcedPowerTutorial
 {
+    /// <summary>Where the car stood when it began to back up: it may have slipped down the wall before.</summary>
+    float? _start;
+
     public float BackDistanceThreshold { get; init; } = 5;
+
+    /// <summary>Enough behind the furthest point in any case: the car won't back up much further.</summary>
+    public float FurthestBack { get; init; } = 8;
 
     protected override void Frame()
     {
         if (!IsAhead || !EventManager.IsTutorialCompleted(TutorialType.Reverse)) return;
-        if (HillDistance.Max.Value - HillDistance.Current.Value <= BackDistanceThreshold) return;
+        var distance = HillDistance.Current.Value;
+        _start ??= distance;
+        if (_start - distance <= BackDistanceThreshold && HillDistance.Max.Value - distance <= FurthestBack) return;
 
         _isTutorialTriggered = true;
         EventManager.ReverseTutorialIdleScreenNeeded?.Invoke(false);

@@ -25,7 +25,9 @@ public sealed class WallWatch : Component
     [field: ThreadStatic]
     public static bool CallsForPower { get; private set; }
 
-    bool IsStruggling => _throttle.Value && !_isReverse.Value && DVK_GameInputProvider.CarOnRoad?.Rigid.Velocity.X < CrawlingSpeed;
+    /// <summary>Where a lesson holds the car back, it isn't power that helps.</summary>
+    bool IsStruggling => _throttle.Value && !_isReverse.Value && !EventManager.IsForcedPowerActive
+        && DVK_GameInputProvider.CarOnRoad?.Rigid.Velocity.X < CrawlingSpeed;
 
     bool IsStuck => _stuckSeconds >= PatienceSeconds;
 
