@@ -126,6 +126,21 @@ public sealed class OfferTests
         Assert.False(counter.Clock.Active);
     }
 
+    [Fact]
+    public void An_investor_who_has_waited_over_a_change_of_cars_counts_in_the_prices_of_the_new_one()
+    {
+        using var game = OnTheRoad.Start(level: 6).Undisturbed();
+        var (investors, money) = (game.Get<InvestorManager>(), game.Get<ILevelMoneySettingsProvider>());
+        var price = money.GetUpgradeMoney();
+        money.UpdateButtonCost((int)CarUpgradeCondition_A.INCOME, price / 50, isMaximized: false);
+        investors.Show(InvestorType.Cash);
+        money.UpdateButtonCost((int)CarUpgradeCondition_A.INCOME, price, isMaximized: false);
+        game.Run(1);
+        game.Finger.Tap("Caller");
+
+        Assert.Equal(3 * price, investors.Current!.Amount, tolerance: 0.001 * price);
+    }
+
     static void Open(GameHost game, OfferRewardedType type)
     {
         EventManager.ShowRewardedOffer!(type);

@@ -79,10 +79,16 @@ public sealed class InvestorManager : RewardedOfferTimer
 
     protected override void Left(bool isReplaced) => EventManager.HideInvestorOffer?.Invoke(Current!.Type, isReplaced);
 
+    double Cash => _money.GetInvestorMoney() * EventManager.GetCardEffectValue(CardUpgradeType.MoneyPile);
+
     static float GetPosY(InvestorType type) => type == InvestorType.Boost ? BoostHeight : 0;
 
-    static void Speak(InvestorType type) =>
+    /// <summary>The player may have changed cars while he waited, and with them the prices.</summary>
+    void Speak(InvestorType type)
+    {
+        if (Current is { Currency: RewardType.Money } offer) Current = offer with { Amount = Cash };
         EventManager.ChangeScreen?.Invoke(type == InvestorType.Boost ? ScreenType.InvestorBooster : ScreenType.Investor);
+    }
 
     /// <summary>Once his offer is gone, he is back as a clock.</summary>
     void OnHid()
@@ -108,11 +114,7 @@ public sealed class InvestorManager : RewardedOfferTimer
         if (Current is not { Type: InvestorType.Cash }) return;
         Current = CardLuck.Wins(CardUpgradeType.GoldOffer)
             ? Current with { Currency = RewardType.Gold, Amount = _gameSettings.GetInvestorGold() }
-            : Current with
-            {
-                Currency = RewardType.Money,
-                Amount = _money.GetInvestorMoney() * EventManager.GetCardEffectValue(CardUpgradeType.MoneyPile),
-            };
+            : Current with { Currency = RewardType.Money, Amount = Cash };
     }
 
     void Accept(InvestorOffer offer)
