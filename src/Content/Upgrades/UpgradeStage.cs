@@ -47,8 +47,7 @@ static class UpgradeStage
     [Stage("KeyTuning")]
     static async Task KeyTuning(Stage stage)
     {
-        const string Variant = "KeyTuningActiveHillVariant";
-        Preferences.SetInt(Variant, (int)KeyTuningVariant.B);
+        Preferences.SetInt(KeyTuningState.VariantKey, (int)KeyTuningVariant.B);
         stage.Show(Screen());
         stage.Show(Kit.Layer("Panel", Sorting.Hud, TuningPanel.Build()));
         await stage.Step("Two keys wait in each cycle");
@@ -73,7 +72,7 @@ static class UpgradeStage
         }
         stage.Check(EventManager.GetKeyCurrency() < 2 && BoostManager.BVariantMultiplier > 4, "the parts raise the income further");
         await stage.Step("What is left must be earned", 1);
-        Preferences.DeleteKey(Variant);
+        Preferences.DeleteKey(KeyTuningState.VariantKey);
     }
 
     /// <summary>A row of milestones for whoever wants to count them.</summary>

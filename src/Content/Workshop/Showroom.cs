@@ -7,7 +7,7 @@ static class Showroom
 
     public static SceneObject Build()
     {
-        var stand = new SceneObject("Stand") { Position = new(0, 0.05f, 0), Angles = new(0, 0, 0) };
+        var stand = new SceneObject("Stand") { Position = new(0, 0.05f, 0) };
         var middle = new SceneObject("Middle") { Position = new(0, 0.8f, 0) };
         var turntable = new DVK_CameraCarSelection { target = middle.Transform, distance = 12, xSpeed = 60, yMinLimit = 8 };
         DVK_CarSelectionExample? choice = null;

@@ -9,7 +9,9 @@ public enum KeyTuningVariant { Def, A, B }
 /// </summary>
 public static class KeyTuningState
 {
-    const string VariantKey = "KeyTuningActiveHillVariant";
+    /// <summary>The preference that holds it.</summary>
+    public const string VariantKey = "KeyTuningActiveHillVariant";
+
     const string ExcessKey = "KeyTuningBVariantExcessSoftCurrency";
 
     [ThreadStatic] public static Action? OnActiveStateChanged;

@@ -21,6 +21,8 @@ public sealed partial class DVK_CarControllerV4
     /// <summary>Holds the car in place while it can be revved, to show its exhaust.</summary>
     public void PreviewSmokeParticle(bool state) => canControl = Rigid.IsKinematic = state;
 
+    internal void ToggleIndicators(IndicatorsOn which) => indicatorsOn = indicatorsOn == which ? IndicatorsOn.Off : which;
+
     void ListenToDriver(Wires wires)
     {
         wires.On(ref DVK_InputManager.OnStartStopEngine, OnStartStopEngine);
@@ -48,16 +50,16 @@ public sealed partial class DVK_CarControllerV4
 
     void OnInteriorlights() => interiorLightsOn ^= ObeysControls;
 
-    void OnIndicatorLeft() => ToggleIndicators(IndicatorsOn.Left);
+    void OnIndicatorLeft() => Indicate(IndicatorsOn.Left);
 
-    void OnIndicatorRight() => ToggleIndicators(IndicatorsOn.Right);
+    void OnIndicatorRight() => Indicate(IndicatorsOn.Right);
 
-    void OnIndicatorHazard() => ToggleIndicators(IndicatorsOn.All);
+    void OnIndicatorHazard() => Indicate(IndicatorsOn.All);
 
-    void ToggleIndicators(IndicatorsOn which)
+    void Indicate(IndicatorsOn which)
     {
         if (ObeysControls)
-            indicatorsOn = indicatorsOn == which ? IndicatorsOn.Off : which;
+            ToggleIndicators(which);
     }
 
     void OnGearShiftUp()

@@ -19,10 +19,7 @@ public sealed class CarLightController : Component
         wires.On(ref _carThrottleInput.OnValueUpdated, Show);
     }
 
-    protected override void Enabled()
-    {
-        Show();
-    }
+    protected override void Enabled() => Show();
 
     void Show()
     {

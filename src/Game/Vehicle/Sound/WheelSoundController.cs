@@ -46,11 +46,8 @@ public sealed class WheelSoundController : Component
 
     protected override void Listen(Wires wires) => wires.On(ref _throttleInput.OnValueUpdated, Refresh);
 
-    // A car may be taken off the road in the middle of a ford.
-    protected override void Disabled()
-    {
-        Refresh();
-    }
+    /// <summary>A car may be taken off the road in the middle of a ford.</summary>
+    protected override void Disabled() => Refresh();
 
     void Refresh()
     {

@@ -7,7 +7,6 @@ public sealed class DVK_Caliper : DVK_Core
 
     public required DVK_WheelCollider wheelCollider { get; init; }
 
-    /// <summary>The model shows the car at rest, with its wheels halfway through their travel.</summary>
     protected override void Started()
     {
         _pivot = wheelCollider.SceneObject.Add(new SceneObject($"Pivot_{Name}")).Transform;
@@ -21,6 +20,8 @@ public sealed class DVK_Caliper : DVK_Core
 
         float side = wheelCollider.IsOnTheLeft ? -1 : 1;
         _pivot.Position = wheelCollider.wheelPosition;
+
+        // The model shows the car at rest, with its wheels halfway through their travel.
         _pivot.LocalPosition += Vector3.UnitY * wheelCollider.WheelCollider.SuspensionDistance / 2;
         _pivot.LocalRotation = Rotation.Euler(
             side * wheelCollider.caster, wheelCollider.WheelCollider.SteerAngle, side * wheelCollider.camber);

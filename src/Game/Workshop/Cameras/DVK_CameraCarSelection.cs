@@ -4,7 +4,6 @@ namespace Hairpin.Game;
 public sealed class DVK_CameraCarSelection : DVK_Core
 {
     const float RestSeconds = 1;
-    const float DegreesPerUnit = 0.02f;
 
     float x, y;
     bool selfTurn = true;
@@ -22,8 +21,8 @@ public sealed class DVK_CameraCarSelection : DVK_Core
 
     public void OnDrag(PointerEvent finger)
     {
-        x += finger.Delta.X * xSpeed * DegreesPerUnit;
-        y -= finger.Delta.Y * ySpeed * DegreesPerUnit;
+        x += finger.Delta.X * xSpeed * DVK_ShowroomCamera.DegreesPerUnit;
+        y -= finger.Delta.Y * ySpeed * DVK_ShowroomCamera.DegreesPerUnit;
         (selfTurn, selfTurnTime) = (false, 0);
         Place();
     }

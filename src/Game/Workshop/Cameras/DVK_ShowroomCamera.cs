@@ -6,7 +6,8 @@ public sealed class DVK_ShowroomCamera : DVK_Core
     /// <summary>The share of the way to its place that it goes in a second.</summary>
     const float FollowRate = 10;
 
-    const float DegreesPerUnit = 0.02f;
+    /// <summary>The turn for a drag by one unit, at a speed of 1.</summary>
+    internal const float DegreesPerUnit = 0.02f;
 
     public Transform? target { get; set; }
     public float distance { get; set; } = 8;

@@ -87,10 +87,7 @@ public sealed class DVK_MobileButtons : DVK_Core
         Tilt(false);
     }
 
-    static void Show(Component control, bool isShown)
-    {
-        if (control.SceneObject.Active != isShown) control.SceneObject.Active = isShown;
-    }
+    static void Show(Component control, bool isShown) => control.SceneObject.Active = isShown;
 
     static Vector2 PlaceOf(Component control) => control.SceneObject.Require<RectTransform>().AnchoredPosition;
 

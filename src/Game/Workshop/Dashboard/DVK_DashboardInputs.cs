@@ -42,10 +42,10 @@ public sealed class DVK_DashboardInputs : DVK_Core
         vehicle = autoAssignVehicle ? DVKSceneManager.ActivePlayerVehicle : null;
         if (vehicle is not { canControl: true, externalController: false } car) return;
 
-        Show(NOSGauge, car.useNOS);
-        Show(turboGauge, car.useTurbo);
-        Show(heatGauge, car.useEngineHeat);
-        Show(fuelGauge, car.useFuelConsumption);
+        NOSGauge?.Active = car.useNOS;
+        turboGauge?.Active = car.useTurbo;
+        heatGauge?.Active = car.useEngineHeat;
+        fuelGauge?.Active = car.useFuelConsumption;
 
         (RPM, KMH, direction, Gear) = (car.engineRPM, car.speed, car.direction, car.currentGear);
         (changingGear, NGear, ESP, ABS) = (car.changingGear, car.NGear, car.ESPAct, car.ABSAct);
@@ -59,11 +59,6 @@ public sealed class DVK_DashboardInputs : DVK_Core
         Turn(NoSNeedle, car.NoS / 100 * FullScale);
         Turn(heatNeedle, car.engineHeat / 110 * FullScale);
         Turn(fuelNeedle, car.fuelTank / car.fuelTankCapacity * FullScale);
-    }
-
-    static void Show(SceneObject? gauge, bool isFitted)
-    {
-        if (gauge is not null && gauge.Active != isFitted) gauge.Active = isFitted;
     }
 
     static void Turn(Transform? needle, float degrees) => needle?.LocalEulerAngles = needle.LocalEulerAngles with { Z = -degrees };

@@ -16,8 +16,7 @@ public sealed class DVK_InfoLabel : DVK_Singleton<DVK_InfoLabel>
 
     protected override void Frame()
     {
-        bool isShown = timer < Seconds;
-        if (text.IsEnabled != isShown) text.IsEnabled = isShown;
+        text.IsEnabled = timer < Seconds;
         timer += Time.Delta;
     }
 

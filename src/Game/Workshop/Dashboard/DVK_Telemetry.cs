@@ -32,7 +32,7 @@ public sealed class DVK_Telemetry : DVK_Core
 
     protected override void Frame()
     {
-        if (mainPanel.Active != Settings.useTelemetry) mainPanel.Active = Settings.useTelemetry;
+        mainPanel.Active = Settings.useTelemetry;
         carController = DVKSceneManager.ActivePlayerVehicle;
         if (carController is not { } car || !mainPanel.Active) return;
 

@@ -101,9 +101,9 @@ public sealed class DVK_UI_DashboardButton(DVK_UI_DashboardButton.ButtonType typ
             case ButtonType.SH: car.steeringHelper = !car.steeringHelper; break;
             case ButtonType.GearUp: car.GearShiftUp(); break;
             case ButtonType.GearDown: car.GearShiftDown(); break;
-            case ButtonType.LeftIndicator: Indicate(IndicatorsOn.Left); break;
-            case ButtonType.RightIndicator: Indicate(IndicatorsOn.Right); break;
-            case ButtonType.HazardLights: Indicate(IndicatorsOn.All); break;
+            case ButtonType.LeftIndicator: car.ToggleIndicators(IndicatorsOn.Left); break;
+            case ButtonType.RightIndicator: car.ToggleIndicators(IndicatorsOn.Right); break;
+            case ButtonType.HazardLights: car.ToggleIndicators(IndicatorsOn.All); break;
             case ButtonType.Headlights:
                 (car.lowBeamHeadLightsOn, car.highBeamHeadLightsOn) = (car.lowBeamHeadLightsOn, car.highBeamHeadLightsOn) switch
                 {
@@ -113,7 +113,5 @@ public sealed class DVK_UI_DashboardButton(DVK_UI_DashboardButton.ButtonType typ
                 };
                 break;
         }
-
-        void Indicate(IndicatorsOn which) => car.indicatorsOn = car.indicatorsOn == which ? IndicatorsOn.Off : which;
     }
 }

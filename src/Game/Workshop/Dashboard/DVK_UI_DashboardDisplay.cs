@@ -49,9 +49,9 @@ public sealed class DVK_UI_DashboardDisplay : DVK_Core
     protected override void Frame()
     {
         mobileControllersDropdown?.Interactable = Settings.mobileControllerEnabled;
-        Show(controllerButtons, displayType == DisplayType.Full);
-        Show(gauges, displayType == DisplayType.Full);
-        Show(customizationMenu, displayType == DisplayType.Customization);
+        controllerButtons?.Active = displayType == DisplayType.Full;
+        gauges?.Active = displayType == DisplayType.Full;
+        customizationMenu?.Active = displayType == DisplayType.Customization;
     }
 
     protected override void LateFrame()
@@ -75,11 +75,6 @@ public sealed class DVK_UI_DashboardDisplay : DVK_Core
         rpmIndicator.Color = vehicle.engineRPM >= vehicle.maxEngineRPM - 500 ? Red : DarkRed;
         leftIndicator.Color = IsBlinking(DVK_CarControllerV4.IndicatorsOn.Left) ? Orange : DarkOrange;
         rightIndicator.Color = IsBlinking(DVK_CarControllerV4.IndicatorsOn.Right) ? Orange : DarkOrange;
-    }
-
-    static void Show(SceneObject? panel, bool isShown)
-    {
-        if (panel is not null && panel.Active != isShown) panel.Active = isShown;
     }
 
     static string InWhole(float value) => value.ToString("0", CultureInfo.InvariantCulture);
