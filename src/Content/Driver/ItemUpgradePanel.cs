@@ -158,7 +158,7 @@ sealed class ItemUpgradePanel : DriverPanel, IItemList
         foreach (var button in QuickButtons)
         {
             var items = FreeItemsOf(button.Tier);
-            button.Show(_baseItem.TabType, items.Count, items.Count(IsSalvaged));
+            button.Show(items.Count, items.Count(IsSalvaged));
         }
         UpdateProgressBar(instantly);
     }
@@ -198,13 +198,8 @@ sealed class ItemUpgradePanel : DriverPanel, IItemList
 /// <summary>Picks all items of a tier at once, and counts those that are picked.</summary>
 sealed class QuickSelectionButton : Component
 {
-    const float NothingThere = 0.35f;
-
     public required ItemTierType Tier { get; init; }
     public required KitButton SelectionButton { get; init; }
-
-    /// <summary>What kind of thing it picks.</summary>
-    public required Image TabIcon { get; init; }
 
     public required Text Counter { get; init; }
 
@@ -212,16 +207,13 @@ sealed class QuickSelectionButton : Component
     {
         var look = DriverBindings.LookOf(tier);
         var button = Button(box, look.Term, look.Paint);
-        var icon = Icon(Box.Fill.Spot(0, 0, 84, 84).Move(16, -2), "hat");
         var counter = Dot("0");
-        button.SceneObject.Holding(icon, counter);
-        return button.SceneObject.Add(new QuickSelectionButton { Tier = tier, SelectionButton = button, TabIcon = icon, Counter = counter });
+        button.SceneObject.Holding(counter);
+        return button.SceneObject.Add(new QuickSelectionButton { Tier = tier, SelectionButton = button, Counter = counter });
     }
 
-    public void Show(ItemType tab, int free, int picked)
+    public void Show(int free, int picked)
     {
-        TabIcon.Sprite = UIUtils.GetTabIcon(tab);
-        TabIcon.Alpha = free > 0 ? 1 : NothingThere;
         SelectionButton.Interactable = free > 0;
         SelectionButton.State = picked > 0 ? ControlState.Selected : ControlState.Normal;
         Counter.SceneObject.Active = picked > 0;

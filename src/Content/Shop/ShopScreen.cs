@@ -38,7 +38,7 @@ static class ShopScreen
     static SceneObject Shop()
     {
         var shop = Container.Current.Resolve<ShopCounter>();
-        var time = Timer(Box.Fill.Spot(1, 0, 200, 58).Move(-132, 36), "");
+        var time = Timer(Box.Fill.Spot(1, 0, 200, 58).Move(-152, 36), "");
         List<ShopCard> cards = [];
         Dictionary<ShopSectionType, SceneObject> shelves = [];
         foreach (var (section, heading) in Headings)

@@ -8,6 +8,9 @@ static class DashboardYard
 {
     public const string Name = "Dashboard";
 
+    /// <summary>The longest word fits its key in it, so that all are of one size.</summary>
+    const float SwitchText = 23;
+
     /// <summary>In the order of <see cref="DVK_Settings.MobileController"/>. The last needs nothing on the screen.</summary>
     static readonly string[] Ways = ["Buttons", "Tilting", "Wheel", "Joystick", "Mouse"];
 
@@ -46,8 +49,8 @@ static class DashboardYard
             DVK_InfoLabel.Instance.ShowInfo(Ways[index]);
         };
 
-        var revs = Dial.Build(new(60, 1020, 440, 240), "x1000", step: 1);
-        var speed = Dial.Build(new(580, 1020, 440, 240), "", step: 20);
+        var revs = Dial.Build(new(60, 998, 440, 262), "x1000", step: 1);
+        var speed = Dial.Build(new(580, 998, 440, 262), "", step: 20);
         var gear = Label(new(490, 1080, 100, 120), "N", Theme.Title);
         var lamps = Group("Lamps", new(60, 1276, 960, 60));
         var gauges = Group("Gauges", Box.Fill, revs.Face, speed.Face, gear, lamps);
@@ -106,7 +109,7 @@ static class DashboardYard
         KitButton Key(int place, string words)
         {
             var button = Button(Box.Fill.Line(place / 7, 3, 12).Column(place % 7, 7, 8), words, Theme.Blue);
-            button.Label.Style = Theme.Tiny;
+            button.Label.Style = Theme.Tiny.Sized(SwitchText);
             board.Holding(button);
             return button;
         }
@@ -119,14 +122,16 @@ static class DashboardYard
         }
     }
 
-    /// <summary>Three sliders that tint the dials.</summary>
+    /// <summary>Three sliders that tint the dials. While they are moved a small one shows how.</summary>
     static SceneObject Colors(IReadOnlyList<Graphic> dials)
     {
-        var sliders = Enumerable.Range(0, 3).Select(line => Scrollbar(Box.Fill.WithoutBottom(110).Line(line, 3, 10), handleLength: 0.12f)).ToArray();
+        var sliders = Box.Fill.WithoutBottom(110);
+        var sample = Shape(sliders.LeftPart(190), new Plate(Theme.CardCorner, Theme.Dark.Face, Theme.Edge), Label(Box.Fill, "88", Theme.Title));
+        var mixer = Yard.Mixer(sliders.WithoutLeft(210), out var red, out var green, out var blue);
         var done = Button(Box.Fill.BottomPart(96).Middle(300, 96), "Done", Theme.Green);
         done.SceneObject.Add(new DVK_UI_DashboardButton(ButtonType.CustomizeOff));
-        var colors = new DVK_DashboardColors { huds = dials, hudColor_R = sliders[0], hudColor_G = sliders[1], hudColor_B = sliders[2] };
-        return Group("Colours", new(140, 960, 800, 380), sliders[0], sliders[1], sliders[2], done).With(colors);
+        var colors = new DVK_DashboardColors { huds = [.. dials, sample], hudColor_R = red, hudColor_G = green, hudColor_B = blue };
+        return Group("Colours", new(140, 1040, 800, 320), sample, mixer, done).With(colors);
     }
 
     static SceneObject Pedals()

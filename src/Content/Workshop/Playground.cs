@@ -106,8 +106,9 @@ static class Playground
     /// <summary>The sliders that take the car out of the driver's hands, and three more that mix a colour.</summary>
     static SceneObject Controls()
     {
-        var status = Kit.Label(Box.Fill.TopPart(70), "", Theme.Number);
-        var rows = Kit.Group("Rows", new(90, 850, 900, 500), status);
+        const float line = 64;
+        var status = Kit.Label(Box.Fill.TopPart(line), "", Theme.Number);
+        var rows = Kit.Group("Rows", new(90, 975, 900, 6 * line), status);
         var example = new DVK_OverrideInputsExample
         {
             throttle = Row("Throttle"), brake = Row("Brake"), steering = Row("Steering"),
@@ -115,18 +116,9 @@ static class Playground
         };
         example.steering.SetValueWithoutNotify(0.5f);
         var swatch = Kit.Solid(new(90, 1490, 150, 150), Theme.Light, Theme.CardCorner, lip: 0);
-        var mixer = Kit.Group("Mixer", new(260, 1490, 730, 150));
-        Slider Channel(int line)
-        {
-            var channel = Kit.Scrollbar(Box.Fill.Line(line, 3, 8), handleLength: 0.15f);
-            mixer.Holding(channel);
-            return channel;
-        }
-        var picker = new DVK_ColorPickerBySliders
-        {
-            redSlider = Channel(0), greenSlider = Channel(1), blueSlider = Channel(2), color = new(0.9f, 0.5f, 0.2f, 1),
-        };
-        swatch.SceneObject.Add(new Restyle(() => swatch.Colors = new(picker.color, picker.color, picker.color)));
+        var mixer = Yard.Mixer(new(260, 1490, 730, 150), out var red, out var green, out var blue);
+        var picker = new DVK_ColorPickerBySliders { redSlider = red, greenSlider = green, blueSlider = blue, color = new(0.9f, 0.5f, 0.2f, 1) };
+        swatch.SceneObject.Add(new Brush { Mixer = picker, Swatch = swatch });
         var take = Kit.Button(new(90, 1370, 440, 104), "Take over", Theme.Green);
         var leave = Kit.Button(new(550, 1370, 440, 104), "Give back", Theme.Red);
         (take.Clicked, leave.Clicked) = (take.Clicked + example.EnableOverride, leave.Clicked + example.DisableOverride);
@@ -136,10 +128,37 @@ static class Playground
 
         Slider Row(string name)
         {
-            int line = rows.Children.Count;
-            var slider = Kit.Scrollbar(new(290, line * 84, 610, 72), handleLength: 0.16f);
-            rows.Holding(Kit.Group(name, Box.Fill, Kit.Label(new(0, line * 84, 270, 72), name, Theme.Number, Align.Left), slider));
+            var row = Box.Fill.Strip(rows.Children.Count * line, line - 8);
+            var slider = Kit.Scrollbar(row.WithoutLeft(290), handleLength: 0.16f);
+            rows.Holding(Kit.Group(name, Box.Fill, Kit.Label(row.LeftPart(270), name, Theme.Number, Align.Left), slider));
             return slider;
+        }
+    }
+
+    /// <summary>Paints the player's car whenever another colour is mixed.</summary>
+    sealed class Brush : Component
+    {
+        Color _mixed;
+
+        public required DVK_ColorPickerBySliders Mixer { get; init; }
+        public required Solid Swatch { get; init; }
+
+        protected override void Created() => Dip();
+
+        protected override void Frame()
+        {
+            if (Mixer.color == _mixed)
+                return;
+
+            Dip();
+            foreach (var part in DVK_SceneManager.Instance.ActivePlayerVehicle?.SceneObject.GetAllInChildren<MeshRenderer>() ?? [])
+                part.OverridesOf(CarSurfaces.Paint).SetColor(Material.BaseColor, _mixed);
+        }
+
+        void Dip()
+        {
+            _mixed = Mixer.color;
+            Swatch.Colors = new(_mixed, _mixed, _mixed);
         }
     }
 
@@ -167,6 +186,12 @@ static class Playground
         bool SomeAreGone() => yard.Children.Count(thing => thing.Name == "Crate") < 8;
         stage.Check(await Wait.Until(SomeAreGone, limitSeconds: 6), "some are gone");
         panel.DisableOverride();
+
+        var mixer = controls.Require<DVK_ColorPickerBySliders>();
+        (mixer.redSlider.Value, mixer.greenSlider.Value, mixer.blueSlider.Value) = (0.1f, 0.5f, 0.9f);
+        await stage.Step("three sliders mix its colour", 0.5);
+        stage.Check(car.SceneObject.GetAllInChildren<MeshRenderer>()
+            .Exists(part => part.OverridesOf(CarSurfaces.Paint).GetColor(Material.BaseColor) == mixer.color), "it has the colour that was mixed");
         controls.Active = false;
 
         var pedals = new DVK_Inputs { throttleInput = 1 };

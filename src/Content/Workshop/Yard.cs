@@ -42,6 +42,22 @@ static class Yard
         return Kit.Layer("Panel", Sorting.Screen, panel);
     }
 
+    /// <summary>A slider for each of the three colours of light.</summary>
+    public static SceneObject Mixer(Box box, out Slider red, out Slider green, out Slider blue)
+    {
+        var mixer = Kit.Group("Mixer", box);
+        (red, green, blue) = (Channel(0, Theme.Red), Channel(1, Theme.Green), Channel(2, Theme.Blue));
+        return mixer;
+
+        Slider Channel(int number, Paint light)
+        {
+            var row = Box.Fill.Line(number, 3, 8);
+            var slider = Kit.Scrollbar(row.WithoutLeft(60), handleLength: 0.15f);
+            mixer.Holding(Kit.Solid(row.LeftPart(46), light, Theme.CardCorner, lip: 0), slider);
+            return slider;
+        }
+    }
+
     /// <summary>A rear-view mirror at the top of the window, for a car that still sleeps.</summary>
     public static SceneObject Mirror(SceneObject car)
     {
