@@ -23,8 +23,8 @@ public class DrivetrainTests
     public void A_car_changes_up_to_its_limit_cruises_there_without_wheelspin_and_changes_down_when_it_stops(CarType type, float power)
     {
         using var rig = new CarOnLane(TestLane.Ramp(10) with { Length = 300 }, type);
-        var reached = 0;
-        DVK_EventManager.MaxSpeedReached += () => reached++;
+        List<float> topSpeeds = [];
+        DVK_EventManager.MaxSpeedReached += () => topSpeeds.Add(rig.Car.speed);
         rig.Car.SetSpeedLimit(60);
         rig.Car.SetTopSpeedTriggerArmed(true);
         rig.Driver.Power = power;
@@ -32,7 +32,7 @@ public class DrivetrainTests
 
         Assert.Equal(60, rig.Car.speed, 1f);
         Assert.False(rig.FrontLeft.IsSkidding());
-        Assert.Equal(1, reached);
+        Assert.InRange(Assert.Single(topSpeeds), 50, 60);
 
         rig.Driver.Holds = false;
         rig.Game.Run(5);

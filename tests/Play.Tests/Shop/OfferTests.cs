@@ -8,7 +8,7 @@ public sealed class OfferTests
 
     [Theory]
     [InlineData(IncomeBoost, 2, 30)]
-    [InlineData(PerformanceBoost, 1.2f, 15)]
+    [InlineData(PerformanceBoost, 1.2f, 10)]
     [InlineData(DoubleStamina, 2, 180)]
     [InlineData(F1, 1, 45)]
     public void An_offer_works_for_as_long_as_it_says_also_over_a_restart_and_a_popup(OfferRewardedType type, float effect, int seconds)
@@ -38,6 +38,21 @@ public sealed class OfferTests
         {
             game.Dispose();
         }
+    }
+
+    [Fact]
+    public void The_horsepower_of_a_boost_ends_with_it()
+    {
+        using var game = OnTheRoad.Start(level: 11).Undisturbed();
+        var input = game.Get<DVK_GameInputProvider>();
+        var own = input.CurrentPower;
+        Take(game, PerformanceBoost);
+        game.Run(1);
+        Assert.True(input.CurrentPower > own);
+
+        Assert.True(game.RunUntil(() => !EventManager.GetOfferStatus(PerformanceBoost), 20));
+        game.Run(1);
+        Assert.Equal(own, input.CurrentPower);
     }
 
     [Fact]

@@ -167,7 +167,7 @@ public sealed class UpgradeButton : UpgradeButtonBase
             : CurrencyFormatter.Format(Math.Ceiling(_shown.Price));
         ValueText.Value = Condition switch
         {
-            CarUpgradeCondition_A.STAMINA => $"{_shown.Value:F1} {Localization.Translate("Generic/SecondAbr")}",
+            CarUpgradeCondition_A.STAMINA => $"{_shown.Value:0.0#} {Localization.Translate("Generic/SecondAbr")}",
             CarUpgradeCondition_A.POWER => $"{_shown.Value:F0} {Localization.Translate("Generic/HorsepowerAbr")}",
             _ => $"$ {CurrencyFormatter.Format(_shown.Value)}",
         };

@@ -104,6 +104,7 @@ public sealed partial class DVK_GameInputProvider
         wires.On(ref _mainCargo.OnEventActiveStateChanged, OnPowerChanged);
         wires.On(ref _weekendCargo.OnEventActiveStateChanged, OnPowerChanged);
         wires.On(ref InventoryEventManager.OnAttributesUpdated, OnPowerChanged);
+        wires.On(ref EventManager.RewardedEffectStatusChanged, OnPowerChanged);
         wires.On(ref EventManager.DriverUpgradeProcessCompleted, OnDriverTrained);
         wires.On(ref EventManager.OnGarageClosed, OnPowerChanged);
         wires.On(ref EventManager.CarUnlockCompleted, OnPowerChanged);
