@@ -54,9 +54,9 @@ public sealed class Climb
     /// with that error.
     /// </summary>
     public static IEnumerable<CarRecord> Of(
-        int mountain, Temper temper, int cars = LevelDatabaseSO.CarsPerMountain, KeyTuningVariant keys = KeyTuningVariant.Def)
+        int mountain, Temper temper, int cars = LevelDatabaseSO.CarsPerMountain, KeyTuningVariant keys = KeyTuningVariant.Def, int luck = 1)
     {
-        using var game = SimulatedPlayer.StartOn(mountain, keys, learns: mountain == 1 && temper.Pastimes > Pastimes.Quests);
+        using var game = SimulatedPlayer.StartOn(mountain, keys, learns: mountain == 1 && temper.Pastimes > Pastimes.Quests, luck);
         var climb = new Climb(game, temper);
         climb._player.PlayUntil(() => climb._player.IsDriving, limitSeconds: 60);
         for (var hasArrived = true; cars > 0 && hasArrived; cars--)

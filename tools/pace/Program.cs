@@ -4,7 +4,7 @@ using System.Text;
 using Hairpin.Pace;
 
 // dotnet run --project tools/pace -- [MOUNTAIN ...] [ignoring|ordinary|milking|patient|average|hasty ...] [--keys=A|B] [--jobs=N]
-//     [--without=Races,Cards...]
+//     [--without=Races,Cards...] [--luck=N]
 // dotnet run --project tools/pace -- weekends   drives the mountains of the weekend events.
 // Without a choice the first three play the whole road, and the tables go into docs/pace.md.
 // dotnet run --project tools/pace -- ladder     tells when a new player meets each feature, and writes docs/ladder.md; with "ladder killed"
@@ -49,6 +49,7 @@ List<Temper> tempers = [];
 int jobs = Environment.ProcessorCount;
 var keys = KeyTuningVariant.Def;
 var without = Pastimes.None;
+int luck = 1;
 foreach (var word in args)
 {
     if (int.TryParse(word, out int number) && number is >= 1 and <= Mountains)
@@ -63,6 +64,10 @@ foreach (var word in args)
     {
         keys = Enum.Parse<KeyTuningVariant>(word[^1..]);
     }
+    else if (word.Split('=') is ["--luck", var dice] && int.TryParse(dice, out luck))
+    {
+        // Another seed: other chests, offers and whims.
+    }
     else if (word.Split('=') is ["--without", var names] && Enum.TryParse(names, out without))
     {
         // So one sees what a feature is worth.
@@ -70,7 +75,8 @@ foreach (var word in args)
     else if (word.Split('=') is not ["--jobs", var count] || !int.TryParse(count, out jobs) || jobs < 1)
     {
         Console.Error.WriteLine(
-            $"\"{word}\" is neither a mountain from 1 to {Mountains}, nor a player, nor --keys=A, --keys=B, --jobs=N or --without=PASTIMES.");
+            $"\"{word}\" is neither a mountain from 1 to {Mountains}, nor a player, "
+            + "nor --keys=A, --keys=B, --jobs=N, --luck=N or --without=PASTIMES.");
         return 2;
     }
 }
@@ -83,7 +89,7 @@ int cars = mountains.Count > 0 ? LevelDatabaseSO.CarsPerMountain : LevelDatabase
 var records = new ConcurrentBag<CarRecord>();
 Parallel.ForEach(Partitioner.Create(climbs, EnumerablePartitionerOptions.NoBuffering), new() { MaxDegreeOfParallelism = jobs }, climb =>
 {
-    foreach (var car in Climb.Of(climb.mountain, climb.temper, cars, keys))
+    foreach (var car in Climb.Of(climb.mountain, climb.temper, cars, keys, luck))
     {
         records.Add(car);
         var end = car.Arrived ? "" : $", {car.Diary[^1].What}";
@@ -97,7 +103,7 @@ var root = Path.GetDirectoryName(ContentFiles.Folder)!;
 report.WriteFiles(Path.Combine(root, "artifacts", "pace"));
 Console.WriteLine(report.Tables());
 Console.WriteLine("Every purchase, milestone, stand and wall is in artifacts/pace/diary.csv.");
-if (mountains.Count + tempers.Count == 0 && (keys, without) == (KeyTuningVariant.Def, Pastimes.None))
+if (mountains.Count + tempers.Count == 0 && (keys, without, luck) == (KeyTuningVariant.Def, Pastimes.None, 1))
 {
     var page = Path.Combine(root, "docs", "pace.md");
     File.WriteAllText(page, $"{File.ReadAllText(page).Split(TablesHeading)[0]}{TablesHeading}\n\n{report.Tables()}");

@@ -38,6 +38,7 @@ public sealed class SimulatedPlayer(GameHost game, Temper temper)
     float _lastProgress;
     double _nextLook;
     float _fourWheelsFrom;
+    bool _hasUntriedPower;
     (Action Deed, double Due)? _intent;
 
     static bool IsRolling => RollScreenCameraController.IsAway;
@@ -63,9 +64,9 @@ public sealed class SimulatedPlayer(GameHost game, Temper temper)
     public double Standing => Time.Now - _lastProgressTime;
 
     /// <summary>The game at the foot of a mountain, counted from 1, for somebody who has climbed the others and kept nothing.</summary>
-    public static GameHost StartOn(int mountain, KeyTuningVariant keys = KeyTuningVariant.Def, bool learns = false)
+    public static GameHost StartOn(int mountain, KeyTuningVariant keys = KeyTuningVariant.Def, bool learns = false, int luck = 1)
     {
-        var game = GameHost.Start(rebind: container =>
+        var game = GameHost.Start(luck, rebind: container =>
         {
             container.Resolve<SDKConfiguration>().BaseConfigs["keyTuningAb"] = $"KEYTUNING_{keys}".ToUpperInvariant();
             int level = (mountain - 1) * LevelDatabaseSO.CarsPerMountain + 1;
@@ -174,12 +175,15 @@ public sealed class SimulatedPlayer(GameHost game, Temper temper)
         return null;
     }
 
-    Offer Wish() => Offers().MinBy(offer => offer.Price / offer.Stat switch
+    Offer Wish() => Offers().Where(IsOfUse).MinBy(offer => offer.Price / offer.Stat switch
     {
         CarUpgradeCondition_A.POWER when Standing >= StandSeconds => temper.LovesPower,
         CarUpgradeCondition_A.INCOME => temper.LovesIncome,
         _ => 1,
     })!;
+
+    /// <summary>He tries each new power before he pays for more.</summary>
+    bool IsOfUse(Offer offer) => offer.Stat != CarUpgradeCondition_A.POWER || !_hasUntriedPower;
 
     List<Offer> Offers()
     {
@@ -210,6 +214,7 @@ public sealed class SimulatedPlayer(GameHost game, Temper temper)
     {
         game.Finger.Down();
         IsDriving = true;
+        _hasUntriedPower = false;
     }
 
     void LetGo()
@@ -220,8 +225,11 @@ public sealed class SimulatedPlayer(GameHost game, Temper temper)
 
     void Buy(Offer offer)
     {
-        if (offer.TryBuy())
-            Bought?.Invoke(offer);
+        if (!offer.TryBuy())
+            return;
+
+        _hasUntriedPower |= offer.Stat == CarUpgradeCondition_A.POWER;
+        Bought?.Invoke(offer);
     }
 
     void ToggleFourWheels()
