@@ -3,12 +3,16 @@ namespace Hairpin.Benchmarks;
 /// <summary>The longest frame while each screen opens for the first time, in a saved game that has them all.</summary>
 static class ScreensBenchmark
 {
-    /// <summary>What is pressed one after the other, each time from the driving screen.</summary>
+    /// <summary>
+    /// What is pressed one after the other, each time from the driving screen. Of names with a stroke between them the first that is there:
+    /// goods and events change with the day.
+    /// </summary>
     static readonly string[] Ways =
     [
-        "TuningTab", "QuestTab", "UpgradeTab", "Settings Language", "ProgressMap", "SevenDays", "Quest", "CoPilot Invite", "Effect", "Booster",
-        "CardUpgradeScreen GotIt OpenCards ClaimCards", "Shop RareItem Buy", "Pile Open1 Claim",
-        "Driver/Title ShoesTab Item Upgrade", "Driver/Title Training Train", "AmericanCountryside", "Race", "GarageTab Style",
+        "TuningTab", "QuestTab", "UpgradeTab", "Settings Language", "ProgressMap", "SevenDays", "Quest", "CoPilot Invite", "Booster",
+        "CardUpgradeScreen OpenCards ClaimCards", "CardUpgradeScreen CardEffects", "Shop CommonItem|RareItem|EpicItem|LegendaryItem|MythicItem Buy",
+        "Pile Open1 Claim", "Driver/Title ShoesTab Item Upgrade", "Driver/Title Training Train",
+        string.Join('|', Enum.GetNames<EventTypes>()), "Race", "GarageTab Style",
     ];
 
     static readonly string[] WaysBack = ["Close", "Claim", "LeaveTraining", "DriveOff", "Back"];
@@ -24,20 +28,32 @@ static class ScreensBenchmark
         Console.WriteLine("longest frame, ms     clock   main thread   of it compiling");
         foreach (var way in Ways)
         {
-            foreach (var button in way.Split(' ')) Print(button, Press(session, button));
+            foreach (var choice in way.Split(' '))
+            {
+                var button = Find(session, choice.Split('|'));
+                Print(button ?? choice, button is null ? [] : Press(session, button));
+            }
             while (!IsDriving)
-                Press(session, WaysBack.FirstOrDefault(button => InterfaceProbe.FindButton(button) is not null) ?? WaysBack[0]);
+            {
+                if (Find(session, WaysBack) is { } back) Press(session, back);
+            }
         }
         Console.WriteLine($"memory              {FrameReport.Memory()}");
     }
 
-    /// <summary>The frames that follow, or none if the button doesn't come within three seconds.</summary>
+    /// <summary>The first button of these that can be pressed, or null if none comes within three seconds.</summary>
+    static string? Find(Session session, string[] buttons)
+    {
+        for (var end = Time.Unscaled + 3; Time.Unscaled < end; session.Frame())
+        {
+            if (Array.Find(buttons, button => InterfaceProbe.FindButton(button) is not null) is { } found) return found;
+        }
+        return null;
+    }
+
+    /// <summary>The frames that follow.</summary>
     static List<Sample> Press(Session session, string button)
     {
-        for (var end = Time.Unscaled + 3; InterfaceProbe.FindButton(button) is null; session.Frame())
-        {
-            if (Time.Unscaled > end) return [];
-        }
         session.Game.Finger.Down(button);
         var frames = session.Record(0.05);
         session.Game.Finger.Up();
