@@ -3,6 +3,8 @@ namespace Hairpin.Game;
 /// <summary>What a race is run against.</summary>
 public enum RaceMode { None, TimeAgainst, Rivalry }
 
+public sealed class RaceModeTypeParameter(RaceMode defaultValue = default) : EnumParameter<RaceMode>(defaultValue);
+
 /// <summary>The rival cars of races.</summary>
 public enum RivalType
 {

@@ -15,3 +15,6 @@ public enum ChestDropType
 
 /// <summary>How the waiting chests are opened.</summary>
 public enum CustomizationChestOpenType { Default, SingleRewarded, OneByOne, AllAtOnce }
+
+public sealed class CustomizationChestOpenTypeParameter(CustomizationChestOpenType defaultValue = default)
+    : EnumParameter<CustomizationChestOpenType>(defaultValue);

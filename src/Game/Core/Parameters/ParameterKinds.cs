@@ -68,17 +68,12 @@ public sealed class LaneTypeParameter(LaneType defaultValue = default) : EnumPar
 
 public sealed class LevelModeParameter(LevelMode defaultValue = default) : EnumParameter<LevelMode>(defaultValue);
 
-public sealed class RaceModeTypeParameter(RaceMode defaultValue = default) : EnumParameter<RaceMode>(defaultValue);
-
 public sealed class SceneTypeParameter(SceneType defaultValue = default) : EnumParameter<SceneType>(defaultValue);
 
 public sealed class ScreenTypeParameter(ScreenType defaultValue = default) : EnumParameter<ScreenType>(defaultValue);
 
 public sealed class EngineTypeParameter(VehicleSoundEngineType defaultValue = default)
     : EnumParameter<VehicleSoundEngineType>(defaultValue);
-
-public sealed class CustomizationChestOpenTypeParameter(CustomizationChestOpenType defaultValue = default)
-    : EnumParameter<CustomizationChestOpenType>(defaultValue);
 
 /// <summary>Compact JSON without type names.</summary>
 public abstract class JsonParameter<T>(T defaultValue) : GenericParameter<T>(defaultValue)
