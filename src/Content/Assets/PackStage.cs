@@ -10,8 +10,8 @@ static class PackStage
     [Stage("ContentPack")]
     static async Task ContentPack(Stage stage)
     {
-        var words = Kit.Paragraph(new(60, 1380, 960, 200), "", Theme.Number);
-        var bar = Kit.LoadingBar(new(120, 1720, 840, 62));
+        var words = Kit.Paragraph(Box.Fill.Strip(1380, 200, width: 960), "", Theme.Number);
+        var bar = Kit.LoadingBar(Box.Fill.Strip(1720, 62, width: 840));
         await RenderingStages.OpenRoad(stage);
         stage.Show(Kit.Layer("Words", Sorting.Screen, words, bar));
         bar.Fill.FillAmount = 0;

@@ -11,7 +11,7 @@ static class BootScreens
     [Screen(ScreenType.Loading)]
     static SceneObject Loading()
     {
-        var bar = Kit.LoadingBar(new(120, 1600, 840, 62));
+        var bar = Kit.LoadingBar(Box.Fill.Strip(1600, 62, width: 840));
         return Kit.Layer("Loading", Sorting.Loading,
             Kit.Group("Picture", Box.Fill).Add(new Backdrop { Sprite = Poster }),
             Kit.Logo(540, 420),
@@ -29,12 +29,13 @@ static class BootScreens
     [Screen(ScreenType.Transition)]
     static SceneObject Transition()
     {
-        var bar = Kit.LoadingBar(new(120, 1340, 840, 62));
-        var words = Kit.Label(new(60, 1100, 960, 120), "", Theme.Huge.Sized(92));
+        var car = Box.Fill.Strip(440, 600, width: 820);
+        var bar = Kit.LoadingBar(car.Below(300, 840, 62));
+        var words = Kit.Label(car.Below(60, 960, 120), "", Theme.Huge.Sized(92));
         return Kit.Layer("Transition", Sorting.Loading,
             Kit.MenuBackground(Theme.PopupBlue),
-            Kit.Rays(Box.Around(540, 800, 1500, 1500)),
-            Kit.Car(new(130, 440, 820, 600)),
+            Kit.Rays(Box.Fill.Middle(1500, 1500).Move(0, -160)),
+            Kit.Car(car),
             words,
             bar)
             .With(
@@ -49,7 +50,7 @@ static class BootScreens
         var reason = Kit.Paragraph(Box.Fill.WithoutTop(150), "", Theme.Note);
         var tryAgain = Kit.Button(foot, "Boot/TryAgain", Theme.Yellow, "retry").Named("TryAgain");
         var close = Kit.Button(foot, "Boot/Continue", Theme.Yellow).Named("Continue");
-        var popup = Kit.Popup(new(60, 560, 960, 820), "Boot/Failed", Theme.PopupRed);
+        var popup = Kit.Popup(960, 820, "Boot/Failed", Theme.PopupRed);
         popup.Close.Hidden();
         popup.Room.Holding(
             Kit.Tray(Box.Fill.WithoutBottom(190), Kit.Paragraph(Box.Fill.TopPart(150), "Boot/ProgressIsSafe", Theme.Body), reason),

@@ -10,11 +10,12 @@ static class CardPanels
 
     public static SceneObject Opened()
     {
-        var rays = Rays(Box.Around(540, 860, 1500, 1500), 0.6f);
-        var card = ItemCard(Box.Around(540, 800, 400, 510), Tier.Common, "cards/OverallIncome");
+        var place = Box.Fill.Middle(400, 510).Move(0, -160);
+        var rays = Rays(place.Middle(1500, 1500).Move(0, 60), 0.6f);
+        var card = ItemCard(place, Tier.Common, "cards/OverallIncome");
         (card.Label.Style, card.Level.SceneObject.Active) = (Theme.Number, false);
-        var name = Label(Box.Around(540, 1130, 940, 90), "", Theme.Title.Sized(76)).InCapitals();
-        var description = Paragraph(Box.Around(540, 1240, 800, 120), "", Theme.Price);
+        var name = Label(place.Below(30, 940, 90), "", Theme.Title.Sized(76)).InCapitals();
+        var description = Paragraph(place.Below(125, 800, 120), "", Theme.Price);
         var hurry = Group("HurryCard", Box.Fill).Add(new Button());
         var single = Group("One card", Box.Fill, rays, card, name, description, hurry);
         var item = new CardUnlockedItem
@@ -29,11 +30,11 @@ static class CardPanels
         };
         card.SceneObject.Add(item);
 
-        var list = Cards(new(32, 560, 1016, 1130));
-        var header = Label(Box.Around(540, 490, 900, 90), "", Theme.Title).InCapitals();
+        var list = Cards(Theme.Page.Strip(560, 1130));
+        var header = Label(Box.Fill.Strip(445, 90, width: 900), "", Theme.Title).InCapitals();
         var all = Group("All cards", Box.Fill, header, list);
-        var claim = Button(new(190, 1716, 700, 172), "Kit/Collect", Theme.Yellow).Named("ClaimCards");
-        var skip = QuietButton(new(330, 1770, 420, 88), "BoostStation/SkipAll").Named("SkipCards");
+        var claim = Button(Theme.BottomBar.BottomPart(172).Inset(158, 0), "Kit/Collect", Theme.Yellow).Named("ClaimCards");
+        var skip = QuietButton(Theme.BottomBar.Middle(420, 88), "BoostStation/SkipAll").Named("SkipCards");
         return Panel("Opened", MenuBackground(Theme.PopupPurple), single, all, claim, skip).With(new CardOpenedPanel
         {
             PanelType = CardPanelType.Opened,
@@ -63,7 +64,7 @@ static class CardPanels
 
     public static SceneObject Upgrade()
     {
-        var popup = Popup(new(70, 380, 940, 1210), "BoostStation/Title");
+        var popup = Popup(940, 1210, "BoostStation/Title");
         var (card, tile) = CardScreen.TileOf(Box.Fill.Spot(0.5f, 0.5f, 340, 430));
         var tier = Label(Box.Fill, "", Theme.Price).InCapitals();
         var description = Paragraph(Box.Fill.Strip(566, 120).Inset(50, 0), "", Theme.Price);
@@ -76,12 +77,12 @@ static class CardPanels
         popup.Room.Holding(
             Rays(Box.Fill.Strip(0, 470).Middle(760, 760), 0.6f),
             Group("Card", Box.Fill.Strip(10, 450), card.SceneObject.With(tile)),
-            Shape(Box.Fill.Strip(482, 68).Middle(260, 68), new WellShape(28), tier),
+            Shape(Box.Fill.Strip(482, 68, width: 260), new WellShape(28), tier),
             description,
             Well(Box.Fill.Strip(700, 130).Inset(70, 0), before, arrow, after),
             upgrade);
 
-        var poor = Popup(new(140, 620, 800, 620), "BoostStation/NoGold", Theme.PopupPurple).TitledIn(Theme.Red);
+        var poor = Popup(Box.Fill.Middle(800, 620).Move(0, -30), "BoostStation/NoGold", Theme.PopupPurple).TitledIn(Theme.Red);
         var gotIt = Button(Box.Fill.BottomPart(160).Inset(60, 0), "Driver/GotIt", Theme.Yellow).Named("CloseGoldPopup");
         poor.Room.Holding(
             Icon(Box.Fill.TopPart(150).Middle(170, 170), "gold"), Paragraph(Box.Fill.Strip(160, 130), "BoostStation/EarnGold", Theme.Price), gotIt);
@@ -108,7 +109,7 @@ static class CardPanels
 
     public static SceneObject Stats()
     {
-        var popup = Popup(new(70, 300, 940, 1360), "BoostStation/Effects");
+        var popup = Popup(940, 1360, "BoostStation/Effects");
         var list = List(Box.Fill, horizontal: false, Theme.SmallGap);
         var nothing = Paragraph(Box.Fill.Inset(60, 300), "BoostStation/NoCards", Theme.Body);
         popup.Room.Holding(Tray(Box.Fill, list, nothing));
@@ -133,7 +134,7 @@ static class CardPanels
 
     public static SceneObject Collection()
     {
-        var popup = Popup(new(50, 300, 980, 1360), "BoostStation/Odds");
+        var popup = Popup(980, 1360, "BoostStation/Odds");
         var levels = new ScrollContent { ReferenceItem = Level, ItemSize = LevelRow, Spacing = new(0, 10) };
         var place = Group("Levels", Box.Fill).With(levels);
         var list = Group("List", Box.Fill, place).With(new Mask(), new RecyclingScrollRect { Content = place.RectTransform });

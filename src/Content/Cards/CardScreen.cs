@@ -35,9 +35,9 @@ static class CardScreen
     static SceneObject Screen()
     {
         var back = BackButton();
-        var info = IconButton(new(944, 126, 104, 104), "info", Theme.Purple).Named("CardEffects");
+        var info = IconButton(Theme.Page.Strip(126, 104).RightPart(104), "info", Theme.Purple).Named("CardEffects");
         var (counters, flies) = Counters();
-        var grid = Group("Cards", new(32, 426, 1016, 0)).With(new GridLayout { CellSize = Cell, Columns = Columns, Spacing = new(13, 8) });
+        var grid = Group("Cards", Theme.Page.Strip(426, 0)).With(new GridLayout { CellSize = Cell, Columns = Columns, Spacing = new(13, 8) });
         grid.RectTransform.PivotAt(0.5f, 1);
         var (foot, opening) = Foot();
         return Kit.Screen(
@@ -51,7 +51,7 @@ static class CardScreen
             foot,
             CardPanels.Opened(),
             counters,
-            Collection(new(32, 258, 1016, 150)),
+            Collection(Theme.Page.Strip(258, 150)),
             CardPanels.Upgrade(),
             CardPanels.Stats(),
             CardPanels.Collection(),
@@ -136,7 +136,7 @@ static class CardScreen
     /// <summary>Two clips for bolts, and below them how many cards, and the button that draws them.</summary>
     static (SceneObject Foot, CardUpgradeButtonController Opening) Foot()
     {
-        var clips = new Box(32, 1534, 1016, 176);
+        var clips = Theme.Page.BottomPart(176);
         var (mini, miniBolts) = Clip(clips.Column(0, 2, 16), "CardMiniRewardedCount", "rwBsCardBolt1", total: 5, reward: 10);
         var (mega, megaBolts) = Clip(clips.Column(1, 2, 16), "CardMegaRewardedCount", "rwBsCardBolt2", total: 2, reward: 50);
         var place = Theme.BottomBar.WithoutLeft(172);

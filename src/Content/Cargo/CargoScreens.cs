@@ -78,7 +78,7 @@ static class CargoScreens
     [Screen(ScreenType.RoadQuestAreYouSurePopup_B, IsPopup = true)]
     static SceneObject AreYouSure()
     {
-        var popup = Kit.Popup(new(70, 480, 940, 1000), "RoadQuest/AreYouSure").TitledIn(Theme.Red);
+        var popup = Kit.Popup(940, 1000, "RoadQuest/AreYouSure").TitledIn(Theme.Red);
         popup.Close.Hidden();
         var progress = Label(Box.Fill.Strip(126, 70), "", Theme.Title);
         var (row, rewards) = Rewards(Box.Fill.Strip(250, 220));
@@ -96,7 +96,7 @@ static class CargoScreens
     [Screen(ScreenType.RoadQuestCompletePopup, IsPopup = true)]
     static SceneObject Done()
     {
-        var popup = Kit.Popup(new(70, 380, 940, 1210), "RoadQuest/Delivered", Theme.PopupPurple, pays: true);
+        var popup = Kit.Popup(940, 1210, "RoadQuest/Delivered", Theme.PopupPurple, pays: true);
         var (showcases, face) = Face(Theme.Blue);
         var (row, rewards) = Rewards(Box.Fill.Strip(490, 226));
         var (twice, once) = popup.Answers("RoadQuest/ClaimX2", "RoadQuest/Claim", "film");
@@ -163,7 +163,7 @@ static class CargoScreens
 
     static Layout Lay(string title, string yes, string no, bool hasCost = true)
     {
-        Box withCost = new(70, 260, 940, 1440), without = new(70, 320, 940, 1290);
+        Box withCost = Box.Fill.Middle(940, 1440).Move(0, 20), without = Box.Fill.Middle(940, 1290);
         var popup = Kit.Popup(without, title);
         popup.Close.Hidden();
         var (showcases, face) = Face(Theme.Blue);
@@ -191,7 +191,7 @@ static class CargoScreens
     {
         var normal = Showcase(Box.Fill, "logs", "", paint);
         var golden = Showcase(Box.Fill, "logs", "", Tier.Legendary.Paint);
-        golden.SceneObject.Holding(Label(new(20, 14, 220, 80), "VIP", Theme.Title, Align.Left).AfterIcon("crown", scale: 1.3f));
+        golden.SceneObject.Holding(Label(Box.Fill.Inset(20, 14).TopPart(80).LeftPart(220), "VIP", Theme.Title, Align.Left).AfterIcon("crown", scale: 1.3f));
         return (Group("Cargo", Box.Fill.Strip(0, 400), normal, golden), new()
         {
             QuestSprites = Pictures,

@@ -20,7 +20,7 @@ static class ChestOffers
     [Screen(ScreenType.ChestOfferPopup, IsPopup = true)]
     static SceneObject Chests()
     {
-        var popup = Popup(new(40, 440, 1000, 1100), "ChestScreen/PickOne", pays: true);
+        var popup = Popup(1000, 1100, "ChestScreen/PickOne", pays: true);
         var (free, better) = (Card(0, Theme.Green, icon: null), Card(1, Theme.Yellow, "film"));
         popup.Room.Holding(free, better);
         return Kit.Screen("ChestOffer", Sorting.Popup, popup)
@@ -30,14 +30,14 @@ static class ChestOffers
     [Screen(ScreenType.MoneyOfferPopup, IsPopup = true)]
     static SceneObject Money()
     {
-        var popup = Popup(new(90, 520, 900, 900), "ChestScreen/Money", pays: true);
+        var popup = Popup(900, 900, "ChestScreen/Money", pays: true);
         var factor = IconButton(Box.Fill.Spot(1, 0, 150, 96).Move(-80, 60), "income", Theme.Purple, "").Named("Multiplier");
         var amount = Label(Box.Fill.Inset(20, 0).Strip(270, 90), "", Theme.Title).AfterIcon("money", 1.6f);
         var watch = Button(Box.Fill.BottomPart(290).TopPart(170).Inset(60, 0), "", Theme.Yellow, "film").Named("Watch");
         var take = Button(Box.Fill.BottomPart(110).Inset(190, 0), "Generic/Claim", Theme.Green).Named("Take");
         var fly = new CurrencyFlyActionHandler { CurrencyType = RewardType.Money, ScreenType = ScreenType.Idle };
         popup.Room.Holding(Icon(Box.Fill.TopPart(270).Inset(120, 0), "money_2"), amount, factor, watch, take);
-        return Kit.Screen("MoneyOffer", Sorting.Popup, popup, Group("Source", Box.Around(540, 800, 0, 0)).With(fly))
+        return Kit.Screen("MoneyOffer", Sorting.Popup, popup, Group("Source", Box.Fill.Middle(0, 0).Move(0, -160)).With(fly))
             .With(new ScreenOpenSound(SoundType.PopupOpen), new MoneyOfferPopup
             {
                 freeLabel = amount,

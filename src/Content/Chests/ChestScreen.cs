@@ -9,7 +9,7 @@ static class ChestScreen
     const float ChestMetres = 1.5f;
 
     /// <summary>The closed chest lands in the middle; open it stands above the cards.</summary>
-    static readonly Box ClosedPlace = Box.Around(540, 900, 900, 900);
+    static readonly Box ClosedPlace = Box.Fill.Middle(900, 900).Move(0, -60);
 
     static readonly (Vector2, float) OpenPlace = (new(0, 415), 0.54f);
 
@@ -19,14 +19,15 @@ static class ChestScreen
         var light = MenuBackground(Theme.PopupPurple);
         var (landing, animation) = Landing();
         var (cards, rewards) = Rewards(light);
-        var bolts = Counter(new(32, 30, 220, 92), "bolts");
+        var bolts = Counter(Theme.TopBar.LeftPart(220), "bolts");
         bolts.Plus.Hidden();
-        var source = Group("Source", Box.Around(540, 960, 0, 0));
+        var source = Group("Source", Box.Fill.Middle(0, 0));
         var fly = new CurrencyFlyActionHandler { CurrencyType = RewardType.UpgradeCurrency, ScreenType = ScreenType.Idle };
         var twice = Announcement("ChestScreen/Double", 1.3f, end => end.TriggerAnimationCompleted());
         var again = Announcement("ChestScreen/Again", 0.7f, end => end.StateChangeAnimationCompleted());
         return Kit.Screen(
-            "Chest", Sorting.OverPopup, light, Rays(Box.Around(540, 440, 1500, 1500), 0.5f), landing, cards, bolts, WaitingChests.Count(new(840, 30, 208, 92)), source.With(fly), twice, again)
+            "Chest", Sorting.OverPopup, light, Rays(Box.Fill.Middle(1500, 1500).Move(0, -520), 0.5f), landing, cards, bolts,
+            WaitingChests.Count(Theme.TopBar.RightPart(208)), source.With(fly), twice, again)
             .With(new ChestScreenController
             {
                 rewardPanel = rewards,
@@ -51,7 +52,7 @@ static class ChestScreen
         var figure = new ChestFigure();
         var chest = Figure(
             Box.Fill, new SceneObject("Chest").With(figure), ChestMetres, middle: new(0, 0.42f, 0), angles: new(12, 205, 0));
-        var sparks = Group("Sparks", Box.Around(540, 900, 0, 0));
+        var sparks = Group("Sparks", ClosedPlace.Middle(0, 0));
         var burst = new SparkBurst();
         var skip = new Button();
         var flash = Group("Flash", Box.Fill).Add(new Backdrop { RaycastTarget = false });
@@ -79,7 +80,7 @@ static class ChestScreen
         content.RectTransform.PivotAt(0.5f, 1);
         var list = new ScrollRect { Content = content.RectTransform, Vertical = true };
         var mask = new Mask();
-        var window = Group("Cards", new Box(0, 686, 1080, 1036), content).With(mask, list);
+        var window = Group("Cards", Box.Fill.Strip(686, 1036), content).With(mask, list);
         var collect = Button(Theme.BottomBar.Inset(140, -8), "Generic/Collect", Theme.Yellow);
         var group = new CanvasGroup();
         var controller = new ChestRewardPanelController
@@ -97,7 +98,7 @@ static class ChestScreen
     }
 
     static SceneObject Announcement(string term, float seconds, Action<DoubleChestTriggerController> ended) =>
-        Group("Announcement", Box.Fill, Label(Box.Around(540, 960, 1000, 220), term, Theme.Huge.Sized(130).In(Theme.Yellow.Top, Theme.Yellow.Bottom)).InCapitals())
+        Group("Announcement", Box.Fill, Label(Box.Fill.Middle(1000, 220), term, Theme.Huge.Sized(130).In(Theme.Yellow.Top, Theme.Yellow.Bottom)).InCapitals())
             .With(new DoubleChestTriggerController { Seconds = seconds, Ended = ended });
 
     sealed class ReadsModels : Component

@@ -16,7 +16,7 @@ static class IdleOfferStage
         var warning = Label(Box.Fill.BottomPart(60).Move(0, 70), "", Theme.Number);
         var offer = Group(
             "Offer",
-            new(150, 760, 780, 420),
+            Box.Fill.Strip(760, 420, width: 780),
             Group("Free", Box.Fill.Column(0, 2, 24), free),
             Group("Better", Box.Fill.Column(1, 2, 24), better),
             warning.SceneObject.With(countdown));
@@ -40,8 +40,9 @@ static class IdleOfferStage
     static async Task Widgets(Stage stage)
     {
         var queue = stage.Get<ChestManager>();
-        var open = Button(new(90, 300, 420, 140), "Shop/Open1", Theme.Blue);
-        var info = ChestOdds.InfoButton(new(800, 320, 96, 96), ChestContentType.Customization, (int)ChestType.MYTHICAL);
+        var top = Box.Fill.Strip(300, 140, width: 900);
+        var open = Button(top.LeftPart(420), "Shop/Open1", Theme.Blue);
+        var info = ChestOdds.InfoButton(top.WithoutLeft(710).LeftPart(96).Middle(96, 96), ChestContentType.Customization, (int)ChestType.MYTHICAL);
         var (odds, lines) = ChestOdds.Table(Box.Fill.Strip(520, 240).Inset(120, 0));
         var (picture, name) = (Icon(Box.Fill.TopPart(400), "chests/Customization_COMMON"), Label(Box.Fill.Strip(420, 80), "", Theme.Title));
         var claim = Button(Box.Fill.BottomPart(150).Inset(160, 0), "Shop/Open1", Theme.Yellow);
@@ -54,10 +55,10 @@ static class IdleOfferStage
             "Widgets",
             Sorting.Screen,
             MenuBackground(Theme.PopupBlue),
-            WaitingChests.Count(new(550, 324, 208, 92)),
+            WaitingChests.Count(top.WithoutLeft(460).LeftPart(208).Middle(208, 92)),
             open.SceneObject.With(new ChestButton()),
             info,
-            Tray(new(90, 760, 900, 1000), Group("Panel", Box.Fill, picture, name, odds, claim).With(group, panel))));
+            Tray(Box.Fill.Strip(760, 1000, width: 900), Group("Panel", Box.Fill, picture, name, odds, claim).With(group, panel))));
         queue.AddChests([ChestType.EPIC, ChestType.MYTHICAL], ChestDropType.none, [], isRewarded: false);
         panel.Setup(stage.Get<IChestCollectionProvider>().GetChest(ChestContentType.Customization, ChestType.MYTHICAL)!);
         info.Clicked?.Invoke();

@@ -62,7 +62,7 @@ static class WaitingChests
     [Screen(ScreenType.CustomizationChestPreOpen, IsPopup = true)]
     static SceneObject BeforeOpening()
     {
-        var popup = Popup(new(70, 420, 940, 1130), "ChestScreen/Title");
+        var popup = Popup(940, 1130, "ChestScreen/Title");
         var sky = Shape(
             Box.Fill.TopPart(590), new Plate(44, Theme.Navy.Face, Theme.Edge), Shape(Box.Fill.Inset(Theme.Edge), new RaysShape(0.7f, 38)));
         var chest = Icon(Box.Fill.Inset(20).WithoutBottom(34), "chests/Customization_COMMON");
@@ -71,7 +71,7 @@ static class WaitingChests
         var count = Label(Box.Fill.Spot(0, 1, 240, 130).Move(130, -90), "", Theme.Huge).Turned(6);
         var info = IconButton(Box.Fill.Spot(1, 0, 96, 96).Move(-68, 68), "info", Theme.Blue);
         CustomizationChestContentInfo odds = null!;
-        var bubble = ChestOdds.Bubble(new(392, 148, 450, 336), (group, lines) => odds = new() { canvasGroup = group, infos = lines });
+        var bubble = ChestOdds.Bubble(Box.Fill.Strip(148, 336).RightPart(450).Move(-18, 0), (group, lines) => odds = new() { canvasGroup = group, infos = lines });
         sky.SceneObject.Holding(chest, sign, count, info, bubble);
         var one = Button(Box.Fill.BottomPart(310).TopPart(120).Inset(180, 0), "Shop/Open1", Theme.Blue);
         var all = Button(Box.Fill.BottomPart(172).Inset(70, 0), "ChestScreen/OpenAll", Theme.Yellow);

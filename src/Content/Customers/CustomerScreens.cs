@@ -40,7 +40,7 @@ static class CustomerScreens
     /// <summary>A short announcement over the road.</summary>
     public static (SceneObject Screen, CarCompletePanel Panel) CompletePanel()
     {
-        var ribbon = Ribbon(Box.Around(540, 700, 500, 124), "Customers/Complete", Theme.Yellow);
+        var ribbon = Ribbon(Box.Fill.Middle(500, 124).Move(0, -260), "Customers/Complete", Theme.Yellow);
         var group = new CanvasGroup();
         var panel = new CarCompletePanel { ScaleTarget = ribbon.Transform, CanvasGroup = group };
         return (Layer("CarCompletePanel", Sorting.Popup, ribbon).With(group, panel), panel);
@@ -55,9 +55,11 @@ static class CustomerScreens
     /// <summary>All cars that the customer has ordered.</summary>
     public static SceneObject Projects()
     {
-        var face = Icon(new(60, 230, 220, 220), "faces/Driver");
-        var division = Label(new(310, 250, 700, 80), "", Theme.Title, Align.Left);
-        var name = Label(new(310, 340, 700, 60), "", Theme.Number, Align.Left);
+        var head = Theme.Page.Strip(230, 220);
+        var words = head.WithoutLeft(278);
+        var face = Icon(head.LeftPart(220).Move(28, 0), "faces/Driver");
+        var division = Label(words.Strip(20, 80), "", Theme.Title, Align.Left);
+        var name = Label(words.Strip(110, 60), "", Theme.Number, Align.Left);
         var list = List(Box.Fill, horizontal: false, 14);
         var back = BackButton();
         var map = Button(Theme.BottomBar.WithoutLeft(172), "Customers/Inspect", Theme.Purple, "map").Named("OpenMap");
@@ -72,14 +74,14 @@ static class CustomerScreens
         back.Clicked += controller.CloseButtonAction;
         map.SceneObject.Add(new OrderMapOpenButton { Button = map });
         return Layer(
-            "Projects", Sorting.Screen, MenuBackground(Theme.PopupBlue), face, division, name, Tray(new(32, 480, 1016, 1220), list), AtBottom(back, map))
+            "Projects", Sorting.Screen, MenuBackground(Theme.PopupBlue), face, division, name, Tray(Theme.Page.WithoutTop(480), list), AtBottom(back, map))
             .With(new UIScreen(), controller);
     }
 
     /// <summary>Over the map of garages.</summary>
     public static SceneObject OrderMap()
     {
-        var found = Solid(new(140, 250, 800, 150), Theme.Yellow, 50, 12, Label(Box.Fill.Inset(30, 0), "Customers/Found", Theme.Button));
+        var found = Solid(Box.Fill.Strip(250, 150, width: 800), Theme.Yellow, 50, 12, Label(Box.Fill.Inset(30, 0), "Customers/Found", Theme.Button));
         var accept = Button(Theme.BottomBar, "Customers/Accept", Theme.Yellow).Named("AcceptOrder");
         var back = BackButton();
         return Layer("OrderMap", Sorting.Screen, AtTop(found), AtBottom(accept, back)).With(
@@ -125,18 +127,19 @@ static class CustomerScreens
     /// <summary>The portrait at the left, the name above the words, two slabs behind them, a button to end the talk.</summary>
     static SceneObject Dialogue(string name, string ending, KitButton? other, Func<CustomerDialogueView, CustomerDialogueController> controllerOf)
     {
-        var white = Shape(new(-40, 1190, 1160, 560), new Plate(70, Theme.Light.Face, Theme.Edge)).Turned(-2);
-        var main = Shape(new(-40, 1250, 1160, 760), new Plate(70, Theme.PopupBlue.Face, Theme.Edge)).Turned(1.5f);
+        var white = Shape(Box.Fill.Strip(1190, 560).Inset(-40, 0), new Plate(70, Theme.Light.Face, Theme.Edge)).Turned(-2);
+        var main = Shape(Box.Fill.Strip(1250, 760).Inset(-40, 0), new Plate(70, Theme.PopupBlue.Face, Theme.Edge)).Turned(1.5f);
         var face = Icon(Box.Fill, "faces/Driver");
-        var portrait = Group("Portrait", new(-10, 1000, 460, 460), face);
+        var portrait = Group("Portrait", Box.Fill.Strip(1000, 460).LeftPart(460).Move(-10, 0), face);
         var customer = Label(Box.Fill.TopPart(76), "", Theme.Title.Sized(54), Align.Left);
         var title = Label(Box.Fill.BottomPart(50), "", Theme.Small, Align.Left);
-        var names = Group("Name", new(450, 1290, 600, 130), customer, title);
+        var names = Group("Name", Box.Fill.Strip(1290, 130).RightPart(600).Move(-30, 0), customer, title);
         var message = Paragraph(Box.Fill.Inset(36, 24), "", Theme.Body.Sized(42), Align.Left);
-        var box = Shape(new(60, 1440, 960, 240), new Plate(44, Theme.Light.Face, Theme.Edge), message);
+        var talk = Box.Fill.Strip(1440, 240, width: 960);
+        var box = Shape(talk, new Plate(44, Theme.Light.Face, Theme.Edge), message);
         var arrow = Icon(Box.Fill, "right");
         arrow.RaycastTarget = true;
-        var skip = Group("Skip", new(900, 1590, 110, 90), arrow).Add(new QVButton());
+        var skip = Group("Skip", talk.BottomPart(90).RightPart(110).Move(-10, 0), arrow).Add(new QVButton());
         var close = Button(Theme.BottomBar, ending, Theme.Yellow).Named("EndTalk");
         var view = new CustomerDialogueView(
             white.RectTransform, main.RectTransform, names.RectTransform, portrait.RectTransform, face, customer, title, box, message, skip, arrow, close);

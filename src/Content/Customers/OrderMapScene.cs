@@ -87,10 +87,10 @@ static class OrderMapScene
 
     static StatePoint Point(SceneObject map, Vector3 place)
     {
-        var locked = Icon(Box.Around(0, 0, 150, 150), "lock");
-        var open = Icon(Box.Around(0, 0, 170, 170), "garage");
-        var customer = Icon(Box.Around(0, 0, 230, 230), "faces/Driver");
-        var number = Label(Box.Around(0, 130, 160, 70), "", Theme.Title);
+        var locked = Icon(Box.Fill.Middle(150, 150), "lock");
+        var open = Icon(Box.Fill.Middle(170, 170), "garage");
+        var customer = Icon(Box.Fill.Middle(230, 230), "faces/Driver");
+        var number = Label(Box.Fill.Middle(160, 70).Move(0, 130), "", Theme.Title);
         var sign = new SceneObject("Sign") { Position = new(0, 1.5f, 0) }.With(new Canvas { MetresPerUnit = 0.009f }).Holding(locked, open, customer, number);
         return map.Add(new SceneObject("State") { Position = place, Children = { sign } }).Add(new StatePoint
         {

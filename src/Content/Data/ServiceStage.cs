@@ -28,9 +28,9 @@ static class ServiceStage
 
     static SceneObject Asker(string place, float y, out FlagPole pole)
     {
-        var words = Kit.Label(new(0, 150, 888, 80), "", Theme.Button);
-        var cloth = Kit.Solid(new(90, y, 900, 300), Theme.Grey, Theme.CardCorner, Theme.Lip,
-            Kit.Label(new(0, 50, 888, 80), place, Theme.Title), words);
+        var words = Kit.Label(Box.Fill.Strip(150, 80), "", Theme.Button);
+        var cloth = Kit.Solid(Box.Fill.Strip(y, 300, width: 900), Theme.Grey, Theme.CardCorner, Theme.Lip,
+            Kit.Label(Box.Fill.Strip(50, 80), place, Theme.Title), words);
         pole = cloth.SceneObject.Add(new FlagPole { Cloth = cloth, Words = words });
         return Kit.Layer(place, Sorting.Popup, cloth);
     }

@@ -43,7 +43,7 @@ static class DebugConsoleTemplate
         var layer = Layer("Developer console", Sorting.Loading + 1).With(console, new MoneyKey(), new AutomaticBuyer());
         if (!Application.IsDev) return layer;
 
-        var handle = Flat(new Box(0, 940, 76, 56), "dev");
+        var handle = Flat(Box.Fill.Strip(940, 56).LeftPart(76), "dev");
         handle.Clicked += console.Toggle;
         return layer.Holding(handle).With(new DebugHotkeys());
     }

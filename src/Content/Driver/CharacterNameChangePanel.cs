@@ -12,7 +12,7 @@ sealed class CharacterNameChangePanel : DriverPanel
 
     public static SceneObject Template()
     {
-        var popup = Popup(new(90, 560, 900, 620), "Driver/WhoIsDriving");
+        var popup = Popup(Box.Fill.Middle(900, 620).Move(0, -90), "Driver/WhoIsDriving");
         var field = Field(Box.Fill.TopPart(130).Move(0, 40), "Driver/YourName", maxLength: 16);
         var done = Button(Box.Fill.BottomPart(170).Inset(90, 0), "Driver/ThatsMe", Theme.Yellow);
         popup.Room.Holding(field.SceneObject.With(new PlayerNameManager { NameInputField = field }), done);

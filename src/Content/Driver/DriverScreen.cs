@@ -41,27 +41,28 @@ static class DriverScreen
     {
         var back = BackButton();
         var name = Field(Theme.BottomBar.WithoutLeft(190).Inset(0, 14), "Driver/YourName", maxLength: 16);
-        Box PlaceOf(ItemType tab) => new Box((int)tab < 3 ? 36 : 844, 280, 200, 780).Line((int)tab % 3, 3, 24);
+        var (figure, sides) = (Box.Fill.Strip(250, 720, width: 640), Box.Fill.Strip(280, 780).Inset(36, 0));
+        Box PlaceOf(ItemType tab) => ((int)tab < 3 ? sides.LeftPart(200) : sides.RightPart(200)).Line((int)tab % 3, 3, 24);
         SceneObject[] slots = [.. Enum.GetValues<ItemType>().Select(tab => EquipedItemDisplay.Template(PlaceOf(tab), tab))];
         var profit = Label(Box.Fill.WithoutRight(100).WithoutLeft(14), "", Theme.Number.Sized(38)).AfterIcon("income", scale: 1.7f);
         var info = IconButton(Box.Fill.Spot(1, 0.5f, 84, 84).Move(-50, 0), "info", Theme.Purple);
-        var worn = Well(new(262, 964, 556, 96), profit, info).SceneObject.With(new EquipedItemsManager
+        var worn = Well(Box.Fill.Strip(964, 96, width: 556), profit, info).SceneObject.With(new EquipedItemsManager
         {
             EquipedItemDisplays = [.. slots.Select(slot => slot.Require<EquipedItemDisplay>())],
             Profit = profit,
             InfoPanelButton = info,
         });
-        var items = InventoryPanel.Template(new(24, 1084, 1032, 630));
+        var items = InventoryPanel.Template(Box.Fill.Strip(1084, 630).Inset(24, 0));
         var selected = InventoryItemSelectedPanel.Template();
         return Kit.Screen(
             "Driver", Sorting.Screen,
             [
-                MenuBackground(Theme.PopupPurple), Rays(Box.Around(540, 620, 980, 980), 0.5f),
+                MenuBackground(Theme.PopupPurple), Rays(figure.Middle(980, 980), 0.5f),
                 ScreenTitle("Driver/Title", y: 104, Theme.Blue),
-                DressedDriver(new(220, 250, 640, 720)), .. slots, worn,
+                DressedDriver(figure), .. slots, worn,
                 items,
                 back, name.SceneObject.With(new PlayerNameManager { NameInputField = name }),
-                DriverUpgradeScreenController.Template(new(892, 92, 164, 140)),
+                DriverUpgradeScreenController.Template(Box.Fill.Strip(92, 140).RightPart(164).Move(-24, 0)),
                 selected, ForgePanel.Template(), ForgeItemInfoPanel.Template(), ItemUpgradePanel.Template(),
                 EquipedItemsAttributesInfoPanel.Template(), ForgedItemHighlightPanel.Template(), CharacterNameChangePanel.Template(),
                 LockedTabInfoPanel.Template(),

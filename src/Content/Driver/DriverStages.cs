@@ -97,7 +97,7 @@ static class DriverStages
         var place = Kit.Group("Content", Box.Fill).With(content);
         var list = new RecyclingScrollRect { Content = place.RectTransform, FocusOffset = 20 };
         var window = Kit.Group("List", Box.Fill, place).With(new Mask(), list);
-        stage.Show(Kit.Layer("Numbers", Sorting.Screen, Kit.MenuBackground(Theme.PopupBlue), Kit.Tray(new(90, 300, 900, 1300), window)));
+        stage.Show(Kit.Layer("Numbers", Sorting.Screen, Kit.MenuBackground(Theme.PopupBlue), Kit.Tray(Box.Fill.Strip(300, 1300, width: 900), window)));
         content.RefreshContent([.. Enumerable.Range(0, Many).Select(index => new ScrollItemData(index))]);
         await stage.Step("as it opens", 0.5);
         var views = Scene.FindAll<ScrollItem>(includeInactive: true).Count;

@@ -22,7 +22,7 @@ sealed class ForgePanel : DriverPanel
 
     public static SceneObject Template()
     {
-        var popup = Popup(new(70, 320, 940, 1330), "Driver/Forge");
+        var popup = Popup(940, 1330, "Driver/Forge");
         var plan = Shape(Box.Fill.TopPart(460), new Plate(44, DriverBindings.Blueprint.Face, Theme.Edge));
         var line = new Plate(0, Color.White.WithAlpha(0.16f));
         for (int step = 1; step < 13; step++)
@@ -30,13 +30,13 @@ sealed class ForgePanel : DriverPanel
         for (int step = 1; step < 7; step++)
             plan.SceneObject.Holding(Shape(Box.Fill.Down(step / 7f, step / 7f).Inset(Theme.Edge, -2), line));
         var words = Box.Fill.Across(0.44f, 1).Inset(22, 0);
-        var icon = Kit.Icon(Box.Around(210, 230, 330, 330), "hat");
+        var icon = Kit.Icon(Box.Fill.LeftPart(420).Middle(330, 330), "hat");
         var name = Label(words.Strip(180, 90), "", Theme.Title.Sized(60), Align.Left).InCapitals();
         var tier = Label(Box.Fill.Inset(10, 0), "", Theme.Small.Sized(38)).InCapitals();
         var plate = Shape(words.Strip(290, 64).LeftPart(240), new Plate(26, Tier.Epic.Paint.Face, 5), tier);
         var info = IconButton(Box.Fill.Spot(1, 0, 88, 88).Move(-64, 64), "info", Theme.Blue);
         plan.SceneObject.Holding(
-            Rays(Box.Around(210, 230, 460, 460), 0.6f), icon,
+            Rays(Box.Fill.LeftPart(420).Middle(460, 460), 0.6f), icon,
             Label(words.Strip(128, 48), "Driver/Blueprint", Theme.Small.In(Theme.BrightBlue.Top), Align.Left).InCapitals(),
             name, plate, info);
         NeededItemDisplay[] needed = [.. Enumerable.Range(0, MostNeeds).Select(_ => NeededItemDisplay.Template())];
@@ -140,7 +140,7 @@ sealed class ForgeItemInfoPanel : DriverPanel
 
     public static SceneObject Template()
     {
-        var (popup, text) = Telling(new(130, 620, 820, 640), "Driver/Blueprint");
+        var (popup, text) = Telling(Box.Fill.Middle(820, 640).Move(0, -20), "Driver/Blueprint");
         return Sleeping(new ForgeItemInfoPanel { Popup = popup, Effects = text });
     }
 
@@ -166,9 +166,9 @@ sealed class ForgedItemHighlightPanel : DriverPanel
 
     public static SceneObject Template()
     {
-        var popup = Popup(new(90, 330, 900, 1130), "Driver/Forge", pays: true);
+        var popup = Popup(Box.Fill.Middle(900, 1130).Move(0, -65), "Driver/Forge", pays: true);
         var header = Paragraph(Box.Fill.TopPart(110), "", Theme.Number);
-        var card = ItemCard(Box.Fill.Strip(130, 380).Middle(330, 380), Tier.Common, "hat");
+        var card = ItemCard(Box.Fill.Strip(130, 380, width: 330), Tier.Common, "hat");
         var text = Paragraph(Box.Fill.Inset(12, 4), "", Theme.Body, Align.Left);
         var claim = Button(Box.Fill.BottomPart(168).Inset(90, 0), "Kit/Collect", Theme.Yellow);
         popup.Room.Holding(header, card, Tray(Box.Fill.Strip(540, 220), text), claim);

@@ -16,7 +16,7 @@ sealed class InventoryItemSelectedPanel : DriverPanel
 
     public static SceneObject Template()
     {
-        var popup = Popup(new(90, 420, 900, 1000), "Driver/Hat1", Theme.PopupPurple);
+        var popup = Popup(Box.Fill.Middle(900, 1000).Move(0, -40), "Driver/Hat1", Theme.PopupPurple);
         var card = ItemCard(Box.Fill.TopPart(390).LeftPart(320), Tier.Common, "hat");
         var text = Paragraph(Box.Fill.Inset(12, 4), "", Theme.Body, Align.Left);
         var foot = Box.Fill.Inset(60, 0);

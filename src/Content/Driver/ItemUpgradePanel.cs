@@ -36,7 +36,7 @@ sealed class ItemUpgradePanel : DriverPanel, IItemList
 
     public static SceneObject Template()
     {
-        var popup = Popup(new(50, 190, 980, 1600), "Generic/Upgrade", Theme.PopupPurple);
+        var popup = Popup(980, 1600, "Generic/Upgrade", Theme.PopupPurple);
         var card = ItemCard(Box.Fill.TopPart(290).LeftPart(250), Tier.Common, "hat");
         var right = Box.Fill.TopPart(290).WithoutLeft(280);
         var effects = Label(right.TopPart(70), "", Theme.Number, Align.Left);

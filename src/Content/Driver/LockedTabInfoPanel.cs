@@ -9,7 +9,7 @@ sealed class LockedTabInfoPanel : DriverPanel
 
     public static SceneObject Template()
     {
-        var popup = Popup(new(110, 700, 860, 460), "Driver/Title");
+        var popup = Popup(Box.Fill.Middle(860, 460).Move(0, -30), "Driver/Title");
         var text = Paragraph(Box.Fill.Inset(30, 10), "", Theme.Body);
         popup.Room.Holding(Tray(Box.Fill, text));
         return Sleeping(new LockedTabInfoPanel { Popup = popup, DescriptionText = text });

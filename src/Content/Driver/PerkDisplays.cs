@@ -48,7 +48,7 @@ static class PerkDisplays
         static SceneObject Burst()
         {
             var sparks = new SparkBurst { Colours = [Theme.Yellow] };
-            var burst = Group("Gold", Box.Around(540, 860, 0, 0)).With(sparks, new PerkFxAnimationEvent { Play = sparks.Play });
+            var burst = Group("Gold", Box.Fill.Middle(0, 0).Move(0, -100)).With(sparks, new PerkFxAnimationEvent { Play = sparks.Play });
             burst.Active = false;
             return burst;
         }

@@ -7,7 +7,7 @@ sealed class SpesificStaticAttributesInfoPanel : DriverPanel
 {
     public static SceneObject Template()
     {
-        var popup = Popup(new(110, 700, 860, 520), "Driver/TopSpeedBoost", Theme.PopupPurple);
+        var popup = Popup(Box.Fill.Middle(860, 520), "Driver/TopSpeedBoost", Theme.PopupPurple);
         string[] rules = ["Driver/PerksAddUp", "Driver/LongestPerkCounts"];
         popup.Room.Holding(Tray(
             Box.Fill, [.. rules.Select((rule, index) => (Piece)Paragraph(Box.Fill.Inset(24, 10).Line(index, rules.Length, 10), rule, Theme.Body))]));

@@ -7,10 +7,11 @@ static class ControlStages
     static async Task Levers(Stage stage)
     {
         string[] cars = ["Hopper", "Pick-up", "Van", "Coupe"];
-        var choice = Kit.Dropdown(new(100, 380, 560, 110), cars);
-        var lever = Kit.Scrollbar(new(800, 620, 150, 760), handleLength: 0.22f, isVertical: true, stops: 7);
-        var bar = Kit.Scrollbar(new(100, 620, 560, 90), handleLength: 0.3f);
-        var told = Kit.Label(new(100, 760, 560, 90), "", Theme.Number);
+        var left = Box.Fill.LeftPart(560).Move(100, 0);
+        var choice = Kit.Dropdown(left.Strip(380, 110), cars);
+        var lever = Kit.Scrollbar(Box.Fill.Strip(620, 760).RightPart(150).Move(-130, 0), handleLength: 0.22f, isVertical: true, stops: 7);
+        var bar = Kit.Scrollbar(left.Strip(620, 90), handleLength: 0.3f);
+        var told = Kit.Label(left.Strip(760, 90), "", Theme.Number);
         lever.ValueChanged += value => told.Value = $"Gear {value * 6:0}";
         stage.Show(
             Kit.Layer("Levers", Sorting.Screen, Kit.MenuBackground(Theme.PopupBlue), Kit.ScreenTitle("LEVERS"), choice, lever, bar, told));
@@ -41,9 +42,10 @@ static class ControlStages
             Gamepad.Device = standIn;
 
         var (left, right) = (Stick(90), Stick(590));
-        var brake = Kit.Bar(new(90, 1000, 400, 56), Theme.Red);
-        var gas = Kit.Bar(new(590, 1000, 400, 56), Theme.Green);
-        var buttons = Kit.Label(new(60, 1130, 960, 100), "", Theme.Number);
+        var triggers = Box.Fill.Strip(1000, 56, width: 900);
+        var brake = Kit.Bar(triggers.LeftPart(400), Theme.Red);
+        var gas = Kit.Bar(triggers.RightPart(400), Theme.Green);
+        var buttons = Kit.Label(Box.Fill.Strip(1130, 100, width: 960), "", Theme.Number);
         stage.Show(Kit.Layer(
             "Gamepad", Sorting.Screen, Kit.MenuBackground(Theme.PopupPurple), Kit.ScreenTitle("GAMEPAD"),
             left.Well, right.Well, brake, gas, buttons));

@@ -9,8 +9,9 @@ static class FingerStages
     [Stage("Drags")]
     static async Task Drags(Stage stage)
     {
-        var dial = Kit.Icon(new(60, 420, 460, 460), "steering").SceneObject.Add(new DraggedDial());
-        var spinner = Kit.Icon(new(560, 420, 460, 460), "tyres");
+        var wheels = Box.Fill.Strip(420, 460, width: 960);
+        var dial = Kit.Icon(wheels.Column(0, 2, 40), "steering").SceneObject.Add(new DraggedDial());
+        var spinner = Kit.Icon(wheels.Column(1, 2, 40), "tyres");
         var wave = Kit.Group("Wave", Box.Fill.Inset(24));
         for (int i = 0; i < Bars; i++)
         {
@@ -20,7 +21,7 @@ static class FingerStages
             wave.Holding(bar.SceneObject.With(
                 new Restyle(() => bar.RectTransform.SizeDelta = new(-4, 380 * Maths.PerlinNoise(x + (float)Time.Now, 0.5f)))));
         }
-        var board = Kit.Solid(new(60, 1080, 960, 460), Theme.Hollow, corner: 40, lip: 10, wave);
+        var board = Kit.Solid(Box.Fill.Strip(1080, 460, width: 960), Theme.Hollow, corner: 40, lip: 10, wave);
         stage.Show(
             Kit.Layer(
                 "Drags", Sorting.Screen, Kit.MenuBackground(Theme.PopupBlue), Kit.ScreenTitle("DRAG THE WHEEL"), dial, spinner, board));

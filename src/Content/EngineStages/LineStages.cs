@@ -59,7 +59,7 @@ static class LineStages
             Components = { new Canvas { MetresPerUnit = 0.007f, FacesCamera = facesCamera } },
             Children =
             {
-                Kit.Solid(Box.Around(0, 0, 440, 90), Theme.Purple, 30, 8, Kit.Label(Box.Fill.Inset(16, 8), words, Theme.Number)).SceneObject,
+                Kit.Solid(Box.Fill.Middle(440, 90), Theme.Purple, 30, 8, Kit.Label(Box.Fill.Inset(16, 8), words, Theme.Number)).SceneObject,
             },
         };
     }

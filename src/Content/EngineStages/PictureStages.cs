@@ -13,7 +13,7 @@ static class PictureStages
 
         var left = Car(Box.Fill.Across(0, 0.5f).Inset(-20, 0), CarType.PS_001, metres: 5);
         var right = Car(Box.Fill.Across(0.5f, 1).Inset(-20, 0), CarType.PS_004, metres: 5);
-        var popup = Kit.Popup(new(60, 820, 960, 640), "And two on a popup");
+        var popup = Kit.Popup(Box.Fill.Middle(960, 640).Move(0, 180), "And two on a popup");
         popup.Room.Holding(left, right, Kit.Label(Box.Fill.BottomPart(60), "words lie over them", Theme.Number));
         var layer = stage.Show(Kit.Layer("Popup", Sorting.Popup, Kit.Dim(), popup));
         await stage.Step("over a popup", 2);
@@ -32,7 +32,7 @@ static class PictureStages
         var paint = visual.Body.OverridesOf("paint");
         paint.SetColor(Material.BaseColor, Color.White);
         paint.SetTexture(Material.BaseMap, Texture.Read("icons/star.png"));
-        var car = Kit.Figure(new(0, 500, 1080, 900), visual.Root, metres: 5, middle: new(0, 0.7f, 0), angles: new(20, -50, 0));
+        var car = Kit.Figure(Box.Fill.Strip(500, 900), visual.Root, metres: 5, middle: new(0, 0.7f, 0), angles: new(20, -50, 0));
         stage.Show(Kit.Layer("Screen", Sorting.Screen, Kit.MenuBackground(Theme.PopupBlue), Kit.ScreenTitle("WRAPS"), car));
         await stage.Step("large", 1);
 
@@ -54,7 +54,7 @@ static class PictureStages
         var camera = new Camera { FieldOfView = 24, IsMirrored = true };
         track.Car.SceneObject.Add(new SceneObject("Mirror") { Position = new(0, 1.4f, -1.9f), Angles = new(4, 180, 0) }.With(camera));
         var glass = Kit.Group("Glass", Box.Fill.Inset(14)).With(new CameraImage { Camera = camera });
-        stage.Show(Kit.Layer("Mirror", Sorting.Hud, Kit.Solid(new(290, 560, 500, 190), Theme.Navy, corner: 40, lip: 8, glass)));
+        stage.Show(Kit.Layer("Mirror", Sorting.Hud, Kit.Solid(Box.Fill.Strip(560, 190, width: 500), Theme.Navy, corner: 40, lip: 8, glass)));
         await stage.Step("a coupe stands behind", 2);
         track.Driver.Holds = true;
         await stage.Step("and falls back", 3);

@@ -6,10 +6,10 @@ static class TypingStages
     [Stage("Typing")]
     static async Task Fields(Stage stage)
     {
-        var name = Kit.Field(new(100, 420, 880, 120), "Your name", maxLength: 16);
-        var line = Kit.Field(new(100, 600, 880, 120), "A long line", maxLength: 60);
-        var told = Kit.Label(new(100, 780, 880, 90), "", Theme.Number);
-        var letter = Kit.Field(new(100, 920, 880, 420), "A letter", maxLength: 200, hasLines: true);
+        var name = Kit.Field(Box.Fill.Strip(420, 120, width: 880), "Your name", maxLength: 16);
+        var line = Kit.Field(Box.Fill.Strip(600, 120, width: 880), "A long line", maxLength: 60);
+        var told = Kit.Label(Box.Fill.Strip(780, 90, width: 880), "", Theme.Number);
+        var letter = Kit.Field(Box.Fill.Strip(920, 420, width: 880), "A letter", maxLength: 200, hasLines: true);
         name.EndEdit += text => told.Value = $"Hello, {text}!";
         stage.Show(Kit.Layer(
             "Typing", Sorting.Screen, Kit.MenuBackground(Theme.PopupPurple), Kit.ScreenTitle("TYPE SOMETHING"), name, line, told, letter));

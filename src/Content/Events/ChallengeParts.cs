@@ -23,8 +23,8 @@ static class ChallengeParts
         return Group(
             "Head",
             Box.Fill.TopPart(HeadHeight),
-            Rays(Box.Around(140, 122, 380, 380), 0.6f),
-            Icon(Box.Around(140, 118, 230, 230), "trophy"),
+            Rays(Box.Fill.LeftPart(280).Middle(380, 380), 0.6f),
+            Icon(Box.Fill.LeftPart(280).Middle(230, 230), "trophy"),
             Paragraph(Box.Fill.WithoutLeft(290).WithoutBottom(104), "Event/ChallengeRule", Theme.Number, Align.Left),
             gold,
             EventScreens.TimeLeft(Box.Fill.BottomPart(100).RightPart(200).Middle(200, 68)),

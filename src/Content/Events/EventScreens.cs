@@ -5,7 +5,7 @@ namespace Hairpin.Content;
 /// <summary>The popup that all events share, and the way there.</summary>
 static class EventScreens
 {
-    public static readonly Box Frame = new(40, 170, 1000, 1640);
+    public static readonly Box Frame = Box.Fill.Middle(1000, 1640).Move(0, 30);
 
     /// <summary>Without a word: the icon says enough.</summary>
     [Lesson(After = TutorialType.Shop)]
@@ -78,7 +78,7 @@ static class EventScreens
     [Screen(ScreenType.EventBuyPass, IsPopup = true)]
     public static SceneObject Pass()
     {
-        var popup = Kit.Popup(new(110, 380, 860, 1160), "Event/Pass");
+        var popup = Kit.Popup(Box.Fill.Middle(860, 1160), "Event/Pass");
         var land = Shape(Box.Fill.TopPart(420), new Plate(44, Theme.Navy.Face, Theme.Edge));
         var name = Label(Box.Fill.Inset(30, 0), "", Theme.Title).InCapitals();
         var card = Shape(Box.Fill.TopPart(420).Middle(560, 250), new Plate(44, Tier.Mythic.Paint.Face, Theme.Edge), name);

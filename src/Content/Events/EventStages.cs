@@ -76,7 +76,8 @@ static class EventStages
             EventsPage.HoldToday(type);
             var labels = signs.Select((sign, index) => Label(Box.Fill.TopPart(180).Move(0, 180 * index), sign.Name, Theme.Title)).ToList();
             var switches = signs.Zip(labels, (sign, label) => (Piece)Group("Switch", Box.Fill).With(sign.Switch(label.SceneObject)));
-            var (tray, close) = (Tray(new(140, 500, 800, 900), [.. labels, .. switches]), CloseButton(Box.Around(900, 500, 104, 104)));
+            var place = Box.Fill.Strip(500, 900, width: 800);
+            var (tray, close) = (Tray(place, [.. labels, .. switches]), CloseButton(place.Spot(1, 0, 104, 104).Move(-40, 0)));
             screen = stage.Show(Screen("Signs", Sorting.Screen, MenuBackground(Theme.PopupBlue), tray, close)
                 .With(new EventScreen { ActiveEventPanel = tray.SceneObject, CloseButton = close }));
             screen.Require<UIScreen>().Show();

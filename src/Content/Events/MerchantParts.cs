@@ -13,17 +13,19 @@ static class MerchantParts
     [Asset(EventBuilder.ContainerKey, "BlackMarketHeader")]
     static SceneObject Head()
     {
-        var tokens = Counter(new(336, 122, 270, 92), "token");
-        var (gold, bolts) = (Balances.Gold(new(336, 206, 270, 92)), Balances.Bolts(new(622, 206, 270, 92)));
+        var counters = Box.Fill.WithoutLeft(336).Strip(122, 176).LeftPart(556);
+        var (left, right) = (counters.Column(0, 2, 16), counters.Column(1, 2, 16));
+        var tokens = Counter(left.TopPart(92), "token");
+        var (gold, bolts) = (Balances.Gold(left.BottomPart(92)), Balances.Bolts(right.BottomPart(92)));
         return Group(
             "Head",
             Box.Fill.TopPart(310),
-            Icon(new(-10, -22, 350, 350), "merchant"),
+            Icon(Box.Fill.TopPart(350).LeftPart(350).Move(-10, -22), "merchant"),
             Paragraph(Box.Fill.TopPart(118).WithoutLeft(340), "Event/MerchantRule", Theme.Number, Align.Left),
             tokens.SceneObject.With(new MerchantCurrencyIndicator { CurrencyText = tokens.Amount }),
             gold,
             bolts,
-            EventScreens.TimeLeft(Box.Around(770, 168, 200, 68)),
+            EventScreens.TimeLeft(right.TopPart(92).Middle(200, 68).Move(13, 0)),
             EventScreens.Flies(new(RewardType.Gold, gold.Icon.RectTransform), new(RewardType.UpgradeCurrency, bolts.Icon.RectTransform)));
     }
 

@@ -5,7 +5,7 @@ public static partial class Kit
     /// <summary>The screen of a popup that explains something in a few lines, each with its picture.</summary>
     public static SceneObject Explanation(string name, string title, Paint? body, params (string Icon, string Words)[] lines)
     {
-        var popup = Popup(new(70, 460, 940, 960), title, body);
+        var popup = Popup(Box.Fill.Middle(940, 960).Move(0, -20), title, body);
         var rows = Tray(Box.Fill.WithoutBottom(200), [.. lines.Select((line, index) => (Piece)Row(
             Box.Fill.Line(index, lines.Length, 14),
             Icon(Box.Fill.LeftPart(120), line.Icon),
@@ -16,6 +16,10 @@ public static partial class Kit
         done.SceneObject.Add(new ScreenOpener { RecentMainScreen = true });
         return Screen(name, Sorting.Popup, popup).With(new ScreenOpenSound(SoundType.PopupOpen));
     }
+
+    /// <summary>A popup of this size where most of them are: in the middle, but a little lower, because the ribbon stands above it.</summary>
+    public static PopupView Popup(float width, float height, string title, Paint? body = null, bool pays = false) =>
+        Popup(Box.Fill.Middle(width, height).Move(0, 20), title, body, pays);
 
     /// <summary>
     /// A popup, 900 to 1000 wide, over a darkened screen. One that pays has no close button, and then its ribbon is yellow and
@@ -29,7 +33,7 @@ public static partial class Kit
         close.SceneObject.Active = !pays;
         var room = Group("Room", Box.Fill.Inset(40, 0).WithoutTop(100).WithoutBottom(56));
         var frame = Group("Frame", box, Solid(Box.Fill, body ?? Theme.PopupBlue, Theme.PopupCorner, lip: 16), room, ribbon, close);
-        return Group("Popup", Box.Fill, Dim(), pays ? Rays(Box.Around(540, 700, 1600, 1600)) : null, frame)
+        return Group("Popup", Box.Fill, Dim(), pays ? Rays(Box.Fill.Middle(1600, 1600).Move(0, -260)) : null, frame)
             .Add(new PopupView { Title = ribbon.Title, Ribbon = ribbon, Panel = frame, Room = room, Close = close });
     }
 
@@ -54,7 +58,7 @@ public static partial class Kit
 
     /// <summary>The head of a full screen: where am I.</summary>
     public static FrameView ScreenTitle(string title, float y = 150, Paint? paint = null) =>
-        Ribbon(Box.Around(540, y + 60, 400, 118), title, paint ?? Theme.Purple);
+        Ribbon(Box.Fill.Strip(y, 120).Middle(400, 118), title, paint ?? Theme.Purple);
 
     /// <summary>Behind menus that fill the window.</summary>
     public static Backdrop MenuBackground(Paint paint) =>
@@ -70,8 +74,8 @@ public static partial class Kit
     {
         var flat = new Paint(Theme.Navy.Top, Theme.Navy.Top, Theme.Navy.Top);
         var label = Label(Box.Fill.TopPart(66).Inset(14, 0), title, Theme.Number).InCapitals().AfterIcon(icon, scale: 1.9f);
-        var handle = Solid(new Box(28, -66, 300, 110), flat, corner: 36, lip: 4, label).AsWideAs(label, 70, max: 700);
-        var seam = Shape(new Box(34, -4, 288, 18), new Plate(0, flat.Top)).AsWideAs(label, 58, max: 688);
+        var handle = Solid(Box.Fill.TopPart(110).LeftPart(300).Move(28, -66), flat, corner: 36, lip: 4, label).AsWideAs(label, 70, max: 700);
+        var seam = Shape(Box.Fill.TopPart(18).LeftPart(288).Move(34, -4), new Plate(0, flat.Top)).AsWideAs(label, 58, max: 688);
         handle.RectTransform.PivotAt(0, 0.5f);
         seam.RectTransform.PivotAt(0, 0.5f);
         var room = Group("Room", Box.Fill.Inset(24).WithoutBottom(10));

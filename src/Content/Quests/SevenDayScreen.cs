@@ -15,10 +15,10 @@ static class SevenDayScreen
     [Screen(ScreenType.SevenDayChallenge)]
     static SceneObject Challenge()
     {
-        var time = Timer(Box.Around(540, 196, 200, 68), "");
+        var time = Timer(Box.Fill.Strip(162, 68, width: 200), "");
         var back = BackButton();
         var points = Counter(Box.Fill.LeftPart(250), "xp");
-        var (track, pins) = Track(new(100, 270, TrackLength, 224));
+        var (track, pins) = Track(Box.Fill.Strip(270, 224, TrackLength));
         var tabs = Enumerable.Range(1, Days).Select(day => DayTab(Box.Fill.Column(day - 1, Days, 10), day)).ToList();
         var rows = Enumerable.Range(0, QuestsOfADay)
             .Select(index => TaskRow(Box.Fill.Line(index, QuestsOfADay, 12), "", "gold", "", "")).ToList();
@@ -38,8 +38,8 @@ static class SevenDayScreen
             MenuBackground(Theme.PopupBlue),
             ScreenTitle("Generic/SevenDays", 26),
             time,
-            Group("Days", new(32, 524, 1016, 146), [.. tabs]).With(days),
-            Tray(new(32, 690, 1016, 1020), [.. rows.Select(row => row.Row)]),
+            Group("Days", Theme.Page.Strip(524, 146), [.. tabs]).With(days),
+            Tray(Theme.Page.WithoutTop(690), [.. rows.Select(row => row.Row)]),
             track,
             back,
             counters,

@@ -68,7 +68,7 @@ static class RollScreen
         var cars = CarReel();
         var lands = LandReel();
         var housing = Solid(
-            new(32, 112, 1016, 900),
+            Theme.Page.Strip(112, 900),
             Theme.PopupPurple,
             Theme.PopupCorner,
             lip: 16,
@@ -81,8 +81,8 @@ static class RollScreen
         var title = ScreenTitle("", y: 40, Theme.Blue);
         var machine = Group("Machine", Box.Fill, housing, title).Add(new CanvasGroup { BlocksRaycasts = false });
 
-        var spin = Button(new(200, 1690, 680, 184), "Roll/Spin", Theme.Yellow, "retry").In(ControlState.Claimable);
-        var skip = QuietButton(new(390, 1560, 300, 88), "Roll/Skip");
+        var spin = Button(Box.Fill.Strip(1690, 184, width: 680), "Roll/Spin", Theme.Yellow, "retry").In(ControlState.Claimable);
+        var skip = QuietButton(Box.Fill.Strip(1560, 88, width: 300), "Roll/Skip");
         var hand = Lessons.Pointer();
         spin.SceneObject.Holding(hand);
         var lesson = new RollScreenSpinTutorial

@@ -37,15 +37,15 @@ static class RollStages
     [Stage("RollPanels")]
     static async Task Panels(Stage stage)
     {
-        var number = Label(Box.Around(540, 400, 900, 120), "", Theme.Title);
+        var number = Label(Box.Fill.Strip(340, 120, width: 900), "", Theme.Title);
         var caption = Group("Project", Box.Fill, number).Add(new CanvasGroup());
         var project = caption.SceneObject.Add(new CarSpecProjectScreen { CanvasGroup = caption, Caption = number, projectId = 11 });
 
-        var type = Label(Box.Around(540, 620, 900, 90), "", Theme.Number);
-        var car = Car(Box.Around(540, 900, 700, 420));
-        var hidden = Group("Hidden", Box.Fill, Icon(Box.Around(540, 900, 300, 300), "question")).Add(new CanvasGroup());
+        var type = Label(Box.Fill.Strip(575, 90, width: 900), "", Theme.Number);
+        var car = Car(Box.Fill.Strip(690, 420, width: 700));
+        var hidden = Group("Hidden", Box.Fill, Icon(Box.Fill.Strip(750, 300, width: 300), "question")).Add(new CanvasGroup());
         var shown = Group("Shown", Box.Fill, car).Add(new CanvasGroup { Alpha = 0 });
-        var button = Button(new(200, 1500, 680, 184), "", Theme.Yellow);
+        var button = Button(Box.Fill.Strip(1500, 184, width: 680), "", Theme.Yellow);
         var whole = Group("Loop", Box.Fill, type).Add(new CanvasGroup());
         var loop = new CarSpecLoopScreen
         {

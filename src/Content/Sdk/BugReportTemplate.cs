@@ -35,7 +35,7 @@ static class BugReportTemplate
         var form = Group("Form", Box.Fill, subject, subjectError, comment, commentError, note, submit);
         var outcome = Paragraph(Box.Fill.Inset(20, 0), "", Theme.Body);
 
-        var popup = Popup(new(60, 440, 960, 980), "Settings/Report");
+        var popup = Popup(Box.Fill.Middle(960, 980).Move(0, -30), "Settings/Report");
         popup.Room.Holding(Tray(Box.Fill, form, outcome));
         var panel = Layer("Bug report", Sorting.OverPopup, popup).With(new BugReportPanel
         {

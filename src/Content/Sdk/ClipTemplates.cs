@@ -17,7 +17,7 @@ static class ClipTemplates
     [Resident(Home.Managers)]
     internal static SceneObject Notice()
     {
-        var toast = Toast(Box.Around(540, 560, 900, 124), "", "film");
+        var toast = Toast(Box.Fill.Strip(498, 124, width: 900), "", "film");
         var group = new CanvasGroup();
         group.SetVisible(false);
         return Layer("Clip notice", Sorting.Toast, toast).With(group, new ClipNotice { Group = group, Words = toast.Amount });
@@ -25,11 +25,11 @@ static class ClipTemplates
 
     static SceneObject Banner()
     {
-        var details = Solid(new Box(130, 1440, 820, 330), Theme.Purple, Theme.CardCorner, lip: 10,
+        var details = Solid(Box.Fill.Strip(1440, 330, width: 820), Theme.Purple, Theme.CardCorner, lip: 10,
             Gain(Box.Fill.TopPart(170), "Clip/Caption1", 72, Theme.Yellow),
             Gain(Box.Fill.BottomPart(170), "Clip/Caption2", 72, Theme.Yellow));
         var slogan = Gain(Box.Fill.WithoutLeft(250).Inset(10, 0), "Clip/Caption3", 64, Theme.Yellow);
-        var strip = PlainButton(new Box(90, 1750, 900, 150), "Banner", Theme.Purple, slogan, Car(Box.Fill.LeftPart(250).Inset(14, 4)));
+        var strip = PlainButton(Box.Fill.Strip(1750, 150, width: 900), "Banner", Theme.Purple, slogan, Car(Box.Fill.LeftPart(250).Inset(14, 4)));
 
         var group = new CanvasGroup();
         return Layer("Banner", Sorting.Toast, AtBottom(details, strip))
@@ -39,11 +39,11 @@ static class ClipTemplates
     static SceneObject Clip()
     {
         var scene = Trailer();
-        var countdown = Bar(new Box(40, 58, 860, 68), Theme.Purple);
+        var countdown = Bar(Box.Fill.Strip(58, 68).LeftPart(860).Move(40, 0), Theme.Purple);
         countdown.Fill.Glides = false;
-        var close = CloseButton(new Box(936, 40, 104, 104)).Named("CloseClip");
+        var close = CloseButton(Theme.Corner).Named("CloseClip");
 
-        var question = Popup(Box.Around(540, 940, 900, 640), "Clip/LeaveTitle").Hidden();
+        var question = Popup(Box.Fill.Middle(900, 640).Move(0, -20), "Clip/LeaveTitle").Hidden();
         var keepWatching = Button(Box.Fill.WithoutBottom(108).BottomPart(152), "Clip/KeepWatching", Theme.Yellow);
         var leave = QuietButton(Box.Fill.BottomPart(88).Inset(200, 0), "Clip/Leave");
         question.Close.Hidden();
@@ -66,7 +66,7 @@ static class ClipTemplates
     {
         var shots = Container.Current.Resolve<ClipShots>().Film();
         var flash = Group("Flash", Box.Fill).Add(new Backdrop());
-        var caption = Gain(Box.Around(540, 330, 980, 160), "", 112, Theme.Yellow);
+        var caption = Gain(Box.Fill.Strip(250, 160, width: 980), "", 112, Theme.Yellow);
         return Group("Trailer", Box.Fill, caption, flash).Add(new ClipScene
         {
             Shots = shots,

@@ -23,7 +23,8 @@ static class ShiftBindings
     [Resident(Home.Climb)]
     public static SceneObject Payer()
     {
-        var (start, end) = (Kit.Group("Start", Box.Around(560, 740, 0, 0)), Kit.Group("End", Box.Around(560, 560, 0, 0)));
+        var start = Kit.Group("Start", Box.Fill.Middle(0, 0).Move(20, -220));
+        var end = Kit.Group("End", Box.Fill.Middle(0, 0).Move(20, -400));
         return Kit.Layer("Shift pay", Sorting.Hud, start, end).With(new CarUpgradeQuestConditionController
         {
             AnimationStartPoint = start.Transform,

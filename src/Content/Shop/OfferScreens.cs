@@ -59,11 +59,11 @@ static class OfferScreens
     [Screen(ScreenType.RewardedOffer, IsPopup = true)]
     static SceneObject Offer()
     {
-        var popup = Popup(new(70, 420, 940, 1110), "Offer/Title");
+        var popup = Popup(940, 1110, "Offer/Title");
         popup.Close.Hidden();
         var prize = Showcase(Box.Fill.Strip(0, 420), "boost", "", Theme.Power);
         var words = Paragraph(Box.Fill.Strip(474, 76).Inset(20, 0), "", Theme.Number);
-        var time = Timer(Box.Fill.Strip(556, 68).Middle(200, 68), "");
+        var time = Timer(Box.Fill.Strip(556, 68, width: 200), "");
         var (yes, no) = Answers(popup, "Offer/Free");
         popup.Room.Holding(prize, words, time);
         return Screen("Offer", Sorting.Popup, popup).With(new ScreenOpenSound(SoundType.PopupOpen), new RewardedOfferPopup
@@ -85,16 +85,16 @@ static class OfferScreens
 
     static SceneObject Investor(string speech)
     {
-        var popup = Popup(new(70, 420, 940, 1110), "Offer/Investor");
+        var popup = Popup(940, 1110, "Offer/Investor");
         popup.Close.Hidden();
         var words = Paragraph(Box.Fill.Inset(34, 24), speech, Theme.Body.Sized(44), Align.Left);
         var tail = Shape(Box.Fill.Spot(0, 0.6f, 48, 56).Move(-20, 0), new Tail(Color.Hex(0xEEF3FF)));
         var amount = Label(Box.Fill.Inset(40, 14), "", Theme.Huge);
         amount.IconScale = 1.4f;
-        var time = Timer(Box.Fill.Strip(584, 68).Middle(200, 68), "");
+        var time = Timer(Box.Fill.Strip(584, 68, width: 200), "");
         var (yes, no) = Answers(popup, "Offer/TakeIt");
         popup.Room.Holding(
-            Icon(new(-30, -10, 460, 460), "investor"),
+            Icon(Box.Fill.TopPart(460).LeftPart(460).Move(-30, -10), "investor"),
             Shape(Box.Fill.Strip(50, 290).WithoutLeft(410), new Plate(48, Theme.Light.Face, Theme.Edge), tail, words),
             Shape(Box.Fill.Strip(420, 190), new WellShape(48), amount),
             time);

@@ -55,7 +55,7 @@ static class ShopScreen
         }
         foreach (var (section, products) in StoreShelves.Build()) shelves[section] = products;
 
-        var list = List(new(20, 250, 1040, 1470), horizontal: false, Theme.Gap, [.. shelves.Values.Select(shelf => (Piece)shelf)]);
+        var list = List(Theme.Hud.Strip(250, 1470), horizontal: false, Theme.Gap, [.. shelves.Values.Select(shelf => (Piece)shelf)]);
         var back = BackButton();
         back.SceneObject.Add(new ScreenOpener { TargetScreen = ScreenType.Idle });
         var counters = Balances.Row(Balances.Money(), Balances.Gold(), Balances.Bolts());
@@ -72,7 +72,7 @@ static class ShopScreen
     [Screen(ScreenType.PurchaseConfirm, IsPopup = true)]
     static SceneObject Confirm()
     {
-        var popup = Popup(new(110, 440, 860, 1040), "Shop/Buy");
+        var popup = Popup(Box.Fill.Middle(860, 1040), "Shop/Buy");
         var good = Showcase(Box.Fill.TopPart(430), "gold", "", Theme.Blue);
         var effects = Paragraph(Box.Fill.WithoutTop(480).WithoutBottom(190), "", Theme.Price);
         var buy = Button(Box.Fill.BottomPart(172).Inset(60, 0), "", Theme.Yellow, "gold").Named("Buy");
@@ -91,7 +91,7 @@ static class ShopScreen
     [Screen(ScreenType.DriverItemInfo, IsPopup = true)]
     static SceneObject ItemInfo()
     {
-        var popup = Popup(new(110, 440, 860, 1040), "Driver/Title", Theme.PopupPurple);
+        var popup = Popup(Box.Fill.Middle(860, 1040), "Driver/Title", Theme.PopupPurple);
         var item = Showcase(Box.Fill.TopPart(430), "hat", "", Theme.Blue);
         var effects = Paragraph(Box.Fill.WithoutTop(480).WithoutBottom(190), "", Theme.Price);
         var done = Button(Box.Fill.BottomPart(168).Inset(90, 0), "Driver/GotIt", Theme.Yellow);

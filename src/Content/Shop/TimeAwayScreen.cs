@@ -8,12 +8,12 @@ static class TimeAwayScreen
     [Screen(ScreenType.OfflineEarning, IsPopup = true)]
     static SceneObject WelcomeBack()
     {
-        var popup = Popup(new(70, 360, 940, 1240), "TimeAway/Title", pays: true);
+        var popup = Popup(940, 1240, "TimeAway/Title", pays: true);
         var car = Car(Box.Fill.Across(0.2f, 0.8f).Down(0.14f, 0.94f));
         var night = Shape(
             Box.Fill.Strip(0, 400),
             new Plate(44, new(Color.Hex(0x1C1F5E), Color.Hex(0x6A4FC0)), Theme.Edge),
-            Icon(new(40, 30, 150, 150), "moon"),
+            Icon(Box.Fill.Inset(40, 30).TopPart(150).LeftPart(150), "moon"),
             car,
             Icon(Box.Fill.Spot(1, 0, 170, 170).Move(-120, 100), "sleep"));
         var time = Bar(Box.Fill.Strip(486, 58).WithoutLeft(40), Theme.Xp);

@@ -25,7 +25,7 @@ sealed class SoundBoard : Component
         (EventManager.GameStarted, EventManager.IsStartupLoading) = (true, false);
         Scene.Find<AmbientCrossfadePlayer>()!.IsEnabled = false;
         var board = stage.Show(new("Sound board")).Add(new SoundBoard());
-        var heading = Kit.Label(new(32, 16, 1016, 60), "SOUND BOARD", Theme.Number.Sized(48), Align.Left);
+        var heading = Kit.Label(Theme.Page.Strip(16, 60), "SOUND BOARD", Theme.Number.Sized(48), Align.Left);
         stage.Show(Kit.Layer("Page", Sorting.Screen, [Kit.MenuBackground(Theme.PopupBlue), heading, .. board._pieces]));
 
         await stage.Step("as it starts");

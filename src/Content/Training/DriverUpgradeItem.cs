@@ -85,7 +85,7 @@ sealed class DriverUpgradeInfoItem : Component
 
     public static PopupView Panel()
     {
-        var popup = Popup(new(70, 520, 940, 840), "Training/Title", Theme.PopupPurple);
+        var popup = Popup(Box.Fill.Middle(940, 840).Move(0, -20), "Training/Title", Theme.PopupPurple);
         popup.Room.Holding(
             Paragraph(Box.Fill.TopPart(190).Inset(20, 0), "Training/Info", Theme.Price),
             Tray(Box.Fill.WithoutTop(210), Line(0, DriverUpgradeType.StaminaReload), Line(1, DriverUpgradeType.TopSpeed)));

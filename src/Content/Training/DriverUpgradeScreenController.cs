@@ -34,8 +34,8 @@ sealed class DriverUpgradeScreenController : Component
         var track = new ScrollContent { ReferenceItem = DriverUpgradeItem.Template, ItemSize = RowSize };
         var content = Group("Levels", Box.Fill).With(track);
         var list = new RecyclingScrollRect { Content = content.RectTransform };
-        var bolts = Balances.Bolts(new(14, 18, 250, 92));
-        var info = IconButton(new(944, 132, 104, 104), "info", Theme.Blue);
+        var bolts = Balances.Row(Balances.Bolts(Box.Fill.LeftPart(250)));
+        var info = IconButton(Theme.Page.Strip(126, 104).RightPart(104), "info", Theme.Blue);
         var back = Kit.BackButton().Named("LeaveTraining");
         var upgrade = BuyBig(Theme.BottomBar.WithoutLeft(172), "Generic/Upgrade", "bolts", "", Theme.Yellow).Named("Train");
         var infoPanel = DriverUpgradeInfoItem.Panel();
@@ -43,7 +43,7 @@ sealed class DriverUpgradeScreenController : Component
             "Training", Box.Fill,
             MenuBackground(Theme.PopupPurple),
             Shape(
-                new(32, 268, 1016, 1440), new WellShape(Theme.RowCorner), Group("List", Box.Fill.Inset(8), content).With(new Mask(), list)),
+                Theme.Page.WithoutTop(268), new WellShape(Theme.RowCorner), Group("List", Box.Fill.Inset(8), content).With(new Mask(), list)),
             bolts,
             ScreenTitle("Training/Title", y: 122, Theme.Blue),
             info,

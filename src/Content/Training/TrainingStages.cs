@@ -37,7 +37,7 @@ static class TrainingStages
     [Stage("DriverAndGarage")]
     static async Task Visibility(Stage stage)
     {
-        var driver = Kit.Icon(Box.Around(540, 900, 600, 600), "faces/Driver").SceneObject;
+        var driver = Kit.Icon(Box.Fill.Strip(600, 600, width: 600), "faces/Driver").SceneObject;
         var setter = new SceneObject("Visibility").With(new DriverVisibilitySetter { DriverObject = driver });
         stage.Show(Kit.Layer("Driver", Sorting.Screen, Kit.MenuBackground(Theme.PopupBlue), driver));
         stage.Show(setter);

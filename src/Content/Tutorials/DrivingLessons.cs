@@ -43,7 +43,7 @@ static class DrivingLessons
     /// <summary>What the lessons need over the road: the hand that shows a gesture, and a touch anywhere in place of a button.</summary>
     public static SceneObject OverTheRoad()
     {
-        var hand = Icon(Box.Around(0, 0, 230, 230), "hand").Turned(24);
+        var hand = Icon(Box.Fill.Middle(230, 230), "hand").Turned(24);
         var gesture = new CanvasGroup { Alpha = 0, BlocksRaycasts = false };
         var start = new CanvasGroup { BlocksRaycasts = false };
         return Group(
@@ -51,7 +51,7 @@ static class DrivingLessons
             Box.Fill,
             Group("TapToStart", Box.Fill, Hand(780, 890, 230))
                 .With(start, new TapToStartPanel { Group = start }, new WelcomeTutorial { TutorialType = TutorialType.Welcome }),
-            Group("Gesture", Box.Around(600, 1000, 0, 0), hand)
+            Group("Gesture", Box.Fill.Middle(0, 0).Move(60, 40), hand)
                 .With(gesture, new IdleScreenTutorialHand { Group = gesture, Hand = hand.RectTransform }),
             TouchAnywhere(new AWDTutorial { TutorialType = TutorialType.AWD, ButtonID = 1 }),
             TouchAnywhere(new SteerTutorial { TutorialType = TutorialType.Steer, Interval = Wall(SteeringWall) }));

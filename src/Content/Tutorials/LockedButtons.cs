@@ -8,7 +8,7 @@ static class LockedButtons
     [Resident(Home.Core)]
     static SceneObject Notices()
     {
-        var place = Group("Place", Box.Around(540, 900, 0, 0));
+        var place = Group("Place", Box.Fill.Middle(0, 0).Move(0, -60));
         return Layer("Notices", Sorting.Toast, place)
             .With(new LockedButtonInfoPool { Parent = place, MoveDuration = 2.2f, FadeDelay = 2 });
     }
@@ -19,9 +19,9 @@ static class LockedButtons
     [Stage("LockedButtons")]
     static async Task Show(Stage stage)
     {
-        var locked = Button(Box.Around(540, 1100, 420, 140), "RIVALS", Theme.Purple, "lock");
+        var locked = Button(Box.Fill.Strip(1030, 140, width: 420), "RIVALS", Theme.Purple, "lock");
         locked.SceneObject.Add(new LockedButton { Button = locked, TutorialType = TutorialType.RivalRaceButton });
-        var seen = Button(Box.Around(540, 1300, 420, 140), "SHOP", Theme.Blue, "shop");
+        var seen = Button(Box.Fill.Strip(1230, 140, width: 420), "SHOP", Theme.Blue, "shop");
         var dot = Dot();
         seen.SceneObject.Holding(dot).Add(new HighlightRemover { TargetButton = seen, HighlightObject = dot.SceneObject });
         var hand = Hand(760, 1340);

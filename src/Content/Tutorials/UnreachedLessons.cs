@@ -35,7 +35,7 @@ static class UnreachedLessons
         }
         await stage.Step("the driving screen", 1);
 
-        var energy = RailButton(new(20, 784, 120, 112), "stamina", "10/10").Named("Energy")
+        var energy = RailButton(Docks.Rail(3), "stamina", "10/10").Named("Energy")
             .TaughtBy(new EnergySystemTutorial { TutorialType = EnergySystem, HideOnWait = true });
         stage.Show(Layer("EnergyButton", Sorting.Hud, energy));
         await Follow(EnergySystem, "what energy is", 5);
@@ -57,7 +57,7 @@ static class UnreachedLessons
         energy.TaughtBy(new EnergySystemActivatedTutorial { TutorialType = EnergySystemActivated });
         await Follow(EnergySystemActivated, "energy counts", 5);
 
-        var autopilot = RailButton(new(672, 1294, 124, 110), "steering", "Auto").Named("AutoBot")
+        var autopilot = RailButton(Docks.Tool(0), "steering", "Auto").Named("AutoBot")
             .TaughtBy(new AutoPilotButtonTutorial { TutorialType = AutoPilotButton, HideOnWait = true });
         stage.Show(Layer("AutopilotButton", Sorting.Hud, autopilot));
         await Follow(AutoPilotButton, "the autopilot", 1);

@@ -28,14 +28,14 @@ static class UiStages
 
         var (tuning, delivery) = (Kit.Dot(), Kit.Dot());
         stage.Show(Kit.Layer("Delivery", Sorting.Popup, Kit.Solid(
-            Box.Around(540, 960, 400, 200),
+            Box.Fill.Strip(860, 200, width: 400),
             Theme.BrightBlue,
             Theme.CardCorner,
             Theme.Lip,
             Kit.FootTab(Box.Fill.Column(0, 2, 0), "tuning", "").SceneObject.Holding(tuning),
             Kit.FootTab(Box.Fill.Column(1, 2, 0), "garage", "Hud/Garage").SceneObject.Holding(delivery))));
         var boost = OfferScreens.IncomeBoost();
-        stage.Show(Kit.Layer("Boost", Sorting.Popup, Kit.Group("Place", Box.Around(540, 760, 72, 108), boost)));
+        stage.Show(Kit.Layer("Boost", Sorting.Popup, Kit.Group("Place", Box.Fill.Strip(706, 108, width: 72), boost)));
         var dots = new IdleScreenController
         {
             TuningButtonNotification = tuning.SceneObject, DeliveryButtonNotification = delivery.SceneObject, IncomeBoostButton = boost,
@@ -59,7 +59,8 @@ static class UiStages
     static async Task Counters(Stage stage)
     {
         ShowDriving(stage);
-        var (driving, chest) = (Kit.Counter(new(300, 800, 322, 92), "money"), Kit.Counter(new(300, 920, 322, 92), "gold"));
+        var place = Box.Fill.Strip(800, 92).LeftPart(322).Move(300, 0);
+        var (driving, chest) = (Kit.Counter(place, "money"), Kit.Counter(place.Move(0, 120), "gold"));
         var isShopKnown = false;
         EventManager.IsTutorialCompleted = lesson => isShopKnown && lesson == TutorialType.Shop;
         stage.Show(Kit.Layer(
@@ -129,9 +130,9 @@ static class UiStages
             Default = DirectionAbUIElement.Placement.At(left, 0, 0.5f),
             Flip = DirectionAbUIElement.Placement.At(right, 1, 0.5f),
         });
-        var opener = Kit.Button(Box.Around(540, 1200, 420, 120), "TUNING", Theme.Purple);
+        var opener = Kit.Button(Box.Fill.Strip(1140, 120, width: 420), "TUNING", Theme.Purple);
         opener.SceneObject.Add(new PanelOpener { PanelType = PanelType.Tuning });
-        var (open, closed) = (Kit.Icon(Box.Around(540, 1000, 160, 160), "tuning"), Kit.Icon(Box.Around(540, 1000, 160, 160), "up2"));
+        var (open, closed) = (Kit.Icon(Box.Fill.Strip(920, 160, width: 160), "tuning"), Kit.Icon(Box.Fill.Strip(920, 160, width: 160), "up2"));
         var panel = Kit.Group("Panel", Box.Fill, open, closed).With(new PanelSwitchButton
         {
             PanelType = PanelType.Tuning,
@@ -163,7 +164,7 @@ static class UiStages
         await stage.Step("a sign in the world looks at a camera", 0.1);
         stage.Check(Vector3.Dot(sign.Transform.Forward, Vector3.Normalize(eye.Transform.Position)) > 0.999f, "it has turned to it");
 
-        var strip = Kit.Well(Box.Around(540, 1400, 100, 110), Kit.Label(Box.Fill, "AS WIDE AS THE VARIANT ASKS", Theme.Small));
+        var strip = Kit.Well(Box.Fill.Strip(1345, 110, width: 100), Kit.Label(Box.Fill, "AS WIDE AS THE VARIANT ASKS", Theme.Small));
         strip.SceneObject.Add(new LocalizationABInteractionController { SmallSize = 400, BigSize = 700 });
         stage.Show(Kit.Layer("Variant", Sorting.Screen, strip));
         await stage.Step("a width for each variant", 1);

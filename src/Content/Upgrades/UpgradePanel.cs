@@ -24,7 +24,7 @@ public static class UpgradePanel
         var keys = Group("Keys", Box.Fill.WithoutLeft(72).WithoutRight(8).BottomPart(32).TopPart(22), steps, key);
         var list = PlainButton(Box.Fill.WithoutLeft(12), nameof(ScreenType.Booster), Theme.Navy, factor, keys);
         list.SceneObject.Add(new ScreenOpener { TargetScreen = ScreenType.Booster });
-        var group = Group("Factor", Box.Fill, list, Icon(Box.Around(46, 48, 92, 92), "income")).Add(new CanvasGroup());
+        var group = Group("Factor", Box.Fill, list, Icon(Box.Fill.TopPart(92).LeftPart(92).Move(0, 2), "income")).Add(new CanvasGroup());
         group.SetVisible(false);
 
         Text[] gains = [.. Enumerable.Range(0, FlyingGains).Select(_ => Gain(Box.Sized(300, 150), "", 96, Theme.Yellow).Hidden())];
@@ -42,7 +42,7 @@ public static class UpgradePanel
 
         var ring = Shape(Box.Fill, new Plate(Theme.Round, Color.White));
         (ring.Color, ring.FillMethod) = (Theme.Yellow.Top, FillMethod.Clockwise);
-        var perk = Group("Perk", Box.Around(58, 56, 124, 124), ring, Shape(Box.Fill.Inset(12), new Plate(Theme.Round, Theme.Ink)));
+        var perk = Group("Perk", Box.Fill.TopPart(124).LeftPart(124).Move(-4, -6), ring, Shape(Box.Fill.Inset(12), new Plate(Theme.Round, Theme.Ink)));
         perk.Active = false;
         card.Icon!.SceneObject.Parent!.Holding(perk);
         perk.SiblingIndex = 0;
@@ -55,7 +55,7 @@ public static class UpgradePanel
         var offer = FreeLevel().Named($"Free{card.Name}").Hidden();
         offer.SceneObject.Add(new PopUp());
 
-        var penalty = Label(Box.Around(60, 88, 116, 36), "", Theme.Small.In(Theme.Red.Top));
+        var penalty = Label(Box.Fill.Strip(70, 36).LeftPart(116).Move(2, 0), "", Theme.Small.In(Theme.Red.Top));
         var cycle = CycleBar(Box.Fill.WithoutLeft(18).WithoutRight(54).Strip(108, 26));
         var token = Icon(Box.Fill.Spot(1, 1, 36, 36).Move(-2, -4), "token").Hidden();
         card.Key.SceneObject.Parent!.Holding(penalty, cycle);

@@ -11,8 +11,8 @@ static class UpgradeStage
         return Kit.Layer("Upgrades", Sorting.Hud,
             Kit.Group("Road", Box.Fill).Add(new Backdrop { Sprite = Sprite.Named("scenes/loading") }),
             Kit.Group("Notice", Box.Fill, ClipTemplates.Notice()),
-            UpgradePanel.Boost(new Box(816, 268, 244, 108)),
-            UpgradePanel.Build(new Box(20, 1660, 1040, 244)));
+            UpgradePanel.Boost(Docks.BelowTheHill.RightPart(244)),
+            UpgradePanel.Build(Theme.Hud.Strip(1660, 244)));
     }
 
     [Stage("Upgrades")]
@@ -111,7 +111,7 @@ static class UpgradeStage
     [Stage("Gains")]
     static async Task Gains(Stage stage)
     {
-        var (from, to) = (Kit.Icon(Box.Around(540, 1300, 120, 120), "shift"), Kit.Icon(Box.Around(540, 700, 120, 120), "money"));
+        var (from, to) = (Kit.Icon(Box.Fill.Strip(1240, 120, width: 120), "shift"), Kit.Icon(Box.Fill.Strip(640, 120, width: 120), "money"));
         stage.Show(Kit.Layer("Gains", Sorting.Screen, Kit.MenuBackground(Theme.PopupBlue), from, to));
         stage.Show(new SceneObject("Animator").With(new IncomeButtonCurrencyAnimator()));
         foreach (var (isBoosted, isOvertake) in ((bool, bool)[])[(false, false), (true, false), (false, true), (true, true)])

@@ -47,10 +47,12 @@ static class VaultBindings
     {
         EventManager.LoadParameterAssets?.Invoke();
         var vault = stage.Get<IVaultData>();
+        var page = Box.Fill.Inset(40, 0);
         var rows = vault.UnlockOrder.Select((type, index) => (Type: type, View: Line(type, index, vault.UnlockOrder.Count))).ToList();
-        var unlock = Button(new(40, 1700, 480, 160), "UNLOCK", Theme.Yellow).Named("UnlockVault");
-        var save = Button(new(540, 1700, 240, 160), "SAVE", Theme.Blue).Named("SaveVault");
-        var load = Button(new(800, 1700, 240, 160), "LOAD", Theme.Blue).Named("LoadVault");
+        var (left, right) = (page.Strip(1700, 160).Column(0, 2, 20), page.Strip(1700, 160).Column(1, 2, 20));
+        var unlock = Button(left, "UNLOCK", Theme.Yellow).Named("UnlockVault");
+        var save = Button(right.Column(0, 2, 20), "SAVE", Theme.Blue).Named("SaveVault");
+        var load = Button(right.Column(1, 2, 20), "LOAD", Theme.Blue).Named("LoadVault");
         unlock.Clicked += vault.UnlockNextVault;
         save.Clicked += vault.SaveData;
         load.Clicked += vault.LoadData;
@@ -73,7 +75,7 @@ static class VaultBindings
             var track = vault.GetVaults()[type];
             var price = Label(Box.Fill.RightPart(220), "", Theme.Number, Align.Right);
             var row = Row(
-                new Box(40, 230, 1000, 1430).Line(index, count, 10),
+                page.Strip(230, 1430).Line(index, count, 10),
                 Shape(Box.Fill.LeftPart(100), vault.GetVaultIcon(type)!),
                 Label(Box.Fill.WithoutLeft(120).WithoutRight(240).TopPart(52), track.Header, Theme.Body, Align.Left),
                 Label(Box.Fill.WithoutLeft(120).WithoutRight(240).BottomPart(46), track.Description, Theme.Note, Align.Left),

@@ -13,7 +13,7 @@ static class ToggleStage
         UiStages.ShowDriving(stage);
         Lessons.CompleteAll();
         var on = Tick(Box.Fill.Spot(1, 0, 50, 50).Move(-12, 10));
-        var button = RailButton(new(936, 1150, 124, 110), "steering", "Auto").Named("AutoBot");
+        var button = RailButton(Docks.Tool(2).Move(0, -144), "steering", "Auto").Named("AutoBot");
         button.SceneObject.Holding(on).With(new AutoBotStateController { AutoBotButton = button, ActiveState = on.SceneObject });
         stage.Show(Layer("AutoBot", Sorting.Hud, button));
         await stage.Step("as always", 1.5);

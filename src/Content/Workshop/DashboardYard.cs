@@ -34,8 +34,9 @@ static class DashboardYard
 
     static SceneObject Instruments(DVK_Demo demo)
     {
-        var cars = Dropdown(new(32, 32, 500, 96), [.. CarModel.Types.Select(type => $"{type}")]);
-        var ways = Dropdown(new(548, 32, 500, 96), Ways);
+        var top = Theme.Page.Strip(32, 96);
+        var cars = Dropdown(top.Column(0, 2, 16), [.. CarModel.Types.Select(type => $"{type}")]);
+        var ways = Dropdown(top.Column(1, 2, 16), Ways);
         cars.ValueChanged += index =>
         {
             demo.SelectVehicle(index);
@@ -49,10 +50,11 @@ static class DashboardYard
             DVK_InfoLabel.Instance.ShowInfo(Ways[index]);
         };
 
-        var revs = Dial.Build(new(60, 998, 440, 262), "x1000", step: 1);
-        var speed = Dial.Build(new(580, 998, 440, 262), "", step: 20);
-        var gear = Label(new(490, 1080, 100, 120), "N", Theme.Title);
-        var lamps = Group("Lamps", new(60, 1276, 960, 60));
+        var dials = Box.Fill.Strip(998, 262, width: 960);
+        var revs = Dial.Build(dials.LeftPart(440), "x1000", step: 1);
+        var speed = Dial.Build(dials.RightPart(440), "", step: 20);
+        var gear = Label(dials.Strip(82, 120, width: 100), "N", Theme.Title);
+        var lamps = Group("Lamps", Box.Fill.Strip(1276, 60, width: 960));
         var gauges = Group("Gauges", Box.Fill, revs.Face, speed.Face, gear, lamps);
         var switches = SwitchBoard();
         var colors = Colors([revs.Face, speed.Face]);
@@ -76,7 +78,7 @@ static class DashboardYard
             carSelectionDropdown = cars,
             mobileControllersDropdown = ways,
         };
-        var info = Label(new(60, 860, 960, 100), "", Theme.Title);
+        var info = Label(Box.Fill.Strip(860, 100, width: 960), "", Theme.Title);
         info.SceneObject.Add(new DVK_InfoLabel());
         return Layer("Instruments", Sorting.Screen, switches, gauges, colors, info, cars, ways)
             .With(new DVK_DashboardInputs { RPMNeedle = revs.Needle, KMHNeedle = speed.Needle }, display);
@@ -91,7 +93,7 @@ static class DashboardYard
 
     static SceneObject SwitchBoard()
     {
-        var board = Group("Switches", new(32, 150, 1016, 290));
+        var board = Group("Switches", Theme.Page.Strip(150, 290));
         foreach (var (place, (type, words)) in Switches.Index())
         {
             var button = Key(place, words);
@@ -131,26 +133,29 @@ static class DashboardYard
         var done = Button(Box.Fill.BottomPart(96).Middle(300, 96), "Done", Theme.Green);
         done.SceneObject.Add(new DVK_UI_DashboardButton(ButtonType.CustomizeOff));
         var colors = new DVK_DashboardColors { huds = [.. dials, sample], hudColor_R = red, hudColor_G = green, hudColor_B = blue };
-        return Group("Colours", new(140, 1040, 800, 320), sample, mixer, done).With(colors);
+        return Group("Colours", Box.Fill.Strip(1040, 320, width: 800), sample, mixer, done).With(colors);
     }
 
     static SceneObject Pedals()
     {
-        var place = new Box(40, 1430, 400, 400);
+        // The gas at the right is the highest; boost and brake have a smaller button on top.
+        var foot = Box.Fill.Inset(40, 0).Strip(1410, 410);
+        var (place, gas) = (foot.LeftPart(400).BottomPart(400).Move(0, 10), foot.RightPart(190).BottomPart(340));
+        var (boost, brake) = (foot.WithoutLeft(420).LeftPart(140), foot.WithoutLeft(580).LeftPart(190));
         var wheel = Group("Wheel", place, Shape(Box.Fill, Sprite.Named("steering")));
         var knob = Group("Knob", Box.Fill.Middle(170, 170), Shape(Box.Fill, new Plate(Theme.Round, Theme.Light.Face, Theme.Edge)));
         var stick = Group("Stick", place, Shape(Box.Fill, new Plate(Theme.Round, Theme.Dark.Face, Theme.Edge)), knob);
-        var lever = Scrollbar(new(850, 1480, 190, 340), handleLength: 0.3f, isVertical: true);
+        var lever = Scrollbar(gas, handleLength: 0.3f, isVertical: true);
         var buttons = new DVK_MobileButtons
         {
-            leftButton = Pedal(new(40, 1600, 190, 220), "left", Theme.Blue),
-            rightButton = Pedal(new(250, 1600, 190, 220), "right", Theme.Blue),
-            brakeButton = Pedal(new(620, 1600, 190, 220), "pause", Theme.Red),
-            gasButton = Pedal(new(850, 1480, 190, 340), "up2", Theme.Green),
+            leftButton = Pedal(foot.LeftPart(190).BottomPart(220), "left", Theme.Blue),
+            rightButton = Pedal(foot.WithoutLeft(210).LeftPart(190).BottomPart(220), "right", Theme.Blue),
+            brakeButton = Pedal(brake.BottomPart(220), "pause", Theme.Red),
+            gasButton = Pedal(gas, "up2", Theme.Green),
             gradualGasButton = lever.SceneObject.Add(new DVK_UI_Controller()),
-            handbrakeButton = Pedal(new(620, 1410, 190, 170), "lock", Theme.Grey),
-            NOSButton = Pedal(new(460, 1600, 140, 220), "boost", Theme.Purple),
-            NOSButtonSteeringWheel = Pedal(new(460, 1410, 140, 170), "boost", Theme.Purple),
+            handbrakeButton = Pedal(brake.TopPart(170), "lock", Theme.Grey),
+            NOSButton = Pedal(boost.BottomPart(220), "boost", Theme.Purple),
+            NOSButtonSteeringWheel = Pedal(boost.TopPart(170), "boost", Theme.Purple),
             steeringWheel = wheel.Add(new DVK_UI_SteeringWheelController { steeringWheelRect = wheel.RectTransform }),
             joystick = stick.Add(new DVK_UI_Joystick { backgroundSprite = stick.RectTransform, handleSprite = knob.RectTransform }),
         };
@@ -184,7 +189,7 @@ static class DashboardYard
                 var (sin, cos) = MathF.SinCos((180 - i * 20) * Maths.Deg2Rad);
                 middle.Holding(Label(new(cos * Rim - 40, -sin * Rim - 24, 80, 48), $"{i * step}", Theme.Tiny));
             }
-            var needle = Group("Needle", new(0, 0, 0, 0), Shape(new(-140, -5, 140, 10), new Plate(5, Theme.Red.Top)));
+            var needle = Group("Needle", Box.Fill, Shape(Box.Fill.Middle(140, 10).Move(-70, 0), new Plate(5, Theme.Red.Top)));
             middle.Holding(needle);
             var label = Label(Box.Fill.BottomPart(92).Inset(120, 0), "", Theme.Number.Sized(36));
             var face = Shape(box, new Plate(Theme.CardCorner, Theme.Dark.Face, Theme.Edge), Label(Box.Fill.Down(0.3f, 0.45f), unit, Theme.Tiny), middle, label);

@@ -12,7 +12,7 @@ static class LongRoad
         var limiter = new DVK_AdvancedSpeedLimiter();
         limiter.SetIdleSpeed(Idle);
         limiter.SetMaxSpeed(Fastest);
-        var state = Kit.Label(new(60, 380, 960, 60), "", Theme.Small);
+        var state = Kit.Label(Box.Fill.Strip(380, 60, width: 960), "", Theme.Small);
         var car = YardCar.Build(CarType.PS_012).With(limiter, new DVK_AdvancedSpeedLimiter_DebugUI { label = state }, new DVK_LOD());
         car.Name = "Car";
         car.Transform.LocalPosition = new(0, 0, -480);

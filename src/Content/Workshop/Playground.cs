@@ -108,19 +108,21 @@ static class Playground
     {
         const float line = 64;
         var status = Kit.Label(Box.Fill.TopPart(line), "", Theme.Number);
-        var rows = Kit.Group("Rows", new(90, 975, 900, 6 * line), status);
+        var rows = Kit.Group("Rows", Box.Fill.Strip(975, 6 * line, width: 900), status);
         var example = new DVK_OverrideInputsExample
         {
             throttle = Row("Throttle"), brake = Row("Brake"), steering = Row("Steering"),
             handbrake = Row("Handbrake"), nos = Row("Boost"), statusText = status,
         };
         example.steering.SetValueWithoutNotify(0.5f);
-        var swatch = Kit.Solid(new(90, 1490, 150, 150), Theme.Light, Theme.CardCorner, lip: 0);
-        var mixer = Yard.Mixer(new(260, 1490, 730, 150), out var red, out var green, out var blue);
+        var colour = Box.Fill.Strip(1490, 150, width: 900);
+        var swatch = Kit.Solid(colour.LeftPart(150), Theme.Light, Theme.CardCorner, lip: 0);
+        var mixer = Yard.Mixer(colour.WithoutLeft(170), out var red, out var green, out var blue);
         var picker = new DVK_ColorPickerBySliders { redSlider = red, greenSlider = green, blueSlider = blue, color = new(0.9f, 0.5f, 0.2f, 1) };
         swatch.SceneObject.Add(new Brush { Mixer = picker, Swatch = swatch });
-        var take = Kit.Button(new(90, 1370, 440, 104), "Take over", Theme.Green);
-        var leave = Kit.Button(new(550, 1370, 440, 104), "Give back", Theme.Red);
+        var switches = Box.Fill.Strip(1370, 104, width: 900);
+        var take = Kit.Button(switches.Column(0, 2, 20), "Take over", Theme.Green);
+        var leave = Kit.Button(switches.Column(1, 2, 20), "Give back", Theme.Red);
         (take.Clicked, leave.Clicked) = (take.Clicked + example.EnableOverride, leave.Clicked + example.DisableOverride);
         var layer = Kit.Layer("Controls", Sorting.Screen, rows, take, leave, swatch, mixer).With(example, picker);
         layer.Active = false;

@@ -15,7 +15,7 @@ static class RoadTests
             testCarType = CarType.PS_001,
             sequence = [CarType.PS_002, CarType.PS_005, CarType.PS_008],
         };
-        var result = Kit.Label(new(40, 200, 1000, 80), "", Theme.Number).AfterIcon("tick", scale: 1);
+        var result = Kit.Label(Box.Fill.Strip(200, 80, width: 1000), "", Theme.Number).AfterIcon("tick", scale: 1);
         var tick = result.Icon;
         result.SceneObject.Add(new Restyle(() =>
         {

@@ -33,19 +33,19 @@ static class Workshop
 
     static SceneObject Menu()
     {
-        var bar = Kit.Scrollbar(new(140, 1700, 800, 60), handleLength: 0.2f);
+        var bar = Kit.Scrollbar(Box.Fill.Strip(1700, 60, width: 800), handleLength: 0.2f);
         var levels = Kit.Group("Levels", Box.Fill, Kit.MenuBackground(Theme.PopupBlue), Kit.ScreenTitle("WORKSHOP"));
-        var back = Kit.IconButton(new(32, 150, 150, 150), "back", Theme.Blue);
+        var back = Kit.IconButton(Theme.Page.Strip(150, 150).LeftPart(150), "back", Theme.Blue);
         var menu = new DVK_AIO { levels = levels, back = back.SceneObject, slider = bar };
         back.Clicked += () => menu.ToggleMenu(levels);
         for (int i = 0; i < Yards.Length; i++)
         {
             var (name, icon, _) = Yards[i];
-            var card = Kit.ChoiceCard(new(60 + i % 2 * 490, 330 + i / 2 * 284, 470, 258), icon, name);
+            var card = Kit.ChoiceCard(Box.Fill.Strip(330 + i / 2 * 284, 258, width: 960).Column(i % 2, 2, 20), icon, name);
             card.Clicked += () => Open(name).Forget();
             levels.Holding(card);
         }
-        var quit = Kit.QuietButton(new(340, 1780, 400, 88), "Quit");
+        var quit = Kit.QuietButton(Box.Fill.Strip(1780, 88, width: 400), "Quit");
         quit.Clicked += menu.Quit;
         levels.Holding(quit);
         back.SceneObject.Active = false;

@@ -31,7 +31,7 @@ static class Yard
     /// <summary>A row of buttons at the foot of the window, under a line that says what there is to do.</summary>
     public static SceneObject Panel(string hint, params ReadOnlySpan<(string Words, Paint Paint, Action Press)> buttons)
     {
-        var panel = Kit.AtBottom(Kit.Label(new(60, 1640, 960, 60), hint, Theme.Small));
+        var panel = Kit.AtBottom(Kit.Label(Box.Fill.Strip(1640, 60, width: 960), hint, Theme.Small));
         for (int i = 0; i < buttons.Length; i++)
         {
             var (words, paint, press) = buttons[i];
@@ -65,7 +65,7 @@ static class Yard
         float rear = car.GetAllInChildren<MeshRenderer>().Min(shown => shown.Mesh!.Bounds.Min.Z);
         car.Add(new SceneObject("Mirror") { Position = new(0, 1.6f, rear), Angles = new(12, 180, 0) }).With(camera, new DVK_Mirror());
         var glass = Kit.Group("Glass", Box.Fill.Inset(14)).Add(new CameraImage { Camera = camera });
-        return Kit.Layer("Mirror", Sorting.Screen, Kit.AtTop(Kit.Solid(new(290, 150, 500, 190), Theme.Dark, Theme.RowCorner, lip: 4, glass)));
+        return Kit.Layer("Mirror", Sorting.Screen, Kit.AtTop(Kit.Solid(Box.Fill.Strip(150, 190, width: 500), Theme.Dark, Theme.RowCorner, lip: 4, glass)));
     }
 
     static SceneObject ChaseCamera()

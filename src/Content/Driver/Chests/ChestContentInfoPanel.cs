@@ -17,10 +17,10 @@ sealed class ChestContentInfoPanel : DriverPanel
 
     public static SceneObject Template()
     {
-        var popup = Popup(new(70, 700, 940, 560), "Generic/Legendary");
+        var popup = Popup(940, 560, "Generic/Legendary");
         popup.Title.InCapitals();
-        var icon = Icon(new(0, 0, 340, 320), "chests/Driver_COMMON");
-        var count = Label(new(0, 324, 340, 64), "", Theme.Number);
+        var icon = Icon(Box.Fill.TopPart(320).LeftPart(340), "chests/Driver_COMMON");
+        var count = Label(Box.Fill.Strip(324, 64).LeftPart(340), "", Theme.Number);
         ChestContentInfoCard[] cards = [.. Enum.GetValues<ItemTierType>().Select(ChestContentInfoCard.Template)];
         var rows = Group("Rows", Box.Fill, [.. cards]).With(new VerticalLayout { Spacing = 6, Alignment = 0.5f });
         popup.Room.Holding(icon, count, Tray(Box.Fill.WithoutLeft(360).Inset(0, 32), rows));

@@ -59,21 +59,22 @@ sealed class ChestOpeningPanel : Component, IInitializable
     static SceneObject Template()
     {
         var title = ScreenTitle("Driver/Chests", y: 60);
-        var chest = Icon(Box.Around(540, 440, 500, 470), "chests/Driver_COMMON");
+        var place = Box.Fill.Strip(205, 470, width: 500);
+        var chest = Icon(place, "chests/Driver_COMMON");
         var content = Group("Content", Box.Fill.TopPart(0));
         content.RectTransform.PivotAt(0.5f, 1);
-        var list = Group("Items", new(40, 716, 1000, 860), content).With(new Mask())
+        var list = Group("Items", Box.Fill.Strip(716, 860, width: 1000), content).With(new Mask())
             .Add(new ScrollRect { Content = content.RectTransform, Vertical = true });
-        var claim = Button(Box.Around(540, 1700, 700, 180), "Generic/Claim", Theme.Yellow).Named("Claim");
+        var claim = Button(Box.Fill.Strip(1610, 180, width: 700), "Generic/Claim", Theme.Yellow).Named("Claim");
         claim.Label.InCapitals();
-        var second = Label(Box.Around(800, 600, 240, 150), "x2", Theme.Huge).Turned(6).Hidden();
-        var words = Label(Box.Around(540, 860, 900, 400), "x2", Theme.Huge.Sized(320));
+        var second = Label(place.Spot(1, 1, 240, 150).Move(10, -75), "x2", Theme.Huge).Turned(6).Hidden();
+        var words = Label(Box.Fill.Middle(900, 400).Move(0, -100), "x2", Theme.Huge.Sized(320));
         words.SceneObject.Add(new DoubleChestTriggerController { Seconds = DoubleSeconds, Ended = shown => shown.TriggerAnimationCompleted() });
-        var twice = Group("Double", Box.Fill, Dim(), Rays(Box.Around(540, 860, 1500, 1500)), words);
+        var twice = Group("Double", Box.Fill, Dim(), Rays(Box.Fill.Middle(1500, 1500).Move(0, -100)), words);
         twice.Active = false;
-        var close = CloseButton(Box.Around(990, 90, 104, 104));
+        var close = CloseButton(Theme.Corner);
         return Screen(
-            "DriverChestOpen", Sorting.Popup, MenuBackground(Theme.PopupPurple), Rays(Box.Around(540, 440, 1500, 1500)), chest, second, title, close,
+            "DriverChestOpen", Sorting.Popup, MenuBackground(Theme.PopupPurple), Rays(place.Middle(1500, 1500)), chest, second, title, close,
             list, claim, twice).With(new ChestOpeningPanel
             {
                 Title = title.Title,

@@ -18,7 +18,7 @@ sealed class ChestPreOpenPanel : Component, IInitializable
     [Screen(ScreenType.DriverChestPreOpen, IsPopup = true)]
     static SceneObject Template()
     {
-        var popup = Popup(new(70, 420, 940, 1130), "Driver/Chests");
+        var popup = Popup(940, 1130, "Driver/Chests");
         var top = Box.Fill.TopPart(590);
         var chest = Group("Chest", top);
         var number = Label(top.Spot(0, 1, 240, 130).Move(130, -90), "", Theme.Huge).Turned(6);

@@ -27,7 +27,7 @@ sealed class CoPilotEquipedItemsDisplayManager : DriverPanel
 
     public static SceneObject Template()
     {
-        var popup = Popup(new(40, 350, 1000, 1270), "CoPilot/Title");
+        var popup = Popup(1000, 1270, "CoPilot/Title");
         var top = Box.Fill.TopPart(750);
         var sky = new Plate(44, new(Theme.Navy.Lip, Theme.Blue.Bottom), Theme.Edge);
         var stand = Group("Stand", Box.Fill.Inset(Theme.Edge));

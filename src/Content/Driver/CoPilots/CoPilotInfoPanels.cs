@@ -9,7 +9,7 @@ sealed class CoPilotEquipedItemsAttributesInfoPanel : DriverPanel
 
     public static SceneObject Template()
     {
-        var (popup, text) = Telling(new(90, 520, 900, 760), "CoPilot/Brings");
+        var (popup, text) = Telling(Box.Fill.Middle(900, 760).Move(0, -60), "CoPilot/Brings");
         return Sleeping(new CoPilotEquipedItemsAttributesInfoPanel { Popup = popup, Effects = text });
     }
 
@@ -31,7 +31,7 @@ sealed class CoPilotItemInfoPanel : DriverPanel
 
     public static SceneObject Template()
     {
-        var popup = Popup(new(90, 620, 900, 580), "Driver/Hat1", Theme.PopupPurple);
+        var popup = Popup(Box.Fill.Middle(900, 580).Move(0, -50), "Driver/Hat1", Theme.PopupPurple);
         var card = ItemCard(Box.Fill.LeftPart(320), Tier.Common, "hat");
         card.Interactable = false;
         var text = Paragraph(Box.Fill.Inset(12, 4), "", Theme.Body, Align.Left);

@@ -17,7 +17,7 @@ sealed class CoPilotInvitePanel : DriverPanel
 
     public static SceneObject Template()
     {
-        var popup = Popup(new(40, 220, 1000, 1520), "CoPilot/Title");
+        var popup = Popup(1000, 1520, "CoPilot/Title");
         var heading = Label(Box.Fill.TopPart(64).Move(0, -10), "", Theme.Price);
         var holder = Group("CoPilots", Box.Fill.Inset(22));
         var tray = Tray(Box.Fill.WithoutTop(70).Inset(-12, 0).WithoutBottom(-12), holder);

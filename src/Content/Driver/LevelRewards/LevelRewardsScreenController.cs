@@ -34,7 +34,7 @@ sealed class LevelRewardsScreenController : Component, IInitializable
 
     public static SceneObject Build(bool isCustomerGarageFeatureUnlocked)
     {
-        var popup = Popup(new(70, 420, 940, 1130), "Ends/CarRewards", Theme.PopupPurple, pays: true);
+        var popup = Popup(940, 1130, "Ends/CarRewards", Theme.PopupPurple, pays: true);
         var header = Paragraph(Box.Fill.TopPart(110).Inset(30, 0), "", Theme.Price);
         var features = Group("Features", Box.Fill.Strip(120, 270));
         ChestRewardView[] views = [.. Enumerable.Range(0, 4).Select(_ => ChestRewardView.Template())];

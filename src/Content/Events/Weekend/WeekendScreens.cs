@@ -11,7 +11,7 @@ static class WeekendScreens
     [Screen(ScreenType.EventWeekendDifficulty, IsPopup = true)]
     public static SceneObject Difficulty()
     {
-        var popup = Kit.Popup(new(110, 430, 860, 1100), "Event/HowHard", Theme.PopupPurple);
+        var popup = Kit.Popup(860, 1100, "Event/HowHard", Theme.PopupPurple);
         var paints = new[] { Theme.Green, Theme.Yellow, Theme.Red, Theme.Purple };
         List<UIDifficultyButtonMap> choices = [];
         foreach (var (index, difficulty) in Enum.GetValues<EventDifficulty>().Index())
@@ -36,11 +36,12 @@ static class WeekendScreens
         var popup = Kit.Popup(EventScreens.Frame, "Event/Ranks", Theme.PopupPurple).TitledIn(Theme.Blue);
         var rows = Enumerable.Range(0, Ranks).Select(_ => (Piece)RaceParts.RankRow());
         var list = List(Box.Fill.Inset(0, -10), horizontal: false, 10, [.. rows]);
-        var rule = Paragraph(Box.Fill.TopPart(220).WithoutLeft(300), "", Theme.Number, Align.Left);
+        var head = Box.Fill.TopPart(220);
+        var rule = Paragraph(head.WithoutLeft(300), "", Theme.Number, Align.Left);
         var view = new WeekendLeaderboardView { ContentParent = list.Content.SceneObject, ScrollRect = list };
         popup.Room.Holding(
-            Rays(Box.Around(150, 110, 420, 420), 0.6f),
-            Icon(Box.Around(150, 110, 240, 240), "trophy"),
+            Rays(head.LeftPart(300).Middle(420, 420), 0.6f),
+            Icon(head.LeftPart(300).Middle(240, 240), "trophy"),
             rule,
             Tray(Box.Fill.WithoutTop(250), list));
         return Screen("WeekendRanks", Sorting.Popup, popup).With(

@@ -23,14 +23,14 @@ static class PanelStage
         look.Save();
 
         var car = new CarVisual(level.CarType);
-        var figure = Figure(new(0, 250, 1080, 700), car.Root, metres: 3.6f, middle: new(0, 0.75f, 0), angles: new(12, -140, 0));
-        var row = Group("Tabs", new(24, 960, 1032, 136));
+        var figure = Figure(Box.Fill.Strip(250, 700), car.Root, metres: 3.6f, middle: new(0, 0.75f, 0), angles: new(12, -140, 0));
+        var row = Group("Tabs", Box.Fill.Strip(960, 136, width: 1032));
         var tabs = Tabs.Select((type, place) => CustomizationPanelTabButton.Template(Box.Fill.Column(place, Tabs.Length, 8), type)).ToList();
         row.Holding([.. tabs.Select(tab => (Piece)tab.SceneObject)]);
         var items = CustomizationPanelItemContent.Template(Box.Fill.Inset(20, 8).WithoutRight(-10));
         var host = new Host { TabButtons = tabs, ItemContent = items };
         var screen = Layer("Screen", Sorting.Screen, MenuBackground(Theme.PopupBlue), ScreenTitle("STYLE"), figure,
-            Group("Panel", Box.Fill, row, Solid(new(24, 1082, 1032, 800), Theme.Navy, corner: 44, lip: 12, items)).With(host));
+            Group("Panel", Box.Fill, row, Solid(Box.Fill.Strip(1082, 800, width: 1032), Theme.Navy, corner: 44, lip: 12, items)).With(host));
         stage.Show(screen);
         car.Loader.LevelData = level;
         car.Loader.Initialize();

@@ -9,8 +9,11 @@ static class GarageScreens
 
     const float PanelTop = 1070;
 
-    static readonly Box Panel = new(20, PanelTop, 1040, 646);
+    static readonly Box Panel = Theme.Hud.Strip(PanelTop, 646);
     static readonly Box Foot = Theme.BottomBar;
+
+    /// <summary>The car's tier and counters, below its name.</summary>
+    public static readonly Box Signs = Box.Fill.Inset(60, 0).Strip(258, 84);
 
     /// <summary>
     /// The slots that the tuning of any car opens, in the order in which players meet them; but paint comes first, because the garage opens
@@ -26,12 +29,13 @@ static class GarageScreens
     [Screen(ScreenType.Garage)]
     public static SceneObject Garage()
     {
-        var title = Ribbon(Box.Around(540, 190, 400, 112), "", Theme.Purple);
-        var (tier, tierPlate) = TierSign(new(60, 262, 210, 76));
-        var keys = Counter(new(300, 258, 230, 84), "keys");
-        var tuning = Counter(new(556, 258, 230, 84), "tuning");
-        var previous = IconButton(new(28, 640, 116, 140), "left", Theme.Blue).Named("Previous");
-        var next = IconButton(new(936, 640, 116, 140), "right", Theme.Blue).Named("Next");
+        var title = ScreenTitle("", y: 130);
+        var (tier, tierPlate) = TierSign(Signs.LeftPart(210));
+        var keys = Counter(Signs.WithoutLeft(240).LeftPart(230), "keys");
+        var tuning = Counter(Signs.WithoutLeft(496).LeftPart(230), "tuning");
+        var sides = Box.Fill.Inset(28, 0).Strip(640, 140);
+        var previous = IconButton(sides.LeftPart(116), "left", Theme.Blue).Named("Previous");
+        var next = IconButton(sides.RightPart(116), "right", Theme.Blue).Named("Next");
 
         var lockPanel = LockPanel();
         var (locked, lockedText) = LockedInfo(Box.Fill.TopPart(324));
@@ -111,13 +115,13 @@ static class GarageScreens
     }
 
     /// <summary>Hangs on the cover of a locked car.</summary>
-    public static SceneObject LockPanel() => Group("LockPanel", Box.Around(540, 760, 190, 190), Icon(Box.Fill, "lock"));
+    public static SceneObject LockPanel() => Group("LockPanel", Box.Fill.Middle(190, 190).Move(0, -200), Icon(Box.Fill, "lock"));
 
     /// <summary>A plate in the colour of the car's tier.</summary>
     public static (Text Words, Image Plate) TierSign(Box box)
     {
         var words = Label(Box.Fill.Inset(14, 0), "", Theme.Price);
-        var plate = Shape(box, new Plate(Theme.Round, Color.White, Theme.Edge), words).Named("Tier");
+        var plate = Shape(box.Inset(0, 4), new Plate(Theme.Round, Color.White, Theme.Edge), words).Named("Tier");
         return (words, plate);
     }
 
@@ -147,7 +151,7 @@ static class GarageScreens
     {
         CustomizationPanelTabButton[] tabs =
             [.. Slots.Value.Select(type => CustomizationPanelTabButton.Template(Box.Fill.LeftPart(164), type))];
-        var row = List(new(24, PanelTop - 126, 1032, 136), horizontal: true, 6, [.. tabs.Select(tab => (Piece)tab)]);
+        var row = List(Box.Fill.Inset(24, 0).Strip(PanelTop - 126, 136), horizontal: true, 6, [.. tabs.Select(tab => (Piece)tab)]);
         var items = CustomizationPanelItemContent.Template(Box.Fill.Inset(20, 16).WithoutBottom(6));
         var view = Group("Style", Box.Fill, Solid(Panel, Theme.Navy, corner: 48, lip: 12, items), row);
         return (view, tabs, row.Content, items);

@@ -16,17 +16,17 @@ static class OtherGarageScreens
     /// <summary>A customer's car with its rating. It may be driven as soon as it is unlocked.</summary>
     public static SceneObject Customer()
     {
-        var title = Ribbon(Box.Around(540, 190, 400, 112), "Garage/Customers", Theme.Purple);
-        var (tier, tierPlate) = GarageScreens.TierSign(new(60, 262, 250, 76));
-        var rating = Counter(new(340, 258, 230, 84), "star");
-        var tuning = Counter(new(596, 258, 230, 84), "tuning");
+        var title = ScreenTitle("Garage/Customers", y: 130);
+        var (tier, tierPlate) = GarageScreens.TierSign(GarageScreens.Signs.LeftPart(250));
+        var rating = Counter(GarageScreens.Signs.WithoutLeft(280).LeftPart(230), "star");
+        var tuning = Counter(GarageScreens.Signs.WithoutLeft(536).LeftPart(230), "tuning");
         var (locked, lockedText) = GarageScreens.LockedInfo(Box.Fill.TopPart(324));
         var stats = GarageScreens.Stats(
             Box.Fill.TopPart(324),
             ("power", "Garage/Acceleration", Theme.Income),
             ("boost", "Garage/TopSpeed", Theme.Power),
             ("stamina", "Generic/Stamina", Theme.Stamina));
-        var panel = BottomPanel(new(20, 1316, 1040, 400), "Garage/Customers", "garage");
+        var panel = BottomPanel(Theme.Hud.Strip(1316, 400), "Garage/Customers", "garage");
         panel.Room.Holding(stats.Rows, locked);
         var (view, tabs, row, items) = GarageScreens.Style();
         var (ways, views) = GarageScreens.Views(panel.SceneObject, view, tabs, locked);
@@ -104,7 +104,7 @@ static class OtherGarageScreens
     /// <summary>Shown once, with the first garage.</summary>
     public static SceneObject Welcome()
     {
-        var popup = Popup(new(60, 520, 960, 860), "Garage/WelcomeTitle", pays: true);
+        var popup = Popup(Box.Fill.Middle(960, 860), "Garage/WelcomeTitle", pays: true);
         var claim = Button(Box.Fill.BottomPart(164).Inset(60, 0), "Garage/Drive", Theme.Yellow).Named("Claim");
         popup.Room.Holding(
             Icon(Box.Fill.TopPart(260), "garage"), Paragraph(Box.Fill.WithoutTop(280).WithoutBottom(190), "Garage/Welcome", Theme.Price), claim);

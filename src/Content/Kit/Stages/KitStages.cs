@@ -15,10 +15,11 @@ static class KitStages
     [Stage("KitButtons")]
     static Task Buttons(Stage stage)
     {
-        static Box Big(int i) => new Box(32, 136, 1016, 260).Line(i / 4, 2, 24).Column(i % 4, 4, 24);
-        static Box Buy(int i) => new Box(32, 668, 1016, 84).Column(i, 5, 16);
-        static Box Square(int i) => new Box(32, 986, 1016, 136).Column(i, 7, 16);
-        static Box Tab(int i) => new Box(32, 1330, 1016, 130).Column(i, 4, 10);
+        static Box Big(int i) => Theme.Page.Strip(136, 260).Line(i / 4, 2, 24).Column(i % 4, 4, 24);
+        static Box Buy(int i) => Theme.Page.Strip(668, 84).Column(i, 5, 16);
+        static Box BuyBig(int i) => Theme.Page.Strip(776, 140).Column(i, 3, 24);
+        static Box Square(int i) => Theme.Page.Strip(986, 136).Column(i, 7, 16);
+        static Box Tab(int i) => Theme.Page.Strip(1330, 130).Column(i, 4, 10);
         static Box Corner(float x) => new(x - 100, 1214, 100, 10);
 
         ControlState[] days = [Claimed, Normal, Selected, Normal, Locked, Locked, Locked];
@@ -35,18 +36,18 @@ static class KitStages
             Kit.Button(Big(6), "LOCKED", Theme.Blue).In(Locked),
             Kit.Button(Big(7), "STOP", Theme.Red),
             Caption(418, "with an icon; a clip pays for it; the quiet way out"),
-            Kit.Button(new(32, 460, 420, 140), "RACE 4", Theme.Yellow, "race"),
-            Kit.Button(new(476, 460, 320, 140), "Kit/Free", Theme.Purple, "film"),
-            Kit.QuietButton(new(820, 486, 228, 84), "No thanks"),
+            Kit.Button(Theme.Page.Strip(460, 140).LeftPart(420), "RACE 4", Theme.Yellow, "race"),
+            Kit.Button(Theme.Page.Strip(460, 140).WithoutLeft(444).LeftPart(320), "Kit/Free", Theme.Purple, "film"),
+            Kit.QuietButton(Theme.Page.Strip(486, 84).RightPart(228), "No thanks"),
             Caption(626, "BuyButton: enough, pressed, too expensive, free; BuyBig"),
             Kit.BuyButton(Buy(0), "money", "1.25aa"),
             Kit.BuyButton(Buy(1), "bolts", "40").In(Pressed),
             Kit.BuyButton(Buy(2), "gold", "186").In(TooExpensive),
             Kit.BuyButton(Buy(3), "keys", "6"),
             Kit.BuyButton(Buy(4), "keys", "6").In(Free),
-            Kit.BuyBig(new(32, 776, 330, 140), "OPEN 5", "gold", "220", Theme.Yellow),
-            Kit.BuyBig(new(386, 776, 330, 140), "UPGRADE", "bolts", "40", Theme.Green),
-            Kit.BuyBig(new(740, 776, 308, 140), "UPGRADE", "bolts", "90", Theme.Green).In(TooExpensive),
+            Kit.BuyBig(BuyBig(0), "OPEN 5", "gold", "220", Theme.Yellow),
+            Kit.BuyBig(BuyBig(1), "UPGRADE", "bolts", "40", Theme.Green),
+            Kit.BuyBig(BuyBig(2), "UPGRADE", "bolts", "90", Theme.Green).In(TooExpensive),
             Caption(944, "IconButton: normal, pressed, selected, locked, waiting, back, close"),
             Kit.IconButton(Square(0), "map", Theme.Purple, "MAP"),
             Kit.IconButton(Square(1), "map", Theme.Purple, "MAP").In(Pressed),
@@ -68,9 +69,9 @@ static class KitStages
             Kit.Tab(Tab(2), "graphics", "PAINT").SceneObject.Holding(Kit.Dot()),
             Kit.Tab(Tab(3), HoodPicture, "HOOD").In(Locked),
             Kit.Group(
-                "Days", new(32, 1490, 1016, 140), [.. days.Select((state, i) => Day(state, i))]),
+                "Days", Theme.Page.Strip(1490, 140), [.. days.Select((state, i) => Day(state, i))]),
             Caption(1654, "Toast: why a press did nothing; Gain; Hand"),
-            Kit.Toast(Box.Around(540, 1752, 0, 112), "Finish hill 3 to open the shop"),
+            Kit.Toast(Box.Fill.Strip(1696, 112, width: 0), "Finish hill 3 to open the shop"),
             Kit.Gain(Box.Around(340, 1852, 600, 90), "+1.32aa", 84),
             Kit.Hand(800, 1800, 120));
     }
@@ -78,10 +79,11 @@ static class KitStages
     [Stage("KitRows")]
     static Task Rows(Stage stage)
     {
-        static Box Bar(int i) => new Box(32, 282, 1016, 118).Line(i / 3, 2, 18).Column(i % 3, 3, 20);
+        static Box Bar(int i) => Theme.Page.Strip(282, 118).Line(i / 3, 2, 18).Column(i % 3, 3, 20);
         static Box Task(int i) => Box.Fill.TopPart(170).Move(0, i * 182);
 
-        var gold = Kit.Counter(new(326, 130, 268, 92), "gold", "1.28K");
+        var counters = Theme.Page.Strip(130, 92);
+        var gold = Kit.Counter(counters.WithoutLeft(294).LeftPart(268), "gold", "1.28K");
         gold.Plus.SceneObject.Active = true;
         var open = Kit.TaskRow(Task(0), "Win 3 races", "gold", "15");
         open.Progress.Fill.FillAmount = 0.67f;
@@ -101,10 +103,10 @@ static class KitStages
             stage,
             "NUMBERS, LISTS, SETTINGS",
             Caption(92, "Counter: money, gold, bolts, keys"),
-            Kit.Counter(new(32, 130, 290, 92), "money", "123aa"),
+            Kit.Counter(counters.LeftPart(290), "money", "123aa"),
             gold,
-            Kit.Counter(new(604, 130, 200, 92), "bolts", "86"),
-            Kit.Counter(new(810, 130, 200, 92), "keys", "12"),
+            Kit.Counter(counters.WithoutLeft(572).LeftPart(200), "bolts", "86"),
+            Kit.Counter(counters.WithoutLeft(778).LeftPart(200), "keys", "12"),
             Caption(240, "Bar: in the colour of what is counted; Steps"),
             Kit.Bar(Bar(0), Theme.Green, 0.7f, "14/20"),
             Kit.Bar(Bar(1), Theme.Xp, 0.4f, "200"),
@@ -114,7 +116,7 @@ static class KitStages
             Kit.Bar(Bar(5), Theme.Yellow, 1, "100%"),
             Caption(420, "TaskRow: open, reached, done; LeaderRow"),
             Kit.Tray(
-                new(32, 460, 1016, 812),
+                Theme.Page.Strip(460, 812),
                 open.Row,
                 Kit.TaskRow(Task(1), "Win 3 races", "gold", "15").Row.In(Claimable),
                 done.Row.In(Claimed),
@@ -122,7 +124,7 @@ static class KitStages
                 Kit.LeaderRow(Box.Fill.BottomPart(104), 16, Sprite.Named("flag_gb"), "Generic/You", "12.3km", "gold", "10").In(Selected)),
             Caption(1284, "OptionRow, SliderRow, LinkRow, ChoiceCard"),
             Kit.Tray(
-                new(32, 1322, 1016, 586),
+                Theme.Page.Strip(1322, 586),
                 option,
                 slider.Row,
                 link.Row,
@@ -133,8 +135,8 @@ static class KitStages
     [Stage("KitCards")]
     static Task Cards(Stage stage)
     {
-        static Box Tile(int i) => new Box(32, 132, 1016, 170).Column(i, 6, 18);
-        static Box Item(int i) => new Box(32, 372, 1016, 500).Line(i / 5, 2, 28).Column(i % 5, 5, 18);
+        static Box Tile(int i) => Theme.Page.Strip(132, 170).Column(i, 6, 18);
+        static Box Item(int i) => Theme.Page.Strip(372, 500).Line(i / 5, 2, 28).Column(i % 5, 5, 18);
         static ItemCardView Collected(int i, Tier tier, string picture, string foot, float share = 0)
         {
             var card = Kit.ItemCard(Item(i), tier, picture, foot);
@@ -146,8 +148,9 @@ static class KitStages
         }
 
         Tier[] tiers = [Tier.Common, Tier.Rare, Tier.Epic, Tier.Legendary, Tier.Mythic];
-        var cards = new Box(32, 962, 1016, 244);
-        var go = Quest(new(32, 1212, 500, 108));
+        var cards = Theme.Page.Strip(962, 244);
+        var quests = Theme.Page.Strip(1212, 108);
+        var go = Quest(quests.Column(0, 2, 16));
         go.Call.Value = "GARAGE";
         return Show(
             stage,
@@ -174,7 +177,7 @@ static class KitStages
             Upgrade(cards.Column(1, 3, 22), "power", "POWER", "128 hp", "840T").In(Held),
             Upgrade(cards.Column(2, 3, 22), "income", "INCOME", "1.3aa", "186aa").In(TooExpensive),
             go.In(Claimable),
-            Quest(new(548, 1212, 500, 108)),
+            Quest(quests.Column(1, 2, 16)),
             Kit.TuningCard(new(32, 1324, 250, 340), ExhaustPicture, "EXHAUST", "+3 <icon=power>", "6"),
             Kit.TuningCard(new(300, 1324, 250, 340), SpoilerPicture, "SPOILER", "+3 <icon=power>").In(Claimed),
             Kit.CarCard(new(570, 1330, 226, 200), OtherCar, "WORKHORSE").In(Selected),
@@ -195,7 +198,7 @@ static class KitStages
         compare.Left.Label.Color = Theme.Red.Top;
         compare.Right.Label.Value = "134";
         compare.Right.Car.Sprite = Sprite.Named(OtherCar);
-        var banner = Kit.Banner(new(32, 1340, 1016, 280), "Drive as far as you can");
+        var banner = Kit.Banner(Theme.Page.Strip(1340, 280), "Drive as far as you can");
         banner.Label.Value = "1d 04h";
         var loading = Kit.LoadingBar(new(680, 1810, 340, 62));
         loading.Fill.FillAmount = 0.4f;
@@ -259,11 +262,11 @@ static class KitStages
     static async Task Show(Stage stage, string title, params Piece[] content)
     {
         var sky = Kit.Group("Sky", Box.Fill).With(new Backdrop { Tint = new(Color.Hex(0x7FD0FB), Color.Hex(0x5DB9EE)) });
-        var heading = Kit.Label(new(32, 16, 1016, 60), title, Theme.Number.Sized(48), Align.Left);
+        var heading = Kit.Label(Theme.Page.Strip(16, 60), title, Theme.Number.Sized(48), Align.Left);
         stage.Show(Kit.Layer("Page", Sorting.Screen, [sky, heading, .. content]));
         await stage.Step("as it starts", 4);
         await stage.ReadInEveryLanguage();
     }
 
-    static Text Caption(float y, string words) => Kit.Label(new(32, y, 1016, 34), words, Theme.Body.Sized(27), Align.Left);
+    static Text Caption(float y, string words) => Kit.Label(Theme.Page.Strip(y, 34), words, Theme.Body.Sized(27), Align.Left);
 }

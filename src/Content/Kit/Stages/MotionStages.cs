@@ -20,7 +20,7 @@ static class MotionStages
                 $"{600 / (rank + 2)}")),
         ];
         var list = Kit.List(Box.Fill.Inset(0, -16), horizontal: false, Theme.SmallGap, rows);
-        var popup = Kit.Popup(new(40, 200, 1000, 1580), $"{count} rows");
+        var popup = Kit.Popup(1000, 1580, $"{count} rows");
         popup.Room.Holding(Kit.Tray(Box.Fill, list));
         stage.Show(Kit.Layer("List", Sorting.Popup, Kit.MenuBackground(Theme.PopupPurple), popup));
         await stage.Step("at the top", 2);
@@ -38,7 +38,7 @@ static class MotionStages
         var page = stage.Show(Kit.Layer("Eases", Sorting.Screen, Kit.MenuBackground(Theme.PopupBlue)));
         foreach (var (index, ease) in eases.Index())
         {
-            var line = new Box(32, 40, 1016, 1850).Line(index, eases.Length, 8);
+            var line = Theme.Page.Strip(40, 1850).Line(index, eases.Length, 8);
             var car = Kit.Car(line.LeftPart(120).Move(390, -16), Kit.FirstCarSide).RectTransform;
             page.Holding(
                 Kit.Label(line.LeftPart(320), $"{ease}", Theme.Number, Align.Left), Kit.Well(line.WithoutLeft(330).BottomPart(26)), car);
@@ -72,7 +72,7 @@ static class MotionStages
     [Stage("Motions")]
     static async Task Motions(Stage stage)
     {
-        static Box Cell(int index) => new Box(60, 520, 960, 170).Column(index, 5, 30);
+        static Box Cell(int index) => Box.Fill.Strip(520, 170, width: 960).Column(index, 5, 30);
         static Image Disc(int index) => Kit.Shape(Cell(index).Middle(140, 140), new Plate(Theme.Round, Theme.Yellow.Face, Theme.Edge));
 
         var sweep = Disc(3);
@@ -86,8 +86,8 @@ static class MotionStages
             Kit.Icon(Cell(2), "star").SceneObject.With(new ScaleAnimation()),
             sweep.SceneObject.With(new LoadingAnimation { FillImage = sweep }),
             spinner.SceneObject.With(new PreInitUIAnimator { FillImage = spinner }));
-        var amount = Kit.Gain(new(100, 900, 880, 160), "", 112);
-        var panel = Kit.Group("Panel", new(240, 1160, 600, 300), Kit.Reward(Box.Fill, "gold", "25")).Add(new CanvasGroup { Alpha = 0 });
+        var amount = Kit.Gain(Box.Fill.Strip(900, 160, width: 880), "", 112);
+        var panel = Kit.Group("Panel", Box.Fill.Strip(1160, 300, width: 600), Kit.Reward(Box.Fill, "gold", "25")).Add(new CanvasGroup { Alpha = 0 });
         var button = Kit.Button(Theme.BottomBar, "NEXT", Theme.Yellow);
         var animator = new ScreenAnimator
         {

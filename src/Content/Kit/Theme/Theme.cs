@@ -23,8 +23,19 @@ public static class Theme
     /// <summary>A corner that makes both ends half circles, whatever the height.</summary>
     public const float Round = 1000;
 
-    public static readonly Box TopBar = new(32, 30, 1016, 92);
-    public static readonly Box BottomBar = new(32, 1736, 1016, 152);
+    /// <summary>The buttons at the foot of a full screen.</summary>
+    public static readonly Box BottomBar = Box.Fill.Inset(Margin).BottomPart(152);
+
+    /// <summary>What is above them. A list fills it from below the title: <c>Theme.Page.WithoutTop(260)</c></summary>
+    public static readonly Box Page = Box.Fill.Inset(Margin, 0).WithoutBottom(210);
+
+    public static readonly Box TopBar = Page.Strip(30, 92);
+
+    /// <summary>Where a full screen without a foot is closed.</summary>
+    public static readonly Box Corner = Box.Fill.Inset(40).TopPart(104).RightPart(104);
+
+    /// <summary>What lies over the drive is a little wider than a page.</summary>
+    public static readonly Box Hud = Box.Fill.Inset(Gap, 0);
 
     public static readonly Color Ink = Color.Hex(0x241D45);
     public static readonly Color DarkText = Color.Hex(0x2E2760);

@@ -8,7 +8,7 @@ static class EndScreens
     [Screen(ScreenType.CarSwitchPopup, IsPopup = true, OverridePopups = true)]
     public static SceneObject HillComplete()
     {
-        var popup = Kit.Popup(new(60, 260, 960, 1400), "", Theme.PopupBlue, pays: true);
+        var popup = Kit.Popup(Box.Fill.Middle(960, 1400), "", Theme.PopupBlue, pays: true);
         var stage = Kit.Stage(Box.Fill.TopPart(690), "HillComplete/NextCar");
         var claim = Kit.Button(ClaimPlace, "HillComplete/Claim", Theme.Yellow).In(ControlState.Claimable);
         var hand = Kit.Hand(660, 1172);
@@ -34,7 +34,7 @@ static class EndScreens
     [Screen(ScreenType.MountainCompletePopup, IsPopup = true, OverridePopups = true)]
     public static SceneObject MountainComplete()
     {
-        var popup = Kit.Popup(new(60, 250, 960, 1440), "", Theme.PopupPurple, pays: true);
+        var popup = Kit.Popup(960, 1440, "", Theme.PopupPurple, pays: true);
         var badge = Kit.Icon(Box.Fill.Spot(0.5f, 0, 440, 440).Move(0, 230), "big_badge_forest");
         var earned = Kit.Label(Box.Fill.Strip(450, 64), "", Theme.Number.Sized(46));
         Image[] badges =
@@ -72,9 +72,9 @@ static class EndScreens
     public static MountainCurtain Curtain()
     {
         var picture = Kit.MountainPicture();
-        var badge = Kit.Icon(Box.Around(0, 0, 440, 440), "big_badge_forest");
-        var title = Kit.Ribbon(Box.Around(0, 300, 400, 118), "", Theme.Purple);
-        var emblem = Kit.Group("Emblem", Box.Fill.Spot(0.5f, 0.5f, 0, 0), Kit.Rays(Box.Around(0, 0, 900, 900), 0.6f), badge, title);
+        var badge = Kit.Icon(Box.Fill.Middle(440, 440), "big_badge_forest");
+        var title = Kit.Ribbon(Box.Fill.Middle(400, 118).Move(0, 300), "", Theme.Purple);
+        var emblem = Kit.Group("Emblem", Box.Fill.Middle(0, 0), Kit.Rays(Box.Fill.Middle(900, 900), 0.6f), badge, title);
         var cloth = Kit.Layer("Curtain", Sorting.Loading, picture, emblem).Add(new CanvasGroup());
         cloth.SceneObject.Active = false;
         return new()

@@ -12,7 +12,7 @@ static class ProgressMap
         var picture = Kit.MountainPicture();
         var road = Kit.Group("Road", Box.Fill).Add(new Image());
         var marks = Kit.Group("Marks", Box.Fill);
-        var badge = Kit.Icon(Box.Around(540, 372, 150, 150), "badge_forest");
+        var badge = Kit.Icon(Box.Fill.Strip(297, 150, width: 150), "badge_forest");
         var pin = Kit.CarPin(0, 0);
         pin.Transform.LocalScale = new(0.88f);
         var title = Kit.ScreenTitle("", 20);

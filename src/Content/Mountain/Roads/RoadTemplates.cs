@@ -93,9 +93,9 @@ static class RoadTemplates
         var sign = FacingTheCamera("feature_sign", place);
         if (Enum.GetValues<UnlockType>().FirstOrDefault(type => type.GetFeatureType() == feature) is not (> 0 and var unlock)) return sign;
 
-        var icon = Kit.Icon(Box.Around(0, 0, 150, 150), "gift");
+        var icon = Kit.Icon(Box.Fill.Middle(150, 150), "gift");
         icon.Sprite = UISpriteMappingSO.Instance.GetSpriteByUnlockType(unlock);
-        var name = Kit.Label(Box.Around(0, -118, 420, 64), $"Generic/{unlock}", Theme.Title.Sized(54));
+        var name = Kit.Label(Box.Fill.Middle(420, 64).Move(0, -118), $"Generic/{unlock}", Theme.Title.Sized(54));
         var face = new SceneObject("Face") { Position = new(0, BoardHeight, 0) };
         sign.Add(face.With(new Canvas { MetresPerUnit = 0.0085f }).Holding(icon, name));
         return sign;

@@ -55,7 +55,7 @@ static class RaceEntry
     [Screen(ScreenType.NeedHigherRatingScreen, IsPopup = true)]
     static SceneObject TooHard()
     {
-        var popup = Popup(new(60, 420, 960, 1130), "Race/TooHard", Theme.PopupPurple).TitledIn(Theme.Red);
+        var popup = Popup(960, 1130, "Race/TooHard", Theme.PopupPurple).TitledIn(Theme.Red);
         var (compare, own, rival) = Compare(Box.Fill.TopPart(520), "Race/YourUpgrades", "Race/Needed");
         var (upgrade, anyway) = popup.Answers("Race/Upgrade", "Race/RaceAnyway", "up2");
         popup.Room.Holding(compare, RaceScreens.Advice(Box.Fill.Strip(552, 130)));

@@ -16,16 +16,18 @@ static class RaceScreens
     [Screen(ScreenType.RaceScreen)]
     static SceneObject Drive()
     {
-        var pause = IconButton(new(944, 30, 104, 112), "pause", Theme.Purple).Named(nameof(ScreenType.RaceSettingsScreen));
+        var corner = Theme.TopBar.TopPart(112).RightPart(104);
+        var pause = IconButton(corner, "pause", Theme.Purple).Named(nameof(ScreenType.RaceSettingsScreen));
         pause.SceneObject.Add(new ScreenOpener { TargetScreen = ScreenType.RaceSettingsScreen });
-        var (drive, reverse) = IdleScreen.DriveModes(new(776, 1540, 128, 124), new(920, 1540, 128, 124));
+        var modes = Theme.Page.Strip(1540, 124).RightPart(272);
+        var (drive, reverse) = IdleScreen.DriveModes(modes.Column(0, 2, 16), modes.Column(1, 2, 16));
         var gauges = AtBottom(
-            Gauges.Speed(new(24, 1544, 380, 120)),
+            Gauges.Speed(Box.Fill.Strip(1544, 120).LeftPart(380).Move(24, 0)),
             drive,
             reverse,
-            Gauges.Stamina(new(76, 1694, 972, 66)),
-            Label(new(90, 1790, 900, 70), "Race/Hint", Theme.Small.Sized(38)));
-        var upper = AtTop(ExplainedMap(new(32, 30, 896, 250)), pause, WayBack(new(944, 158, 104, 112)));
+            Gauges.Stamina(Theme.Page.Strip(1694, 66).WithoutLeft(44)),
+            Label(Box.Fill.Strip(1790, 70, width: 900), "Race/Hint", Theme.Small.Sized(38)));
+        var upper = AtTop(ExplainedMap(Theme.TopBar.TopPart(250).WithoutRight(120)), pause, WayBack(corner.Move(0, 128)));
 
         // The first races come before the lesson.
         var taught = new Restyle(() => reverse.SceneObject.Active = EventManager.IsTutorialCompleted(TutorialType.Reverse));
@@ -56,7 +58,7 @@ static class RaceScreens
     {
         static Box Line(int index) => Box.Fill.WithoutTop(20).WithoutBottom(20).Line(index, 4, 26);
 
-        var popup = Popup(new(90, 480, 900, 960), "Race/Paused");
+        var popup = Popup(Box.Fill.Middle(900, 960), "Race/Paused");
         var goOn = Button(Line(0), "Race/Continue", Theme.Yellow, "play");
         var sound = Button(Line(1), "", Theme.Blue, "sound").Named("Sound");
         var retry = Button(Line(2), "Race/Restart", Theme.Blue, "retry");
@@ -77,7 +79,7 @@ static class RaceScreens
     [Screen(ScreenType.RaceFailScreen)]
     static SceneObject Lost()
     {
-        var popup = Popup(new(60, 420, 960, 1130), "", Theme.PopupRed).TitledIn(Theme.Grey);
+        var popup = Popup(960, 1130, "", Theme.PopupRed).TitledIn(Theme.Grey);
         var (compare, own, rival) = Compare(Box.Fill.TopPart(520), "Race/YourCar", "Race/Needed");
         var (back, again) = popup.Answers("Race/Upgrade", "Race/TryAgain", "up2");
         var advice = Advice(Box.Fill.Strip(552, 130));

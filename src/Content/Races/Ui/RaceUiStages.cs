@@ -34,7 +34,7 @@ static class RaceUiStages
     [Stage("RoadMap")]
     static async Task RoadMap(Stage stage)
     {
-        var (there, back) = (RaceMap.Build(new(32, 30, 1016, 250)), RaceMap.Build(new(32, 300, 1016, 250), isMirrored: true));
+        var (there, back) = (RaceMap.Build(Theme.Page.Strip(30, 250)), RaceMap.Build(Theme.Page.Strip(300, 250), isMirrored: true));
         var map = stage.Show(Kit.Layer("Maps", Sorting.Hud, there, back)).GetInChildren<TelemetryMapUI>()!;
         stage.Show(new SceneObject("Telemetry").With(new TelemetryController()));
         var (_, camera) = await MountainStages.Open(stage);
@@ -52,9 +52,9 @@ static class RaceUiStages
         foreach (bool isRace in (bool[])[false, true])
         {
             EventManager.RaceModeLoaded = isRace;
-            var (bar, map) = (HillBar.Build(new(20, 114, 1040, 138)), RaceMap.Build(new(32, 114, 1016, 250)));
-            var quest = Kit.Solid(new(20, 268, 560, 108), Theme.Blue, Theme.CardCorner, Theme.Lip, Kit.Label(Box.Fill, "QUEST", Theme.Title));
-            var below = new RectTransform(new Box(20, 384, 560, 108));
+            var (bar, map) = (HillBar.Build(Theme.Hud.Strip(114, 138)), RaceMap.Build(Theme.Page.Strip(114, 250)));
+            var quest = Kit.Solid(Docks.BelowTheHill.LeftPart(560), Theme.Blue, Theme.CardCorner, Theme.Lip, Kit.Label(Box.Fill, "QUEST", Theme.Title));
+            var below = new RectTransform(Docks.BelowTheHill.LeftPart(560).Move(0, 116));
             var screen = stage.Show(Kit.Layer("Screen", Sorting.Hud, Kit.MenuBackground(Theme.PopupBlue), bar, map, quest));
             screen.Add(new TelemetryAbController
             {

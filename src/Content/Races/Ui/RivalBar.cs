@@ -14,7 +14,7 @@ static class RivalBar
         var row = Group("Stamina_Bar_BG_Upper", Box.Fill.Inset(7), fill);
         var name = Label(Box.Fill.TopPart(48).Inset(14, 0), "Race/Rival", Theme.Small.Sized(38)).InCapitals();
         var bar = Well(Box.Fill.BottomPart(40).Inset(10, 0).Move(0, -4), row);
-        var plate = Solid(Box.Around(0, -56, 250, 106), Theme.Red, corner: 34, lip: 8, name, bar);
+        var plate = Solid(Box.Fill.Middle(250, 106).Move(0, -56), Theme.Red, corner: 34, lip: 8, name, bar);
         var canvas = Group("WorldCanvas", Box.Fill, plate.Named("StaminaBase"))
             .With(new Canvas { MetresPerUnit = MetresPerUnit, FacesCamera = false });
         OpponentStaminaBarStructureBuilder.TryEnsureStructure(canvas, null, Sprite.Named("drive_4"), out var columns, out var blocker);

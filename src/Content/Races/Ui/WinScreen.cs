@@ -8,8 +8,8 @@ static class WinScreen
     [Screen(ScreenType.RaceWinScreen)]
     static SceneObject Won()
     {
-        var cup = Icon(Box.Around(540, 270, 320, 320), "big_trophy");
-        var popup = Popup(new(60, 440, 960, 1400), "", pays: true);
+        var cup = Icon(Box.Fill.Strip(110, 320, width: 320), "big_trophy");
+        var popup = Popup(Box.Fill.Middle(960, 1400).Move(0, 180), "", pays: true);
         var (row, items) = Prizes(Box.Fill.Strip(4, 236));
         var (dialArea, dial, button) = Spin();
         var noThanks = QuietButton(Box.Fill.BottomPart(88).Middle(420, 88), "Race/NoThanks");

@@ -34,5 +34,5 @@ static class Balances
 
     /// <summary>Side by side at the top, in the same place on every screen.</summary>
     public static SceneObject Row(params ReadOnlySpan<Piece> counters) =>
-        Group("Counters", new(14, 18, 824, 92), counters).With(new HorizontalLayout { Spacing = 4 });
+        Group("Counters", Box.Fill.Strip(18, 92).LeftPart(824).Move(14, 0), counters).With(new HorizontalLayout { Spacing = 4 });
 }

@@ -32,11 +32,7 @@ static class BoosterScreen
     }
 
     /// <summary>As high as its lines need, around the middle of the screen.</summary>
-    static Box Frame(int lines)
-    {
-        var height = 356 + lines * (RowHeight + Gap);
-        return new(50, 960 - height / 2, 980, height);
-    }
+    static Box Frame(int lines) => Box.Fill.Middle(980, 356 + lines * (RowHeight + Gap));
 
     static BoostElementUI Row(int index)
     {

@@ -9,14 +9,14 @@ static class GaugeStage
     static async Task Gauges(Stage stage)
     {
         EventManager.LoadParameterAssets?.Invoke();
-        var revs = Revs(Box.Around(540, 620, 560, 560));
+        var revs = Revs(Box.Fill.Strip(340, 560, width: 560));
         stage.Show(Layer(
             "Dashboard",
             Sorting.Screen,
             MenuBackground(Theme.PopupBlue),
             revs,
-            Speed(Box.Around(540, 1100, 700, 200)),
-            Fuel(Box.Around(540, 1360, 700, 100))));
+            Speed(Box.Fill.Strip(1000, 200, width: 700)),
+            Fuel(Box.Fill.Strip(1310, 100, width: 700))));
         stage.Set("Speed", 47f);
         stage.Set("Gear", 2);
         stage.Set("Fuel", 0.8f);

@@ -17,10 +17,11 @@ static class Gauges
         var trail = Fill(Theme.Light);
         var revs = Fill(Theme.Xp);
         var gear = Label(Box.Fill, "", Theme.Tiny.Sized(30));
-        var knob = Shape(Box.Around(222, 37, 50, 50), new Plate(Theme.Round, Theme.Navy.Face, 5), gear);
+        var counter = Box.Fill.Strip(22, 30).WithoutLeft(226).LeftPart(124);
+        var knob = Shape(counter.Spot(0, 0.5f, 50, 50).Move(-4, 0), new Plate(Theme.Round, Theme.Navy.Face, 5), gear);
         unit.SceneObject.Add(new SpeedUnitIndicator());
         gear.SceneObject.Add(new GearIndicator());
-        return Group("Speed", box, tens, ones, unit, Well(new(226, 22, 124, 30), Group("Revs", Box.Fill.Inset(7), trail, revs)), knob).With(
+        return Group("Speed", box, tens, ones, unit, Well(counter, Group("Revs", Box.Fill.Inset(7), trail, revs)), knob).With(
             new SpeedIndicator { Tens = tens, Ones = ones },
             new RpmIndicator { MainFiller = revs, EffectMainFiller = trail },
             new EngineTelemetry());

@@ -14,17 +14,17 @@ static class IdleScreen
         var tuningDot = QuietDot();
         var controller = new IdleScreenController_B { TuningButtonNotification = tuningDot.SceneObject };
         var foot = Foot(docks, tuningDot, keys, () => controller.IsTuningOpen);
-        var upgrades = UpgradePanel.Build(new(20, 1504, 1040, 244));
+        var upgrades = UpgradePanel.Build(Theme.Hud.Strip(1504, 244));
         var lower = Group("Lower", Box.Fill, DriveControls(), upgrades, TuningPanel.Build(), docks.Lower(), foot);
-        var hillBar = HillBar.Build(new(20, 114, 1040, 138)).HelpsWith(ProgressType.MilestoneComplete);
-        var settings = IconButton(new(964, 16, 96, 96), "settings", Theme.Purple).Named(nameof(ScreenType.Settings));
+        var hillBar = HillBar.Build(Theme.Hud.Strip(114, 138)).HelpsWith(ProgressType.MilestoneComplete);
+        var settings = IconButton(Theme.Hud.Strip(16, 96).RightPart(96), "settings", Theme.Purple).Named(nameof(ScreenType.Settings));
         var upper = Group(
             "Upper",
             Box.Fill,
             hillBar,
             counters,
             settings.SceneObject.With(new ScreenOpener { TargetScreen = ScreenType.Settings }),
-            UpgradePanel.Boost(new(816, 268, 244, 108)),
+            UpgradePanel.Boost(Docks.BelowTheHill.RightPart(244)),
             docks.Upper());
         upper.Add(new TelemetryAbController { TelemetryProgress = hillBar });
         return Layer("Idle", Sorting.Hud, DrivingLessons.OverTheRoad(), AtTop(upper), AtBottom(lower), MilestoneGain(), flies)
@@ -43,7 +43,7 @@ static class IdleScreen
         });
 
         static CurrencyUIBinding Binding(RewardType type, AmountView counter) => new(type, counter.Icon.RectTransform);
-        var source = Group("Source", Box.Around(540, 860, 0, 0))
+        var source = Group("Source", Box.Fill.Middle(0, 0).Move(0, -100))
             .With(new IdleScreenCurrencyController(), new CurrencyFlyActionHandler
             {
                 CurrencyType = RewardType.Money,
@@ -66,18 +66,19 @@ static class IdleScreen
     /// <summary>Gauges and drive modes. They belong to the upgrade panel: the tuning panel needs their room.</summary>
     static SceneObject DriveControls()
     {
-        var (drive, reverse) = DriveModes(new(804, 1294, 124, 110), new(936, 1294, 124, 110));
+        var (drive, reverse) = DriveModes(Docks.Tool(1), Docks.Tool(2));
+        var figures = Box.Fill.Strip(1304, 100).WithoutLeft(378).LeftPart(286);
         DrivingLessons.Teach(drive, reverse);
         drive.SceneObject.HelpsWith(ProgressType.AwdDrive);
         return Group(
             "Drive",
             Box.Fill,
-            Gauges.Speed(new(8, 1292, 380, 120)),
-            Gauges.Rating(new(378, 1304, 280, 48)),
-            Gauges.Distance(new(378, 1356, 286, 48)),
+            Gauges.Speed(Box.Fill.Strip(1292, 120).LeftPart(380).Move(8, 0)),
+            Gauges.Rating(figures.TopPart(48)),
+            Gauges.Distance(figures.BottomPart(48)),
             drive,
             reverse,
-            Gauges.Stamina(new(64, 1416, 996, 62)))
+            Gauges.Stamina(Theme.Hud.Strip(1416, 62).WithoutLeft(44)))
             .With(new CanvasGroup(), new MiniPanel { PanelType = PanelType.Upgrade });
     }
 
@@ -155,7 +156,7 @@ static class IdleScreen
     {
         var key = Icon(Box.Fill.Spot(0, 0.5f, 52, 52).Move(14, 0), "keys");
         var count = Label(Box.Fill.WithoutLeft(34).WithoutRight(6), "", Theme.Tiny);
-        return Well(new(4, -16, 94, 42), key, count).SceneObject.Add(new AmountView { Icon = key, Amount = count }).Named("Keys").Hidden();
+        return Well(Box.Fill.TopPart(42).LeftPart(94).Move(4, -16), key, count).SceneObject.Add(new AmountView { Icon = key, Amount = count }).Named("Keys").Hidden();
     }
 
     /// <summary>On the empty side of the road: above the car, the income rises and the milestone's own sign goes by.</summary>
@@ -166,7 +167,7 @@ static class IdleScreen
         amount.Align = Align.Left;
         amount.RectTransform.PivotAt(0, 0.5f);
         var group = new CanvasGroup { Alpha = 0 };
-        var row = Group("MilestoneGain", new(540, 1000, 508, 130), notes, amount);
+        var row = Group("MilestoneGain", Theme.Page.Strip(1000, 130).RightPart(508), notes, amount);
         return row.With(
             group, new MilestoneCurrencyController { IncomeCanvasGroup = group, IncomeText = amount, StartPoint = notes.RectTransform });
     }

@@ -38,7 +38,7 @@ static class SettingsScreen
         var version = Label(foot.RightPart(210), "", Theme.Small.In(Color.Hex(0xC9DCFF)));
         var unlock = UnlockPanel();
         version.SceneObject.Holding(DeveloperDoor(() => unlock.ChangeCanvasState(true)));
-        var popup = Popup(new(60, 330, 960, 1250), "Settings/Title");
+        var popup = Popup(Box.Fill.Middle(960, 1250), "Settings/Title");
         var rows = Tray(Box.Fill.WithoutBottom(146), sound.Row, music.Row, graphics, vibration, units, language.Row);
         popup.Room.Holding(rows, report, version);
         popup.Close.SceneObject.Add(new ScreenOpener { RecentMainScreen = true });
@@ -83,7 +83,7 @@ static class SettingsScreen
     /// <summary>No player is meant to see it, so its words aren't translated.</summary>
     static SRActivationPanel UnlockPanel()
     {
-        var popup = Popup(new(90, 560, 900, 560), "Developers");
+        var popup = Popup(Box.Fill.Middle(900, 560).Move(0, -120), "Developers");
         var phrase = Field(Box.Fill.TopPart(120).Move(0, 30), "Pass phrase", maxLength: 60);
         var open = Button(Box.Fill.BottomPart(140).Inset(160, 0), "OPEN", Theme.Yellow).Named("OpenConsole");
         popup.Room.Holding(phrase, open);
@@ -100,7 +100,7 @@ static class SettingsScreen
             var card = ChoiceCard(Box.Fill.Line(index / 2, 5, 18).Column(index % 2, 2, 18), flag, name).Named(language.Name());
             cards.Add(card.SceneObject.Add(new LanguageSelectButton { Language = language }));
         }
-        var popup = Popup(new(60, 380, 960, 1150), "Settings/Language").Hidden();
+        var popup = Popup(Box.Fill.Middle(960, 1150), "Settings/Language").Hidden();
         popup.Room.Holding(Tray(Box.Fill, [.. cards]));
         return popup.SceneObject.With(new LanguageSelectPopup { CloseButtons = [popup.Close, popup.Outside()], LanguageButtons = cards });
     }

@@ -10,7 +10,7 @@ static class WaitScreens
     {
         var icon = Icon(Box.Fill.TopPart(280), "connection");
         var tryAgain = Button(Box.Fill.BottomPart(160).Inset(90, 0), "Connection/TryAgain", Theme.Yellow, "retry");
-        var popup = Popup(new(80, 560, 920, 820), "Connection/Title");
+        var popup = Popup(920, 820, "Connection/Title");
         popup.Close.Hidden();
         popup.Room.Holding(icon, Paragraph(Box.Fill.WithoutTop(290).WithoutBottom(180), "Connection/Text", Theme.Number), tryAgain);
         return Screen(new ConnectionScreen { TryAgainButton = tryAgain, NoConnectionIcon = icon }, "Connection", Sorting.OverPopup, popup);

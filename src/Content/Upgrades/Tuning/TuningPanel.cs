@@ -11,7 +11,7 @@ public static class TuningPanel
     /// <summary>Fills the canvas, and is invisible until the hub's panel is <see cref="PanelType.Tuning"/>.</summary>
     public static SceneObject Build()
     {
-        var frame = BottomPanel(new Box(20, 1252, 1040, 500), "", "tuning");
+        var frame = BottomPanel(Theme.Hud.Strip(1252, 500), "", "tuning");
         // Wider than the room, so that the row is cut at the panel's edge and is seen to go on.
         var list = List(Box.Fill.Inset(-12, 0), horizontal: true, Theme.Gap);
         var keys = Counter(Box.Fill.RightPart(200).TopPart(92).Move(-8, -84), "keys");
@@ -56,7 +56,7 @@ public static class TuningPanel
 
     static SceneObject Gain()
     {
-        var text = Kit.Gain(new Box(140, 350, 800, 150), "", size: 104);
+        var text = Kit.Gain(Box.Fill.Strip(350, 150, width: 800), "", size: 104);
         return text.SceneObject.With(new TuningGain
         {
             Text = text,

@@ -7,16 +7,16 @@ static class TuningScreen
 {
     static SceneObject Build()
     {
-        var list = List(new(30, 620, 1020, 460), horizontal: true, Theme.Gap);
+        var list = List(Theme.Page.Strip(620, 460), horizontal: true, Theme.Gap);
         var card = TuningCard(Box.Fill.LeftPart(TuningPanel.CardWidth), "star", "Tuning/CompleteCar", currency: "bolts");
         var pointer = Lessons.Pointer();
         var complete = new CompleteLevelSection { Button = card.Buy, CostText = card.Buy.Label, TutorialHighlightObject = pointer };
         list.Content.SceneObject.Holding(card.SceneObject.Holding(pointer).With(complete));
 
         var tick = Tick(Box.Fill.Spot(1, 0, 90, 90));
-        var skip = Button(Box.Around(540, 1300, 620, 130), "Tuning/SkipFlight", Theme.Purple);
+        var skip = Button(Box.Fill.Strip(1235, 130, width: 620), "Tuning/SkipFlight", Theme.Purple);
         skip.SceneObject.Holding(tick);
-        var close = IconButton(new(40, 40, 120, 120), "back", Theme.Blue).Named("CloseTuning");
+        var close = IconButton(Box.Fill.Inset(40).TopPart(120).LeftPart(120), "back", Theme.Blue).Named("CloseTuning");
         var steps = new TuningList { List = list, BuildSection = TuningPanel.Section };
         return Layer("TuningScreen", Sorting.Screen, MenuBackground(Theme.PopupBlue), ScreenTitle("Tuning/Screen"), list, skip, close).With(
             steps,

@@ -51,6 +51,12 @@ public readonly record struct Box
     /// <summary>So much of its height, from so far below its top.</summary>
     public Box Strip(float top, float height) => WithoutTop(top).TopPart(height);
 
+    /// <summary>The middle of such a strip.</summary>
+    public Box Strip(float top, float height, float width) => Strip(top, height).Middle(width, height);
+
+    /// <summary>A box of this size under the middle of this one.</summary>
+    public Box Below(float gap, float width, float height) => Down(1, 1).Strip(gap, height, width);
+
     /// <summary>The strip between two shares of the width, 0 being the left edge.</summary>
     public Box Across(float from, float to) => this with { Left = Left.Towards(Right, from), Right = Left.Towards(Right, to) };
 
