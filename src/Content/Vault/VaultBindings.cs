@@ -49,10 +49,11 @@ static class VaultBindings
         var vault = stage.Get<IVaultData>();
         var page = Box.Fill.Inset(40, 0);
         var rows = vault.UnlockOrder.Select((type, index) => (Type: type, View: Line(type, index, vault.UnlockOrder.Count))).ToList();
-        var (left, right) = (page.Strip(1700, 160).Column(0, 2, 20), page.Strip(1700, 160).Column(1, 2, 20));
-        var unlock = Button(left, "UNLOCK", Theme.Yellow).Named("UnlockVault");
-        var save = Button(right.Column(0, 2, 20), "SAVE", Theme.Blue).Named("SaveVault");
-        var load = Button(right.Column(1, 2, 20), "LOAD", Theme.Blue).Named("LoadVault");
+        var foot = page.Strip(1700, 160);
+        var small = foot.RightPart(500);
+        var unlock = Button(foot.LeftPart(480), "UNLOCK", Theme.Yellow).Named("UnlockVault");
+        var save = Button(small.Column(0, 2, 20), "SAVE", Theme.Blue).Named("SaveVault");
+        var load = Button(small.Column(1, 2, 20), "LOAD", Theme.Blue).Named("LoadVault");
         unlock.Clicked += vault.UnlockNextVault;
         save.Clicked += vault.SaveData;
         load.Clicked += vault.LoadData;
