@@ -2,7 +2,7 @@
 """Makes the sheets of the main road and its races out of balance.txt.
 
 balance.py              writes content/sheets
-balance.py --calibrate  first corrects each car's slack by the times that the ordinary player of tools/pace last took
+balance.py --calibrate  first corrects each car's prices by the times that the ordinary player of tools/pace last took
 """
 import csv
 import math
@@ -13,21 +13,33 @@ import sheets
 import table as tables
 import weekends
 
-MEASURED = tables.ROOT / "artifacts/pace/cars.csv"
+MEASURED = tables.ROOT / "artifacts/pace"
+
+
+def measured(folder):
+    """Car -> seconds that the ordinary player took. It counts once: a second correction by the same times would overshoot."""
+    if not (file := folder / "cars.csv").exists():
+        return {}
+    with file.open() as rows:
+        times = {int(drive["level"]): float(drive["seconds"]) for drive in csv.DictReader(rows) if drive["player"] == "ordinary"}
+    file.unlink()
+    return times
 
 
 def calibrate(table):
-    """Moves each car's slack so that the ordinary player comes nearer to its aim: half way, as his luck changes his times too."""
-    if not MEASURED.exists():
+    """Brings the ordinary player nearer to each car's aim: half way, as his luck changes his times too."""
+    by_money, by_keys = measured(MEASURED), measured(MEASURED / "keys-B")
+    if not by_money and not by_keys:
         raise tables.TableError("Nothing has been measured yet: run tools/pace first.")
-    with open(MEASURED) as file:
-        measured = {int(drive["level"]): float(drive["seconds"]) for drive in csv.DictReader(file) if drive["player"] == "ordinary"}
-    for car in table.cars:
+    seconds_with_keys = table.rules["seconds with keys"]
+    for place, car in enumerate(table.cars):
         wanted = car["minutes"] * 60
-        if seconds := measured.get(car["level"]):
+        if seconds := by_money.get(car["level"]):
             car["slack"] = round(wanted - (wanted - car["slack"]) * math.sqrt(wanted / seconds))
+        if seconds := by_keys.get(car["level"]):
+            seconds_with_keys[place] = round(seconds_with_keys[place] * math.sqrt(wanted / seconds))
     tables.save_column("slack", [car["slack"] for car in table.cars])
-    MEASURED.unlink()       # a second correction by the same times would overshoot
+    tables.save_rule("seconds with keys", seconds_with_keys)
 
 
 def main():

@@ -3,7 +3,6 @@
 The road says how often power must be bought, the table how long that should take. Prices are set in seconds of driving,
 so that they hold at any size of money: a model player buys the cheapest thing, and the seconds are scaled until he is on time.
 """
-import itertools
 import math
 from dataclasses import dataclass, field, replace
 
@@ -13,7 +12,6 @@ STAMINA, POWER, INCOME = STATS = ("STAMINA", "POWER", "INCOME")
 TICK = 0.5                  # seconds of held throttle that pay once
 REST = 3.3                  # seconds from exhausted to the next touch
 LEVELS_PER_KEY, LAST_KEY_LEVEL = 5, 35
-KEY_LEVELS, LAST_DOUBLING = (5, 10, 20, 25), 15     # where tuning costs keys: GameSettings.csv ends the cycles after these
 KEYS_OF_A_CAR = len(STATS) * LAST_KEY_LEVEL // LEVELS_PER_KEY
 
 
@@ -35,6 +33,10 @@ class Plan:
 
     def price_at(self, gates_passed):
         return self.prices[min(gates_passed, len(self.prices) - 1)]
+
+    def shift_pay(self, rules):
+        """What the first shift pays, before the keys raise it."""
+        return self.first_price[POWER] * rules["shift pay in upgrades"] / key_multiplier(rules, keys_at_start(self.car))
 
     def times(self, factor):
         """The same car with higher prices. The income stays, so it lasts longer."""
@@ -127,54 +129,6 @@ def plan_car(rules, car, income, keys, gates, finds):
         raise TableError(f"Car {car['level']} would wait {plan.longest_wait:.0f} s for something to buy. "
                          "Give its hill more challenge pieces, or the car fewer minutes.")
     return plan
-
-
-def play_for_keys(rules, plan, first_price, growth, finds):
-    """The same car where keys pay for its parts (variant B): parts add to the income instead of the stats, and levels double it.
-    Returns the seconds until it has the power that `plan` ends with, and the longest of the waits between."""
-    car, bought = plan.car, dict.fromkeys(STATS, 1)
-    money = seconds = gates = longest_wait = 0
-
-    def gained(stat):
-        return bought[stat] - 1 + rules["extra levels at every fifth"] * (bought[stat] // LEVELS_PER_KEY)
-
-    while gates < len(plan.powers):
-        keys = sum(level <= bought[stat] for stat in STATS for level in KEY_LEVELS)
-        doublings = sum(min(level, LAST_DOUBLING) // LAST_DOUBLING for level in bought.values())
-        pay = plan.income * (1 + car["income step"] * gained(INCOME)) * 2 ** doublings * (1 + rules["multiplier a key"] * keys)
-        price, stat = min((first_price[stat] * growth[stat] ** (bought[stat] - 1), stat) for stat in STATS)
-        bought[stat] += 1
-        rate = money_rate(pay, car["stamina"] + car["stamina step"] * gained(STAMINA))
-        seconds += max(price - money, 0) / rate
-        longest_wait = max(longest_wait, price / rate)
-        money = max(money - price, 0)
-        while gates < len(plan.powers) and car["power"] + car["power step"] * gained(POWER) >= plan.powers[gates]:
-            gates += 1
-            money += finds.get(gates, 0) * plan.prices[gates - 1]
-    return seconds, longest_wait
-
-
-def prices_for_keys(rules, plan, finds):
-    """First prices and growths with which the car lasts as long as `plan`. Its income doubles three times, once for each stat: stamina
-    begins so much dearer than power that the doublings don't all come at the start. Of all such prices, those with the shortest wait."""
-    car, gates = plan.car, len(plan.powers)
-    is_last = car["level"] % CARS_PER_MOUNTAIN == 0
-    mountain = (car["level"] - 1) // CARS_PER_MOUNTAIN
-    seconds = plan.seconds * rules["time with keys"][mountain] * (rules["last car with keys"] if is_last else 1)
-    found = []
-    for first_wait, dearer in itertools.product(rules["first wait with keys"], rules["stamina with keys"]):
-        first = first_wait * money_rate(plan.income, car["stamina"])
-        first_price = {STAMINA: first * dearer, POWER: first, INCOME: first * rules["income with keys"]}
-        steps = {STAMINA: gates * car["side levels"], POWER: gates, INCOME: gates * car["side levels"]}
-        low, high = 1, 5000         # the last price, in first ones
-        for _ in range(14):
-            last = math.sqrt(low * high)
-            growth = {stat: max(first * last / price, 1.05) ** (1 / steps[stat]) for stat, price in first_price.items()}
-            lasted, longest_wait = play_for_keys(rules, plan, first_price, growth, finds)
-            low, high = (last, high) if lasted < seconds else (low, last)
-        if abs(lasted / seconds - 1) < 0.03:
-            found.append((longest_wait, first_price, growth))
-    return min(found, key=lambda prices: prices[0])[1:]
 
 
 def plan_all(table, finds_of):

@@ -24,10 +24,10 @@ CHESTS = ["ChestRare", "DriverChestCommon", "DriverChestRare", "DriverChestLegen
 FIRST_CAR_WITH_DRIVER = 7
 
 
-def build(sheets, rules, plans, ground_of):
+def build(sheets, rules, plans, key_plans, ground_of):
     """A race asks for the power that its car has at one of its gates."""
     add_roads(sheets, [ground_of(plan.car) for plan in plans[::CARS_PER_MOUNTAIN]])
-    for plan in plans:
+    for plan, key_plan in zip(plans, key_plans):
         level, gates = plan.car["level"], len(plan.powers)
         shares = next((shares for first, shares in sorted(GATES.items(), reverse=True) if level >= first), [])
         for number, share in enumerate(shares, 1):
@@ -42,6 +42,7 @@ def build(sheets, rules, plans, ground_of):
             sheets["RaceFunnelDatas"].append(dict(
                 CarId=level, MountainId=(level - 1) // CARS_PER_MOUNTAIN, RaceFunnelId=number,
                 RewardType1="Money", RewardAmount1=nice(plan.price_at(gate - 1) * rules["race in upgrades"]),
+                RewardAmount1_KeyTuningB=nice(key_plan.price_at(gate - 1) * rules["race in upgrades"]),
                 RewardType2=chest, RewardAmount2=1,
                 RaceDifficulty=difficulty, OpponentPower=difficulty - rules["rival's lack of power"],
                 OpponentStamina=round(gate * rules["rival's stamina levels a gate"]),

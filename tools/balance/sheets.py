@@ -5,6 +5,7 @@ from itertools import groupby
 
 import economy
 import growth
+import keys
 import quests
 import races
 import terrain
@@ -77,17 +78,18 @@ def feature_points():
 def build(table, plans):
     """Sheet name -> rows."""
     rules, sheets = table.rules, defaultdict(list)
-    for plan in plans:
+    key_plans = [keys.plan_car(rules, plan, finds_of(table, plan.car, has_pick_ups=False)) for plan in plans]
+    for plan, key_plan in zip(plans, key_plans):
         add_car(sheets, rules, plan)
-        add_car_for_keys(sheets, rules, plan, finds_of(table, plan.car))
+        add_car_for_keys(sheets, rules, plan, key_plan)
     add_car_orders(sheets)
     for hill in table.hills:
-        add_hill(sheets, table, hill, plans[hill.level - 1])
-    add_cargo(sheets, table, plans)
+        add_hill(sheets, table, hill, plans[hill.level - 1], key_plans[hill.level - 1])
+    add_cargo(sheets, table, plans, key_plans)
     growth.build(sheets)
     quests.build(sheets, table, plans, milestone_marks)
     quests.build_seven_days(sheets)
-    races.build(sheets, rules, plans, lambda car: GROUND[car["scenery"]])
+    races.build(sheets, rules, plans, key_plans, lambda car: GROUND[car["scenery"]])
     for name, rule in ("HillCompleteRewards", "gold at a hill's end"), ("MountainCompleteRewards", "gold at a mountain's end"):
         sheets[name] = [dict(RewardType1="Gold", RewardAmount1=gold) for gold in rules[rule]]
     return sheets
@@ -96,7 +98,6 @@ def build(table, plans):
 def add_car(sheets, rules, plan):
     """Levels start at 1, so each base lies one step below what the player first sees."""
     car, level = plan.car, plan.car["level"]
-    income_step = float(f"{plan.income * car['income step']:.3g}")
     sheets["LevelData"].append(dict(
         LevelID=level, CarType=car["car"], CarVariantType=car["variant"], BaseCarRating=car["rating"], CarTier=car["tier"],
         RollScreenEnvironmentType=car["scenery"], RollScreenIsNight=car["night"]))
@@ -107,13 +108,12 @@ def add_car(sheets, rules, plan):
         TopSpeedBaseCost=nice(plan.first_price[POWER], 3), TopSpeedCostMultiplier=plan.growth[POWER],
         TopSpeedBase=car["power"] - car["power step"], TopSpeedIncreaseRate=car["power step"],
         IncomeBaseCost=nice(plan.first_price[INCOME], 3), IncomeCostMultiplier=plan.growth[INCOME],
-        IncomeBase=plan.income - income_step, IncomeIncreaseRate=income_step,
+        **income_columns(plan.income, car),
         MultiplierOnUpgradeMilestone=rules["extra levels at every fifth"],
         MultiplierKeyCount=rules["keys for a multiplier"], MultiplierKeyRate=rules["multiplier a time"]))
     sheets["LevelUpgradeData"].append(dict(
         LevelID=level, RequiredUpgradeForWrench=economy.LEVELS_PER_KEY, MaxUpgradeAmount=economy.LAST_KEY_LEVEL))
-    power, keys = plan.first_price[POWER], economy.keys_at_start(car)
-    income = float(f"{power * rules['shift pay in upgrades'] / economy.key_multiplier(rules, keys):.3g}")
+    power, income = plan.first_price[POWER], float(f"{plan.shift_pay(rules):.3g}")
     sheets["QuestUpgradeData"].append(dict(
         LevelID=level, QuestType="Shift", UnlockCost=nice(power * rules["shift pay's first price"]), MaxLevel=rules["shift pay's levels"],
         BaseCost=nice(power * rules["shift pay's next price"]), CostMultiplier=rules["shift pay's growth"], BaseIncome=income,
@@ -123,18 +123,23 @@ def add_car(sheets, rules, plan):
         sheets["TuningCostData"].append(dict(LevelID=level, TuningID=step, Cost=nice(price), StatType=stat, StatAmount=levels))
 
 
-def add_car_for_keys(sheets, rules, plan, finds):
-    """Variant B of key tuning: other prices, and parts that cost all the keys that a car earns."""
-    first_price, growth = economy.prices_for_keys(rules, plan, finds)
+def income_columns(income, car):
+    step = float(f"{income * car['income step']:.3g}")
+    return dict(IncomeBase=income - step, IncomeIncreaseRate=step)
+
+
+def add_car_for_keys(sheets, rules, plan, key_plan):
+    """Variant B of key tuning: other prices and income, and parts that cost all the keys that a car earns."""
     row = sheets["LevelSettings"][-1].copy()
     for stat, column in (STAMINA, "Stamina"), (POWER, "TopSpeed"), (INCOME, "Income"):
-        row[f"{column}BaseCost"], row[f"{column}CostMultiplier"] = nice(first_price[stat], 3), growth[stat]
+        row[f"{column}BaseCost"], row[f"{column}CostMultiplier"] = nice(key_plan.first_price[stat], 3), key_plan.growth[stat]
+    row |= income_columns(key_plan.income, plan.car)
     sheets["LevelSettings_TuningKeyB"].append(row)
-    parts, keys = len(plan.parts), len(economy.STATS) * len(economy.KEY_LEVELS)
+    parts, earned = len(plan.parts), len(economy.STATS) * len(keys.KEY_LEVELS)
     for step in range(1, parts + 1):
-        cost = (keys + step - 1) // parts
+        cost = (earned + step - 1) // parts
         sheets["TuningKeyCostData_B"].append(dict(
-            LevelID=row["LevelID"], TuningID=step, Cost=cost, MultiplierAmount=cost * rules["multiplier a key"]))
+            LevelID=row["LevelID"], TuningID=step, Cost=cost, MultiplierAmount=cost * keys.PROFIT_OF_A_KEY))
 
 
 def add_car_orders(sheets):
@@ -147,7 +152,7 @@ def add_car_orders(sheets):
             level | dict(CarType=car["CarType"], CarVariantType=car["CarVariantType"]) for level, car in zip(levels, cars)]
 
 
-def add_hill(sheets, table, hill, plan):
+def add_hill(sheets, table, hill, plan, key_plan=None):
     rules, car = table.rules, plan.car
     where = dict(Mountain=hill.mountain, Segment=hill.number + 1)
     path, vegetation = GROUND[car["scenery"]]
@@ -167,18 +172,20 @@ def add_hill(sheets, table, hill, plan):
     for x, difficulty in nodes:
         sheets["DifficultyNodes"].append(dict(Mountain=hill.flat_number, WorldX=x, Difficulty=round(difficulty - base, 2)))
 
-    def worth(x, rule):
+    def worth(x, rule, plan=plan):
         return nice(plan.price_at(max(gates_before(table, hill, x) - 1, 0)) * rules[rule])
 
     for x in milestone_marks(table, hill):
-        sheets["MountainMilestones"].append(dict(
-            Mountain=hill.flat_number, Distance=x, Income=worth(x, "milestone in upgrades"), BaseDifficulty=base))
+        milestone = dict(Mountain=hill.flat_number, Distance=x, Income=worth(x, "milestone in upgrades"), BaseDifficulty=base)
+        if key_plan:
+            milestone["Income_KeyTuningB"] = worth(x, "milestone in upgrades", key_plan)
+        sheets["MountainMilestones"].append(milestone)
     for x, kind in pick_ups(hill):
         amount = rules["gold on the road"] if kind == "Gold" else worth(x, "road money in upgrades")
         sheets["RoadRewards"].append(where | dict(Distance=x, RewardType1=kind, RewardAmount1=amount))
 
 
-def add_cargo(sheets, table, plans):
+def add_cargo(sheets, table, plans, key_plans):
     """
     The kinds take turns. A restart tells a burden by the kind of its cargo: so on the mountain that has hills with and without burdens,
     the two have different kinds.
@@ -191,11 +198,13 @@ def add_cargo(sheets, table, plans):
         for run, (start, end) in enumerate(cargo_runs(hill, features)):
             kind = kinds[turns[kinds[0], len(kinds)] % len(kinds)]
             turns[kinds[0], len(kinds)] += 1
-            price = plans[hill.level - 1].price_at(max(gates_before(table, hill, start) - 1, 0))
+            gate = max(gates_before(table, hill, start) - 1, 0)
+            price, key_price = plans[hill.level - 1].price_at(gate), key_plans[hill.level - 1].price_at(gate)
             extra = ("DriverChestCommon", 1) if run and hill.level >= FIRST_CAR_WITH_DRIVER_CHESTS else ("UpgradeCurrency", rules["bolts for cargo"])
             row = dict(
                 Mountain=hill.mountain, Segment=hill.number + 1, StartDistance=start, EndDistance=end, EventType=kind,
                 RewardType1="Money", RewardAmount1=nice(price * rules["cargo in upgrades"]),
+                RewardAmount1_KeyTuningB=nice(key_price * rules["cargo in upgrades"]),
                 RewardType2="Gold", RewardAmount2=rules["gold for cargo"], RewardType3=extra[0], RewardAmount3=extra[1])
             sheets["RoadQuests"].append(row)
             if has_burdens:

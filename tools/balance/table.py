@@ -137,3 +137,10 @@ def save_column(name, values):
         cells[column] = f" {value}".ljust(len(cells[column]))
         lines[row] = "|".join(cells)
     TABLE.write_text("\n".join(lines) + "\n")
+
+
+def save_rule(name, values):
+    """Writes the values of a rule that has a line for itself."""
+    start = f"{name} = "
+    lines = [start + " ".join(map(str, values)) if line.startswith(start) else line for line in TABLE.read_text().splitlines()]
+    TABLE.write_text("\n".join(lines) + "\n")

@@ -100,9 +100,10 @@ Parallel.ForEach(Partitioner.Create(climbs, EnumerablePartitionerOptions.NoBuffe
 List<Temper> players = [.. Temper.All, .. Temper.Drivers];
 var report = new Report([.. records.OrderBy(car => car.Level).ThenBy(car => players.IndexOf(car.Temper))]);
 var root = Path.GetDirectoryName(ContentFiles.Folder)!;
-report.WriteFiles(Path.Combine(root, "artifacts", "pace"));
+var folder = Path.Combine(root, "artifacts", "pace", keys == KeyTuningVariant.Def ? "" : $"keys-{keys}");
+report.WriteFiles(folder);
 Console.WriteLine(report.Tables());
-Console.WriteLine("Every purchase, milestone, stand and wall is in artifacts/pace/diary.csv.");
+Console.WriteLine($"Every purchase, milestone, stand and wall is in {Path.GetRelativePath(root, Path.Combine(folder, "diary.csv"))}.");
 if (mountains.Count + tempers.Count == 0 && (keys, without, luck) == (KeyTuningVariant.Def, Pastimes.None, 1))
 {
     var page = Path.Combine(root, "docs", "pace.md");
