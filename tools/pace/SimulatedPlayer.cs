@@ -225,7 +225,8 @@ public sealed class SimulatedPlayer(GameHost game, Temper temper)
 
     void Buy(Offer offer)
     {
-        if (!offer.TryBuy())
+        // A lesson that has begun since he made up his mind leaves him no other button.
+        if (EventManager.IsTutorialRunning || !offer.TryBuy())
             return;
 
         _hasUntriedPower |= offer.Stat == CarUpgradeCondition_A.POWER;
