@@ -18,7 +18,7 @@ SHIFTS = 4                      # that pay from one rest to the next
 SIDE_LEVELS = 1.1, 1.7          # by mountain: so many times as many levels of stamina and income as elsewhere
 
 # Of these prices a car gets those with the shortest waits and stands.
-FIRST_WAITS = 10, 20, 30, 42    # seconds of driving that the first power costs, if nothing is left of the last car's money
+FIRST_WAITS = 10, 20, 30, 40    # seconds of driving that the first power costs, if nothing is left of the last car's money
 STAMINA_PRICES = 3, 15          # in prices of power: stamina comes later, and with it its doubling
 INCOME_PRICE = 0.9
 WAITS_IN_A_STAND = 9            # a stand so many times as long as a wait is as bad
