@@ -32,12 +32,15 @@ static class PictureFiles
         }
     }
 
-    /// <summary>Draws a picture where nobody sees it. The library keeps its pixels for a while, and so the next to draw it is quick.</summary>
+    /// <summary>
+    /// Draws a picture where nobody sees it. The library keeps its pixels for a while, and so the next to draw it is quick. What is wrong
+    /// with the file is left for the frame that needs it to tell.
+    /// </summary>
     public static void Unpack(string name)
     {
         using var bitmap = new SKBitmap(1, 1);
         using var canvas = new SKCanvas(bitmap);
-        canvas.DrawImage(Get(name), bitmap.Info.Rect, Smooth);
+        canvas.DrawImage(Images.GetOrAdd(name, Read), bitmap.Info.Rect, Smooth);
     }
 
     static SKImage Read(string name) => ContentFiles.Read(Paths.Value[name], static file => SKImage.FromEncodedData(PictureFormat.RequireWhole(file)));
