@@ -151,7 +151,7 @@ public sealed class PaintingTests : Page
 
         Put(Root, Box.Sized(40, 40), new Image());
         image.Sprite = new Slow(gate);
-        for (int frame = 0; frame < 3; frame++)
+        for (int frame = 0; frame < 30; frame++)
         {
             batch.Build(Window, mayLag: true);
             Assert.Equal(before, batch.Vertices.ToArray());
@@ -159,7 +159,7 @@ public sealed class PaintingTests : Page
         }
 
         gate.Set();
-        for (int frame = 0; frame < 20; frame++)
+        for (int frame = 0; frame < 60; frame++)
             batch.Build(Window, mayLag: true);
         Assert.Equal(2 * 4, batch.Vertices.Length);
         Assert.False(batch.KeepsOldTexture);
