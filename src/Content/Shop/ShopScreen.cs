@@ -105,7 +105,7 @@ static class ShopScreen
     public static SceneObject Shelf(string heading, int columns, IEnumerable<Component> goods, Text? time = null)
     {
         var cell = new Vector2(columns == 1 ? 3 * CardWidth + 2 * Theme.Gap : CardWidth, CardHeight);
-        var grid = new GridLayout { CellSize = cell, Columns = columns, Spacing = new(Theme.Gap) };
+        var grid = new GridLayout { CellSize = cell, Columns = columns, Spacing = new(Theme.Gap), CentersRows = true };
         var rows = Group("Goods", Box.Fill.Inset(11, 0).TopPart(0), [.. goods.Select(good => (Piece)good)]).With(grid);
         var head = Group("Heading", Box.Fill.TopPart(70), Heading(Box.Fill, heading), time);
         return Group(heading, Box.Fill.TopPart(0), head, rows).With(new VerticalLayout { Spacing = 10, FitsContent = true });
@@ -132,7 +132,7 @@ static class ShopScreen
 
     static ShopCard PackCard(ShopGood good)
     {
-        var gifts = Rewards(Box.Fill.Strip(22, 220), [.. Container.Current.Resolve<ShopCounter>().ContentsOf(good).Select(Gift)]);
+        var gifts = Rewards(Box.Fill.Strip(18, 206), [.. Container.Current.Resolve<ShopCounter>().ContentsOf(good).Select(Gift)]);
         var buy = BuyButton(Box.Fill.BottomPart(108).TopPart(92).Middle(420, 92), "gold", CurrencyFormatter.Format(good.Price));
         return Solid(Box.Fill, Tier.Mythic.Paint, Theme.CardCorner, lip: 10, gifts, buy).SceneObject
             .Add(new ShopCard { Good = good, Button = buy, Show = (_, _) => { } });
@@ -188,6 +188,9 @@ static class ShopScreen
     {
         { IsItem: true } => Localization.Translate(TierOf(good).Term),
         _ when GameUtilities.IsChestProduct(good.RewardType) => $"x{good.Quantity}",
+
+        // Beside a road "5 m" would be metres.
+        { RewardType: RewardType.X2Timer or RewardType.X5Timer } => Localization.Format("Shop/Minutes", good.Quantity),
         _ => GameUtilities.GetShopQuantityString(good.RewardType, Container.Current.Resolve<ShopCounter>().AmountOf(good)),
     };
 

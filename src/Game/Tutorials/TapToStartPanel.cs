@@ -21,6 +21,6 @@ public sealed class TapToStartPanel : Component
             _hasBeenShown = true;
             Group.Alpha = 1;
         }
-        if (Pointer.IsDown && IsWelcomed) Group.Alpha = 0;
+        if ((Pointer.IsDown || EventManager.IsTutorialRunning) && IsWelcomed) Group.Alpha = 0;
     }
 }
