@@ -41,7 +41,8 @@ static class ControlStages
         if (device?.IsConnected != true)
             Gamepad.Device = standIn;
 
-        var (left, right) = (Stick(90), Stick(590));
+        var sticks = Box.Fill.Strip(420, 400, width: 900);
+        var (left, right) = (Stick(sticks.LeftPart(400)), Stick(sticks.RightPart(400)));
         var triggers = Box.Fill.Strip(1000, 56, width: 900);
         var brake = Kit.Bar(triggers.LeftPart(400), Theme.Red);
         var gas = Kit.Bar(triggers.RightPart(400), Theme.Green);
@@ -71,10 +72,10 @@ static class ControlStages
         standIn.Set(GamepadButton.Up, isDown: false);
         Gamepad.Device = device;
 
-        static (SceneObject Well, RectTransform Knob) Stick(float x)
+        static (SceneObject Well, RectTransform Knob) Stick(Box box)
         {
             var knob = Kit.Solid(Box.Sized(130, 130), Theme.Light, corner: 65, lip: 8).RectTransform;
-            return (Kit.Well(new(x, 420, 400, 400), knob).SceneObject, knob);
+            return (Kit.Well(box, knob).SceneObject, knob);
         }
     }
 

@@ -32,7 +32,7 @@ static class LineStages
         static Solid Board(float y, Polyline line)
         {
             var room = Kit.Group("Room", Box.Fill.Inset(24)).With(new Mask());
-            return Kit.Solid(new(60, y, 960, 520), Theme.Hollow, corner: 40, lip: 10, room.Holding(Kit.Group("Line", Box.Fill).With(line)));
+            return Kit.Solid(Box.Fill.Strip(y, 520, width: 960), Theme.Hollow, corner: 40, lip: 10, room.Holding(Kit.Group("Line", Box.Fill).With(line)));
         }
     }
 

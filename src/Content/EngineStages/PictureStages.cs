@@ -7,7 +7,7 @@ static class PictureStages
     [Stage("Figures")]
     static async Task Figures(Stage stage)
     {
-        var big = Car(new(-40, 420, 1160, 560), CarType.PS_009, metres: 3.4f);
+        var big = Car(Box.Fill.Strip(420, 560).Inset(-40, 0), CarType.PS_009, metres: 3.4f);
         stage.Show(Kit.Layer("Screen", Sorting.Screen, Kit.MenuBackground(Theme.PopupBlue), Kit.ScreenTitle("FIGURES"), big));
         await stage.Step("a car on a screen", 2);
 

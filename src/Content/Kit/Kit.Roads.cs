@@ -57,9 +57,9 @@ public static partial class Kit
     /// <summary>A pin with the player's car in it. Its object's middle is the point on which it stands.</summary>
     public static CarView CarPin(float x, float y, string words = "")
     {
-        var car = Car(new Box(-72, -200, 144, 118), FirstCarSide);
-        var label = Badge("Distance", Box.Around(0, -44, 160, 62), new WellShape(), words, Theme.Small.Sized(36));
-        return Group("Pin", Box.Around(x, y, 0, 0), Shape(new Box(-100, -214, 200, 224), new PinShape()), car, label.AsWideAs(label, 44))
+        var car = Car(Box.Fill.Middle(144, 118).Move(0, -141), FirstCarSide);
+        var label = Badge("Distance", Box.Fill.Middle(160, 62).Move(0, -44), new WellShape(), words, Theme.Small.Sized(36));
+        return Group("Pin", Box.Around(x, y, 0, 0), Shape(Box.Fill.Middle(200, 224).Move(0, -102), new PinShape()), car, label.AsWideAs(label, 44))
             .Add(new CarView { Car = car, Label = label });
     }
 }

@@ -48,7 +48,7 @@ static class SevenDayStages
     {
         var tiles = Enumerable.Range(0, 6)
             .Select(index => Kit.Reward(new(120 + 300 * (index % 3), 400 + 300 * (index / 3), 200, 200), "gold", "1")).ToList();
-        var slider = Kit.Bar(new(120, 1400, 800, 60), Theme.Green);
+        var slider = Kit.Bar(Box.Fill.Strip(1400, 60, width: 800), Theme.Green);
         var knob = Kit.Solid(Box.Fill.Spot(0, 0.5f, 60, 60), Theme.Light, corner: 26, lip: 8);
         var control = slider.SceneObject.Holding(Kit.Group("Track", Box.Fill, knob))
             .Add(new Slider { Handle = knob.RectTransform, Fill = slider.Fill });

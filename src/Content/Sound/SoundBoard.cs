@@ -74,13 +74,13 @@ sealed class SoundBoard : Component
 
     void Section<T>(string title, IEnumerable<T> sounds, Func<T, string?> nameOf, Action<KitButton, T> wire)
     {
-        _pieces.Add(Kit.Label(new(32, _y, 1016, HeadingHeight), title, Theme.Small, Align.Left));
+        _pieces.Add(Kit.Label(Theme.Page.Strip(_y, HeadingHeight), title, Theme.Small, Align.Left));
         _y += HeadingHeight;
         foreach (var row in sounds.Chunk(Columns))
         {
             foreach (var (column, sound) in row.Index())
             {
-                var button = Kit.Button(new Box(32, _y, 1016, RowHeight - 6).Column(column, Columns, 8), nameOf(sound)!, Theme.Blue);
+                var button = Kit.Button(Theme.Page.Strip(_y, RowHeight - 6).Column(column, Columns, 8), nameOf(sound)!, Theme.Blue);
                 (button.SoundType, button.Label.Style) = (SoundType.None, Theme.Tiny);
                 wire(button, sound);
                 _pieces.Add(button);

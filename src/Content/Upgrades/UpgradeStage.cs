@@ -81,7 +81,7 @@ static class UpgradeStage
     {
         EventManager.LoadParameterAssets?.Invoke();
         var (waiting, earned) = (Theme.Ink.WithAlpha(0.5f), Color.White);
-        UpgradeButtonWrenchDisplay[] row = [.. Enumerable.Range(0, 7).Select(place => Milestone(Box.Around(150 + 130 * place, 960, 110, 110)))];
+        UpgradeButtonWrenchDisplay[] row = [.. Enumerable.Range(0, 7).Select(place => Milestone(Box.Fill.Strip(905, 110, width: 890).Column(place, 7, 20)))];
         foreach (var milestone in row) milestone.UpdateVisuals(waiting, earned);
         stage.Show(Kit.Layer("Milestones", Sorting.Screen, Kit.MenuBackground(Theme.PopupBlue), Kit.Group("Row", Box.Fill, [.. row])));
         await stage.Step("None is earned");

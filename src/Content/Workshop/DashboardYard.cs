@@ -187,7 +187,7 @@ static class DashboardYard
             for (int i = 0; i < 10; i++)
             {
                 var (sin, cos) = MathF.SinCos((180 - i * 20) * Maths.Deg2Rad);
-                middle.Holding(Label(new(cos * Rim - 40, -sin * Rim - 24, 80, 48), $"{i * step}", Theme.Tiny));
+                middle.Holding(Label(Box.Fill.Middle(80, 48).Move(cos * Rim, -sin * Rim), $"{i * step}", Theme.Tiny));
             }
             var needle = Group("Needle", Box.Fill, Shape(Box.Fill.Middle(140, 10).Move(-70, 0), new Plate(5, Theme.Red.Top)));
             middle.Holding(needle);

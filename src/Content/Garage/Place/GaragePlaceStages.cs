@@ -78,7 +78,7 @@ static class GaragePlaceStages
     static async Task GarageList(Stage stage)
     {
         Open(stage, OtherGarageScreens.Plain(), GarageScene.Garage(), car: 2);
-        var (list, button) = OtherGarageScreens.GarageList(new(40, 240, 420, 660));
+        var (list, button) = OtherGarageScreens.GarageList(Box.Fill.Strip(240, 660).LeftPart(420).Move(40, 0));
         stage.Show(Kit.Layer("List", Sorting.Screen, list));
         button.GarageChangeButtonsController.Initialize(1, 2, 3);
         button.SetActivity(true);

@@ -149,7 +149,7 @@ static class KitStages
 
         Tier[] tiers = [Tier.Common, Tier.Rare, Tier.Epic, Tier.Legendary, Tier.Mythic];
         var cards = Theme.Page.Strip(962, 244);
-        var quests = Theme.Page.Strip(1212, 108);
+        var (quests, cars) = (Theme.Page.Strip(1212, 108), Theme.Page.Strip(1330, 200).RightPart(478));
         var go = Quest(quests.Column(0, 2, 16));
         go.Call.Value = "GARAGE";
         return Show(
@@ -178,36 +178,36 @@ static class KitStages
             Upgrade(cards.Column(2, 3, 22), "income", "INCOME", "1.3aa", "186aa").In(TooExpensive),
             go.In(Claimable),
             Quest(quests.Column(1, 2, 16)),
-            Kit.TuningCard(new(32, 1324, 250, 340), ExhaustPicture, "EXHAUST", "+3 <icon=power>", "6"),
-            Kit.TuningCard(new(300, 1324, 250, 340), SpoilerPicture, "SPOILER", "+3 <icon=power>").In(Claimed),
-            Kit.CarCard(new(570, 1330, 226, 200), OtherCar, "WORKHORSE").In(Selected),
-            Kit.CarCard(new(820, 1330, 226, 200), Kit.FirstCar, "HILL 4").In(Locked),
-            Kit.StatLine(new(580, 1556, 468, 100), "power", "Power", Theme.Power, 0.48f, "128 hp [+6]"),
+            Kit.TuningCard(Theme.Page.Strip(1324, 340).LeftPart(250), ExhaustPicture, "EXHAUST", "+3 <icon=power>", "6"),
+            Kit.TuningCard(Theme.Page.Strip(1324, 340).WithoutLeft(268).LeftPart(250), SpoilerPicture, "SPOILER", "+3 <icon=power>").In(Claimed),
+            Kit.CarCard(cars.Column(0, 2, 24), OtherCar, "WORKHORSE").In(Selected),
+            Kit.CarCard(cars.Column(1, 2, 24), Kit.FirstCar, "HILL 4").In(Locked),
+            Kit.StatLine(Theme.Page.Strip(1556, 100).RightPart(468), "power", "Power", Theme.Power, 0.48f, "128 hp [+6]"),
             Caption(1672, "Ribbon; Speech"),
-            Kit.Ribbon(Box.Around(290, 1800, 400, 124), "TITLE", Theme.Purple),
-            Kit.Speech(new(620, 1740, 430, 160), "Hold to [drive]!", 210));
+            Kit.Ribbon(Theme.Page.Strip(1738, 124).LeftPart(516).Middle(400, 124), "TITLE", Theme.Purple),
+            Kit.Speech(Theme.Page.Strip(1740, 160).RightPart(430), "Hold to [drive]!", 210));
     }
 
     [Stage("KitRoads")]
     static Task Roads(Stage stage)
     {
-        var dial = Kit.Dial(Box.Around(240, 1200, 400, 400));
+        var dial = Kit.Dial(Theme.Page.Strip(1000, 400).LeftPart(400));
         dial.SceneObject.Add(new Restyle(() => dial.Angle = 220 + 84 * Motion.Wave(2)));
-        var compare = Kit.Compare(new(490, 980, 558, 330), "YOUR CAR", "NEEDED");
+        var compare = Kit.Compare(Theme.Page.Strip(980, 330).RightPart(558), "YOUR CAR", "NEEDED");
         compare.Left.Label.Value = "121";
         compare.Left.Label.Color = Theme.Red.Top;
         compare.Right.Label.Value = "134";
         compare.Right.Car.Sprite = Sprite.Named(OtherCar);
         var banner = Kit.Banner(Theme.Page.Strip(1340, 280), "Drive as far as you can");
         banner.Label.Value = "1d 04h";
-        var loading = Kit.LoadingBar(new(680, 1810, 340, 62));
+        var loading = Kit.LoadingBar(Theme.Page.Strip(1810, 62).RightPart(340).Move(-28, 0));
         loading.Fill.FillAmount = 0.4f;
         return Show(
             stage,
             "WAYS AND CHANCES",
             Caption(92, "RewardTrack: taken, waiting, to come"),
             Kit.RewardTrack(
-                new(60, 146, 920, 224),
+                Theme.Page.Strip(146, 224).WithoutLeft(28).LeftPart(920),
                 Theme.Xp,
                 0.46f,
                 Pin(0.2f, "gold", "100", Claimed),
@@ -221,7 +221,7 @@ static class KitStages
             dial,
             compare.Both,
             banner,
-            Kit.BottomPanel(new(32, 1730, 580, 160), "TUNING 3/10", "tuning"),
+            Kit.BottomPanel(Theme.Page.Strip(1730, 160).LeftPart(580), "TUNING 3/10", "tuning"),
             loading);
     }
 
