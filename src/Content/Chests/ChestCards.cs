@@ -21,7 +21,7 @@ static class ChestCards
         var worth = Label(Box.Fill, "", Theme.Number).AfterIcon("bolts", 1.4f);
         var worthPlate = Shape(window.BottomPart(62).Inset(30, 0).Move(0, -8), new WellShape(), worth).Named("Worth");
         var owned = Tag("ChestScreen/Owned", Theme.Grey).InCapitals();
-        var isNew = Tag("Kit/New", Theme.Red);
+        var isNew = NewTag();
         var face = Shape(
             Box.Fill, Back,
             mask, icon, tier, name, bolts, worthPlate, owned, isNew).Named("Face");

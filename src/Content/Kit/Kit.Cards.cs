@@ -98,7 +98,7 @@ public static partial class Kit
     static (Solid Body, Text Label, SceneObject New) CardBody(Paint paint, string foot, params ReadOnlySpan<Piece> extras)
     {
         var label = Label(Box.Fill.BottomPart(58).Inset(8, 0), foot, Theme.Small.Sized(31));
-        var isNew = Tag("Kit/New", Theme.Red).Hidden();
+        var isNew = NewTag().Hidden();
         return (Solid(Box.Fill, paint, corner: 36, lip: 10, [.. extras, label, isNew]), label, isNew.SceneObject);
     }
 

@@ -21,6 +21,16 @@ public static partial class Kit
         return tag.AsWideAs(tag, 34);
     }
 
+    /// <summary>Says of a card that nobody has looked at it yet. However long the word, it leaves the other corner to the card's level.</summary>
+    public static Image NewTag()
+    {
+        const float padding = 20, widest = 138;
+        var word = Label(Box.Fill.Inset(padding / 2, 0), "Kit/New", Theme.Small.Sized(30));
+        var tag = Shape(Box.Fill.RightPart(120).TopPart(54).Move(10, -20), new Plate(22, Theme.Red.Face, 5), word).Named("Tag");
+        tag.RectTransform.PivotAt(1, 0.5f);
+        return tag.AsWideAs(word, padding, max: widest);
+    }
+
     public static Image Tick(Box box) =>
         Shape(box, new Plate(Theme.Round, Theme.Green.Face, 5), Icon(Box.Fill.Across(0.1f, 0.9f).Move(0, 1), "tick")).Named("Tick");
 

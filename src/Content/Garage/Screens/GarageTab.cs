@@ -13,7 +13,7 @@ static class GarageTab
         static bool IsOpen() => EventManager.IsTutorialCompleted(TutorialType.TabDependentTuning);
         var dot = QuietDot();
         var tab = FootTab(Box.Fill, "garage", "Hud/Garage").Named("GarageTab").LockedUntil(IsOpen, "Hud/OpensGarage");
-        var isNew = Tag("Kit/New", Theme.Red).Hidden();
+        var isNew = NewTag().Hidden();
         tab.SceneObject.Holding(dot, isNew).With(
             new GarageOpenButton { Button = tab, NotificationObject = dot.SceneObject },
             new TuningDependentButtonTutorial

@@ -58,7 +58,7 @@ static class KitStages
             Kit.CloseButton(Square(6).Middle(104, 104)),
             Caption(1150, "Tag, Dot, Tick, Timer"),
             Kit.Group("Level", Corner(170), Kit.Tag("LV 14")),
-            Kit.Group("New", Corner(380), Kit.Tag("Kit/New", Theme.Red)),
+            Kit.Group("New", Corner(380), Kit.NewTag()),
             Kit.Group("Waits", Corner(450), Kit.Dot()),
             Kit.Group("Many", Corner(540), Kit.Dot("99+")),
             Kit.Tick(Box.Around(622, 1223, 64, 64)),
