@@ -9,7 +9,7 @@ public sealed class OfferTests
     [Theory]
     [InlineData(IncomeBoost, 2, 30)]
     [InlineData(PerformanceBoost, 1.2f, 10)]
-    [InlineData(DoubleStamina, 2, 180)]
+    [InlineData(DoubleStamina, 2, 60)]
     [InlineData(F1, 1, 45)]
     public void An_offer_works_for_as_long_as_it_says_also_over_a_restart_and_a_popup(OfferRewardedType type, float effect, int seconds)
     {
