@@ -54,19 +54,21 @@ public sealed class HillBarTests : IDisposable
     }
 
     [Fact]
-    public void The_car_on_the_hill_bar_is_the_old_one_until_it_is_painted()
+    public void The_car_on_the_hill_bar_loses_its_rust_and_then_gets_its_paint()
     {
         var shop = _game.Get<TuningShop>();
         var level = _game.Get<ILevelDatabaseProvider>().GetCurrentLevelData()!;
         EventManager.AddSoftCurrency!(1e9);
-        for (bool isPainted = false; !isPainted; _game.Run(4))
+        List<Sprite?> seen = [HillBar.OwnCar.Sprite];
+        for (bool isPainted = false; !isPainted;)
         {
-            Assert.Equal(level.FreshSidePicture, HillBar.OwnCar.Sprite);
             isPainted = shop.NextStep!.Type == CustomizationType.BodyPaint;
             Assert.True(shop.TryBuy(shop.NextStep));
+            _game.Run(4);
+            if (HillBar.OwnCar.Sprite != seen[^1]) seen.Add(HillBar.OwnCar.Sprite);
         }
 
-        Assert.Equal(level.SidePicture, HillBar.OwnCar.Sprite);
+        Assert.Equal([level.FreshSidePicture, level.CleanSidePicture, level.SidePicture], seen);
         Assert.Empty(InterfaceProbe.Faults());
     }
 }
