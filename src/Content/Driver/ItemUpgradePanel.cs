@@ -200,7 +200,6 @@ sealed class QuickSelectionButton : Component
 {
     public required ItemTierType Tier { get; init; }
     public required KitButton SelectionButton { get; init; }
-
     public required Text Counter { get; init; }
 
     public static QuickSelectionButton Template(Box box, ItemTierType tier)

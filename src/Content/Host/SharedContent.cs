@@ -9,7 +9,7 @@ static class SharedContent
     /// </summary>
     public static void ReadAhead()
     {
-        // What data assets and saved records need besides is compiled code. The first to use them has to wait for it, so it is not the game.
+        // Whoever first fills data assets or reads a record waits until the code for it is compiled. So that isn't left to the game.
         Task.Run(() => ExcelDataLoader.Discover().LoadData(GameSheets.Data));
         List<SerializableProgressData> records = [new(ProgressType.None, 0)];
         Task.Run(() => RecordJson.Read<List<SerializableProgressData>>(RecordJson.Write(records)));

@@ -23,6 +23,6 @@ sealed class WallWords : Component
     {
         var isCalling = WallWatch.CallsForPower && EventManager.CurrentPanelType == PanelType.Upgrade;
         _seconds = isCalling ? (_seconds + Time.Delta) % EverySeconds : 0;
-        Group.Alpha = Maths.Clamp01(MathF.Min(_seconds, ShownSeconds - _seconds) * FadesPerSecond);
+        Group.Alpha = Maths.MoveTowards(Group.Alpha, isCalling && _seconds < ShownSeconds ? 1 : 0, FadesPerSecond * Time.Delta);
     }
 }

@@ -5,7 +5,12 @@ public class RoadPieceTests
 {
     const int PointsOfASightline = 16;
 
+    const string FarSide = "RP_FarSide";
+
     public static TheoryData<string> Keys => [.. RoadPiece.All.Select(piece => piece.Key)];
+
+    /// <summary>All that have another piece behind them.</summary>
+    public static TheoryData<string> JoinedKeys => [.. RoadPiece.All.Select(piece => piece.Key).Where(key => key != FarSide)];
 
     [Theory, MemberData(nameof(Keys))]
     public void A_specimen_tells_its_length_its_lanes_and_its_marks(string key)
@@ -35,13 +40,12 @@ public class RoadPieceTests
         Assert.All(marks, x => Assert.InRange(x, 1, piece.Length - 1));
     }
 
-    [Theory, MemberData(nameof(Keys))]
+    [Theory, MemberData(nameof(JoinedKeys))]
     public void Both_ends_fit_every_other_piece_of_that_width_but_a_summit_only_what_lies_behind_it(string key)
     {
         var piece = RoadPiece.Find(key)!;
         var plain = RoadPiece.Find(key.StartsWith("RRP") ? "RRP_Base" : "RP_Base")!;
-        if (key == "RP_FarSide") return;
-        var next = key.StartsWith("RP_Summit") ? RoadPiece.Find("RP_FarSide")! : plain;
+        var next = key.StartsWith("RP_Summit") ? RoadPiece.Find(FarSide)! : plain;
         var end = new Vector3(piece.Length, piece.Rise, 0);
 
         foreach (var part in (string[])["ground", "collision"])

@@ -26,7 +26,7 @@ public static class Theme
     /// <summary>The buttons at the foot of a full screen.</summary>
     public static readonly Box BottomBar = Box.Fill.Inset(Margin).BottomPart(152);
 
-    /// <summary>What is above them. A list fills it from below the title: <c>Theme.Page.WithoutTop(260)</c></summary>
+    /// <summary>What is above them. A list fills it from below the title: <c>Theme.Page.WithoutTop(260)</c>.</summary>
     public static readonly Box Page = Box.Fill.Inset(Margin, 0).WithoutBottom(210);
 
     public static readonly Box TopBar = Page.Strip(30, 92);

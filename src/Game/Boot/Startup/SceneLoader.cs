@@ -136,6 +136,8 @@ public sealed class SceneLoader : Component
             ShaderCompiler.CompileGarageShaders?.Invoke();
             EventManager.ChangeScreen?.Invoke(ScreenType.Transition);
             await Wait.Until(() => !EventManager.Transitioning || EventManager.GarageToIdleTransitionActive, Lifetime);
+
+            // Building it and waking it up together would make one long frame.
             Load(type);
             await Wait.Frame(Lifetime);
         }

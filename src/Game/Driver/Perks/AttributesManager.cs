@@ -17,7 +17,6 @@ public sealed class AttributesManager : Component
     readonly List<StaticAttributeTriggerResponse> _nothing = [];
 
     readonly Queue<StaticAttribute> _pendingWrongWayAttributes = [];
-    bool _extraTimeAvailable;
 
     public List<StaticAttribute> StaticAttributes { get; private set; } = [];
     public float DynamicAttribute { get; private set; }
@@ -34,11 +33,7 @@ public sealed class AttributesManager : Component
         wires.On(ref InventoryEventManager.OnExtraTimeAvailableStateChanged, OnExtraTimeAvailableStateChanged);
     }
 
-    protected override void Enabled()
-    {
-        _extraTimeAvailable = _coPilotTimer.IsExtraTimeAvailable;
-        OnAttributesUpdated();
-    }
+    protected override void Enabled() => OnAttributesUpdated();
 
     protected override void Disabled() => ExpireAllAttributes();
 
@@ -55,12 +50,12 @@ public sealed class AttributesManager : Component
     List<StaticAttribute> GetOverallStaticAttributes() =>
     [
         .. InventoryEventManager.GetPlayerEquipedItemsStaticAttributes?.Invoke() ?? [],
-        .. _extraTimeAvailable ? [] : InventoryEventManager.GetInvitedCoPilotEquipedItemsStaticAttributes?.Invoke() ?? [],
+        .. _coPilotTimer.IsExtraTimeAvailable ? [] : InventoryEventManager.GetInvitedCoPilotEquipedItemsStaticAttributes?.Invoke() ?? [],
     ];
 
     float GetOverallDynamicAttribute() =>
         (InventoryEventManager.GetPlayerEquipedItemsDynamicAttribute?.Invoke() ?? 0)
-        + (_extraTimeAvailable ? 0 : InventoryEventManager.GetInvitedCoPilotEquipedItemsDynamicAttribute?.Invoke() ?? 0);
+        + (_coPilotTimer.IsExtraTimeAvailable ? 0 : InventoryEventManager.GetInvitedCoPilotEquipedItemsDynamicAttribute?.Invoke() ?? 0);
 
     void OnAttributesUpdated()
     {
@@ -68,11 +63,7 @@ public sealed class AttributesManager : Component
         if (InventoryEventManager.GetInvitedCoPilot?.Invoke() is null) _pendingWrongWayAttributes.Clear();
     }
 
-    void OnExtraTimeAvailableStateChanged(bool state)
-    {
-        _extraTimeAvailable = state;
-        InventoryEventManager.OnAttributesUpdated?.Invoke();
-    }
+    void OnExtraTimeAvailableStateChanged(bool state) => InventoryEventManager.OnAttributesUpdated?.Invoke();
 
     /// <summary>One roll for each type of perk, against the sum of its chances. One that acts already can only be lengthened.</summary>
     List<StaticAttributeTriggerResponse> TriggerAttribute(StaticAttributeTriggerCondition triggerCondition)

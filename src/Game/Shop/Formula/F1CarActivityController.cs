@@ -62,7 +62,7 @@ public sealed class F1CarActivityController : Component
         Swap(isIn: true);
     }
 
-    /// <summary>Once.</summary>
+    /// <summary>The first time only: the model stays.</summary>
     async Task Load()
     {
         if (_f1Car is not null || _isLoading) return;
