@@ -10,7 +10,12 @@ static class SharedContent
     public static void ReadAhead()
     {
         // Whoever first fills data assets or reads a record waits until the code for it is compiled. So that isn't left to the game.
-        Task.Run(() => ExcelDataLoader.Discover().LoadData(GameSheets.Data));
+        Task.Run(() =>
+        {
+            // First of all: the main thread waits for them.
+            var sheets = GameSheets.Data;
+            ExcelDataLoader.Discover().LoadData(sheets);
+        });
         List<SerializableProgressData> records = [new(ProgressType.None, 0)];
         Task.Run(() => RecordJson.Read<List<SerializableProgressData>>(RecordJson.Write(records)));
         Task.Run(BootScreens.Poster.Unpack);
