@@ -36,7 +36,7 @@ public sealed class HudTests : IDisposable
     }
 
     [Fact]
-    public void At_a_wall_the_power_card_calls_until_some_is_bought()
+    public void At_a_wall_the_power_card_calls_until_some_is_bought_and_words_say_why()
     {
         var (reached, tiredness) = (_game.Get<IHillDistanceParameters>().Max, _game.Parameter<float>("StaminaValue"));
         _game.Finger.Down();
@@ -49,6 +49,12 @@ public sealed class HudTests : IDisposable
         Assert.True(WallWatch.CallsForPower);
         Assert.InRange(reached.Value, 50, before + 1);
         Assert.Equal("Power", Assert.Single(InterfaceProbe.Visible<Attention>(), call => call.HasTurn).Name);
+
+        var words = Scene.Find<WallWords>()!.Group;
+        _game.Run(0.5);
+        Assert.Equal(1, words.Alpha);
+        _game.Run(4);
+        Assert.Equal(0, words.Alpha);
 
         _game.Run(_game.Get<ILevelSettingsProvider>().GetFinalStamina());
         _game.Finger.Up();
