@@ -167,6 +167,22 @@ public sealed class PaintingTests : Page
     }
 
     [Fact]
+    public void A_screen_that_waits_for_pixels_doesnt_stay_in_front_of_another_place()
+    {
+        Loop.Add(new SceneObject("Road")).Add(new Camera());
+        var batch = new InterfaceBatch(1024);
+        var road = Put(Root, Box.Sized(40, 40), new Image());
+        batch.Build(Window, mayLag: true);
+
+        road.SceneObject.Active = false;
+        Put(Root, Box.Sized(800, 800), new Image { Sprite = new Disc(0) });
+        Loop.Add(new SceneObject("Garage") { Position = new(0, -500, 0) }).Add(new Camera());
+        batch.Build(Window, mayLag: true);
+
+        Assert.Equal(402, Extent(batch.Vertices.ToArray()).Width, tolerance: 3);
+    }
+
+    [Fact]
     public void What_a_camera_sees_keeps_its_place_among_labels_that_come_and_a_screen_that_waits_for_pixels()
     {
         using var gate = new ManualResetEventSlim();

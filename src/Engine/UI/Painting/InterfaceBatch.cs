@@ -10,10 +10,14 @@ public sealed class InterfaceBatch
     const int MostFramesBehind = 12;
     const int MostFramesBehindOnePicture = 60;
 
+    /// <summary>No camera moves as far in a frame: it shows another place.</summary>
+    const float CutMetres = 50;
+
     readonly Painter _painter = new();
     readonly List<InterfaceVertex> _lastPicture = [];
     readonly List<CameraQuad> _lastCameras = [];
     readonly int _smallestAtlas;
+    Vector3 _lastEye;
     int _labelVertices;
     int _lastLabelVertices;
     int _framesBehind;
@@ -40,7 +44,7 @@ public sealed class InterfaceBatch
 
     /// <param name="mayLag">
     /// The frame doesn't wait for pixels that are still being baked. The screens stay as they last looked until all are there, so
-    /// the world moves on and nothing is seen half made.
+    /// the world moves on and nothing is seen half made. They don't stay in front of another place, such as the garage.
     /// </param>
     public void Build(Vector2 window, bool mayLag = false)
     {
@@ -49,6 +53,10 @@ public sealed class InterfaceBatch
         // Without an end to it, a screen that needs new pixels in every frame would never be shown. A large picture may take longer.
         int patience = Atlas.FramesBaked >= MostFramesBehind ? MostFramesBehindOnePicture : MostFramesBehind;
         mayLag &= _framesBehind < patience && (_framesBehind == 0 || Atlas.IsBaking);
+
+        var eye = Camera.Current?.Transform.Position ?? _lastEye;
+        mayLag &= Vector3.Distance(eye, _lastEye) < CutMetres;
+        _lastEye = eye;
 
         float scale = ScaleFor(window);
         if (scale != _painter.Scale || Atlas.Size == 0)
