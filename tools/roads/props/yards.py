@@ -23,9 +23,9 @@ def well(m):
 
 @model(far=True)
 def beehives(m):
+    m.box((0, -.7, 0), (2.5, 1, .5), "stone", vary=0)
     m.box((0, .3, 0), (2.7, .08, .7), "wood_dark")
     for x, slot in ((-.9, "machine"), (0, "plaster_4"), (.9, "plaster_3")):
-        m.box((x, -.7, 0), (.12, 1, .5), "wood_dark")
         for y in (.38, .72):
             m.box((x, y, 0), (.62, .32, .55), slot, "white", mix=y / 2, vary=0)
         m.box((x, 1.05, 0), (.8, .22, .72), "roof", top=(.1, 1))
