@@ -6,11 +6,11 @@ static class MountainStages
     /// <summary>Whose car, on which piece, how far into it. Every fourth car drives at night.</summary>
     static readonly (int Level, string Key, float Metres)[] Views =
     [
-        (1, "RP_04", 18), (4, "RP_03", 17),
-        (6, "RP_024", 20), (8, "RP_025", 24),
-        (9, "RP_013", 17), (12, "RP_026", 24),
-        (14, "RP_020", 16), (16, "RP_018", 21),
-        (18, "RP_02", 16), (20, "RP_07", 44),
+        (1, "RP_06", 22), (4, "RP_025", 24),
+        (6, "RP_024", 20), (8, "RP_06", 22),
+        (9, "RP_06", 22), (12, "RP_026", 24),
+        (14, "RP_020", 16), (16, "RP_06", 22),
+        (18, "RP_06", 18), (20, "RP_018", 40),
         (22, "RP_Tutorial", 3), (24, "RP_06", 24),
     ];
 
@@ -37,6 +37,7 @@ static class MountainStages
     static async Task AllEnvironments(Stage stage)
     {
         var (mountain, _) = await Open(stage);
+        var cars = stage.Get<ICarModificationProvider>();
         foreach (var (index, (level, key, metres)) in Views.Index())
         {
             var isNight = index % 2 == 1;
@@ -48,6 +49,7 @@ static class MountainStages
             mountain.CreateNewMountain();
             mountain.InitializeRollScreenEnvironmentFromCurrentLevel();
 
+            cars.CompleteTunings(stage.Get<ILevelDatabaseProvider>().GetLevelDataByID(level)!);
             var car = ShowCar.Show(stage, mountain, level);
             car.SetWear(rust: 0, dirt: 0.15f);
             if (isNight) car.SwitchLightsOn();
