@@ -117,18 +117,25 @@ public sealed class RoadEndTests
     }
 
     [Fact]
-    public void The_mountain_is_changed_behind_the_curtain_and_only_once()
+    public void The_mountain_is_changed_behind_the_curtain_and_only_once_and_nothing_opens_in_front_of_it()
     {
         using var game = StartBeforeEnd(4, rolls: false);
         DriveToPopup(game);
         var curtain = game.Get<MountainCurtain>();
         List<float> covers = [];
         EventManager.CreateNewMountain += () => covers.Add(curtain.Cloth.Alpha);
+        List<bool> opened = [];
+        Scene.Persistent.Add(new SceneObject("Visitor").With(new Interruption
+        {
+            Turn = InterruptionTurn.RaceWin, IsDue = () => opened.Count == 0, Open = () => opened.Add(curtain.IsDrawn),
+        }));
         var claim = InterfaceProbe.FindButton("Claim")!.Value;
         for (var tap = 0; tap < 40; tap++) game.Finger.Tap(claim.X, claim.Y);
         Assert.Contains("MOUNTAIN 2", InterfaceProbe.Texts());
         Assert.True(game.RunUntil(() => !curtain.IsDrawn, 3));
         Assert.Equal([1], covers);
+        game.Run(5);
+        Assert.Equal([false], opened);
     }
 
     [Theory]

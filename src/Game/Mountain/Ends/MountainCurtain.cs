@@ -25,6 +25,10 @@ public sealed class MountainCurtain : Component
 
     public bool IsDrawn => Cloth.SceneObject.Active;
 
+    /// <summary>Until the camera has come down to the new car. Nothing else opens by itself meanwhile.</summary>
+    [field: ThreadStatic]
+    public static bool IsLeading { get; private set; }
+
     /// <param name="whenDrawn">What else must not be seen.</param>
     public void LeadToNextMountain(Action? whenDrawn = null)
     {
@@ -37,7 +41,7 @@ public sealed class MountainCurtain : Component
         Title.Value = MountainLooks.TitleOf(mountain);
         Emblem.SceneObject.Active = false;
         Cloth.Alpha = 0;
-        Cloth.SceneObject.Active = true;
+        Cloth.SceneObject.Active = IsLeading = true;
         try
         {
             await Cloth.DOFade(1, FadeSeconds).Ended(Lifetime);
@@ -48,10 +52,12 @@ public sealed class MountainCurtain : Component
             EventManager.OnMountainSwitchNeeded?.Invoke();
             if (_currentMountain.Value == mountain) await Present();
             await Cloth.DOFade(0, FadeSeconds).Ended(Lifetime);
+            Cloth.SceneObject.Active = false;
+            if (_currentMountain.Value == mountain) await Wait.Seconds(DescentSeconds - FadeSeconds, Lifetime);
         }
         finally
         {
-            Cloth.SceneObject.Active = false;
+            Cloth.SceneObject.Active = IsLeading = false;
         }
     }
 

@@ -25,6 +25,7 @@ public sealed class IdleSessionPopupOrchestrator : Component
         && !EventManager.IsGarageOpened
         && !EventManager.BlockChestReward
         && !RollScreenCameraController.IsAway
+        && !MountainCurtain.IsLeading
         && !IsKeptByOthers(asking);
 
     protected override void Frame()
