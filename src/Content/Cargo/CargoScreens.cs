@@ -191,7 +191,7 @@ static class CargoScreens
     {
         var normal = Showcase(Box.Fill, "logs", "", paint);
         var golden = Showcase(Box.Fill, "logs", "", Tier.Legendary.Paint);
-        golden.SceneObject.Holding(Label(Box.Fill.Inset(20, 14).TopPart(80).LeftPart(220), "VIP", Theme.Title, Align.Left).AfterIcon("crown", scale: 1.3f));
+        golden.SceneObject.Holding(Label(Box.Fill.Inset(20, 14).TopLeft(220, 80), "VIP", Theme.Title, Align.Left).AfterIcon("crown", scale: 1.3f));
         return (Group("Cargo", Box.Fill.Strip(0, 400), normal, golden), new()
         {
             QuestSprites = Pictures,

@@ -17,7 +17,7 @@ sealed class InventoryItemSelectedPanel : DriverPanel
     public static SceneObject Template()
     {
         var popup = Popup(Box.Fill.Middle(900, 1000).Move(0, -40), "Driver/Hat1", Theme.PopupPurple);
-        var card = ItemCard(Box.Fill.TopPart(390).LeftPart(320), Tier.Common, "hat");
+        var card = ItemCard(Box.Fill.TopLeft(320, 390), Tier.Common, "hat");
         var text = Paragraph(Box.Fill.Inset(12, 4), "", Theme.Body, Align.Left);
         var foot = Box.Fill.Inset(60, 0);
         var wear = Button(foot.BottomPart(370).TopPart(172), "Driver/Wear", Theme.Yellow);

@@ -37,7 +37,7 @@ sealed class ItemUpgradePanel : DriverPanel, IItemList
     public static SceneObject Template()
     {
         var popup = Popup(980, 1600, "Generic/Upgrade", Theme.PopupPurple);
-        var card = ItemCard(Box.Fill.TopPart(290).LeftPart(250), Tier.Common, "hat");
+        var card = ItemCard(Box.Fill.TopLeft(250, 290), Tier.Common, "hat");
         var right = Box.Fill.TopPart(290).WithoutLeft(280);
         var effects = Label(right.TopPart(70), "", Theme.Number, Align.Left);
         var bar = Bar(right.Strip(90, 62), Theme.Xp);

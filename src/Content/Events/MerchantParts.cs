@@ -20,7 +20,7 @@ static class MerchantParts
         return Group(
             "Head",
             Box.Fill.TopPart(310),
-            Icon(Box.Fill.TopPart(350).LeftPart(350).Move(-10, -22), "merchant"),
+            Icon(Box.Fill.TopLeft(350, 350).Move(-10, -22), "merchant"),
             Paragraph(Box.Fill.TopPart(118).WithoutLeft(340), "Event/MerchantRule", Theme.Number, Align.Left),
             tokens.SceneObject.With(new MerchantCurrencyIndicator { CurrencyText = tokens.Amount }),
             gold,

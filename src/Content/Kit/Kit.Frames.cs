@@ -74,8 +74,8 @@ public static partial class Kit
     {
         var flat = new Paint(Theme.Navy.Top, Theme.Navy.Top, Theme.Navy.Top);
         var label = Label(Box.Fill.TopPart(66).Inset(14, 0), title, Theme.Number).InCapitals().AfterIcon(icon, scale: 1.9f);
-        var handle = Solid(Box.Fill.TopPart(110).LeftPart(300).Move(28, -66), flat, corner: 36, lip: 4, label).AsWideAs(label, 70, max: 700);
-        var seam = Shape(Box.Fill.TopPart(18).LeftPart(288).Move(34, -4), new Plate(0, flat.Top)).AsWideAs(label, 58, max: 688);
+        var handle = Solid(Box.Fill.TopLeft(300, 110).Move(28, -66), flat, corner: 36, lip: 4, label).AsWideAs(label, 70, max: 700);
+        var seam = Shape(Box.Fill.TopLeft(288, 18).Move(34, -4), new Plate(0, flat.Top)).AsWideAs(label, 58, max: 688);
         handle.RectTransform.PivotAt(0, 0.5f);
         seam.RectTransform.PivotAt(0, 0.5f);
         var room = Group("Room", Box.Fill.Inset(24).WithoutBottom(10));

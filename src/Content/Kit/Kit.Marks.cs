@@ -2,6 +2,8 @@ namespace Hairpin.Content;
 
 public static partial class Kit
 {
+    static readonly Box TagPlace = Box.Fill.TopRight(120, 54).Move(10, -20);
+
     /// <summary>A red dot over the top right corner of its parent: something waits here. It says "!" or how many.</summary>
     public static Text Dot(string count = "!")
     {
@@ -15,8 +17,7 @@ public static partial class Kit
     public static Text Tag(string words, Paint? paint = null)
     {
         var plate = new Plate(22, (paint ?? Theme.Yellow).Face, 5);
-        var tag = Badge(
-            "Tag", Box.Fill.RightPart(120).TopPart(54).Move(10, -20), plate, words, paint is null ? Theme.Tag : Theme.Small.Sized(30));
+        var tag = Badge("Tag", TagPlace, plate, words, paint is null ? Theme.Tag : Theme.Small.Sized(30));
         tag.RectTransform.PivotAt(1, 0.5f);
         return tag.AsWideAs(tag, 34);
     }
@@ -26,7 +27,7 @@ public static partial class Kit
     {
         const float padding = 20, widest = 138;
         var word = Label(Box.Fill.Inset(padding / 2, 0), "Kit/New", Theme.Small.Sized(30));
-        var tag = Shape(Box.Fill.RightPart(120).TopPart(54).Move(10, -20), new Plate(22, Theme.Red.Face, 5), word).Named("Tag");
+        var tag = Shape(TagPlace, new Plate(22, Theme.Red.Face, 5), word).Named("Tag");
         tag.RectTransform.PivotAt(1, 0.5f);
         return tag.AsWideAs(word, padding, max: widest);
     }

@@ -94,7 +94,7 @@ static class OfferScreens
         var time = Timer(Box.Fill.Strip(584, 68, width: 200), "");
         var (yes, no) = Answers(popup, "Offer/TakeIt");
         popup.Room.Holding(
-            Icon(Box.Fill.TopPart(460).LeftPart(460).Move(-30, -10), "investor"),
+            Icon(Box.Fill.TopLeft(460, 460).Move(-30, -10), "investor"),
             Shape(Box.Fill.Strip(50, 290).WithoutLeft(410), new Plate(48, Theme.Light.Face, Theme.Edge), tail, words),
             Shape(Box.Fill.Strip(420, 190), new WellShape(48), amount),
             time);

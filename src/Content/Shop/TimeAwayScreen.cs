@@ -13,7 +13,7 @@ static class TimeAwayScreen
         var night = Shape(
             Box.Fill.Strip(0, 400),
             new Plate(44, new(Color.Hex(0x1C1F5E), Color.Hex(0x6A4FC0)), Theme.Edge),
-            Icon(Box.Fill.Inset(40, 30).TopPart(150).LeftPart(150), "moon"),
+            Icon(Box.Fill.Inset(40, 30).TopLeft(150, 150), "moon"),
             car,
             Icon(Box.Fill.Spot(1, 0, 170, 170).Move(-120, 100), "sleep"));
         var time = Bar(Box.Fill.Strip(486, 58).WithoutLeft(40), Theme.Xp);

@@ -24,7 +24,7 @@ public static class UpgradePanel
         var keys = Group("Keys", Box.Fill.WithoutLeft(72).WithoutRight(8).BottomPart(32).TopPart(22), steps, key);
         var list = PlainButton(Box.Fill.WithoutLeft(12), nameof(ScreenType.Booster), Theme.Navy, factor, keys);
         list.SceneObject.Add(new ScreenOpener { TargetScreen = ScreenType.Booster });
-        var group = Group("Factor", Box.Fill, list, Icon(Box.Fill.TopPart(92).LeftPart(92).Move(0, 2), "income")).Add(new CanvasGroup());
+        var group = Group("Factor", Box.Fill, list, Icon(Box.Fill.TopLeft(92, 92).Move(0, 2), "income")).Add(new CanvasGroup());
         group.SetVisible(false);
 
         Text[] gains = [.. Enumerable.Range(0, FlyingGains).Select(_ => Gain(Box.Sized(300, 150), "", 96, Theme.Yellow).Hidden())];
@@ -42,7 +42,7 @@ public static class UpgradePanel
 
         var ring = Shape(Box.Fill, new Plate(Theme.Round, Color.White));
         (ring.Color, ring.FillMethod) = (Theme.Yellow.Top, FillMethod.Clockwise);
-        var perk = Group("Perk", Box.Fill.TopPart(124).LeftPart(124).Move(-4, -6), ring, Shape(Box.Fill.Inset(12), new Plate(Theme.Round, Theme.Ink)));
+        var perk = Group("Perk", Box.Fill.TopLeft(124, 124).Move(-4, -6), ring, Shape(Box.Fill.Inset(12), new Plate(Theme.Round, Theme.Ink)));
         perk.Active = false;
         card.Icon!.SceneObject.Parent!.Holding(perk);
         perk.SiblingIndex = 0;

@@ -118,7 +118,7 @@ static class DashboardYard
 
         static SceneObject Mark(KitButton button)
         {
-            var tick = Tick(Box.Fill.TopPart(44).RightPart(44).Move(4, -8));
+            var tick = Tick(Box.Fill.TopRight(44, 44).Move(4, -8));
             button.SceneObject.Holding(tick);
             return tick.SceneObject;
         }

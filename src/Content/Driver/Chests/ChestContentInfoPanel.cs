@@ -19,7 +19,7 @@ sealed class ChestContentInfoPanel : DriverPanel
     {
         var popup = Popup(940, 560, "Generic/Legendary");
         popup.Title.InCapitals();
-        var icon = Icon(Box.Fill.TopPart(320).LeftPart(340), "chests/Driver_COMMON");
+        var icon = Icon(Box.Fill.TopLeft(340, 320), "chests/Driver_COMMON");
         var count = Label(Box.Fill.Strip(324, 64).LeftPart(340), "", Theme.Number);
         ChestContentInfoCard[] cards = [.. Enum.GetValues<ItemTierType>().Select(ChestContentInfoCard.Template)];
         var rows = Group("Rows", Box.Fill, [.. cards]).With(new VerticalLayout { Spacing = 6, Alignment = 0.5f });

@@ -97,7 +97,7 @@ static class CoPilotDisplay
         var portrait = IconButton(Box.Fill.LeftPart(196).Inset(0, 6).Move(-4, 0), $"faces/{coPilot.Name}", Theme.Purple).Named("Look");
         portrait.SceneObject.Holding(Shape(Box.Fill.Spot(1, 0, 56, 56).Move(-18, 16), knob, Icon(Box.Fill.Inset(7), "info")));
         portrait.Clicked += () => InventoryEventManager.OpenCoPilotCharacterInventory?.Invoke(coPilot);
-        var invite = Button(right.TopPart(104).RightPart(260).Move(0, 4), "CoPilot/Invite", Theme.Green).Named("Invite");
+        var invite = Button(right.TopRight(260, 104).Move(0, 4), "CoPilot/Invite", Theme.Green).Named("Invite");
         invite.Clicked += () => InventoryEventManager.InviteCoPilot?.Invoke(coPilot.ID);
         var row = Row(box, portrait, Label(right.TopPart(104).WithoutRight(270), coPilot.Name, Theme.Body.Sized(50), Align.Left), invite);
         foreach (var tab in Enum.GetValues<ItemType>())

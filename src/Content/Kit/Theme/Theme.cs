@@ -32,7 +32,7 @@ public static class Theme
     public static readonly Box TopBar = Page.Strip(30, 92);
 
     /// <summary>Where a full screen without a foot is closed.</summary>
-    public static readonly Box Corner = Box.Fill.Inset(40).TopPart(104).RightPart(104);
+    public static readonly Box Corner = Box.Fill.Inset(40).TopRight(104, 104);
 
     /// <summary>What lies over the drive is a little wider than a page.</summary>
     public static readonly Box Hud = Box.Fill.Inset(Gap, 0);

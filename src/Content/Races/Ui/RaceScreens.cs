@@ -16,7 +16,7 @@ static class RaceScreens
     [Screen(ScreenType.RaceScreen)]
     static SceneObject Drive()
     {
-        var corner = Theme.TopBar.TopPart(112).RightPart(104);
+        var corner = Theme.TopBar.TopRight(104, 112);
         var pause = IconButton(corner, "pause", Theme.Purple).Named(nameof(ScreenType.RaceSettingsScreen));
         pause.SceneObject.Add(new ScreenOpener { TargetScreen = ScreenType.RaceSettingsScreen });
         var modes = Theme.Page.Strip(1540, 124).RightPart(272);

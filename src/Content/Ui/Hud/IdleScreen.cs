@@ -156,7 +156,7 @@ static class IdleScreen
     {
         var key = Icon(Box.Fill.Spot(0, 0.5f, 52, 52).Move(14, 0), "keys");
         var count = Label(Box.Fill.WithoutLeft(34).WithoutRight(6), "", Theme.Tiny);
-        return Well(Box.Fill.TopPart(42).LeftPart(94).Move(4, -16), key, count).SceneObject.Add(new AmountView { Icon = key, Amount = count }).Named("Keys").Hidden();
+        return Well(Box.Fill.TopLeft(94, 42).Move(4, -16), key, count).SceneObject.Add(new AmountView { Icon = key, Amount = count }).Named("Keys").Hidden();
     }
 
     /// <summary>On the empty side of the road: above the car, the income rises and the milestone's own sign goes by.</summary>

@@ -14,7 +14,7 @@ public static class TuningPanel
         var frame = BottomPanel(Theme.Hud.Strip(1252, 500), "", "tuning");
         // Wider than the room, so that the row is cut at the panel's edge and is seen to go on.
         var list = List(Box.Fill.Inset(-12, 0), horizontal: true, Theme.Gap);
-        var keys = Counter(Box.Fill.RightPart(200).TopPart(92).Move(-8, -84), "keys");
+        var keys = Counter(Box.Fill.TopRight(200, 92).Move(-8, -84), "keys");
         var closer = CloseButton(Box.Fill.Spot(1, 0, 96, 96).Move(-300, -38)).Named("CloseTuning");
         frame.Room.Holding(list, keys, closer);
 

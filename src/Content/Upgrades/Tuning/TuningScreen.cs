@@ -16,7 +16,7 @@ static class TuningScreen
         var tick = Tick(Box.Fill.Spot(1, 0, 90, 90));
         var skip = Button(Box.Fill.Strip(1235, 130, width: 620), "Tuning/SkipFlight", Theme.Purple);
         skip.SceneObject.Holding(tick);
-        var close = IconButton(Box.Fill.Inset(40).TopPart(120).LeftPart(120), "back", Theme.Blue).Named("CloseTuning");
+        var close = IconButton(Box.Fill.Inset(40).TopLeft(120, 120), "back", Theme.Blue).Named("CloseTuning");
         var steps = new TuningList { List = list, BuildSection = TuningPanel.Section };
         return Layer("TuningScreen", Sorting.Screen, MenuBackground(Theme.PopupBlue), ScreenTitle("Tuning/Screen"), list, skip, close).With(
             steps,

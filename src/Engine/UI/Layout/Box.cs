@@ -48,6 +48,10 @@ public readonly record struct Box
 
     public Box WithoutRight(float width) => this with { Right = Right - width };
 
+    public Box TopLeft(float width, float height) => TopPart(height).LeftPart(width);
+
+    public Box TopRight(float width, float height) => TopPart(height).RightPart(width);
+
     /// <summary>So much of its height, from so far below its top.</summary>
     public Box Strip(float top, float height) => WithoutTop(top).TopPart(height);
 

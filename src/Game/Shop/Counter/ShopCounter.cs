@@ -84,8 +84,7 @@ public sealed class ShopCounter(
     /// <summary>Chests and clothes of the driver wait until he has been met, bolts until there are cards to spend them on.</summary>
     bool IsFeatureOpen(ShopGood good) => good switch
     {
-        { IsItem: true } or { Section: ShopSectionType.Driver }
-            or { RewardType: >= RewardType.DriverChestCommon and <= RewardType.DriverMythicGerman }
+        _ when good.IsItem || good.Section == ShopSectionType.Driver || DriverChestReward.Kinds.Contains(good.RewardType)
             => features.IsFeatureUnlocked(FeatureType.DriverButton),
         { RewardType: RewardType.UpgradeCurrency } => features.IsFeatureUnlocked(FeatureType.CardUpgrade),
         _ => true,
