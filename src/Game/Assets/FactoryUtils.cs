@@ -94,14 +94,18 @@ public static class FactoryUtils
             ActiveCount++;
             while (_resting.TryPop(out var resting))
             {
-                if (resting.Lives()) return resting;
+                if (!resting.Lives()) continue;
+                PoolReturnGuard.Of(resting).InPool = false;
+                return resting;
             }
             return template.Build();
         }
 
         public void Return(SceneObject instance)
         {
-            if (_resting.Contains(instance)) return;
+            var guard = PoolReturnGuard.Of(instance);
+            if (guard.InPool) return;
+            guard.InPool = true;
             ActiveCount = Math.Max(0, ActiveCount - 1);
             instance.Active = false;
             if (_resting.Count < maxCapacity) _resting.Push(instance);

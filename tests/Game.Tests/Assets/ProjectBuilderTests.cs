@@ -105,11 +105,11 @@ public sealed class ProjectBuilderTests : IDisposable
     }
 
     [Fact]
-    public void A_pool_hands_back_what_it_kept_and_destroys_what_is_too_much()
+    public void A_pool_takes_each_thing_once_hands_back_what_it_kept_and_destroys_what_is_too_much()
     {
         var coins = Enumerable.Range(0, 3).Select(_ => ProjectBuilder.GetObjectFromPool("Coin")).ToList();
 
-        foreach (var coin in coins) ProjectBuilder.ReleaseObjectToPool(coin.GetAssetKey(), coin);
+        foreach (var coin in coins.Prepend(coins[0])) ProjectBuilder.ReleaseObjectToPool(coin.GetAssetKey(), coin);
 
         Assert.Equal([true, true, false], coins.Select(coin => coin.Lives()));
         coins[1].Destroy();

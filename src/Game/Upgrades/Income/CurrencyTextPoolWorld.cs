@@ -13,12 +13,16 @@ public sealed class CurrencyTextPoolWorld : Component
     {
         if (_pool.Count == 0) AddLabel();
         var label = _pool.Pop();
+        PoolReturnGuard.Of(label.SceneObject).InPool = false;
         label.SceneObject.Active = true;
         return label;
     }
 
     public void Return(UpgradeButtonCurrencyDisplayerWorld label)
     {
+        var guard = PoolReturnGuard.Of(label.SceneObject);
+        if (guard.InPool) return;
+        guard.InPool = true;
         label.SceneObject.Active = false;
         _pool.Push(label);
     }
