@@ -2,6 +2,19 @@ in vec4 shade;
 in vec2 corner;
 flat in vec3 kind;
 
+#ifdef SOFT
+uniform sampler2D picture;      // the depth of what is solid
+uniform vec2 clip;              // how near and how far the camera sees
+
+// 0 where a solid thing touches the particle, 1 from half a metre behind it on.
+float room()
+{
+    float depth = texelFetch(picture, ivec2(gl_FragCoord.xy), 0).r * 2.0 - 1.0;
+    float solid = 2.0 * clip.x * clip.y / (clip.x + clip.y - depth * (clip.y - clip.x));
+    return clamp((solid - 1.0 / gl_FragCoord.w) * 2.0, 0.0, 1.0);
+}
+#endif
+
 void main()
 {
     vec2 away = abs(corner);
@@ -17,5 +30,8 @@ void main()
     float glare = inside * inside * inside * (0.45 + inside * inside * inside);
 
     float cover = kind.x < 0.5 ? puff : kind.x < 1.5 ? chip : kind.x < 2.5 ? streak : kind.x < 3.5 ? star : glare;
+#ifdef SOFT
+    cover *= room();
+#endif
     pixel = vec4(shade.rgb * (1.0 + 0.14 * dot(corner, kind.yz)), shade.a) * min(cover, 1.0);
 }

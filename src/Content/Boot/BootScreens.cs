@@ -11,11 +11,14 @@ static class BootScreens
     [Screen(ScreenType.Loading)]
     static SceneObject Loading()
     {
-        var bar = Kit.LoadingBar(Box.Fill.Strip(1600, 62, width: 840));
+        var place = Box.Fill.Strip(1600, 62, width: 840);
+        var bar = Kit.LoadingBar(place);
+        var words = Kit.Label(place.Below(24, 840, 80), "Loading...", Theme.Title);
+        words.SceneObject.Add(new LocalizationLoadingText { Text = words });
         return Kit.Layer("Loading", Sorting.Loading,
             Kit.Group("Picture", Box.Fill).Add(new Backdrop { Sprite = Poster }),
             Kit.Logo(540, 420),
-            Kit.AtBottom(bar))
+            Kit.AtBottom(bar, words))
             // So slow that the bar is still on its way while the car settles behind it, and arrives as the screen leaves.
             .With(new LoadingScreenController(), new LoadingFill { SmoothTime = 1.2f, FullAt = 0.965f, Draw = Draw });
 

@@ -65,6 +65,10 @@ static class RenderingStages
         SetNight(mountain, isNight: true);
         await stage.Step("By night only sparks, flame and stars shine", seconds: 3);
         SetNight(mountain, isNight: false);
+        var quality = RenderQuality.Current;
+        RenderQuality.Current = quality with { DepthTexture = true };
+        await stage.Step("Thinner where they meet the ground", seconds: 4);
+        RenderQuality.Current = quality;
         systems.ForEach(system => system.Stop());
         await stage.Step("Stopped", seconds: 2.5);
         stage.Check(systems.All(system => system.ParticleCount == 0), "the last ones have ended");

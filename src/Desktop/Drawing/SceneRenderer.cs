@@ -48,7 +48,7 @@ sealed class SceneRenderer
         _target.Begin(window, _view.Quality.RenderScale, Multisamples ? _view.Quality.Samples : 1);
         Clear(camera is null ? Vector3.Zero : _view.Haze, alpha: 1);
         if (camera is not null)
-            _scene.Draw();
+            _scene.Draw(_target);
         for (int i = 0; i < ShadersWarmedAFrame && !IsWarm; i++)
             _scene.Warm(_shaders.All[_warmShaders++]);
         if (IsWarm && ShaderWarmUp.TryTake(out var wanted))
@@ -75,7 +75,7 @@ sealed class SceneRenderer
         // A figure covers few pixels: there real samples are worth their cost in software too.
         target.Begin(pixels, scale: 1, _pictureView.Quality.Samples);
         Clear(camera.IsTransparent ? Vector3.Zero : _pictureView.Haze, alpha: camera.IsTransparent ? 0 : 1);
-        _picturedScene.Draw();
+        _picturedScene.Draw(target);
         target.End();
         Rlgl.DisableDepthTest();
         return target.Texture;

@@ -37,7 +37,7 @@ sealed class SceneView(View view, Shaders shaders, GpuStore store, Shadows shado
         }
     }
 
-    public void Draw()
+    public void Draw(SceneTarget target)
     {
         _groundPass.Draw(_scenery);
         StartOnPixels();
@@ -50,7 +50,7 @@ sealed class SceneView(View view, Shaders shaders, GpuStore store, Shadows shado
         _waterPass.Draw(_water);
         _flatPass.Draw(_flat);
         _trailPass.Draw();
-        _particlePass.Draw();
+        _particlePass.Draw(target);
         if (!view.IsTransparent)
             _weatherPass.Draw();
     }

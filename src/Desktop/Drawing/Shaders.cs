@@ -43,6 +43,10 @@ sealed class Shaders
     public ShaderProgram Flat { get; }
     public ShaderProgram Decal { get; }
     public ShaderProgram Particle { get; }
+
+    /// <summary>Not among <see cref="All"/>: no quality tier asks for it.</summary>
+    public ShaderProgram SoftParticle { get; } = new("particle.vert", "particle.frag", Layering.SeeThrough, "SOFT");
+
     public ShaderProgram Weather { get; }
 
     /// <summary>Not among <see cref="All"/>: it draws from the first frame on.</summary>

@@ -20,6 +20,10 @@ sealed class View
     public Atmosphere Atmosphere { get; private set; } = new();
     public RenderQuality Quality { get; private set; } = new();
     public Vector3 Eye { get; private set; }
+
+    /// <summary>How near and how far the camera sees.</summary>
+    public Vector2 Clip { get; private set; }
+
     public Vector3 Right { get; private set; }
     public Vector3 Up { get; private set; }
     public Vector3 Forward { get; private set; }
@@ -52,6 +56,7 @@ sealed class View
             return;
 
         (Eye, Right, Up, Forward) = (camera.Transform.Position, camera.Transform.Right, camera.Transform.Up, camera.Transform.Forward);
+        Clip = new(camera.NearClip, camera.FarClip);
         (_isMirrored, IsTransparent) = (camera.IsMirrored, camera.IsTransparent);
         WorkLight = Atmosphere.IsNight ? MathF.Max(camera.WorkLight, LeastWorkLight) : 0;
         _fromEye = (camera.View with { Translation = Vector3.Zero }) * camera.Projection(window);

@@ -28,6 +28,13 @@ public sealed record RenderQuality
     public bool GroundGrain { get; init; } = true;
 
     public bool Shadows { get; init; } = true;
+
+    /// <summary>Metres from the camera, beyond which nothing throws a shadow.</summary>
+    public float ShadowDistance { get; init; } = 65;
+
+    /// <summary>Copies the depth of all solid things for the shaders to read: smoke then thins out where it meets them.</summary>
+    public bool DepthTexture { get; init; }
+
     public bool Fog { get; init; } = true;
     public int FrameRate { get; init; } = 60;
 }

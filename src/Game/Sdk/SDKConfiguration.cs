@@ -42,9 +42,22 @@ public sealed class SDKConfiguration
     public List<PackageRegistry> Registries { get; } = [];
 
     /// <summary>The remote values that hold until the service says otherwise.</summary>
-    public Dictionary<string, string> BaseConfigs { get; } = [];
+    [JsonIgnore] public SerializedDictionary<string, string> BaseConfigs { get; } = [];
 
     public bool HasServices => (GeneralService, ParameterService, TagService, CountryService) != ("", "", "", "");
+
+    /// <summary>In the file they stand as a plain object, which is easier to edit. A second file changes only what it mentions.</summary>
+    [JsonProperty("baseConfigs")]
+    Dictionary<string, string?> MentionedConfigs
+    {
+        set
+        {
+            foreach (var (key, text) in value)
+            {
+                if (text is not null) BaseConfigs[key] = text;
+            }
+        }
+    }
 
     [JsonExtensionData] IDictionary<string, JToken> Unknown { get; set; } = new Dictionary<string, JToken>();
 

@@ -8,8 +8,8 @@ static unsafe class Gl
     public const int Byte = 0x1400, UnsignedByte = 0x1401, UnsignedInt = 0x1405, Float = 0x1406;
     public const int Triangles = 4, ClipDistance0 = 0x3000, AnySamplesPassed = 0x8C2F, QueryResult = 0x8866, QueryResultAvailable = 0x8867;
     public const int Framebuffer = 0x8D40, ReadFramebuffer = 0x8CA8, DrawFramebuffer = 0x8CA9, Renderbuffer = 0x8D41;
-    public const int ColorAttachment = 0x8CE0, DepthAttachment = 0x8D00, Rgba8 = 0x8058, Depth24 = 0x81A6;
-    public const int ColorBit = 0x4000, Nearest = 0x2600, Linear = 0x2601, One = 1, OneMinusSourceAlpha = 0x0303;
+    public const int ColorAttachment = 0x8CE0, DepthAttachment = 0x8D00, Rgba8 = 0x8058, Depth24 = 0x81A6, DepthComponent = 0x1902;
+    public const int ColorBit = 0x4000, DepthBit = 0x0100, Texture2D = 0x0DE1, Nearest = 0x2600, Linear = 0x2601, One = 1, OneMinusSourceAlpha = 0x0303;
     public const int VertexBuffer = 0x8892, IndexBuffer = 0x8893, StreamDraw = 0x88E0, StaticDraw = 0x88E4;
     const int RendererName = 0x1F01;
 
@@ -56,6 +56,11 @@ static unsafe class Gl
 
     public static readonly delegate* unmanaged<int, int, int, int, int, int, int, int, int, int, void> BlitFramebuffer =
         (delegate* unmanaged<int, int, int, int, int, int, int, int, int, int, void>)Find("glBlitFramebuffer");
+
+    public static readonly delegate* unmanaged<int, int, int, int, int, int, int, int, void*, void> TexImage2D =
+        (delegate* unmanaged<int, int, int, int, int, int, int, int, void*, void>)Find("glTexImage2D");
+
+    public static readonly delegate* unmanaged<int, uint*, void> GenTextures = (delegate* unmanaged<int, uint*, void>)Find("glGenTextures");
 
     /// <summary>The name of the graphics card.</summary>
     public static string Device { get; } =

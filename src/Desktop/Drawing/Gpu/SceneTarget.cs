@@ -7,7 +7,8 @@ sealed unsafe class SceneTarget : IDisposable
 {
     readonly uint _picture = Rlgl.LoadFramebuffer(), _sampled = Rlgl.LoadFramebuffer();
     readonly uint _depth = NewRenderbuffer(), _sampledColor = NewRenderbuffer();
-    (int Width, int Height) _window, _size;
+    uint _solid, _solidDepth;
+    (int Width, int Height) _window, _size, _solidSize;
     int _samples;
 
     /// <summary>Holds the picture after <see cref="End"/>.</summary>
@@ -28,6 +29,16 @@ sealed unsafe class SceneTarget : IDisposable
         }
         Rlgl.BindFramebuffer(Gl.Framebuffer, Drawn);
         Rlgl.Viewport(0, 0, _size.Width, _size.Height);
+    }
+
+    /// <summary>The depth of all that has been drawn so far, as a texture.</summary>
+    public uint CopyDepth()
+    {
+        if (_solidSize != _size)
+            ReshapeDepth();
+        Copy(Drawn, _solid, _size, Gl.DepthBit);
+        Rlgl.BindFramebuffer(Gl.Framebuffer, Drawn);
+        return _solidDepth;
     }
 
     /// <summary>From here on the window is drawn into.</summary>
@@ -51,6 +62,7 @@ sealed unsafe class SceneTarget : IDisposable
         Rlgl.UnloadTexture(Texture);
         Rlgl.UnloadFramebuffer(_picture);
         Rlgl.UnloadFramebuffer(_sampled);
+        FreeDepth();
         var (depth, color) = (_depth, _sampledColor);
         Gl.DeleteRenderbuffers(1, &depth);
         Gl.DeleteRenderbuffers(1, &color);
@@ -63,12 +75,12 @@ sealed unsafe class SceneTarget : IDisposable
         return id;
     }
 
-    void Copy(uint from, uint to, (int Width, int Height) size)
+    void Copy(uint from, uint to, (int Width, int Height) size, int bits = Gl.ColorBit)
     {
         Rlgl.BindFramebuffer(Gl.ReadFramebuffer, from);
         Rlgl.BindFramebuffer(Gl.DrawFramebuffer, to);
         int filter = size == _size ? Gl.Nearest : Gl.Linear;
-        Gl.BlitFramebuffer(0, 0, _size.Width, _size.Height, 0, 0, size.Width, size.Height, Gl.ColorBit, filter);
+        Gl.BlitFramebuffer(0, 0, _size.Width, _size.Height, 0, 0, size.Width, size.Height, bits, filter);
     }
 
     void Reshape()
@@ -86,6 +98,29 @@ sealed unsafe class SceneTarget : IDisposable
         Attach(_depth, Gl.Depth24, Gl.DepthAttachment);
         if (_samples > 0)
             Attach(_sampledColor, Gl.Rgba8, Gl.ColorAttachment);
+    }
+
+    // Samples of depth can only be merged into the format that they have.
+    void ReshapeDepth()
+    {
+        FreeDepth();
+        (_solidSize, _solid) = (_size, Rlgl.LoadFramebuffer());
+        uint texture;
+        Gl.GenTextures(1, &texture);
+        _solidDepth = texture;
+        Rlgl.EnableTexture(texture);
+        Gl.TexImage2D(Gl.Texture2D, 0, Gl.Depth24, _size.Width, _size.Height, 0, Gl.DepthComponent, Gl.UnsignedInt, null);
+        Rlgl.TextureParameters(texture, Rlgl.TEXTURE_MIN_FILTER, Gl.Nearest);
+        Rlgl.TextureParameters(texture, Rlgl.TEXTURE_MAG_FILTER, Gl.Nearest);
+        Rlgl.FramebufferAttach(_solid, texture, FramebufferAttachType.Depth, FramebufferAttachTextureType.Texture2D, 0);
+    }
+
+    void FreeDepth()
+    {
+        if (_solid == 0)
+            return;
+        Rlgl.UnloadTexture(_solidDepth);
+        Rlgl.UnloadFramebuffer(_solid);
     }
 
     void Attach(uint buffer, int format, int attachment)

@@ -1,3 +1,5 @@
+using Raylib_cs;
+
 namespace Hairpin.Desktop;
 
 /// <summary>Draws all particles, and the glare round lamps, in one call.</summary>
@@ -13,7 +15,7 @@ sealed class ParticlePass(View view, Shaders shaders, GpuStore store)
     readonly Mesh _mesh = new("Particles");
     int _quads;
 
-    public void Draw()
+    public void Draw(SceneTarget target)
     {
         _quads = 0;
         foreach (var light in Light.All)
@@ -25,7 +27,15 @@ sealed class ParticlePass(View view, Shaders shaders, GpuStore store)
         }
 
         _mesh.Set(_vertices.AsSpan(0, _quads * 4), _indices.AsSpan(0, _quads * 6));
-        shaders.Particle.Use(view);
+        if (view.Quality.DepthTexture)
+        {
+            shaders.SoftParticle.Use(view).Set("clip", view.Clip);
+            Rlgl.EnableTexture(target.CopyDepth());
+        }
+        else
+        {
+            shaders.Particle.Use(view);
+        }
         store.Draw(_mesh);
     }
 

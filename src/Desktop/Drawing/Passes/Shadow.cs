@@ -12,6 +12,9 @@ sealed unsafe class Shadow(View view, Shaders shaders, GpuStore store)
     const int MaskPixels = 128;
     const float Darkness = 0.52f;
 
+    /// <summary>The share of the shadow distance over which shadows fade.</summary>
+    const float FadingShare = 0.1f;
+
     /// <summary>How far the caster may move before the ground under it is gathered anew.</summary>
     const float Slack = 1.5f;
 
@@ -74,7 +77,9 @@ sealed unsafe class Shadow(View view, Shaders shaders, GpuStore store)
         shader.Set("area", new Vector4(area.Min.X, area.Min.Z, area.Max.X, area.Max.Z));
         shader.Set("footprint", new Vector4(_box.Center.X, _box.Center.Z, _box.Extents.X - 0.12f, _box.Extents.Z - 0.12f));
         float darkness = Darkness * GroundLight.X * view.Dim * view.Dim * (view.Atmosphere.IsNight ? 0.6f : 1);
-        shader.Set("shadow", new Vector3(darkness, _box.Min.Y, _box.Max.Y));
+        float reach = view.Quality.ShadowDistance, distance = Vector3.Distance(Caster.Transform.Position, view.Eye);
+        float strength = Maths.Clamp01((reach - distance) / (reach * FadingShare));
+        shader.Set("shadow", new Vector4(darkness, _box.Min.Y, _box.Max.Y, strength));
         Rlgl.EnableTexture(_mask.Texture.Id);
         for (int side = 0; side < 4; side++)
             Gl.Enable(Gl.ClipDistance0 + side);

@@ -4,7 +4,7 @@ namespace Hairpin.Desktop;
 sealed class Shadows(View view, Shaders shaders, GpuStore store)
 {
     const int MostShadows = 5;
-    const float Reach = 70, CasterRadius = 6;
+    const float CasterRadius = 6;
 
     readonly Shadow[] _shadows = [.. Enumerable.Range(0, MostShadows).Select(_ => new Shadow(view, shaders, store))];
     readonly List<ShadowCaster> _chosen = [];
@@ -49,7 +49,7 @@ sealed class Shadows(View view, Shaders shaders, GpuStore store)
 
     ShadowCaster? Nearest()
     {
-        (ShadowCaster? Caster, float Distance) best = (null, Reach);
+        (ShadowCaster? Caster, float Distance) best = (null, view.Quality.ShadowDistance);
         foreach (var caster in ShadowCaster.All)
         {
             var at = caster.Transform.Position;

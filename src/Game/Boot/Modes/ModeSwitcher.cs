@@ -6,6 +6,8 @@ namespace Hairpin.Game;
 /// </summary>
 public sealed class ModeSwitcher : Component
 {
+    [Inject] RoadQuestHelper _cargo = null!;
+    [Inject] RoadQuestWeekendHelper _weekendCargo = null!;
     [Inject("gamePlace")] GenericParameter<string> _gamePlace = null!;
     [Inject("CurrentLevelID")] GenericParameter<int> _currentLevelID = null!;
     [Inject("carID")] GenericParameter<int> _carID = null!;
@@ -160,6 +162,11 @@ public sealed class ModeSwitcher : Component
         SuppressDiskSaves();
         var wasWeekend = EventManager.WeekendEventLoaded;
         EventManager.RaceModeLoaded = EventManager.RaceStart = EventManager.RaceLaunch = EventManager.WeekendEventLoaded = false;
+        if (wasWeekend)
+        {
+            _cargo.OnEventActiveStateChanged?.Invoke();
+            _weekendCargo.OnEventActiveStateChanged?.Invoke();
+        }
         _raceMode.Value = RaceMode.None;
         _gamePlace.Value = "idle";
         _carID.Value = _currentLevelID.Value = Math.Max(_lastActiveCarID.Value, 1);

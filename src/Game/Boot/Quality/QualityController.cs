@@ -105,13 +105,16 @@ public sealed partial class QualityController : Component
         RenderQuality.Current = RenderQuality.Current with
         {
             RenderScale = preset.RenderScale,
+            ShadowDistance = preset.ShadowDistance,
+            DepthTexture = preset.SupportsCameraDepthTexture,
             MipMapLimit = (int)preset.GlobalMipMapLimit,
             Samples = preset.MsaaSampleCount,
             MaxLights = preset.MaxAdditionalLights,
             LodBias = preset.LodBias,
             GroundGrain = tier > QualityLevel.Medium,
         };
-        TraceLog.Write(Topic, $"URP ← {tier} | scale:{preset.RenderScale:F2} msaa:{preset.MsaaSampleCount} addLights:{preset.MaxAdditionalLights}");
+        TraceLog.Write(Topic, $"URP ← {tier} | scale:{preset.RenderScale:F2} shadow:{preset.ShadowDistance:F0} msaa:{preset.MsaaSampleCount} "
+            + $"depth:{preset.SupportsCameraDepthTexture} addLights:{preset.MaxAdditionalLights}");
     }
 
     public static void ApplyBloomForTier(QualityLevel tier) => RenderQuality.Current = RenderQuality.Current with

@@ -1,9 +1,9 @@
 namespace Hairpin.Game;
 
 /// <summary>Values that can change without a new build: the shipped ones, overlaid with what the service sends.</summary>
-public sealed class VelloranRemoteConfigs(Dictionary<string, string> baseConfigs)
+public sealed class VelloranRemoteConfigs(SerializedDictionary<string, string> baseConfigs)
 {
-    readonly Dictionary<string, string> _remoteConfigurations = [];
+    readonly SerializedDictionary<string, string> _remoteConfigurations = [];
     Dictionary<string, string>? _values;
 
     /// <summary>Whether the service's values count. Its experiment always does.</summary>
