@@ -100,6 +100,6 @@ static class ChestBindings
 
     [Rewards]
     static IEnumerable<RewardKind> Chests() =>
-        from type in new[] { ChestCommon, ChestRare, ChestEpic, ChestLegendary, ChestMythic }
+        from type in CustomizationChestReward.Kinds
         select new RewardKind(type, () => new CustomizationChestReward(), () => new CustomizationChestCurrencyFly(type));
 }

@@ -25,7 +25,12 @@ static class WaitingChests
             pile.Icon.Transform.LocalScale = new(1 + 0.05f * Math.Abs(swing));
             pile.Icon.Turned(5 * swing);
         });
-        return pile.SceneObject.With(group, controller, attention, wobble);
+        pile.SceneObject.With(group, controller, attention, wobble);
+        return Group("CarChestPlace", Box.Fill, pile, Layer("Flies", Sorting.Hud + 1).With(new UICurrencyPanel
+        {
+            Screen = ScreenType.Idle,
+            Bindings = [.. CustomizationChestReward.Kinds.Select(type => new CurrencyUIBinding(type, pile.Icon.RectTransform))],
+        }));
     }
 
     [Docked(Dock.News)]

@@ -39,14 +39,7 @@ public sealed class RoadQuestReward(
         var rewards = Load().rewards.Where(road.IsPayable).Select(WithBonus).ToList();
         Track(EventType, "questroadComp");
         foreach (var key in (string[])[RewardPendingKey, RewardPendingDataKey, EventTypePendingKey]) Preferences.DeleteKey(key);
-        foreach (var reward in rewards)
-        {
-            new IAPRewardMap(reward.rewardType, reward.rewardAmount * (isX2 ? 2 : 1))
-            {
-                overrideAmount = true,
-                chestDropType = ChestDropType.quest,
-            }.OnPurchaseComplete();
-        }
+        RewardClaimHelper.ClaimRewards(rewards, isX2);
         RewardClaimHelper.ShowIdleScreenAnimation(rewards, isX2);
         EventManager.OnMountainEventCompleted?.Invoke(isX2);
     }

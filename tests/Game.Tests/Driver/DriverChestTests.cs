@@ -43,6 +43,14 @@ public sealed class DriverChestTests : IDisposable
     }
 
     [Fact]
+    public void Chests_that_the_road_pays_are_noted_as_the_roads()
+    {
+        RewardClaimHelper.ClaimRewards([new(RewardType.DriverChestEpic, 1), new(RewardType.DriverChestRare, 1.5)], isX2: true);
+
+        Assert.Equal("2:14,2:14,1:14,1:14,1:14", Preferences.GetString("InventoryChestQueue"));
+    }
+
+    [Fact]
     public void A_hundred_chests_open_at_once_and_the_others_wait()
     {
         ChestContainer.IsChestOpenedForTutorial = true;

@@ -7,6 +7,7 @@ public sealed class CatalogueTests
     [InlineData(50, 33.75, 30.75)]
     [InlineData(100, 45, 42)]
     [InlineData(999, 45, 42)]
+    [InlineData(float.NaN, 5, 12)]
     public void Difficulty_is_a_smooth_curve_on_a_base_and_an_offset_in_a_race(float x, float onTheRoad, float inARace)
     {
         var hill = new HeightDifficultySO([new(100, 40), new(0, 20), new(150, 60), new(200, 40)]) { baseDifficulty = 5 };

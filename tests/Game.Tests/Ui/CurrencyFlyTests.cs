@@ -92,6 +92,26 @@ public sealed class CurrencyFlyTests : IDisposable
         Assert.Equal(4, GetSoftCurrency());
     }
 
+    [Theory, InlineData(RewardType.ChestEpic), InlineData(RewardType.DriverChestEpic)]
+    public void A_chest_is_counted_in_the_frame_in_which_it_arrives(RewardType chest)
+    {
+        const int count = 5;
+        List<bool> arrivals = [];
+        ChestFlyCompleted += (_, isLast) => arrivals.Add(isLast);
+        InventoryEventManager.ChestFlyCompleted += (_, isLast) => arrivals.Add(isLast);
+        _source.SetCurrencyType(chest);
+        _source.ChangeCurrencyAmount(count);
+        _source.HandleCurrencyFly(count, add: true);
+
+        for (int arrived = 1; arrived <= count; arrived++)
+        {
+            Assert.DoesNotContain($"x{arrived}", InterfaceProbe.Texts());
+            Assert.True(_game.RunUntil(() => arrivals.Count == arrived));
+            Assert.Contains($"x{arrived}", InterfaceProbe.Texts());
+        }
+        Assert.Equal([false, false, false, false, true], arrivals);
+    }
+
     [Fact]
     public void Without_a_counter_the_amount_is_just_paid()
     {

@@ -81,7 +81,7 @@ sealed class InventoryChestOpenButton : Component
     void UpdateVisuals()
     {
         int count = InventoryEventManager.GetQueuedChestCount?.Invoke() ?? 0;
-        int landed = Math.Max(0, count - (int)Math.Ceiling(DriverChestReward.Kinds.Sum(_flying.Of)));
+        int landed = _flying.Landed(count, DriverChestReward.Kinds);
         if (!_blockDisplayUpdate)
         {
             ChestCountText.Value = landed == 0 ? "" : $"x{landed}";

@@ -10,7 +10,7 @@ static class DifficultyPage
         if (EventManager.MountainManager is not { } mountain || mountain.GetCurrentHeightDifficulty() is not { } hill) yield break;
 
         var here = MathF.Round(mountain.GetSegmentRelativeDistance(mountain.CurrentDistance));
-        hill.TrySampleCurveDifficultyAtX(here, out var curve);
+        hill.TrySampleCurveDifficultyAtX(here, out var curve, out _);
         yield return new($"Here, at {here} m", () => $"{hill.baseDifficulty:0} + {curve:0.0}",
             new DevAction("add node", () => hill.AddNode(here, curve)));
         yield return new("Power of the last run", () => $"{hill.lastRunPowerData.Count} m, {hill.lastRunSeconds:0} s",

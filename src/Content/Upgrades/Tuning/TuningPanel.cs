@@ -14,9 +14,11 @@ public static class TuningPanel
         var frame = BottomPanel(Theme.Hud.Strip(1252, 500), "", "tuning");
         // Wider than the room, so that the row is cut at the panel's edge and is seen to go on.
         var list = List(Box.Fill.Inset(-12, 0), horizontal: true, Theme.Gap);
-        var keys = Counter(Box.Fill.TopRight(200, 92).Move(-8, -84), "keys");
-        var closer = CloseButton(Box.Fill.Spot(1, 0, 96, 96).Move(-300, -38)).Named("CloseTuning");
-        frame.Room.Holding(list, keys, closer);
+        var (multiplier, keys) = (Counter(Box.Sized(200, 92), "keys"), Counter(Box.Sized(200, 92), "keys"));
+        var closer = CloseButton(Box.Sized(96, 96)).Named("CloseTuning");
+        var info = Group("Info", Box.Fill.TopRight(540, 92).Move(-8, -84), closer, multiplier, keys)
+            .With(new HorizontalLayout { Alignment = 1, Spacing = Theme.Gap });
+        frame.Room.Holding(list, info);
 
         var group = new CanvasGroup();
         group.SetVisible(false);
@@ -28,6 +30,8 @@ public static class TuningPanel
             Title = frame.Title,
             TotalKeyObject = keys.SceneObject,
             TotalKeyText = keys.Amount,
+            MultiplierKeyObject = multiplier.SceneObject,
+            MultiplierKeyText = multiplier.Amount,
         });
     }
 

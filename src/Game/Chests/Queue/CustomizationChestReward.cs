@@ -7,6 +7,10 @@ public sealed class CustomizationChestReward : IRewardProvider
 {
     [Inject] ChestManager _chestManager = null!;
 
+    /// <summary>The rewards that are chests of car parts.</summary>
+    public static IReadOnlyList<RewardType> Kinds { get; } =
+        [RewardType.ChestCommon, RewardType.ChestRare, RewardType.ChestEpic, RewardType.ChestLegendary, RewardType.ChestMythic];
+
     public void PurchaseComplete(IAPRewardMap reward)
     {
         var type = ChestOf(reward.rewardType);
@@ -16,8 +20,7 @@ public sealed class CustomizationChestReward : IRewardProvider
             [.. Enumerable.Repeat(type, count)], reward.chestDropType, [.. Enumerable.Repeat(isManipulated, count)], isRewarded: false);
     }
 
-    /// <summary>Whether this kind of reward is a chest of car parts.</summary>
-    public static bool IsChest(RewardType reward) => reward is >= RewardType.ChestCommon and <= RewardType.ChestMythic;
+    public static bool IsChest(RewardType reward) => Kinds.Contains(reward);
 
     internal static ChestType ChestOf(RewardType reward) => reward switch
     {
@@ -37,6 +40,7 @@ public sealed class CustomizationChestCurrencyFly(RewardType type) : CurrencyFly
 
     [Inject] ChestManager _chestManager = null!;
 
+    public bool CountsAtOnce => true;
     protected override double Balance => _chestManager.GetChestCount();
     protected override Action<bool>? BlockDisplay => EventManager.BlockCustomizationChestAmountDisplay;
 

@@ -7,6 +7,7 @@ public sealed class CustomizationChestOpenButton : Component
 {
     [Inject] ChestManager _chestManager = null!;
     [Inject] IChestCollectionProvider _chestCollectionProvider = null!;
+    [Inject] FlyingAmounts _flying = null!;
 
     bool _blockDisplayUpdate, _currencyFlyInProgress;
     ChestType _highestTierInQueue;
@@ -21,7 +22,8 @@ public sealed class CustomizationChestOpenButton : Component
     public void UpdateVisuals()
     {
         int count = _chestManager.GetChestCount();
-        if (!_blockDisplayUpdate) chestCountText.Value = count > 0 ? $"x{count}" : "";
+        int landed = _flying.Landed(count, CustomizationChestReward.Kinds);
+        if (!_blockDisplayUpdate) chestCountText.Value = landed > 0 ? $"x{landed}" : "";
         if (_currencyFlyInProgress) return;
         canvasGroup.SetVisible(count > 0);
         ShowChest(_chestManager.GetHighestTierInQueue());
@@ -35,6 +37,7 @@ public sealed class CustomizationChestOpenButton : Component
         wires.On(ref EventManager.BlockCustomizationChestAmountDisplay, BlockDisplay);
         wires.On(ref EventManager.CurrencyFlyRequested, CurrencyFlySequenceRequested);
         wires.On(ref EventManager.ChangeScreen, ChangeScreen);
+        wires.On(ref _flying.Changed, UpdateVisuals);
     }
 
     protected override void Enabled() => UpdateVisuals();

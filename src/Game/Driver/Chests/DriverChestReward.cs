@@ -75,6 +75,7 @@ public sealed class DriverChestCurrencyFly(RewardType type) : CurrencyFly(type),
     [Inject] ICurrentEventProvider _currentEventProvider = null!;
     [Inject("LevelRewardActive")] GenericParameter<bool> _levelRewardActive = null!;
 
+    public bool CountsAtOnce => true;
     protected override double Balance => InventoryEventManager.GetQueuedChestCount?.Invoke() ?? 0;
     protected override Action<bool>? BlockDisplay => EventManager.BlockDriverChestAmountDisplay;
 

@@ -11,7 +11,8 @@ public readonly record struct PowerDataPoint(float distanceFromStart, float powe
 
 /// <summary>How the difficulty of a race comes about at one place.</summary>
 public readonly record struct RaceDifficultyBreakdown(
-    float SegmentDistance, float RaceBaseDifficulty, float CurveSample, float NodeOffset, float FinalDifficulty, bool HasNodes);
+    float SegmentDistance, float RaceBaseDifficulty, float CurveSample, float NodeOffset, float FinalDifficulty, bool HasNodes,
+    bool IsGapBetweenNodes);
 
 /// <summary>
 /// How much power a hill takes from the car at each metre, and where its milestones stand. A developer can bend the curve while the
@@ -42,23 +43,23 @@ public sealed class HeightDifficultySO(IEnumerable<DifficultyNode> curve)
     public void SetMilestoneData(IEnumerable<MilestoneIncomeData> milestones) =>
         milestoneIncomes = [.. milestones.OrderBy(milestone => milestone.distanceMark)];
 
-    public float GetDifficultyAtX(float x) => TrySampleCurveDifficultyAtX(x, out var curve) ? baseDifficulty + curve : baseDifficulty;
+    public float GetDifficultyAtX(float x) => TrySampleCurveDifficultyAtX(x, out var curve, out _) ? baseDifficulty + curve : baseDifficulty;
 
     public float GetDifficultyAtXForRace(float x, float raceBaseDifficulty) =>
         GetRaceDifficultyBreakdown(x, raceBaseDifficulty).FinalDifficulty;
 
     public RaceDifficultyBreakdown GetRaceDifficultyBreakdown(float x, float raceBaseDifficulty)
     {
-        var hasNodes = TrySampleCurveDifficultyAtX(x, out var curve);
-        var offset = hasNodes ? curve - RaceNodeNeutralDifficulty : 0;
-        return new(x, raceBaseDifficulty, curve, offset, raceBaseDifficulty + offset, hasNodes);
+        var offset = TrySampleCurveDifficultyAtX(x, out var curve, out var isGap) ? curve - RaceNodeNeutralDifficulty : 0;
+        return new(x, raceBaseDifficulty, curve, offset, raceBaseDifficulty + offset, _nodes.Count > 0, isGap);
     }
 
     /// <summary>False without any node. The curve is level beyond its ends, and may overshoot between two nodes.</summary>
-    public bool TrySampleCurveDifficultyAtX(float x, out float curveDifficulty)
+    /// <param name="isGapBetweenNodes">There are nodes, but no two of them hold the place: it is no number. The answer is false then too.</param>
+    public bool TrySampleCurveDifficultyAtX(float x, out float curveDifficulty, out bool isGapBetweenNodes)
     {
-        curveDifficulty = 0;
-        if (_nodes.Count == 0) return false;
+        (curveDifficulty, isGapBetweenNodes) = (0, _nodes.Count > 1 && float.IsNaN(x));
+        if (_nodes.Count == 0 || isGapBetweenNodes) return false;
 
         var next = 0;
         while (next < _nodes.Count && _nodes[next].worldX < x) next++;

@@ -6,11 +6,11 @@ public static class RewardClaimHelper
     const double ListDelay = 0.5;
     const double SingleDelay = 0.3;
 
-    /// <summary>Grants the whole list, in this frame.</summary>
+    /// <summary>Grants the whole list, in this frame. Its chests count as a job's on the road, wherever there the list was earned.</summary>
     public static void ClaimRewards(IEnumerable<Reward> rewards, bool isX2)
     {
         foreach (var (type, amount) in Filled(rewards, isX2))
-            new IAPRewardMap(type, amount) { overrideAmount = true }.OnPurchaseComplete();
+            new IAPRewardMap(type, amount) { overrideAmount = true, chestDropType = ChestDropType.quest }.OnPurchaseComplete();
     }
 
     /// <summary>Shows rewards that this frame has granted, as soon as the idle screen is back.</summary>

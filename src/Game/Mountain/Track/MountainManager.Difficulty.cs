@@ -74,7 +74,7 @@ public sealed partial class MountainManager
         Log.Info(Invariant($"[RaceDifficulty][{source}] dist={at.SegmentDistance:F1}m | ")
             + Invariant($"raceBase={at.RaceBaseDifficulty:F1} curve={at.CurveSample:F1} ")
             + Invariant($"offset={at.NodeOffset:F1} (neutral={HeightDifficultySO.RaceNodeNeutralDifficulty:F0}) | ")
-            + Invariant($"final={at.FinalDifficulty:F1} nodes={at.HasNodes}")
+            + Invariant($"final={at.FinalDifficulty:F1} gap={at.IsGapBetweenNodes} nodes={at.HasNodes}")
             + (float.IsNaN(power) ? "" : Invariant($", playerPower={power:F1}, delta={power - at.FinalDifficulty:F1}")));
     }
 

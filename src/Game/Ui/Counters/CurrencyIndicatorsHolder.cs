@@ -14,8 +14,7 @@ public sealed class CurrencyIndicatorsHolder : Component
     {
         int level = _gameSettings.IsTutorialSkipped() ? int.MaxValue : _reachedMaxLevelID.Value;
         HardCurrencyIndicator.Active = level > 1 || EventManager.GetHardCurrency() > 0;
-        UpgradeCurrencyIndicator.Active =
-            level > 2 && (EventManager.GetUpgradeCurrency() > 0 || EventManager.GetTotalUnlockedCardCount() > 0);
+        UpgradeCurrencyIndicator.Active = level > 2;
         bool knowsKeys = level > 1 || KeyCurrencyIndicator.Active || EventManager.GetKeyCurrency() > 0;
         KeyCurrencyIndicator.Active = KeyTuningState.IsActive && knowsKeys;
     }
@@ -24,14 +23,14 @@ public sealed class CurrencyIndicatorsHolder : Component
     {
         wires.On(ref EventManager.StartGame, Initialize);
         wires.On(ref EventManager.OnHardCurrencyChanged, Initialize);
-        wires.On(ref EventManager.OnUpgradeCurrencyChanged, Initialize);
+        wires.On(ref EventManager.LevelIncreased, Initialize);
         wires.On(ref EventManager.OnKeyCurrencyChanged, Initialize);
         wires.On(ref EventManager.ChangeScreen, OnScreenRequested);
     }
 
     protected override void Enabled() => Initialize();
 
-    /// <summary>A chest may hold the first bolts.</summary>
+    /// <summary>A chest may hold what has no counter yet.</summary>
     void OnScreenRequested(ScreenType screen)
     {
         if (screen == ScreenType.Chest) Initialize();

@@ -52,7 +52,7 @@ public sealed class CurrencyFlyAnimatorService : ICurrencyFlyAnimatorService
         await FlyingIcon.Fly(counter, request.Source, scatter, FlightSeconds * counter.AnimationSpeedMultiplier, Ease.InOutCubic, token);
         request.Fly.DefaultEveryFlyCallback(isLast: index == request.Icons - 1, request.EveryFlyComplete);
 
-        await Tween.Value(index, index + 1, gap, icons => request.Amount.Landed = icons / request.Icons)
+        await Tween.Value(index, index + 1, request.Fly.CountsAtOnce ? 0 : gap, icons => request.Amount.Landed = icons / request.Icons)
             .SetEase(Ease.Linear)
             .SetTarget(request.Amount)
             .Ended(token);

@@ -6,6 +6,9 @@ public interface IObjectFly
     double BeginCurrency { get; }
     double EndCurrency { get; }
 
+    /// <summary>Its counter jumps to the new number with each icon that arrives, in place of counting up to it.</summary>
+    bool CountsAtOnce => false;
+
     /// <summary>Notes both numbers and, if asked to, grants the amount.</summary>
     void InitializeCurrency(double amount, bool addCurrency);
 

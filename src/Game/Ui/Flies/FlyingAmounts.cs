@@ -16,6 +16,13 @@ public sealed class FlyingAmounts
         return sum;
     }
 
+    /// <summary>How many things of a whole number are already at their counter. One that has partly arrived is still on its way.</summary>
+    public int Landed(int balance, IEnumerable<RewardType> kinds)
+    {
+        const double roundingError = 0.001;
+        return Math.Max(0, balance - (int)Math.Ceiling(kinds.Sum(Of) - roundingError));
+    }
+
     /// <summary>The amount is in the air until the result is disposed.</summary>
     public FlyingAmount TakeOff(RewardType type, double amount)
     {

@@ -12,22 +12,31 @@ public sealed class TuningList : Component
 
     public TuningSection? FirstOpenSection => _sections.Find(section => section.IsRunning && !section.IsCompleted);
 
-    /// <summary>Shows the steps that have a price.</summary>
-    public void Fill()
+    /// <summary>Shows the steps that have a price, and returns whether there are any. Without a car it stays as it is.</summary>
+    /// <param name="host">Who complains in the log.</param>
+    public bool Fill(Component host)
     {
-        var level = _carModification.GetCurrentLevelData()!;
+        if (_carModification.GetCurrentLevelData() is not { } level)
+        {
+            Log.Error($"[{host.GetType().Name}] Initialize failed: current level data is null.");
+            return false;
+        }
         var steps = _carModification.GetSelectedCarTuningItems(level);
         var shown = 0;
         foreach (var step in steps.TuningItemList)
         {
-            if (_carModification.GetTuningCostData(level, step.ID) is not { } cost) continue;
-
+            if (_carModification.GetTuningCostData(level, step.ID) is not { } cost)
+            {
+                Log.Warning($"[{host.GetType().Name}] Missing tuning cost data. LevelID: {level.LevelID}, TuningID: {step.ID}");
+                continue;
+            }
             if (shown == _sections.Count) AddSection();
             var section = _sections[shown++];
             section.SceneObject.Active = true;
             section.Initialize(step, steps.GetConnectedTuningItem(step), cost);
         }
         foreach (var spare in _sections.Skip(shown)) spare.SceneObject.Active = false;
+        return shown > 0;
     }
 
     void AddSection()

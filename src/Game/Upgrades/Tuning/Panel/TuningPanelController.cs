@@ -7,6 +7,7 @@ public sealed class TuningPanelController : MiniPanel, IInitializable
 
     [Inject] ICarModificationProvider _carModification = null!;
     [Inject] TuningShop _shop = null!;
+    [Inject] BoostManager _boosts = null!;
 
     /// <summary>The next step is to come to the middle, once no pointer rests on the list: a second click would buy another step.</summary>
     bool _isBehind;
@@ -19,15 +20,22 @@ public sealed class TuningPanelController : MiniPanel, IInitializable
 
     public required Text TotalKeyText { get; init; }
 
+    /// <summary>What the collected keys do for the income; shown unless the parts themselves do that.</summary>
+    public required SceneObject MultiplierKeyObject { get; init; }
+
+    public required Text MultiplierKeyText { get; init; }
+
     ScrollRect List => Steps.List;
 
     public void Initialize()
     {
-        Steps.Fill();
+        UpdateKeys();
+        if (!Steps.Fill(this)) return;
+
         Tween.KillAll(this);
         _isBehind = false;
         CenterOnFirstOpenStep();
-        UpdateHeader();
+        UpdateTitle();
     }
 
     protected override void Frame()
@@ -40,6 +48,7 @@ public sealed class TuningPanelController : MiniPanel, IInitializable
         base.Listen(wires);
         wires.On(ref EventManager.OnTuningApplied, ShowProgress);
         wires.On(ref EventManager.OnKeyCurrencyChanged, UpdateKeys);
+        wires.On(ref EventManager.TotalBoostMultiplierChanged, _ => UpdateKeys());
         wires.On(ref EventManager.OnTuningDataLoaded, RefillIfOpen);
         wires.On(ref EventManager.LevelIncreased, RefillIfOpen);
         wires.On(ref EventManager.CompleteTuning, BuyNext);
@@ -65,7 +74,7 @@ public sealed class TuningPanelController : MiniPanel, IInitializable
 
     void ShowProgress(TuningItem step)
     {
-        UpdateHeader();
+        UpdateTitle();
         // Whoever buys in order finds the next step in the middle; whoever has scrolled ahead is left there.
         _isBehind = _shop.NextStep?.ID == step.ID + 1;
     }
@@ -81,16 +90,17 @@ public sealed class TuningPanelController : MiniPanel, IInitializable
         Tween.Value(0, 1, ScrollSeconds, way => List.SetContentPosition(Vector2.Lerp(from, to, way))).SetTarget(this);
     }
 
-    void UpdateHeader()
+    void UpdateTitle()
     {
         var (total, completed) = _carModification.GetTuningCounts();
         Title.SetTerm("Tuning/Title", completed, total);
-        UpdateKeys();
     }
 
     void UpdateKeys()
     {
         TotalKeyObject.Active = KeyTuningState.IsActive;
         TotalKeyText.Value = $"{EventManager.GetKeyCurrency():0}";
+        MultiplierKeyObject.Active = KeyTuningState.ActiveVariant != KeyTuningVariant.B;
+        MultiplierKeyText.Value = GameUtilities.FormatMultiplier(_boosts.GetBoostItem(BoostType.KeyBoost)?.GetBoostValue() ?? 1);
     }
 }

@@ -28,7 +28,9 @@ public sealed class TuningScreenController : Component, IInitializable
 
     public void Initialize()
     {
-        Steps.Fill();
+        CompleteLevelSection.SceneObject.Active = Steps.Fill(this);
+        if (!CompleteLevelSection.SceneObject.Active) return;
+
         CompleteLevelSection.SceneObject.MoveToLast();
         CompleteLevelSection.Initialize();
         if (!_teachesCompleteCar)
