@@ -123,5 +123,35 @@ static class UpgradeStage
         EventManager.OnScreenChanged?.Invoke(ScreenType.Idle);
         await stage.Step("another screen", 0.2);
         stage.Check(!InterfaceProbe.Texts().Contains("$ 132"), "they are gone at once");
+        await GainsOfAPool(stage);
+    }
+
+    static async Task GainsOfAPool(Stage stage)
+    {
+        const int count = 12;
+        var pool = new CurrencyTextPool { LabelTemplate = new("Gain", Label) };
+        stage.Show(Kit.Layer("Pool", Sorting.Screen, Kit.Group("Labels", Box.Fill).With(pool)));
+        List<UpgradeButtonCurrencyDisplayer> labels = [];
+        for (var place = 0; place < count; place++)
+        {
+            labels.Add(pool.Get());
+            labels[^1].SetCurrencyText($"{100 + place}");
+            labels[^1].RectTransform.AnchoredPosition = new(300 * (place % 3 - 1), 120 * (1 - place / 3));
+        }
+        await stage.Step("more labels than the pool began with", 1);
+        stage.Check(Shown() == count, "each has its own");
+
+        foreach (var label in labels.Concat(labels)) pool.Return(label);
+        await stage.Step("all are given back twice", 0.2);
+        stage.Check(Shown() == 0, "they are gone");
+        stage.Check(labels.Select(_ => pool.Get()).Distinct().Count() == count, "the pool has each of them once");
+
+        static int Shown() => InterfaceProbe.Texts().Count(words => words.StartsWith("$1"));
+
+        static SceneObject Label()
+        {
+            var text = Kit.Gain(Box.Sized(280, 100), "", 70);
+            return text.SceneObject.With(new UpgradeButtonCurrencyDisplayer { CurrencyText = text });
+        }
     }
 }

@@ -174,14 +174,18 @@ public sealed class HudTests : IDisposable
     }
 
     [Fact]
-    public void Bolts_have_no_counter_until_the_player_has_some()
+    public void Bolts_have_a_counter_from_the_third_car_on_even_if_there_are_none()
     {
-        _game.Parameter<int>("ReachedMaxLevelID").Value = 3;
-        EventManager.ChangeScreen!(ScreenType.Idle);
+        var reached = _game.Parameter<int>("ReachedMaxLevelID");
+        reached.Value = 2;
+        EventManager.AddUpgradeCurrency!(4);
+        EventManager.LevelIncreased!();
         Assert.Empty(InterfaceProbe.Visible<UpgradeCurrencyIndicator>());
 
-        EventManager.AddUpgradeCurrency!(4);
-        Assert.Equal("4", Assert.Single(InterfaceProbe.Visible<UpgradeCurrencyIndicator>()).CurrencyText.Value);
+        reached.Value = 3;
+        EventManager.RemoveUpgradeCurrency!(4);
+        EventManager.LevelIncreased();
+        Assert.Equal("0", Assert.Single(InterfaceProbe.Visible<UpgradeCurrencyIndicator>()).CurrencyText.Value);
     }
 
     [Fact]
