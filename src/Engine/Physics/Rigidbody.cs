@@ -26,6 +26,9 @@ public enum CollisionDetectionMode
 /// </summary>
 public sealed class Rigidbody : Component
 {
+    /// <summary>In m/s and radians a second: what is slower counts as standing.</summary>
+    const float Standing = 0.3f;
+
     readonly List<Collider> _colliders = [];
     readonly CollisionTracker _collisions;
     RigidBody? _body;
@@ -34,6 +37,14 @@ public sealed class Rigidbody : Component
     Vector3 _inertia;
     Vector3 _velocityChange;
     Vector3 _angularVelocityChange;
+    Vector3 _angularVelocityBeforeContacts;
+
+    /// <summary>
+    /// What contacts and joints gave a standing body in the last step. Its wheels count on as much in the next: a tyre that braces itself
+    /// against weight which something else carries would push the body along.
+    /// </summary>
+    (Vector3 Velocity, Vector3 AngularVelocity) _support;
+
     (Vector3 Position, Quaternion Rotation) _pose, _previousPose, _shownPose;
     SceneObject? _parent;
     Rigidbody? _carrier;
@@ -278,6 +289,9 @@ public sealed class Rigidbody : Component
 
         Velocity = _body!.Velocity;
         AngularVelocity = _body.AngularVelocity;
+        _support = Velocity.Length() < Standing && AngularVelocity.Length() < Standing
+            ? (Velocity - VelocityBeforeContacts, AngularVelocity - _angularVelocityBeforeContacts)
+            : default;
         Quaternion rotation = _body.Orientation;
         _pose = ((Vector3)_body.Position - Vector3.Transform(CenterOfMass, rotation), rotation);
         SetTransform(_pose.Position, _pose.Rotation);
@@ -305,10 +319,17 @@ public sealed class Rigidbody : Component
         var motion = before;
         motion.Velocity = (Velocity + _velocityChange + Physics.Gravity * step) / (1 + LinearDamping * step);
         motion.AngularVelocity = (AngularVelocity + _angularVelocityChange) / (1 + AngularDamping * step);
+
+        motion.Velocity += _support.Velocity;
+        motion.AngularVelocity += _support.AngularVelocity;
         Wheels.Push(ref motion, before, step);
+        motion.Velocity -= _support.Velocity;
+        motion.AngularVelocity -= _support.AngularVelocity;
 
         float spin = motion.AngularVelocity.Length();
-        _body!.AngularVelocity = spin > MaxAngularVelocity ? motion.AngularVelocity * (MaxAngularVelocity / spin) : motion.AngularVelocity;
+        _angularVelocityBeforeContacts =
+            spin > MaxAngularVelocity ? motion.AngularVelocity * (MaxAngularVelocity / spin) : motion.AngularVelocity;
+        _body!.AngularVelocity = _angularVelocityBeforeContacts;
         _body.Velocity = VelocityBeforeContacts = motion.Velocity;
     }
 
@@ -325,6 +346,7 @@ public sealed class Rigidbody : Component
         if (IsRunning)
             MoveTo(Position, Rotation);
         Velocity = AngularVelocity = _velocityChange = _angularVelocityChange = Vector3.Zero;
+        _support = default;
         Wheels.Halt();
         if (IsRunning)
             Physics.World.ForPartsOf(this, static part => part.Halt());

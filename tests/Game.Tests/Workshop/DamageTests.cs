@@ -53,6 +53,29 @@ public class DamageTests
         Assert.Equal(rig.Car.minEngineRPM, rig.Car.engineRPM, 20f);
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(0, 1)]
+    [InlineData(0, 1, 2)]
+    public void A_braked_wreck_stands_until_it_is_repaired(params int[] lost)
+    {
+        using var rig = new CarOnLane();
+        rig.Car.SceneObject.Add(new VisibleDamage());
+        rig.Hold(2);
+        rig.Driver.Holds = false;
+        foreach (int wheel in lost)
+            rig.Car.damage.DetachWheel(rig.Car.AllWheelColliders[wheel]);
+        rig.Game.Run(6);
+        var place = rig.Car.Rigid.Position;
+        rig.Game.Run(5);
+        Assert.InRange(Vector3.Distance(rig.Car.Rigid.Position, place), 0, 0.005f);
+
+        rig.Car.Repair();
+        rig.Game.Run(2);
+        Assert.All(rig.Car.AllWheelColliders, wheel => Assert.True(wheel.isGrounded));
+        Assert.Equal(1, rig.Car.Transform.Up.Y, 0.001f);
+    }
+
     [Fact]
     public void A_part_that_was_repaired_on_the_ground_stays_on_the_car()
     {

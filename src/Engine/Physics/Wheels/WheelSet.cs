@@ -42,10 +42,12 @@ sealed class WheelSet
     }
 
     /// <summary>
-    /// Preloads each spring with the share of the weight that balances the body, so that it rests level on any number of wheels.
+    /// Preloads each spring with the share of the weight that balances the body, so that it rests level on any number of wheels. The last
+    /// wheel of a wreck balances nothing, and gets no more than one of two.
     /// </summary>
     void Weigh(in BodyMotion motion, float step)
     {
+        float share = 1f / Math.Max(_wheels.Count, 2);
         var middle = Vector3.Zero;
         foreach (var wheel in _wheels)
             middle += wheel.Mount / _wheels.Count;
@@ -57,7 +59,7 @@ sealed class WheelSet
         foreach (var wheel in _wheels)
         {
             var lean = -middle * (wheel.Mount - middle) / spread;
-            wheel.Weigh(motion, _weight * MathF.Max(0, 1f / _wheels.Count + lean.X + lean.Z), step);
+            wheel.Weigh(motion, _weight * MathF.Max(0, share + lean.X + lean.Z), step);
         }
     }
 }

@@ -72,7 +72,7 @@ public sealed partial class DVK_Damage
         var loose = CopyOf(model.SceneObject);
         loose.Transform.SetPose(model.Position, model.Rotation);
         loose.Layer = DVK_Core.Settings.DetachablePartLayer;
-        wheel.SceneObject.Active = false;
+        wheel.SceneObject.Active = repaired = false;
         if (DVK_GetBounds.GetBiggestMesh(loose.Transform) is { Mesh: { } mesh } tyre)
         {
             var middle = mesh.Bounds.Center;
