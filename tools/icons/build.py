@@ -50,6 +50,13 @@ CARDS = {
     'VipRoadsideQuest': [('package', 6, 14, 52, 0), ('crown', 15, -4, 34, -8)],
     'DoubleChest': [('chest_epic', 18, -4, 47, 8), ('chest_rare', -2, 14, 51, -4)],
 }
+# Who drives against the player in the great races: head, clothes, and what is worn on the head with its left top corner and scale.
+BOSSES = {
+    'Razor': ('wolf', 'person-supervillain', 'sunglasses', 9.5, 6.3, 0.42),
+    'Kira': ('tiger-face', 'person-superhero', 'crown', 10.7, -2.2, 0.33),
+    'Izzy': ('rabbit-face', 'astronaut', 'goggles', 8.3, 2.5, 0.48),
+    'Wes': ('raccoon', 'construction-worker', 'billed-cap', 8, -1, 0.5),
+}
 # Where the pieces of a pile lie, from the back to the front, and how large they are.
 PILES = {
     1: (0.66, [(19, 11), (2, 21)]),
@@ -153,6 +160,9 @@ def main():
     jobs += [('merchant', person(emoji, 'koala', 'farmer'), 512, 10)]
     top_hat = f'<g transform="rotate(-12 16 8) translate(9.2 -.9) scale(.42 .34)">{emoji["top-hat"]}</g>'
     jobs += [('investor', person(emoji, 'pig-face', 'person-in-tuxedo', top_hat), 512, 10)]
+    for name, (head, clothes, worn, x, y, scale) in BOSSES.items():
+        more = f'<g transform="translate({x} {y}) scale({scale})">{emoji[worn]}</g>'
+        jobs += [(f'boss_{name}', person(emoji, head, clothes, more), 512, 10)]
     jobs += [(f'{kind}_{size}', pile(shapes[kind], *PILES[size]), 384, 10) for kind in ('gold', 'money') for size in PILES]
     sources = {name: (32, body) for name, body in emoji.items()} | {name: (64, text) for name, text in shapes.items()}
     (OUT / 'cards').mkdir(exist_ok=True)

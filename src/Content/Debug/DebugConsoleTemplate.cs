@@ -31,7 +31,7 @@ static class DebugConsoleTemplate
         DevPage[] pages =
         [
             .. Marked.With<DevPageAttribute, Func<IEnumerable<DevRow>>>()
-                .Select(page => new DevPage(page.Mark.Title, page.Method, page.Mark.Shortcut))
+                .Select(page => new DevPage(page.Mark.Title, page.Method))
                 .OrderBy(page => page.Title, StringComparer.Ordinal),
         ];
         DebugConsole console = null!;
@@ -45,7 +45,7 @@ static class DebugConsoleTemplate
 
         var handle = Flat(Box.Fill.Strip(940, 56).LeftPart(76), "dev");
         handle.Clicked += console.Toggle;
-        return layer.Holding(handle).With(new DebugHotkeys());
+        return layer.Holding(handle).With(new DebugHotkeys(), new LoadedAssetsDebugOverlay());
     }
 
     [Resident(Home.Core)]

@@ -7,9 +7,5 @@ namespace Hairpin.Content;
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class DevPageAttribute(string title) : Attribute
 {
-    /// <summary>With a key of its own that shows and hides the page.</summary>
-    public DevPageAttribute(string title, Key shortcut) : this(title) => Shortcut = shortcut;
-
     public string Title { get; } = title;
-    public Key? Shortcut { get; }
 }

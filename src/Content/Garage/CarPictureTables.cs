@@ -1,6 +1,6 @@
 namespace Hairpin.Content;
 
-/// <summary>The colour of each class of car, and the part whose picture stands for each kind of tuning.</summary>
+/// <summary>The colour of each class of car, the bosses, and a picture for each kind of tuning.</summary>
 static class CarPictureTables
 {
     static readonly IReadOnlyDictionary<CarTier, Paint> Paints = new Dictionary<CarTier, Paint>
@@ -11,34 +11,51 @@ static class CarPictureTables
         [CarTier.A] = Tier.Legendary.Paint,
     };
 
-    /// <summary>The item whose picture stands for its slot.</summary>
-    static readonly IReadOnlyDictionary<CustomizationType, string> Samples = new Dictionary<CustomizationType, string>
+    /// <summary>The picture that stands for a slot: a part that fits there, or one that looks like it.</summary>
+    static readonly IReadOnlyDictionary<CustomizationType, string> Tuning = new Dictionary<CustomizationType, string>
     {
-        [CustomizationType.BodyPaint] = "mint",
-        [CustomizationType.CaliperPaint] = "red",
-        [CustomizationType.Camber] = "stance",
-        [CustomizationType.Decal] = "flames",
-        [CustomizationType.Exhaust] = "cannon",
-        [CustomizationType.Fender] = "wide",
-        [CustomizationType.Flag] = "chequer",
-        [CustomizationType.FrontBumper] = "sport",
-        [CustomizationType.Hood] = "scoop",
-        [CustomizationType.HoodPaint] = "yellow",
-        [CustomizationType.Luggage] = "trunks",
-        [CustomizationType.Mirror] = "tall",
-        [CustomizationType.Neon] = "violet",
-        [CustomizationType.Plate] = "yellow",
-        [CustomizationType.Podlight] = "row",
-        [CustomizationType.RearBumper] = "sport",
-        [CustomizationType.Rim] = "fan",
-        [CustomizationType.Roofrack] = "basket",
-        [CustomizationType.Skirt] = "sport",
-        [CustomizationType.Spoiler] = "big_wing",
-        [CustomizationType.TireSponsor] = "white_wall",
-        [CustomizationType.WheelPaint] = "blue",
-        [CustomizationType.WindowMaterial] = "mirror",
-        [CustomizationType.WindowPaint] = "amber",
-        [CustomizationType.WindowSponsor] = "hairpin",
+        [CustomizationType.None] = "tuning",
+        [CustomizationType.AirIntake] = "parts/Hood_vents",
+        [CustomizationType.Anten] = "antenna",
+        [CustomizationType.BodyPaint] = "parts/BodyPaint_mint",
+        [CustomizationType.BodyRust] = "tuning/PS_001_Variant1_BodyRust_clean",
+        [CustomizationType.CaliperPaint] = "parts/CaliperPaint_red",
+        [CustomizationType.Camber] = "parts/Camber_stance",
+        [CustomizationType.Decal] = "parts/Decal_flames",
+        [CustomizationType.Exhaust] = "parts/Exhaust_cannon",
+        [CustomizationType.Fender] = "parts/Fender_wide",
+        [CustomizationType.Flag] = "parts/Flag_chequer",
+        [CustomizationType.FrontBumper] = "parts/FrontBumper_sport",
+        [CustomizationType.Glass] = "parts/WindowMaterial_clear",
+        [CustomizationType.Hood] = "parts/Hood_scoop",
+        [CustomizationType.HoodPaint] = "parts/HoodPaint_yellow",
+        [CustomizationType.Luggage] = "parts/Luggage_trunks",
+        [CustomizationType.Mirror] = "parts/Mirror_tall",
+        [CustomizationType.Neon] = "parts/Neon_violet",
+        [CustomizationType.Plate] = "parts/Plate_yellow",
+        [CustomizationType.Podlight] = "parts/Podlight_row",
+        [CustomizationType.RearBumper] = "parts/RearBumper_sport",
+        [CustomizationType.Rim] = "parts/Rim_fan",
+        [CustomizationType.RimRust] = "parts/WheelPaint_copper",
+        [CustomizationType.RollCage] = "parts/Spoiler_roll_bar",
+        [CustomizationType.Roofrack] = "parts/Roofrack_basket",
+        [CustomizationType.RPodlight] = "parts/Podlight_pair",
+        [CustomizationType.RStepup] = "parts/RearBumper_step",
+        [CustomizationType.RTailgate] = "tailgate",
+        [CustomizationType.Scoop] = "parts/Hood_blower",
+        [CustomizationType.Skirt] = "parts/Skirt_sport",
+        [CustomizationType.Snorkel] = "parts/Exhaust_stack",
+        [CustomizationType.Spoiler] = "parts/Spoiler_big_wing",
+        [CustomizationType.Stepup] = "parts/Skirt_steps",
+        [CustomizationType.Tailgate] = "tailgate",
+        [CustomizationType.Tire] = "parts/TireSponsor_white_line",
+        [CustomizationType.TireRimSize] = "parts/Rim_deep_dish",
+        [CustomizationType.TireSponsor] = "parts/TireSponsor_white_wall",
+        [CustomizationType.WheelPaint] = "parts/WheelPaint_blue",
+        [CustomizationType.WheelSize] = "parts/Rim_beadlock",
+        [CustomizationType.WindowMaterial] = "parts/WindowMaterial_mirror",
+        [CustomizationType.WindowPaint] = "parts/WindowPaint_amber",
+        [CustomizationType.WindowSponsor] = "parts/WindowSponsor_hairpin",
     };
 
     [Bindings]
@@ -48,11 +65,9 @@ static class CarPictureTables
         {
             CarTierColors = Paints.ToDictionary(tier => tier.Key, tier => tier.Value.Bottom),
             CarTierBadgeSprites = Paints.ToDictionary(tier => tier.Key, Sprite (tier) => new SolidShape(tier.Value, Corner: 20, Lip: 8)),
+            BossSprites = Enum.GetValues<BossType>().Skip(1).ToDictionary(boss => boss, Sprite (boss) => Sprite.Named($"boss_{boss}")),
         });
 
-        var tuning = Samples.ToDictionary(slot => slot.Key, Sprite (slot) => Sprite.Named($"parts/{slot.Key}_{slot.Value}"));
-        tuning[CustomizationType.BodyRust] = Sprite.Named("tuning/PS_001_Variant1_BodyRust_clean");
-        tuning[CustomizationType.None] = Sprite.Named("tuning");
-        container.Bind(new TuningMappingSO(tuning));
+        container.Bind(new TuningMappingSO(Tuning.ToDictionary(slot => slot.Key, Sprite (slot) => Sprite.Named(slot.Value))));
     }
 }

@@ -1,6 +1,6 @@
 namespace Hairpin.Content;
 
-/// <summary>The cars of all levels side by side.</summary>
+/// <summary>The cars of all levels side by side, and the pictures that stand for what belongs to them.</summary>
 static class GarageStages
 {
     const int Columns = 4;
@@ -28,6 +28,31 @@ static class GarageStages
             car.ApplyModifications();
         }
         await stage.Step("Fully tuned");
+    }
+
+    /// <summary>What stands for a car's class, for those who drive against the player, and for each kind of tuning.</summary>
+    [Stage("CarPictures")]
+    static async Task Pictures(Stage stage)
+    {
+        var cars = stage.Get<CarSpriteHolderSO>();
+        var tuning = stage.Get<TuningMappingSO>();
+        CarTier[] tiers = Enum.GetValues<CarTier>();
+        BossType[] bosses = [BossType.Razor, BossType.Kira, BossType.Izzy, BossType.Wes];
+        CustomizationType[] slots = Enum.GetValues<CustomizationType>();
+        stage.Show(Kit.Layer(
+            "Pictures", Sorting.Screen, Kit.MenuBackground(Theme.PopupBlue), Kit.ScreenTitle("CAR PICTURES"),
+            Row(Theme.Page.Strip(290, 130), tiers, tier => cars.GetCarTierBadgeSprite(tier)!),
+            Row(Theme.Page.Strip(440, 215), bosses, boss => cars.GetBossSprite(boss)!),
+            Kit.Group("Tuning", Theme.Page.Strip(670, 1200), [.. slots.Select((slot, i) => Named(Slot(i), $"{slot}", tuning.GetTuningSprite(slot)))])));
+        await stage.Step("Classes, bosses and 42 kinds of tuning");
+
+        static Box Slot(int i) => Box.Fill.Line(i / 6, 7, 8).Column(i % 6, 6, 8);
+
+        static Piece Row<T>(Box place, T[] all, Func<T, Sprite> pictureOf) where T : struct =>
+            Kit.Group("Row", place, [.. all.Select((one, i) => Named(Box.Fill.Column(i, 4, 16), $"{one}", pictureOf(one)))]);
+
+        static Piece Named(Box box, string name, Sprite picture) => Kit.Group(
+            name, box, Kit.Shape(Box.Fill.WithoutBottom(40), picture), Kit.Label(Box.Fill.BottomPart(36), name, Theme.Tiny));
     }
 
     static CarModificationLoader Park(Stage stage, SceneObject view, LevelData level, int place)

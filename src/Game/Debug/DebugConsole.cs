@@ -49,15 +49,6 @@ public sealed class DebugConsole : Component
     protected override void Frame()
     {
         if (Keyboard.Pressed(Key.F1)) Toggle();
-
-        // An interface's own enumerator would be garbage in every frame.
-        for (int i = 0; i < Pages.Count; i++)
-        {
-            var page = Pages[i];
-            if (page.Shortcut is not { } key || !Keyboard.Pressed(key)) continue;
-            if (IsOpen && _sheet!.Page == page.Title) Hide();
-            else Show(page.Title);
-        }
     }
 
     DebugConsoleSheet Build()

@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Hairpin.Game;
 
 /// <summary>A page of the developer console. Its rows are listed anew several times a second.</summary>
-public sealed record DevPage(string Title, Func<IEnumerable<DevRow>> Rows, Key? Shortcut = null);
+public sealed record DevPage(string Title, Func<IEnumerable<DevRow>> Rows);
 
 /// <summary>A line of the developer console: a name, a value that is read several times a second, and up to six buttons.</summary>
 public sealed record DevRow(string Name, Func<object?>? Value = null, params DevAction[] Actions)

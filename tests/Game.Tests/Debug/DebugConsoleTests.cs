@@ -33,6 +33,22 @@ public sealed class DebugConsoleTests
         Assert.Equal((dev, dev), (EventManager.GetSoftCurrency() > 0, InterfaceProbe.FindButton("Dev dev") is not null));
     }
 
+    [Theory]
+    [InlineData(20, 344)]
+    [InlineData(30, 400)]
+    public void A_key_lists_the_loaded_assets_in_as_much_room_as_they_need(int assets, int height)
+    {
+        using var game = GameHost.Bare(dev: true);
+        var list = game.Get<LoadedAssetsDebugOverlay>();
+        Assert.Equal(height, list.GetHeight(assets));
+
+        Keyboard.Set(Key.F10, isDown: true);
+        game.Frame();
+
+        Assert.True(list.IsVisible);
+        Assert.Contains(list.GetAllInChildren<Text>(), text => text.Value == $"Loaded assets ({AddressableUtils.GetLoadedAssetsForDebug().Count})");
+    }
+
     [Fact]
     public void Every_page_shows_its_rows_on_the_road_also_in_a_players_game()
     {

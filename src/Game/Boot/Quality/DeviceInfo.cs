@@ -18,6 +18,7 @@ public sealed record DeviceInfo
     public int Processors { get; init; }
     public int ProcessorMHz { get; init; }
     public string GpuName { get; init; } = "unk";
+    public int GraphicsMemoryMB { get; init; }
     public int ShaderLevel { get; init; }
     public bool SupportsAstc { get; init; }
     public bool SupportsInstancing { get; init; }

@@ -11,7 +11,7 @@ public sealed partial class QualityController
     public static (float Composite, QualityLevel Tier) DetermineDeviceTierAndroid(DeviceInfo device)
     {
         TraceLog.Write(Topic, $"ANDROID Device Info → RAM:{device.MemoryMB}MB | Cores:{device.Processors} | GPU:{device.GpuName} | "
-            + $"ShaderLevel:{device.ShaderLevel} | ASTC:{device.SupportsAstc}");
+            + $"GPUMem:{device.GraphicsMemoryMB}MB | ShaderLevel:{device.ShaderLevel} | ASTC:{device.SupportsAstc}");
         var signals = new WeightedTierAssessor.Signals(
             (float)ScoreHeuristic(device) / BestHeuristic,
             ShaderLevelToAluGF(device.ShaderLevel),
@@ -24,7 +24,7 @@ public sealed partial class QualityController
         var assessor = new WeightedTierAssessor();
         assessor.Compute(signals);
 
-        var (gpu, composite) = (NormalizeGpuName(device.GpuName), assessor.LastCompositeScore);
+        var (gpu, composite) = (NormalizeGpuName(device.GpuName), assessor.lastCompositeScore);
         if (gpu.Contains("xclipse"))
         {
             composite -= XclipsePenalty;
@@ -43,7 +43,7 @@ public sealed partial class QualityController
             TraceLog.Write(Topic, $"GPU ceiling applied → {tier} capped to {ceiling} (confirmed weak GPU, other signals can't outweigh it).");
             tier = ceiling;
         }
-        TraceLog.Write(Topic, $"ANDROID Tier Determined → Composite:{composite:F1} → Base:{tier} | Breakdown: {assessor.LastExplanation}");
+        TraceLog.Write(Topic, $"ANDROID Tier Determined → Composite:{composite:F1} → Base:{tier} | Breakdown: {assessor.lastExplanation}");
         return (composite, tier);
     }
 

@@ -10,32 +10,43 @@ public sealed class WeightedTierAssessor
     /// <param name="SceneAvgMs">How long a frame takes.</param>
     public readonly record struct Signals(float HeuristicScore01, float AluGFLOPS, float MemGBps, float FillMPix, float SceneAvgMs);
 
-    public float HeuristicWeight { get; init; } = 0.35f;
-    public float AluWeight { get; init; } = 0.25f;
-    public float BandwidthWeight { get; init; } = 0.25f;
-    public float FillWeight { get; init; } = 0.10f;
-    public float SceneWeight { get; init; } = 0.05f;
+    // How much each signal weighs.
+    public float wHeuristic { get; init; } = 0.35f;
+    public float wALU { get; init; } = 0.25f;
+    public float wBW { get; init; } = 0.25f;
+    public float wFill { get; init; } = 0.10f;
+    public float wScene { get; init; } = 0.05f;
 
-    public float LastCompositeScore { get; private set; }
-    public string LastExplanation { get; private set; } = "";
+    // Between which values it goes from 0 to 100.
+    public float aluLow { get; init; } = 150;
+    public float aluHigh { get; init; } = 520;
+    public float bwLow { get; init; } = 10;
+    public float bwHigh { get; init; } = 55;
+    public float fillLow { get; init; } = 200;
+    public float fillHigh { get; init; } = 2000;
+    public float sceneMsSlow { get; init; } = 30;
+    public float sceneMsFast { get; init; } = 12;
+
+    public float lastCompositeScore { get; private set; }
+    public string lastExplanation { get; private set; } = "";
 
     public void Compute(Signals signals)
     {
         var heuristic = Maths.Clamp01(signals.HeuristicScore01) * 100;
-        var alu = NormUp(signals.AluGFLOPS, 150, 520);
-        var bandwidth = NormUp(signals.MemGBps, 10, 55);
-        var fill = NormUp(signals.FillMPix, 200, 2000);
-        var scene = NormDown(signals.SceneAvgMs, 12, 30);
-        var weights = HeuristicWeight + AluWeight + BandwidthWeight + FillWeight + SceneWeight;
-        var raw = (heuristic * HeuristicWeight + alu * AluWeight + bandwidth * BandwidthWeight + fill * FillWeight + scene * SceneWeight)
+        var alu = NormUp(signals.AluGFLOPS, aluLow, aluHigh);
+        var bandwidth = NormUp(signals.MemGBps, bwLow, bwHigh);
+        var fill = NormUp(signals.FillMPix, fillLow, fillHigh);
+        var scene = NormDown(signals.SceneAvgMs, sceneMsFast, sceneMsSlow);
+        var weights = wHeuristic + wALU + wBW + wFill + wScene;
+        var raw = (heuristic * wHeuristic + alu * wALU + bandwidth * wBW + fill * wFill + scene * wScene)
             / MathF.Max(weights, 0.0001f);
 
-        LastCompositeScore = Math.Clamp(raw, 0, 100);
-        LastExplanation = FormattableString.Invariant(
+        lastCompositeScore = Math.Clamp(raw, 0, 100);
+        lastExplanation = FormattableString.Invariant(
             $"Heuristic:{heuristic:F1} ALU:{alu:F1} BW:{bandwidth:F1} Fill:{fill:F1} Scene:{scene:F1} Raw:{raw:F1}");
         TraceLog.Write(QualityController.Topic,
             $"[Assessor] Norms → ALU:{alu:F1} BW:{bandwidth:F1} Fill:{fill:F1} Scene:{scene:F1} | Raw:{raw:F1}"
-            + $" | Composite:{LastCompositeScore:F1}");
+            + $" | Composite:{lastCompositeScore:F1}");
     }
 
     /// <summary>0 at <paramref name="low"/>, 100 at <paramref name="high"/>.</summary>

@@ -1,6 +1,6 @@
 namespace Hairpin.Game;
 
-/// <summary>A bubble with the chances of a chest. The next press anywhere closes it.</summary>
+/// <summary>A bubble with the chances of a chest. The next press or turn of the wheel closes it, wherever it is.</summary>
 public abstract class ChestOddsPanel : Component
 {
     /// <summary>The press that has opened it must not close it.</summary>
@@ -26,7 +26,11 @@ public abstract class ChestOddsPanel : Component
 
     protected override void Created() => canvasGroup.SetVisible(false);
 
-    protected override void Listen(Wires wires) => wires.On(ref EventManager.PointerDown, ClickedAnywhere);
+    protected override void Listen(Wires wires)
+    {
+        wires.On(ref EventManager.PointerDown, ClickedAnywhere);
+        wires.On(ref EventManager.PointerScroll, ClickedAnywhere);
+    }
 
     void ClickedAnywhere()
     {

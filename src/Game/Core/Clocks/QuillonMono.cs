@@ -71,6 +71,7 @@ public sealed class QuillonMono : Component
     {
         var url = WebService.AddressOf(_configuration.GeneralService, "general/time");
         var answer = await WebService.Send(url, body: null, FetchLimitSeconds, Lifetime);
+        var failure = answer.Error;
         var time = WebService.Read<Answer>(ref answer)?.Timestamp ?? 0;
         if (time > 0 && time < (LatestDate - DateTime.UnixEpoch).TotalMilliseconds)
         {
@@ -79,7 +80,9 @@ public sealed class QuillonMono : Component
             Log.Info($"[Stopwatch] Synced server time: {Stopwatch.Now}");
             return;
         }
-        Log.Warning($"[Stopwatch] Failed to fetch server time: {answer.Error ?? $"{time} is no date."} using system time.");
+        Log.Warning(failure is null
+            ? $"[Stopwatch] Error parsing server time: {answer.Error ?? $"{time} is no date."}"
+            : $"[Stopwatch] Failed to fetch server time: {failure} using system time.");
     }
 
     sealed record Answer([property: JsonRequired] long Timestamp);
