@@ -18,8 +18,8 @@ static class IncomeTexts
         var income = new SceneObject("Income texts");
         var pool = new CurrencyTextPoolWorld { LabelTemplate = new("Income label", Label) };
         return income.With(
-            EarnPoint(right: -1.4f, up: 1.35f),
-            EarnPoint(right: 2, up: 1),
+            EarnPoint(right: -0.5f, up: 1.35f),
+            EarnPoint(right: 2.5f, up: 1),
             pool,
             new CurrencyTextAnimator { Pool = pool });
 
