@@ -263,7 +263,9 @@ public sealed class CargoTests
     public void A_drop_and_a_hills_end_that_come_at_once_are_both_paid()
     {
         using var game = StartBeforeCargo(5);
-        EventManager.SetDistance!(Mountain.GetRemainingQuestsOnCurrentHill(CarPosition.X)[^1] - 12);
+        EventManager.SetDistance!(Mountain.GetSegmentCumulativeEnd(0) + 5);
+        game.Run(1);
+        EventManager.SetDistance(Mountain.GetRemainingQuestsOnCurrentHill(CarPosition.X)[^1] - 12);
         game.Run(1);
         AcceptOffer(game);
         EventManager.SetDistance((float)Cargo.EndDistance - 12);

@@ -57,7 +57,7 @@ def cargo_runs(hill, features):
     opens behind the wall, the drop lies a piece further on, and so does a pick-up that it would meet there.
     """
     acts = [k for k, place in enumerate(hill.places) if place.role == "calm"]
-    chosen = {1: [], 2: [], 3: [0], 4: [1], 5: [1, 2]}.get(hill.level, [1, 3]) if hill.number else []
+    chosen = {1: [], 2: [], 3: [0], 4: [1], 5: [0, 2]}.get(hill.level, [1, 3]) if hill.number else []
     free = 0
     for act in chosen:
         if act < len(acts):
