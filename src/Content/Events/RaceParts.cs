@@ -8,7 +8,9 @@ static class RaceParts
     /// <summary>All ranks with a prize of their own, and the last for all below.</summary>
     const int Rows = 11;
 
-    const float HeadHeight = 250, FootHeight = 180;
+    const float HeadHeight = 250, FootHeight = 180, RowHeight = 112;
+
+    static readonly Box RankPlace = Box.Fill.LeftPart(84).Move(-4, 0), FlagPlace = Box.Fill.LeftPart(70).Move(88, 0);
 
     [Asset(EventBuilder.ContainerKey, "MilestoneIcon")]
     static SceneObject Way()
@@ -29,8 +31,8 @@ static class RaceParts
     [Asset(EventBuilder.ContainerKey, "MilestoneContent")]
     static SceneObject Ranks()
     {
-        var list = List(Box.Fill.Inset(0, -10), horizontal: false, 10, [.. Enumerable.Range(0, Rows).Select(_ => (Piece)RankRow(prizes: 2))]);
-        var view = new LeaderboardView { ContentParent = list.Content.SceneObject, ScrollRect = list };
+        var (list, free) = RankList(Rows, inSight: 8, prizes: 2);
+        var view = new LeaderboardView { ContentParent = list.Content.SceneObject, ScrollRect = list, FreePlaces = free };
         return Group("Ranks", Box.Fill.WithoutTop(HeadHeight + 20).WithoutBottom(FootHeight + 20), Tray(Box.Fill, list))
             .With(view, new RaceContent { LeaderboardView = view });
     }
@@ -59,19 +61,32 @@ static class RaceParts
         });
     }
 
-    /// <summary>A row of any event's leaderboard, with room for prizes or for the time that the player needed.</summary>
-    public static SceneObject RankRow(int prizes = 0)
+    /// <summary>The list of any event's leaderboard.</summary>
+    /// <param name="inSight">How many rows fill it. So many places are seen from the start.</param>
+    /// <param name="prizes">How many a row has room for; without any it has room for the time that the player needed.</param>
+    public static (ScrollRect List, SceneObject[] FreePlaces) RankList(int rows, int inSight, int prizes = 0)
+    {
+        SceneObject[] free = [.. Enumerable.Range(1, inSight).Select(FreePlace)];
+        var ranks = Enumerable.Range(0, rows).Select(_ => RankRow(prizes));
+        return (List(Box.Fill.Inset(0, -10), horizontal: false, 10, [.. ranks.Concat(free).Select(row => (Piece)row)]), free);
+    }
+
+    static SceneObject FreePlace(int rank) => Row(
+        Box.Fill.TopPart(RowHeight),
+        Label(RankPlace, $"{rank}", Theme.Body.Sized(44)),
+        Icon(FlagPlace, "question")).SceneObject.With(new CanvasGroup { Alpha = 0.4f });
+
+    static SceneObject RankRow(int prizes)
     {
         const float width = 92;
-        var place = Box.Fill.LeftPart(84).Move(-4, 0);
         var right = Box.Fill.WithoutRight(prizes * width);
-        var rank = Label(place, "", Theme.Body.Sized(44));
-        var cup = Icon(place.Middle(96, 96), "medal_1");
-        var flag = Icon(Box.Fill.LeftPart(70).Move(88, 0), "flag_us");
+        var rank = Label(RankPlace, "", Theme.Body.Sized(44));
+        var cup = Icon(RankPlace.Middle(96, 96), "medal_1");
+        var flag = Icon(FlagPlace, "flag_us");
         var name = Label(Box.Fill.WithoutLeft(172).WithoutRight(prizes * width + 180), "", Theme.Body, Align.Left);
         var score = Label(right.RightPart(180).Move(-8, 0), "", Theme.Body.Sized(40), Align.Right);
         var time = prizes > 0 ? null : Timer(Box.Fill.Spot(1, 0.5f, 200, 56).Move(-310, 0), "");
-        var row = Row(Box.Fill.TopPart(112), cup, rank, flag, name, score, time);
+        var row = Row(Box.Fill.TopPart(RowHeight), cup, rank, flag, name, score, time);
         for (var index = 0; index < prizes; index++)
         {
             var box = Box.Fill.RightPart(width).Move(-index * width, 0);

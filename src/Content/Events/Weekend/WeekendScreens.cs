@@ -34,11 +34,10 @@ static class WeekendScreens
     public static SceneObject Leaderboard()
     {
         var popup = Kit.Popup(EventScreens.Frame, "Event/Ranks", Theme.PopupPurple).TitledIn(Theme.Blue);
-        var rows = Enumerable.Range(0, Ranks).Select(_ => (Piece)RaceParts.RankRow());
-        var list = List(Box.Fill.Inset(0, -10), horizontal: false, 10, [.. rows]);
+        var (list, free) = RaceParts.RankList(Ranks, inSight: 10);
         var head = Box.Fill.TopPart(220);
         var rule = Paragraph(head.WithoutLeft(300), "", Theme.Number, Align.Left);
-        var view = new WeekendLeaderboardView { ContentParent = list.Content.SceneObject, ScrollRect = list };
+        var view = new WeekendLeaderboardView { ContentParent = list.Content.SceneObject, ScrollRect = list, FreePlaces = free };
         popup.Room.Holding(
             Rays(head.LeftPart(300).Middle(420, 420), 0.6f),
             Icon(head.LeftPart(300).Middle(240, 240), "trophy"),

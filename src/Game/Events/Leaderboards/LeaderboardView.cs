@@ -53,6 +53,9 @@ public class LeaderboardView : Component
     public required ScrollRect ScrollRect { get; init; }
     public float ScrollDuration { get; init; } = 0.5f;
 
+    /// <summary>The first places of the list, each seen until somebody has it: rivals join one by one.</summary>
+    public IReadOnlyList<SceneObject> FreePlaces { get; init; } = [];
+
     protected IReadOnlyList<LeaderboardItemView> ItemViews => _itemViews ??= ContentParent.GetAllInChildren<LeaderboardItemView>(includeInactive: true);
 
     public void Initialize(double playerScore, double botBaseScore) => RefreshLeaderboard(playerScore, botBaseScore);
@@ -100,6 +103,7 @@ public class LeaderboardView : Component
             view.SceneObject.Active = index < shown.Count;
             if (index < shown.Count) view.Initialize(shown[index], ordered.IndexOf(shown[index]) + 1, score(shown[index]));
         }
+        foreach (var (index, place) in FreePlaces.Index()) place.Active = index >= shown.Count;
     }
 
     protected override void Disabled() => _scrolling?.Cancel();
