@@ -56,15 +56,21 @@ public static class Lessons
     /// <summary>The hand that points at its parent, hidden until a lesson shows it.</summary>
     public static SceneObject Pointer()
     {
-        var hand = Kit.Group("Pointer", Box.Fill.Spot(0.25f, 0.8f, 0, 0), Kit.Hand(0, 0, 140)).With(new CanvasGroup { BlocksRaycasts = false });
+        var group = new CanvasGroup { BlocksRaycasts = false };
+        var hand = Kit.Group("Pointer", Box.Fill.Spot(0.25f, 0.8f, 0, 0), Kit.Hand(0, 0, 140)).With(group);
         hand.Active = false;
-
-        // Under a button at the foot of the screen there is no room for a hand: there it comes from above.
         return hand.With(new Restyle(() =>
         {
+            group.Alpha = LiesBelowPopup(hand) ? 0 : 1;
+
+            // Under a button at the foot of the screen there is no room for a hand: there it comes from above.
             if (hand.Parent!.RectTransform.CanvasRect.Min.Y > FootHeight) return;
             hand.RectTransform.Place(Box.Fill.Spot(0.5f, 0.15f, 0, 0));
             hand.Transform.LocalEulerAngles = new(0, 0, 180);
         }));
     }
+
+    static bool LiesBelowPopup(SceneObject hand) =>
+        EventManager.RecentPopupScreen is not (ScreenType.None or ScreenType.TutorialScreen)
+        && hand.GetInParents<Canvas>()!.SortingOrder < Sorting.Popup;
 }

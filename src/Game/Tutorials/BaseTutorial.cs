@@ -132,7 +132,7 @@ public abstract class BaseTutorial : Component
     }
 
     /// <summary>Puts the button back, and ends the lesson's part in it.</summary>
-    public void RemoveHighlight()
+    public virtual void RemoveHighlight()
     {
         if (HighlightTarget is null) return;
         HighlightObject?.Active = false;

@@ -4,7 +4,7 @@ namespace Hairpin.Play.Tests;
 
 public sealed class DriverLessonTests
 {
-    const float DriversPoint = 2190;
+    const float DriversPoint = 2190, HatsPoint = 6640;
 
     [Fact]
     public void At_his_point_of_the_road_a_chest_comes_and_leads_to_the_driver_who_puts_something_on()
@@ -49,6 +49,19 @@ public sealed class DriverLessonTests
         PressWhatIsTaught(game);
         Assert.True(game.RunUntil(() => GetPlayerInventory!().Count == 2));
         Assert.Equal(0, GetQueuedChestCount!());
+    }
+
+    [Fact]
+    public void Told_of_hats_the_player_comes_to_the_hats()
+    {
+        using var game = OnTheRoad.Start(level: 8, () => HatsPoint + 2, learns: true);
+        OnALesson.KnowAllBut(TutorialType.HatButtonForce);
+
+        PressWhatIsTaught(game);
+        game.Run(1);
+
+        Assert.Equal((ScreenType.DriverScreen, ItemType.HatTab), (EventManager.RecentMainScreen, GetCurrentTab!()));
+        Assert.True(IsTabUnlocked!(ItemType.HatTab));
     }
 
     static void PressWhatIsTaught(GameHost game)

@@ -18,6 +18,13 @@ public sealed class DriverButtonTutorial : DriverLesson
 /// <summary>Tells of the hats, which the driver can wear from a certain point of the road on.</summary>
 public sealed class HatButtonTutorial : DriverLesson
 {
+    /// <summary>The driver's screen has just opened, on his outfits.</summary>
+    public override void RemoveHighlight()
+    {
+        base.RemoveHighlight();
+        InventoryEventManager.ActivateTab?.Invoke(ItemType.HatTab);
+    }
+
     protected override void Refresh()
     {
         if (IsPending && EventManager.IsTutorialCompleted(TutorialType.InventoryButtonForce) && EventManager.IsFeatureUnlocked(UnlockType.DriverSlot))
