@@ -38,8 +38,9 @@ static class WaitingChests
     {
         var from = Group("From", Box.Fill.Move(0, 260));
         var end = Group("End", Box.Fill);
+        var words = new PassingWords { Place = end };
         return Group("Arrivals", Box.Fill, from, end)
-            .With(new ChestDeliveryInfoSystem { animationInitialParent = from.RectTransform, animationEndParent = end });
+            .With(words, new ChestDeliveryInfoSystem { animationInitialParent = from.RectTransform, animationEndParent = end, Words = words });
     }
 
     [Pool(ChestDeliveryInfoSystem.deliveryInfoPrefabName, 8)]

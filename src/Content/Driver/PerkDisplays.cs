@@ -25,7 +25,8 @@ static class PerkDisplays
     static SceneObject Names()
     {
         var place = Group("Perks", Box.Fill);
-        return place.With(new AttributesDisplayHandler { AttributesContainer = place });
+        var words = new PassingWords { Place = place };
+        return place.With(words, new AttributesDisplayHandler { AttributesContainer = place, Words = words });
     }
 
     [Pool(AttributeFeedbackItem.PoolKey, 5)]

@@ -2,7 +2,7 @@ using static Hairpin.Content.Kit;
 
 namespace Hairpin.Content;
 
-/// <summary>Says now and then, before a wall, why the power card calls.</summary>
+/// <summary>Says now and then, before a wall, why the power card calls. It gives way to whatever else is said there.</summary>
 sealed class WallWords : Component
 {
     const float ShownSeconds = 4, EverySeconds = 12, FadesPerSecond = 4;
@@ -23,6 +23,7 @@ sealed class WallWords : Component
     {
         var isCalling = WallWatch.CallsForPower && EventManager.CurrentPanelType == PanelType.Upgrade;
         _seconds = isCalling ? (_seconds + Time.Delta) % EverySeconds : 0;
-        Group.Alpha = Maths.MoveTowards(Group.Alpha, isCalling && _seconds < ShownSeconds ? 1 : 0, FadesPerSecond * Time.Delta);
+        bool isSeen = isCalling && _seconds < ShownSeconds && PassingWords.IsQuiet;
+        Group.Alpha = Maths.MoveTowards(Group.Alpha, isSeen ? 1 : 0, FadesPerSecond * Time.Delta);
     }
 }

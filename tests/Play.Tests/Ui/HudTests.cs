@@ -67,6 +67,25 @@ public sealed class HudTests : IDisposable
     }
 
     [Fact]
+    public void What_is_said_over_the_road_is_never_said_at_once()
+    {
+        static bool IsSeen<T>() where T : Component => InterfaceProbe.Visible<T>().Count > 0;
+
+        AttributesTriggerManager.OnAttributeTriggered!(new(StaticAttributeType.InstantStamina, 1));
+        EventManager.OnChestAdded!(ChestType.COMMON);
+        AttributesTriggerManager.OnAttributeTriggered(new(StaticAttributeType.BulkGold, 1));
+        List<string> said = [];
+        for (int frame = 0; frame < 600; frame++)
+        {
+            _game.Frame();
+            bool perk = IsSeen<AttributeFeedbackItem>(), chest = IsSeen<ChestDeliveryInfoItem>();
+            Assert.False(perk && chest);
+            if (perk || chest) said.Add(perk ? "perk" : "chest");
+        }
+        Assert.Equal(["perk", "chest"], said.Distinct());
+    }
+
+    [Fact]
     public void The_units_switch_changes_speed_distance_and_both_labels()
     {
         _game.Finger.Down();
@@ -103,8 +122,10 @@ public sealed class HudTests : IDisposable
     [Theory]
     [InlineData(0.5)]
     [InlineData(0.3)]
-    public void Long_amounts_of_income_never_cover_each_other(double secondsPerTick)
+    public void Long_amounts_of_income_never_cover_each_other_or_lie_under_the_buttons_at_the_left(double secondsPerTick)
     {
+        const float buttonsEnd = 140;
+
         static Rect Place(Text text) => Rect.Around(
             Camera.Current!.WorldToCanvasPoint(text.GetInParents<Canvas>()!.Transform.Position),
             new Vector2(text.PreferredWidth, text.Style.Size) * text.Transform.LocalScale.X);
@@ -118,6 +139,7 @@ public sealed class HudTests : IDisposable
 
             Rect[] places = [.. _game.Get<CurrencyTextAnimator>().SceneObject.GetAllInChildren<Text>().Select(Place)];
             Assert.InRange(places.Length, 2, 4);
+            Assert.All(places, place => Assert.InRange(place.Min.X, buttonsEnd, Canvas.Size.X));
             Assert.DoesNotContain(places.Index(), one => places.Skip(one.Index + 1).Any(one.Item.Overlaps));
         }
     }

@@ -17,10 +17,16 @@ public sealed class ChestDeliveryInfoSystem : Component
 
     public required SceneObject animationEndParent { get; init; }
 
+    public required PassingWords Words { get; init; }
+
     protected override void Listen(Wires wires) => wires.On(ref EventManager.OnChestAdded, OnChestAdded);
 
-    void OnChestAdded(ChestType type)
+    void OnChestAdded(ChestType type) => Announce(type).Forget();
+
+    async Task Announce(ChestType type)
     {
+        await Wait.Until(() => Words.MaySpeak, Lifetime);
+
         // Several that come in together stand below one another.
         int line = animationEndParent.Children.Count(child => child.Active);
         var notice = ProjectBuilder.GetObjectFromPool(deliveryInfoPrefabName, animationEndParent).Require<ChestDeliveryInfoItem>();

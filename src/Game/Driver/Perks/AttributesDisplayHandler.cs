@@ -9,6 +9,8 @@ public sealed class AttributesDisplayHandler : Component
     /// <summary>Where the labels rise.</summary>
     public required SceneObject AttributesContainer { get; init; }
 
+    public required PassingWords Words { get; init; }
+
     /// <summary>The seconds between two labels.</summary>
     public float AttributeDisplayDelay { get; init; } = 0.3f;
 
@@ -36,6 +38,7 @@ public sealed class AttributesDisplayHandler : Component
             while (_pendingAttributes.TryDequeue(out var attribute))
             {
                 if (attribute.AttributeType == StaticAttributeType.TopSpeedIncrease) continue;
+                await Wait.Until(() => Words.MaySpeak, Lifetime);
                 ProjectBuilder.GetObjectFromPool(AttributeFeedbackItem.PoolKey, AttributesContainer, scale: Vector3.One)
                     .Require<AttributeFeedbackItem>().SetAttribute(attribute);
                 await Wait.Seconds(AttributeDisplayDelay, Lifetime);
