@@ -7,7 +7,7 @@ public sealed class ProgressMapTests
     [Fact]
     public void The_map_shows_the_car_between_the_hill_it_has_climbed_and_the_next()
     {
-        using var game = Start(7, () => Mountain.MountainSO!.FinishOf(3) - 500 - CurrentDistanceIndicator.NoseMetres);
+        using var game = Start(7, () => Mountain.MountainSO!.FinishOf(3) - 500 - DistanceReadout.NoseMetres);
         var road = Mountain.MountainSO!;
         game.Finger.Tap("ProgressMap");
         game.Run(3);

@@ -96,7 +96,7 @@ public sealed class HudTests : IDisposable
         var digits = _game.Get<SpeedIndicator>();
         Assert.Equal(_game.Parameter<float>("Speed").Value * 0.6214f, int.Parse($"{digits.Tens.Value[^1]}{digits.Ones.Value}"), 1.5f);
         float feet = (_game.Parameter<float>("CurrentDistance").Value + 4) * 3.2808f;
-        Assert.Equal(feet, int.Parse(_game.Get<CurrentDistanceIndicator>().CurrentDistanceText.Value), 1f);
+        Assert.Equal(feet, int.Parse(_game.Get<CurrentDistanceIndicator>().DistanceText.Value), 1f);
         Assert.Equal(["mph", "ft"], InterfaceProbe.Texts().Intersect(["km/h", "m", "mph", "ft"]));
     }
 

@@ -10,13 +10,16 @@ static class GaugeStage
     {
         EventManager.LoadParameterAssets?.Invoke();
         var revs = Revs(Box.Fill.Strip(340, 560, width: 560));
+        var distance = Label(Box.Fill.Strip(1470, 90, width: 700), "", Theme.Title);
+        distance.SceneObject.Add(new CurrentDistanceIndicator { DistanceText = distance });
         stage.Show(Layer(
             "Dashboard",
             Sorting.Screen,
             MenuBackground(Theme.PopupBlue),
             revs,
             Speed(Box.Fill.Strip(1000, 200, width: 700)),
-            Fuel(Box.Fill.Strip(1310, 100, width: 700))));
+            Fuel(Box.Fill.Strip(1310, 100, width: 700)),
+            distance));
         stage.Set("Speed", 47f);
         stage.Set("Gear", 2);
         stage.Set("Fuel", 0.8f);
@@ -40,6 +43,12 @@ static class GaugeStage
         stage.Check(gauge.InstantShiftEffect!.IsRunning, "it flashes");
         await stage.Step("the flash is over", 1);
         stage.Check(!gauge.InstantShiftEffect.IsRunning, "it has put itself away");
+
+        stage.Set("CurrentDistance", 110f);
+        stage.Check(distance.Value == "114", "the distance is that of the car's nose");
+        EventManager.RaceModeLoaded = true;
+        stage.Set("CurrentDistance", 114f);
+        stage.Check(distance.Value == "100 m", "a race counts from its start, and says in what");
 
         EventManager.RewardedEffectActivated?.Invoke(OfferRewardedType.PerformanceBoost);
         stage.Set("Fuel", 0.3f);

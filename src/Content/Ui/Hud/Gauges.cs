@@ -35,7 +35,7 @@ static class Gauges
         number.SceneObject.Add(new TextFitter { Text = number, Max = 226 });
         unit.SceneObject.Add(new DistanceUnitIndicatorShort());
         return Group("Distance", box, number, unit)
-            .With(new HorizontalLayout(), new CurrentDistanceIndicator { CurrentDistanceText = number });
+            .With(new HorizontalLayout(), new CurrentDistanceIndicator { DistanceText = number });
     }
 
     /// <summary>The car's rating, 48 high.</summary>

@@ -62,7 +62,7 @@ public sealed class ProgressMapScreen : Component, IInitializable
         PlaceMarks(marks, path, length);
         ShowNextSign(signs, passed);
         CarImage.Sprite = _cars.GetOwnSidePicture() ?? CarImage.Sprite;
-        DistanceText.Value = InUnits(reached + CurrentDistanceIndicator.NoseMetres);
+        DistanceText.Value = InUnits(reached + DistanceReadout.NoseMetres);
         Drive(path, _lastShown.Mountain == title ? _lastShown.Along : 0, carAlong);
         _lastShown = (title, carAlong);
     }
@@ -87,7 +87,7 @@ public sealed class ProgressMapScreen : Component, IInitializable
         var next = signs.Find(sign => sign.Distance > passed) ?? signs[^1];
         var from = signs.FindLast(sign => sign.Distance < next.Distance)?.Distance ?? 0;
         NextIcon.Sprite = next.Icon;
-        NextText.SetTerm("Map/Next", next.Name, InUnits(MathF.Max(0, next.Distance - passed - CurrentDistanceIndicator.NoseMetres)));
+        NextText.SetTerm("Map/Next", next.Name, InUnits(MathF.Max(0, next.Distance - passed - DistanceReadout.NoseMetres)));
         NextBar.FillAmount = Maths.InverseLerp(from, next.Distance, passed);
     }
 

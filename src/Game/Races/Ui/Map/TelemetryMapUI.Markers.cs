@@ -4,7 +4,7 @@ namespace Hairpin.Game;
 public sealed partial class TelemetryMapUI
 {
     /// <summary>A marker lies where the car's middle is when its nose is at the thing.</summary>
-    const float NoseMetres = CurrentDistanceIndicator.NoseMetres;
+    const float NoseMetres = DistanceReadout.NoseMetres;
 
     readonly List<TelemetryMarker> _idleMarkers = [];
     readonly List<TelemetryMarker> _raceTicks = [];

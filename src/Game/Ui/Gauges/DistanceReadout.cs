@@ -1,20 +1,23 @@
 namespace Hairpin.Game;
 
-/// <summary>How far the car has come, in whole metres or feet.</summary>
-public sealed class CurrentDistanceIndicator : Component
+/// <summary>
+/// How far the car has come, in whole metres or feet. In a race it counts from the start and names its unit, for which there is a label of
+/// its own elsewhere.
+/// </summary>
+public abstract class DistanceReadout : Component
 {
     /// <summary>Added to the distance of the car's middle: a read-out reaches a milestone's number when the car's nose does.</summary>
     public const float NoseMetres = 4;
-
-    const float RaceModeDisplayOffsetMeters = 14;
 
     [Inject] IHillDistanceParameters _hillDistance = null!;
     [Inject("Mph")] GenericParameter<bool> _mph = null!;
 
     GenericParameter<float>? _current;
-    int _shown = int.MinValue;
+    (int Distance, bool IsMph, string Language)? _shown;
 
-    public required Text CurrentDistanceText { get; init; }
+    public required Text DistanceText { get; init; }
+
+    protected abstract float MetresOfRace(float distance);
 
     protected override void Listen(Wires wires) => wires.On(ref _mph.OnValueUpdated, UpdateDisplay);
 
@@ -43,13 +46,20 @@ public sealed class CurrentDistanceIndicator : Component
 
     void UpdateDisplay()
     {
-        float metres = EventManager.RaceModeLoaded
-            ? MathF.Max(0, _current!.Value - RaceModeDisplayOffsetMeters)
-            : _current!.Value + NoseMetres;
-        int whole = (int)MathF.Round(Units.Distance(metres, _mph.Value), MidpointRounding.AwayFromZero);
-        if (whole == _shown)
-            return;
-        _shown = whole;
-        CurrentDistanceText.Value = whole.ToString();
+        var (distance, isMph, isRace) = (_current!.Value, _mph.Value, EventManager.RaceModeLoaded);
+        var metres = isRace ? MetresOfRace(distance) : distance + NoseMetres;
+        var whole = (int)MathF.Round(Units.Distance(metres, isMph), MidpointRounding.AwayFromZero);
+        if (_shown == (whole, isMph, Localization.LanguageCode)) return;
+
+        _shown = (whole, isMph, Localization.LanguageCode);
+        DistanceText.Value = isRace ? $"{whole} {Localization.Translate(Units.DistanceTerm(isMph))}" : $"{whole}";
     }
+}
+
+/// <summary>The distance among the gauges.</summary>
+public sealed class CurrentDistanceIndicator : DistanceReadout
+{
+    const float RaceModeDisplayOffsetMeters = 14;
+
+    protected override float MetresOfRace(float distance) => MathF.Max(0, distance - RaceModeDisplayOffsetMeters);
 }
