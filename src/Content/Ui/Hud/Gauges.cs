@@ -34,8 +34,10 @@ static class Gauges
         var unit = Label(Box.Fill.LeftPart(60), "", Theme.Small.Sized(36), Align.Left);
         number.SceneObject.Add(new TextFitter { Text = number, Max = 226 });
         unit.SceneObject.Add(new DistanceUnitIndicatorShort());
+        // In a race the number names its unit itself.
+        var beside = new Restyle(() => unit.SceneObject.Active = !EventManager.RaceModeLoaded);
         return Group("Distance", box, number, unit)
-            .With(new HorizontalLayout(), new CurrentDistanceIndicator { DistanceText = number });
+            .With(new HorizontalLayout(), new CurrentDistanceIndicator { DistanceText = number }, beside);
     }
 
     /// <summary>The car's rating, 48 high.</summary>

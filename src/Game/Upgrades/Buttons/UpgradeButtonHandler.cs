@@ -16,6 +16,9 @@ public sealed class UpgradeButtonHandler : Component
     public required Button Button { get; init; }
     public required UpgradeButtonBase Card { get; init; }
 
+    /// <summary>Buys one level; any other control may ask for it too.</summary>
+    public void UpgradeAction() => Card.Upgrade(firstTap: !_hasRepeated, free: false);
+
     protected override void Listen(Wires wires)
     {
         wires.On(ref EventManager.OnTutorialTriggered, CancelAction);
@@ -37,10 +40,9 @@ public sealed class UpgradeButtonHandler : Component
         _heldFor += Time.Delta;
         while (_heldFor >= _nextRepeat)
         {
-            var isFirst = !_hasRepeated;
-            _hasRepeated = true;
             _nextRepeat += Maths.Lerp(SlowestInterval, FastestInterval, (_nextRepeat - InitialDelay) / SpeedIncreaseTime);
-            Card.Upgrade(firstTap: isFirst, free: false);
+            UpgradeAction();
+            _hasRepeated = true;
         }
     }
 
@@ -58,6 +60,6 @@ public sealed class UpgradeButtonHandler : Component
 
     void OnClickAction()
     {
-        if (!_hasRepeated) Card.Upgrade(firstTap: true, free: false);
+        if (!_hasRepeated) UpgradeAction();
     }
 }
