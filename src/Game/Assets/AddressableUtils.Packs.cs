@@ -26,7 +26,8 @@ public static partial class AddressableUtils
             return;
         }
         _packs = new(Path.Combine(Application.DataFolder, "packs"), Container.Current.Resolve<SDKConfiguration>().PackService);
-        if (Packs.HasAny) await ListScenes(token);
+        if (!Packs.HasAny) return;
+        await HandleOperationError("Initialization failed: ", () => ListScenes(token));
     }
 
     /// <summary>The catalogues that have changed since they were last read.</summary>
@@ -83,8 +84,7 @@ public static partial class AddressableUtils
             {
                 abandon.Cancel();
             }
-            await ListScenes(token);
-            return true;
+            return await ListScenes(token);
         });
 
     /// <summary>Builds a scene of a pack and wakes it. Beside others it doesn't become the active one.</summary>
@@ -107,21 +107,23 @@ public static partial class AddressableUtils
         });
 
     /// <summary>Its objects are gone at once, their assets with the next collection.</summary>
-    public static async Task UnloadSceneAsync(Scene scene)
+    public static Task UnloadSceneAsync(Scene scene) => HandleOperationError($"Failed to unload scene {scene.Name}: ", async () =>
     {
         scene.Unload();
         await Wait.EndOfFrame();
         UnloadUnusedAssets();
-    }
+        return true;
+    });
 
-    /// <summary>A pack that is broken has none, and a line in the log.</summary>
-    static async Task ListScenes(CancellationToken token)
+    /// <summary>A pack that is broken has none, and a line in the log. True if there are any.</summary>
+    static async Task<bool> ListScenes(CancellationToken token)
     {
         var (scenes, faults) = await Wait.Background(Packs.ListScenes, token);
         faults.ForEach(Log.Warning);
         var known = Container.Current.Resolve<Assets>().EnvironmentScenes.Scenes;
         known.Clear();
         known.AddRange(scenes);
+        return known.Count > 0;
     }
 
     static async Task<T> HandleOperationError<T>(string operation, Func<Task<T>> run)

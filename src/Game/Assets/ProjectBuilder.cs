@@ -31,6 +31,7 @@ public sealed partial class ProjectBuilder : IDisposable
         await PreloadedAssetGroup.PreloadAssetsAsync(_gameAssets, done => progress?.Invoke(0.1f + 0.9f * done), token);
         progress?.Invoke(1);
         IsInitialized = true;
+        Log.Info($"ProjectBuilder initialized: {_gameAssets.Entries.Count} assets");
     }
 
     public void ReleaseUnusedAssets() => AddressableUtils.UnloadUnusedAssets();

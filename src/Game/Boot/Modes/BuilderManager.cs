@@ -30,12 +30,13 @@ public sealed class BuilderManager : Component
     /// <summary>Ends when the builder has been told to build. If it throws, no mode is left.</summary>
     public async Task SwitchModeAsync(GameMode targetMode, bool transition, bool forceRebuild, CancellationToken token)
     {
+        Log.Info($"BuilderManager: SwitchModeAsync called for mode: {targetMode}, transition: {transition}, forceRebuild: {forceRebuild}");
+        Log.Info($"BuilderManager: Current active mode: {ActiveMode}");
         if (ActiveMode == targetMode && !forceRebuild)
         {
             Log.Info($"BuilderManager: Already in mode {targetMode}, skipping switch");
             return;
         }
-        Log.Info($"BuilderManager: SwitchModeAsync called for mode: {targetMode}, transition: {transition}, forceRebuild: {forceRebuild}");
 
         // Behind the transition screen the old car is still there, but it drives, earns and counts no more.
         EventManager.GameStarted = false;

@@ -73,6 +73,8 @@ public abstract class ModeBuilder : Component, IGameModeBuilder
             return null;
         }
 
+        Log.Info($"[{GetType().Name}] DVK_AsyncVehicleBuilder found, starting vehicle build...");
+
         void Report(float progress, string stage) => LoadingProgressRunner.ReportSegmentProgress(progress, progressStart, progressEnd);
 
         builder.ProgressReporter.OnProgressChanged += Report;

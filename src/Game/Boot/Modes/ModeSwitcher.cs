@@ -109,7 +109,8 @@ public sealed class ModeSwitcher : Component
     {
         if (BuilderManager.GetAssetKey(request.Target) is null)
         {
-            Log.Warning($"BuilderManager: No asset key found for mode {request.Target}.");
+            var available = Enum.GetValues<GameMode>().Where(mode => BuilderManager.GetAssetKey(mode) is not null);
+            Log.Warning($"BuilderManager: No asset key found for mode {request.Target}. Available modes: {string.Join(", ", available)}");
             request = new(GameMode.Idle, Transition: true);
         }
         if (Manager.ActiveMode == request.Target && !request.ForceRebuild)

@@ -73,11 +73,8 @@ public sealed partial class QualityController : Component
     /// <param name="forIOS">Those devices may always choose among the upper three tiers.</param>
     public static void SetBaseTierManually(QualityLevel baseTier, bool keepUserOverrideIfValid, bool forIOS = false)
     {
-        (BaseTier, _hasFixedWindow) = (baseTier, forIOS);
-        TraceLog.Write(Topic, $"Allowed window ({(forIOS ? "iOS fixed" : $"Android, base:{baseTier}")}) → [{string.Join(", ", AllowedTiers)}]");
-        var chosen = (QualityLevel)Preferences.GetInt(UserOverrideKey, (int)baseTier);
-        TierWindowReady?.Invoke(BaseTier, AllowedTiers);
-        SetCurrentTier(keepUserOverrideIfValid && IsAllowed(chosen) ? chosen : baseTier);
+        SettleBaseTier(baseTier, keepUserOverrideIfValid, forIOS);
+        TraceLog.Write(Topic, $"Base tier set manually → Base:{BaseTier} | Current:{CurrentTier}");
     }
 
     /// <summary>Assesses the device anew, whatever was cached.</summary>
@@ -86,7 +83,7 @@ public sealed partial class QualityController : Component
         var device = Container.Current.Resolve<DeviceInfo>();
         (LastComposite, var tier) = DetermineDeviceTierAndroid(device);
         TierCache.Of(device, tier, LastComposite).Save();
-        SetBaseTierManually(tier, keepUserOverrideIfValid: true);
+        SettleBaseTier(tier);
         TraceLog.Write(Topic, $"(Android) Tier computed & cached → Base:{BaseTier} | Current:{CurrentTier} (composite:{LastComposite:F1})");
     }
 
@@ -147,6 +144,15 @@ public sealed partial class QualityController : Component
             Judge(_watchedFrames / _watchedSeconds);
     }
 
+    static void SettleBaseTier(QualityLevel baseTier, bool keepUserOverrideIfValid = true, bool forIOS = false)
+    {
+        (BaseTier, _hasFixedWindow) = (baseTier, forIOS);
+        TraceLog.Write(Topic, $"Allowed window ({(forIOS ? "iOS fixed" : $"Android, base:{baseTier}")}) → [{string.Join(", ", AllowedTiers)}]");
+        var chosen = (QualityLevel)Preferences.GetInt(UserOverrideKey, (int)baseTier);
+        TierWindowReady?.Invoke(BaseTier, AllowedTiers);
+        SetCurrentTier(keepUserOverrideIfValid && IsAllowed(chosen) ? chosen : baseTier);
+    }
+
     static int FrameRateOf(QualityLevel tier) => tier < QualityLevel.Medium ? 30 : 60;
 
     static void SetCurrentTier(QualityLevel tier)
@@ -161,12 +167,12 @@ public sealed partial class QualityController : Component
     {
         if (!_device.IsHandheld)
         {
-            SetBaseTierManually(QualityLevel.High, keepUserOverrideIfValid: true);
+            SettleBaseTier(QualityLevel.High);
         }
         else if (TierCache.Load(_device) is { } cache)
         {
             LastComposite = cache.Composite;
-            SetBaseTierManually(cache.Tier, keepUserOverrideIfValid: true);
+            SettleBaseTier(cache.Tier);
             TraceLog.Write(Topic, $"(Android) Tier from cache → Base:{BaseTier} | Current:{CurrentTier} | Composite:{LastComposite:F1}");
         }
         else
