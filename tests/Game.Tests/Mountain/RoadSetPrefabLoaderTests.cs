@@ -8,8 +8,12 @@ public class RoadSetPrefabLoaderTests
     [InlineData("RRP.015", "RP_015 RRP.015 RRP.015_Prefab")]
     [InlineData("RP_Tutorial", "RP_Tutorial RP.Tutorial")]
     [InlineData("RP.1", "RP.1 RP.1_Prefab")]
-    public void Older_spellings_of_a_key_are_tried_after_the_published_one(string key, string candidates) =>
+    [InlineData("RP.99", "RP.99 RP.99_Prefab")]
+    public void Older_spellings_of_a_key_are_tried_after_the_published_one(string key, string candidates)
+    {
+        using var game = GameHost.Bare();
         Assert.Equal(candidates.Split(' '), RoadSetPrefabLoader.GetKeyCandidates(key));
+    }
 
     [Fact]
     public void A_broken_key_is_one_error_and_the_road_closes_up()

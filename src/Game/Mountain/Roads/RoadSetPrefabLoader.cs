@@ -48,8 +48,13 @@ public static partial class RoadSetPrefabLoader
     public static IEnumerable<string> GetKeyCandidates(string key)
     {
         if (key.Length == 0) return [];
-        return new[] { NormalizeLegacyRoadSetKey(key), key, OlderSpellingOf(key) }.Distinct();
+        string[] spellings = [key, OlderSpellingOf(key)];
+        return (TryResolveMountainRoadSetAssetKey(key, out var assetKey) ? spellings.Prepend(assetKey) : spellings).Distinct();
     }
+
+    /// <summary>Finds the spelling under which a piece is published.</summary>
+    public static bool TryResolveMountainRoadSetAssetKey(string key, out string assetKey) =>
+        ProjectBuilder.HasGameAsset(ContainerKey, assetKey = NormalizeLegacyRoadSetKey(key));
 
     /// <summary>A dotted number always means a piece of the main road: "RRP.015" is "RP_015", which has no lane for a rival.</summary>
     public static string NormalizeLegacyRoadSetKey(string key)
