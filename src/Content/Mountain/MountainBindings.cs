@@ -14,7 +14,10 @@ static class MountainBindings
     {
         container.BindAll<HillDistanceParameterContext>();
         container.BindAll<PaidMarks>();
-        var environments = container.Bind(new EnvironmentSettingsSO(Environments.SceneryOf, Environments.WeekendOf, Environments.Evening));
+        var environments = container.Bind(new EnvironmentSettingsSO(Environments.SceneryOf, Environments.WeekendOf, Environments.Evening)
+        {
+            idleFunnelEnvironments = Environments.IdleLands,
+        });
         container.Bind(new RoadSetMaterialMapping(environments, Environments.Surfaces));
     }
 

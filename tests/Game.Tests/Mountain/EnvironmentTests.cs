@@ -44,6 +44,23 @@ public class EnvironmentTests
     }
 
     [Fact]
+    public void The_main_road_goes_through_the_lands_that_it_is_given_one_a_car()
+    {
+        using var road = TestRoad.Of("RP_02");
+        road.Game.Get<EnvironmentSettingsSO>().idleFunnelEnvironments = [EnvironmentType.Dubai, EnvironmentType.Tokyo, EnvironmentType.America];
+
+        Assert.Equal([EnvironmentType.Tokyo, EnvironmentType.America, EnvironmentType.Dubai, EnvironmentType.Tokyo], Enumerable.Range(1, 4).Select(LandOf));
+
+        EnvironmentType LandOf(int level)
+        {
+            road.Game.Get<GenericParameter<int>>("CurrentLevelID").Value = level;
+            road.Mountain.InitializeRollScreenEnvironmentFromCurrentLevel();
+            return Environments.WeekendLands.Single(
+                land => Environments.WeekendOf(land, EventManager.IsRollScreenNight).Palette["road"] == Atmosphere.Current.Palette!["road"]);
+        }
+    }
+
+    [Fact]
     public void A_piece_that_comes_again_is_dressed_differently()
     {
         using var road = TestRoad.Of("RP_02,RP_02");

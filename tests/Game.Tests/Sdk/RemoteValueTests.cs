@@ -62,6 +62,20 @@ public sealed class RemoteValueTests : IDisposable
         Assert.Contains("[Velloran] ERROR: Unknown experiment key: | experiment_name_3:a", game.Log.Errors);
     }
 
+    [Fact]
+    public void A_settings_file_in_the_data_folder_changes_only_what_it_mentions()
+    {
+        using var first = Boot();
+        File.WriteAllText(Path.Combine(first.DataFolder, SDKConfiguration.FileName), """{ "baseConfigs": { "keyTuningAb": "KEYTUNING_B" } }""");
+
+        using var next = first.Kill();
+
+        Assert.Equal(
+            ("KEYTUNING_B", "ROLLSCREEN_A"),
+            (VelloranAPI.CastRemoteValue<string>("keyTuningAb"), VelloranAPI.CastRemoteValue<string>("rollScreenAb")));
+        Assert.Empty(next.Log.Warnings);
+    }
+
     static GameHost Boot(params (string Key, string Value)[] values) => GameHost.Bare(rebind: container =>
     {
         foreach (var (key, value) in values) container.Resolve<SDKConfiguration>().BaseConfigs[key] = value;

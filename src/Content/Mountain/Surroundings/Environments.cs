@@ -14,6 +14,11 @@ static class Environments
     public static Evening Evening => File.Value.Evening;
     public static IReadOnlyCollection<EnvironmentType> WeekendLands => File.Value.Weekends.Keys;
 
+    /// <summary>Those that the main road borrows.</summary>
+    public static IReadOnlyList<EnvironmentType> IdleLands => File.Value.Idle.Except(WeekendLands).Any()
+        ? throw new ReadableException("In content/environments/environments.json, \"idle\" names a land that \"weekends\" doesn't have.")
+        : File.Value.Idle;
+
     /// <summary>The skies, and what stands on the horizon of each land.</summary>
     public static Model Horizons => Model.Load("models/roads/backdrop.glb.gz");
 
@@ -74,6 +79,7 @@ static class Environments
         Evening Evening,
         Dictionary<RollScreenEnvironmentType, Layer> Environments,
         Dictionary<EnvironmentType, Layer> Weekends,
+        EnvironmentType[] Idle,
         Dictionary<RoadSetType, RoadSetTextures> Surfaces,
         Dictionary<EnvironmentPropType, Weather> Weathers);
 
