@@ -20,6 +20,7 @@ public class PictureTests
         foreach (var tier in Enum.GetValues<QualityLevel>())
         {
             QualityController.SetBaseTierManually(tier, keepUserOverrideIfValid: false);
+            RenderQuality.Current = RenderQuality.Current with { DepthTexture = tier is QualityLevel.Low or QualityLevel.High };
             camera.IsMirrored = tier == QualityLevel.Medium;
             window.Frame();
             var pixels = screen.Photograph();
