@@ -29,21 +29,24 @@ public static partial class Kit
         return slider;
     }
 
-    /// <summary>One of a few choices, which open over everything else.</summary>
+    /// <summary>One of some choices, which open over everything else, on whichever side has room for them.</summary>
     public static Dropdown Dropdown(Box box, params string[] options)
     {
-        const float rowHeight = 96;
         var label = Label(Box.Fill.Inset(26, 0).WithoutRight(54), "", Theme.Number, Align.Left);
         var arrow = Icon(Box.Fill.RightPart(64).Move(-16, 0), "right").Turned(-90);
         var body = Solid(Box.Fill, Theme.Blue, corner: 34, lip: 8, label, arrow);
-        return Group("Dropdown", box, body).Add(new Dropdown { Label = label, List = Choices, Options = options });
+        var dropdown = Group("Dropdown", box, body).Add(new Dropdown { Label = label, List = Choices, Options = options });
+        return dropdown.Restyled(() => body.Colors = dropdown.Interactable ? Theme.Blue : Theme.Grey);
 
         static SceneObject Choices(Dropdown dropdown)
         {
+            const float rowHeight = 96, edges = 32;
             int count = dropdown.Options.Count;
-            float height = count * rowHeight + 32;
             var place = dropdown.RectTransform.CanvasRect;
-            bool opensUp = place.Min.Y < height;
+            var (above, below) = (Canvas.Size.Y - place.Max.Y - Theme.Gap, place.Min.Y - Theme.Gap);
+            float height = count * rowHeight + edges;
+            bool opensUp = below < MathF.Min(height, above);
+            height = MathF.Min(height, opensUp ? above : below);
             var box = opensUp ? Box.Fill.TopPart(height).Move(0, -height - 8) : Box.Fill.BottomPart(height).Move(0, height + 8);
             var list = Solid(box, Theme.Navy, corner: 34, lip: 8);
             for (int i = 0; i < count; i++)

@@ -9,15 +9,36 @@ static class CrashYard
 
     public static SceneObject Build()
     {
-        var (driven, parked) = (YardCar.Build(Car), YardCar.BuildOther(Car, isParked: true));
+        var (driven, parked) = (YardCar.Build(Car, softness: 4), YardCar.BuildOther(Car, isParked: true));
         (driven.Name, parked.Name) = ("Driven", "Parked");
-        parked.Transform.LocalPosition = new(6, 0, 2);
+        parked.Transform.SetPose(new(-8, 0, 34), Rotation.Euler(0, 150, 0));
+        var reporter = new Camera { FarClip = 200 };
         return Yard.Build(
             Name, new(120, 160),
             YardShapes.Lane([new(0, 0, -70), new(0, 0, 60)], 10),
-            YardShapes.Block(new(0, 0, 45), new(14, 2.5f, 2), "stone"),
+            YardShapes.Block(new(0, 0, 45), new(26, 2.5f, 2), "stone"),
             parked, driven,
-            Yard.Panel("Hold ahead of the car to drive into the wall", ("Repair", Theme.Green, Repair)));
+            new SceneObject("Reporter") { Position = new(2.6f, 3, 43.5f) }.With(reporter, new Reporter { Camera = reporter }),
+            Yard.Monitor(reporter, 640, 360),
+            Yard.Panel("Hold ahead to drive into the wall, below to back up", ("Repair", Theme.Green, Repair)));
+    }
+
+    /// <summary>Stands on the wall and keeps the car in the picture, whose front the driver doesn't see.</summary>
+    sealed class Reporter : Component
+    {
+        const float Framed = 1.2f;
+
+        public required Camera Camera { get; init; }
+
+        protected override void LateFrame()
+        {
+            if (DVK_SceneManager.Instance.ActivePlayerVehicle is not { } car)
+                return;
+
+            var middle = car.Transform.Position + 0.6f * Vector3.UnitY;
+            Transform.LookAt(middle);
+            Camera.FieldOfView = MathF.Min(2 * MathF.Atan(Framed / Vector3.Distance(Transform.Position, middle)) * Maths.Rad2Deg, 60);
+        }
     }
 
     static void Repair() => DVK_SceneManager.Instance.ActivePlayerVehicle?.Repair();

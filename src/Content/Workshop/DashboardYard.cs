@@ -8,11 +8,8 @@ static class DashboardYard
 {
     public const string Name = "Dashboard";
 
-    /// <summary>The longest word fits its key in it, so that all are of one size.</summary>
-    const float SwitchText = 23;
-
-    /// <summary>In the order of <see cref="DVK_Settings.MobileController"/>. The last needs nothing on the screen.</summary>
-    static readonly string[] Ways = ["Buttons", "Tilting", "Wheel", "Joystick", "Mouse"];
+    /// <summary>In the order of <see cref="DVK_Settings.MobileController"/>.</summary>
+    static readonly string[] Ways = ["Buttons", "Tilting", "Wheel", "Joystick"];
 
     static readonly (ButtonType Type, string Words)[] Switches =
     [
@@ -34,8 +31,8 @@ static class DashboardYard
 
     static SceneObject Instruments(DVK_Demo demo)
     {
-        var top = Theme.Page.Strip(32, 96);
-        var cars = Dropdown(top.Column(0, 2, 16), [.. CarModel.Types.Select(type => $"{type}")]);
+        var top = Theme.Page.Strip(32, 96).WithoutLeft(126);
+        var cars = Dropdown(top.Column(0, 2, 16), [.. CarModel.Types.Select(type => type.Name)]);
         var ways = Dropdown(top.Column(1, 2, 16), Ways);
         cars.ValueChanged += index =>
         {
@@ -44,9 +41,7 @@ static class DashboardYard
         };
         ways.ValueChanged += index =>
         {
-            DVK_Settings.Instance.mobileControllerEnabled = index < Ways.Length - 1;
             demo.SetMobileController(index);
-            Scene.Find<DVK_MobileButtons>()!.CheckMobileButtons();
             DVK_InfoLabel.Instance.ShowInfo(Ways[index]);
         };
 
@@ -75,6 +70,7 @@ static class DashboardYard
             fuelIndicator = Lamp("Fuel"),
             rpmIndicator = Lamp("Revs"),
             rightIndicator = Lamp(">"),
+            color_Off = Theme.Dark.Bottom,
             carSelectionDropdown = cars,
             mobileControllersDropdown = ways,
         };
@@ -104,14 +100,28 @@ static class DashboardYard
         var (flip, steer) = (Key(16, "Mirror"), Key(17, "Steer"));
         flip.SceneObject.Add(new DVK_FlipCameraButton { button = flip, checkMark = Mark(flip) });
         steer.SceneObject.Add(new DVK_AutoSteerButton { button = steer, checkMark = Mark(steer) });
-        var lever = Group("Gear lever", Box.Fill.Line(2, 3, 12).Across(4 / 7f, 1), Scrollbar(Box.Fill, handleLength: 0.34f, stops: 3));
+        var mouse = Key(18, "Mouse");
+        var byMouse = Mark(mouse);
+        mouse.SceneObject.Add(new Restyle(() => byMouse.Active = !DVK_Settings.Instance.mobileControllerEnabled));
+        mouse.Clicked += () =>
+        {
+            DVK_Settings.Instance.mobileControllerEnabled ^= true;
+            Scene.Find<DVK_MobileButtons>()!.CheckMobileButtons();
+            DVK_InfoLabel.Instance.ShowInfo(DVK_Settings.Instance.mobileControllerEnabled ? "" : "Hold ahead of the car");
+        };
+
+        var gears = Box.Fill.Line(2, 3, 12).Across(5 / 7f, 1).WithoutLeft(4);
+        var lever = Group("Gear lever", gears, Scrollbar(Box.Fill, handleLength: 0.34f, stops: 3));
+        foreach (var (stop, gear) in "DNR".Index())
+            lever.Holding(Label(Box.Fill.Column(stop, 3, 0), $"{gear}", Theme.Small));
         board.Holding(lever.Add(new DVK_UI_DashboardButton(ButtonType.Gear)).SceneObject);
         return board;
 
         KitButton Key(int place, string words)
         {
             var button = Button(Box.Fill.Line(place / 7, 3, 12).Column(place % 7, 7, 8), words, Theme.Blue);
-            button.Label.Style = Theme.Tiny.Sized(SwitchText);
+            button.Label.Style = Theme.Tiny.Sized(25);
+            button.Label.RectTransform.Place(Box.Fill.Inset(2, 0));
             board.Holding(button);
             return button;
         }
@@ -145,21 +155,29 @@ static class DashboardYard
         var wheel = Group("Wheel", place, Shape(Box.Fill, Sprite.Named("steering")));
         var knob = Group("Knob", Box.Fill.Middle(170, 170), Shape(Box.Fill, new Plate(Theme.Round, Theme.Light.Face, Theme.Edge)));
         var stick = Group("Stick", place, Shape(Box.Fill, new Plate(Theme.Round, Theme.Dark.Face, Theme.Edge)), knob);
+        var phone = PhoneToTilt.Build(foot.WithoutLeft(240).LeftPart(290).BottomPart(240));
         var lever = Scrollbar(gas, handleLength: 0.3f, isVertical: true);
         var buttons = new DVK_MobileButtons
         {
             leftButton = Pedal(foot.LeftPart(190).BottomPart(220), "left", Theme.Blue),
             rightButton = Pedal(foot.WithoutLeft(210).LeftPart(190).BottomPart(220), "right", Theme.Blue),
-            brakeButton = Pedal(brake.BottomPart(220), "pause", Theme.Red),
-            gasButton = Pedal(gas, "up2", Theme.Green),
+            brakeButton = Pedal(brake.BottomPart(220), "pause", Theme.Red, "Brake"),
+            gasButton = Pedal(gas, "up2", Theme.Green, "Gas"),
             gradualGasButton = lever.SceneObject.Add(new DVK_UI_Controller()),
-            handbrakeButton = Pedal(brake.TopPart(170), "lock", Theme.Grey),
-            NOSButton = Pedal(boost.BottomPart(220), "boost", Theme.Purple),
-            NOSButtonSteeringWheel = Pedal(boost.TopPart(170), "boost", Theme.Purple),
+            handbrakeButton = Pedal(brake.TopPart(170), "lock", Theme.Grey, "Park"),
+            NOSButton = Pedal(boost.BottomPart(220), "boost", Theme.Purple, "Boost"),
+            NOSButtonSteeringWheel = Pedal(boost.TopPart(170), "boost", Theme.Purple, "Boost"),
             steeringWheel = wheel.Add(new DVK_UI_SteeringWheelController { steeringWheelRect = wheel.RectTransform }),
             joystick = stick.Add(new DVK_UI_Joystick { backgroundSprite = stick.RectTransform, handleSprite = knob.RectTransform }),
         };
-        var pedals = Layer("Pedals", Sorting.Screen, wheel, stick, lever).With(buttons);
+        var pedals = Layer("Pedals", Sorting.Screen, wheel, stick, lever, phone).With(buttons, new Restyle(() =>
+        {
+            var settings = DVK_Settings.Instance;
+            phone.Active = settings is { mobileControllerEnabled: true, mobileController: DVK_Settings.MobileController.Gyro };
+
+            // Whoever tilts has a thumb free for a pedal that goes down gradually.
+            buttons.useGradualThrottle = phone.Active;
+        }));
         foreach (var button in (DVK_UI_Controller[])
         [
             buttons.leftButton, buttons.rightButton, buttons.brakeButton, buttons.gasButton, buttons.handbrakeButton, buttons.NOSButton,
@@ -169,32 +187,11 @@ static class DashboardYard
         return pedals;
     }
 
-    static DVK_UI_Controller Pedal(Box box, string icon, Paint paint)
+    static DVK_UI_Controller Pedal(Box box, string icon, Paint paint, string? caption = null)
     {
-        var button = IconButton(box, icon, paint);
+        var button = IconButton(box, icon, paint, caption);
         button.SoundType = SoundType.None;
         return button.SceneObject.Add(new DVK_UI_Controller());
-    }
-
-    /// <summary>The upper half of a round instrument. Its needle goes a degree for each km/h, or for 50 turns a minute.</summary>
-    sealed record Dial(Image Face, Transform Needle, Text Reading)
-    {
-        const float Rim = 178;
-
-        public static Dial Build(Box box, string unit, int step)
-        {
-            var middle = Group("Middle", Box.Fill.BottomPart(100).Middle(0, 0));
-            for (int i = 0; i < 10; i++)
-            {
-                var (sin, cos) = MathF.SinCos((180 - i * 20) * Maths.Deg2Rad);
-                middle.Holding(Label(Box.Fill.Middle(80, 48).Move(cos * Rim, -sin * Rim), $"{i * step}", Theme.Tiny));
-            }
-            var needle = Group("Needle", Box.Fill, Shape(Box.Fill.Middle(140, 10).Move(-70, 0), new Plate(5, Theme.Red.Top)));
-            middle.Holding(needle);
-            var label = Label(Box.Fill.BottomPart(92).Inset(120, 0), "", Theme.Number.Sized(36));
-            var face = Shape(box, new Plate(Theme.CardCorner, Theme.Dark.Face, Theme.Edge), Label(Box.Fill.Down(0.3f, 0.45f), unit, Theme.Tiny), middle, label);
-            return new(face, needle.Transform, label);
-        }
     }
 
     /// <summary>A car from the start, driven by what is on the screen as long as this yard is open.</summary>
@@ -243,15 +240,24 @@ static class DashboardYard
             stage.Check(Maths.DeltaAngle(before, car.Transform.EulerAngles.Y) > 5, $"it turns to the right, from {before:0}° to {car.Transform.EulerAngles.Y:0}°");
         }
 
-        Accelerometer.Current = new() { X = -0.5f };
         DVK.SetMobileController(DVK_Settings.MobileController.Gyro);
         DVK.Transport(default, Quaternion.Identity);
+        await Wait.Frames(2);
+        await stage.Step("tilted to the left, on a gradual pedal", 0);
+        var phone = yard.FindDeep("Phone")!.RectTransform.CanvasPosition;
+        await StageFinger.Drag(phone, phone - new Vector2(80, 0));
         float straight = car.Transform.EulerAngles.Y;
-        await Hold(pedals.gasButton, new(0, 60), 2);
-        await stage.Step("tilted to the left", 0);
+        await Hold(pedals.gradualGasButton, new(0, 150), 2);
         stage.Check(Maths.DeltaAngle(straight, car.Transform.EulerAngles.Y) < -5, "it turns to the left");
-        Accelerometer.Current = null;
         DVK.SetMobileController(DVK_Settings.MobileController.TouchScreen);
+
+        await StageFinger.Tap("Mouse");
+        DVK.Transport(default, Quaternion.Identity);
+        await stage.Step("by the mouse alone", 0);
+        stage.Check(!pedals.gasButton.IsRunning && !display.mobileControllersDropdown!.Interactable, "there are no pedals");
+        await HoldAt(yard.FindDeep("Lamps")!.RectTransform.CanvasPosition - new Vector2(0, 200), new(150, 0), 2);
+        stage.Check(car.speed > 10, "it goes to where the finger is");
+        await StageFinger.Tap("Mouse");
 
         await StageFinger.Tap("Lights");
         await StageFinger.Tap("Hazard");
@@ -270,9 +276,10 @@ static class DashboardYard
         await stage.Step("another car takes its place", 1);
         stage.Check(display.vehicle != car && display.vehicle.Lives(), "the instruments are its own now");
 
-        static async Task Hold(DVK_Core control, Vector2 pull, float seconds)
+        static Task Hold(DVK_Core control, Vector2 pull, float seconds) => HoldAt(control.SceneObject.RectTransform.CanvasPosition, pull, seconds);
+
+        static async Task HoldAt(Vector2 middle, Vector2 pull, float seconds)
         {
-            var middle = control.SceneObject.RectTransform.CanvasPosition;
             Pointer.Move(middle + (pull.Y < 0 ? new Vector2(0, 170) : default));
             Pointer.Press();
             await Wait.Frames(2);

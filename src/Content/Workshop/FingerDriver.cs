@@ -31,8 +31,10 @@ sealed class FingerDriver : DVK_Core
         pedals.Clear();
         if (!Pointer.IsDown || EventSystem.PressBeganOnInterface)
         {
+            // It rolls on a little, but never backwards.
             car.direction = 1;
-            pedals.brakeInput = car.speed < 3 ? 1 : 0.1f;
+            bool rollsOn = Vector3.Dot(car.Rigid.Velocity, car.Transform.Forward) * 3.6f > 3;
+            pedals.brakeInput = rollsOn ? 0.1f : 1;
             return;
         }
 

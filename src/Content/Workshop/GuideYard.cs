@@ -15,39 +15,22 @@ static class GuideYard
             YardShapes.Lane(Circling.Way, 12, isRound: true),
             new SceneObject("Hunt").With(new DVK_GameBuilder
             {
-                defaultVehiclePrefab = new Template($"{First}", () => Car(First)),
+                defaultVehiclePrefab = new Template($"{First}", () => YardCar.Build(First)),
                 defaultGuideCubePrefab = new Template("Cube", Cube),
             }),
             new SceneObject("Hunter").With(hunt),
-            Yard.Panel("Catch the cube",
-                ("Back", Theme.Purple, () => DVK_GameBuilder.Instance.RespawnVehicle()),
-                ("Swap", Theme.Yellow, hunt.Swap)));
+            Yard.Panel("The car follows the cube by itself",
+                ("To the start", Theme.Purple, () => DVK_GameBuilder.Instance.RespawnVehicle()),
+                ("Swap cars", Theme.Yellow, hunt.Swap)));
     }
 
     static SceneObject Cube() => new SceneObject("Cube").With(
         YardShapes.Box(new(2), "gold"), new DVK_SteeringGuideCube { AutoRegister = false }, new Circling());
 
-    /// <summary>With a dial for its speed on the roof, and one for its engine.</summary>
-    static SceneObject Car(CarType type)
-    {
-        var car = YardCar.Build(type);
-        var size = CarModel.Of(type).Box;
-        var (speed, revs) = (Needle(0.45f), Needle(-0.45f));
-        car.Add(new SceneObject("Dials") { Position = new(0, size.Max.Y, size.Min.Z * 0.4f), Children = { speed, revs } }).With(new DVK_DashboardObjects
-        {
-            speedDial = new(1.5f) { dial = speed.Transform },
-            rPMDial = new(0.02f) { dial = revs.Transform },
-        });
-        return car;
-
-        static SceneObject Needle(float side) => new SceneObject("Needle") { Position = new(side, 0.1f, 0), Angles = new(0, 0, 70) }
-            .With(YardShapes.Box(new(0.07f, 0.7f, 0.07f), "white"));
-    }
-
-    /// <summary>Lays the trail: the cube goes round the lane at an even speed.</summary>
+    /// <summary>Lays the trail: the cube goes round the lane, flees from a hunter, and waits for one who falls behind.</summary>
     sealed class Circling : Component
     {
-        const float Speed = 13;
+        const float Speed = 13, Fastest = 1.6f, LostAt = 30, FleesAt = 15;
 
         public static readonly Vector3[] Way = YardShapes.Oval(straight: 60, radius: 45);
 
@@ -55,7 +38,9 @@ static class GuideYard
 
         protected override void Frame()
         {
-            _gone += Speed * Time.Delta;
+            var hunter = DVK_SceneManager.Instance.ActivePlayerVehicle?.Transform ?? Transform;
+            float gap = Vector3.Distance(hunter.Position, Transform.Position);
+            _gone += Speed * Maths.Clamp((LostAt - gap) / (LostAt - FleesAt), 0, Fastest) * Time.Delta;
             float left = _gone;
             for (int i = 0; ; i = (i + 1) % Way.Length)
             {
@@ -71,7 +56,7 @@ static class GuideYard
         }
     }
 
-    /// <summary>Sets each new car on the cube's trail, with its foot down.</summary>
+    /// <summary>Sets each new car on the cube's trail.</summary>
     sealed class Hunt : Component
     {
         bool _isFirst = true;
@@ -79,7 +64,7 @@ static class GuideYard
         public void Swap()
         {
             var type = (_isFirst = !_isFirst) ? First : Second;
-            if (DVK_GameBuilder.Instance.SwitchVehicle(new Template($"{type}", () => Car(type))) is { } car) Send(car);
+            if (DVK_GameBuilder.Instance.SwitchVehicle(new Template($"{type}", () => YardCar.Build(type))) is { } car) Send(car);
         }
 
         protected override void Started()
@@ -96,7 +81,7 @@ static class GuideYard
             var placement = eye.Add(new DVK_LookAtSteeringSystem());
             placement.Initialize(car, eye.Transform, provider: null);
             placement.Enable();
-            car.OverrideInputs(new() { throttleInput = 1 });
+            car.OverrideInputs(new() { throttleInput = 0.6f });
             var steering = car.SceneObject.Add(new DVK_GuideCubeSteeringSystem());
             steering.Initialize(car, DVK_GameBuilder.Instance.CurrentGuideCube!.Transform, car.Transform);
             steering.Enable();
@@ -118,7 +103,7 @@ static class GuideYard
         stage.Check(Gap() < 40, $"it keeps up, {Gap():0} m behind");
 
         var (place, speed) = (car.Transform.Position, car.speed);
-        await StageFinger.Tap("Swap");
+        await StageFinger.Tap("Swap cars");
         await stage.Step("another car takes over", 0.2);
         var next = builder.CurrentVehicle!;
         stage.Check(next != car && next.speed > speed * 0.6f, $"it goes on at {next.speed:0} km/h after {speed:0}");

@@ -12,18 +12,26 @@ static class LongRoad
         var limiter = new DVK_AdvancedSpeedLimiter();
         limiter.SetIdleSpeed(Idle);
         limiter.SetMaxSpeed(Fastest);
-        var state = Kit.Label(Box.Fill.Strip(380, 60, width: 960), "", Theme.Small);
-        var car = YardCar.Build(CarType.PS_012).With(limiter, new DVK_AdvancedSpeedLimiter_DebugUI { label = state }, new DVK_LOD());
+        var state = Kit.Label(Box.Fill.Strip(236, 60, width: 960), "", Theme.Small);
+        var dials = Box.Fill.Strip(1340, 262, width: 960);
+        var (revs, speed) = (Dial.Build(dials.LeftPart(440), "x1000", step: 1), Dial.Build(dials.RightPart(440), "km/h", step: 20));
+        var car = YardCar.Build(CarType.PS_012).With(
+            limiter, new DVK_AdvancedSpeedLimiter_DebugUI { label = state }, new DVK_LOD(),
+            new DVK_DashboardObjects
+            {
+                rPMDial = new(0.02f) { dial = revs.Needle, text = revs.Reading },
+                speedDial = new(1) { dial = speed.Needle, text = speed.Reading },
+            });
         car.Name = "Car";
         car.Transform.LocalPosition = new(0, 0, -480);
         return Yard.Build(
             Name, new(200, 1000),
             YardShapes.Lane([new(0, 0, -495), new(0, 0, 495)], 12),
-            car, Yard.Mirror(car), Kit.Layer("Limiter", Sorting.Screen, Kit.AtTop(state)),
+            car, Yard.Mirror(car), Kit.Layer("Limiter", Sorting.Screen, Kit.AtTop(state), Kit.AtBottom(revs.Face, speed.Face)),
             Yard.Panel($"It never drives slower than {Idle} km/h, nor faster than {Fastest}",
                 ("By force", Theme.Blue, () => limiter.useDirectVelocityControl = true),
-                ("By its pedals", Theme.Purple, () => limiter.useDirectVelocityControl = false),
-                ("On or off", Theme.Green, () => limiter.SetSpeedLimiterEnabled(!limiter.enableSpeedLimiter))));
+                ("By pedals", Theme.Purple, () => limiter.useDirectVelocityControl = false),
+                ("On / off", Theme.Green, () => limiter.SetSpeedLimiterEnabled(!limiter.enableSpeedLimiter))));
     }
 
     [Stage("LongRoad")]

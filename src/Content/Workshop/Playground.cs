@@ -28,7 +28,7 @@ static class Playground
             YardShapes.Patch(new(25, 0, 0), new(14, 30), "trunk")
                 .With(new Trigger { Size = new(14, 4, 30) }, new DVK_SpeedLimiter()),
             controls,
-            Yard.Panel("Crates, a gate and a swamp",
+            Yard.Panel("Hold ahead of the car: crates, a gate and a swamp",
                 ("New car", Theme.Green, () => Change(example)),
                 ("Leave it", Theme.Purple, example.DeRegisterPlayer),
                 ("Take it", Theme.Blue, () => GetIn(example)),

@@ -19,6 +19,8 @@ static class RaceCourse
         var police = PoliceCar();
         police.Transform.SetPose(new(-14, 0, BendRadius + 2), Rotation.Look(Vector3.UnitX));
         var driver = police.Require<DVK_AICarController>();
+        var pursuer = new Camera { FarClip = 300, FieldOfView = 42 };
+        police.Add(new SceneObject("Pursuer") { Position = new(0, 3, -7.5f), Angles = new(13, 0, 0) }.With(pursuer));
 
         var zones = new[] { -1, 1 }.Select(side => Zone(side * (Straight / 2 - 4))).ToList();
         var way = YardShapes.Oval(Straight, BendRadius);
@@ -30,7 +32,8 @@ static class RaceCourse
             Waypoints(way),
             new SceneObject("Navigation").With(new NavigationField { Size = new(200, 140), Square = 2, AgentRadius = 1.4f }),
             player, police,
-            Yard.Panel("The police car drives by itself",
+            Yard.Monitor(pursuer, 640, 360),
+            Yard.Panel("The police car drives by itself; you drive the other",
                 ("Laps", Theme.Blue, () => driver.navigationMode = NavigationMode.FollowWaypoints),
                 ("Chase me", Theme.Red, () => driver.navigationMode = NavigationMode.ChaseTarget),
                 ("Follow me", Theme.Purple, () => driver.navigationMode = NavigationMode.FollowTarget)));

@@ -9,34 +9,43 @@ static class Showroom
     {
         var stand = new SceneObject("Stand") { Position = new(0, 0.05f, 0) };
         var middle = new SceneObject("Middle") { Position = new(0, 0.8f, 0) };
-        var turntable = new DVK_CameraCarSelection { target = middle.Transform, distance = 12, xSpeed = 60, yMinLimit = 8 };
+        var turntable = new DVK_CameraCarSelection { target = middle.Transform, distance = 9, xSpeed = 60, yMinLimit = 8 };
         DVK_CarSelectionExample? choice = null;
         var driving = Yard.Panel("", ("Back to the showroom", Theme.Purple, () => choice!.DeSelectVehicle()));
         var choosing = Yard.Panel(
-            "Choose a car",
+            "Drag to look round it",
             ("Previous", Theme.Blue, () => choice!.PreviousVehicle()),
             ("Drive", Theme.Yellow, () => choice!.SelectVehicle()),
             ("Next", Theme.Blue, () => choice!.NextVehicle()));
         choice = new() { spawnPosition = stand.Transform, DVKCanvas = driving };
         var area = Kit.Layer("Drag", Sorting.Screen - 1, Kit.Group("Area", Box.Fill).With(new DragArea { Turntable = turntable }));
+        var name = Kit.Label(Box.Fill.Strip(1530, 100, width: 960), "", Theme.Title);
+        choosing.Holding(Kit.AtBottom(name));
         var yard = Yard.Build(
             Name, new(160, 160),
             YardShapes.Lane(YardShapes.Oval(straight: 30, radius: 30), 10, isRound: true),
             YardShapes.Patch(default, new(9, 9), "paving"),
             stand, middle, area, driving, choosing, new SceneObject("Choice").With(choice));
         yard.GetInChildren<DVK_Camera>(includeInactive: true)!.SceneObject
-            .With(turntable, new ChoosersPanel { Turntable = turntable, Panel = choosing })
+            .With(turntable, new ChoosersView { Choice = choice, Turntable = turntable, Name = name, Shown = [choosing, area] })
             .Transform.EulerAngles = new(14, 30, 0);
         return yard;
     }
 
-    /// <summary>Shows its panel only while a car is being chosen.</summary>
-    sealed class ChoosersPanel : Component
+    /// <summary>What is there only while a car is being chosen. Then the finger turns the car; later it drives.</summary>
+    sealed class ChoosersView : Component
     {
+        public required DVK_CarSelectionExample Choice { get; init; }
         public required DVK_CameraCarSelection Turntable { get; init; }
-        public required SceneObject Panel { get; init; }
+        public required new Text Name { get; init; }
+        public required SceneObject[] Shown { get; init; }
 
-        protected override void Frame() => Panel.Active = Turntable.IsEnabled;
+        protected override void Frame()
+        {
+            Name.Value = CarModel.Types[Choice.selectedIndex].Name;
+            foreach (var thing in Shown)
+                thing.Active = Turntable.IsEnabled;
+        }
     }
 
     /// <summary>The whole window turns the car.</summary>

@@ -16,6 +16,9 @@ static class Workshop
         (RoadTests.Name, "mountain", RoadTests.Build),
     ];
 
+    /// <summary>Where every yard leaves room for the way back.</summary>
+    public static readonly Box CornerButton = Theme.Page.Strip(32, 110).LeftPart(110);
+
     [Bindings]
     static void Bind(Container container) => container.Bind(new DVK_DemoVehicles(
         [.. CarModel.Types.Select(type => new Template($"{type}", () => YardCar.Build(type)))],
@@ -33,9 +36,9 @@ static class Workshop
 
     static SceneObject Menu()
     {
-        var bar = Kit.Scrollbar(Box.Fill.Strip(1700, 60, width: 800), handleLength: 0.2f);
+        var bar = Kit.Scrollbar(Box.Fill.Strip(286, 36, width: 800), handleLength: 0.2f);
         var levels = Kit.Group("Levels", Box.Fill, Kit.MenuBackground(Theme.PopupBlue), Kit.ScreenTitle("WORKSHOP"));
-        var back = Kit.IconButton(Theme.Page.Strip(150, 150).LeftPart(150), "back", Theme.Blue);
+        var back = Kit.IconButton(CornerButton, "back", Theme.Blue);
         var menu = new DVK_AIO { levels = levels, back = back.SceneObject, slider = bar };
         back.Clicked += () => menu.ToggleMenu(levels);
         for (int i = 0; i < Yards.Length; i++)
@@ -59,8 +62,15 @@ static class Workshop
         }
     }
 
-    /// <summary>Into each yard and back.</summary>
     [Stage("Workshop")]
+    static async Task Open(Stage stage)
+    {
+        stage.Show(Menu());
+        await stage.Look();
+    }
+
+    /// <summary>Into each yard and back, by itself.</summary>
+    [Stage("WorkshopTour")]
     static async Task Visit(Stage stage)
     {
         var menu = stage.Show(Menu()).Require<DVK_AIO>();

@@ -64,8 +64,15 @@ static class Yard
         var camera = new Camera { FieldOfView = 32, FarClip = 200 };
         float rear = car.GetAllInChildren<MeshRenderer>().Min(shown => shown.Mesh!.Bounds.Min.Z);
         car.Add(new SceneObject("Mirror") { Position = new(0, 1.6f, rear), Angles = new(12, 180, 0) }).With(camera, new DVK_Mirror());
+        return Monitor(camera, 500, 190);
+    }
+
+    /// <summary>A small screen at the top of the window, for what another camera sees.</summary>
+    public static SceneObject Monitor(Camera camera, float width, float height)
+    {
         var glass = Kit.Group("Glass", Box.Fill.Inset(14)).Add(new CameraImage { Camera = camera });
-        return Kit.Layer("Mirror", Sorting.Screen, Kit.AtTop(Kit.Solid(Box.Fill.Strip(150, 190, width: 500), Theme.Dark, Theme.RowCorner, lip: 4, glass)));
+        var frame = Kit.Solid(Box.Fill.Strip(32, height, width), Theme.Dark, Theme.RowCorner, lip: 4, glass);
+        return Kit.Layer("Monitor", Sorting.Screen, Kit.AtTop(frame));
     }
 
     static SceneObject ChaseCamera()
@@ -79,8 +86,8 @@ static class Yard
             TPSMinimumFOV = 55,
             TPSMaximumFOV = 70,
 
-            // A trailer isn't a wall.
-            OcclusionLayerMask = ~Layers.VehicleMask,
+            // A trailer isn't a wall, nor is a crate.
+            OcclusionLayerMask = ~(Layers.VehicleMask | 1 << Layers.Prop),
         };
         return new("Chase camera") { Components = { rig, new ChaseView() }, Children = { new SceneObject("Camera").With(camera) } };
     }

@@ -14,20 +14,23 @@ sealed class YardCar : DVK_Core
     /// <summary>Otherwise every car in the yard would follow the player's pedals.</summary>
     public bool IsParked { get; init; }
 
+    /// <summary>Twice as soft, it takes twice the damage; its wheels hold a little longer.</summary>
+    public float Softness { get; init; } = 1;
+
     /// <summary>A car that still sleeps, for the player.</summary>
-    public static SceneObject Build(CarType type)
+    public static SceneObject Build(CarType type, float softness = 1)
     {
         var car = CarTemplates.Player(type);
         car.Require<LevelSpeedLimit>().Remove();
         car.Tag = "Player";
-        return Fitted(car, type);
+        return Fitted(car, new() { Type = type, Softness = softness });
     }
 
     /// <summary>A car for somebody else.</summary>
-    public static SceneObject BuildOther(CarType type, bool isParked = false) => Fitted(CarTemplates.Rival(type), type, isParked);
+    public static SceneObject BuildOther(CarType type, bool isParked = false) =>
+        Fitted(CarTemplates.Rival(type), new() { Type = type, IsParked = isParked });
 
-    static SceneObject Fitted(SceneObject car, CarType type, bool isParked = false) =>
-        car.With(new YardCar { Type = type, IsParked = isParked }, new VisibleDamage());
+    static SceneObject Fitted(SceneObject car, YardCar fitting) => car.With(fitting, new VisibleDamage());
 
     protected override void Created()
     {
@@ -43,7 +46,7 @@ sealed class YardCar : DVK_Core
         CarController.canControl &= !IsParked;
         CarController.SetSpeedLimit(TopSpeed);
         var damage = CarController.damage;
-        (damage.damageMultiplier, damage.wheelDamageMultiplier, damage.partDamageMultiplier) = (1.5f, 2, 1.5f);
+        (damage.damageMultiplier, damage.wheelDamageMultiplier, damage.partDamageMultiplier) = (1.5f * Softness, 1 + Softness, 1.5f * Softness);
         HillClimbPacingCore.ApplyPowerToVehicle(CarController, Power, CarPresets.FrontDrive);
     }
 

@@ -37,10 +37,15 @@ public static class CarPortraits
             : level.FreshSidePicture;
     }
 
+    extension(CarType type)
+    {
+        public string Name => Names.GetValueOrDefault(type, "");
+    }
+
     extension(LevelData level)
     {
         public string CarName =>
-            Names.GetValueOrDefault(level.CarType, "") + (level.CarVariantType == CarVariantType.Variant1 ? "" : " GT");
+            level.CarType.Name + (level.CarVariantType == CarVariantType.Variant1 ? "" : " GT");
 
         /// <summary>Rusty, as it waits at the end of a hill. Pictures that aren't called fresh show it fully tuned.</summary>
         public Sprite FreshPicture => Sprite.Named($"cars/{level.CarType}_{level.CarVariantType}_fresh");

@@ -1,0 +1,24 @@
+using static Hairpin.Content.Kit;
+
+namespace Hairpin.Content;
+
+/// <summary>The upper half of a round instrument. Its needle goes a degree for each km/h, or for 50 turns a minute.</summary>
+sealed record Dial(Image Face, Transform Needle, Text Reading)
+{
+    const float Rim = 178;
+
+    public static Dial Build(Box box, string unit, int step)
+    {
+        var middle = Group("Middle", Box.Fill.BottomPart(100).Middle(0, 0));
+        for (int i = 0; i < 10; i++)
+        {
+            var (sin, cos) = MathF.SinCos((180 - i * 20) * Maths.Deg2Rad);
+            middle.Holding(Label(Box.Fill.Middle(80, 48).Move(cos * Rim, -sin * Rim), $"{i * step}", Theme.Tiny.Sized(24)));
+        }
+        var needle = Group("Needle", Box.Fill, Shape(Box.Fill.Middle(140, 10).Move(-70, 0), new Plate(5, Theme.Red.Top)));
+        middle.Holding(needle);
+        var label = Label(Box.Fill.BottomPart(92).Inset(120, 0), "", Theme.Number.Sized(36));
+        var face = Shape(box, new Plate(Theme.CardCorner, Theme.Dark.Face, Theme.Edge), Label(Box.Fill.Down(0.3f, 0.45f), unit, Theme.Tiny), middle, label);
+        return new(face, needle.Transform, label);
+    }
+}
