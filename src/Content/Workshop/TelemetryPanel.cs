@@ -13,7 +13,7 @@ static class TelemetryPanel
     {
         var table = Group("Figures", Box.Fill.Inset(28, 20));
         for (int line = 0; line < WheelFigures.Length; line++) Cell(line, 0, WheelFigures[line]);
-        var panel = Group("Telemetry", Theme.Page.Strip(460, 540), Solid(Box.Fill, Theme.Dark, Theme.RowCorner, lip: 4), table);
+        var panel = Group("Telemetry", Theme.Page.Strip(460, 540), Shape(Box.Fill, new Plate(Theme.RowCorner, Theme.Ink.WithAlpha(0.45f))), table);
         return Layer("Telemetry", Sorting.Screen, panel).With(new DVK_Telemetry
         {
             mainPanel = panel,

@@ -1,3 +1,5 @@
+using static Hairpin.Game.DVK_PreferenceArrays;
+
 namespace Hairpin.Content;
 
 /// <summary>What the console shows of the workshop while one of its yards is open.</summary>
@@ -7,6 +9,10 @@ static class WorkshopRows
 
     static readonly Color Way = Color.Hex(0x30c040), Point = Color.Hex(0x00ffff), Zone = Color.Hex(0xff2010);
 
+    /// <summary>By what was stored. Each is read once, because a damaged one writes into the log whenever it is.</summary>
+    [field: ThreadStatic]
+    static Dictionary<string, string> WhatWasRead => field ??= [];
+
     [DevPage("Workshop")]
     static IEnumerable<DevRow> Course()
     {
@@ -15,16 +21,46 @@ static class WorkshopRows
             new DevAction("show or hide", () => ShowOrHide(course)));
     }
 
-    /// <summary>Arrays as the kit stores them: written, read back, and damaged.</summary>
+    /// <summary>Arrays as the kit stores them: one of each kind, which can be written, damaged and read again after a restart.</summary>
     [DevPage("Workshop")]
     static IEnumerable<DevRow> Arrays()
     {
-        const string key = "WorkshopSample";
-        if (Scene.Find<DVK_AIO>() is null) yield break;
-        yield return new("Stored floats", () => string.Join(", ", DVK_PreferenceArrays.GetFloatArray(key)),
-            new DevAction("store three", () => DVK_PreferenceArrays.SetFloatArray(key, [1, 0.5f, Chance.Range(0f, 1)])),
-            new DevAction("log the kind", () => DVK_PreferenceArrays.ShowArrayType(key)),
-            new DevAction("forget", () => Preferences.DeleteKey(key)));
+        return Scene.Find<DVK_AIO>() is null ? [] :
+        [
+            Array("Ints", key => GetIntArray(key), key => SetIntArray(key, [7, -1, (int)Any()])),
+            Array("Floats", key => GetFloatArray(key), key => SetFloatArray(key, [0.5f, Any()])),
+            Array("Bools", key => GetBoolArray(key), key => SetBoolArray(key, [true, false, Any() > 4])),
+            Array("Strings", key => GetStringArray(key), key => SetStringArray(key, ["a|b", "ไทย", $"{Any()}"])),
+            Array("Vectors", key => GetVector2Array(key), key => SetVector2Array(key, [new(1, Any())])),
+            Array("Places", key => GetVector3Array(key), key => SetVector3Array(key, [new(1, 2, Any())])),
+            Array("Turns", key => GetQuaternionArray(key).Select(turn => turn.AsVector4()), key => SetQuaternionArray(key, [new(0, 0, 1, Any())])),
+            Array("Colours", key => GetColorArray(key).Select(Parts), key => SetColorArray(key, [new(0, 0.5f, 1, Any())])),
+        ];
+
+        static float Any() => MathF.Round(Chance.Range(0f, 9), 1);
+
+        static Vector4 Parts(Color color) => new(color.R, color.G, color.B, color.A);
+    }
+
+    static DevRow Array<T>(string kind, Func<string, IEnumerable<T>> read, Action<string> store)
+    {
+        string key = $"Workshop{kind}";
+        return new(kind, Shown,
+            new("store", () => store(key)),
+            new("log kind", () => ShowArrayType(key)),
+            new("damage", () => Preferences.SetString(key, "?" + Preferences.GetString(key))),
+            new("forget", () => Preferences.DeleteKey(key)));
+
+        string Shown()
+        {
+            if (!Preferences.HasKey(key))
+                return "none";
+
+            string stored = $"{key} {Preferences.GetString(key)}";
+            if (!WhatWasRead.TryGetValue(stored, out var values))
+                WhatWasRead[stored] = values = string.Join(", ", read(key));
+            return values.Length > 0 ? values : "empty";
+        }
     }
 
     /// <summary>Balls for the waypoints, faint ones as far as they reach, lines between them, and red boxes for the zones.</summary>
