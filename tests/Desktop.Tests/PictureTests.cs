@@ -84,6 +84,8 @@ public class PictureTests
             return Picture();
         }
 
+        // It counts from the car on, which is further from the eye than this.
+        RenderQuality.Current = RenderQuality.Current with { ShadowDistance = 1 };
         var clean = PictureOf("From behind");
         RenderQuality.Current = RenderQuality.Current with { Shadows = false };
         var shadowless = Picture();

@@ -40,7 +40,7 @@ sealed class View
     /// <summary>The share of the daylight that the weather lets through.</summary>
     public float Dim => Atmosphere.Weather?.Dim ?? 1;
 
-    public bool HasShadows => Quality.Shadows && Atmosphere.HasShadows;
+    public bool HasShadows => Quality is { Shadows: true, ShadowDistance: > 0 } && Atmosphere.HasShadows;
 
     public float FogDensity => Quality.Fog ? Atmosphere.FogDensity / Dim : 0;
 
@@ -65,6 +65,8 @@ sealed class View
             _sides[i] = Plane.Normalize(new Plane(columns.W + columns[i / 2] * (i % 2 == 0 ? 1 : -1)));
         ChooseLights();
     }
+
+    public float DistanceTo(Vector3 place) => Vector3.Distance(Eye, place);
 
     public bool Sees(Vector3 centre, float radius)
     {

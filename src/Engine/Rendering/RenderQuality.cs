@@ -29,7 +29,7 @@ public sealed record RenderQuality
 
     public bool Shadows { get; init; } = true;
 
-    /// <summary>Metres from the camera, beyond which nothing throws a shadow.</summary>
+    /// <summary>Metres behind the nearest thing with a shadow, from which on nothing has one.</summary>
     public float ShadowDistance { get; init; } = 65;
 
     /// <summary>Copies the depth of all solid things for the shaders to read: smoke then thins out where it meets them.</summary>

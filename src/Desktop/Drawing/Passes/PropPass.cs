@@ -53,7 +53,7 @@ sealed unsafe class PropPass(View view, Shaders shaders, GpuStore store)
         foreach (ref readonly var prop in renderer.Props.AsSpan())
         {
             var at = Vector3.Transform(prop.Position, toWorld);
-            float distance = Vector3.Distance(at, view.Eye) / view.Quality.LodBias, size = prop.ScaleAt(distance) * scale;
+            float distance = view.DistanceTo(at) / view.Quality.LodBias, size = prop.ScaleAt(distance) * scale;
             if (size <= 0)
                 continue;
 

@@ -65,7 +65,8 @@ sealed unsafe class Shadow(View view, Shaders shaders, GpuStore store)
         MeasureLight(place.Position);
     }
 
-    public void Draw(View seenFrom)
+    /// <param name="reach">How far from the eye there are shadows.</param>
+    public void Draw(View seenFrom, float reach)
     {
         if (Caster is null || _parts.Count == 0)
             return;
@@ -77,8 +78,7 @@ sealed unsafe class Shadow(View view, Shaders shaders, GpuStore store)
         shader.Set("area", new Vector4(area.Min.X, area.Min.Z, area.Max.X, area.Max.Z));
         shader.Set("footprint", new Vector4(_box.Center.X, _box.Center.Z, _box.Extents.X - 0.12f, _box.Extents.Z - 0.12f));
         float darkness = Darkness * GroundLight.X * view.Dim * view.Dim * (view.Atmosphere.IsNight ? 0.6f : 1);
-        float reach = view.Quality.ShadowDistance, distance = Vector3.Distance(Caster.Transform.Position, view.Eye);
-        float strength = Maths.Clamp01((reach - distance) / (reach * FadingShare));
+        float strength = Maths.Clamp01((reach - view.DistanceTo(Caster.Transform.Position)) / (view.Quality.ShadowDistance * FadingShare));
         shader.Set("shadow", new Vector4(darkness, _box.Min.Y, _box.Max.Y, strength));
         Rlgl.EnableTexture(_mask.Texture.Id);
         for (int side = 0; side < 4; side++)

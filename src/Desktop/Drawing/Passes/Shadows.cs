@@ -9,12 +9,23 @@ sealed class Shadows(View view, Shaders shaders, GpuStore store)
     readonly Shadow[] _shadows = [.. Enumerable.Range(0, MostShadows).Select(_ => new Shadow(view, shaders, store))];
     readonly List<ShadowCaster> _chosen = [];
 
+    /// <summary>
+    /// From the eye. It counts from the nearest caster, so that the player's car keeps its shadow where a long one, or a view over the
+    /// valley, takes the camera back.
+    /// </summary>
+    float _reach;
+
     /// <summary>Before the picture is begun: this draws into textures.</summary>
     public void Prepare()
     {
         _chosen.Clear();
+        _reach = float.PositiveInfinity;
         while (view.HasShadows && _chosen.Count < MostShadows && Nearest() is { } nearest)
+        {
+            if (_chosen.Count == 0)
+                _reach = view.DistanceTo(nearest.Transform.Position) + view.Quality.ShadowDistance;
             _chosen.Add(nearest);
+        }
 
         foreach (var shadow in _shadows)
         {
@@ -33,7 +44,7 @@ sealed class Shadows(View view, Shaders shaders, GpuStore store)
     public void Draw(View seenFrom)
     {
         foreach (var shadow in _shadows)
-            shadow.Draw(seenFrom);
+            shadow.Draw(seenFrom, _reach);
     }
 
     /// <summary>How much sunlight and lamplight the ground has where this part of a caster stands.</summary>
@@ -49,11 +60,11 @@ sealed class Shadows(View view, Shaders shaders, GpuStore store)
 
     ShadowCaster? Nearest()
     {
-        (ShadowCaster? Caster, float Distance) best = (null, view.Quality.ShadowDistance);
+        (ShadowCaster? Caster, float Distance) best = (null, _reach);
         foreach (var caster in ShadowCaster.All)
         {
             var at = caster.Transform.Position;
-            float distance = Vector3.Distance(at, view.Eye);
+            float distance = view.DistanceTo(at);
             if (distance < best.Distance && !_chosen.Contains(caster) && view.Sees(at, CasterRadius))
                 best = (caster, distance);
         }
