@@ -20,6 +20,7 @@ public sealed partial class MountainManager
         EventManager.IsRollScreenNight = _levelDatabase.GetEffectiveRollScreenIsNight(level);
         EventManager.Lateness = Evening.LatenessOf(level);
         ApplyRollScreenEnvironmentToAllInstances();
+        PrepareAhead().Forget();
     }
 
     /// <summary>Puts the selected environment on road, sky and weather.</summary>
@@ -28,7 +29,6 @@ public sealed partial class MountainManager
         EventManager.RollScreenEnvironmentChanged?.Invoke();
         foreach (var spawned in _spawnedRoadSets) ApplyRoadMaterial(spawned);
         EventManager.EnvironmentInitialized?.Invoke();
-        PrepareAhead().Forget();
     }
 
     /// <summary>Likewise, but the ground that the car has come over keeps the colours of the previous environment.</summary>
@@ -37,9 +37,20 @@ public sealed partial class MountainManager
         if (previousType != EventManager.SelectedRollScreenEnvironment && !RollScreenCarRevealAction.IsFirstEverRoll)
             _border = (previousType, CurrentDistance + TransitionLead);
         ApplyRollScreenEnvironmentToAllInstances();
+        PrepareAhead().Forget();
     }
 
     void OnStartGameReapplyRollScreenEnvironment() => ReapplyRollScreenEnvironmentAfterStartGame().Forget();
+
+    /// <summary>Sky and weather hear of the environment only when it is applied, and may wake a little after the road.</summary>
+    async Task ReapplyRollScreenEnvironmentAfterBoot()
+    {
+        for (var frame = 1; frame <= 15; frame++)
+        {
+            await Wait.Frame(Lifetime);
+            if (frame % 5 == 0) ApplyRollScreenEnvironmentToAllInstances();
+        }
+    }
 
     /// <summary>Whoever else hears of the start may still change the road.</summary>
     async Task ReapplyRollScreenEnvironmentAfterStartGame()

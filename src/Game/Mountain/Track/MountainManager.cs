@@ -151,6 +151,7 @@ public sealed partial class MountainManager : Component
     {
         await Wait.Until(() => _parameterAssetsLoaded.Value, Lifetime);
         InitializeRollScreenEnvironmentFromCurrentLevel();
+        ReapplyRollScreenEnvironmentAfterBoot().Forget();
         if (_roadSetInfos.Count > 0) return;
         if (!SyncCurrentMountainForRaceMode() && !SyncCurrentMountainForActiveWeekendEvent()) CreateNewMountain();
     }
