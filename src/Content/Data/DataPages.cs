@@ -34,7 +34,7 @@ static class DataPages
         yield return new("Difficulty here", () => Math.Round(mountain.GetTerrainDifficultyAtX(Here()), 1));
         foreach (var (index, hill) in road.MountainSegments.Index())
         {
-            yield return new(hill.Name, () => $"{hill.GetTotalLength()} m, from {mountain.GetSegmentCumulativeStart(index)} m");
+            yield return new(hill.GetSegmentAssetPath(), () => $"{hill.GetTotalLength()} m, from {mountain.GetSegmentCumulativeStart(index)} m");
             foreach (var (mark, income) in difficulty.GetHeightDifficulty(index)!.milestoneIncomes)
                 yield return new($"Milestone at {mark} m", () => income);
             foreach (var (distance, rewards) in hill.roadRewards)

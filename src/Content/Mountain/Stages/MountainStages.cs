@@ -25,7 +25,7 @@ static class MountainStages
         camera.Speed = 25;
         foreach (var (index, hill) in mountain.MountainSO!.MountainSegments.Index())
         {
-            await stage.Step(hill.Name, seconds: 0);
+            await stage.Step(hill.GetSegmentAssetPath(), seconds: 0);
             await Wait.Until(() => camera.Distance >= mountain.GetSegmentCumulativeEnd(index));
             stage.Check(mountain.GetCurrentSpline() is not null, "there is road under the camera");
         }

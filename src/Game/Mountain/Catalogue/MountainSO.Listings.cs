@@ -38,7 +38,7 @@ public sealed partial class MountainSO
         List<string> lines = [];
         foreach (var (index, hill) in hills.Index())
         {
-            lines.Add($"=== Segment {index + 1}: {hill.Name} ===");
+            lines.Add($"=== Segment {index + 1}: {hill.GetSegmentAssetPath()} ===");
             lines.AddRange(itemsOf(hill).Select(item => describe(item, hill, StartOf(index))).DefaultIfEmpty(none));
         }
         return string.Join('\n', lines);

@@ -12,7 +12,6 @@ public sealed class MountainSegmentSO(string name, IReadOnlyList<string> roadSet
     IRoadSet[]? _pieces;
     float? _totalLength;
 
-    public string Name => name;
     public int RoadSetCount => roadSets.Count;
     public IReadOnlyList<string> RoadSetKeys => roadSets;
 
@@ -33,6 +32,9 @@ public sealed class MountainSegmentSO(string name, IReadOnlyList<string> roadSet
     public void SetMountainRewardData(IEnumerable<RoadRewardData> rewards) => roadRewards = [.. rewards.OrderBy(reward => reward.distance)];
 
     public void SetMountainRaceRoadData(IEnumerable<RaceRoadData> races) => raceRoadDatas = [.. races.OrderBy(race => race.distance)];
+
+    /// <summary>How the log and the console call this hill.</summary>
+    public string GetSegmentAssetPath() => name;
 
     public string? GetRoadSetKeyAt(int index) => _entries.ElementAtOrDefault(index)?.Key;
 

@@ -59,10 +59,10 @@ public sealed partial class MountainManager
         var (start, end) = (MathF.Min(CurrentDistance, GetSegmentCumulativeStart(hill)), GetSegmentCumulativeEnd(hill));
         List<SegmentProgressMilestone> milestones = [];
         MountainSO!.ProgressMapPointsData.CollectUnlocksInSegment(start, end, milestones);
+        FilterTeleportMilestonesInPlace(milestones);
         foreach (var milestone in milestones)
         {
-            var isAhead = milestone.UnlockPoint > CurrentDistance + ProgressMilestoneAheadEpsilon;
-            if (!isAhead || !IsSupportedTeleportUnlockType(milestone.UnlockType)) continue;
+            if (milestone.UnlockPoint <= CurrentDistance + ProgressMilestoneAheadEpsilon) continue;
             var outcome = await TryTeleportBeforeMilestoneAsync(milestone, start, ProgressMilestoneTeleportBackMeters);
             if (outcome == MilestoneTeleportOutcome.Teleported) return;
         }
@@ -72,7 +72,18 @@ public sealed partial class MountainManager
     /// <summary>The slot of a driver opens on the way; nothing happens there that would be worth a look.</summary>
     static bool IsSupportedTeleportUnlockType(UnlockType type) => type is not UnlockType.DriverSlot;
 
+    static void FilterTeleportMilestonesInPlace(List<SegmentProgressMilestone> milestones) =>
+        milestones.RemoveAll(milestone => !IsSupportedTeleportUnlockType(milestone.UnlockType));
+
     static async Task TeleportTo(float distance)
+    {
+        // It listens from now on: the car may be down before the request returns.
+        var landing = WaitForMountainSwitchEndedAsync();
+        EventManager.SetDistance?.Invoke(distance);
+        await landing;
+    }
+
+    static async Task WaitForMountainSwitchEndedAsync()
     {
         var hasLanded = false;
         void Land() => hasLanded = true;
@@ -80,7 +91,6 @@ public sealed partial class MountainManager
         EventManager.MountainSwitchEnded += Land;
         try
         {
-            EventManager.SetDistance?.Invoke(distance);
             await Wait.Until(() => hasLanded, CompleteHillStepFallbackDelay);
         }
         finally
@@ -109,18 +119,19 @@ public sealed partial class MountainManager
         var distance = MathF.Max(CurrentDistance, 0);
         UpdateCurrentIndex(distance);
         var hill = ResolveSegmentIndexForCompleteCurrentHill(GetMountainSegmentSoIndexAtDistance(distance));
-        if (!TryGetLastRoadSetInfoForSegment(hill, out var last, out var index))
-        {
-            Log.Warning($"[MountainManager] {request} aborted: no road sets for current segment.");
-            return null;
-        }
-        while (hill < LastMountainSegmentSoIndex
-            && DistanceImpliesMovingToFollowingHill(distance, last)
-            && TryGetLastRoadSetInfoForSegment(hill + 1, out var following, out var followingIndex))
-        {
-            (hill, last, index) = (hill + 1, following, followingIndex);
-        }
-        return (hill, last, index);
+        if (TryResolveFollowingSegmentForTeleport(distance, ref hill) && TryGetLastRoadSetInfoForSegment(hill, out var last, out var index))
+            return (hill, last, index);
+        Log.Warning($"[MountainManager] {request} aborted: no road sets for current segment.");
+        return null;
+    }
+
+    /// <summary>Goes on to the hill that the car is on its way to. False if there is no road to tell by.</summary>
+    bool TryResolveFollowingSegmentForTeleport(float distance, ref int hill)
+    {
+        if (!TryGetLastRoadSetInfoForSegment(hill, out var last, out _)) return false;
+        while (DistanceImpliesMovingToFollowingHill(distance, last) && TryGetLastRoadSetInfoForSegment(hill + 1, out var following, out _))
+            (hill, last) = (hill + 1, following);
+        return true;
     }
 
     /// <summary>The intro has no end, and the end of an earlier hill lets the car pass.</summary>

@@ -10,13 +10,15 @@ public sealed class RoadWidthSegment : Component
 /// <summary>On a spline's object: the lane's limits anywhere along it, from the <see cref="RoadWidthSegment"/>s on its children.</summary>
 public sealed class RoadWidthController : Component
 {
-    (float Distance, RoadWidthSegment Segment)[] Markers => field ??=
+    readonly record struct SegmentData(float Distance, RoadWidthSegment Segment);
+
+    SegmentData[] Markers => field ??=
     [
         .. from child in SceneObject.Children
            let segment = child.Get<RoadWidthSegment>()
            where segment is not null
            orderby child.Transform.LocalPosition.X
-           select (child.Transform.LocalPosition.X, segment),
+           select new SegmentData(child.Transform.LocalPosition.X, segment),
     ];
 
     /// <summary>Without any marker the lane has no width.</summary>

@@ -84,7 +84,7 @@ public sealed partial class MountainManager
         _raceContextLogged = true;
         var level = _currentLevelID.Value;
         Log.Info(Invariant($"[RaceDifficulty] Context: levelId={level}, raceId={ResolveActiveRaceId(level)}, ")
-            + Invariant($"raceBase={raceBase:F1}, heightDifficulty={GetCurrentSegment()?.Name}"));
+            + Invariant($"raceBase={raceBase:F1}, heightDifficulty={GetCurrentSegment()?.GetSegmentAssetPath()}"));
     }
 
     void TrackRaceStartAnalytics()

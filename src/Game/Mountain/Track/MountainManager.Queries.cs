@@ -96,9 +96,13 @@ public sealed partial class MountainManager
     public float CumulativeToSplineArcLength(float distance)
     {
         var index = FindRoadSetInfoIndexForDistance(distance);
-        if (GetSplineForIndex(index) is { } spline) return ArcLength(_roadSetInfos[index], distance, spline);
+        if (GetSplineForIndex(index) is { } spline) return CumulativeToTelemetryArcLength(index, distance, spline);
         return distance < GetTotalTrackLength() ? CumulativeToLocalDistance(distance) : 0;
     }
+
+    /// <summary>The same along any spline of one piece.</summary>
+    public float CumulativeToTelemetryArcLength(int index, float distance, Spline spline) =>
+        Maths.InverseLerp(_roadSetInfos[index].CumulativeStart, _roadSetInfos[index].CumulativeEnd, distance) * spline.Length;
 
     /// <summary>Puts a follower on the player's lane, some metres ahead of a distance. False where no road is spawned.</summary>
     public bool SetupSplineControllerAtDistance(SplineFollower follower, float distance, float forwardOffset) =>
@@ -111,13 +115,17 @@ public sealed partial class MountainManager
         return Place(follower, GetOpponentSplineForDistance(ahead) ?? GetOpponentSplineForDistance(distance), ahead);
     }
 
+    /// <summary>The spline of a piece's template, which is there before the piece is spawned. It begins where the piece does.</summary>
+    public Spline? GetSplineForTelemetryAtIndex(int index) => InfoAt(index)?.PrefabRoadSet.PrimarySpline;
+
     /// <summary>World x and height of the road, also where it isn't spawned.</summary>
     public bool TryGetTelemetryWorldPointAtDistance(float distance, out Vector2 point)
     {
         point = default;
-        if (InfoAt(FindRoadSetInfoIndexForDistance(distance)) is not { } info) return false;
-        var spline = info.PrefabRoadSet.PrimarySpline;
-        var place = info.WorldPosition + spline.PositionAtDistance(ArcLength(info, distance, spline));
+        var index = FindRoadSetInfoIndexForDistance(distance);
+        if (GetSplineForTelemetryAtIndex(index) is not { } spline) return false;
+        var place = _roadSetInfos[index].WorldPosition
+            + spline.PositionAtDistance(CumulativeToTelemetryArcLength(index, distance, spline));
         point = new(place.X, place.Y);
         return true;
     }
@@ -129,9 +137,6 @@ public sealed partial class MountainManager
     /// <summary>The profile of the whole mountain, at every multiple of an interval.</summary>
     public void SampleTelemetrySplinePoints(float start, float end, float interval, List<Vector2> points) =>
         Sample(start, end, interval, points, onlySpawned: false);
-
-    static float ArcLength(RoadSetInfo info, float distance, Spline spline) =>
-        Maths.InverseLerp(info.CumulativeStart, info.CumulativeEnd, distance) * spline.Length;
 
     RoadSetInfo? InfoAt(int index) => index >= 0 && index < RoadSetCount ? _roadSetInfos[index] : null;
 
