@@ -35,8 +35,7 @@ public sealed class DriverChestReward : IRewardProvider
             InventoryEventManager.OpenChest?.Invoke(type, drop, ChestManager.IsScripted(type, drop));
             return;
         }
-        for (int i = 0; i < reward.quantity; i++)
-            InventoryEventManager.AddChestToQueue?.Invoke(type, drop, ChestManager.IsScripted(type, drop));
+        RewardClaimHelper.QueueChest(type, reward.quantity, drop);
         if (!isBought) return;
 
         InventoryEventManager.RegisterShopChestBatch?.Invoke((int)reward.quantity);

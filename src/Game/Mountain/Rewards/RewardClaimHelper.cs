@@ -1,3 +1,6 @@
+using DriverChest = Hairpin.Game.InventorySystem.ChestType;
+using DriverChestDrop = Hairpin.Game.InventorySystem.ChestDropType;
+
 namespace Hairpin.Game;
 
 /// <summary>Grants lists of rewards, and asks the idle screen to show them flying to their counters. A fly never pays.</summary>
@@ -7,10 +10,30 @@ public static class RewardClaimHelper
     const double SingleDelay = 0.3;
 
     /// <summary>Grants the whole list, in this frame. Its chests count as a job's on the road, wherever there the list was earned.</summary>
-    public static void ClaimRewards(IEnumerable<Reward> rewards, bool isX2)
+    public static void ClaimRewards(IReadOnlyCollection<Reward> rewards, bool isX2)
     {
         foreach (var (type, amount) in Filled(rewards, isX2))
-            new IAPRewardMap(type, amount) { overrideAmount = true, chestDropType = ChestDropType.quest }.OnPurchaseComplete();
+        {
+            if (!DriverChestReward.Kinds.Contains(type))
+                new IAPRewardMap(type, amount) { overrideAmount = true, chestDropType = ChestDropType.quest }.OnPurchaseComplete();
+        }
+        ClaimChestRewards(rewards, isX2);
+    }
+
+    /// <summary>Grants only the driver's chests of a list.</summary>
+    public static void ClaimChestRewards(IReadOnlyCollection<Reward> rewards, bool isX2)
+    {
+        foreach (var (type, amount) in Filled(rewards, isX2))
+        {
+            if (DriverChestReward.Kinds.Contains(type)) QueueChest(DriverChestReward.ChestOf(type), amount);
+        }
+    }
+
+    /// <summary>Lets driver's chests wait for the player. Half a chest is a whole one.</summary>
+    public static void QueueChest(DriverChest chestType, double count, DriverChestDrop drop = DriverChestDrop.RoadQuest)
+    {
+        for (var i = 0; i < count; i++)
+            InventoryEventManager.AddChestToQueue?.Invoke(chestType, drop, InventorySystem.ChestManager.IsScripted(chestType, drop));
     }
 
     /// <summary>Shows rewards that this frame has granted, as soon as the idle screen is back.</summary>
