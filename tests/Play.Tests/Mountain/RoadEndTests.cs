@@ -29,6 +29,7 @@ public sealed class RoadEndTests
             WaitForPopup(game);
             game = game.Kill();
             WaitForPopup(game);
+            if (level % 4 != 0) Assert.Contains($"{level}", game.Get<CarSwitchPopup>().Title.Value);
             var gold = EventManager.GetHardCurrency();
             Claim(game);
 

@@ -29,7 +29,9 @@ public sealed class CarSwitchPopup : EndPopup
 
     public override void Initialize()
     {
-        Title.SetTerm("HillComplete/HillComplete", _rewards.Hill);
+        // After a restart the car may be at the end before there is a bar to name the hill.
+        var hill = TelemetryMapUI_B.CapturedHillCompleteNumber;
+        Title.SetTerm("HillComplete/HillComplete", hill > 0 ? hill : _rewards.Hill);
         NavigationObject.Active = _carUnlockCount.Value == 1 && !EventManager.WeekendEventLoaded;
         Show(_rewards.MissedKeys > 0 ? [new(RewardType.Key, _rewards.MissedKeys), .. _rewards.OfHill] : _rewards.OfHill);
         if (_levelDatabase.GetNextLevelData() is not { } next) return;

@@ -54,6 +54,8 @@ public sealed class RoadSetCarSwitch : RoadEnd
     /// <summary>Lets the car pass: this piece is here for its looks.</summary>
     public void SuppressAutoTrigger() => _isSuppressed = true;
 
+    protected override void Created() => Reached += TelemetryMapUI_B.CaptureHillCompleteNumber;
+
     protected override void Listen(Wires wires) => wires.On(ref EventManager.OnCarSwitchNeeded, SwitchToNewCar);
 
     protected override void Started()

@@ -24,7 +24,11 @@ public sealed class TelemetryMapUI_B : Component
     int _loadedMountain = NoMountain;
     int _shownPercent = -1;
 
-    [field: ThreadStatic] public static int LastDisplayedHillNumber { get => Math.Max(1, field); private set; }
+    /// <summary>0 until the bar has been seen.</summary>
+    [field: ThreadStatic] public static int LastDisplayedHillNumber { get; private set; }
+
+    /// <summary>The hill that the bar showed when the car came to its end.</summary>
+    [field: ThreadStatic] public static int CapturedHillCompleteNumber { get; private set; }
 
     public required Image FillImage { get; init; }
     public required Text HillText { get; init; }
@@ -49,6 +53,8 @@ public sealed class TelemetryMapUI_B : Component
 
     /// <summary>Where it is saved in which weekend event that was: the next event begins at the foot again.</summary>
     public static string LowestSegGenKey(int mountain) => FormattableString.Invariant($"{LowestSegGenPrefKey}{Slot}{mountain}");
+
+    public static void CaptureHillCompleteNumber() => CapturedHillCompleteNumber = LastDisplayedHillNumber;
 
     /// <summary>Finds the hill to show and draws it anew.</summary>
     public void UpdateProgressMap()
