@@ -26,7 +26,16 @@ static class DashboardYard
             Name, new(320, 320),
             YardShapes.Lane(YardShapes.Oval(straight: 50, radius: 35), 12, isRound: true),
             new SceneObject("Demo").With(demo, new DriversSeat { Demo = demo }),
+            LookRound(),
             Instruments(demo), Pedals(), TelemetryPanel.Build());
+    }
+
+    /// <summary>What is free of the window swings the camera, unless the mouse drives.</summary>
+    static SceneObject LookRound()
+    {
+        var area = Group("Area", Box.Fill).With(new DVK_UI_Drag());
+        return Layer("Look round", Sorting.Screen - 1, area)
+            .With(new Restyle(() => area.Active = DVK_Settings.Instance.mobileControllerEnabled));
     }
 
     static SceneObject Instruments(DVK_Demo demo)
@@ -51,7 +60,7 @@ static class DashboardYard
         var gear = Label(dials.Strip(82, 120, width: 100), "N", Theme.Title);
         var lamps = Group("Lamps", Box.Fill.Strip(1276, 60, width: 960));
         var gauges = Group("Gauges", Box.Fill, revs.Face, speed.Face, gear, lamps);
-        var switches = SwitchBoard();
+        var switches = SwitchBoard(demo);
         var colors = Colors([revs.Face, speed.Face]);
         var display = new DVK_UI_DashboardDisplay
         {
@@ -87,8 +96,9 @@ static class DashboardYard
         }
     }
 
-    static SceneObject SwitchBoard()
+    static SceneObject SwitchBoard(DVK_Demo demo)
     {
+        const int columns = 8;
         var board = Group("Switches", Theme.Page.Strip(150, 290));
         foreach (var (place, (type, words)) in Switches.Index())
         {
@@ -97,6 +107,14 @@ static class DashboardYard
         }
         Key(14, "Colours").SceneObject.Add(new DVK_UI_DashboardButton(ButtonType.CustomizeOn));
         Key(15, "Figures").Clicked += () => DVK_Settings.Instance.useTelemetry ^= true;
+        Key(19, "Restart").Clicked += demo.RestartScene;
+        Key(20, "Style").Clicked += () =>
+        {
+            var styles = DVK_Settings.Instance.behaviorTypes;
+            demo.SetBehavior((demo.selectedBehaviorIndex + 1) % styles.Count);
+            demo.InitBehavior();
+            DVK_InfoLabel.Instance.ShowInfo(styles[demo.selectedBehaviorIndex].behaviorName);
+        };
         var (flip, steer) = (Key(16, "Mirror"), Key(17, "Steer"));
         flip.SceneObject.Add(new DVK_FlipCameraButton { button = flip, checkMark = Mark(flip) });
         steer.SceneObject.Add(new DVK_AutoSteerButton { button = steer, checkMark = Mark(steer) });
@@ -110,7 +128,7 @@ static class DashboardYard
             DVK_InfoLabel.Instance.ShowInfo(DVK_Settings.Instance.mobileControllerEnabled ? "" : "Hold ahead of the car");
         };
 
-        var gears = Box.Fill.Line(2, 3, 12).Across(5 / 7f, 1).WithoutLeft(4);
+        var gears = Box.Fill.Line(2, 3, 12).Across(5f / columns, 1).WithoutLeft(4);
         var lever = Group("Gear lever", gears, Scrollbar(Box.Fill, handleLength: 0.34f, stops: 3));
         foreach (var (stop, gear) in "DNR".Index())
             lever.Holding(Label(Box.Fill.Column(stop, 3, 0), $"{gear}", Theme.Small));
@@ -119,8 +137,8 @@ static class DashboardYard
 
         KitButton Key(int place, string words)
         {
-            var button = Button(Box.Fill.Line(place / 7, 3, 12).Column(place % 7, 7, 8), words, Theme.Blue);
-            button.Label.Style = Theme.Tiny.Sized(25);
+            var button = Button(Box.Fill.Line(place / columns, 3, 12).Column(place % columns, columns, 8), words, Theme.Blue);
+            button.Label.Style = Theme.Tiny.Sized(24);
             button.Label.RectTransform.Place(Box.Fill.Inset(2, 0));
             board.Holding(button);
             return button;
@@ -207,6 +225,7 @@ static class DashboardYard
         {
             var settings = DVK_Settings.Instance;
             (settings.mobileControllerEnabled, settings.mobileController) = (false, DVK_Settings.MobileController.TouchScreen);
+            (settings.overrideBehavior, settings.useTelemetry) = (false, false);
         }
     }
 

@@ -51,7 +51,10 @@ static class Playground
     static void GetIn(DVK_APIExample example)
     {
         if (!example.currentVehiclePrefab.Lives())
+        {
+            Change(example);
             return;
+        }
 
         example.DeRegisterPlayer();
         example.SetControl(true);
@@ -131,8 +134,10 @@ static class Playground
         Slider Row(string name)
         {
             var row = Box.Fill.Strip(rows.Children.Count * line, line - 8);
-            var slider = Kit.Scrollbar(row.WithoutLeft(290), handleLength: 0.16f);
-            rows.Holding(Kit.Group(name, Box.Fill, Kit.Label(row.LeftPart(270), name, Theme.Number, Align.Left), slider));
+            var slider = Kit.Scrollbar(row.WithoutLeft(290).WithoutRight(90), handleLength: 0.16f);
+            var value = Kit.Label(row.RightPart(80), "", Theme.Small);
+            value.SceneObject.Add(new DVK_UI_SliderTextReader { slider = slider, text = value });
+            rows.Holding(Kit.Group(name, Box.Fill, Kit.Label(row.LeftPart(270), name, Theme.Number, Align.Left), slider, value));
             return slider;
         }
     }

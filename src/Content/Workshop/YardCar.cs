@@ -23,6 +23,11 @@ sealed class YardCar : DVK_Core
         var car = CarTemplates.Player(type);
         car.Require<LevelSpeedLimit>().Remove();
         car.Tag = "Player";
+
+        // Shines with the headlights.
+        var lamp = new Light { Intensity = 0, Range = 1.6f, FlareSize = 0.5f };
+        car.Add(new SceneObject("Interior light") { Position = new(0, CarModel.Of(type).Box.Max.Y - 0.25f, 0) }.With(lamp));
+        car.With(new DVK_DashboardObjects { interiorLights = [new(lamp)] });
         return Fitted(car, new() { Type = type, Softness = softness });
     }
 

@@ -45,7 +45,6 @@ public sealed partial class DVK_InputManager
         // What was held when the window lost the focus is let go.
         if (Application.IsPaused || !Application.HasFocus) inputActions?.asset.Disable();
         else if (inputActions?.asset.IsEnabled != true) InitializeInputActions();
-        inputActions?.asset.Update();
         if (inputActions is not null) Read(inputActions);
     }
 
@@ -75,6 +74,16 @@ public sealed partial class DVK_InputManager
 
     void Read(DVK_InputActions actions)
     {
+        try
+        {
+            actions.asset.Update();
+        }
+        catch (Exception error)
+        {
+            Log.Error($"DVK: Error reading input values: {error.Message}");
+            return;
+        }
+
         inputs.throttleInput = actions.Vehicle.Throttle.Axis;
         inputs.brakeInput = actions.Vehicle.Brake.Axis;
         inputs.steerInput = actions.Vehicle.Steering.Axis;
