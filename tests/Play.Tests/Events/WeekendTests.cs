@@ -35,6 +35,28 @@ public class WeekendTests
         Assert.Empty(game.Log.Errors);
     }
 
+    /// <summary>Its car still stands there, and must not show the cargo of the wrong road.</summary>
+    [Fact]
+    public void Whoever_shows_cargo_hears_of_the_way_back_before_it_begins()
+    {
+        using var game = OnAWeekend.Start();
+        OnAWeekend.Enter(game);
+        List<string> heard = [];
+        game.Get<RoadQuestHelper>().OnEventActiveStateChanged += () => Hear("road");
+        game.Get<RoadQuestWeekendHelper>().OnEventActiveStateChanged += () => Hear("weekend");
+
+        EventManager.ExitWeekendEvent!();
+        game.Frame();
+
+        Assert.Equal(["road", "weekend"], heard);
+
+        void Hear(string cargo)
+        {
+            Assert.Same(game.Get<RoadQuestHelper>(), game.Get<RoadQuestMode>().Cargo);
+            heard.Add(cargo);
+        }
+    }
+
     /// <summary>From the click to the drive there are some 60 frames.</summary>
     [Theory]
     [InlineData(false, 1), InlineData(false, 8), InlineData(false, 25), InlineData(false, 45)]
