@@ -27,7 +27,7 @@ sealed class ClipShots(
 
     IReadOnlyList<Take> _takes = [];
 
-    sealed record Take(LevelData Level, Scenery Scenery, RoadPiece[] Road);
+    sealed record Take(LevelData Level, EnvironmentSettings Scenery, RoadPiece[] Road);
 
     /// <summary>
     /// Takes the next cars, mountains and places in turn, and returns the work of reading their files, for any thread. It happens beside the
@@ -105,7 +105,7 @@ sealed class ClipShots(
             (lane.PositionAtDistance(distance), Rotation.Look(lane.TangentAtDistance(distance)));
     }
 
-    static SceneObject Land(RoadPiece piece, Scenery scenery, Vector3 start)
+    static SceneObject Land(RoadPiece piece, EnvironmentSettings scenery, Vector3 start)
     {
         var model = RoadPieceModel.Of(piece);
         var land = new SceneObject(piece.Key) { Position = start };

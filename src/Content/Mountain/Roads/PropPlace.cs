@@ -35,7 +35,7 @@ sealed record PropPlace(string Role, Vector3 Position, float Yaw, float Scale, f
 
     /// <summary>The prop that stands here in an environment, or null where that leaves the place empty.</summary>
     /// <param name="dressing">Each next one takes the next of the models that may fill the role.</param>
-    public Prop? FillIn(Scenery scenery, int dressing)
+    public Prop? FillIn(EnvironmentSettings scenery, int dressing)
     {
         if (IsOnPlot && scenery.Models["building"].Length > 0) return null;
 

@@ -12,7 +12,7 @@ sealed class RoadPieceModel
     static readonly ConcurrentDictionary<string, Lazy<RoadPieceModel>> Loaded = new();
 
     readonly PropPlace[] _places;
-    readonly ConcurrentDictionary<(Scenery Scenery, PropGroup, int Dressing), Prop[]> _props = new();
+    readonly ConcurrentDictionary<(EnvironmentSettings Scenery, PropGroup, int Dressing), Prop[]> _props = new();
 
     RoadPieceModel(RoadPiece piece)
     {
@@ -43,7 +43,7 @@ sealed class RoadPieceModel
     public static RoadPieceModel Of(RoadPiece piece) => Loaded.GetOrAdd(piece.Key, _ => new(() => new(piece))).Value;
 
     /// <summary>Fills the places for this scenery, and forgets the sceneries that the road has left behind.</summary>
-    public void Prepare(Scenery scenery)
+    public void Prepare(EnvironmentSettings scenery)
     {
         foreach (var (key, _) in _props)
         {
@@ -56,6 +56,6 @@ sealed class RoadPieceModel
         }
     }
 
-    public Prop[] PropsIn(Scenery scenery, PropGroup group, int dressing) => _props.GetOrAdd((scenery, group, dressing), _ =>
+    public Prop[] PropsIn(EnvironmentSettings scenery, PropGroup group, int dressing) => _props.GetOrAdd((scenery, group, dressing), _ =>
         [.. _places.Where(place => group.HasFlag(place.Group)).Select(place => place.FillIn(scenery, dressing)).OfType<Prop>()]);
 }

@@ -7,8 +7,8 @@ static class Environments
 {
     static readonly Lazy<Catalogue> File = new(() => RoadFiles.ReadJson<Catalogue>("environments/environments.json"));
     static readonly Lazy<string[]> Slots = new(() => RoadFiles.ReadJson<string[]>("models/roads/slots.json"));
-    static readonly ConcurrentDictionary<(RollScreenEnvironmentType Type, bool IsNight), Scenery> Known = new();
-    static readonly ConcurrentDictionary<(EnvironmentType Type, bool IsNight), Scenery> KnownWeekends = new();
+    static readonly ConcurrentDictionary<(RollScreenEnvironmentType Type, bool IsNight), EnvironmentSettings> Known = new();
+    static readonly ConcurrentDictionary<(EnvironmentType Type, bool IsNight), EnvironmentSettings> KnownWeekends = new();
 
     public static IReadOnlyDictionary<RoadSetType, RoadSetTextures> Surfaces => File.Value.Surfaces;
     public static Evening Evening => File.Value.Evening;
@@ -25,11 +25,11 @@ static class Environments
     /// <summary>All slots of the road's models and of the garage's, still without colours.</summary>
     public static Palette NewPalette() => new(Slots.Value);
 
-    public static Scenery SceneryOf(RollScreenEnvironmentType type, bool isNight) =>
+    public static EnvironmentSettings SceneryOf(RollScreenEnvironmentType type, bool isNight) =>
         Known.GetOrAdd((type, isNight), static key => Compose([File.Value.Base, File.Value.Environments[key.Type]], key.IsNight));
 
     /// <summary>The land of a weekend event. It may build on one of the main road's.</summary>
-    public static Scenery WeekendOf(EnvironmentType type, bool isNight) => KnownWeekends.GetOrAdd((type, isNight), static key =>
+    public static EnvironmentSettings WeekendOf(EnvironmentType type, bool isNight) => KnownWeekends.GetOrAdd((type, isNight), static key =>
     {
         var land = File.Value.Weekends[key.Type];
         Layer[] below = land.Like is { } like ? [File.Value.Base, File.Value.Environments[like]] : [File.Value.Base];
@@ -39,7 +39,7 @@ static class Environments
     /// <summary>A new one at every call, because a weather changes while it is shown.</summary>
     public static Weather WeatherOf(EnvironmentPropType type) => File.Value.Weathers[type] with { };
 
-    static Scenery Compose(Layer[] layers, bool isNight)
+    static EnvironmentSettings Compose(Layer[] layers, bool isNight)
     {
         T Last<T>(Func<Layer, T?> pick) => layers.Select(pick).Last(value => value is not null)!;
         Dictionary<string, T> Merged<T>(Func<Layer, Dictionary<string, T>> pick) =>

@@ -44,5 +44,5 @@ public interface IRoadSet
     void SetFeatureType(FeatureType type);
 
     /// <summary>Reads the piece's models and chooses its props, so that its instances find both done. For any thread.</summary>
-    void Prepare(Scenery scenery);
+    void Prepare(EnvironmentSettings scenery);
 }

@@ -32,7 +32,7 @@ public class RoadSet(RoadSetParts parts) : Component, IRoadSet
     public float EventPos(RoadQuestType questType, bool isPickup) =>
         parts.QuestPoint?.GetTriggerPoint(questType, isPickup) is >= 0 and var x ? x - StartPoint.Position.X : -1;
 
-    public void Prepare(Scenery scenery) => parts.Prepare?.Invoke(scenery);
+    public void Prepare(EnvironmentSettings scenery) => parts.Prepare?.Invoke(scenery);
 
     public void SetRoadType(RoadSetType current)
     {

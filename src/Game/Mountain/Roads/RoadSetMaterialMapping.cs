@@ -6,7 +6,7 @@ public sealed record RoadSetTextures(IReadOnlyDictionary<string, Color> Path, IR
 /// <summary>Makes the materials of road pieces: the selected environment's colours, with a piece's own surfaces laid over them.</summary>
 public sealed class RoadSetMaterialMapping(EnvironmentSettingsSO environments, IReadOnlyDictionary<RoadSetType, RoadSetTextures> surfaces)
 {
-    readonly Dictionary<(Scenery, RoadSetType Path, RoadSetType Vegetation), Material> _singles = [];
+    readonly Dictionary<(EnvironmentSettings, RoadSetType Path, RoadSetType Vegetation), Material> _singles = [];
 
     /// <summary>All pieces of one kind share it.</summary>
     public Material GetSingleMaterialForRoadSet(RoadSetProperties road) => Single(environments.Selected, road);
@@ -32,7 +32,7 @@ public sealed class RoadSetMaterialMapping(EnvironmentSettingsSO environments, I
         ? after
         : new("Road blend", Shading.Scenery) { Palette = after.Palette!.After(before.Palette!, x, RoadSet.BlendDistance) };
 
-    Material Single(Scenery scenery, RoadSetProperties road)
+    Material Single(EnvironmentSettings scenery, RoadSetProperties road)
     {
         var kind = (scenery, Path: road.roadPathType, Vegetation: road.roadVegetationType);
         if (_singles.TryGetValue(kind, out var known)) return known;

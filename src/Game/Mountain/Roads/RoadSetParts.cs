@@ -32,5 +32,5 @@ public sealed class RoadSetParts
     public Func<FeatureType, SceneObject?>? FeatureHighlight { get; init; }
 
     /// <inheritdoc cref="IRoadSet.Prepare"/>
-    public Action<Scenery>? Prepare { get; init; }
+    public Action<EnvironmentSettings>? Prepare { get; init; }
 }

@@ -2,7 +2,8 @@ namespace Hairpin.Game;
 
 /// <summary>All environments, by day and by night: those of the main road, and those of the weekend events.</summary>
 public sealed class EnvironmentSettingsSO(
-    Func<RollScreenEnvironmentType, bool, Scenery> sceneries, Func<EnvironmentType, bool, Scenery> lands, Evening evening)
+    Func<RollScreenEnvironmentType, bool, EnvironmentSettings> sceneries, Func<EnvironmentType, bool, EnvironmentSettings> lands,
+    Evening evening)
 {
     [Inject] ICurrentEventProvider _currentEvent = null!;
     [Inject("CurrentLevelID")] GenericParameter<int> _currentLevelID = null!;
@@ -11,7 +12,7 @@ public sealed class EnvironmentSettingsSO(
     public IReadOnlyList<EnvironmentType> idleFunnelEnvironments { get; set; } = [];
 
     /// <summary>A land with a name of its own, or on the main road the environment that the hub has selected.</summary>
-    public Scenery Selected => GetCurrentEnvironmentType() is not EnvironmentType.Default and var land
+    public EnvironmentSettings Selected => GetCurrentEnvironmentType() is not EnvironmentType.Default and var land
         ? lands(land, EventManager.IsRollScreenNight)
         : SceneryOf(EventManager.SelectedRollScreenEnvironment, EventManager.IsRollScreenNight);
 
@@ -25,7 +26,7 @@ public sealed class EnvironmentSettingsSO(
         ? EnvironmentType.Default
         : idleFunnelEnvironments[_currentLevelID.Value % idleFunnelEnvironments.Count];
 
-    public Scenery SceneryOf(RollScreenEnvironmentType type, bool isNight) => sceneries(type, isNight);
+    public EnvironmentSettings SceneryOf(RollScreenEnvironmentType type, bool isNight) => sceneries(type, isNight);
 
     public LightningSettings GetLightningSettings() =>
         Selected.Lighting with { Atmosphere = evening.LayOver(Selected.Lighting.Atmosphere, EventManager.Lateness) };

@@ -1,7 +1,7 @@
 namespace Hairpin.Game;
 
 /// <summary>One environment at one time of day: its light, its colours, and what the props of a piece become in it.</summary>
-public sealed class Scenery
+public sealed class EnvironmentSettings
 {
     public required LightningSettings Lighting { get; init; }
 
