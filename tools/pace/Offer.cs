@@ -6,7 +6,10 @@ public sealed record Offer(CarUpgradeCondition_A Stat, bool IsPart, double Price
     public static List<Offer> AllIn(GameHost game)
     {
         List<Offer> offers =
-            [.. game.Get<UpgradeShop>().All.Select(button => new Offer(button.Condition, false, button.Price, button.TryBuy))];
+        [
+            .. from stat in game.Get<UpgradeShop>().All
+               select new Offer(stat.Condition, false, stat.ComputeUpgradeCost(), stat.TryBuy),
+        ];
         var tuning = game.Get<TuningShop>();
         if (tuning.NextStep is { } step)
         {

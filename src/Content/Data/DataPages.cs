@@ -15,7 +15,7 @@ static class DataPages
             new DevAction("1000", () => LevelSettingsProvider.InfiniteStaminaToggleOn = !LevelSettingsProvider.InfiniteStaminaToggleOn));
         yield return new("Income", () => Math.Round(stats.GetFinalIncome(), 2));
         foreach (var button in container.Resolve<UpgradeShop>().All)
-            yield return new($"Next {button.Condition} level", () => Math.Round(button.Price, 2));
+            yield return new($"Next {button.Condition} level", () => Math.Round(button.ComputeUpgradeCost(), 2));
         foreach (var step in container.Resolve<CrestwayData>().TuningCostData.Where(step => step.LevelID == levels.GetRealLevelID()))
             yield return new($"Tuning {step.TuningID}: {step.StatType} +{step.StatAmount}", () => step.Cost);
         foreach (var column in typeof(LevelSettings).GetProperties())

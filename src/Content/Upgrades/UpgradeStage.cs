@@ -24,7 +24,7 @@ static class UpgradeStage
         var power = shop[CarUpgradeCondition_A.POWER];
         await stage.Step("Nothing can be paid");
 
-        EventManager.AddSoftCurrency!(stamina.Price);
+        EventManager.AddSoftCurrency!(stamina.ComputeUpgradeCost());
         await stage.Step("What can be paid glows");
 
         while (stamina.Level < 5) stamina.Grant();

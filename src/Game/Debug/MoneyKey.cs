@@ -9,7 +9,7 @@ public sealed class MoneyKey : Component
 
     public void Pay()
     {
-        var amount = Upgrades * _shop.All.Max(upgrade => upgrade.Price);
+        var amount = Upgrades * _shop.All.Max(upgrade => upgrade.ComputeUpgradeCost());
         var source = Scene.Find<IdleScreenCurrencyController>()?.Get<CurrencyFlyActionHandler>();
         if (source is null) EventManager.AddSoftCurrency?.Invoke(amount);
         else source.PlayFlyAs(RewardType.Money, amount, add: true);

@@ -7,6 +7,7 @@ namespace Hairpin.Game;
 public sealed class StatUpgrade(CarUpgradeCondition_A condition, GenericParameter<int> level)
 {
     const int LevelsPerClipOffer = 5;
+    const int DeveloperLevel = 35;
 
     [Inject] ILevelDatabaseProvider _levels = null!;
     [Inject] ILevelSettingsProvider _stats = null!;
@@ -33,17 +34,7 @@ public sealed class StatUpgrade(CarUpgradeCondition_A condition, GenericParamete
 
     public bool IsMaximized => Level >= Row.VariantMaxUpgradeAmount;
 
-    public double Price
-    {
-        get
-        {
-            var (baseCost, multiplier) = _stats.GetCurrencyValues(condition);
-            var price = baseCost * Math.Pow(multiplier, Level - 1);
-            return double.IsFinite(price) ? price : double.MaxValue;
-        }
-    }
-
-    public bool CanBuy => !IsMaximized && _economy.SoftCurrency >= Price;
+    public bool CanBuy => !IsMaximized && _economy.SoftCurrency >= ComputeUpgradeCost();
 
     /// <summary>The step onto every fifth level can be had for a clip by a player who can't pay for it.</summary>
     public bool IsOfferedForClip => (Level + 1) % LevelsPerClipOffer == 0 && !IsMaximized && !CanBuy;
@@ -64,11 +55,19 @@ public sealed class StatUpgrade(CarUpgradeCondition_A condition, GenericParamete
     LevelUpgradeData Row => _upgradeSettings.GetLevelUpgradeSettings(_levels.GetRealLevelID())
         ?? throw new ReadableException($"The sheet LevelUpgradeData has no row for level {_levels.GetRealLevelID()}. Add one.");
 
+    /// <summary>What the next level costs.</summary>
+    public double ComputeUpgradeCost()
+    {
+        var (baseCost, multiplier) = _stats.GetCurrencyValues(condition);
+        var price = baseCost * Math.Pow(multiplier, Level - 1);
+        return double.IsFinite(price) ? price : double.MaxValue;
+    }
+
     public bool TryBuy()
     {
         if (!CanBuy) return false;
 
-        var price = Price;
+        var price = ComputeUpgradeCost();
         var before = _economy.SoftCurrency;
         try
         {
@@ -105,12 +104,18 @@ public sealed class StatUpgrade(CarUpgradeCondition_A condition, GenericParamete
         VelloranAPI.TrackEvent("button3Upg");
     }
 
+    /// <summary>Developer: enough levels for all milestones, for nothing.</summary>
+    internal void MaxThisUpgrade()
+    {
+        while (Level < DeveloperLevel && !IsMaximized) Grant();
+    }
+
     /// <summary>Tells others what the next level costs, and this stat's share of the generator boost.</summary>
     internal void Publish()
     {
-        _money.UpdateButtonCost((int)condition, Price, IsMaximized);
+        _money.UpdateButtonCost((int)condition, ComputeUpgradeCost(), IsMaximized);
         if (_gameSettings.GetTestMode() && !IsMaximized)
-            EventManager.PublishTestUpgradeCost?.Invoke(TestUpgradeTypes.Stamina + (int)condition, Price);
+            EventManager.PublishTestUpgradeCost?.Invoke(TestUpgradeTypes.Stamina + (int)condition, ComputeUpgradeCost());
         var multiplier = Cycle?.MultiplierAt(Level) ?? 1;
         if (condition == CarUpgradeCondition_A.STAMINA) EventManager.StaminaUpgradeIncomeMultiplier = multiplier;
         else if (condition == CarUpgradeCondition_A.POWER) EventManager.TopSpeedUpgradeIncomeMultiplier = multiplier;

@@ -5,8 +5,6 @@ namespace Hairpin.Game;
 /// <summary>Stamina, power and income of the current car, kept in step with its saved values and the key-tuning variant.</summary>
 public sealed class UpgradeShop : Component
 {
-    const int DeveloperLevel = 35;
-
     [Inject("StaminaUpgradeLevel")] GenericParameter<int> _stamina = null!;
     [Inject("PowerUpgradeLevel")] GenericParameter<int> _power = null!;
     [Inject("IncomeUpgradeLevel")] GenericParameter<int> _income = null!;
@@ -19,7 +17,7 @@ public sealed class UpgradeShop : Component
     protected override void Created()
     {
         EventManager.UnlimitedUpgradeA = true;
-        All = [new(STAMINA, _stamina), new(POWER, _power), new(INCOME, _income)];
+        All = [.. Enum.GetValues<CarUpgradeCondition_A>().Select(stat => new StatUpgrade(stat, GetUpgradeLevelParameter(stat)))];
         foreach (var upgrade in All) Container.Current.Inject(upgrade);
     }
 
@@ -31,6 +29,13 @@ public sealed class UpgradeShop : Component
         wires.On(ref _loaded.OnValueUpdated, Publish);
         wires.On(ref EventManager.ApplyTestUpgrade, ApplyTestUpgrade);
     }
+
+    GenericParameter<int> GetUpgradeLevelParameter(CarUpgradeCondition_A stat) => stat switch
+    {
+        STAMINA => _stamina,
+        POWER => _power,
+        _ => _income,
+    };
 
     void Publish()
     {
@@ -46,9 +51,6 @@ public sealed class UpgradeShop : Component
 
     void MaxAll()
     {
-        foreach (var upgrade in All)
-        {
-            while (upgrade.Level < DeveloperLevel && !upgrade.IsMaximized) upgrade.Grant();
-        }
+        foreach (var upgrade in All) upgrade.MaxThisUpgrade();
     }
 }

@@ -83,7 +83,7 @@ public sealed class DebugOptionsTests
         game.Run(10);
 
         Assert.True(upgrades.All(upgrade => upgrade.Level > 1));
-        Assert.InRange(EventManager.GetSoftCurrency(), 0, upgrades.Min(upgrade => upgrade.Price));
+        Assert.InRange(EventManager.GetSoftCurrency(), 0, upgrades.Min(upgrade => upgrade.ComputeUpgradeCost()));
     }
 
     [Theory]

@@ -44,7 +44,7 @@ public sealed class RewardFactoryTests : IDisposable
         ChangeScreen!(ScreenType.Idle);
         var upgrades = _game.Get<UpgradeShop>();
         upgrades[CarUpgradeCondition_A.POWER].Grant();
-        double cheapest = upgrades.All.Min(upgrade => upgrade.Price);
+        double cheapest = upgrades.All.Min(upgrade => upgrade.ComputeUpgradeCost());
 
         new IAPRewardMap(RewardType.Money, 2).OnPurchaseComplete();
 

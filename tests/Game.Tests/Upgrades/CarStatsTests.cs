@@ -48,7 +48,7 @@ public sealed class CarStatsTests : IDisposable
         Assert.Equal((power, stamina, income), Finals);
         Assert.Equal((effective, keys, 10 + 3 * bought),
             (_stats.GetFinalPowerTotalLevel(), _stats.GetCarKeyCount(), _stats.GetCarRating()));
-        Assert.Equal(price, _game.Get<UpgradeShop>()[CarUpgradeCondition_A.POWER].Price);
+        Assert.Equal(price, _game.Get<UpgradeShop>()[CarUpgradeCondition_A.POWER].ComputeUpgradeCost());
     }
 
     [Fact]

@@ -40,7 +40,7 @@ public sealed class UpgradePanelTests : IDisposable
     public void The_card_answers_the_moment_that_the_money_suffices_even_under_a_waiting_finger()
     {
         var card = Scene.FindAll<UpgradeButton>().Single(button => button.Stat == _power).Card;
-        AddSoftCurrency!(_power.Price - 1);
+        AddSoftCurrency!(_power.ComputeUpgradeCost() - 1);
         _game.Finger.Down("Power");
         _game.Run(4);
         Assert.Equal((ControlState.TooExpensive, 1), (card.State, _power.Level));

@@ -10,7 +10,7 @@ public sealed class UpgradeTests
     {
         using var game = Open();
         var power = game.Get<UpgradeShop>()[POWER];
-        var (price, horsepower) = (power.Price, game.Get<ILevelSettingsProvider>().GetFinalPower());
+        var (price, horsepower) = (power.ComputeUpgradeCost(), game.Get<ILevelSettingsProvider>().GetFinalPower());
 
         AddSoftCurrency!(price / 2);
         Assert.False(power.TryBuy());
@@ -18,7 +18,7 @@ public sealed class UpgradeTests
         Assert.True(power.TryBuy());
 
         Assert.Equal((2, 0), (power.Level, GetSoftCurrency()));
-        Assert.True(power.Price > price && game.Get<ILevelSettingsProvider>().GetFinalPower() > horsepower);
+        Assert.True(power.ComputeUpgradeCost() > price && game.Get<ILevelSettingsProvider>().GetFinalPower() > horsepower);
     }
 
     [Theory]
@@ -42,7 +42,7 @@ public sealed class UpgradeTests
         using var game = Open();
         var income = game.Get<UpgradeShop>()[INCOME];
         while (income.Level < 4) income.Grant();
-        var price = income.Price;
+        var price = income.ComputeUpgradeCost();
         AddSoftCurrency!(price);
         game.Frame();
         income.TryBuy();

@@ -82,7 +82,7 @@ public sealed class UpgradeButton : UpgradeButtonBase
         if (!Stat.IsMaximized) PriceText.Punch(0.18f);
     }
 
-    public override bool IsAffordable() => EventManager.GetSoftCurrency() > Stat.Price;
+    public override bool IsAffordable() => EventManager.GetSoftCurrency() > Stat.ComputeUpgradeCost();
 
     public override bool IsClaimableWithRewardedAllTime() => Stat.Level >= ClipsFromLevel && VelloranAPI.IsRewardedReady();
 
@@ -150,7 +150,7 @@ public sealed class UpgradeButton : UpgradeButtonBase
         BlackMarketIcon.Active = Stat.HasMilestonesLeft && _tokens.IsAvailable();
         ShowOffer(Stat.IsOfferedForClip && Time.Now >= _offerFrom && VelloranAPI.IsRewardedReady());
 
-        var now = new Face(Stat.Level, Stat.Price, Value, Penalty, Stat.Cycle, Localization.LanguageCode);
+        var now = new Face(Stat.Level, Stat.ComputeUpgradeCost(), Value, Penalty, Stat.Cycle, Localization.LanguageCode);
         if (now == _shown) return;
         _shown = now;
         ShowNumbers();
