@@ -124,11 +124,10 @@ public sealed class TuningCameraController : Component
         CustomizationCamera.FarClip = driving.FarClip;
         CustomizationCamera.IsMirrored = driving.IsMirrored;
         CustomizationCamera.Priority = driving.Priority + 1;
-        CustomizationCamera.SceneObject.Active = true;
+        SetCameraActivity(true);
         _velocity = Vector3.Zero;
         _angularVelocity = Vector3.Zero;
         _fovVelocity = 0;
-        EventManager.IsTuningCameraResetted = false;
         return true;
     }
 
@@ -137,10 +136,16 @@ public sealed class TuningCameraController : Component
         if (_drivingCamera is null) return;
 
         _drivingCamera = null;
-        EventManager.IsTuningCameraResetted = true;
-        CustomizationCamera.SceneObject.Active = false;
+        SetCameraActivity(false);
         if (SceneObject.Lives()) CustomizationCamera.SceneObject.SetParent(SceneObject);
         else CustomizationCamera.SceneObject.Destroy();
+    }
+
+    /// <summary>While it is active, its picture hides that of the driving camera.</summary>
+    void SetCameraActivity(bool active)
+    {
+        CustomizationCamera.SceneObject.Active = active;
+        EventManager.IsTuningCameraResetted = !active;
     }
 
     void HeadFor(SceneObject frame, TuningCameraTransformSettings target)

@@ -7,10 +7,12 @@ public sealed class TuningCloseButtonStateSetter : Component
 
     protected override void Listen(Wires wires)
     {
-        wires.On(ref EventManager.HideTuningButtons, Refresh);
-        wires.On(ref EventManager.TuningActionCompleted, Refresh);
+        wires.On(ref EventManager.HideTuningButtons, HideCloseButton);
+        wires.On(ref EventManager.TuningActionCompleted, ShowCloseButton);
     }
 
     // A step whose flight is skipped is over before it is announced.
-    void Refresh() => CloseButton.Active = !EventManager.ApplyingTuning;
+    void HideCloseButton() => CloseButton.Active = !EventManager.ApplyingTuning;
+
+    void ShowCloseButton() => CloseButton.Active = true;
 }

@@ -29,7 +29,8 @@ public sealed class TuningPanelController : MiniPanel, IInitializable
 
     public void Initialize()
     {
-        UpdateKeys();
+        UpdateVariantObjects();
+        UpdateTotalKeyText();
         if (!Steps.Fill(this)) return;
 
         Tween.KillAll(this);
@@ -47,8 +48,8 @@ public sealed class TuningPanelController : MiniPanel, IInitializable
     {
         base.Listen(wires);
         wires.On(ref EventManager.OnTuningApplied, ShowProgress);
-        wires.On(ref EventManager.OnKeyCurrencyChanged, UpdateKeys);
-        wires.On(ref EventManager.TotalBoostMultiplierChanged, _ => UpdateKeys());
+        wires.On(ref EventManager.OnKeyCurrencyChanged, UpdateTotalKeyText);
+        wires.On(ref EventManager.TotalBoostMultiplierChanged, _ => UpdateTotalKeyText());
         wires.On(ref EventManager.OnTuningDataLoaded, RefillIfOpen);
         wires.On(ref EventManager.LevelIncreased, RefillIfOpen);
         wires.On(ref EventManager.CompleteTuning, BuyNext);
@@ -96,11 +97,16 @@ public sealed class TuningPanelController : MiniPanel, IInitializable
         Title.SetTerm("Tuning/Title", completed, total);
     }
 
-    void UpdateKeys()
+    void UpdateVariantObjects()
     {
         TotalKeyObject.Active = KeyTuningState.IsActive;
-        TotalKeyText.Value = $"{EventManager.GetKeyCurrency():0}";
         MultiplierKeyObject.Active = KeyTuningState.ActiveVariant != KeyTuningVariant.B;
+    }
+
+    /// <summary>The keys, and what they do for the income.</summary>
+    void UpdateTotalKeyText()
+    {
+        TotalKeyText.Value = $"{EventManager.GetKeyCurrency():0}";
         MultiplierKeyText.Value = GameUtilities.FormatMultiplier(_boosts.GetBoostItem(BoostType.KeyBoost)?.GetBoostValue() ?? 1);
     }
 }
