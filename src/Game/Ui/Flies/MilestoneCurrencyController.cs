@@ -11,7 +11,7 @@ public sealed class MilestoneCurrencyController : Component
     [Inject] CurrencyUIRegistry _counters = null!;
     [Inject] FlyingAmounts _flying = null!;
 
-    CancellationTokenSource? _burst;
+    CancellationTokenSource _burst = new();
 
     public required CanvasGroup IncomeCanvasGroup { get; init; }
     public required Text IncomeText { get; init; }
@@ -19,7 +19,8 @@ public sealed class MilestoneCurrencyController : Component
     /// <summary>Where the notes burst out; they must not hide the amount.</summary>
     public required RectTransform StartPoint { get; init; }
 
-    protected override void Listen(Wires wires) => wires.On(ref EventManager.OnMilestoneCurrencyAnimation, Show);
+    protected override void Listen(Wires wires) =>
+        wires.On(ref EventManager.OnMilestoneCurrencyAnimation, HandleMilestoneCurrencyAnimation);
 
     protected override void Disabled()
     {
@@ -27,11 +28,21 @@ public sealed class MilestoneCurrencyController : Component
         IncomeCanvasGroup.Alpha = 0;
     }
 
-    void Show(double income)
+    /// <summary>The next milestone ends the burst of the last one.</summary>
+    void HandleMilestoneCurrencyAnimation(double income)
     {
-        // The next milestone ends the burst of the last one.
-        _burst?.Cancel();
+        DisposeCurrentToken();
+        PlayCurrencyFlyAnimation(income);
+    }
+
+    void DisposeCurrentToken()
+    {
+        _burst.Cancel();
         _burst = CancellationTokenSource.CreateLinkedTokenSource(WhileEnabled);
+    }
+
+    void PlayCurrencyFlyAnimation(double income)
+    {
         IncomeText.Value = $"+{CurrencyFormatter.Format(income)}";
         Tween.KillAll(IncomeCanvasGroup);
         IncomeCanvasGroup.Alpha = 0;

@@ -43,6 +43,13 @@ public sealed class CurrencyEarnPointController : Component
 
     static double ApplyPercentIncrease(double value, float percentage) => percentage > 0 ? value + value * percentage / 100 : value;
 
+    /// <summary>What the driver's items bring in all the time.</summary>
+    static float ResolveInventoryOverallProfitPercent() => InventoryEventManager.GetOverallDynamicAttribute?.Invoke() ?? 0;
+
+    /// <summary>What a perk makes of the tick for which it fires.</summary>
+    float ResolveDriveIncomeMultiplier() =>
+        _perkValues?.GetAttributeValue(StaticAttributeType.DriveIncome) is > 0 and var factor ? factor : 1;
+
     void GainMoneyRacePoints(float points)
     {
         if (_raceActive.Value) return;
@@ -54,8 +61,8 @@ public sealed class CurrencyEarnPointController : Component
         var perk = AttributesTriggerManager.TriggerAttribute(StaticAttributeType.DriveIncome, StaticAttributeTriggerCondition.MoneySpawn);
         var hasPerkFired = perk.AttributeType == StaticAttributeType.DriveIncome;
         var income = _stats.GetFinalIncome();
-        if (hasPerkFired && _perkValues?.GetAttributeValue(StaticAttributeType.DriveIncome) is > 0 and var factor) income *= factor;
-        income = ApplyPercentIncrease(income, InventoryEventManager.GetOverallDynamicAttribute?.Invoke() ?? 0);
+        if (hasPerkFired) income *= ResolveDriveIncomeMultiplier();
+        income = ApplyPercentIncrease(income, ResolveInventoryOverallProfitPercent());
         if (EventManager.IsCardUnlocked(CardUpgradeType.OverallIncome))
             income = ApplyPercentIncrease(income, EventManager.GetCardEffectValue(CardUpgradeType.OverallIncome));
 

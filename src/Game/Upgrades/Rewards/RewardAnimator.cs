@@ -34,17 +34,17 @@ public sealed class RewardAnimator : Component
             .SetTarget(currencyIcon);
     }
 
-    protected override void Listen(Wires wires) => wires.On(ref EventManager.OnScreenChanged, StopFlash);
+    protected override void Listen(Wires wires) => wires.On(ref EventManager.OnScreenChanged, KillTargetAnimations);
 
-    protected override void Disabled() => StopFlash(ScreenType.None);
+    protected override void Disabled() => KillTargetAnimations(ScreenType.None);
 
     void Flash()
     {
-        StopFlash(ScreenType.None);
+        KillTargetAnimations(ScreenType.None);
         _ = Shine.TweenAlpha(0.75f, FlashSeconds).SetLoops(2, yoyo: true);
     }
 
-    void StopFlash(ScreenType screen)
+    void KillTargetAnimations(ScreenType screen)
     {
         Tween.KillAll(Shine);
         Shine.Alpha = 0;
