@@ -85,6 +85,6 @@ static class VehicleBindings
     static IReadOnlyList<AudioClip> Clips(params string[] names) => [.. names.Select(name => AudioClip.Named($"car/{name}"))];
 
     /// <summary>There before the first wheel slips: its meshes aren't made in a frame of the drive.</summary>
-    [Asset("Generic-Vehicle", "Skidmarks", PreloadOrder = 0)]
+    [Asset("Generic-Vehicle", "Skidmarks", ExecutionOrder = 0)]
     static SceneObject Skidmarks() => new SceneObject("Skidmarks").With(new DVK_SkidmarksManager());
 }

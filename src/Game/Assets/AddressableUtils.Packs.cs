@@ -120,7 +120,7 @@ public static partial class AddressableUtils
     {
         var (scenes, faults) = await Wait.Background(Packs.ListScenes, token);
         faults.ForEach(Log.Warning);
-        var known = Container.Current.Resolve<Assets>().EnvironmentScenes.Scenes;
+        var known = Container.Current.Resolve<Assets>().EnvironmentSceneConfig.Scenes;
         known.Clear();
         known.AddRange(scenes);
         return known.Count > 0;

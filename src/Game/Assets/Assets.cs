@@ -24,7 +24,7 @@ public sealed class Assets
     public IReadOnlyList<ObjectReference> Entries { get; }
 
     /// <summary>The scenes that can be loaded by a key.</summary>
-    public EnvironmentSceneConfig EnvironmentScenes { get; } = new();
+    public EnvironmentSceneConfig EnvironmentSceneConfig { get; } = new();
 
     public static AssetType TypeOf(string collectionKey) => collectionKey switch
     {
@@ -50,8 +50,9 @@ public sealed class Assets
     }
 
     /// <summary>The template of a pool, with the pool's capacities.</summary>
-    public ObjectReference GetObjectPoolContainer(string poolKey) =>
-        _collections.TryGetValue(Pools, out var pools) && pools.GetAssetContainer(Pools).TryGetAssetReference(poolKey, out var template)
-            ? template
+    public ObjectPoolReference GetObjectPoolContainer(string poolKey) =>
+        _collections.TryGetValue(Pools, out var pools)
+            && pools.GetAssetContainer(Pools).TryGetAssetReference(poolKey, out var template) && template is ObjectPoolReference pool
+            ? pool
             : throw new ReadableException($"Object Pool Container with key {poolKey} not found");
 }

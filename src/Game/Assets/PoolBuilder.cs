@@ -3,7 +3,7 @@ namespace Hairpin.Game;
 /// <summary>The templates of the object pools.</summary>
 public sealed class PoolBuilder(Assets container)
 {
-    public ObjectReference GetObjectPoolReference(string poolKey) => container.GetObjectPoolContainer(poolKey);
+    public ObjectPoolReference GetObjectPoolReference(string poolKey) => container.GetObjectPoolContainer(poolKey);
 
     public Template LoadAssetSync(string poolKey) => (Template)AddressableUtils.LoadObjectSync(GetObjectPoolReference(poolKey));
 }

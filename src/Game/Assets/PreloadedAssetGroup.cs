@@ -6,8 +6,8 @@ public static class PreloadedAssetGroup
     const int FirstOrder = -5, LastOrder = 5;
 
     /// <summary>The assets that are loaded at this step, in the order of their table.</summary>
-    public static IEnumerable<ObjectReference> GetAssetByExecutionOrder(Assets assets, int order) =>
-        assets.Entries.Where(entry => entry.PreloadOrder == order);
+    public static IEnumerable<ObjectReferenceByOrder> GetAssetByExecutionOrder(Assets assets, int order) =>
+        assets.Entries.OfType<ObjectReferenceByOrder>().Where(entry => entry.ExecutionOrder == order);
 
     /// <summary>Loads assets side by side, for whoever can't wait for one after another. One that fails is null.</summary>
     public static async Task<Dictionary<ObjectReference, object?>> LoadAssetsParallelAsync(

@@ -89,7 +89,7 @@ public sealed partial class ProjectBuilder
         string sceneKey, SceneLoadMode mode, Action<float>? progress = null, CancellationToken token = default)
     {
         progress?.Invoke(0);
-        var address = _gameAssets.EnvironmentScenes.GetAddress(sceneKey)
+        var address = _gameAssets.EnvironmentSceneConfig.GetAddress(sceneKey)
             ?? throw new ReadableException($"No content pack on this device has a scene '{sceneKey}'.");
         var scene = await AddressableUtils.LoadSceneAsync(address, mode, token);
         await UnloadEnvironmentSceneAsync(sceneKey);

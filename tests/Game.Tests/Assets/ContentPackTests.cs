@@ -69,7 +69,7 @@ public sealed class ContentPackTests : IDisposable
         using (var offline = GameHost.Bare(folder: _data))
         {
             offline.Finish(offline.Get<ProjectBuilder>().Initialize());
-            Assert.True(offline.Get<Assets>().EnvironmentScenes.HasAddress("FAIR"));
+            Assert.True(offline.Get<Assets>().EnvironmentSceneConfig.HasAddress("FAIR"));
             Assert.DoesNotContain(offline.Log.Warnings, line => line.Contains("pack"));
         }
 
@@ -77,7 +77,7 @@ public sealed class ContentPackTests : IDisposable
         File.WriteAllBytes(file, [.. File.ReadAllBytes(file).Skip(1)]);
         using var damaged = GameHost.Bare(folder: _data);
         damaged.Finish(damaged.Get<ProjectBuilder>().Initialize());
-        Assert.False(damaged.Get<Assets>().EnvironmentScenes.HasAddress("fair"));
+        Assert.False(damaged.Get<Assets>().EnvironmentSceneConfig.HasAddress("fair"));
         Assert.Contains("content pack fair", Assert.Single(damaged.Log.Warnings, line => line.Contains("pack")));
     }
 

@@ -10,12 +10,12 @@ public sealed class ProjectBuilderTests : IDisposable
     public ProjectBuilderTests() => _game = GameHost.Bare(rebind: container => container.Bind(new Assets(
     [
         ObjectReference.Template(Props, "Rock", () => new("Rock"), () => _readingThreads.Add(Environment.CurrentManagedThreadId)),
-        ObjectReference.Template(Props, "Broken", () => new("Broken"), () => throw new IOException("The disk is gone."))
-            with { PreloadOrder = -1 },
-        ObjectReference.Template(Props, "Tree", () => new("Tree")) with { PreloadOrder = 2 },
+        new ObjectReferenceByOrder(
+            ObjectReference.Template(Props, "Broken", () => new("Broken"), () => throw new IOException("The disk is gone.")), -1),
+        new ObjectReferenceByOrder(ObjectReference.Template(Props, "Tree", () => new("Tree")), 2),
         ObjectReference.Template("Alone", "Post", () => new("Post")),
         .. ObjectReference.Several(Props, "Colours", () => "red", () => "blue"),
-        ObjectReference.Template(Assets.Pools, "Coin", () => new("Coin_Gold")) with { MaxCapacity = 2 },
+        new ObjectPoolReference("Coin", () => new("Coin_Gold")) { MaxCapacity = 2 },
     ])));
 
     static string Held =>

@@ -78,9 +78,15 @@ public sealed class BuilderManager : Component
             Log.Warning($"BuilderManager: Teardown threw: {error}");
         }
         live.Lifecycle.Cancel();
-        CleanupDetachedDvkCamerasNotUnderBuilder(live.Root);
+        CleanupInstantiatedBuilder(live.Root, live.AssetKey);
+    }
+
+    /// <summary>Destroys a mode's objects, with its cameras and tyre marks outside of them.</summary>
+    static void CleanupInstantiatedBuilder(SceneObject root, string assetKey)
+    {
+        CleanupDetachedDvkCamerasNotUnderBuilder(root);
         DVK_SkidmarksManager.Instance.CleanSkidmarks();
-        ProjectBuilder.DestroyGameAsset(live.Root, Templates, live.AssetKey);
+        ProjectBuilder.DestroyGameAsset(root, Templates, assetKey);
     }
 
     static async Task CoverTheView(CancellationToken token)
@@ -107,7 +113,7 @@ public sealed class BuilderManager : Component
         var root = await ProjectBuilder.GetGameAssetAsync(Templates, key, SceneObject, token)
             ?? throw new ReadableException($"BuilderManager: Failed to load asset {key}");
         if (root.Get<IGameModeBuilder>() is { } builder) return new(root, key, builder, new());
-        ProjectBuilder.DestroyGameAsset(root, Templates, key);
+        CleanupInstantiatedBuilder(root, key);
         throw new ReadableException($"BuilderManager: IGameModeBuilder not found on {key}");
     }
 
