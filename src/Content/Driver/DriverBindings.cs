@@ -123,6 +123,6 @@ static class DriverBindings
     static ChestVisual LookOf(DriverChest chest)
     {
         var look = TierOf(chest);
-        return new(chest, Sprite.Named($"chests/Driver_{chest}"), look.Paint.Top, ChestBindings.ButtonFaceOf(look));
+        return new(chest, Sprite.Named($"chests/Driver_{chest}"), look.Paint.Top, ChestInstaller.ButtonFaceOf(look));
     }
 }

@@ -25,7 +25,7 @@ public sealed class CustomizationItemButton : ScrollItem<CustomizationPanelItemC
     public void Initialize(CustomizationItemBase item)
     {
         Item = item;
-        Card.Tier = ChestBindings.LookOf(item.CustomizationTierType);
+        Card.Tier = ChestInstaller.LookOf(item.CustomizationTierType);
         Card.Window = _tierMappingProvider.GetGarageTierBackground(item.CustomizationTierType);
         Card.Label.Term = item.IsNothing ? "Generic/None" : Card.Tier.Term;
         Card.Icon!.Sprite = item.Icon ?? NoneSprite;

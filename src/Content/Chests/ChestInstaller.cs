@@ -7,7 +7,7 @@ using Drop = Hairpin.Game.InventorySystem.ChestDropType;
 namespace Hairpin.Content;
 
 /// <summary>What the chests of car parts hold, how they look, and who keeps and opens them.</summary>
-static class ChestBindings
+static class ChestInstaller
 {
     /// <summary>The look of each tier of car parts.</summary>
     public static Tier LookOf(CustomizationTierType tier) => tier switch
