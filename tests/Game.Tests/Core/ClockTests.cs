@@ -69,4 +69,17 @@ public sealed class ClockTests
 
         Assert.Equal(start.AddDays(5).AddHours(1), Quillon.GetTime());
     }
+
+    [Theory, InlineData("1E+300"), InlineData("-1E+300"), InlineData("300000000000")]
+    public void A_stored_shift_that_leads_out_of_the_calendar_counts_as_none(string seconds)
+    {
+        using var game = GameHost.Bare();
+        var date = Quillon.GetTime();
+
+        Preferences.SetString("Quillon_TestDifference", seconds);
+
+        Assert.Equal(date, Quillon.GetTime());
+        Quillon.AddDay(1);
+        Assert.Equal(date.AddDays(1), Quillon.GetTime());
+    }
 }

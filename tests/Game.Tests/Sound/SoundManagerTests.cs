@@ -35,6 +35,25 @@ public sealed class SoundManagerTests : IDisposable
     }
 
     [Fact]
+    public void A_place_changes_its_sound_now_and_then_in_no_fixed_order()
+    {
+        EventManager.SelectedRollScreenEnvironment = RollScreenEnvironmentType.Forest;
+        (EventManager.GameStarted, EventManager.IsStartupLoading) = (true, false);
+        _game.FrameSeconds = 0.1;
+        _game.Run(4);
+        List<string> heard = [];
+        for (var second = 0; second < 600; second++)
+        {
+            _game.Run(1);
+            var loudest = Playing.MaxBy(source => source.Volume)!.Clip!.Name;
+            if (heard.LastOrDefault() != loudest) heard.Add(loudest);
+        }
+
+        Assert.InRange(heard.Count, 600 / 33, 600 / 18);
+        Assert.True(heard.Zip(heard.Skip(1)).Distinct().Count() > heard.Distinct().Count());
+    }
+
+    [Fact]
     public void A_full_pool_gives_up_its_oldest_shot_and_keeps_its_loop()
     {
         _game.Finish(SoundManager.FadeInSound(SoundType.WaterBlock, 0));
@@ -77,7 +96,7 @@ public sealed class SoundManagerTests : IDisposable
     {
         (EventManager.GameStarted, EventManager.IsStartupLoading) = (true, false);
         EventManager.LoadParameterAssets?.Invoke();
-        EventManager.SelectedRollScreenEnvironment = RollScreenEnvironmentType.Forest;
+        (EventManager.SelectedRollScreenEnvironment, EventManager.GameStarted) = (RollScreenEnvironmentType.Forest, true);
         HashSet<string> heard = [];
         for (var change = 0; change < 8; change++)
         {

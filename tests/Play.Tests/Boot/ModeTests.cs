@@ -24,6 +24,24 @@ public class ModeTests
         Assert.Empty(game.Log.Errors);
     }
 
+    [Fact]
+    public void Tyre_marks_go_with_the_mode_that_they_were_made_in()
+    {
+        using var game = StartWithRace(() => new EmptyMode());
+        var strip = DVK_SkidmarksManager.Instance.skidmarks.OfType<DVK_Skidmarks>().First();
+        var first = strip.AddSkidMark(Vector3.Zero, Vector3.UnitY, intensity: 1, width: 0.3f, -1);
+        strip.AddSkidMark(Vector3.UnitX, Vector3.UnitY, intensity: 1, width: 0.3f, first);
+        game.Frame();
+        Assert.NotEmpty(Marks());
+
+        EventManager.BuildRace!();
+        Settle(game);
+
+        Assert.Empty(Marks());
+
+        Vector3[] Marks() => strip.Get<MeshRenderer>()!.Mesh!.CopyPositions();
+    }
+
     [Theory, InlineData(0), InlineData(0.1), InlineData(0.37), InlineData(0.7)]
     public void Ten_rapid_requests_end_in_the_last(double secondsApart)
     {
