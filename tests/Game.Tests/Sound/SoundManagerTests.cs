@@ -35,25 +35,6 @@ public sealed class SoundManagerTests : IDisposable
     }
 
     [Fact]
-    public void A_place_changes_its_sound_now_and_then_in_no_fixed_order()
-    {
-        EventManager.SelectedRollScreenEnvironment = RollScreenEnvironmentType.Forest;
-        (EventManager.GameStarted, EventManager.IsStartupLoading) = (true, false);
-        _game.FrameSeconds = 0.1;
-        _game.Run(4);
-        List<string> heard = [];
-        for (var second = 0; second < 600; second++)
-        {
-            _game.Run(1);
-            var loudest = Playing.MaxBy(source => source.Volume)!.Clip!.Name;
-            if (heard.LastOrDefault() != loudest) heard.Add(loudest);
-        }
-
-        Assert.InRange(heard.Count, 600 / 33, 600 / 18);
-        Assert.True(heard.Zip(heard.Skip(1)).Distinct().Count() > heard.Distinct().Count());
-    }
-
-    [Fact]
     public void A_full_pool_gives_up_its_oldest_shot_and_keeps_its_loop()
     {
         _game.Finish(SoundManager.FadeInSound(SoundType.WaterBlock, 0));
@@ -96,9 +77,9 @@ public sealed class SoundManagerTests : IDisposable
     {
         (EventManager.GameStarted, EventManager.IsStartupLoading) = (true, false);
         EventManager.LoadParameterAssets?.Invoke();
-        (EventManager.SelectedRollScreenEnvironment, EventManager.GameStarted) = (RollScreenEnvironmentType.Forest, true);
-        HashSet<string> heard = [];
-        for (var change = 0; change < 8; change++)
+        EventManager.SelectedRollScreenEnvironment = RollScreenEnvironmentType.Forest;
+        List<string> heard = [];
+        for (var change = 0; change < 14; change++)
         {
             _game.Run(4);
             heard.Add(Assert.Single(Playing).Clip!.Name);
@@ -107,7 +88,8 @@ public sealed class SoundManagerTests : IDisposable
             Assert.All(Playing, source => Assert.Equal(0.5, source.Volume, 0.02));
             Assert.Equal(2, Playing.DistinctBy(source => source.Clip).Count());
         }
-        Assert.Equal(["ambience/brook", "ambience/forest", "ambience/pasture"], heard.Order());
+        Assert.Equal(["ambience/brook", "ambience/forest", "ambience/pasture"], heard.Distinct().Order());
+        Assert.True(heard.Zip(heard.Skip(1)).Distinct().Count() > 3, "They come in a fixed order.");
 
         (EventManager.SelectedRollScreenEnvironment, EventManager.IsRollScreenNight) = (RollScreenEnvironmentType.Desert, true);
         _game.Run(5);
