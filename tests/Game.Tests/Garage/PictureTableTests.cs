@@ -3,21 +3,21 @@ namespace Hairpin.Game.Tests;
 public sealed class PictureTableTests
 {
     [Fact]
-    public void Every_car_rival_class_and_drawn_kind_of_tuning_has_a_picture()
+    public void Every_car_rival_boss_class_and_kind_of_tuning_has_a_picture()
     {
         using var game = GameHost.Bare();
         var cars = game.Get<CarSpriteHolderSO>();
         var levels = game.Get<ILevelDatabaseProvider>().GetMainFunnelLevelDataList();
-        var kinds = levels.SelectMany(level => game.Modifications.GetSelectedCarTuningItems(level).TuningItemList).Select(step => step.Type);
 
-        Sprite[] pictures =
+        Sprite?[] pictures =
         [
             .. levels.Select(level => cars.GetCarSprite(level.CarType, level.CarVariantType)),
             .. Enum.GetValues<RivalType>().Select(rival => cars.GetRivalSprite(rival)),
-            .. kinds.Append(CustomizationType.None).Select(game.Get<TuningMappingSO>().GetTuningSprite),
+            .. Enum.GetValues<BossType>().Except([BossType.None]).Select(cars.GetBossSprite),
+            .. Enum.GetValues<CustomizationType>().Select(game.Get<TuningMappingSO>().GetTuningSprite),
         ];
 
-        Assert.All(pictures, picture => Assert.True(((Picture)picture).Exists));
+        Assert.All(pictures, picture => Assert.True(picture is Picture { Exists: true }, $"{picture}"));
         Assert.Distinct(Enum.GetValues<CarTier>().Select(cars.GetCarTierBadgeSprite));
         Assert.Empty(game.Log.Errors);
     }
@@ -60,7 +60,7 @@ public sealed class PictureTableTests
         var perks = new MetaAttributesValueDataSO(new Dictionary<StaticAttributeType, float>());
 
         Assert.Equal(cars.GetCarSprite(CarType.PS_001), cars.GetCarSprite(CarType.L002));
-        Assert.Equal(tuning.GetTuningSprite(CustomizationType.None), tuning.GetTuningSprite(CustomizationType.RTailgate));
+        Assert.Equal(tuning.GetTuningSprite(CustomizationType.None), tuning.GetTuningSprite((CustomizationType)999));
         Assert.Null(cars.GetCarTierBadgeSprite((CarTier)9));
         Assert.Equal(0, perks.GetAttributeValue(StaticAttributeType.BulkGold));
         Assert.Equal(Color.White, cars.GetCarTierColor((CarTier)9));
