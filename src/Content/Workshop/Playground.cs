@@ -41,10 +41,12 @@ static class Playground
         return yard;
     }
 
-    /// <summary>The old car must be left, or the pedals would work both.</summary>
+    /// <summary>The old car must be left, or the pedals would work both. The last guest makes room for the next.</summary>
     static void Change(DVK_APIExample example)
     {
         example.DeRegisterPlayer();
+        if (example.currentVehiclePrefab.Lives())
+            example.currentVehiclePrefab.SceneObject.Destroy();
         example.Spawn();
     }
 

@@ -22,7 +22,7 @@ static class TrailerYard
             Name, new(280, 280),
             YardShapes.Lane(YardShapes.Oval(straight: 0, RingRadius), 9, isRound: true),
             trailer, truck, Yard.Mirror(truck),
-            Yard.Panel("Hold below the truck to back up to the trailer", ("Let go", Theme.Blue, LetGo)));
+            Yard.Panel("Hold below the truck until the trailer is coupled", ("Let go", Theme.Blue, LetGo)));
     }
 
     static void LetGo() => DVK_InputManager.OnTrailerDetach?.Invoke();

@@ -116,7 +116,7 @@ public sealed partial class DVK_Camera
         if (TPSDynamic) eye -= car.Transform.Forward * Smoothed(_acceleration) / 20;
         if (UseOcclusion && IsHidden(car, eye, out var wall)) eye = wall.Point + wall.Normal * WallClearance;
         var tilt = TPSTiltMultiplier * TPSTiltMaximum * lean * slide;
-        Transform.SetPose(eye, _heading * Rotation.Euler(_orbitSecondsLeft > 0 ? 0 : TPSPitch, 0, TPSYaw + tilt));
+        Transform.SetPose(eye, _heading * Rotation.Euler(TPSPitch, 0, TPSYaw + tilt));
 
         Recover(ActualCamera.Transform);
         TargetFieldOfView = Maths.Lerp(TPSMinimumFOV, TPSMaximumFOV, car.speed / WidestAtKmh) + wider;
@@ -136,7 +136,7 @@ public sealed partial class DVK_Camera
         if (_orbitSecondsLeft > 0)
         {
             _orbitSecondsLeft -= Time.Delta;
-            _heading = Rotation.Euler(_orbit.Y, _orbit.X, 0);
+            _heading = Rotation.Euler(_orbit.Y - TPSPitch, _orbit.X, 0);
             return;
         }
 
