@@ -132,6 +132,10 @@ static class DashboardYard
         var lever = Group("Gear lever", gears, Scrollbar(Box.Fill, handleLength: 0.34f, stops: 3));
         foreach (var (stop, gear) in "DNR".Index())
             lever.Holding(Label(Box.Fill.Column(stop, 3, 0), $"{gear}", Theme.Small));
+        lever.GetInChildren<Slider>(includeInactive: true)!.ValueChanged += value =>
+        {
+            if (value == 1) DVK_InfoLabel.Instance.ShowInfo("No reverse gear");
+        };
         board.Holding(lever.Add(new DVK_UI_DashboardButton(ButtonType.Gear)).SceneObject);
         return board;
 

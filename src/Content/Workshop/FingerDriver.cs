@@ -18,13 +18,12 @@ sealed class FingerDriver : DVK_Core
 
         if (car.Transform.Position.Y < EdgeOfTheWorld)
             car.ResetToStart();
-        if (Settings.mobileControllerEnabled)
-            return;
-
         var pedals = DVK_InputManager.Instance.inputs;
-        if (Application.IsDev && pedals is not { throttleInput: 0, brakeInput: 0, steerInput: 0 })
+        if (Settings.mobileControllerEnabled || (Application.IsDev && pedals is not { throttleInput: 0, brakeInput: 0, steerInput: 0 }))
         {
-            GoBackwards(car, pedals.brakeInput > pedals.throttleInput);
+            // Whoever has touched the gear lever changes gears by himself.
+            if (!car.semiAutomaticGear)
+                GoBackwards(car, pedals.brakeInput > pedals.throttleInput);
             return;
         }
 

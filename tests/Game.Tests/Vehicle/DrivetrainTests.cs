@@ -201,4 +201,17 @@ public class DrivetrainTests
         rig.Hold(1);
         Assert.Equal(0, shown.Value);
     }
+
+    [Fact]
+    public void A_car_that_was_asked_for_its_missing_reverse_gear_drives_again_in_first()
+    {
+        using var rig = new CarOnLane();
+        rig.Car.GearShiftTo(-1);
+        rig.Hold(2);
+        Assert.InRange(rig.Car.speed, 0, 1);
+
+        rig.Car.GearShiftTo(0);
+        rig.Hold(2);
+        Assert.InRange(rig.Car.speed, 10, 60);
+    }
 }

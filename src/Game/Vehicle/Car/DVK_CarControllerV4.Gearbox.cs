@@ -71,7 +71,10 @@ public sealed partial class DVK_CarControllerV4
             ChangeGear(currentGear - 1);
     }
 
-    /// <summary>There is no reverse gear, -1: the car reverses in first gear, by its <see cref="direction"/>.</summary>
+    /// <summary>
+    /// There is no reverse gear, -1: the car reverses in first gear, by its <see cref="direction"/>. Asked for it, the car stays in neutral
+    /// until another gear is put in.
+    /// </summary>
     public void GearShiftTo(int gear)
     {
         if (gear == -1)
@@ -79,7 +82,7 @@ public sealed partial class DVK_CarControllerV4
             direction = 0;
             Log.Warning("[DVK_CarControllerV4] Reverse gear is disabled!");
         }
-        else if (gear >= 0 && gear < gears.Length && gear != currentGear)
+        else if (gear >= 0 && gear < gears.Length && (gear != currentGear || direction == 0))
         {
             ChangeGear(gear);
         }
