@@ -4,14 +4,15 @@ namespace Hairpin.Content;
 static class RaceResidents
 {
     [Mode(GameMode.Race, Home.Race)]
-    static Component Mode() => new RaceBuilder();
+    static Component Mode() => new RaceBuilder { OpponentGuideCube = new("OpponentGuideCube", GuideCube) };
 
     /// <summary>A rival on a race road, and no player. Only a stage leads there.</summary>
     [Asset(BuilderManager.Templates, nameof(GameMode.RaceMechanics))]
     static SceneObject RaceMechanics()
     {
         var mountain = MountainBindings.Mountain();
-        var system = OpponentSystem();
+        var system = OpponentSystem(new("Counter", CountdownView.Build));
+        system.Require<RaceOpponentVehicleBuilder>().SetPowerIntervals(CarPresets.FrontDrive);
         var bootstrap = new RaceMechanicsOpponentBootstrap
         {
             Coordinator = system.Require<RaceOpponentCoordinator>(),
@@ -27,12 +28,20 @@ static class RaceResidents
 
     /// <summary>What makes the rival, and the start that both cars wait for.</summary>
     [Resident(Home.Race)]
-    static SceneObject OpponentSystem()
+    static SceneObject OpponentSystem() => OpponentSystem(counter: null);
+
+    /// <param name="counter">For a mode without a screen that counts.</param>
+    static SceneObject OpponentSystem(Template? counter)
     {
         var coordinator = new RaceOpponentCoordinator { VehicleBuilder = VehicleBuilder() };
         return new("RaceOpponentSystem")
         {
-            Components = { coordinator.VehicleBuilder, coordinator, new RacePreStartCountdown { OpponentCoordinator = coordinator } },
+            Components =
+            {
+                coordinator.VehicleBuilder,
+                coordinator,
+                new RacePreStartCountdown { OpponentCoordinator = coordinator, DragCounterPrefab = counter },
+            },
         };
     }
 
@@ -52,10 +61,8 @@ static class RaceResidents
 
     static RaceOpponentVehicleBuilder VehicleBuilder() => new()
     {
-        GuideCubeTemplate = new("OpponentGuideCube", GuideCube),
         InputStackTemplate = new("OpponentInputStack", Driver),
         StaminaWorldBarTemplate = new("OpponentStaminaWorldBar", RivalBar.Build),
-        PowerIntervals = CarPresets.FrontDrive,
         VehicleSpawnHeightOffset = 0.05f,
     };
 

@@ -51,6 +51,7 @@ static class RaceStages
         ModeSwitcher.Instance!.SwitchModeAsync(GameMode.RaceMechanics, transition: false, forceRebuild: true).Forget();
         await stage.Step("a rival is built", 0);
         await Wait.Until(() => RaceOpponentCoordinator.Current is { IsOpponentMovementStarted: true });
+        stage.Check(UIDragCounter.Instance is not null, "the start is counted down without a race's screen");
         var rival = RaceOpponentCoordinator.Current!.OpponentVehicle!;
         DVK_SceneManager.Instance.ActivePlayerCamera!.SetTarget(rival);
         await stage.Step("it drives", 8);

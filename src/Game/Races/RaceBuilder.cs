@@ -13,6 +13,9 @@ public sealed class RaceBuilder : ModeBuilder
     [Inject("IsAWD")] GenericParameter<bool> _isAWD = null!;
     [Inject("IsReverse")] GenericParameter<bool> _isReverse = null!;
 
+    /// <summary>Runs ahead of the rival, as the player's own cube does.</summary>
+    public required Template OpponentGuideCube { get; init; }
+
     RaceOpponentCoordinator Opponent => field ??= GetInChildren<RaceOpponentCoordinator>()!;
     RacePreStartCountdown Countdown => field ??= GetInChildren<RacePreStartCountdown>()!;
     MountainManager Mountain => field ??= GetInChildren<MountainManager>()!;
@@ -44,6 +47,7 @@ public sealed class RaceBuilder : ModeBuilder
         var car = await BuildDVKVehicleIfExists(0.75f, 0.88f);
         car?.RefreshLimitMaxSpeedMultipliers();
         await LoadingProgressRunner.Step(0.88f, Token);
+        Opponent.VehicleBuilder.SetGuideCubeTemplate(OpponentGuideCube);
         await Opponent.InitializeAsync(Token);
         LoadingProgressRunner.Report(0.95f);
         Countdown.PrepareRaceStartHold();

@@ -26,7 +26,14 @@ public sealed class RaceFinishLine : Component
     public FinisherKind? Winner { get; private set; }
 
     /// <summary>World x, like the distances of the road.</summary>
-    public float FinishDistanceMeters => Transform.Position.X;
+    public float FinishDistanceMeters => RaceTelemetryDistance.MiddleOf(this).X;
+
+    /// <summary>The middle of what the cars touch, seen from the side. Every line has one.</summary>
+    public bool TryGetFinishWorldPosition(out Vector2 position)
+    {
+        position = RaceTelemetryDistance.MiddleOf(this);
+        return true;
+    }
 
     public void OnVehicleTriggerEnter(Collider collider)
     {

@@ -59,6 +59,7 @@ public sealed class RaceOpponentCoordinator : Component
             var race = ResolveRaceId();
             _runningRaceId = race;
             _resolvedProfile = ResolveProfileFromRaceFunnel(level, race);
+            if (Scene.Find<DVK_GameInputProvider>() is { } player) VehicleBuilder.SetPowerIntervals(player.PowerIntervalsFWD);
             _buildResult = await VehicleBuilder.BuildAsync(
                 _raceFunnel.TryGetRivalType(level, race, out var rival) ? rival : _defaultRivalType, _resolvedProfile,
                 startDistance: MathF.Max(_hillDistance.Current.Value, 0), OpponentVehiclePrefabOverride, building.Token);

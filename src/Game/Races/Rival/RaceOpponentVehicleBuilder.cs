@@ -16,16 +16,12 @@ public sealed class RaceOpponentVehicleBuilder : Component
     [Inject("OpponentGapToPlayer")] GenericParameter<float> _opponentGapToPlayer = null!;
     [Inject("RivalSpeed")] GenericParameter<float> _rivalSpeed = null!;
 
+    Template? _guideCubeTemplate;
+    PowerIntervalsSO? _powerIntervals;
     SceneObject? _rivalRoot;
-
-    /// <summary>The cube that runs ahead of the rival, with its <see cref="SplineFollower"/>.</summary>
-    public required Template GuideCubeTemplate { get; init; }
 
     /// <summary>The rival's driver: pedals, steering, and what helps it when it is stuck.</summary>
     public required Template InputStackTemplate { get; init; }
-
-    /// <summary>What the rival's wheels make of its power.</summary>
-    public required PowerIntervalsSO PowerIntervals { get; init; }
 
     /// <summary>The bar over the rival, with its <see cref="OpponentStaminaWorldIndicator"/>.</summary>
     public required Template StaminaWorldBarTemplate { get; init; }
@@ -66,6 +62,12 @@ public sealed class RaceOpponentVehicleBuilder : Component
         }
     }
 
+    /// <summary>The cube that runs ahead of the rival, with its <see cref="SplineFollower"/>. Without one nothing is seen of it.</summary>
+    public void SetGuideCubeTemplate(Template template) => _guideCubeTemplate = template;
+
+    /// <summary>What the rival's wheels make of its power. Without it, it drives with what its car brings along.</summary>
+    public void SetPowerIntervals(PowerIntervalsSO intervals) => _powerIntervals = intervals;
+
     /// <summary>Takes away the car, its cube and its driver.</summary>
     public void Cleanup()
     {
@@ -75,12 +77,13 @@ public sealed class RaceOpponentVehicleBuilder : Component
 
     SplineFollower CreateGuideCube(SceneObject root)
     {
-        var guide = GuideCubeTemplate.Build();
-        guide.Name = "OpponentGuideCube";
+        const string name = "OpponentGuideCube";
+        var guide = _guideCubeTemplate?.Build() ?? new SceneObject(name).With(new SplineFollower());
+        guide.Name = name;
         foreach (var cube in guide.GetAllInChildren<DVK_SteeringGuideCube>(includeInactive: true))
             cube.ConfigureForDedicatedOpponentGuide();
         return root.Add(guide).GetInChildren<SplineFollower>(includeInactive: true)
-            ?? throw new ReadableException($"The rival's cube {GuideCubeTemplate} has no {nameof(SplineFollower)}.");
+            ?? throw new ReadableException($"The rival's cube {_guideCubeTemplate} has no {nameof(SplineFollower)}.");
     }
 
     DVK_CarControllerV4 SpawnCar(Transform place, RivalType rivalType, Template? carTemplateOverride)
@@ -126,7 +129,7 @@ public sealed class RaceOpponentVehicleBuilder : Component
 
         driver.Initialize(
             car, mountain, profile, _hillDistance, _opponentDistance, _opponentGapToPlayer, _rivalSpeed,
-            mountain.GetTotalTrackLength(), guide, PowerIntervals, _gameSettings.DisableStamina);
+            mountain.GetTotalTrackLength(), guide, _powerIntervals, _gameSettings.DisableStamina);
         steering.Initialize(mountain, car.Transform, car, driver);
         steering.SetEnabled(false);
         antiStuck.Initialize(car, mountain, guide);

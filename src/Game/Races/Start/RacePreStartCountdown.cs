@@ -9,10 +9,15 @@ public sealed class RacePreStartCountdown : Component
     [Inject("ReleaseInputRequest")] GenericParameter<bool> _releaseInputRequest = null!;
 
     UIDragCounter? _activeCounter;
+    SceneObject? _ownCounter;
     CancellationTokenSource? _counting;
     bool _launched;
 
     public required RaceOpponentCoordinator OpponentCoordinator { get; init; }
+
+    /// <summary>Counts where no screen has a counter.</summary>
+    public Template? DragCounterPrefab { get; init; }
+
 
     public bool IsCountingDown { get; private set; }
     public bool IsPausedForSettings { get; private set; }
@@ -41,7 +46,7 @@ public sealed class RacePreStartCountdown : Component
         using var counting = _counting = CancellationTokenSource.CreateLinkedTokenSource(token, Lifetime);
         try
         {
-            _activeCounter = UIDragCounter.Instance is { CanCount: true } counter ? counter : null;
+            _activeCounter = ResolveDragCounter();
             if (_activeCounter is not null && await RunToTheEnd(_activeCounter, counting.Token)) return;
             Log.Warning("[RacePreStartCountdown] No UIDragCounter found; starting race without UI countdown.");
             await Wait.Seconds(SecondsWithoutCounter, counting.Token);
@@ -95,7 +100,23 @@ public sealed class RacePreStartCountdown : Component
 
     protected override void Listen(Wires wires) => wires.On(ref EventManager.ExitRace, StopCounting);
 
+    protected override void Destroyed() => _ownCounter?.Destroy();
+
     void StopCounting() => _counting?.Cancel();
+
+    UIDragCounter? ResolveDragCounter()
+    {
+        if (UIDragCounter.Instance is { CanCount: true } counter) return counter;
+        if (DragCounterPrefab is null) return null;
+        if (Scene.FindAll<Canvas>().Find(canvas => canvas.MetresPerUnit == 0) is { } canvas)
+        {
+            _ownCounter = DragCounterPrefab.Instantiate(canvas.SceneObject);
+            return _ownCounter.GetInChildren<UIDragCounter>();
+        }
+
+        Log.Warning("[RacePreStartCountdown] No Canvas found to spawn countdown UI.");
+        return null;
+    }
 
     /// <summary>False for a counter that loses its screen while it counts: that must not keep the race from starting.</summary>
     async Task<bool> RunToTheEnd(UIDragCounter counter, CancellationToken token)

@@ -4,7 +4,14 @@ namespace Hairpin.Game;
 public sealed class StartLineRace : Component
 {
     /// <summary>World x, like the distances of the road.</summary>
-    public float StartDistanceMeters => Transform.Position.X;
+    public float StartDistanceMeters => RaceTelemetryDistance.MiddleOf(this).X;
+
+    /// <summary>The middle of what marks it, seen from the side. Every line has one.</summary>
+    public bool TryGetStartWorldPosition(out Vector2 position)
+    {
+        position = RaceTelemetryDistance.MiddleOf(this);
+        return true;
+    }
 
     protected override void Enabled() => RaceTelemetryDistance.StartLine = this;
 

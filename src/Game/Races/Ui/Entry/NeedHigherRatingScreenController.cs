@@ -35,7 +35,7 @@ public sealed class NeedHigherRatingScreenController : Component, IInitializable
     protected override void Listen(Wires wires)
     {
         wires.On(ref UpgradeButton.Clicked, BackToRoad);
-        wires.On(ref RaceAnywayButton.Clicked, RaceAnyway);
+        wires.On(ref RaceAnywayButton.Clicked, OnRaceAnywayButtonClicked);
         wires.On(ref CloseButton.Clicked, BackToRoad);
         wires.On(ref BackgroundCloseButton.Clicked, BackToRoad);
     }
@@ -44,7 +44,7 @@ public sealed class NeedHigherRatingScreenController : Component, IInitializable
 
     static void BackToRoad() => EventManager.ChangeScreen?.Invoke(ScreenType.Idle);
 
-    void RaceAnyway()
+    void OnRaceAnywayButtonClicked()
     {
         _raceMode.Value = RaceMode.TimeAgainst;
         RaceDoors.Enter(nameof(NeedHigherRatingScreenController));

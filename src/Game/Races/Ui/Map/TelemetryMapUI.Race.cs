@@ -29,9 +29,8 @@ public sealed partial class TelemetryMapUI
     {
         get
         {
-            if (FinishDistance is not { } finish) return null;
-            var line = RaceTelemetryDistance.FinishLine!.Transform.Position;
-            return WorldToMapPosition(RoadPointAt(finish) ?? new(finish, line.Y));
+            if (FinishDistance is not { } finish || !RaceTelemetryDistance.FinishLine!.TryGetFinishWorldPosition(out var line)) return null;
+            return WorldToMapPosition(RoadPointAt(finish) ?? line);
         }
     }
 

@@ -27,6 +27,7 @@ public sealed class RaceWinScreen : UIScreen, IInitializable
     bool _isInitialized;
     bool _isClosing;
     bool _rewardGiven;
+    bool _chestOpeningCompleted;
 
     public required Text RaceFunnelIdTitle { get; init; }
     public required Button RewardedX2 { get; init; }
@@ -114,15 +115,18 @@ public sealed class RaceWinScreen : UIScreen, IInitializable
 
     public void StopArrowSpin() => ArrowRotator.StopSpin();
 
-    /// <summary>What is being shown has landed, or the chest is empty.</summary>
+    /// <summary>What is being shown has landed.</summary>
     public void RewardProcessCompleted() => _rewardGiven = true;
+
+    /// <summary>The chests are empty, and their screen has led back here.</summary>
+    public void ChestOpeningCompleted() => _rewardGiven = _chestOpeningCompleted = true;
 
     protected override void Listen(Wires wires)
     {
         wires.On(ref RewardedX2.Clicked, RewardedX2Button);
         wires.On(ref NoThanks.Clicked, NoThanksButton);
         wires.On(ref EventManager.RewardProcessCompleted, RewardProcessCompleted);
-        wires.On(ref EventManager.ChestQueueFinished, RewardProcessCompleted);
+        wires.On(ref EventManager.ChestQueueFinished, ChestOpeningCompleted);
         wires.On(ref _winSpinMultiplier.OnValueChanged, ShowMultiplier);
     }
 
@@ -199,6 +203,7 @@ public sealed class RaceWinScreen : UIScreen, IInitializable
     async Task ClosePanel(CancellationToken token)
     {
         var hasChest = HasChest;
+        _chestOpeningCompleted = !hasChest;
         EventManager.RaceDriverChestRewards = [];
         foreach (var (index, reward) in _rewards.OrderBy(reward => IsChestReward(reward.rewardType)).Index())
         {
@@ -212,6 +217,7 @@ public sealed class RaceWinScreen : UIScreen, IInitializable
             if (hasChest) await Wait.Until(() => _rewardGiven, token);
         }
         if (!hasChest) await Wait.Seconds(FlySeconds, token);
+        await Wait.Until(() => _chestOpeningCompleted, token);
         CompleteFunnelAndExitRace();
     }
 
