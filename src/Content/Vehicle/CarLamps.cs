@@ -14,8 +14,8 @@ static class CarLamps
         var lights = new SceneObject("Lights") { Children = { Of(body) } };
         return lights.With(new CarLightProps
         {
-            RedFlares = Flares(CarLightController.BrakeLamps, Red),
-            WhiteFlares = Flares(CarLightController.ReverseLamps, Warm),
+            RedFlares = Flares(CarLightController.Breaklight, Red),
+            WhiteFlares = Flares(CarLightController.RearGear, Warm),
             Rear = Glow(Red),
             RearWhite = Glow(Warm),
         });
@@ -55,9 +55,9 @@ static class CarLamps
                 new Light { Type = LightType.Spot, Intensity = 1.4f }, flare: 1.4f);
             yield return Rear(side, "Tail light", "lamp_tail", Job.ParkLight,
                 new Light { Color = Red, Intensity = 0.4f, Range = 2 }, flare: 0.7f, side < 0 ? Glass(body, "lamp_tail", 2.2f) : null);
-            yield return Rear(side, "Brake light", CarLightController.BrakeLamps, Job.BrakeLight,
+            yield return Rear(side, "Brake light", CarLightController.Breaklight, Job.BrakeLight,
                 new Light { Color = Red, Intensity = 0.8f, Range = 3 }, flare: 1.1f);
-            yield return Rear(side, "Reversing light", CarLightController.ReverseLamps, Job.ReverseLight,
+            yield return Rear(side, "Reversing light", CarLightController.RearGear, Job.ReverseLight,
                 new Light { Intensity = 0.7f, Range = 4 }, flare: 0.8f);
 
             // Not every car has indicators in front.

@@ -40,7 +40,7 @@ static class VehicleBindings
             wheelDeflateParticles = new("Flat tyre", CarEffects.Sparks),
             gearShiftingClips = Clips("gear_change_1", "gear_change_2", "gear_change_3"),
             crashClips = Clips("crash_soft", "crash_medium", "crash_hard"),
-            bumpClips = Clips("bump_soft", "bump_medium", "bump_hard"),
+            bumpClip = Clips("bump_soft", "bump_medium", "bump_hard"),
             exhaustFlameClips = Clips("pop_1", "pop_2", "pop_3", "pop_4"),
             engineStartClip = AudioClip.Named("car/engine_start"),
             indicatorClip = AudioClip.Named("car/indicator"),

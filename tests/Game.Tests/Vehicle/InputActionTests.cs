@@ -33,6 +33,26 @@ public sealed class InputActionTests
     }
 
     [Fact]
+    public void One_key_pays_and_another_switches_a_light()
+    {
+        using var game = GameHost.Bare(dev: true);
+        EventManager.LoadParameterAssets!();
+        EventManager.GameStarted = true;
+        var switched = 0;
+        DVK_InputManager.OnInteriorlights += () => switched++;
+        (int, bool) After(Key key)
+        {
+            Keyboard.Set(key, true);
+            game.Run(0.1);
+            Keyboard.Set(key, false);
+            return (switched, EventManager.GetSoftCurrency() > 0);
+        }
+
+        Assert.Equal((1, false), After(Key.M));
+        Assert.Equal((1, true), After(Key.F2));
+    }
+
+    [Fact]
     public void Every_device_has_its_bindings_and_a_mask_leaves_one()
     {
         using var game = GameHost.Bare(dev: true);

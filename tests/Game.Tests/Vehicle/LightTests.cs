@@ -6,7 +6,7 @@ public class LightTests
     public void Brake_lamps_follow_the_finger_and_headlights_the_night()
     {
         using var rig = new CarOnLane();
-        var lamps = rig.Car.GetInChildren<CarLightController>()!.Get<MeshRenderer>()!.OverridesOf(CarLightController.BrakeLamps);
+        var lamps = rig.Car.GetInChildren<CarLightController>()!.Get<MeshRenderer>()!.OverridesOf(CarLightController.Breaklight);
         var headlights = rig.Car.SceneObject.FindDeep("Headlights")!.Require<Light>();
         var finger = rig.Game.Get<GenericParameter<bool>>("CarThrottleInput");
         finger.Value = true;
@@ -19,6 +19,28 @@ public class LightTests
         Atmosphere.Current = new() { IsNight = true };
         rig.Game.Run(0.5);
         Assert.True(headlights is { IsRunning: true, Intensity: > 2 });
+    }
+
+    [Fact]
+    public void A_brake_lamp_glows_through_the_night_on_a_car_without_tail_lamps()
+    {
+        using var rig = new CarOnLane(TestLane.Flat with { HalfWidth = 8 });
+        var old = CarTemplates.Player(CarType.PS_002);
+        old.Require<LevelSpeedLimit>().Remove();
+        old.GetAllInChildren<DVK_Light>(includeInactive: true).FindAll(light => light.lightType == DVK_Light.LightType.ParkLight)
+            .ForEach(light => light.Remove());
+        var driver = TestDriver.In(old, rig.Lane, z: 5);
+        var lamp = driver.CarController.AllLights.Find(light => light.lightType == DVK_Light.LightType.BrakeLight)!;
+        float After(bool? holds, bool isDark)
+        {
+            (driver.Holds, driver.CarController.lowBeamHeadLightsOn) = (holds, isDark);
+            rig.Game.Run(1);
+            return lamp.LightSource.Intensity;
+        }
+
+        Assert.Equal(0, After(holds: null, isDark: false));
+        Assert.Equal(0.25f, After(holds: null, isDark: true), 0.01f);
+        Assert.Equal(lamp.defaultIntensity, After(holds: false, isDark: true), 0.01f);
     }
 
     [Theory, MemberData(nameof(ClimbTests.Cars), MemberType = typeof(ClimbTests))]

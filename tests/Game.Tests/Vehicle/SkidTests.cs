@@ -44,6 +44,18 @@ public class SkidTests
         Assert.Empty(LengthsAfter());
     }
 
+    [Theory]
+    [InlineData(-1)]
+    [InlineData(3)]
+    public void A_surface_that_does_not_exist_takes_no_marks_and_is_named_in_the_log(int groundIndex)
+    {
+        using var game = GameHost.Bare();
+        var marks = DVK_SkidmarksManager.Instance;
+        Assert.Equal(-1, marks.AddSkidMark(Vector3.UnitX, Vector3.UnitY, 1, 0.3f, lastIndex: -1, groundIndex));
+        marks.CleanSkidmarks(groundIndex);
+        Assert.Contains($"Invalid groundIndex {groundIndex}. Valid range: 0-2", Assert.Single(game.Log.Warnings));
+    }
+
     [Fact]
     public void Spinning_over_one_spot_again_and_again_darkens_it_only_so_far()
     {

@@ -27,12 +27,12 @@ public sealed class SteeringTests
     public void Merging_takes_the_hardest_pedal_and_the_widest_turn_of_those_who_are_active()
     {
         var aggregator = new DVK_InputAggregator();
-        aggregator.AddProvider(new Wish(20, new() { steerInput = -0.5f, brakeInput = 0.2f, gearInput = 3, orbitX = -2 }));
-        aggregator.AddProvider(new Wish(10, new() { steerInput = 0.5f, throttleInput = 0.7f, brakeInput = -1, gearInput = 2, orbitX = 1 }));
+        aggregator.AddProvider(new Wish(20, new() { steerInput = -0.5f, brakeInput = 0.2f, gearInput = 3, orbitX = -2, scroll = new(0, -3) }));
+        aggregator.AddProvider(new Wish(10, new() { steerInput = 0.5f, throttleInput = 0.7f, brakeInput = -1, gearInput = 2, orbitX = 1, scroll = new(2, 0) }));
         aggregator.AddProvider(new Wish(30, new() { steerInput = 1, throttleInput = 1 }, Active: false));
         var merged = aggregator.MergeInputs();
         Assert.Equal((0.7f, 0.2f, 0.5f), (merged.throttleInput, merged.brakeInput, merged.steerInput));
-        Assert.Equal((3, -2), (merged.gearInput, merged.orbitX));
+        Assert.Equal((3, -2, new Vector2(0, -3)), (merged.gearInput, merged.orbitX, merged.scroll));
     }
 
     sealed record Wish(int Priority, DVK_Inputs Inputs, bool Active = true) : DVK_IInputProvider

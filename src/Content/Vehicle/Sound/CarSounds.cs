@@ -15,9 +15,12 @@ static class CarSounds
         var row = Rows.Single(each => each.CarType == type);
         var engine = new VehicleEngineSound
         {
+            soundLevels = VehicleEngineSound.SoundLevels.Seven,
             aggressivnessMaster = row.Aggressiveness,
             carMaxSpeed = LoudestWindKmh,
+            windMasterVolume = 0.55f,
             enableReverseBeep = row.ReverseBeep,
+            reverseBeepMaster = 0.4f,
             valveClips = row.Valves ? Array.ConvertAll(Valves, AudioClip.Named) : [],
         };
         car.With(

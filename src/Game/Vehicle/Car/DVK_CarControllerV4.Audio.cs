@@ -73,11 +73,12 @@ public sealed partial class DVK_CarControllerV4
     {
         _hasAudios = true;
         CreateEngineLayers();
-        reversingSound = Loop("Reverse Sound AudioSource", gearSoundPosition, CarSound.FullVolumeWithin, 50, Settings.reversingClip);
+        reversingSound = Loop(
+            "Reverse Sound AudioSource", gearSoundPosition, CarSound.FullVolumeWithin, 50, Settings.reversingClip, plays: false);
         windSound = Loop("Wind Sound AudioSource", windSoundPosition, 1, 10, Settings.windClip);
         brakeSound = Loop("Brake Sound AudioSource", Vector3.Zero, 1, 10, Settings.brakeClip);
         if (useNOS)
-            NOSSound = Loop("NOS Sound AudioSource", exhaustSoundPosition, 5, 10, Settings.NOSClip, volume: 0.5f);
+            NOSSound = Loop("NOS Sound AudioSource", exhaustSoundPosition, 5, 10, Settings.NOSClip, plays: false, volume: 0.5f);
         if (useNOS || useTurbo)
         {
             blowSound = NewAudioSource(Settings.audioMixer, SceneObject, exhaustSoundPosition, "NOS Blow", minDistance: 1, maxDistance: 10,
@@ -92,7 +93,7 @@ public sealed partial class DVK_CarControllerV4
         _starter = Shot("Engine Start AudioSource", engineSoundPosition, Settings.engineStartClip);
         _gearChanges = new(Settings.gearShiftingClips.Select(clip => Shot("Gear Shifting AudioSource", gearSoundPosition, clip)));
         _crashes = new(Settings.crashClips.Select(clip => Shot("Crash Sound AudioSource", Vector3.Zero, clip)));
-        _bumps = new(Settings.bumpClips.Select(clip => Shot("Bump Sound AudioSource", Vector3.Zero, clip)));
+        _bumps = new(Settings.bumpClip.Select(clip => Shot("Bump Sound AudioSource", Vector3.Zero, clip)));
     }
 
     /// <summary>Stops all that the car plays by itself, until it next has a reason to.</summary>
@@ -144,10 +145,11 @@ public sealed partial class DVK_CarControllerV4
         return layer;
     }
 
-    /// <summary>Silent, until somebody plays it.</summary>
-    AudioSource Loop(string name, Vector3 position, float minDistance, float maxDistance, AudioClip? clip, float volume = 0) =>
+    /// <summary>Silent, until somebody gives it a volume or, if it doesn't play from the start, plays it.</summary>
+    AudioSource Loop(
+        string name, Vector3 position, float minDistance, float maxDistance, AudioClip? clip, bool plays = true, float volume = 0) =>
         NewAudioSource(Settings.audioMixer, SceneObject, position, name, minDistance, maxDistance, volume, clip,
-            loop: true, playNow: false, destroyAfterFinished: false);
+            loop: true, playNow: plays, destroyAfterFinished: false);
 
     AudioSource Shot(string name, Vector3 position, AudioClip? clip) => NewAudioSource(
         Settings.audioMixer, SceneObject, position, name, CarSound.FullVolumeWithin, CarSound.HeardWithin, volume: 1, clip,

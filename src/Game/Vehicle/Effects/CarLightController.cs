@@ -5,8 +5,9 @@ namespace Hairpin.Game;
 /// </summary>
 public sealed class CarLightController : Component
 {
-    public const string BrakeLamps = "lamp_brake";
-    public const string ReverseLamps = "lamp_reverse";
+    // The materials of those lamps
+    public const string Breaklight = "lamp_brake";
+    public const string RearGear = "lamp_reverse";
 
     const float LitGlow = 2.4f;
 
@@ -23,8 +24,8 @@ public sealed class CarLightController : Component
 
     void Show()
     {
-        Switch(BrakeLamps, !_carThrottleInput.Value);
-        Switch(ReverseLamps, _isReverse.Value);
+        Switch(Breaklight, !_carThrottleInput.Value);
+        Switch(RearGear, _isReverse.Value);
     }
 
     void Switch(string lamps, bool isLit)

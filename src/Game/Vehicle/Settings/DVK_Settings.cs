@@ -67,7 +67,7 @@ public sealed class DVK_Settings
     // The sounds that all cars share. Of a list each knock or change of gear takes another, the hardest the last.
     public IReadOnlyList<AudioClip> gearShiftingClips { get; init; } = [];
     public IReadOnlyList<AudioClip> crashClips { get; init; } = [];
-    public IReadOnlyList<AudioClip> bumpClips { get; init; } = [];
+    public IReadOnlyList<AudioClip> bumpClip { get; init; } = [];
     public IReadOnlyList<AudioClip> exhaustFlameClips { get; init; } = [];
     public AudioClip? engineStartClip { get; init; }
     public AudioClip? reversingClip { get; init; }

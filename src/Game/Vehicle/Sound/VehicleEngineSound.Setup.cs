@@ -22,7 +22,7 @@ public sealed partial class VehicleEngineSound
     public enum DistanceOptimisation { Off, Fade, Pause, Destroy }
 
     public PrefabType prefabType { get; set; }
-    public SoundLevels soundLevels { get; set; } = SoundLevels.Seven;
+    public SoundLevels soundLevels { get; set; }
     public OffLoadType offLoadType { get; set; }
     public GasPedalValue gasPedalValueSetting { get; set; }
     public DistanceOptimisation optimiseAudioSources { get; set; }
@@ -32,7 +32,7 @@ public sealed partial class VehicleEngineSound
     public float dopplerLevel { get; set; } = 1;
 
     /// <summary>0 to 1. The engine fades to it, and falls silent at once.</summary>
-    public float masterVolume { get; set; } = UsualMaster;
+    public float masterVolume { get; set; } = 1;
 
     public float pitchMultiplier { get; private set; } = 1;
 
@@ -61,7 +61,7 @@ public sealed partial class VehicleEngineSound
     public float aggressivnessMaster { get; init; }
 
     public bool enableReverseBeep { get; init; }
-    public float reverseBeepMaster { get; set; } = 0.4f;
+    public float reverseBeepMaster { get; set; } = 1;
 
     /// <summary>Whether the player's engine sounds different from all sides and speeds. One recorded inside a car doesn't.</summary>
     public bool dynamicAudioMixer { get; set; } = true;
@@ -86,10 +86,10 @@ public sealed partial class VehicleEngineSound
     }
 
     public bool windNoiseEnabled { get; set; } = true;
-    public float windMasterVolume { get; set; } = 0.55f;
+    public float windMasterVolume { get; set; } = 1;
 
     /// <summary>In km/h, where the wind is loudest.</summary>
-    public float carMaxSpeed { get; set; } = 140;
+    public float carMaxSpeed { get; set; } = 250;
 
     /// <summary>The clatter of an old engine's valves, in turn.</summary>
     public IReadOnlyList<AudioClip> valveClips { get; init; } = [];

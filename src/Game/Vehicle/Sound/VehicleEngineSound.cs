@@ -102,6 +102,16 @@ public sealed partial class VehicleEngineSound : CarSound
     /// <summary>One frame of the fade to <see cref="masterVolume"/>.</summary>
     public void SmoothMasterVolume() => _masterVolume = _masterVolume < masterVolume ? _masterVolume + 0.3f : masterVolume;
 
+    /// <summary>Lets an old engine clatter, each time that its next valve is due.</summary>
+    public void Valves(float volume)
+    {
+        if (valveClips.Count == 0 || volume <= 0 || Time.Now < _nextValveShot)
+            return;
+
+        _nextValveShot = Time.Now + 0.1 / (engineCurrentRPM * valveSpeed) + 0.001;
+        _valves!.Play(allValvesVolume * volume, valvesPitch);
+    }
+
     public void OnGarageOpened() => masterVolume = 0;
 
     public void OnGarageClosed() => masterVolume = UsualMaster;
@@ -145,7 +155,7 @@ public sealed partial class VehicleEngineSound : CarSound
             engineLoad = Maths.Lerp(engineLoad, gasPedalPressing ? 1 : 0, gasPedalSimSpeed * Time.Delta);
         float volume = Loudness * _presence * Maths.InverseLerp(CatchesAtRpm, RunsAtRpm, engineCurrentRPM);
         _layers!.Blend(clipsValue, engineLoad * Shaking(), volume);
-        ShootValves(volume);
+        Valves(volume);
         float wind = MathF.Pow(Maths.InverseLerp(5, carMaxSpeed, carCurrentSpeed), 1.5f);
         _wind!.Sustain(windNoiseEnabled ? windMasterVolume * wind : 0, 0.8f + carCurrentSpeed / 250);
         _reversingBeep?.Sustain(isReversing && gasPedalPressing ? reverseBeepMaster : 0);
@@ -219,15 +229,6 @@ public sealed partial class VehicleEngineSound : CarSound
         if (!shakes || (engineShakeSetting == EngineShake.Random && spell * 7 % 10 >= randomChance * 10))
             return 1;
         return 1 - shakeVolumeChange * (0.5f + 0.5f * MathF.Sin((float)(Time.Now * shakeRate)));
-    }
-
-    void ShootValves(float volume)
-    {
-        if (valveClips.Count == 0 || volume <= 0 || Time.Now < _nextValveShot)
-            return;
-
-        _nextValveShot = Time.Now + 0.1 / (engineCurrentRPM * valveSpeed) + 0.001;
-        _valves!.Play(allValvesVolume * volume, valvesPitch);
     }
 
     Vector3 Equaliser()

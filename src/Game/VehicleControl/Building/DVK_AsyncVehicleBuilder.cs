@@ -38,7 +38,7 @@ public sealed class DVK_AsyncVehicleBuilder : DVK_Core
     public async Task<DVK_BuildResult> BuildAsync(CarType carType, CancellationToken token = default)
     {
         _lastBuildCarType = carType;
-        if (IsBuildInProgress) return DVK_BuildResult.CreateFailure("Build already in progress", 0, Error);
+        if (IsBuildInProgress) return Refuse("Build already in progress");
 
         var start = Time.Unscaled;
         using var build = _runningBuild = CancellationTokenSource.CreateLinkedTokenSource(token, Lifetime);
@@ -74,7 +74,7 @@ public sealed class DVK_AsyncVehicleBuilder : DVK_Core
     }
 
     public Task<DVK_BuildResult> RebuildAsync(CancellationToken token = default) => LastBuildResult is null
-        ? Task.FromResult(DVK_BuildResult.CreateFailure("No previous build to rebuild", 0, Error))
+        ? Task.FromResult(Refuse("No previous build to rebuild"))
         : BuildAsync(_lastBuildCarType, token);
 
     /// <summary>Takes the player's car away. A build that is running ends as cancelled in the next frame.</summary>
@@ -94,6 +94,12 @@ public sealed class DVK_AsyncVehicleBuilder : DVK_Core
 
         // On the road, who spawns a car says whose it is.
         DVKSceneManager.RegisterLastSpawnedVehicleAsPlayerVehicle = false;
+    }
+
+    static DVK_BuildResult Refuse(string why)
+    {
+        TraceLog.Write(Topic, $"{why}");
+        return DVK_BuildResult.CreateFailure(why, 0, Error);
     }
 
     async Task<DVK_CarControllerV4> BuildWithRetries(CarType carType, CancellationToken token)
@@ -145,7 +151,7 @@ public sealed class DVK_AsyncVehicleBuilder : DVK_Core
     async Task PlaceGuideCube(CancellationToken token)
     {
         Report(0.2f, "Spawning guide cube", SpawningGuideCube);
-        ReferencedGuideCube.PlaceAt(_hillDistance.Current.Value + GuideCubeLead);
+        ReferencedGuideCube.ApplyFollowCubePosition(_hillDistance.Current.Value + GuideCubeLead);
         Report(0.3f, "Guide cube spawned", SpawningGuideCube);
 
         Report(0.35f, "Waiting for guide registration", SpawningGuideCube);

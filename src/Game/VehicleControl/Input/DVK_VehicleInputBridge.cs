@@ -65,7 +65,9 @@ public sealed class DVK_VehicleInputBridge : DVK_Singleton<DVK_VehicleInputBridg
 
     void TakePlayerVehicle()
     {
-        if (AutoSetupProviders && DVKSceneManager.ActivePlayerVehicle is { } vehicle) SetupProvidersForVehicle(vehicle);
+        if (!AutoSetupProviders) return;
+        if (DVKSceneManager.ActivePlayerVehicle is { } vehicle) SetupProvidersForVehicle(vehicle);
+        else TraceLog.Write(Topic, $"OnVehicleChanged but no active player vehicle!");
     }
 
     Transform? FindOrCreateLookAtTarget(DVK_CarControllerV4 vehicle)

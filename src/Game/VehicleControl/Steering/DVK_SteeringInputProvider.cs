@@ -53,7 +53,11 @@ public sealed class DVK_SteeringInputProvider : DVK_Core, DVK_IInputProvider
         FetchGuideTarget();
     }
 
-    public void UpdateCarTransform(Transform lookAt) => LookAtTransform = lookAt;
+    public void UpdateCarTransform(Transform lookAt)
+    {
+        LookAtTransform = lookAt;
+        Log.Info($"[{Topic}] Car transform updated.");
+    }
 
     public void UpdateGuideTarget(Transform? target) => GuideTargetTransform = target;
 
@@ -109,7 +113,9 @@ public sealed class DVK_SteeringInputProvider : DVK_Core, DVK_IInputProvider
 
     void FetchGuideTarget()
     {
-        if (UseGlobalGuideContext) GuideTargetTransform ??= DVK_SteeringGuideContext.Instance.GuideTargetTransform;
+        if (!UseGlobalGuideContext || GuideTargetTransform is not null || !DVK_SteeringGuideContext.Instance.HasGuideCube()) return;
+        UpdateGuideTarget(DVK_SteeringGuideContext.Instance.GuideTargetTransform);
+        Log.Info($"[{Topic}] Auto-fetched guide target from context.");
     }
 
     /// <summary>The degrees that a fast car will have turned by itself before the wheels answer. Without them it sways more and more.</summary>

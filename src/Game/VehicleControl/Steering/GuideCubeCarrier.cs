@@ -53,7 +53,7 @@ public sealed class GuideCubeCarrier : DVK_Core
     }
 
     /// <summary>Puts the cube on the road at a hill distance, or at the end of its piece if the road isn't spawned that far.</summary>
-    public void PlaceAt(float distance)
+    public void ApplyFollowCubePosition(float distance)
     {
         if ((RoadPoint.At(distance) ?? OnPresentPiece(distance)) is not { } point)
         {
@@ -97,7 +97,7 @@ public sealed class GuideCubeCarrier : DVK_Core
 
         // A car that is put into reverse while it still rolls forward would spin if it steered for a cube behind it.
         var goesBack = _isReverse.Value && car.Rigid.Velocity.X < 1;
-        PlaceAt(car.Transform.Position.X + (goesBack ? -_lead : _lead));
+        ApplyFollowCubePosition(car.Transform.Position.X + (goesBack ? -_lead : _lead));
     }
 
     void ApplyLateralOffset() => Transform.Position += Vector3.UnitZ * LateralOffset;

@@ -23,7 +23,7 @@ public sealed class ReverseButton : Component
         wires.On(ref EventManager.OnGarageOpened, HideHighlight);
         wires.On(ref EventManager.CompleteTutorial, OnTutorialCompleted);
         wires.On(ref EventManager.TriggerTutorial, OnTutorialTriggered);
-        wires.On(ref Button.PointerDown, Toggle);
+        wires.On(ref Button.PointerDown, OnPointerDown);
         wires.On(ref _isReverse.OnValueChanged, Show);
     }
 
@@ -43,7 +43,7 @@ public sealed class ReverseButton : Component
         if (isForbidden) _isReverse.Value = false;
     }
 
-    void Toggle()
+    void OnPointerDown()
     {
         if (!Button.Interactable) return;
         _isReverse.Value = !_isReverse.Value;

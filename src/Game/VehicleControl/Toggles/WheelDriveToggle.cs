@@ -18,7 +18,7 @@ public sealed class WheelDriveToggle : Component
 
     protected override void Listen(Wires wires)
     {
-        wires.On(ref Button.Clicked, Toggle);
+        wires.On(ref Button.Clicked, OnClick);
         wires.On(ref _isAWD.OnValueChanged, Show);
     }
 
@@ -38,7 +38,7 @@ public sealed class WheelDriveToggle : Component
         if (isOn) PenaltyText.Value = FormattableString.Invariant($"+{penalty!.tradeoffAmount * 100:0}%");
     }
 
-    void Toggle()
+    void OnClick()
     {
         _isAWD.Value = !_isAWD.Value;
         SoundManager.PlaySound(SoundType.AWDReverse);

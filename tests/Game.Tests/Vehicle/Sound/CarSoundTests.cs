@@ -64,6 +64,19 @@ public class CarSoundTests
         Assert.All(kinds, kind => Assert.Contains(heard, name => name.StartsWith(kind)));
     }
 
+    [Theory]
+    [InlineData(5000, 0)]
+    [InlineData(6500, 0.5f)]
+    [InlineData(12_000, 1)]
+    public void A_bump_is_as_loud_as_it_is_hard(float force, float volume)
+    {
+        using var rig = Listen();
+        rig.Car.PlayBump(force);
+        var bump = Assert.Single(
+            rig.Car.GetAllInChildren<AudioSource>(), source => source is { Name: "Bump Sound AudioSource", IsPlaying: true });
+        Assert.Equal(volume, bump.Volume);
+    }
+
     /// <summary>The player's car stands on the camera's left, and a rival's on its right.</summary>
     [Fact]
     public void Each_of_two_engines_is_heard_from_its_side_until_its_group_is_muted_or_its_master_volume_down()
@@ -135,6 +148,7 @@ public class CarSoundTests
     {
         using var rig = new CarOnLane();
         rig.Car.audioType = DVK_CarControllerV4.AudioType.TwoSource;
+        rig.Car.engineClipHigh = AudioClip.Named("surfaces/reverse_whine");
         (EventManager.GameStarted, EventManager.IsStartupLoading, Audio.Output) = (true, false, new(44_100));
         rig.Game.Run(0.1);
         var sources = rig.Car.SceneObject.Find(DVK_Core.AllAudioSources)!.Children;
@@ -143,6 +157,7 @@ public class CarSoundTests
         Assert.Equal(5, layers.Count);
         Assert.Equal(2, layers.Count(layer => layer.Require<AudioSource>().LowPass == 3000));
         Assert.Null(rig.Car.blowSound);
+        Assert.Equal((true, 0), (rig.Car.engineSoundHigh!.IsPlaying, rig.Car.engineSoundHigh.Volume));
 
         rig.Lane.Place(rig.Car.Rigid, x: 200);
         (rig.Car.direction, rig.Driver.Steer) = (-1, 0);
