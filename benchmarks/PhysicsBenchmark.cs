@@ -24,7 +24,8 @@ static class PhysicsBenchmark
         TestDriver[] drivers = [TestDriver.In(CarType.PS_002, lane), TestDriver.In(CarType.PS_013, lane)];
 
         var milliseconds = new double[Steps];
-        var (fingerprint, garbage) = (0UL, 0L);
+        var garbage = new long[Steps];
+        var fingerprint = 0UL;
         for (int step = -WarmUpSteps; step < Steps; step++)
         {
             Direct(drivers, lane, (step + WarmUpSteps) % LapSteps);
@@ -34,16 +35,19 @@ static class PhysicsBenchmark
                 continue;
 
             milliseconds[step] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
-            garbage += GC.GetAllocatedBytesForCurrentThread() - allocated;
+            garbage[step] = GC.GetAllocatedBytesForCurrentThread() - allocated;
             foreach (var driver in drivers)
                 fingerprint = fingerprint * 1_000_003 + BitConverter.SingleToUInt32Bits(Vector3.Sum(driver.Position));
         }
 
         Array.Sort(milliseconds);
+        Array.Sort(garbage);
         Console.WriteLine($"two cars, {Steps} frames of one physics step each");
         Console.WriteLine($"step, ms             median {milliseconds[Steps / 2]:F3}, "
             + $"p99 {milliseconds[Steps * 99 / 100]:F3}, worst {milliseconds[^1]:F3}");
-        Console.WriteLine($"garbage              {garbage} bytes");
+
+        // Clocks that have nothing to do with cars tick every half minute.
+        Console.WriteLine($"garbage, bytes       median {garbage[Steps / 2]}, p99 {garbage[Steps * 99 / 100]}, in all {garbage.Sum()}");
         Console.WriteLine($"fingerprint          {fingerprint:x16}");
         Console.WriteLine($"errors in the log    {game.Log.Errors.Count} {game.Log.Errors.FirstOrDefault()}");
     }
