@@ -39,10 +39,7 @@ static class DriverBindings
         new ItemUpgradeData(), new CoPilotSettings(), new ChestContainer(),
         new StaticAttributesDisplayTextContainer
         {
-            Formats = new Dictionary<StaticAttributeType, StaticAttributeValueDisplayFormat>
-            {
-                [PowerBoost] = StaticAttributeValueDisplayFormat.Plus,
-            },
+            Formats = [new(PowerBoost, StaticAttributeValueDisplayFormat.Plus)],
             Sprites = new Dictionary<StaticAttributeType, Sprite>
             {
                 [AccelerationBoost] = Sprite.Named("boost"),
@@ -71,18 +68,14 @@ static class DriverBindings
             [DriveIncome] = 2,
             [BulkGold] = 1,
         }));
-        container.Bind(new StaticAttributeTriggerConditions(new Dictionary<StaticAttributeType, StaticAttributeTriggerCondition>
-        {
-            [TopSpeedBoost] = TopSpeed,
-            [DriveIncome] = MoneySpawn,
-            [StaminaReload] = Passive,
-            [AwdBlockerDecrease] = Passive,
-            [PowerBoost] = Passive,
-            [IncomeInterval] = Passive,
-        }));
+        container.Bind(new StaticAttributeTriggerConditions(
+        [
+            new(TopSpeedBoost, TopSpeed), new(DriveIncome, MoneySpawn),
+            new(StaminaReload, Passive), new(AwdBlockerDecrease, Passive), new(PowerBoost, Passive), new(IncomeInterval, Passive),
+        ]));
         container.Bind(new ItemTierColorContainer(Enum.GetValues<ItemTierType>().ToDictionary(tier => tier, LooksOf)));
         container.Bind(new TabVisualContainer(
-            Enum.GetValues<ItemType>().ToDictionary(tab => tab, Sprite (tab) => Sprite.Named(IconOf(tab)))));
+            [.. Enum.GetValues<ItemType>().Select(tab => new TabVisualData(tab, Sprite.Named(IconOf(tab))))]));
         container.Bind(new ChestVisualHolder([.. Enum.GetValues<DriverChest>().Select(LookOf)]));
     }
 

@@ -35,6 +35,10 @@ static class DriverStages
         OnUpgradeAreaOpened!(Find(HatItemType.Hat16), GetBaseItemFromEnum!(HatItemType.Hat16)!);
         await stage.Look();
         stage.Check(Scene.FindAll<InventoryItemDisplay>().Count(card => card.Card.Icon!.Alpha < 1) == 1, "the hat that he wears is pale");
+        Scene.Find<ItemUpgradePanel>()!.QuickButtons[0].SelectionButton.Clicked!();
+        stage.Check(
+            Scene.FindAll<InventoryItemDisplay>().TrueForAll(card => card.SelectedToSalvage == (card.BaseItem.Tier == ItemTierType.COMMON && !card.IsEquiped)),
+            "one tap picks all common ones");
         await stage.ReadInEveryLanguage();
         await stage.Step("how a perk works", 0);
         var perks = SpesificStaticAttributesInfoPanel.Template();
@@ -95,7 +99,7 @@ static class DriverStages
     {
         var content = new ScrollContent { ReferenceItem = Number, ItemSize = new(200, 120), Spacing = new(16, 16), FillContent = true };
         var place = Kit.Group("Content", Box.Fill).With(content);
-        var list = new RecyclingScrollRect { Content = place.RectTransform, FocusOffset = 20 };
+        var list = new RecyclingScrollRect { Content = place.RectTransform, FocusSettings = new() { FocusOffset = 20 } };
         var window = Kit.Group("List", Box.Fill, place).With(new Mask(), list);
         stage.Show(Kit.Layer("Numbers", Sorting.Screen, Kit.MenuBackground(Theme.PopupBlue), Kit.Tray(Box.Fill.Strip(300, 1300, width: 900), window)));
         content.RefreshContent([.. Enumerable.Range(0, Many).Select(index => new ScrollItemData(index))]);

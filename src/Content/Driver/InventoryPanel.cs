@@ -13,8 +13,7 @@ sealed class InventoryPanel : Component, IItemList
     ItemType _currentTab = ItemType.OutfitTab;
     ScrollContent _content = null!;
 
-    public required KitButton[] Tabs { get; init; }
-    public required Text[] Dots { get; init; }
+    public required InventoryTabButton[] Tabs { get; init; }
 
     /// <summary>Why there is nothing to see.</summary>
     public required Text Note { get; init; }
@@ -22,18 +21,12 @@ sealed class InventoryPanel : Component, IItemList
     public static SceneObject Template(Box box)
     {
         var head = Box.Fill.TopPart(136).Inset(8, 0);
-        KitButton[] tabs =
-            [.. AllTabs.Select(tab => Tab(head.Column((int)tab, AllTabs.Length, 8), DriverBindings.IconOf(tab), $"Driver/{tab}"))];
-        Text[] dots = [.. tabs.Select(tab => Dot().Hidden())];
-        foreach (var (tab, dot) in tabs.Zip(dots))
-        {
-            tab.SoundType = SoundType.InventoryTabClick;
-            tab.SceneObject.Holding(dot);
-        }
+        InventoryTabButton[] tabs =
+            [.. AllTabs.Select(tab => InventoryTabButton.Template(head.Column((int)tab, AllTabs.Length, 8), tab))];
         var note = Paragraph(Box.Fill.Inset(80, 60), "", Theme.Price);
-        var panel = new InventoryPanel { Tabs = tabs, Dots = dots, Note = note };
+        var panel = new InventoryPanel { Tabs = tabs, Note = note };
         var list = ItemList(Box.Fill.Inset(20, 8).WithoutRight(-10), panel, Columns, out panel._content);
-        return Group("Items", box, [.. tabs, Solid(Box.Fill.WithoutTop(122), Theme.Navy, corner: 44, lip: 12, note, list)]).With(panel);
+        return Group("Items", box, [.. tabs.Select(tab => (Piece)tab.Button), Solid(Box.Fill.WithoutTop(122), Theme.Navy, corner: 44, lip: 12, note, list)]).With(panel);
     }
 
     /// <summary>A list of any length for a panel's items.</summary>
@@ -72,18 +65,12 @@ sealed class InventoryPanel : Component, IItemList
         InventoryEventManager.SaveTabInventory?.Invoke(definition.TabType);
     }
 
-    protected override void Created()
-    {
-        foreach (var (tab, button) in AllTabs.Zip(Tabs)) button.Clicked += () => ButtonClickAction(tab);
-    }
-
     protected override void Listen(Wires wires)
     {
         wires.On(ref InventoryEventManager.GetCurrentTab, GetCurrentTab);
         wires.On(ref InventoryEventManager.UpdateInventoryVisuals, UpdateDisplay);
         wires.On(ref InventoryEventManager.ActivateTab, ActivateTab);
         wires.On(ref InventoryEventManager.ClearInventoryVisuals, ClearInventoryVisuals);
-        wires.On(ref InventoryEventManager.OnTabUnlocked, UpdateTabs);
     }
 
     ItemType GetCurrentTab() => _currentTab;
@@ -98,30 +85,47 @@ sealed class InventoryPanel : Component, IItemList
         ShowTabItems(tab);
     }
 
-    void ButtonClickAction(ItemType tab)
-    {
-        if (InventoryEventManager.IsTabUnlocked!(tab)) ActivateTab(tab);
-        else EventManager.ShowLockedButtonInfo?.Invoke(InventoryEventManager.GetTabUnlockDescription!(tab));
-    }
-
     void ShowTabItems(ItemType tab)
     {
         _currentTab = tab;
-        UpdateTabs();
+        foreach (var button in Tabs) button.UpdateVisuals();
         bool isOpen = InventoryEventManager.IsTabUnlocked!(tab);
         _tabItems = isOpen ? ItemTexts.Sorted(tab) : [];
         _content.RefreshContent([.. _tabItems.Select((_, index) => new ScrollItemData(index))]);
         Note.SceneObject.Active = _tabItems.Count == 0;
         Note.Term = isOpen ? "Driver/NothingHere" : InventoryEventManager.GetTabUnlockDescription!(tab);
     }
+}
 
-    void UpdateTabs()
+/// <summary>The button of one tab, with a padlock while it is closed, and a dot while something new waits behind it.</summary>
+sealed class InventoryTabButton : Component
+{
+    public required ItemType ItemType { get; init; }
+    public required KitButton Button { get; init; }
+    public required Text NotifyObject { get; init; }
+
+    public static InventoryTabButton Template(Box box, ItemType tab)
     {
-        foreach (var tab in AllTabs)
-        {
-            bool isOpen = InventoryEventManager.IsTabUnlocked!(tab);
-            Tabs[(int)tab].State = !isOpen ? ControlState.Locked : tab == _currentTab ? ControlState.Selected : ControlState.Normal;
-            Dots[(int)tab].SceneObject.Active = isOpen && tab != _currentTab && InventoryEventManager.IsTabNotified!(tab);
-        }
+        var (button, dot) = (Tab(box, DriverBindings.IconOf(tab), $"Driver/{tab}"), Dot().Hidden());
+        button.SoundType = SoundType.InventoryTabClick;
+        button.SceneObject.Holding(dot);
+        return button.SceneObject.Add(new InventoryTabButton { ItemType = tab, Button = button, NotifyObject = dot });
+    }
+
+    public void UpdateVisuals()
+    {
+        bool isOpen = InventoryEventManager.IsTabUnlocked!(ItemType), isCurrent = InventoryEventManager.GetCurrentTab!() == ItemType;
+        Button.State = !isOpen ? ControlState.Locked : isCurrent ? ControlState.Selected : ControlState.Normal;
+        NotifyObject.SceneObject.Active = isOpen && !isCurrent && InventoryEventManager.IsTabNotified!(ItemType);
+    }
+
+    protected override void Created() => Button.Clicked += ButtonClickAction;
+
+    protected override void Listen(Wires wires) => wires.On(ref InventoryEventManager.OnTabUnlocked, UpdateVisuals);
+
+    void ButtonClickAction()
+    {
+        if (InventoryEventManager.IsTabUnlocked!(ItemType)) InventoryEventManager.ActivateTab?.Invoke(ItemType);
+        else EventManager.ShowLockedButtonInfo?.Invoke(InventoryEventManager.GetTabUnlockDescription!(ItemType));
     }
 }

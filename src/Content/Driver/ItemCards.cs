@@ -5,6 +5,9 @@ namespace Hairpin.Content;
 /// <summary>A panel whose list holds items.</summary>
 interface IItemList
 {
+    /// <summary>Its items are picked to be used up, not to be looked at.</summary>
+    bool Salvages => false;
+
     (BaseInventoryInstanceItem Instance, BaseInventoryItem Definition) GetItemByIndex(int index);
 
     /// <summary>Marks a card that shows another item now.</summary>
@@ -28,6 +31,9 @@ sealed class InventoryItemDisplay : ScrollItem<ScrollItemData>
     public BaseInventoryInstanceItem InstanceItem { get; private set; } = null!;
     public BaseInventoryItem BaseItem { get; private set; } = null!;
 
+    /// <summary>It is picked to be used up.</summary>
+    public bool SelectedToSalvage { get; private set; }
+
     public bool IsEquiped => InventoryEventManager.IsItemEquiped!(InstanceItem, BaseItem);
 
     public static InventoryItemDisplay Template(IItemList list)
@@ -42,14 +48,37 @@ sealed class InventoryItemDisplay : ScrollItem<ScrollItemData>
             .Add(new InventoryItemDisplay { List = list, Card = card, Tick = tick, ForgeItem = forge });
     }
 
+    public void MakeInteractive() => (Card.Interactable, Card.IsPale) = (true, false);
+
+    public void MakeNonInteractive() => (Card.Interactable, Card.IsPale) = (false, true);
+
+    public void ActivateForgeItemLabel() => ForgeItem.SceneObject.Active = !InstanceItem.IsBlueprint;
+
+    public void DeactivateForgeItemLabel() => ForgeItem.SceneObject.Active = false;
+
+    public void SetSalvagedState(bool isSelected)
+    {
+        SelectedToSalvage = Tick.SceneObject.Active = isSelected;
+        Card.State = isSelected ? ControlState.Selected : ControlState.Normal;
+    }
+
     protected override void Created() => Card.Clicked += () => List.OnTapped(this);
+
+    protected override void Listen(Wires wires) => wires.On(ref InventoryEventManager.SetSalvageStatusByRarity, SetSalvageState);
 
     protected override void InitItemData(ScrollItemData data)
     {
         (InstanceItem, BaseItem) = List.GetItemByIndex(data.Index);
         Card.Show(InstanceItem, BaseItem);
-        Tick.SceneObject.Active = ForgeItem.SceneObject.Active = false;
+        Tick.SceneObject.Active = false;
+        DeactivateForgeItemLabel();
         List.Mark(this);
+    }
+
+    /// <summary>All items of a tier were picked, or let go.</summary>
+    void SetSalvageState(ItemTierType tier, bool isSelected)
+    {
+        if (List.Salvages && BaseItem.Tier == tier && !IsEquiped) SetSalvagedState(isSelected);
     }
 }
 

@@ -15,7 +15,7 @@ sealed class ItemUpgradePanel : DriverPanel, IItemList
 
     readonly HashSet<BaseInventoryInstanceItem> _selectedItemsToSalvage = [];
     List<(BaseInventoryInstanceItem Instance, BaseInventoryItem Definition)> _tabItems = [];
-    HashSet<Enum> _neededByBlueprints = [];
+    List<(BaseInventoryInstanceItem Instance, BaseInventoryItem Definition)> _blueprintItems = [];
     BaseInventoryInstanceItem _instanceItem = null!;
     BaseInventoryItem _baseItem = null!;
     ScrollContent _content = null!;
@@ -63,31 +63,41 @@ sealed class ItemUpgradePanel : DriverPanel, IItemList
         return Sleeping(panel);
     }
 
+    public bool Salvages => true;
+
     public (BaseInventoryInstanceItem Instance, BaseInventoryItem Definition) GetItemByIndex(int index) => _tabItems[index];
+
+    /// <summary>The blueprints among them.</summary>
+    public List<(BaseInventoryInstanceItem Instance, BaseInventoryItem Definition)> GetBlueprintItems() => _blueprintItems;
 
     public bool IsSalvaged(BaseInventoryInstanceItem item) => _selectedItemsToSalvage.Contains(item);
 
     public void Mark(InventoryItemDisplay card)
     {
         card.Card.New.Active = false;
-        card.Card.Interactable = !card.IsEquiped;
-        card.Card.IsPale = card.IsEquiped;
-        card.ForgeItem.SceneObject.Active = !card.IsEquiped && _neededByBlueprints.Contains(card.BaseItem.SpecificItemType);
-        card.Tick.SceneObject.Active = IsSalvaged(card.InstanceItem);
-        card.Card.State = IsSalvaged(card.InstanceItem) ? ControlState.Selected : ControlState.Normal;
+        card.SetSalvagedState(IsSalvaged(card.InstanceItem));
+        if (card.IsEquiped)
+        {
+            card.MakeNonInteractive();
+            return;
+        }
+        card.MakeInteractive();
+        if (GetBlueprintItems().Exists(blueprint => blueprint.Definition.NeededItems.Contains(card.BaseItem.SpecificItemType)))
+            card.ActivateForgeItemLabel();
     }
 
     public void OnTapped(InventoryItemDisplay card)
     {
-        if (IsSalvaged(card.InstanceItem)) RemoveFromSalvage(card.InstanceItem);
-        else AddToSalvage(card.InstanceItem);
-        Mark(card);
+        card.SetSalvagedState(!card.SelectedToSalvage);
+        if (card.SelectedToSalvage) AddToSalvage(card.InstanceItem);
+        else RemoveFromSalvage(card.InstanceItem);
         UpdateVisuals(instantly: false);
     }
 
     protected override void Created()
     {
         base.Created();
+        Popup.Close.Clicked += () => InventoryEventManager.ActivateTab?.Invoke(InventoryEventManager.GetCurrentTab!());
         UpgradeButton.Clicked += UpgradeButtonAction;
         foreach (var button in QuickButtons) button.SelectionButton.Clicked += () => SalvageItemsByRarity(button.Tier);
     }
@@ -99,6 +109,7 @@ sealed class ItemUpgradePanel : DriverPanel, IItemList
     void Activate(BaseInventoryInstanceItem instance, BaseInventoryItem definition)
     {
         (_instanceItem, _baseItem) = (instance, definition);
+        InventoryEventManager.ClearInventoryVisuals?.Invoke();
         ShowName(definition);
         ShowTabItems();
         Show();
@@ -108,9 +119,10 @@ sealed class ItemUpgradePanel : DriverPanel, IItemList
     {
         _selectedItemsToSalvage.Clear();
         _tabItems = ItemTexts.Sorted(_baseItem.TabType);
-        _neededByBlueprints = [.. _tabItems.Where(item => item.Instance.IsBlueprint).SelectMany(item => item.Definition.NeededItems)];
         _tabItems.RemoveAll(item => item.Instance == _instanceItem);
+        _blueprintItems = _tabItems.FindAll(item => item.Instance.IsBlueprint);
         _content.RefreshContent([.. _tabItems.Select((_, index) => new ScrollItemData(index))]);
+        foreach (var button in QuickButtons) button.SetActivity(FreeItemsOf(button.Tier).Count);
         UpdateVisuals(instantly: true);
     }
 
@@ -140,27 +152,27 @@ sealed class ItemUpgradePanel : DriverPanel, IItemList
         var items = FreeItemsOf(rarity);
         bool picks = !items.TrueForAll(IsSalvaged);
         items.ForEach(picks ? AddToSalvage : RemoveFromSalvage);
-        foreach (var card in _content.GetAllInChildren<InventoryItemDisplay>()) Mark(card);
         InventoryEventManager.SetSalvageStatusByRarity?.Invoke(rarity, picks);
         UpdateVisuals(instantly: false);
     }
 
     void UpdateVisuals(bool instantly)
     {
-        int picked = _selectedItemsToSalvage.Count;
         Card.Show(_instanceItem, _baseItem);
         Card.New.Active = false;
         Effects.Value = ItemTexts.Profit(ItemTierUtils.GetDynamicAttributeValue(_instanceItem, _baseItem));
-        UpgradeButton.Interactable = picked > 0 && !_instanceItem.IsMaximized;
+        UpgradeButton.Interactable = _selectedItemsToSalvage.Count > 0 && !_instanceItem.IsMaximized;
         UpgradeButton.Label.Term = _instanceItem.IsMaximized ? "Generic/Maxed" : "Generic/Upgrade";
+        UpdateSalvagedItemsCounterTexts();
+        UpdateProgressBar(instantly);
+    }
+
+    void UpdateSalvagedItemsCounterTexts()
+    {
+        int picked = _selectedItemsToSalvage.Count;
         if (picked == 0) Counter.SetTerm("Driver/SelectItemsToSalvage");
         else Counter.Value = $"{picked} {Localization.Translate("Driver/ItemsWillBeSalvaged")}";
-        foreach (var button in QuickButtons)
-        {
-            var items = FreeItemsOf(button.Tier);
-            button.Show(items.Count, items.Count(IsSalvaged));
-        }
-        UpdateProgressBar(instantly);
+        foreach (var button in QuickButtons) button.UpdateCounterText(FreeItemsOf(button.Tier).Count(IsSalvaged));
     }
 
     void UpdateProgressBar(bool instantly)
@@ -211,11 +223,14 @@ sealed class QuickSelectionButton : Component
         return button.SceneObject.Add(new QuickSelectionButton { Tier = tier, SelectionButton = button, Counter = counter });
     }
 
-    public void Show(int free, int picked)
+    /// <param name="count">The items of the tier that could be picked.</param>
+    public void SetActivity(int count) => SelectionButton.Interactable = count > 0;
+
+    /// <param name="count">Those that are picked.</param>
+    public void UpdateCounterText(int count)
     {
-        SelectionButton.Interactable = free > 0;
-        SelectionButton.State = picked > 0 ? ControlState.Selected : ControlState.Normal;
-        Counter.SceneObject.Active = picked > 0;
-        Counter.Value = $"{picked}";
+        SelectionButton.State = count > 0 ? ControlState.Selected : ControlState.Normal;
+        Counter.SceneObject.Active = count > 0;
+        Counter.Value = $"{count}";
     }
 }

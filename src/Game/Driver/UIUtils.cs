@@ -52,10 +52,13 @@ public static class UIUtils
         StaticAttributesDisplayTextContainer.Instance.GetStaticAttributeDisplayForEvent(attributeType);
 }
 
-/// <summary>The icons of the tabs.</summary>
-public sealed class TabVisualContainer(IReadOnlyDictionary<ItemType, Sprite> icons)
+/// <summary>The icon of a tab.</summary>
+public sealed record TabVisualData(ItemType Tab, Sprite Icon);
+
+/// <summary>The icons of all tabs.</summary>
+public sealed class TabVisualContainer(IReadOnlyList<TabVisualData> tabVisuals)
 {
     public static TabVisualContainer Instance => Container.Current.Resolve<TabVisualContainer>();
 
-    public Sprite? GetIcon(ItemType tab) => icons.GetValueOrDefault(tab);
+    public Sprite? GetIcon(ItemType tab) => tabVisuals.FirstOrDefault(visual => visual.Tab == tab)?.Icon;
 }

@@ -127,7 +127,7 @@ sealed class ChestOpeningPanel : Component, IInitializable
         if (isDoubleChest) Queue(chestType, InventoryEventManager.AddChestToQueueFirst);
 
         Show(chestType, [.. items.OrderBy(item => item.Tier)]);
-        Reveal(isExtraItem && items.Count > 0 ? [Chance.Range(0, items.Count)] : [], isBatch: false);
+        Reveal(GetCardEffectIndices(isExtraItem), isBatch: false);
     }
 
     /// <summary>The best come first: hardly anybody watches hundreds of cards to their end.</summary>
@@ -158,6 +158,9 @@ sealed class ChestOpeningPanel : Component, IInitializable
 
     static void Queue(DriverChest type, Action<DriverChest, DriverChestDrop, bool>? add) =>
         add?.Invoke(type, DriverChestDrop.Idle, Game.InventorySystem.ChestManager.IsScripted(type, DriverChestDrop.Idle));
+
+    /// <summary>Any of the cards, if the chest held one item more.</summary>
+    HashSet<int> GetCardEffectIndices(bool isExtraItem) => isExtraItem && _baseItems.Count > 0 ? [Chance.Range(0, _baseItems.Count)] : [];
 
     /// <summary>One card of each chest that held one item more.</summary>
     static HashSet<int> GetCardEffectIndicesFromBatches(List<int> counts, List<bool> extras)

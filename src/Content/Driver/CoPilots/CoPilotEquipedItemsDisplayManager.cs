@@ -87,9 +87,13 @@ sealed class CoPilotEquipedItemsDisplayManager : DriverPanel
     protected override void Frame()
     {
         if (!IsPanelOpen || !_isExtraTimeAvailable) return;
-        bool isReady = VelloranAPI.IsRewardedReady() && !EventManager.IsAdPlaying;
-        ExtraTimeButton.Interactable = isReady;
-        if (isReady) ExtraTimeButton.Label.SetTerm("CoPilot/MoreTime", _timer.ExtraCoPilotDurationMinutes);
+        SetExtraTimeButtonActivity(VelloranAPI.IsRewardedReady() && !EventManager.IsAdPlaying);
+    }
+
+    void SetExtraTimeButtonActivity(bool isActive)
+    {
+        ExtraTimeButton.Interactable = isActive;
+        if (isActive) ExtraTimeButton.Label.SetTerm("CoPilot/MoreTime", _timer.ExtraCoPilotDurationMinutes);
         else ExtraTimeButton.Label.Term = "CoPilot/Loading";
     }
 

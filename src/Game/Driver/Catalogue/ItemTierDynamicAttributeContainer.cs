@@ -1,22 +1,23 @@
 namespace Hairpin.Game;
 
+/// <summary>The percentage that an item of a tier adds to all profit on its first level.</summary>
+public sealed record TierDynamicAttribute(ItemTierType Tier, float BaseValue);
+
 /// <summary>The percentage that a worn item adds to all profit.</summary>
 public sealed class ItemTierDynamicAttributeContainer : IExcelDataSO
 {
-    readonly Dictionary<ItemTierType, float> _baseValues = [];
-
     public static ItemTierDynamicAttributeContainer Instance => Container.Current.Resolve<ItemTierDynamicAttributeContainer>();
 
     public string SheetName => "DynamicAttributeData";
 
-    public void LoadFromRawData(CrestwayData rawData)
-    {
-        _baseValues.Clear();
-        foreach (var row in rawData.DynamicAttributeData) _baseValues.TryAdd(row.ItemTier, row.BaseValue);
-    }
+    public IReadOnlyList<TierDynamicAttribute> TierDynamicAttributes { get; private set; } = [];
+
+    public void LoadFromRawData(CrestwayData rawData) =>
+        TierDynamicAttributes = [.. rawData.DynamicAttributeData.Select(row => new TierDynamicAttribute(row.ItemTier, row.BaseValue))];
 
     /// <summary>That of an item on its first level.</summary>
-    public float GetBaseValueForTier(ItemTierType tierType) => _baseValues.GetValueOrDefault(tierType);
+    public float GetBaseValueForTier(ItemTierType tierType) =>
+        TierDynamicAttributes.FirstOrDefault(tier => tier.Tier == tierType)?.BaseValue ?? 0;
 
     /// <summary>That of an item on its present level.</summary>
     public float GetDynamicAttributeForTier(BaseInventoryInstanceItem instanceItem, BaseInventoryItem baseItem)

@@ -65,11 +65,11 @@ public sealed class ItemUpgradeData : IExcelDataSO
         return 0;
     }
 
-    public float GetRequiredExp(ItemTierType tierType, int currentLevel) => Find(tierType, currentLevel)?.RequiredExp ?? 0;
+    public float GetRequiredExp(ItemTierType tierType, int currentLevel) => Find(tierType, currentLevel, "upgrade data")?.RequiredExp ?? 0;
 
     public float GetBaseXP(ItemTierType tierType, int currentLevel)
     {
-        float profit = Find(tierType, currentLevel)?.LevelBaseXP ?? 0;
+        float profit = Find(tierType, currentLevel, "base XP")?.LevelBaseXP ?? 0;
         InventoryLogger.Log($"{tierType} {currentLevel} {profit}");
         return profit;
     }
@@ -79,11 +79,12 @@ public sealed class ItemUpgradeData : IExcelDataSO
 
     IReadOnlyList<LevelUpgradeData> LevelsOf(ItemTierType tierType) => TierUpgradeData(tierType)?.LevelUpgrades ?? [];
 
-    LevelUpgradeData? Find(ItemTierType tierType, int level)
+    /// <param name="wanted">What is missing, in the log, if the tier has no levels.</param>
+    LevelUpgradeData? Find(ItemTierType tierType, int level, string wanted)
     {
         var levels = LevelsOf(tierType);
         var found = levels.FirstOrDefault(each => each.Level == level);
-        if (levels.Count == 0) InventoryLogger.LogWarning($"No upgrade data found for tier: {tierType}");
+        if (levels.Count == 0) InventoryLogger.LogWarning($"No {wanted} found for tier: {tierType}");
         else if (found is null) InventoryLogger.LogWarning($"No required experience found for tier: {tierType}, level: {level}");
         return found;
     }

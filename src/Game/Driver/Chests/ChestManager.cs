@@ -20,6 +20,8 @@ public sealed class ChestManager : Component
     /// <summary>Several scenes may bring a manager; the first one answers.</summary>
     [ThreadStatic] static ChestManager? _eventOwner;
 
+    [ThreadStatic] static int _activeManagerCount;
+
     [ThreadStatic] static bool _isProcessing;
     [ThreadStatic] static double? _lastActivation;
 
@@ -41,11 +43,8 @@ public sealed class ChestManager : Component
 
     protected override void Listen(Wires wires)
     {
-        if ((_eventOwner ??= this) != this)
-        {
-            Log.Warning($"[ChestManager] Duplicate instance '{Name}' ignored. Event owner is '{_eventOwner.Name}'.");
-            return;
-        }
+        if ((_eventOwner ??= this) != this) return;
+
         wires.On(ref InventoryEventManager.OpenChest, OpenChest);
         wires.On(ref InventoryEventManager.AddChestToQueue, AddChestToQueue);
         wires.On(ref InventoryEventManager.AddChestToQueueFirst, AddChestToQueueFirst);
@@ -64,8 +63,15 @@ public sealed class ChestManager : Component
         wires.On(ref InventoryEventManager.IsTierHigher, IsChestTierHigher);
     }
 
+    protected override void Enabled()
+    {
+        if (++_activeManagerCount > 1) Log.Warning($"[ChestManager] Multiple active instances detected: {_activeManagerCount}");
+        if (_eventOwner != this) Log.Warning($"[ChestManager] Duplicate instance '{Name}' ignored. Event owner is '{_eventOwner!.Name}'.");
+    }
+
     protected override void Disabled()
     {
+        _activeManagerCount--;
         if (_eventOwner == this) _eventOwner = null;
     }
 

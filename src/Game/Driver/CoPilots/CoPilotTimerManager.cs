@@ -94,6 +94,11 @@ public sealed class CoPilotTimerManager : Component
 
     bool IsReadyToInvite() => _isReadyToInvite;
 
+    /// <summary>None while nobody rides along.</summary>
+    TimeSpan? GetRemainingActiveTime() => _activeEndTime - Now;
+
+    TimeSpan? GetRemainingCooldownTime() => _cooldownEndTime - Now;
+
     void Tick()
     {
         if (_activeEndTime is null && _cooldownEndTime is null) return;
@@ -105,7 +110,7 @@ public sealed class CoPilotTimerManager : Component
             SetReadyToInvite();
             return;
         }
-        InventoryEventManager.OnCoPilotTimeChanged?.Invoke(_activeEndTime - Now, _cooldownEndTime - Now);
+        InventoryEventManager.OnCoPilotTimeChanged?.Invoke(GetRemainingActiveTime(), GetRemainingCooldownTime());
     }
 
     // He drives along.
@@ -117,7 +122,7 @@ public sealed class CoPilotTimerManager : Component
         (_activeEndTime, _cooldownEndTime) = (Now.AddMinutes(ActiveDurationMinutes), null);
         InventoryLogger.Log($"Active timer started. Ends at: {_activeEndTime}");
         SaveState();
-        InventoryEventManager.OnCoPilotTimeChanged?.Invoke(_activeEndTime - Now, null);
+        InventoryEventManager.OnCoPilotTimeChanged?.Invoke(GetRemainingActiveTime(), null);
     }
 
     void EndActiveTime()
@@ -130,17 +135,19 @@ public sealed class CoPilotTimerManager : Component
             InventoryEventManager.RefreshCoPilots?.Invoke();
             InventoryEventManager.CoPilotOnActiveTimeEndedAfterExtraTime?.Invoke();
         }
-        else
-        {
-            InventoryLogger.Log($"Grace Cooldown started.");
-            _offerSeconds = ExtraCoPilotTimeAvailableDurationSeconds;
-            SetExtraTimeAvailable(true);
-        }
+        else StartExtraTimeAvailableTime();
         SaveState();
         InventoryEventManager.OnAttributesUpdated?.Invoke();
     }
 
     // He would stay longer.
+
+    void StartExtraTimeAvailableTime()
+    {
+        InventoryLogger.Log($"Grace Cooldown started.");
+        _offerSeconds = ExtraCoPilotTimeAvailableDurationSeconds;
+        SetExtraTimeAvailable(true);
+    }
 
     void CountOffer()
     {
@@ -205,7 +212,7 @@ public sealed class CoPilotTimerManager : Component
     void OnBeforeAdDisplayed()
     {
         _isAdOnScreen = true;
-        _remainingActiveTimeAtAdStart = _activeEndTime - Now;
+        _remainingActiveTimeAtAdStart = GetRemainingActiveTime();
         InventoryLogger.Log($"Ad displayed. Remaining active time saved: {_remainingActiveTimeAtAdStart}");
     }
 

@@ -6,9 +6,8 @@ namespace Hairpin.Game;
 /// </summary>
 public static partial class InventoryEventManager
 {
-    const string ButtonKey = "InventoryOpenButtonNotify";
-
-    public static bool IsInventoryOpenButtonNotified => Preferences.GetInt(ButtonKey) == 1;
+    /// <summary>1 while something new waits behind the button that opens the inventory.</summary>
+    internal const string ButtonKey = "InventoryOpenButtonNotify";
 
     /// <summary>Something new waits behind the button that opens the inventory, also after a restart.</summary>
     public static void NotifyInventoryOpenButton()
@@ -16,7 +15,4 @@ public static partial class InventoryEventManager
         Preferences.SetInt(ButtonKey, 1);
         InventoryButtonNotified?.Invoke();
     }
-
-    /// <summary>The player has opened it.</summary>
-    public static void QuietInventoryOpenButton() => Preferences.SetInt(ButtonKey, 0);
 }

@@ -2,33 +2,38 @@ using static Hairpin.Game.StaticAttributeType;
 
 namespace Hairpin.Game;
 
+/// <summary>The name of a perk that has no term in the game's texts.</summary>
+public sealed record StaticAttributeDisplay(StaticAttributeType AttributeType, string DisplayText);
+
+/// <summary>How the number of a perk is written.</summary>
+public readonly record struct StaticAttributeDisplayFormatMapping(StaticAttributeType AttributeType, StaticAttributeValueDisplayFormat DisplayFormat);
+
 /// <summary>How perks are named, written and pictured.</summary>
 public sealed class StaticAttributesDisplayTextContainer : IExcelDataSO
 {
-    readonly Dictionary<StaticAttributeType, string> _texts = [];
+    IReadOnlyList<StaticAttributeDisplay> _staticAttributeDisplays = [];
 
     public static StaticAttributesDisplayTextContainer Instance => Container.Current.Resolve<StaticAttributesDisplayTextContainer>();
 
     public string SheetName => "StaticAttributesDisplayTextData";
 
-    public required IReadOnlyDictionary<StaticAttributeType, StaticAttributeValueDisplayFormat> Formats { get; init; }
+    /// <summary>Where they differ from a plus and a percentage.</summary>
+    public required StaticAttributeDisplayFormatMapping[] Formats { get; init; }
+
     public required IReadOnlyDictionary<StaticAttributeType, Sprite> Sprites { get; init; }
 
-    public void LoadFromRawData(CrestwayData rawData)
-    {
-        _texts.Clear();
-        foreach (var row in rawData.StaticAttributesDisplayTextData) _texts.TryAdd(row.AttributeType, row.DisplayText);
-    }
+    public void LoadFromRawData(CrestwayData rawData) => _staticAttributeDisplays =
+        [.. rawData.StaticAttributesDisplayTextData.Select(row => new StaticAttributeDisplay(row.AttributeType, row.DisplayText))];
 
-    /// <summary>The name of a perk that has no term in the game's texts.</summary>
     public string GetDisplayText(StaticAttributeType attributeType)
     {
-        if (_texts.TryGetValue(attributeType, out var text)) return text;
+        if (_staticAttributeDisplays.FirstOrDefault(display => display.AttributeType == attributeType) is { } found) return found.DisplayText;
         InventoryLogger.LogError($"No display text found for StaticAttributeType: {attributeType}");
         return "";
     }
 
-    public StaticAttributeValueDisplayFormat GetDisplayFormat(StaticAttributeType attributeType) => Formats.GetValueOrDefault(attributeType);
+    public StaticAttributeValueDisplayFormat GetDisplayFormat(StaticAttributeType attributeType) =>
+        Array.Find(Formats, mapping => mapping.AttributeType == attributeType).DisplayFormat;
 
     public Sprite? GetSprite(StaticAttributeType attributeType)
     {

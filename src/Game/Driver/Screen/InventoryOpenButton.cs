@@ -10,6 +10,12 @@ public sealed class InventoryOpenButton : Component
     public required Button OpenButton { get; init; }
     public required SceneObject NotifObject { get; init; }
 
+    static bool Notify
+    {
+        get => Preferences.GetInt(InventoryEventManager.ButtonKey) == 1;
+        set => Preferences.SetInt(InventoryEventManager.ButtonKey, value ? 1 : 0);
+    }
+
     protected override void Created() => OpenButton.Clicked += OpenButtonAction;
 
     protected override void Listen(Wires wires)
@@ -32,11 +38,11 @@ public sealed class InventoryOpenButton : Component
         EventManager.ChangeScreen?.Invoke(ScreenType.DriverScreen);
         InventoryEventManager.OpenInventory?.Invoke();
         InventoryEventManager.ActivateTab?.Invoke(ItemType.OutfitTab);
-        InventoryEventManager.QuietInventoryOpenButton();
+        Notify = false;
         UpdateNotifier();
     }
 
-    void UpdateNotifier() => NotifObject.Active = InventoryEventManager.IsInventoryOpenButtonNotified;
+    void UpdateNotifier() => NotifObject.Active = Notify;
 
     /// <summary>What came out of a driver's chest has flown here.</summary>
     void OnClaimAnimationCompleted(ChestContentType contentType)

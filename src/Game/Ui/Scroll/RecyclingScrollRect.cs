@@ -1,5 +1,24 @@
 namespace Hairpin.Game;
 
+/// <summary>How a list behaves beyond its ends.</summary>
+public sealed record RecyclingScrollRestrictionSettings
+{
+    /// <summary>How far the content can be pulled beyond an end.</summary>
+    public float ContentOverflowRange { get; init; } = 125;
+
+    /// <summary>What is left of its speed after each frame beyond an end.</summary>
+    public float ContentDecelerationInOverflow { get; init; } = 0.5f;
+}
+
+/// <summary>How a list brings an entry into view.</summary>
+public sealed record FocusSettings
+{
+    /// <summary>Between the entry and the edge.</summary>
+    public float FocusOffset { get; init; }
+
+    public float FocusDuration { get; init; } = 0.25f;
+}
+
 /// <summary>
 /// A list of any length, of which only what is in sight exists. Its <see cref="ScrollContent"/> makes and reuses the views. Beyond an end
 /// the content follows the finger less and less, and runs back when it is let go. All positions are distances from the list's start.
@@ -20,16 +39,9 @@ public sealed class RecyclingScrollRect : ScrollRect
 
     float _contentStart, _pressedAt, _pointer;
 
-    /// <summary>How far the content can be pulled beyond an end.</summary>
-    public float ContentOverflowRange { get; init; } = 125;
+    public RecyclingScrollRestrictionSettings RestrictionSettings { get; init; } = new();
 
-    /// <summary>What is left of its speed after each frame beyond an end.</summary>
-    public float ContentDecelerationInOverflow { get; init; } = 0.5f;
-
-    /// <summary>Between an entry that was looked for and the edge.</summary>
-    public float FocusOffset { get; init; }
-
-    public float FocusDuration { get; init; } = 0.25f;
+    public FocusSettings FocusSettings { get; init; } = new();
 
     ScrollContent Items => _content ??= GetInChildren<ScrollContent>(includeInactive: true)!;
 
@@ -41,8 +53,13 @@ public sealed class RecyclingScrollRect : ScrollRect
         set => SetContentPosition(Horizontal ? new(-value, 0) : new(0, value));
     }
 
+    /// <summary>How far the first and the last line with views lie from the start.</summary>
+    float FirstOffset => OffsetOf(Items.GetFirstItemPos());
+
+    float LastOffset => OffsetOf(Items.GetLastItemPos());
+
     /// <summary>The position at which the last line that exists ends with the view. 0 if the view is larger than all lines.</summary>
-    float End => Math.Max(0, Items.LastOffset + Items.ItemLength - Length);
+    float End => Math.Max(0, LastOffset + Items.ItemLength - Length);
 
     /// <summary>The same for the last line of all, which may have no views yet.</summary>
     float EndOfAll => Math.Max(0, Items.OffsetOf(Items.Datum.Count - 1) + Items.ItemLength - Length);
@@ -61,9 +78,10 @@ public sealed class RecyclingScrollRect : ScrollRect
     public void StartFocus(int index)
     {
         Stop();
+        float margin = FocusSettings.FocusOffset;
         var (top, bottom) = (Items.OffsetOf(index), Items.OffsetOf(index) + Items.ItemLength);
-        float target = top < Position ? top - FocusOffset : bottom > Position + Length ? bottom + FocusOffset - Length : Position;
-        Glide(Math.Clamp(target, 0, EndOfAll), FocusDuration);
+        float target = top < Position ? top - margin : bottom > Position + Length ? bottom + margin - Length : Position;
+        Glide(Math.Clamp(target, 0, EndOfAll), FocusSettings.FocusDuration);
     }
 
     /// <summary>Stands with an entry in the middle at once, or as near to it as the ends allow.</summary>
@@ -114,6 +132,8 @@ public sealed class RecyclingScrollRect : ScrollRect
         Scrolled += OnScrollRectValueChanged;
     }
 
+    float OffsetOf(Vector2 place) => Horizontal ? place.X : -place.Y;
+
     float Along(Vector2 canvasPoint)
     {
         var point = this.RectTransform.ToLocal(canvasPoint);
@@ -134,7 +154,7 @@ public sealed class RecyclingScrollRect : ScrollRect
         }
         float delta = Time.UnscaledDelta;
         Position -= speed * delta * Restriction(speed);
-        Velocity *= ContentDecelerationInOverflow;
+        Velocity *= RestrictionSettings.ContentDecelerationInOverflow;
         if (Velocity.Length() * delta < TurningSpeed) RunBack();
     }
 
@@ -144,24 +164,24 @@ public sealed class RecyclingScrollRect : ScrollRect
         : Items.CanAddNewItemIntoHead() || Position > 0;
 
     /// <summary>From 0 at an end to 1 where the content stands still.</summary>
-    float Restriction(float delta) => Math.Clamp((delta > 0 ? Position - End : -Position) / ContentOverflowRange, 0, 1);
+    float Restriction(float delta) => Math.Clamp((delta > 0 ? Position - End : -Position) / RestrictionSettings.ContentOverflowRange, 0, 1);
 
     /// <summary>Makes views for the lines that come into sight, and takes those of the lines that have gone.</summary>
     void UpdateItems()
     {
         var (position, line, item) = (Position, Items.LineLength, Items.ItemLength);
-        while (Items.CanAddNewItemIntoTail() && Items.LastOffset - position <= Length + line - item)
+        while (Items.CanAddNewItemIntoTail() && LastOffset - position <= Length + line - item)
         {
             Items.AddIntoTail();
-            if (position - Items.FirstOffset > 2 * line) Items.DeleteFromHead();
+            if (position - FirstOffset > 2 * line) Items.DeleteFromHead();
         }
-        while (Items.CanAddNewItemIntoHead() && position - Items.FirstOffset <= line)
+        while (Items.CanAddNewItemIntoHead() && position - FirstOffset <= line)
         {
             Items.AddIntoHead();
-            if (Items.LastOffset - position > Length + 2 * line) Items.DeleteFromTail();
+            if (LastOffset - position > Length + 2 * line) Items.DeleteFromTail();
         }
-        while (position - Items.FirstOffset > 2 * line && Items.FirstOffset < Items.LastOffset) Items.DeleteFromHead();
-        while (Items.LastOffset - position > Length + 2 * line && Items.FirstOffset < Items.LastOffset) Items.DeleteFromTail();
+        while (position - FirstOffset > 2 * line && FirstOffset < LastOffset) Items.DeleteFromHead();
+        while (LastOffset - position > Length + 2 * line && FirstOffset < LastOffset) Items.DeleteFromTail();
     }
 
     void RunBack()

@@ -39,11 +39,6 @@ public sealed class ScrollContent : Component
 
     internal float ItemLength => Axis(ItemSize);
 
-    /// <summary>How far the first and the last line with views lie from the start.</summary>
-    internal float FirstOffset => _activatedItems is [var first, ..] ? OffsetOf(first.Index) : 0;
-
-    internal float LastOffset => _activatedItems is [.., var last] ? OffsetOf(last.Index) : 0;
-
     bool IsVertical => !RecyclingScrollRect.Horizontal;
 
     public void InitScrollContent(IReadOnlyList<ScrollItemData> contentDatum)
@@ -74,6 +69,12 @@ public sealed class ScrollContent : Component
 
     public bool CanAddNewItemIntoHead() => _activatedItems is [{ Index: > 0 }, ..];
 
+    /// <summary>Where the first view lies in the list; at its start if there is none.</summary>
+    public Vector2 GetFirstItemPos() => _activatedItems is [var first, ..] ? first.RectTransform.AnchoredPosition : Vector2.Zero;
+
+    /// <summary>The same for the last view.</summary>
+    public Vector2 GetLastItemPos() => _activatedItems is [.., var last] ? last.RectTransform.AnchoredPosition : Vector2.Zero;
+
     public void AddIntoTail()
     {
         for (int i = 0; i < FixedItemCount && CanAddNewItemIntoTail(); i++) Activate(_activatedItems[^1].Index + 1);
@@ -89,7 +90,8 @@ public sealed class ScrollContent : Component
     public void DeleteFromTail() => DeleteLine(_activatedItems[^1].Index / FixedItemCount);
 
     /// <summary>Whether it lies in the last line of all.</summary>
-    public bool AtTheEndOfContent(ScrollItem item) => !CanAddNewItemIntoTail() && OffsetOf(item.Index) == LastOffset;
+    public bool AtTheEndOfContent(ScrollItem item) =>
+        !CanAddNewItemIntoTail() && Axis(item.RectTransform.AnchoredPosition) == Axis(GetLastItemPos());
 
     /// <summary>How far an entry lies from the start of the list.</summary>
     internal float OffsetOf(int index) => index / FixedItemCount * LineLength;
