@@ -81,7 +81,7 @@ public sealed class TutorialManager : Component
         return isOnTop && !EventManager.IsAdPlaying && !EventManager.Transitioning;
     }
 
-    static bool CanAutoComplete(TutorialType type) => type switch
+    static bool CanAutoCompleteFromDebug(TutorialType type) => type switch
     {
         EventsButton => EventManager.IsFeatureUnlocked(UnlockType.Event),
         TutorialType.SevenDayChallenge => EventManager.IsFeatureUnlocked(UnlockType.SevenDays),
@@ -118,7 +118,7 @@ public sealed class TutorialManager : Component
     {
         if (!IsOpen(type) || Find(type) is not { } tutorial || tutorial == _playing || _queue.Contains(tutorial)) return;
 
-        Track(type, TutorialStatus.triggered);
+        TrackTutorialEvent(type, TutorialStatus.triggered);
         _queue.Add(tutorial);
     }
 
@@ -141,7 +141,7 @@ public sealed class TutorialManager : Component
         if (_completed.Contains(type) || Find(type) is not { } tutorial) return;
 
         MarkCompleted(tutorial);
-        Track(type, TutorialStatus.completed);
+        TrackTutorialEvent(type, TutorialStatus.completed);
         EventManager.OnTutorialCompleted?.Invoke(tutorial);
         _features.FeatureUnlocked(type);
         _releaseInputRequest.Value = false;
@@ -159,7 +159,7 @@ public sealed class TutorialManager : Component
 
     void CompleteLeveledPendingTutorials()
     {
-        foreach (var type in Tutorials.Select(tutorial => tutorial.TutorialType).Where(IsOpen).Where(CanAutoComplete))
+        foreach (var type in Tutorials.Select(tutorial => tutorial.TutorialType).Where(IsOpen).Where(CanAutoCompleteFromDebug))
         {
             CompleteSpesificTutorial(type);
             foreach (var left in _availableTutorials.Where(each => each.Lives() && each.TutorialType == type).ToList())
@@ -208,6 +208,11 @@ public sealed class TutorialManager : Component
         if (_playing == tutorial) StopPlaying();
         _queue.Remove(tutorial);
         _completed.Add(tutorial.TutorialType);
+        SaveTutorialProgress();
+    }
+
+    void SaveTutorialProgress()
+    {
         var records = from each in Tutorials
                       where _completed.Contains(each.TutorialType)
                       select new SerializableTutorialData(each.SaveKey, IsCompleted: true);
@@ -221,7 +226,7 @@ public sealed class TutorialManager : Component
     }
 
     /// <summary>Triggers are numbered; a completion carries the number of the latest.</summary>
-    void Track(TutorialType type, TutorialStatus status)
+    void TrackTutorialEvent(TutorialType type, TutorialStatus status)
     {
         if (status == TutorialStatus.triggered) SaveSystem.Save(CounterKey, SaveSystem.Load<int>(CounterKey) + 1);
         _tutorialId.Value = SaveSystem.Load<int>(CounterKey);

@@ -22,15 +22,21 @@ public sealed class DayTab : Component
 
     bool IsOpen => Hub.IsDayTabOpen?.Invoke(DayNumber) == true;
 
+    bool IsAnimPlayed
+    {
+        get => Preferences.GetInt(UnlockedKey(DayNumber)) == 1;
+        set => Preferences.SetInt(UnlockedKey(DayNumber), value ? 1 : 0);
+    }
+
     public static string UnlockedKey(int day) => $"IsDayUnlockAnimPlayed{day}";
 
     public void Initialize()
     {
         var isOpen = IsOpen;
         CheckNotification();
-        if (DayNumber > 1 && isOpen && Preferences.GetInt(UnlockedKey(DayNumber)) != 1)
+        if (DayNumber > 1 && isOpen && !IsAnimPlayed)
         {
-            Preferences.SetInt(UnlockedKey(DayNumber), 1);
+            IsAnimPlayed = true;
             LockObject.Alpha = 1;
             DayButton.Interactable = CompletedObject.Active = false;
             _unlock.Cancel();

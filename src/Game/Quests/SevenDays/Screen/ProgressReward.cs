@@ -30,6 +30,13 @@ public sealed class ProgressReward : Component
     public required IStateful Tile { get; init; }
 
     bool IsClaimable => _config is { isCompleted: false } && (Hub.GetCollectedXp?.Invoke() ?? 0) >= _xpTarget;
+    /// <summary>It has popped up once, when it could first be claimed.</summary>
+    bool IsAnimatedBefore
+    {
+        get => Preferences.GetInt(AnimatedKey(_config!.id)) == 1;
+        set => Preferences.SetInt(AnimatedKey(_config!.id), value ? 1 : 0);
+    }
+
     bool Listens => Time.Now - _popUpChangedAt >= DeafSeconds;
 
     public static string AnimatedKey(int pinPoint) => $"ProgressRewardAnimCompleted{pinPoint}";
@@ -72,9 +79,9 @@ public sealed class ProgressReward : Component
         var isClaimable = IsClaimable;
         Tile.State = _config.isCompleted ? ControlState.Claimed : isClaimable ? ControlState.Claimable : ControlState.Normal;
         NotifObject.Active = isClaimable;
-        if (!isClaimable || Preferences.GetInt(AnimatedKey(_config.id)) == 1) return;
+        if (!isClaimable || IsAnimatedBefore) return;
 
-        Preferences.SetInt(AnimatedKey(_config.id), 1);
+        IsAnimatedBefore = true;
         foreach (var reward in Rewards) UIAnimations.Pop(reward.Transform, PopScale, PopSeconds);
         Hub.PinPointNotifStateChanged?.Invoke(_config.id);
     }

@@ -44,7 +44,7 @@ public sealed class QuestItem : Component
         var (progress, target) = (Math.Min(Progress, _config!.targetValue), _config.targetValue);
         ProgressText.Value = $"{Shown(progress):F0}/{Shown(target):F0}";
         ProgressBar.FillAmount = (float)(progress / target);
-        Row.State = _config.isCompleted ? ControlState.Claimed : IsClaimable ? ControlState.Claimable : ControlState.Normal;
+        SetClaimState();
     }
 
     /// <summary>Developer: does what the quest asks for.</summary>
@@ -59,6 +59,9 @@ public sealed class QuestItem : Component
 
     double Shown(double value) =>
         _config!.progressType == ProgressType.ReachSpeed ? Units.Speed((float)value, _mph.Value) : value;
+
+    void SetClaimState() =>
+        Row.State = _config!.isCompleted ? ControlState.Claimed : IsClaimable ? ControlState.Claimable : ControlState.Normal;
 
     void OnProgressUpdated(ProgressType type)
     {
@@ -85,7 +88,12 @@ public sealed class QuestAreaController : Component
 
     void ChangeDayTab(int day)
     {
-        if (Hub.GetQuestsByDay?.Invoke(day) is not { } quests)
+        if (Hub.GetQuestsByDay is not { } getQuests)
+        {
+            Log.Error($"[QuestAreaController] GetQuestsByDay is null for day {day}.");
+            return;
+        }
+        if (getQuests(day) is not { } quests)
         {
             Log.Error($"[QuestAreaController] Quest list is null for day {day}.");
             return;
