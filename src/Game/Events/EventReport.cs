@@ -5,7 +5,7 @@ public sealed class EventReport(
     [Inject("eventName")] GenericParameter<string> eventName, [Inject("eventQuestId")] GenericParameter<int> eventQuestId)
 {
     /// <summary>The player has opened it. Told once in a run.</summary>
-    public void Begin(EventTypes type)
+    public void TryRegisterAndTrackStart(EventTypes type)
     {
         if (EventDifficultiesData.TryRegister(type)) Send("eventStart", type);
     }

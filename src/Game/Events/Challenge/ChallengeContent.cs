@@ -12,7 +12,7 @@ public sealed class ChallengeContent : Component
     public void EventPopupReady()
     {
         if (_currentEventProvider.GetCurrentEventType() != EventTypes.Challenge) return;
-        _report.Begin(EventTypes.Challenge);
+        _report.TryRegisterAndTrackStart(EventTypes.Challenge);
         LoadAndDisplayChallenges(_currentEventProvider.GetCurrentEventInstance()!);
     }
 

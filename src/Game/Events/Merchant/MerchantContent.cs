@@ -17,8 +17,14 @@ public sealed class MerchantContent : SavableContentBase
         await Wait.Until(() => _currentEventProvider.Initialized, WhileEnabled);
         if (_currentEventProvider.GetCurrentEventType() != EventTypes.BlackMarket) return;
 
-        _report.Begin(EventTypes.BlackMarket);
+        _report.TryRegisterAndTrackStart(EventTypes.BlackMarket);
+        InitializeContent();
+    }
+
+    void InitializeContent()
+    {
         if (!EnsureEventDataLoaded(forceReload: true)) return;
+
         foreach (var (index, item) in EventItems.Index()) item.Initialize(index);
         ResetAllItems();
         SetStatesFromData();

@@ -50,7 +50,7 @@ public sealed class RaceContent : Component
 
         record.Register = true;
         SaveSystem.Save(RaceEventSerializedDataStorage.GetDedicatedSaveKey(run.UniqueKey), record);
-        _report.Begin(run.EventType);
+        _report.TryRegisterAndTrackStart(run.EventType);
     }
 }
 

@@ -28,7 +28,7 @@ public sealed class EventProgressNotifier : Component
 
     public void ShowNext()
     {
-        if (IsDue && !IsShowing) ShowNotifierAsync(_availableRewards![0]).Forget();
+        if (IsDue && !IsShowing) EnqueueRewardAsync(_availableRewards![0]).Forget();
     }
 
     protected override void Created() => Hide();
@@ -62,27 +62,45 @@ public sealed class EventProgressNotifier : Component
         WeekendItem.SceneObject.Active = false;
     }
 
-    async Task ShowNotifierAsync(WeekendEventData challenge)
+    async Task EnqueueRewardAsync(WeekendEventData challenge)
     {
         var run = _currentEventProvider.GetCurrentEventInstance()!;
         IsShowing = WeekendItem.SceneObject.Active = true;
         WeekendItem.Initialize(challenge, WeekendEventSerializedData.Load(run).IsPassActive);
         WeekendItem.InitialRewardState(challenge);
         WeekendItem.CompleteState(challenge);
-        await Fade(to: 1);
+        await ShowNotifierAsync(run, challenge);
+    }
 
-        var paid = _payer.Pay(run, challenge.Id);
-        if (paid.Free > 0)
-        {
-            CurrencyFlyActionHandler.Fly(challenge.RewardType, paid.Free, MostIcons);
-            await WeekendItem.FreeRewardAsync();
-        }
-        if (paid.Pass > 0)
+    async Task ShowNotifierAsync(ActiveEventInstance run, WeekendEventData challenge)
+    {
+        await Fade(to: 1);
+        var (free, pass) = _payer.Pay(run, challenge.Id);
+        if (free > 0) await GiveFreeReward(challenge, free);
+        if (pass > 0)
         {
             await Wait.Seconds(BeforePass, WhileEnabled);
-            PassCurrencyFlyActionHandler.Fly(challenge.RewardType, paid.Pass, MostIcons);
-            await WeekendItem.PassRewardAsync();
+            await GivePassReward(challenge, pass);
         }
+        await CloseNotifierAsync();
+    }
+
+    /// <summary>It has been paid; now it flies and is ticked off.</summary>
+    Task GiveFreeReward(WeekendEventData challenge, double amount)
+    {
+        CurrencyFlyActionHandler.Fly(challenge.RewardType, amount, MostIcons);
+        return WeekendItem.FreeRewardAsync();
+    }
+
+    /// <inheritdoc cref="GiveFreeReward"/>
+    Task GivePassReward(WeekendEventData challenge, double amount)
+    {
+        PassCurrencyFlyActionHandler.Fly(challenge.RewardType, amount, MostIcons);
+        return WeekendItem.PassRewardAsync();
+    }
+
+    async Task CloseNotifierAsync()
+    {
         await Wait.Seconds(BeforeClosing, WhileEnabled);
         await Fade(to: 0);
         Hide();

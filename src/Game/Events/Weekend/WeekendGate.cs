@@ -107,7 +107,7 @@ public sealed class WeekendDifficultyPopup : Component, IInitializable
         var difficulties = EventDifficultiesData.Load();
         difficulties.SetCurrentDifficulty(difficulty);
         difficulties.Save();
-        _report.Begin(run.EventType);
+        _report.TryRegisterAndTrackStart(run.EventType);
         _gate.Enter();
     }
 
