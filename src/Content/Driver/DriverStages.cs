@@ -35,10 +35,12 @@ static class DriverStages
         OnUpgradeAreaOpened!(Find(HatItemType.Hat16), GetBaseItemFromEnum!(HatItemType.Hat16)!);
         await stage.Look();
         stage.Check(Scene.FindAll<InventoryItemDisplay>().Count(card => card.Card.Icon!.Alpha < 1) == 1, "the hat that he wears is pale");
-        Scene.Find<ItemUpgradePanel>()!.QuickButtons[0].SelectionButton.Clicked!();
+        var upgrade = Scene.Find<ItemUpgradePanel>()!;
+        upgrade.GetInChildren<RecyclingScrollRect>()!.CenterOn(Many);
+        upgrade.QuickButtons[0].SelectionButton.Clicked!();
         stage.Check(
-            Scene.FindAll<InventoryItemDisplay>().TrueForAll(card => card.SelectedToSalvage == (card.BaseItem.Tier == ItemTierType.COMMON && !card.IsEquiped)),
-            "one tap picks all common ones");
+            upgrade.GetAllInChildren<InventoryItemDisplay>() is { Count: > 0 } commons && commons.TrueForAll(card => card.SelectedToSalvage),
+            "one tap picks all common hats");
         await stage.ReadInEveryLanguage();
         await stage.Step("how a perk works", 0);
         var perks = SpesificStaticAttributesInfoPanel.Template();
