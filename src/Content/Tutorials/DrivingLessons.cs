@@ -49,7 +49,7 @@ static class DrivingLessons
         return Group(
             "Lessons",
             Box.Fill,
-            Group("TapToStart", Box.Fill, Hand(780, 890, 230))
+            Group("TapToStart", Box.Fill, Hand(780, 780, 230))
                 .With(start, new TapToStartPanel { Group = start }, new WelcomeTutorial { TutorialType = TutorialType.Welcome }),
             Group("Gesture", Box.Fill.Middle(0, 0).Move(60, 40), hand)
                 .With(gesture, new IdleScreenTutorialHand { Group = gesture, Hand = hand.RectTransform }),

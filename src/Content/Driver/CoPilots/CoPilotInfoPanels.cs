@@ -53,7 +53,10 @@ sealed class CoPilotItemInfoPanel : DriverPanel
 /// <summary>Names the co-pilot over the car when he gets in, and when he stays longer.</summary>
 sealed class CarCoPilotIndicator : Component
 {
-    const float Seconds = 0.3f, StaySeconds = 2, Above = 1.9f;
+    const float Seconds = 0.3f, StaySeconds = 2;
+
+    /// <summary>In metres. Right over the car, his own button would cover the name's start.</summary>
+    const float Above = 1.9f, Ahead = 1;
 
     public required Text CoPilotNameText { get; init; }
 
@@ -70,7 +73,8 @@ sealed class CarCoPilotIndicator : Component
     {
         if (CoPilotNameText.Transform.LocalScale.X == 0 || Camera.Current is not { } camera) return;
         if (DVK_GameInputProvider.CurrentCarController is not { } car || !car.Lives()) return;
-        CoPilotNameText.RectTransform.CanvasPosition = camera.WorldToCanvasPoint(car.Transform.Position + Above * Vector3.UnitY);
+        CoPilotNameText.RectTransform.CanvasPosition = camera.WorldToCanvasPoint(
+            car.Transform.Position + Above * Vector3.UnitY + Ahead * car.Transform.Forward);
     }
 
     protected override void Disabled()
