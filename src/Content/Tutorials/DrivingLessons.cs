@@ -15,10 +15,10 @@ static class DrivingLessons
     /// <summary>In metres from the foot of the first mountain.</summary>
     public static readonly IReadOnlyList<float> Walls = [FourWheelDriveWall, SteeringWall, ReversingWall];
 
-    /// <summary>The new car stays in the light.</summary>
+    /// <summary>Whoever does what it says drives at once. The new car stays in the light.</summary>
     [Lesson]
     static TutorialDataSO Welcome() =>
-        Lesson(TutorialType.Welcome, ("Welcome1", None), ("Welcome2", None)) with { PassedByCar = 2, Darkness = 0.35f };
+        Lesson(TutorialType.Welcome, ("Welcome1", None)) with { PassedByCar = 2, Darkness = 0.35f };
 
     [Lesson]
     static TutorialDataSO FourWheelDrive() =>
