@@ -12,7 +12,7 @@ public sealed class CurrencyTextAnimator : Component
     const float HiddenWithin = 7;
     const float ClearBeyond = 9.5f;
 
-    // A milestone's board celebrates right behind the texts, so they turn pale for that long.
+    // A milestone's board celebrates right behind the texts, so they turn pale for that long; and while a perk's name rises through them.
     const float PaleSeconds = 0.8f;
     const float PaleAlpha = 0.15f;
 
@@ -48,7 +48,7 @@ public sealed class CurrencyTextAnimator : Component
             var left = 1 - Maths.Clamp01((float)(Time.Now - fadesAt) / FadeDuration);
             var text = label.CurrencyText;
             text.Transform.LocalScale = new(Ease.OutBack.At(3 * age / MoveDuration) * left);
-            text.Alpha = ClearnessAt(position) * (Time.Now < _paleUntil ? PaleAlpha : 1);
+            text.Alpha = ClearnessAt(position) * (Time.Now < _paleUntil || !PassingWords.IsQuiet ? PaleAlpha : 1);
         }
     }
 
