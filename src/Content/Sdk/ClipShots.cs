@@ -15,7 +15,8 @@ sealed class ClipShots(
     /// <summary>The road before and behind the place that is shown.</summary>
     const string Approach = "RP_Base";
 
-    static readonly string[] Places = ["RP_03", "RP_04", "RP_06", "RP_07", "RP_014", "RP_017", "RP_018", "RP_024", "RP_025"];
+    /// <summary>No bridge: its railing hides the car.</summary>
+    static readonly string[] Places = ["RP_03", "RP_026", "RP_06", "RP_07", "RP_014", "RP_017", "RP_018", "RP_024", "RP_025"];
 
     /// <summary>Where the camera stands and what it looks at, seen from the car: metres to its right, up and ahead.</summary>
     static readonly (Vector3 From, Vector3 To, Vector3 Target, bool Rides)[] Moves =
