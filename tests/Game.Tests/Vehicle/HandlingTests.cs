@@ -17,9 +17,8 @@ public class HandlingTests
     [Fact]
     public void A_caliper_steers_with_its_wheel_but_does_not_spin()
     {
-        using var rig = new CarOnLane();
-        var caliper = new SceneObject("Caliper") { Position = rig.FrontLeft.wheelModel.LocalPosition };
-        rig.Car.SceneObject.Add(caliper.With(new DVK_Caliper { wheelCollider = rig.FrontLeft }));
+        using var rig = new CarOnLane(type: CarType.PS_007);
+        var caliper = rig.Car.GetAllInChildren<DVK_Caliper>().Find(each => each.wheelCollider == rig.FrontLeft)!;
         rig.Driver.Steer = 0.3f;
         rig.Hold(1);
 

@@ -55,6 +55,21 @@ public class SetUpTests
     }
 
     [Fact]
+    public void A_number_typed_in_the_console_reaches_the_players_car_while_it_drives()
+    {
+        using var rig = new CarOnLane();
+        DVK.RegisterPlayerVehicle(rig.Car);
+        rig.Hold(1);
+        var page = rig.Game.Get<DebugConsole>().Pages.Single(page => page.Title == "Car set-up");
+        DevRow Row(string name) => page.Rows().Single(row => row.Name == name);
+        bool hadBrakesThatLock = !rig.Car.ABS;
+        Row("brakeTorque").Entered!("123.5");
+        Row("totalGears").Entered!("4");
+        Row("ABS").Actions[0].Run();
+        Assert.Equal((123.5f, 4, hadBrakesThatLock), (rig.Car.brakeTorque, rig.Car.gears.Length, rig.Car.ABS));
+    }
+
+    [Fact]
     public void A_car_that_is_spawned_out_of_control_stays_so()
     {
         using var rig = new CarOnLane(TestLane.Flat with { HalfWidth = 8 });

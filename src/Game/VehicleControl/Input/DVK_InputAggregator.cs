@@ -95,6 +95,8 @@ public sealed class DVK_InputAggregator : DVK_Core
             return;
         }
         if (_providers.Count == 0) TraceLog.Write(Topic, $"No providers registered!");
+        else if (!_providers.Exists(provider => provider.IsActive()))
+            TraceLog.Write(Topic, $"MergeInputs - No active providers! Total providers: {_providers.Count}");
         car.OverrideInputs(MergeInputs());
         TraceLog.Write(Topic, $"ProviderCount: {_providers.Count}, FinalInputs - Throttle: {_merged.throttleInput:F3}, "
             + $"Brake: {_merged.brakeInput:F3}, Steer: {_merged.steerInput:F3}, CarController.overrideInputs: {car.overrideInputs}, "

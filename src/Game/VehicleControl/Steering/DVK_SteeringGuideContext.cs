@@ -33,7 +33,11 @@ public sealed class DVK_SteeringGuideContext : DVK_Singleton<DVK_SteeringGuideCo
     /// <summary>Tells nobody: who asks later gets this cube.</summary>
     public void SetGuideCube(Transform? cube) => GuideTargetTransform = cube;
 
-    protected override void Destroyed() => ClearInstance();
+    protected override void Destroyed()
+    {
+        ClearInstance();
+        TraceLog.Write(Topic, $"Destroyed and cleaned up.");
+    }
 
     void NotifySteeringProviders()
     {

@@ -18,7 +18,11 @@ public sealed class DVK_SteeringGuideCube : DVK_Core
 
     public void RegisterWithContext()
     {
-        if (IsRegistered) return;
+        if (IsRegistered)
+        {
+            TraceLog.Write(Topic, $"Already registered!");
+            return;
+        }
         _registeredContext = DVK_SteeringGuideContext.Instance;
         _registeredContext.RegisterGuideCube(GuideTransform);
         TraceLog.Write(Topic, $"Registered with context: {SceneObject.Name}");

@@ -77,6 +77,19 @@ public class CarSoundTests
         Assert.Equal(volume, bump.Volume);
     }
 
+    [Theory]
+    [InlineData(0.25f, HapticType.Light)]
+    [InlineData(2, HapticType.Heavy)]
+    public void The_higher_a_car_falls_from_the_harder_it_is_felt(float metres, HapticType hardest)
+    {
+        using var rig = Listen();
+        List<HapticType> felt = [];
+        EventManager.HapticPulse += felt.Add;
+        rig.Car.Rigid.Teleport(rig.Car.Rigid.Position + Vector3.UnitY * metres, rig.Car.Rigid.Rotation);
+        rig.Game.Run(1.5);
+        Assert.Equal(hardest, felt.Max());
+    }
+
     /// <summary>The player's car stands on the camera's left, and a rival's on its right.</summary>
     [Fact]
     public void Each_of_two_engines_is_heard_from_its_side_until_its_group_is_muted_or_its_master_volume_down()
