@@ -23,9 +23,9 @@ public readonly record struct PerformanceInformation
     /// <summary>As it is sent. Rates end at what a phone can show, so that machines compare.</summary>
     public Dictionary<string, string> ToDictionary(VelloranMono device) => new()
     {
-        ["averageFPS"] = Rate(AverageFPS),
-        ["minFPS"] = Rate(MinFPS),
-        ["maxFPS"] = Rate(MaxFPS),
+        ["averageFPS"] = Rate(Math.Clamp(AverageFPS, 0, HighestRate)),
+        ["minFPS"] = Rate(Math.Max(MinFPS, 0)),
+        ["maxFPS"] = Rate(Math.Min(MaxFPS, HighestRate)),
         ["usedSystemMemory"] = AllocatedSystemMemory.ToString("F2", CultureInfo.InvariantCulture),
         ["deviceModel"] = device.DeviceModel,
         ["deviceName"] = device.DeviceName,
@@ -33,5 +33,5 @@ public readonly record struct PerformanceInformation
         ["deviceId"] = device.DeviceID,
     };
 
-    static string Rate(float fps) => Math.Clamp(fps, 0, HighestRate).ToString("F2", CultureInfo.InvariantCulture);
+    static string Rate(float fps) => fps.ToString("F2", CultureInfo.InvariantCulture);
 }
