@@ -46,6 +46,9 @@ sealed class DriverUpgradeItem : ScrollItem<ScrollItemData>
         });
     }
 
+    /// <summary>The level that it shows now.</summary>
+    public DriverUpgrade? GetDriverUpgrade() => _upgrade;
+
     protected override void Listen(Wires wires) => wires.On(ref EventManager.DriverUpgradeProcessCompleted, OnUpgraded);
 
     protected override void InitItemData(ScrollItemData data)

@@ -8,8 +8,6 @@ sealed class DriverUpgradeScreenController : Component
     /// <summary>The car with which the training begins.</summary>
     const int FirstCar = 10;
 
-    static readonly Vector2 RowSize = new(1000, 172);
-
     [Inject("ReachedMaxLevelID")] GenericParameter<int> _reachedMaxLevelID = null!;
 
     public required KitButton Door { get; init; }
@@ -18,8 +16,7 @@ sealed class DriverUpgradeScreenController : Component
     public required Image Dot { get; init; }
 
     public required SceneObject Screen { get; init; }
-    public required RecyclingScrollRect DriverScrollView { get; init; }
-    public required ScrollContent Track { get; init; }
+    public required DriverUpgradeScrollView DriverScrollView { get; init; }
     public required KitButton UpgradeButton { get; init; }
     public required KitButton InfoButton { get; init; }
     public required KitButton BackButton { get; init; }
@@ -31,9 +28,7 @@ sealed class DriverUpgradeScreenController : Component
         var door = IconButton(doorBox, "up2", Theme.Blue, "Training/Door").Named("Training");
         var dot = QuietDot();
         door.SceneObject.Holding(dot);
-        var track = new ScrollContent { ReferenceItem = DriverUpgradeItem.Template, ItemSize = RowSize };
-        var content = Group("Levels", Box.Fill).With(track);
-        var list = new RecyclingScrollRect { Content = content.RectTransform };
+        var list = DriverUpgradeScrollView.Template(Box.Fill.Inset(8));
         var bolts = Balances.Row(Balances.Bolts(Box.Fill.LeftPart(250)));
         var info = IconButton(Theme.Page.Strip(126, 104).RightPart(104), "info", Theme.Blue);
         var back = Kit.BackButton().Named("LeaveTraining");
@@ -42,8 +37,7 @@ sealed class DriverUpgradeScreenController : Component
         var screen = Group(
             "Training", Box.Fill,
             MenuBackground(Theme.PopupPurple),
-            Shape(
-                Theme.Page.WithoutTop(268), new WellShape(Theme.RowCorner), Group("List", Box.Fill.Inset(8), content).With(new Mask(), list)),
+            Shape(Theme.Page.WithoutTop(268), new WellShape(Theme.RowCorner), list),
             bolts,
             ScreenTitle("Training/Title", y: 122, Theme.Blue),
             info,
@@ -58,7 +52,6 @@ sealed class DriverUpgradeScreenController : Component
             Dot = dot,
             Screen = screen,
             DriverScrollView = list,
-            Track = track,
             UpgradeButton = upgrade,
             InfoButton = info,
             BackButton = back,
@@ -88,8 +81,7 @@ sealed class DriverUpgradeScreenController : Component
     {
         Screen.Active = true;
         CloseInfoPanel();
-        Track.RefreshContent([.. Enumerable.Range(0, DriverUpgradeManager.LastLevel).Select(index => new ScrollItemData(index))]);
-        DriverScrollView.CenterOn((EventManager.GetCurrentDriverUpgrade()?.levelId ?? DriverUpgradeManager.LastLevel) - 1);
+        DriverScrollView.ScrollToLevel(EventManager.GetCurrentDriverUpgrade()?.levelId ?? DriverUpgradeManager.LastLevel);
         UpdateButton();
     }
 
@@ -101,19 +93,15 @@ sealed class DriverUpgradeScreenController : Component
 
     void Upgrade()
     {
-        if (EventManager.GetCurrentDriverUpgrade() is { } level && !IsLevelVisible(level.levelId))
-            DriverScrollView.CenterOn(level.levelId - 1);
+        if (EventManager.GetCurrentDriverUpgrade() is { } level && !DriverScrollView.IsLevelVisible(level.levelId))
+            DriverScrollView.ScrollToLevel(level.levelId);
         EventManager.DriverUpgradeProcessStarted?.Invoke();
     }
-
-    bool IsLevelVisible(int levelId) =>
-        Scene.FindAll<DriverUpgradeItem>().Find(item => item.Index == levelId - 1) is { } row
-            && row.RectTransform.CanvasRect.Overlaps(DriverScrollView.RectTransform.CanvasRect);
 
     /// <summary>The list goes on by a level when one is done.</summary>
     void OnUpgraded(DriverUpgrade level)
     {
-        if (level.completed && Screen.Active) DriverScrollView.CenterOn(Math.Min(level.levelId, DriverUpgradeManager.LastLevel - 1));
+        if (level.completed && Screen.Active) DriverScrollView.ScrollToLevel(level.levelId + 1);
         UpdateButton();
     }
 

@@ -25,8 +25,8 @@ static class TrainingStages
 
         await stage.Step("pulled along", 0);
         for (var pull = 0; pull < 3; pull++) await StageFinger.Drag(new(540, 500), new(540, 1400));
-        await stage.Step("the first levels", 1);
-        stage.Check(Scene.FindAll<DriverUpgradeItem>().Count < 20, "only the levels in sight have a row");
+        await stage.Step("the levels to come", 1);
+        stage.Check(Scene.FindAll<DriverUpgradeItem>().Count is > 8 and < 20, "only the levels in sight have a row");
         while (EventManager.IsDriverUpgradeAvailable()) EventManager.DriverUpgradeProcessStarted?.Invoke();
         await stage.Step("the end of the way", 1);
         stage.Check(EventManager.GetCurrentDriverUpgrade()?.levelId == 100, "the last level can't be done");

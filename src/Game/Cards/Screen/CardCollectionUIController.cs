@@ -59,8 +59,7 @@ public sealed class CardCollectionUIController : Component
     void Show(int level, int progress, bool isAnimated)
     {
         var isForward = (level, progress).CompareTo((_animatedLevel, _animatedProgress)) > 0;
-        var isMaxed = level >= _cardUpgradeDatabaseProvider.GetMaxCollectionLevel();
-        if (isAnimated && _animatedLevel > 0 && isForward && !isMaxed) ProgressAnimation(level, progress);
+        if (isAnimated && _animatedLevel > 0 && isForward && !IsCollectionMaxed(level)) ProgressAnimation(level, progress);
         else if ((level, progress) != (_animatedLevel, _animatedProgress) || !isAnimated) ShowAtOnce(level, progress);
     }
 
@@ -79,8 +78,9 @@ public sealed class CardCollectionUIController : Component
         else ProgressText.Value = $"{progress}/{_cardUpgradeDatabaseProvider.GetTargetProgress(level)}";
     }
 
-    bool IsFull(int level) =>
-        level >= _cardUpgradeDatabaseProvider.GetMaxCollectionLevel() || _cardUpgradeDatabaseProvider.GetTargetProgress(level) < 1;
+    bool IsCollectionMaxed(int level) => level >= _cardUpgradeDatabaseProvider.GetMaxCollectionLevel();
+
+    bool IsFull(int level) => IsCollectionMaxed(level) || _cardUpgradeDatabaseProvider.GetTargetProgress(level) < 1;
 
     float ShareOf(int level, int progress) =>
         IsFull(level) ? 1 : GameUtilities.Normalize(progress, 0f, _cardUpgradeDatabaseProvider.GetTargetProgress(level), 0, 1);
