@@ -8,7 +8,7 @@ public readonly record struct StoredLog(string LogContent, string StackTrace, st
     public override string ToString() => $"[LogType: {LogType}] [StackTrace: {StackTrace}] Log: {LogContent}";
 }
 
-// Keeps the latest lines of the log, and sends them with what a player has to say about a problem.
+// Keeps the lines of the log, and sends them with what a player has to say about a problem.
 public sealed partial class VelloranMono
 {
     /// <summary>Of each kind.</summary>
@@ -21,10 +21,9 @@ public sealed partial class VelloranMono
 
     BugReportPanel? _bugReportPanel;
 
-    // The oldest line makes room for a new one.
-    [field: ThreadStatic] static Queue<StoredLog> InformationLogsStack => field ??= [];
-    [field: ThreadStatic] static Queue<StoredLog> WarningLogsStack => field ??= [];
-    [field: ThreadStatic] static Queue<StoredLog> ErrorLogsStack => field ??= [];
+    [field: ThreadStatic] static Stack<StoredLog> InformationLogsStack => field ??= [];
+    [field: ThreadStatic] static Stack<StoredLog> WarningLogsStack => field ??= [];
+    [field: ThreadStatic] static Stack<StoredLog> ErrorLogsStack => field ??= [];
 
     /// <summary>A second call changes nothing.</summary>
     internal static void StartLogStoring()
@@ -61,7 +60,7 @@ public sealed partial class VelloranMono
     internal async Task SendBugReport(BugReportPanelData data)
     {
         Log.Info(GetAdditionalInformation());
-        var logs = InformationLogsStack.Reverse().Concat(WarningLogsStack.Reverse()).Concat(ErrorLogsStack.Reverse());
+        var logs = InformationLogsStack.Concat(WarningLogsStack).Concat(ErrorLogsStack);
         var report = new BugReportPayload(
             TamberLocal.AppIdentifier, DeviceModel, data.Comment, [.. logs.Select(log => log.ToString())], data.Subject);
         if (SDKConfigs.GeneralService is not "" and var service)
@@ -80,14 +79,20 @@ public sealed partial class VelloranMono
 
     static void TrackLog(LogLevel level, string message)
     {
-        var (logs, type) = level switch
+        var (logs, type, kind) = level switch
         {
-            LogLevel.Error => (ErrorLogsStack, "Error"),
-            LogLevel.Warning => (WarningLogsStack, "Warning"),
-            _ => (InformationLogsStack, "Log"),
+            LogLevel.Error => (ErrorLogsStack, "Error", "Error"),
+            LogLevel.Warning => (WarningLogsStack, "Warning", "Warning"),
+            _ => (InformationLogsStack, "Log", "Information"),
         };
-        if (logs.Count == MostLogsKept) logs.Dequeue();
-        logs.Enqueue(new(message, "", type));
+        if (logs.Count < MostLogsKept)
+        {
+            logs.Push(new(message, "", type));
+            return;
+        }
+        // What is said about it is a line of the log too, and needs room.
+        logs.Clear();
+        VelloranAPI.WriteLine($"{kind} log stack full.");
     }
 
     void Keep(BugReportPayload report)

@@ -155,6 +155,25 @@ public sealed class AnalyticsTests
     }
 
     [Fact]
+    public void A_report_starts_anew_when_it_would_hold_more_than_1001_warnings()
+    {
+        using var folder = new TestService(Service.Mood.Failing);
+        using var game = GameHost.Bare(folder: folder.Folder);
+        Await(game, () => VelloranAPI.IsInitialized);
+        VelloranMono.ClearStorage();
+        for (var line = 0; line < 1002; line++) Log.Warning("One of many.");
+        Log.Warning("The last one.");
+        VelloranAPI.ShowBugReportPanel();
+        var panel = game.Get<BugReportPanel>();
+        panel.OnBugReportSubmitted!(new("Log", "It is long."));
+        Await(game, () => panel.Outcome.SceneObject.Active);
+
+        var report = JObject.Parse(File.ReadAllText(Directory.GetFiles(folder.Folder, "report-*.json").Single()));
+        Assert.Contains(report["stackTrace"]!, line => ((string)line!).EndsWith("The last one."));
+        Assert.DoesNotContain(report["stackTrace"]!, line => ((string)line!).EndsWith("One of many."));
+    }
+
+    [Fact]
     public void A_key_never_leads_out_of_the_data_folder()
     {
         using var game = GameHost.Bare();
