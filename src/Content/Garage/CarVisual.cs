@@ -133,9 +133,9 @@ public sealed class CarVisual
         handlers[CustomizationType.BodyRust] = rust;
         handlers[CustomizationType.BodyPaint] = paint;
         if (hood is not null) handlers[CustomizationType.HoodPaint] = hood;
-        handlers[CustomizationType.WheelPaint] = new PaintCustomizationHandler { Bodywork = Wheels, IsForMarkedParts = true };
+        handlers[CustomizationType.WheelPaint] = new MultipleObjectPaintCustomizationHandler { Bodywork = Wheels };
         handlers[CustomizationType.RimRust] =
-            new MaterialValueCustomizationHandler { Bodywork = Wheels, IsForMarkedParts = true, Surface = CarSurfaces.Rim };
+            new MaterialValueCustomizationHandler { Bodywork = Wheels, Surface = CarSurfaces.Rim };
         handlers[CustomizationType.CaliperPaint] = new PaintCustomizationHandler { Bodywork = Wheels };
         handlers[CustomizationType.WindowPaint] = windows;
         handlers[CustomizationType.WindowMaterial] = new MaterialChangeHandler

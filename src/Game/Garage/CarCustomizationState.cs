@@ -56,6 +56,7 @@ public sealed class CarCustomizationState(CarCustomizationSO catalogue, CarVaria
         GetLockedItemsByTier(type, tier) is { Count: > 0 } choice ? choice.GetRandom() : null;
 
     public void UnlockItem(CustomizationItemBase item) => _unlocked.Add(item);
+    public void UnlockItems(IEnumerable<CustomizationItemBase> items) => _unlocked.UnionWith(items);
 
     public void UnlockItem(CustomizationType type, int id)
     {

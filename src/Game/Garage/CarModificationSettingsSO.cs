@@ -112,7 +112,7 @@ public sealed class CarModificationSettingsSO : ICarModificationProvider
         foreach (var step in GetSelectedCarCompletedTuningItems(levelData))
         {
             var items = GetTuningRewards(levelData, step);
-            items.ForEach(look.UnlockItem);
+            look.UnlockItems(items);
             items.FindAll(item => !look.HasEquipped(item.CustomizationType)).ForEach(look.Equip);
         }
     }
@@ -148,7 +148,7 @@ public sealed class CarModificationSettingsSO : ICarModificationProvider
 
     static void Give(CarCustomizationState look, List<CustomizationItemBase> items)
     {
-        items.ForEach(look.UnlockItem);
+        look.UnlockItems(items);
         items.ForEach(look.Equip);
     }
 

@@ -5,6 +5,8 @@ public sealed class MaterialValueCustomizationHandler : SurfaceCustomizationHand
 {
     public required string Surface { get; init; }
 
+    protected override bool IsForMarkedParts => true;
+
     public override void Reveal() { }
 
     protected override bool Takes(CustomizationItemBase item) => item is MaterialValueCustomizationItem;

@@ -1,7 +1,7 @@
 namespace Hairpin.Game;
 
-/// <summary>Paints the body, the rims, the windows or the brakes.</summary>
-public sealed class PaintCustomizationHandler : SurfaceCustomizationHandler
+/// <summary>Paints the body, the windows or the brakes.</summary>
+public class PaintCustomizationHandler : SurfaceCustomizationHandler
 {
     Coat _before;
     Coat _coat;

@@ -11,7 +11,7 @@ public abstract class SurfaceCustomizationHandler : CustomizationHandlerBase
     public required IReadOnlyList<SceneObject> Bodywork { get; init; }
 
     /// <summary>Reaches only what is marked as a <see cref="PaintableCarPart"/>: a rim, whatever else the wheel carries.</summary>
-    public bool IsForMarkedParts { get; init; }
+    protected virtual bool IsForMarkedParts => false;
 
     protected IEnumerable<MeshRenderer> Meshes =>
         from root in IsForMarkedParts ? MarkedParts : Bodywork
