@@ -20,8 +20,11 @@ public sealed class RoadQuestVisual : Component
     public void Show()
     {
         SceneObject.Active = true;
-        Change(isAfter: false, isAwaited: true);
+        Setup();
     }
+
+    /// <summary>The cargo has yet to change hands, and somebody waits for the car.</summary>
+    public void Setup() => Change(isAfter: false, isAwaited: true);
 
     public void Hide() => SceneObject.Active = false;
 

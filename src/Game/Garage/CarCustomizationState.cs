@@ -48,8 +48,9 @@ public sealed class CarCustomizationState(CarCustomizationSO catalogue, CarVaria
     public List<CustomizationItemBase> GetUnlockedItemsByType(CustomizationType type) =>
         [.. catalogue.GetItemsByType(type).Where(IsUnlocked)];
 
+    /// <summary>What a chest may still bring of a slot and a tier.</summary>
     public List<CustomizationItemBase> GetLockedItemsByTier(CustomizationType type, CustomizationTierType tier) =>
-        [.. catalogue.GetItemsByType(type).Where(item => item.CustomizationTierType == tier && !IsUnlocked(item))];
+        [.. (catalogue.GetCustomization(type)?.GetItemsByTier(tier, variant) ?? []).Where(item => !IsUnlocked(item))];
 
     /// <summary>Draws one of a slot's items of a tier that the car doesn't own yet; none if it has them all.</summary>
     public CustomizationItemBase? GetRandomLockedItemByTier(CustomizationType type, CustomizationTierType tier) =>

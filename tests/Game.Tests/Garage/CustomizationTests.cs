@@ -196,14 +196,14 @@ public class CustomizationTests
         using var game = GameHost.Bare();
         var state = game.ShowCar(1).Loader.CustomizationController.State!;
         List<string> drawn = [];
-        while (state.GetRandomLockedItemByTier(RearBumper, CustomizationTierType.Rare) is { } item)
+        while (state.GetRandomLockedItemByTier(BodyPaint, CustomizationTierType.Rare) is { } item)
         {
             state.UnlockItem(item);
             drawn.Add(item.Key);
         }
         Assert.NotEmpty(drawn);
         Assert.Distinct(drawn);
-        Assert.Superset(drawn.ToHashSet(), state.GetUnlockedItemsByType(RearBumper).Select(item => item.Key).ToHashSet());
+        Assert.Superset(drawn.ToHashSet(), state.GetUnlockedItemsByType(BodyPaint).Select(item => item.Key).ToHashSet());
     }
 
     [Fact]

@@ -23,8 +23,10 @@ public sealed class ChestDropInfo : Component
                 ? _chestCollectionProvider.GetChest(contentType, (ChestType)chestType)?.GetTierPercentageFloat(tier) ?? 0
                 : 0;
         SceneObject.Active = ratio > 0;
-        dropRatioText.Value = isRounded ? $"{ratio:F0}%" : $"{ratio:F2}%";
+        dropRatioText.Value = FormatRatioString(ratio);
     }
+
+    public string FormatRatioString(float ratio) => isRounded ? $"{ratio:F0}%" : $"{ratio:F2}%";
 
     /// <summary>Car parts know no mythic tier.</summary>
     static CustomizationTierType? TierOf(ItemTierType tier) => tier switch

@@ -28,7 +28,7 @@ public sealed class ChestOfferPopup : Component, IInitializable
     }
 
     /// <summary>2 if a card has doubled the chest.</summary>
-    public int GetChestCount() => CardLuck.Wins(CardUpgradeType.DoubleChest) ? 2 : 1;
+    public int GetChestCount() => CardLuck.CheckDoubleChestChance() ? 2 : 1;
 
     protected override void Enabled() => EventManager.ChestOfferPopUpStatus = true;
 

@@ -7,6 +7,7 @@ public sealed class ChestItemAnimationController : Component
 
     readonly List<RectTransform> _flying = [];
     CancellationTokenSource? _run;
+    ChestContentType _chestContentType;
 
     /// <summary>The layer over all screens in which they fly.</summary>
     public required SceneObject defaultCommonParent { get; init; }
@@ -22,31 +23,44 @@ public sealed class ChestItemAnimationController : Component
     public float travelDuration { get; init; } = 0.6f;
     public float delayBetweenAnimations { get; init; } = 0.15f;
 
-    protected override void Listen(Wires wires) => wires.On(ref EventManager.OnChestClaimed, OnChestClaimed);
+    /// <summary>The button for what was claimed last.</summary>
+    public RectTransform? GetTarget() => _chestContentType == ChestContentType.Driver ? driverTarget() : customizationTarget();
 
-    protected override void Disabled() => FinalizeAllImmediate();
-
-    /// <summary>Cards of an earlier chest that are still on their way have arrived at once.</summary>
-    void OnChestClaimed(List<RectTransform> cards, ChestContentType kind)
+    /// <summary>Lets cards fly to a button. Those of an earlier chest that are still on their way have arrived at once.</summary>
+    public async Task AnimateAsync(IReadOnlyList<RectTransform> items, RectTransform? target)
     {
         FinalizeAllImmediate();
-        _run = new();
-        if ((kind == ChestContentType.Driver ? driverTarget() : customizationTarget()) is not { } target)
+        if (target is null)
         {
             Log.Error("[UIFlyToTargetAnimator] no commonParent or target found!");
             return;
         }
-        var goal = target.CanvasPosition;
-        foreach (var (index, card) in cards.Index())
-        {
-            var (start, size) = (card.CanvasPosition, card.CanvasRect.Size.X / card.Size.X);
-            defaultCommonParent.Add(card.SceneObject);
-            card.Transform.LocalScale = new(size);
-            card.AnchorMin = card.AnchorMax = card.Pivot = new(0.5f);
-            card.CanvasPosition = start;
-            _flying.Add(card);
-            Fly(card, kind, goal, index, _run.Token).Forget();
-        }
+
+        _run = new();
+        var (goal, token) = (target.CanvasPosition, _run.Token);
+        await Task.WhenAll([.. items.Select((card, index) => Fly(Lift(card), _chestContentType, goal, index, token))]);
+    }
+
+    protected override void Listen(Wires wires) => wires.On(ref EventManager.OnChestClaimed, OnChestClaimed);
+
+    protected override void Disabled() => FinalizeAllImmediate();
+
+    void OnChestClaimed(List<RectTransform> cards, ChestContentType kind)
+    {
+        _chestContentType = kind;
+        AnimateAsync(cards, GetTarget()).Forget();
+    }
+
+    /// <summary>Takes a card out of its list, and leaves it where it is seen.</summary>
+    RectTransform Lift(RectTransform card)
+    {
+        var (start, size) = (card.CanvasPosition, card.CanvasRect.Size.X / card.Size.X);
+        defaultCommonParent.Add(card.SceneObject);
+        card.Transform.LocalScale = new(size);
+        card.AnchorMin = card.AnchorMax = card.Pivot = new(0.5f);
+        card.CanvasPosition = start;
+        _flying.Add(card);
+        return card;
     }
 
     /// <summary>All push outwards together, and leave one after another.</summary>

@@ -94,15 +94,11 @@ public sealed class ChestOpener
             while (types.Count > 0)
             {
                 var type = types.GetRandom();
-                var missing = ItemsOf(type, tier).FindAll(item => !look.IsUnlocked(item));
-                if (missing.Count > 0) return missing.GetRandom();
+                if (look.GetRandomLockedItemByTier(type, tier) is { } missing) return missing;
                 types.Remove(type);
             }
-            return TypesOf(tier) is { Count: > 0 } all ? ItemsOf(all.GetRandom(), tier).GetRandom() : null;
+            return TypesOf(tier) is { Count: > 0 } all ? catalogue.GetCustomization(all.GetRandom())!.GetRandomItemByTier(tier, variant) : null;
         }
-
-        List<CustomizationItemBase> ItemsOf(CustomizationType type, CustomizationTierType tier) =>
-            catalogue.GetCustomization(type)!.GetItemsByTier(tier, variant);
 
         /// <summary>On a weekend event's mountain nobody carries a flag.</summary>
         List<CustomizationType> TypesOf(CustomizationTierType tier) =>

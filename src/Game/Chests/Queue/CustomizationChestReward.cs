@@ -20,7 +20,7 @@ public sealed class CustomizationChestReward : IRewardProvider
             [.. Enumerable.Repeat(type, count)], reward.chestDropType, [.. Enumerable.Repeat(isManipulated, count)], isRewarded: false);
     }
 
-    public static bool IsChest(RewardType reward) => Kinds.Contains(reward);
+    public static bool IsCurrencyCustomizationChest(RewardType reward) => Kinds.Contains(reward);
 
     internal static ChestType ChestOf(RewardType reward) => reward switch
     {

@@ -64,6 +64,8 @@ public sealed class ChestDeliveryInfoItem : Component
             Transform.TweenScale(1, 0.5f).SetEase(Ease.OutExpo),
             this.RectTransform.TweenAnchoredPosition(place, 2).SetEase(Ease.OutCirc)).Ended(token);
         await canvasGroup.DOFade(0, 1).SetEase(Ease.OutQuad).Ended(token);
-        ProjectBuilder.ReleaseObjectToPool(ChestDeliveryInfoSystem.deliveryInfoPrefabName, SceneObject);
+        Release();
     }
+
+    void Release() => ProjectBuilder.ReleaseObjectToPool(ChestDeliveryInfoSystem.deliveryInfoPrefabName, SceneObject);
 }

@@ -75,7 +75,7 @@ public sealed class CustomizationChestOpenButton : Component
 
     void CurrencyFlySequenceRequested(RewardType type, double amount)
     {
-        if (!CustomizationChestReward.IsChest(type)) return;
+        if (!CustomizationChestReward.IsCurrencyCustomizationChest(type)) return;
         ShowChest(_chestManager.GetHighestTierInQueue());
         canvasGroup.SetVisible(true);
         _currencyFlyInProgress = true;

@@ -189,7 +189,7 @@ public sealed class ChestManager : Component
         var items = ChestContainer.Instance.OpenChest(type, manipulated, out bool isExtraItem);
 
         // What a double chest brings is no double chest itself.
-        _isDoubleChestTriggered = !_isDoubleChestTriggered && CardLuck.Wins(CardUpgradeType.DoubleChest);
+        _isDoubleChestTriggered = !_isDoubleChestTriggered && CardLuck.CheckDoubleChestChance();
         EventManager.ChangeScreen?.Invoke(ScreenType.DriverChestOpen);
         TrackOpened(type, drop);
         InventoryEventManager.OnChestOpened?.Invoke([.. items], type, isExtraItem, _isDoubleChestTriggered);
@@ -209,7 +209,7 @@ public sealed class ChestManager : Component
         foreach (var chest in queue.Take(Batch))
         {
             var given = ChestContainer.Instance.Draw(chest.Type, chest.Manipulated, out bool isExtraItem);
-            if (!extraChests && CardLuck.Wins(CardUpgradeType.DoubleChest)) _extraChests.Add(chest.Type);
+            if (!extraChests && CardLuck.CheckDoubleChestChance()) _extraChests.Add(chest.Type);
             items.AddRange(given);
             counts.Add(given.Count);
             extras.Add(isExtraItem);

@@ -40,7 +40,7 @@ public sealed class PurchaseConfirmScreen : Component, IInitializable
         if (_shop.Chosen is not { } good || !_shop.TryBuy(good)) return;
 
         SoundManager.PlaySound(SoundType.Success);
-        if (_shop.ContentsOf(good).Any(each => CustomizationChestReward.IsChest(each.RewardType)))
+        if (_shop.ContentsOf(good).Any(each => CustomizationChestReward.IsCurrencyCustomizationChest(each.RewardType)))
             _carChests.OpenChests(returnTo: EventManager.RecentMainScreen);
     }
 }

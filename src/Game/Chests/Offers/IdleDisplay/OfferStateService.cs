@@ -21,10 +21,13 @@ public sealed class OfferStateService : IOfferStateService, ITickable
         || EventManager.RecentPopupScreen != ScreenType.None
         || EventManager.CurrentPanelType == PanelType.Tuning;
 
-    public void Tick()
+    /// <summary>Looks at once, and not only with the next frame.</summary>
+    public void ForceRecompute()
     {
         if (IsPlayerBusy == ShouldPause) return;
         ShouldPause = !ShouldPause;
         OnShouldPauseChanged?.Invoke(ShouldPause);
     }
+
+    void ITickable.Tick() => ForceRecompute();
 }

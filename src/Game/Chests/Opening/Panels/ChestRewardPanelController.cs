@@ -66,8 +66,7 @@ public sealed class ChestRewardPanelController : ChestPanelBase
     /// <summary>Ends with the last card, or when the player doesn't wait for it.</summary>
     public async Task ShowRewardsAsync(IReadOnlyList<CustomizationCardData> items, ChestContentType contentType, CancellationToken token)
     {
-        _config = _dropConfigProvider.GetConfig(contentType)!;
-        (rewardLayoutGroup.CellSize, rewardLayoutGroup.Spacing, rewardLayoutGroup.Padding) = (_config.cellSize, _config.spacing, _config.padding);
+        ConfigureDropType(_dropConfigProvider.GetConfig(contentType)!);
         scrollRect.StopMovement();
         Content.AnchoredPosition = Vector2.Zero;
         Content.Transform.LocalScale = new(items.Count <= FewCards ? ScaleOfFew : 1);
@@ -101,8 +100,8 @@ public sealed class ChestRewardPanelController : ChestPanelBase
     public void Claim()
     {
         claimButton.Interactable = false;
-        if (IsOverTheRoad) _ads.ShowInterstitial(FinishClaim, FinishClaim, FinishClaim, placement: ClipPlacement);
-        else FinishClaim();
+        if (IsOverTheRoad) _ads.ShowInterstitial(OnInterstitialSuccess, OnInterstitialSuccess, OnInterstitialSuccess, placement: ClipPlacement);
+        else OnInterstitialSuccess();
     }
 
     /// <summary>Lets the cards that can be seen fly to the garage, and puts the others away.</summary>
@@ -119,6 +118,12 @@ public sealed class ChestRewardPanelController : ChestPanelBase
     {
         base.Disabled();
         ResetElements();
+    }
+
+    void ConfigureDropType(ChestDropConfigSO config)
+    {
+        _config = config;
+        (rewardLayoutGroup.CellSize, rewardLayoutGroup.Spacing, rewardLayoutGroup.Padding) = (config.cellSize, config.spacing, config.padding);
     }
 
     /// <summary>Lays cards face down. Of hundreds only the next ones are there.</summary>
@@ -152,7 +157,7 @@ public sealed class ChestRewardPanelController : ChestPanelBase
         if (hidden > 1) Content.TweenAnchoredPosition(Content.AnchoredPosition + new Vector2(0, hidden), ScrollSeconds).SetUnscaled();
     }
 
-    void FinishClaim()
+    void OnInterstitialSuccess()
     {
         if (_isClaimed) return;
         _isClaimed = true;

@@ -26,7 +26,7 @@ public sealed class RewardController : Component
         if (amount <= 0) return;
         switch (type)
         {
-            case var _ when CustomizationChestReward.IsChest(type):
+            case var _ when CustomizationChestReward.IsCurrencyCustomizationChest(type):
                 Queue(type, amount);
                 _carChests.OpenChests(returnTo: ScreenType.SevenDayChallenge);
                 break;

@@ -93,8 +93,9 @@ public sealed class WinArrowRotator : Component
             var scale = zone == chosen ? HighlightedScale : NormalScale;
             text.Transform.LocalScale = Vector3.Lerp(text.Transform.LocalScale, new(scale), share);
         }
-        if (_spinMultiplier.Value == Zones[chosen].Multiplier) return;
-        _spinMultiplier.Value = Zones[chosen].Multiplier;
+        var multiplier = GetMultiplierFromAngle(angle);
+        if (_spinMultiplier.Value == multiplier) return;
+        _spinMultiplier.Value = multiplier;
         EventManager.HapticPulse?.Invoke(HapticType.Light);
     }
 }
