@@ -62,11 +62,11 @@ public class SetUpTests
         rig.Hold(1);
         var page = rig.Game.Get<DebugConsole>().Pages.Single(page => page.Title == "Car set-up");
         DevRow Row(string name) => page.Rows().Single(row => row.Name == name);
-        bool hadBrakesThatLock = !rig.Car.ABS;
+        bool switched = !rig.Car.ABS;
         Row("brakeTorque").Entered!("123.5");
         Row("totalGears").Entered!("4");
         Row("ABS").Actions[0].Run();
-        Assert.Equal((123.5f, 4, hadBrakesThatLock), (rig.Car.brakeTorque, rig.Car.gears.Length, rig.Car.ABS));
+        Assert.Equal((123.5f, 4, switched), (rig.Car.brakeTorque, rig.Car.gears.Length, rig.Car.ABS));
     }
 
     [Fact]
