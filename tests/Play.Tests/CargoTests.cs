@@ -37,9 +37,11 @@ public sealed class CargoTests
     {
         using var game = StartBeforeCargo(level: 10);
         AcceptOffer(game);
-        Assert.Contains("-5 hp", InterfaceProbe.Texts());
+        // On the cargo's strip, and on the upgrade's button.
+        string[] costs = ["-5hp", "-5 hp"];
+        Assert.Equal(costs, costs.Intersect(InterfaceProbe.Texts()));
         Localization.SetLanguage("ru");
-        Assert.DoesNotContain("-5 hp", InterfaceProbe.Texts());
+        Assert.Empty(costs.Intersect(InterfaceProbe.Texts()));
     }
 
     [Theory, InlineData(true, 2), InlineData(false, 1)]

@@ -87,7 +87,9 @@ public sealed class RoadQuestPenalty
         {
             RoadQuestTradeoffType.Reverse => "",
             RoadQuestTradeoffType.FourWheel => $"+{burden.tradeoffAmount * 100:0}%",
-            RoadQuestTradeoffType.Power => $"-{burden.tradeoffAmount:0} {Localization.Translate("Generic/HorsepowerAbr")}",
+            // The small strip has no room for a blank.
+            RoadQuestTradeoffType.Power =>
+                $"-{burden.tradeoffAmount:0}{(Sentence is null ? "" : " ")}{Localization.Translate("Generic/HorsepowerAbr")}",
             _ => $"-{burden.tradeoffAmount * 100:0}%",
         };
         if (TradeoffIcons.TryGetValue(burden.tradeoffType, out var icon)) PenaltyIcon?.Sprite = icon;

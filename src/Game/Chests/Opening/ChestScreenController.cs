@@ -36,7 +36,8 @@ public sealed class ChestScreenController : Component, IInitializable
     {
         if (_activeFlowOwner is not null)
         {
-            Log.Info("[ChestScreenController] Initialize ignored because chest flow is already running.");
+            Log.Info("[ChestScreenController] Initialize ignored because "
+                + (_activeFlowOwner == this ? "chest flow is already running." : "another controller instance owns chest flow."));
             return;
         }
         doubleChestTriggeredObject.Active = doubleChestStateObject.Active = false;
