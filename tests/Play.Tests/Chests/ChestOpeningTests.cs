@@ -39,6 +39,8 @@ public sealed class ChestOpeningTests
         var before = Wealth(game);
         List<CustomizationCardData> cards = [];
         EventManager.OnChestOpened += cards.AddRange;
+        int landed = 0;
+        EventManager.OnClaimAnimationCompleted += _ => landed++;
 
         for (int chest = 0; chest < 2; chest++)
         {
@@ -51,6 +53,7 @@ public sealed class ChestOpeningTests
 
         Assert.Equal((ScreenType.Idle, ScreenType.None), (EventManager.RecentMainScreen, EventManager.RecentPopupScreen));
         Assert.Equal(5, cards.Count(card => card.Item is not null));
+        Assert.Equal(5, landed);
         var after = Wealth(game);
         Assert.Equal(cards.Count(card => card.Item is not null && !card.isDuplicate), after.Parts - before.Parts);
         Assert.Equal(cards.Sum(card => card.amount), after.Bolts - before.Bolts);
