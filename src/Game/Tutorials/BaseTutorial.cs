@@ -72,7 +72,7 @@ public abstract class BaseTutorial : Component
             return;
         }
 
-        _initialScale = HighlightTarget?.Transform.LocalScale;
+        _initialScale ??= HighlightTarget?.Transform.LocalScale;
         if (EventManager.IsTutorialCompleted(TutorialType) || _featureDataProvider.IsFeatureUnlocked(TutorialType))
         {
             if (LockOnWait) Show(isInstant: true);
@@ -215,7 +215,7 @@ public abstract class BaseTutorial : Component
         if (HighlightTarget is null) return null;
         var transform = HighlightTarget.Transform;
         Tween.KillAll(transform);
-        var size = transform.LocalScale;
+        var size = _initialScale ??= transform.LocalScale;
         transform.LocalScale = Vector3.Zero;
         return transform.TweenScale(size, PopSeconds).SetEase(Ease.OutBack);
     }

@@ -204,6 +204,17 @@ public sealed class SavedGameTests : IDisposable
         Assert.Equal(chats, string.Join(' ', taught));
     }
 
+    /// <summary>The events opened further down the road while this game lay on the disk.</summary>
+    [Fact]
+    public void A_feature_whose_point_was_already_passed_gets_its_button_in_full_size()
+    {
+        using var game = Open("quests", "update preferences set value = '5000' where key in ('CurrentDistance', 'MaxDistance');");
+        game.Run(3);
+
+        var way = Assert.Single(InterfaceProbe.Visible<EventTimeIndicator>());
+        Assert.Equal(1, way.Transform.WorldScale.X, 0.01f);
+    }
+
     /// <summary>Checks what the player has as the game starts: a milestone may since have been moved to where his car stands.</summary>
     GameHost Open(string name, string change = "")
     {
