@@ -19,12 +19,12 @@ static class ShiftBindings
         },
     ];
 
-    /// <summary>Above the car, between the places where its income rises.</summary>
+    /// <summary>Over the road ahead, clear of the two places where the income rises.</summary>
     [Resident(Home.Climb)]
     public static SceneObject Payer()
     {
-        var start = Kit.Group("Start", Box.Fill.Middle(0, 0).Move(20, -220));
-        var end = Kit.Group("End", Box.Fill.Middle(0, 0).Move(20, -400));
+        var start = Kit.Group("Start", Box.Fill.Middle(0, 0).Move(370, -350));
+        var end = Kit.Group("End", Box.Fill.Middle(0, 0).Move(370, -430));
         return Kit.Layer("Shift pay", Sorting.Hud, start, end).With(new CarUpgradeQuestConditionController
         {
             AnimationStartPoint = start.Transform,
