@@ -182,7 +182,7 @@ public sealed class SimulatedPlayer(GameHost game, Temper temper)
         _ => 1,
     })!;
 
-    /// <summary>He tries each new power before he pays for more.</summary>
+    /// <summary>He tries each new power on this road before he pays for more. A race is another road.</summary>
     bool IsOfUse(Offer offer) => offer.Stat != CarUpgradeCondition_A.POWER || !_hasUntriedPower;
 
     List<Offer> Offers()
@@ -214,7 +214,7 @@ public sealed class SimulatedPlayer(GameHost game, Temper temper)
     {
         game.Finger.Down();
         IsDriving = true;
-        _hasUntriedPower = false;
+        _hasUntriedPower &= !IsOnTheRoad;
     }
 
     void LetGo()
