@@ -27,10 +27,10 @@ def nodes_of(rules, car, hill, powers, next_power):
     powers = list(powers)
     power = powers.pop(0)
     nodes, rising = [(0, power - rules["spare on open road"])], []
-    for before, place, following in zip([hill.places[0], *hill.places], hill.places, hill.places[1:]):
+    for k, (place, following) in enumerate(zip(hill.places, hill.places[1:])):
         if place.is_gate:
             # Level along the steep part: on a ramp a fresh purchase would be a run-up that carries the car through the next gate.
-            power = min(powers.pop(0), power + car["power step"] * steps_at_once(rules, hill, before, place, following))
+            power = min(powers.pop(0), power + car["power step"] * steps_at_once(rules, hill, k))
             spare = rules["spare on a wall"][hill.mountain - 1] if place.role == "wall" else rules["spare on a challenge"]
             difficulty = power - power_for(max(place.slopes)) - car["power step"] * spare
             rising += [(place.start + 0.25 * place.length, difficulty), (place.start + 0.75 * place.length, difficulty)]
@@ -46,15 +46,19 @@ def nodes_of(rules, car, hill, powers, next_power):
     return sorted({round(x): difficulty for x, difficulty in nodes}.items())
 
 
-def steps_at_once(rules, hill, before, place, following):
-    """How many power steps a gate may ask for; those after it ask for the rest. Whoever was carried over some gates, by a boost or a run-up,
-    pays for them all where he next stands. That may be a wall, so there the road asks for little more than just before."""
-    challenge, wall, beside_wall = rules["power steps at once"]
+def steps_at_once(rules, hill, k):
+    """How many power steps the hill's piece k may ask for, if it is a gate; those after it ask for the rest. Whoever was carried over some
+    gates, by a boost or a run-up, pays for them all where he next stands. That may be a wall, so there, and on the road that a boost covers
+    just before, little more is asked for than at the gate before."""
+    challenge, wall, near_wall = rules["power steps at once"]
     if hill.mountain < rules["first mountain with boosts"]:
         return challenge
-    if place.role == "wall" and before.role != "wall":
+    roles = [place.role for place in hill.places]
+    if roles[k] == "wall" and roles[k - 1] != "wall":
         return wall
-    return beside_wall if "wall" in (before.role, following.role) else challenge
+    if "wall" in roles[k - 1:k + 3]:
+        return near_wall
+    return challenge
 
 
 def never_falling(nodes, above):
