@@ -30,7 +30,7 @@ def build(sheets, table, plans, marks_of):
             ("MilestoneComplete", round(signs / 3), "Gold", GOLD),
             ("GeneratorShift", 4, "Gold", GOLD) if has_shifts else ("AwdDrive", 100, "Gold", GOLD),
             ("Tuning", 4, "Gold", GOLD),
-            ("UpgradeTotal", first + round((plan.levels - first) * .7), "UpgradeCurrency", BOLTS),
+            ("UpgradeTotal", first + round((plan.levels - first) * .62), "UpgradeCurrency", BOLTS),
         ]
         for number, (kind, target, reward, amount) in enumerate(quests, 1):
             sheets["QuestExcelData"].append(dict(
