@@ -10,6 +10,7 @@ sealed class Inspection(Diary diary, Books books, Sitting sitting)
     static readonly string[] Passing =
     [
         "/Distance/", "/TapToStart/", "/Free", "/Caller/", "/SevenDays/", "/Event/", "/CoPilot", "/Effects/", "/Drive/Reverse", "/GarageTab/Tag",
+        "/News/",
     ];
 
     GameHost Game => sitting.Game;
