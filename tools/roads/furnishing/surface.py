@@ -29,6 +29,8 @@ def area_looks(site):
             ford(site, start, end)
         elif kind == "snow":
             drift(site, start, end, "foam", "white")
+            for middle in (-.9, .5):
+                ruts(site, start, end, middle)
         elif kind == "mud":
             drift(site, start, end, "mud", "road_track")
             for x in np.arange(start + 2, end - 1, 2):
@@ -43,6 +45,17 @@ def drift(site, start, end, *slots):
             heap(site, x + between(-.4, .4), side + between(-.3, .3), between(1, 1.4), between(.05, .09), *slots)
     for _ in range(26):
         heap(site, between(start - 2, end + 2), between(-site.half, site.half), between(.12, .4), .05, *slots)
+
+
+def ruts(site, start, end, middle):
+    """Where an earlier car has driven the snow down to slush: without them a white road looks unfinished."""
+    xs = np.arange(start - .5, end + .5, .6)
+    weave = middle + .35 * np.sin(xs * .45 + 4 * middle)
+    for wheel in (-.72, .72):
+        halves = .155 + .04 * np.sin(xs * 2.9 + wheel)
+        rims = [[site.line.point(x, side + wheel + way * half, .1) for way in (-1, 1)] for x, side, half in zip(xs, weave, halves)]
+        for (a, b), (d, c) in pairwise(rims):
+            site.structure.patch([a, b, c, d], "white", "road_track", mix=.5, vary=.12)
 
 
 def heap(site, x, side, radius, height, first, second, up=0.0):

@@ -13,7 +13,7 @@ sealed class ChestOpeningPanel : Component, IInitializable
 {
     const float CardGap = 0.3f, ScrollSeconds = 0.15f;
     const float DoubleSeconds = 1.1f;
-    const int Columns = 3;
+    const int Columns = 3, Rows = 3;
 
     static readonly Vector2 Cell = new(316, 336);
 
@@ -59,13 +59,13 @@ sealed class ChestOpeningPanel : Component, IInitializable
     static SceneObject Template()
     {
         var title = ScreenTitle("Driver/Chests", y: 60);
-        var place = Box.Fill.Strip(205, 470, width: 500);
+        var place = Box.Fill.Strip(190, 370, width: 400);
         var chest = Icon(place, "chests/Driver_COMMON");
         var content = Group("Content", Box.Fill.TopPart(0));
         content.RectTransform.PivotAt(0.5f, 1);
-        var list = Group("Items", Box.Fill.Strip(716, 860, width: 1000), content).With(new Mask())
+        var list = Group("Items", Box.Fill.Strip(576, Rows * Cell.Y, width: 1000), content).With(new Mask())
             .Add(new ScrollRect { Content = content.RectTransform, Vertical = true });
-        var claim = Button(Box.Fill.Strip(1610, 180, width: 700), "Generic/Claim", Theme.Yellow).Named("Claim");
+        var claim = Button(Box.Fill.Strip(1625, 180, width: 700), "Generic/Claim", Theme.Yellow).Named("Claim");
         claim.Label.InCapitals();
         var second = Label(place.Spot(1, 1, 240, 150).Move(10, -75), "x2", Theme.Huge).Turned(6).Hidden();
         var words = Label(Box.Fill.Middle(900, 400).Move(0, -100), "x2", Theme.Huge.Sized(320));
@@ -109,7 +109,7 @@ sealed class ChestOpeningPanel : Component, IInitializable
     // Of hundreds of cards only those in sight are there.
     protected override void LateFrame()
     {
-        if (_spawnedItems.Count <= 2 * Columns) return;
+        if (_spawnedItems.Count <= Rows * Columns) return;
         float top = ContentPanel.AnchoredPosition.Y, height = ScrollView.RectTransform.Rect.Size.Y;
         foreach (var (index, card) in _spawnedItems.Index())
         {
