@@ -20,6 +20,10 @@ public sealed class RaceBuilder : ModeBuilder
     RacePreStartCountdown Countdown => field ??= GetInChildren<RacePreStartCountdown>()!;
     MountainManager Mountain => field ??= GetInChildren<MountainManager>()!;
 
+    /// <summary>Puts whoever races to the start. The distances of the main road lie elsewhere.</summary>
+    public static void ResetRaceStartDistance(IHillDistanceParameters distances) =>
+        distances.Current.Value = distances.Max.Value = RaceStartDistanceMeters;
+
     public override async Task TearDownAsync(CancellationToken token)
     {
         Countdown.CancelAndResetInput();
@@ -47,8 +51,7 @@ public sealed class RaceBuilder : ModeBuilder
         var car = await BuildDVKVehicleIfExists(0.75f, 0.88f);
         car?.RefreshLimitMaxSpeedMultipliers();
         await LoadingProgressRunner.Step(0.88f, Token);
-        Opponent.VehicleBuilder.SetGuideCubeTemplate(OpponentGuideCube);
-        await Opponent.InitializeAsync(Token);
+        await BuildOpponentIfExists();
         LoadingProgressRunner.Report(0.95f);
         Countdown.PrepareRaceStartHold();
         StartGame();
@@ -57,6 +60,13 @@ public sealed class RaceBuilder : ModeBuilder
         if (!EventManager.IsStartupLoading) EventManager.ChangeScreen?.Invoke(ScreenType.RaceScreen);
         await Wait.Frame(Token);
         await Countdown.RunAfterRaceReadyAsync(Token);
+    }
+
+    /// <summary>A rival that can't be built is logged, and the player races alone.</summary>
+    async Task BuildOpponentIfExists()
+    {
+        Opponent.VehicleBuilder.SetGuideCubeTemplate(OpponentGuideCube);
+        await Opponent.InitializeAsync(Token);
     }
 
     /// <summary>Nothing here belongs to the main road: a race has distances of its own, and pays when it is won.</summary>
@@ -70,7 +80,7 @@ public sealed class RaceBuilder : ModeBuilder
         _gamePlace.Value = "idle";
         LoadingProgressRunner.Report(0.68f);
         EventManager.LoadParameterAssets?.Invoke();
-        _hillDistance.Current.Value = _hillDistance.Max.Value = RaceStartDistanceMeters;
+        ResetRaceStartDistance(_hillDistance);
         Mountain.SyncCurrentMountainForRaceMode();
         ApplyCurrentLevel(EventTypes.None);
     }

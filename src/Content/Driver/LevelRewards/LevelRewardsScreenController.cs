@@ -74,57 +74,17 @@ sealed class LevelRewardsScreenController : Component, IInitializable
             if (ViewOf(type) is { } view) view.Set(type, count);
         }
         ShowFeatures();
-        Reveal(WhileEnabled).Forget();
+        Animate().Forget();
     }
 
-    protected override void Created() => ClaimButton.Clicked += ClaimButtonAction;
-
-    protected override void Enabled() => EventManager.IsLevelRewardsScreenActive = true;
-
-    protected override void Disabled() => EventManager.IsLevelRewardsScreenActive = false;
-
-    /// <summary>Each as wide as its share of the row.</summary>
-    void ShowFeatures()
-    {
-        var unlocked = _tutorialConditionProvider.GetCurrentLevelFeatures(_currentLevelID.Value);
-        var looks = unlocked.Select(LookOf).OfType<TutorialVisualMapping>().ToList();
-        foreach (var old in UnlockedFeatureParent.Children.ToList()) old.Destroy();
-        foreach (var (index, look) in looks.Index())
-            UnlockedFeatureParent.Add(UnlockedFeatureDisplay.Template(Box.Fill.Column(index, looks.Count, 20), look));
-        ChestRewardsArea.Place(looks.Count > 0 ? BelowFeatures : InTheMiddle);
-        HeaderText.Term = IsCustomerGarageFeatureUnlocked ? "Ends/ContractGarage" : looks.Count > 0 ? "Ends/NewFeatures" : "Ends/ForYourCar";
-    }
-
-    TutorialVisualMapping? LookOf(LevelFeature feature) => feature switch
-    {
-        { Tutorial: { } lesson } => _tutorialConditionProvider.GetTutorialSprite(lesson),
-        { DriverTab: { } tab } => _tutorialConditionProvider.GetDriverTabSprite(tab),
-        { CustomizationTab: { } tab } => _tutorialConditionProvider.GetCustomizationTabSprite(tab),
-        _ => null,
-    };
-
-    /// <summary>One thing after another grows in.</summary>
-    async Task Reveal(CancellationToken token)
-    {
-        Transform[] all =
-        [
-            HeaderText.Transform,
-            .. UnlockedFeatureParent.Children.Select(feature => feature.Transform),
-            .. ChestViews.Where(view => view.SceneObject.Active).Select(view => view.Transform),
-            ClaimButton.Transform,
-        ];
-        foreach (var each in all) each.LocalScale = Vector3.Zero;
-        foreach (var each in all) await each.TweenScale(1, Seconds).SetEase(Ease.OutBack).SetUnscaled().Ended(token);
-    }
-
-    void ClaimButtonAction()
+    public void ClaimButtonAction()
     {
         ClaimRewards();
-        EventManager.ChangeScreen?.Invoke(EventManager.RecentMainScreen);
+        CloseScreen();
     }
 
     /// <summary>The chests are the player's with this frame, and so is the note that they were claimed. They only seem to fly.</summary>
-    void ClaimRewards()
+    public void ClaimRewards()
     {
         if (!_levelRewardsProvider.IsRewardWaiting) return;
 
@@ -141,6 +101,53 @@ sealed class LevelRewardsScreenController : Component, IInitializable
         }
         _levelRewardsProvider.RewardClaimed();
     }
+
+    public void CloseScreen() => EventManager.ChangeScreen?.Invoke(EventManager.RecentMainScreen);
+
+    /// <summary>One thing after another grows in.</summary>
+    public async Task Animate()
+    {
+        var token = WhileEnabled;
+        Transform[] all =
+        [
+            HeaderText.Transform,
+            .. UnlockedFeatureParent.Children.Select(feature => feature.Transform),
+            .. ChestViews.Where(view => view.SceneObject.Active).Select(view => view.Transform),
+            ClaimButton.Transform,
+        ];
+        foreach (var each in all) each.LocalScale = Vector3.Zero;
+        foreach (var each in all) await each.TweenScale(1, Seconds).SetEase(Ease.OutBack).SetUnscaled().Ended(token);
+    }
+
+    protected override void Created() => ClaimButton.Clicked += ClaimButtonAction;
+
+    protected override void Enabled() => EventManager.IsLevelRewardsScreenActive = true;
+
+    protected override void Disabled() => EventManager.IsLevelRewardsScreenActive = false;
+
+    /// <summary>Each as wide as its share of the row.</summary>
+    void ShowFeatures()
+    {
+        var unlocked = _tutorialConditionProvider.GetCurrentLevelFeatures(_currentLevelID.Value);
+        var looks = unlocked.Select(LookOf).OfType<TutorialVisualMapping>().ToList();
+        foreach (var old in UnlockedFeatureParent.Children.ToList()) old.Destroy();
+        foreach (var (index, look) in looks.Index())
+        {
+            var feature = UnlockedFeatureDisplay.Template(Box.Fill.Column(index, looks.Count, 20));
+            UnlockedFeatureParent.Add(feature.SceneObject);
+            feature.SetFeature(look);
+        }
+        ChestRewardsArea.Place(looks.Count > 0 ? BelowFeatures : InTheMiddle);
+        HeaderText.Term = IsCustomerGarageFeatureUnlocked ? "Ends/ContractGarage" : looks.Count > 0 ? "Ends/NewFeatures" : "Ends/ForYourCar";
+    }
+
+    TutorialVisualMapping? LookOf(LevelFeature feature) => feature switch
+    {
+        { Tutorial: { } lesson } => _tutorialConditionProvider.GetTutorialSprite(lesson),
+        { DriverTab: { } tab } => _tutorialConditionProvider.GetDriverTabSprite(tab),
+        { CustomizationTab: { } tab } => _tutorialConditionProvider.GetCustomizationTabSprite(tab),
+        _ => null,
+    };
 
     ChestRewardView? ViewOf(DriverChest type) => type <= DriverChest.LEGEND ? ChestViews[(int)type] : null;
 }
@@ -167,7 +174,7 @@ sealed class ChestRewardView : Component
     {
         SceneObject.Active = true;
         Icon.Sprite = UIUtils.GetChestVisual(type).ChestSprite;
-        RewardCountText.Value = $"x{count}";
+        RewardCountText.Value = $"{count}";
         ShineImage.Color = ItemTierUtils.GetColorForTier(UIUtils.GetChestTierTypeByItemTierType(type));
         Fly.SetCurrencyType(DriverChestReward.RewardOf(type));
         Fly.SetSource(Icon.RectTransform);
@@ -175,11 +182,22 @@ sealed class ChestRewardView : Component
 }
 
 /// <summary>Something that the new car has opened.</summary>
-static class UnlockedFeatureDisplay
+sealed class UnlockedFeatureDisplay : Component
 {
-    public static SceneObject Template(Box box, TutorialVisualMapping feature)
+    public required Image Icon { get; init; }
+    public required Text FeatureNameText { get; init; }
+
+    public static UnlockedFeatureDisplay Template(Box box)
     {
-        var icon = Shape(Box.Fill.Spot(0.5f, 0, feature.Size.X, feature.Size.Y).Move(feature.Position.X, feature.Position.Y + 100), feature.Sprite);
-        return Group("Feature", box, icon, Label(Box.Fill.BottomPart(64), feature.Description, Theme.Number));
+        var icon = Icon(Box.Fill, "garage");
+        var name = Label(Box.Fill.BottomPart(64), "", Theme.Number);
+        return Group("Feature", box, icon, name).Add(new UnlockedFeatureDisplay { Icon = icon, FeatureNameText = name });
+    }
+
+    public void SetFeature(TutorialVisualMapping feature)
+    {
+        Icon.Sprite = feature.Sprite;
+        Icon.RectTransform.Place(Box.Fill.Spot(0.5f, 0, feature.Size.X, feature.Size.Y).Move(feature.Position.X, feature.Position.Y + 100));
+        FeatureNameText.Term = feature.Description;
     }
 }

@@ -12,8 +12,8 @@ static class RaceMapPage
             new DevAction("draw the map anew", map.RefreshMapDisplayFromCachedPayload));
         yield return new("The map scrolls from", () =>
             $"{map.GetRaceCenterScrollDistanceThreshold():0} m, {(map.CanCenterPlayerOnRaceMap() ? "and does" : "not yet")}");
-        yield return new("The finish on the map", () => map.TryGetFinishLineScreenX(out var x)
-            ? $"at {x:0}, {(map.IsFinishLineVisibleOnMap() ? "in sight" : "beside it")}, in the end at {map.GetVisualFinishEdgeAnchorX():0}"
+        yield return new("The finish on the map", () => map.TryGetFinishLineScreenX(out var x, out _)
+            ? $"at {x:0}, {(map.IsFinishLineVisibleOnMap(x) ? "in sight" : "still to come")}, in the end at {map.GetVisualFinishEdgeAnchorX():0}"
             : "unknown");
 
         static DevAction Ending(string name, ScreenType screen) => new(name, () => EventManager.ChangeScreen?.Invoke(screen));

@@ -20,7 +20,7 @@ public sealed class RaceFunnelSO : IRaceFunnelProvider, IExcelDataSO
 {
     [Inject] LevelSettingsSO _levelSettings = null!;
 
-    ILookup<int, RaceFunnelSOEntry> _racesOfLevel = null!;
+    ILookup<int, RaceFunnelSOEntry> _racesOfLevel = Enumerable.Empty<RaceFunnelSOEntry>().ToLookup(race => race.ResolveLevelId());
 
     public string SheetName => "RaceFunnel";
 

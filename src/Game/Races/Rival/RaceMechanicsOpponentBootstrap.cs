@@ -27,7 +27,7 @@ public sealed class RaceMechanicsOpponentBootstrap : Component
         EventManager.RaceModeLoaded = EventManager.SuppressHillDistanceDiskSave = true;
         DVK_GameInputProvider.CurrentCarController?.RefreshLimitMaxSpeedMultipliers();
         _isAWD.Value = _isReverse.Value = false;
-        _hillDistance.Current.Value = _hillDistance.Max.Value = RaceBuilder.RaceStartDistanceMeters;
+        RaceBuilder.ResetRaceStartDistance(_hillDistance);
         MountainManager.SyncCurrentMountainForRaceMode();
         await Wait.Frame(Lifetime);
         await Coordinator.InitializeAsync(Lifetime);

@@ -25,12 +25,15 @@ public sealed partial class TelemetryMapUI
             ? finish
             : null;
 
-    Vector2? FinishPlace
+    /// <summary>On the road at the finish's distance; without a road there, at its line.</summary>
+    (Vector2 Place, FinishScreenXSource Source)? Finish
     {
         get
         {
             if (FinishDistance is not { } finish || !RaceTelemetryDistance.FinishLine!.TryGetFinishWorldPosition(out var line)) return null;
-            return WorldToMapPosition(RoadPointAt(finish) ?? line);
+            return RoadPointAt(finish) is { } road
+                ? (WorldToMapPosition(road), FinishScreenXSource.Spline)
+                : (WorldToMapPosition(line), FinishScreenXSource.World);
         }
     }
 
@@ -65,24 +68,26 @@ public sealed partial class TelemetryMapUI
     /// <summary>The car is so far up the road that the map reaches from edge to edge round it.</summary>
     public bool CanCenterPlayerOnRaceMap() => GetRaceRelativeDistance() >= GetRaceCenterScrollDistanceThreshold();
 
-    public bool TryGetFinishLineScreenX(out float finishX)
+    /// <summary>Where the finish is on the map: at its icon, or as long as that isn't shown, where the icon will be.</summary>
+    public bool TryGetFinishLineScreenX(out float finishX, out FinishScreenXSource source)
     {
-        finishX = FinishPlace?.X ?? 0;
-        return FinishPlace is not null;
+        (finishX, source) = FinishLineIcon.SceneObject.Active
+            ? (FinishLineIcon.AnchoredPosition.X, FinishScreenXSource.IconAnchoredPosition)
+            : _contentOffset is not null && Finish is var (place, from) ? (place.X, from) : default;
+        return source != FinishScreenXSource.None;
     }
 
     /// <summary>The whole finish has come into the window, and the road has gone far enough.</summary>
-    public bool ShouldStopFollowAtFinishEdge() => ProbeFinish().OverlapsVisibleBand;
+    public bool ShouldStopFollowAtFinishEdge() => ProbeFinish() is { HasFinishScreenX: true, OverlapsVisibleBand: true };
 
-    public bool IsFinishLineVisibleOnMap() => ProbeFinish().OverlapsMask;
+    /// <summary>The same for a finish at any place of the map.</summary>
+    public bool IsFinishLineVisibleOnMap(float finishX) => ProbeFinishAt(finishX, FinishScreenXSource.None).OverlapsVisibleBand;
 
     /// <summary>Where the finish is on the map, and what that means for the road.</summary>
     public FinishStopProbe ProbeFinish()
     {
-        var hasFinish = TryGetFinishLineScreenX(out var finish);
-        var (near, far) = GetFinishIconHorizontalBounds(finish);
-        var overlapsMask = hasFinish && near <= MaskRect.Rect.Max.X && far >= MaskRect.Rect.Min.X;
-        return new(hasFinish, finish, near, far, GetFinishStopEdgeScreenX(), overlapsMask, _isFollowing, _finishOffset is not null);
+        TryGetFinishLineScreenX(out var finishX, out var source);
+        return ProbeFinishAt(finishX, source);
     }
 
     /// <summary>The road stops when the far edge of the finish is no further than this.</summary>
@@ -93,6 +98,19 @@ public sealed partial class TelemetryMapUI
 
     public (float Near, float Far) GetFinishIconHorizontalBounds(float finishX) =>
         (finishX - FinishLineIcon.Size.X * FinishLineIcon.Pivot.X, finishX + FinishLineIcon.Size.X * (1 - FinishLineIcon.Pivot.X));
+
+    /// <summary>The part of the way that the window shows.</summary>
+    public (float Near, float Far) GetFinishVisibleBand() => (MaskRect.Rect.Min.X, MaskRect.Rect.Max.X);
+
+    public static bool HorizontalRangesOverlap(float aMin, float aMax, float bMin, float bMax) => aMin <= bMax && aMax >= bMin;
+
+    FinishStopProbe ProbeFinishAt(float finishX, FinishScreenXSource source)
+    {
+        var (icon, window) = (GetFinishIconHorizontalBounds(finishX), GetFinishVisibleBand());
+        return new(
+            source, finishX, icon.Near, icon.Far, GetFinishStopEdgeScreenX(),
+            HorizontalRangesOverlap(icon.Near, icon.Far, window.Near, window.Far), _isFollowing, _finishOffset is not null);
+    }
 
     /// <summary>At first the car moves, then the road, then the car again.</summary>
     void ScrollInRace(Vector2 player)
@@ -135,13 +153,18 @@ public sealed partial class TelemetryMapUI
     }
 }
 
+/// <summary>What the place of a finish on a <see cref="TelemetryMapUI"/> is taken from.</summary>
+public enum FinishScreenXSource { None, IconAnchoredPosition, Spline, World }
+
 /// <summary>The finish on a <see cref="TelemetryMapUI"/>, as x values of its mask.</summary>
 public readonly record struct FinishStopProbe(
-    bool HasFinishScreenX, float FinishAnchorX, float TrailingX, float LeadingX, float StopBoundaryX, bool OverlapsMask, bool FollowActive,
-    bool FinishLocked)
+    FinishScreenXSource Source, float FinishAnchorX, float TrailingX, float LeadingX, float StopBoundaryX, bool OverlapsMask,
+    bool FollowActive, bool FinishLocked)
 {
+    public bool HasFinishScreenX => Source != FinishScreenXSource.None;
+
     /// <summary>Its far edge lies before the boundary.</summary>
-    public bool CrossedStopBoundary => HasFinishScreenX && LeadingX <= StopBoundaryX;
+    public bool CrossedStopBoundary => LeadingX <= StopBoundaryX;
 
     public bool OverlapsVisibleBand => OverlapsMask && CrossedStopBoundary;
 }

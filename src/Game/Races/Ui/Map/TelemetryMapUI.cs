@@ -156,6 +156,6 @@ public sealed partial class TelemetryMapUI : Component
     void ScrollTo(Vector2 offset)
     {
         _contentOffset = Content.AnchoredPosition = offset;
-        Show(FinishLineIcon, FinishPlace);
+        Show(FinishLineIcon, Finish?.Place);
     }
 }
