@@ -26,13 +26,13 @@ public sealed class RaceBuilder : ModeBuilder
 
     public override async Task TearDownAsync(CancellationToken token)
     {
-        Countdown.CancelAndResetInput();
-        Opponent.TearDown();
-        Mountain.ResetRaceDifficultyLogging();
-        EventManager.RaceModeLoaded = EventManager.RaceLaunch = EventManager.RaceStart = _raceActive.Value = false;
-        _raceMode.Value = RaceMode.None;
         try
         {
+            Countdown.CancelAndResetInput();
+            Opponent.TearDown();
+            Mountain.ResetRaceDifficultyLogging();
+            EventManager.RaceModeLoaded = EventManager.RaceLaunch = EventManager.RaceStart = _raceActive.Value = false;
+            _raceMode.Value = RaceMode.None;
             await base.TearDownAsync(token);
         }
         finally

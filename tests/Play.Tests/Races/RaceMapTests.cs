@@ -28,4 +28,19 @@ public class RaceMapTests
             return (map.CarIcon.AnchoredPosition.X, map.Content.AnchoredPosition.X);
         }
     }
+
+    [Fact]
+    public void The_trace_log_hears_of_each_turn_but_not_of_a_steady_drive()
+    {
+        using var game = OnARace.Start();
+        OnARace.EnterAndLaunch(game);
+        var (map, distance) = (Scene.Find<TelemetryMapUI>()!, game.Get<IHillDistanceParameters>().Current);
+        List<string> turns = [];
+        Log.Journal!.Written += (_, line) => turns.Add(line.Split(' ', '\n')[2]);
+        TraceLog.Topics["TelemetryMapUI.RaceXFollow"] = true;
+
+        var finish = RaceTelemetryDistance.FinishLine!.FinishDistanceMeters;
+        for (distance.Value = 10; distance.Value < finish; distance.Value += 0.5f) map.OnTelemetryPosUpdated(default);
+        Assert.Equal(["ActivateFollow", "FinishLockTrigger"], turns);
+    }
 }

@@ -115,31 +115,27 @@ public sealed partial class TelemetryMapUI
     /// <summary>At first the car moves, then the road, then the car again.</summary>
     void ScrollInRace(Vector2 player)
     {
+        var turn = _startOffset is null ? "InitNoFollowOffset" : null;
         _startOffset ??= StartEdge - player.X;
-        if (!_isFollowing && HasReachedRaceXFollowAnchor(_startOffset.Value + player.X, _carRest.X, StartEdge)) StartFollowing(player.X);
+        if (!_isFollowing && HasReachedRaceXFollowAnchor(_startOffset.Value + player.X, _carRest.X, StartEdge))
+            (_isFollowing, turn) = (true, "ActivateFollow");
 
-        var offset = _finishOffset ?? (_isFollowing ? _carRest.X - player.X : _startOffset.Value);
+        var roadMoves = _isFollowing && _finishOffset is null;
+        var offset = roadMoves ? _carRest.X - player.X : _finishOffset ?? _startOffset.Value;
         CarIcon.AnchoredPosition = new(offset + player.X, _carRest.Y);
         ScrollTo(new(offset, _carRest.Y - player.Y));
-        if (_isFollowing && _finishOffset is null && ShouldStopFollowAtFinishEdge()) StopAtFinish(offset);
-    }
-
-    void StartFollowing(float playerX)
-    {
-        _isFollowing = true;
-        TraceLog.Write("RaceMap", $"The road follows the car at {playerX:0}, {_startOffset + playerX - _carRest.X:0.0} from its place.");
-    }
-
-    void StopAtFinish(float offset)
-    {
-        _finishOffset = offset;
-        TraceLog.Write("RaceMap", $"The road stops at {offset:0}: {ProbeFinish()}");
+        if (_finishOffset is null)
+        {
+            TraceFinish(ProbeFinish());
+            if (roadMoves && ShouldStopFollowAtFinishEdge()) (_finishOffset, turn) = (offset, "FinishLockTrigger");
+        }
+        TraceScroll(turn, player.X, roadMoves);
     }
 
     /// <summary>The car stands where it always stands, and the next race begins at its start.</summary>
     void ResetRaceFollow()
     {
-        (_startOffset, _finishOffset, _isFollowing) = (null, null, false);
+        (_startOffset, _finishOffset, _isFollowing, _lastScroll) = (null, null, false, null);
         CarIcon.AnchoredPosition = _carRest;
     }
 
