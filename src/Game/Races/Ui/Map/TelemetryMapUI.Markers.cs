@@ -8,7 +8,7 @@ public sealed partial class TelemetryMapUI
 
     readonly List<TelemetryMarker> _idleMarkers = [];
     readonly List<TelemetryMarker> _raceTicks = [];
-    readonly HashSet<UnlockData> _shownFeatures = [];
+    List<FeatureUnlockData>? _unlockedFeatures;
     bool _hasRaceTicks;
 
     /// <summary>Lifts the markers of the way up above the road.</summary>
@@ -32,9 +32,10 @@ public sealed partial class TelemetryMapUI
     public void MaxValueChanged()
     {
         if (EventManager.RaceModeLoaded || ProgressMapScreen.MountainSO is not { } mountain) return;
-        foreach (var unlock in mountain.ProgressMapPointsData.Unlocks)
+        _unlockedFeatures ??= [.. mountain.ProgressMapPointsData.Unlocks.Select(unlock => new FeatureUnlockData { UnlockData = unlock })];
+        foreach (var feature in _unlockedFeatures)
         {
-            if (!_shownFeatures.Contains(unlock) && PlaceIdle<TelemetryFeature>(unlock.UnlockPoint) is not null) _shownFeatures.Add(unlock);
+            if (!feature.IsCreated) feature.IsCreated = PlaceIdle<TelemetryFeature>(feature.UnlockData.UnlockPoint) is not null;
         }
     }
 
@@ -78,7 +79,7 @@ public sealed partial class TelemetryMapUI
 
     void ForgetFeatures()
     {
-        _shownFeatures.Clear();
+        _unlockedFeatures = null;
         for (var i = _idleMarkers.Count - 1; i >= 0; i--)
         {
             if (_idleMarkers[i] is TelemetryFeature) GiveBack(_idleMarkers, i);
@@ -99,4 +100,11 @@ public sealed partial class TelemetryMapUI
         markers.RemoveAt(index);
         if (marker.Lives()) ProjectBuilder.ReleaseObjectToPool(marker.GetType().Name, marker.SceneObject);
     }
+}
+
+/// <summary>A feature that opens on the mountain, and whether its marker has been put on the map.</summary>
+sealed class FeatureUnlockData
+{
+    public required UnlockData UnlockData { get; init; }
+    public bool IsCreated { get; set; }
 }
