@@ -22,7 +22,7 @@ public sealed class SimulatedPlayer(GameHost game, Temper temper)
     static readonly string[] WaysOn =
     [
         "Claim", "Take", "Collect", "Accept", "GoOn", "GotIt", "DriveOff", "Leave", "CloseClip", "KeepDriving", "Continue", "NoThanks",
-        "Offer/NoThanks", "ClaimCards", "CloseGoldPopup", "ThatsMe", "Close", "LeaveTraining", "Back", "Upgrade", "Spin",
+        "ClaimCards", "CloseGoldPopup", "ThatsMe", "Close", "LeaveTraining", "Back", "Upgrade", "Spin",
     ];
 
     readonly GenericParameter<float> _exhaustion = game.Get<GenericParameter<float>>("StaminaValue");

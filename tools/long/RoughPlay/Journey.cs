@@ -16,8 +16,8 @@ public sealed class Journey
 
     static readonly string[] WaysBack =
     [
-        "DriveOff", "Leave", "LeaveTraining", "CloseClip", "GotIt", "ClaimCards", "ThatsMe", "Close", "Back", "Decline", "KeepDriving", "Offer/NoThanks", "Claim", "Take", "Collect",
-        "Spin",
+        "DriveOff", "Leave", "LeaveTraining", "CloseClip", "GotIt", "ClaimCards", "ThatsMe", "Close", "Back", "Decline", "KeepDriving", "NoThanks",
+        "Claim", "Take", "Collect", "Spin",
     ];
 
     readonly Diary _diary;
