@@ -16,6 +16,18 @@ public sealed class ClockTests
     }
 
     [Fact]
+    public void A_clock_set_back_does_not_lengthen_a_boost()
+    {
+        using var game = GameHost.Bare();
+        Stopwatch.Create("boost", TimeSpan.FromSeconds(60));
+
+        using var next = game.Restart(later: TimeSpan.FromDays(-400));
+        next.Run(61);
+
+        Assert.True(Stopwatch.Get("boost").IsExpired());
+    }
+
+    [Fact]
     public void Stopwatches_and_the_date_run_on_while_the_machine_sleeps()
     {
         using var game = GameHost.Bare();

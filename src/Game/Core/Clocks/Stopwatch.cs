@@ -76,6 +76,12 @@ public sealed class Stopwatch : Component
         if (!IsInitialized) return;
         foreach (var watch in Watches.Values)
         {
+            if (Now < watch.CreationDate)
+            {
+                // The clock was set back. Without this, a boost of minutes would last for as long as that.
+                watch.StartAnew();
+                Save();
+            }
             if (watch.Config is not { } config || config.AreMet() != watch.IsPaused) continue;
             if (watch.IsPaused) watch.Resume();
             else watch.Pause();
@@ -108,8 +114,8 @@ public sealed class Stopwatch : Component
     sealed class Watch : IStopwatch
     {
         public string Identifier { get; init; } = "";
-        public long CreationDate { get; init; }
-        public long EndDate { get; init; }
+        public long CreationDate { get; set; }
+        public long EndDate { get; set; }
         public long AccumulatedPausedTime { get; set; }
         public long LastPauseStartTime { get; set; }
         public bool IsPaused { get; set; }
@@ -134,6 +140,12 @@ public sealed class Stopwatch : Component
         {
             config = Config is { Preconditions.Count: > 0 } ? Config : null;
             return config is not null;
+        }
+
+        public void StartAnew()
+        {
+            (CreationDate, EndDate) = (Now, Now + EndDate - CreationDate);
+            (AccumulatedPausedTime, LastPauseStartTime) = (0, IsPaused ? Now : 0);
         }
 
         public void Pause() => (IsPaused, LastPauseStartTime) = (true, Now);
