@@ -93,7 +93,7 @@ public abstract class CustomerDialogueController : Component, IInitializable
         var place = button.RectTransform;
         if (!button.SceneObject.Active) Place(place, new(1054, 0));
         button.SceneObject.Active = true;
-        _ = place.TweenAnchoredPosition(_endPositions[place], ButtonSeconds).SetEase(Ease.OutQuad);
+        _ = place.TweenAnchoredPosition(_endPositions[place], ButtonSeconds).SetEase(Ease.Flash);
     }
 
     public void ShowSkipButton()

@@ -130,7 +130,7 @@ public sealed class RaceOpponentVehicleBuilder : Component
         driver.Initialize(
             car, mountain, profile, _hillDistance, _opponentDistance, _opponentGapToPlayer, _rivalSpeed,
             mountain.GetTotalTrackLength(), guide, _powerIntervals, _gameSettings.DisableStamina);
-        steering.Initialize(mountain, car.Transform, car, driver);
+        steering.Initialize(mountain, DVK_VehicleInputBridge.FindLookAtTarget(car.SceneObject) ?? car.Transform, car, driver);
         steering.SetEnabled(false);
         antiStuck.Initialize(car, mountain, guide);
         antiStuck.IsEnabled = false;

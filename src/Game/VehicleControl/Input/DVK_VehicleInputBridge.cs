@@ -23,6 +23,10 @@ public sealed class DVK_VehicleInputBridge : DVK_Singleton<DVK_VehicleInputBridg
     public DVK_CarControllerV4? CurrentVehicle { get => field.Lives() ? field : null; private set; }
     public Transform? CurrentLookAtTarget { get => field.Lives() ? field : null; private set; }
 
+    /// <summary>The point of a car that was made for steering, if it has one.</summary>
+    public static Transform? FindLookAtTarget(SceneObject car) =>
+        car.Children.Where(child => LookAtNames.Contains(child.Name)).MinBy(child => LookAtNames.IndexOf(child.Name))?.Transform;
+
     /// <summary>By the device's clock, in UTC.</summary>
     public DateTime GetLastSetupTime() => _lastSetupTime;
 
@@ -73,12 +77,11 @@ public sealed class DVK_VehicleInputBridge : DVK_Singleton<DVK_VehicleInputBridg
     Transform? FindOrCreateLookAtTarget(DVK_CarControllerV4 vehicle)
     {
         var car = vehicle.SceneObject;
-        var marked = car.Children.Where(child => LookAtNames.Contains(child.Name)).MinBy(child => LookAtNames.IndexOf(child.Name))
-            ?? car.Tree().FirstOrDefault(part => LookAtNameParts.Any(part.Name.Contains));
+        var marked = FindLookAtTarget(car) ?? car.Tree().FirstOrDefault(part => LookAtNameParts.Any(part.Name.Contains))?.Transform;
         if (marked is not null)
         {
-            TraceLog.Write(Topic, $"Found existing lookAtTarget: {marked.Name}");
-            return marked.Transform;
+            TraceLog.Write(Topic, $"Found existing lookAtTarget: {marked.SceneObject.Name}");
+            return marked;
         }
         if (!AutoCreateLookAtTarget) return null;
         TraceLog.Write(Topic, $"Created new lookAtTarget at offset: {LookAtTargetOffset}");
