@@ -8,7 +8,7 @@ public sealed class OfferTests
 
     [Theory]
     [InlineData(IncomeBoost, 2, 30)]
-    [InlineData(PerformanceBoost, 1.2f, 10)]
+    [InlineData(PerformanceBoost, 1.2f, 6)]
     [InlineData(DoubleStamina, 2, 60)]
     [InlineData(F1, 1, 45)]
     public void An_offer_works_for_as_long_as_it_says_also_over_a_restart_and_a_popup(OfferRewardedType type, float effect, int seconds)
@@ -25,7 +25,7 @@ public sealed class OfferTests
             game.Run(seconds);
             EventManager.ChangeScreen!(ScreenType.Idle);
             game = game.Kill(TimeSpan.FromMinutes(4)).Undisturbed();
-            game.Run(seconds / 2f - 4);
+            game.Run(seconds / 2f - 2);
             Assert.Equal((effect, true), (EventManager.GetOfferEffect(type), EventManager.GetOfferStatus(type)));
             Assert.Equal(type == F1, EventManager.FormulaActive);
 
