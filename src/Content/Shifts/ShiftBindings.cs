@@ -23,8 +23,8 @@ static class ShiftBindings
     [Resident(Home.Climb)]
     public static SceneObject Payer()
     {
-        var start = Kit.Group("Start", Box.Fill.Middle(0, 0).Move(370, -350));
-        var end = Kit.Group("End", Box.Fill.Middle(0, 0).Move(370, -430));
+        var start = Kit.Group("Start", Box.Fill.Middle(0, 0).Move(370, -324));
+        var end = Kit.Group("End", Box.Fill.Middle(0, 0).Move(370, -404));
         return Kit.Layer("Shift pay", Sorting.Hud, start, end).With(new CarUpgradeQuestConditionController
         {
             AnimationStartPoint = start.Transform,

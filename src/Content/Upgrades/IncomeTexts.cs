@@ -5,7 +5,7 @@ static class IncomeTexts
 {
     const float Size = 70;
     const float MetresPerUnit = 0.0075f;
-    const float Rise = 1.3f;
+    const float Rise = 1.05f;
 
     /// <summary>Paler than the green of other gains, which grass would swallow.</summary>
     static readonly Paint OnGrass = new(0xFFFFF0, 0xB4F53C, 0x2F7A1C);
