@@ -92,6 +92,29 @@ public sealed class SevenDayTests
     }
 
     [Fact]
+    public void After_a_clock_that_was_years_ahead_the_next_run_comes_within_eight_days()
+    {
+        var game = GameHost.Start();
+        try
+        {
+            game = game.Kill(1000 * Day);
+            Open(game);
+            game = game.Kill(9 * Day);
+            game.Run(1);
+            game = game.Kill(-1009 * Day);
+            Open(game);
+            Assert.Equal(0, OpenDays);
+            game = game.Kill(8.1 * Day);
+            Open(game);
+            Assert.Equal(1, OpenDays);
+        }
+        finally
+        {
+            game.Dispose();
+        }
+    }
+
+    [Fact]
     public void A_chest_that_is_claimed_opens_at_once_and_leads_back()
     {
         using var game = GameHost.Start();

@@ -7,6 +7,9 @@ sealed class InventoryPanel : Component, IItemList
 {
     const int Columns = 4;
 
+    /// <summary>Room in a list for the glow round what is chosen at its left edge.</summary>
+    const float Glow = 14;
+
     static readonly ItemType[] AllTabs = Enum.GetValues<ItemType>();
 
     List<(BaseInventoryInstanceItem Instance, BaseInventoryItem Definition)> _tabItems = [];
@@ -39,8 +42,8 @@ sealed class InventoryPanel : Component, IItemList
             Spacing = new(4, 0),
             FixedItemCount = columns,
         };
-        var place = Group("Content", Box.Fill).With(content);
-        return Group("List", box, place).With(new Mask(), new RecyclingScrollRect { Content = place.RectTransform });
+        var place = Group("Content", Box.Fill.WithoutLeft(Glow)).With(content);
+        return Group("List", box.WithoutLeft(-Glow), place).With(new Mask(), new RecyclingScrollRect { Content = place.RectTransform });
     }
 
     public (BaseInventoryInstanceItem Instance, BaseInventoryItem Definition) GetItemByIndex(int index) => _tabItems[index];

@@ -19,7 +19,7 @@ public sealed class CustomizationPanelItemContent : Component
     /// <summary>A list that fills its box, four cards wide.</summary>
     public static CustomizationPanelItemContent Template(Box box)
     {
-        var label = Paragraph(Box.Fill.Inset(80, 40), "", Theme.Price).Hidden();
+        var label = Paragraph(Box.Fill.Inset(80, 40), "", Theme.Price).AfterIcon("lock", scale: 1.6f).Hidden();
         var content = new ScrollContent
         {
             ReferenceItem = CustomizationItemButton.Template,

@@ -11,7 +11,10 @@ public sealed class TimeController : Component
 {
     const string TimeKey = "SevenDayChallengeTimeKey";
 
-    /// <summary>Until when the last run lasted: a clock that was set forward and back again brings the next one no sooner.</summary>
+    /// <summary>
+    /// Until when the last run lasted: a clock that was set forward and back again brings the next one no sooner. The wait is never longer
+    /// than a run, or a clock that once was years ahead would lock the player out for years.
+    /// </summary>
     const string LastEndKey = "SevenDayChallengeLastEnd";
 
     const double SecondsOnScreen = 1;
@@ -62,7 +65,11 @@ public sealed class TimeController : Component
         StartTimer();
     }
 
-    public void StartTimer() => (_isTiming, _nextTick) = (true, 0);
+    public void StartTimer()
+    {
+        if (HasChallengeStarted() && GetChallengeStartUtc() > LatestStart) Preferences.SetString(TimeKey, DateTimeToString(LatestStart));
+        (_isTiming, _nextTick) = (true, 0);
+    }
 
     public void ResetChallenge()
     {
@@ -100,10 +107,12 @@ public sealed class TimeController : Component
             ? instant
             : DateTime.MinValue;
 
-    static DateTime EarliestStart()
+    DateTime LatestStart => Quillon.GetTime().AddDays(FullChallengeDurationDays);
+
+    DateTime EarliestStart()
     {
         var (now, lastEnd) = (Quillon.GetTime(), StringToDateTime(Preferences.GetString(LastEndKey)));
-        return now > lastEnd ? now : lastEnd;
+        return now > lastEnd ? now : lastEnd < LatestStart ? lastEnd : LatestStart;
     }
 
     int GetElapsedDays()
