@@ -135,13 +135,15 @@ public sealed class CoPilotTimerManager : Component
             InventoryEventManager.RefreshCoPilots?.Invoke();
             InventoryEventManager.CoPilotOnActiveTimeEndedAfterExtraTime?.Invoke();
         }
-        else StartExtraTimeAvailableTime();
+        else
+        {
+            StartExtraTimeAvailableTime();
+        }
         SaveState();
         InventoryEventManager.OnAttributesUpdated?.Invoke();
     }
 
-    // He would stay longer.
-
+    /// <summary>For a short while he can be asked to stay.</summary>
     void StartExtraTimeAvailableTime()
     {
         InventoryLogger.Log($"Grace Cooldown started.");
