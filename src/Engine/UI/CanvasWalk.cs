@@ -9,6 +9,8 @@ static class CanvasWalk
     /// <summary>How far children may stick out of an object that lies wholly outside its mask, and still be shown.</summary>
     const float Reach = 160;
 
+    static readonly Rect Everywhere = Rect.Around(default, new(1e6f));
+
     public interface IVisitor
     {
         /// <summary>Returns whether to go on into the object's children.</summary>
@@ -18,9 +20,9 @@ static class CanvasWalk
     /// <param name="toTarget">From the canvas to the space in which the visitor works.</param>
     public static void Run<TVisitor>(Canvas canvas, Matrix3x2 toTarget, Rect clip, ref TVisitor visitor) where TVisitor : IVisitor
     {
-        var outside = new Placement(canvas.Area, toTarget, clip, Alpha: 1, TakesTaps: true, IsMasked: false);
+        var outside = new Placement(canvas.Area, toTarget, clip, Everywhere, Alpha: 1, TakesTaps: true, IsMasked: false);
         if (!canvas.IsInWorld)
-            outside = Inherited(canvas.SceneObject.Parent, outside) with { Clip = clip, IsMasked = false };
+            outside = Inherited(canvas.SceneObject.Parent, outside) with { Clip = clip, Clear = Everywhere, IsMasked = false };
         Walk(canvas.SceneObject, outside, canvas, ref visitor);
     }
 
@@ -47,6 +49,7 @@ static class CanvasWalk
     {
         var placement = parent;
         bool masks = false;
+        ScrollRect? list = null;
         canvas = null;
         foreach (var component in sceneObject.Components)
         {
@@ -61,15 +64,26 @@ static class CanvasWalk
                 case Mask { IsEnabled: true }:
                     masks = true;
                     break;
+                case ScrollRect scroll:
+                    list = scroll;
+                    break;
                 case Canvas { IsEnabled: true } own:
                     canvas = own;
                     break;
             }
         }
-        return masks
-            ? placement with { Clip = parent.Clip.Intersect(placement.Rect.Transformed(placement.Matrix)), IsMasked = true }
-            : placement;
+        if (!masks)
+            return placement;
+        return placement with
+        {
+            Clip = parent.Clip.Intersect(placement.Rect.Transformed(placement.Matrix)),
+            Clear = list is null ? parent.Clear : parent.Clear.Intersect(list.Clear.Transformed(placement.Matrix)),
+            IsMasked = true,
+        };
     }
 
-    public readonly record struct Placement(Rect Rect, Matrix3x2 Matrix, Rect Clip, float Alpha, bool TakesTaps, bool IsMasked);
+    /// <param name="Clip">What lies outside is cut off.</param>
+    /// <param name="Clear">What lies outside fades, towards an edge beyond which a list goes on.</param>
+    public readonly record struct Placement(
+        Rect Rect, Matrix3x2 Matrix, Rect Clip, Rect Clear, float Alpha, bool TakesTaps, bool IsMasked);
 }

@@ -57,6 +57,28 @@ public sealed class PaintingTests : Page
         Assert.Equal((whole[2].Uv.X - whole[0].Uv.X) / 2, cut[2].Uv.X - cut[0].Uv.X, 1e-5f);
     }
 
+    [Fact]
+    public void A_list_fades_only_towards_an_edge_beyond_which_it_goes_on()
+    {
+        var view = Put(Root, Box.Sized(200, 400), new Mask());
+        var content = Put(view.SceneObject, Box.Fill.TopPart(1000), new Image()).RectTransform;
+        var list = view.SceneObject.Add(new ScrollRect { Content = content, Vertical = true });
+
+        Assert.Equal((0, 255), Edges());
+        list.NormalizedPosition = new(0, 0.5f);
+        Assert.Equal((0, 0), Edges());
+        list.NormalizedPosition = default;
+        Assert.Equal((255, 0), Edges());
+
+        static (int Bottom, int Top) Edges()
+        {
+            var painted = Painted();
+            Assert.Equal(Rect.Around(Window / 2, new(100, 200)), Extent(painted));
+            Assert.Contains(painted, corner => corner.Color >> 24 == 255);
+            return ((int)(painted.MinBy(corner => corner.Position.Y).Color >> 24), (int)(painted.MaxBy(corner => corner.Position.Y).Color >> 24));
+        }
+    }
+
     [Theory]
     [InlineData(1, 256)]
     [InlineData(12, 512)]

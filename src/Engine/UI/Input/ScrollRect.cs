@@ -13,9 +13,15 @@ public enum ScrollMovement
     Unrestricted,
 }
 
-/// <summary>A window onto a larger child that the finger drags and flings, and the wheel rolls. Give it a <see cref="Mask"/>.</summary>
+/// <summary>
+/// A window onto a larger child that the finger drags and flings, and the wheel rolls. Give it a <see cref="Mask"/>: its content then fades
+/// out towards an edge beyond which there is more.
+/// </summary>
 public class ScrollRect : Control, IDragHandler, ILayoutPart
 {
+    /// <summary>Canvas units over which the content fades out.</summary>
+    internal const float FadeLength = 56;
+
     const float UnitsPerNotch = 1100;
     const float Friction = 4;
     const float SpringRate = 14;
@@ -68,6 +74,30 @@ public class ScrollRect : Control, IDragHandler, ILayoutPart
 
     /// <summary>A mouse rests on it, or a finger touched it last.</summary>
     public bool IsPointedAt => this.RectTransform.Rect.Contains(this.RectTransform.ToLocal(Pointer.Position));
+
+    /// <summary>Where nothing fades. Its edges come in as content goes out of sight, and are far away where there is none.</summary>
+    internal Rect Clear
+    {
+        get
+        {
+            var (view, (before, after)) = (this.RectTransform.Rect, OutOfSight);
+            (before, after) = (before * Axes, after * Axes);
+            return new(view.Min + new Vector2(Edge(before.X), Edge(before.Y)), view.Max - new Vector2(Edge(after.X), Edge(after.Y)));
+
+            static float Edge(float hidden) => hidden > 0 ? MathF.Min(2 * hidden, FadeLength) : -1e5f;
+        }
+    }
+
+    /// <summary>How far the content goes on to the left and below, and to the right and above.</summary>
+    protected virtual (Vector2 Before, Vector2 After) OutOfSight
+    {
+        get
+        {
+            var view = this.RectTransform.Rect;
+            var content = Content.RectIn(view).Transformed(Content.MatrixIn(view));
+            return (view.Min - content.Min, content.Max - view.Max);
+        }
+    }
 
     protected bool IsDragged { get; private set; }
 
@@ -168,10 +198,8 @@ public class ScrollRect : Control, IDragHandler, ILayoutPart
     /// <summary>The positions between which the content covers the view. Content that is too small rests at the top left.</summary>
     (Vector2 Low, Vector2 High) Limits()
     {
-        var view = this.RectTransform.Rect;
-        var content = Content.RectIn(view).Transformed(Content.MatrixIn(view));
-        var low = Content.AnchoredPosition + view.Max - content.Max;
-        var high = Content.AnchoredPosition + view.Min - content.Min;
+        var (before, after) = OutOfSight;
+        var (low, high) = (Content.AnchoredPosition - after, Content.AnchoredPosition + before);
         return (new(MathF.Min(low.X, high.X), low.Y), new(high.X, MathF.Max(low.Y, high.Y)));
     }
 }

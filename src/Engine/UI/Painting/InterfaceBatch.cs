@@ -159,7 +159,8 @@ public sealed class InterfaceBatch
             {
                 if (component is not Graphic { IsEnabled: true, Color.A: > 0 } graphic)
                     continue;
-                (painter.Matrix, painter.Alpha, painter.Clip) = (placement.Matrix, placement.Alpha, placement.Clip);
+                (painter.Matrix, painter.Alpha) = (placement.Matrix, placement.Alpha);
+                (painter.Clip, painter.Clear) = (placement.Clip, placement.Clear);
                 graphic.Paint(painter, placement.Rect);
             }
             return true;

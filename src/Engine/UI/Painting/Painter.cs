@@ -39,6 +39,7 @@ public sealed class Painter
     internal Matrix3x2 Matrix;
     internal float Alpha;
     internal Rect Clip;
+    internal Rect Clear;
 
     /// <summary>Neither turned nor scaled: then sprites are laid exactly on the window's pixels, and stay sharp.</summary>
     bool IsStill => Matrix.M12 == 0 && MathF.Abs(Matrix.M11 - Scale) < 1e-4f && MathF.Abs(Matrix.M22 - Scale) < 1e-4f;
@@ -138,6 +139,7 @@ public sealed class Painter
     internal void DrawCamera(Camera camera, Rect rect, Color color)
     {
         int first = _vertices.Count;
+        Clear = Clip.Grow(1e5f);
         Quad(new Region(0, Atlas.Size, Atlas.Size, -Atlas.Size), OnPixels(rect), color);
         if (_vertices.Count > first)
             Cameras.Add(new(first, camera, Pixels(rect.Size)));
@@ -268,6 +270,29 @@ public sealed class Painter
             var local = visible.Transformed(inverse);
             part = new Rect((local.Min - rect.Min) / rect.Size, (local.Max - rect.Min) / rect.Size);
         }
+        if (Clear.Contains(visible.Min) && Clear.Contains(visible.Max) || Matrix.M12 != 0 || !Matrix3x2.Invert(Matrix, out inverse))
+        {
+            Part(region, rect, tint, part);
+            return;
+        }
+
+        // Each corner knows how faded it is, so the quad is divided where the fading begins.
+        var clear = Clear.Transformed(inverse);
+        var (from, to) = (Share(clear.Min), Share(clear.Max));
+        ReadOnlySpan<float> columns = [part.Min.X, from.X, to.X, part.Max.X], rows = [part.Min.Y, from.Y, to.Y, part.Max.Y];
+        for (int row = 1; row < rows.Length; row++)
+        {
+            for (int column = 1; column < columns.Length; column++)
+                Part(region, rect, tint, new(new(columns[column - 1], rows[row - 1]), new(columns[column], rows[row])));
+        }
+
+        Vector2 Share(Vector2 point) => Vector2.Clamp((point - rect.Min) / rect.Size, part.Min, part.Max);
+    }
+
+    void Part(in Region region, in Rect rect, in Tint tint, in Rect part)
+    {
+        if (part.Width <= 0 || part.Height <= 0)
+            return;
         _vertices.Add(Vertex(region, rect, tint, part.Min.X, part.Max.Y));
         _vertices.Add(Vertex(region, rect, tint, part.Min.X, part.Min.Y));
         _vertices.Add(Vertex(region, rect, tint, part.Max.X, part.Min.Y));
@@ -293,10 +318,19 @@ public sealed class Painter
         return (start, end);
     }
 
-    InterfaceVertex Vertex(in Region region, in Rect rect, in Tint tint, float x, float y) => new(
-        Vector2.Transform(rect.Min + rect.Size * new Vector2(x, y), Matrix),
-        new Vector2(region.X + region.Width * x, region.Y + region.Height * (1 - y)) / Atlas.Size,
-        Pack(tint.At(x, y)));
+    InterfaceVertex Vertex(in Region region, in Rect rect, in Tint tint, float x, float y)
+    {
+        var place = Vector2.Transform(rect.Min + rect.Size * new Vector2(x, y), Matrix);
+        var uv = new Vector2(region.X + region.Width * x, region.Y + region.Height * (1 - y)) / Atlas.Size;
+        return new(place, uv, Pack(tint.At(x, y), ShareLeftAt(place)));
+    }
+
+    /// <summary>How much is left of something that fades towards the edge of a list.</summary>
+    float ShareLeftAt(Vector2 place)
+    {
+        var faded = Vector2.Abs(place - Vector2.Clamp(place, Clear.Min, Clear.Max)) / (ScrollRect.FadeLength * Scale);
+        return (1 - MathF.Min(faded.X, 1)) * (1 - MathF.Min(faded.Y, 1));
+    }
 
     uint Pack(Color color, float share = 1)
     {

@@ -43,6 +43,15 @@ public sealed class RecyclingScrollRect : ScrollRect
 
     public FocusSettings FocusSettings { get; init; } = new();
 
+    protected override (Vector2 Before, Vector2 After) OutOfSight
+    {
+        get
+        {
+            var (start, end) = (Position, EndOfAll - Position);
+            return Horizontal ? (new(start, 0), new(end, 0)) : (new(0, end), new(0, start));
+        }
+    }
+
     ScrollContent Items => _content ??= GetInChildren<ScrollContent>(includeInactive: true)!;
 
     float Length => Horizontal ? this.RectTransform.Rect.Size.X : this.RectTransform.Rect.Size.Y;
