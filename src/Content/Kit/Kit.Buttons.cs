@@ -53,7 +53,7 @@ public static partial class Kit
         var place = caption is null ? Box.Fill.Down(0.02f, 0.98f) : Box.Fill.Down(-0.06f, 0.78f);
         var picture = Icon(place, icon);
         var padlock = Icon(place, "lock").Hidden();
-        var label = Label(Box.Fill.BottomPart(38).Inset(1, 0).Move(0, -3), caption ?? "", Theme.Tiny).InCapitals();
+        var label = Label(Box.Fill.BottomPart(38).Inset(9, 0).Move(0, -3), caption ?? "", Theme.Tiny).InCapitals();
         var body = Solid(Box.Fill, paint, Theme.CardCorner, lip: 12, picture, padlock, label);
         var button = Press(box, caption ?? icon, body, label, picture);
         return button.Restyled(() =>
@@ -83,7 +83,7 @@ public static partial class Kit
     {
         var picture = Icon(Box.Fill.Down(-0.02f, 0.72f), icon);
         var padlock = Icon(Box.Fill.Spot(1, 0, 52, 52).Move(-22, 24), "lock").Hidden();
-        var label = Label(Box.Fill.BottomPart(36).Inset(3, 0).Move(0, -4), caption, Theme.Tiny).InCapitals();
+        var label = Label(Box.Fill.BottomPart(36).Inset(8, 0).Move(0, -4), caption, Theme.Tiny).InCapitals();
         var body = Solid(Box.Fill, Theme.Navy, corner: 32, lip: 6, picture, label, padlock);
         var tab = Press(box, caption, body, label, picture);
         body.RectTransform.PivotAt(0.5f, 0);

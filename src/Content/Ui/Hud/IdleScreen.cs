@@ -117,7 +117,7 @@ static class IdleScreen
             face.Icon,
             Box.Fill,
             Icon(Box.Fill.Spot(0.5f, 0, 88, 88).Move(0, 20), face.Icon),
-            Label(Box.Fill.BottomPart(34).Inset(-9, 0), face.Caption, Theme.Tiny.Sized(26))));
+            Label(Box.Fill.BottomPart(34).Inset(4, 0), face.Caption, Theme.Tiny.Sized(26))));
 
         var first = Face(off);
         var second = Face(on);
