@@ -104,9 +104,11 @@ public sealed class SevenDayTests
             game = game.Kill(-1009 * Day);
             Open(game);
             Assert.Equal(0, OpenDays);
+            Assert.Empty(InterfaceProbe.Visible<QuestItem>());
             game = game.Kill(8.1 * Day);
             Open(game);
             Assert.Equal(1, OpenDays);
+            Assert.NotEmpty(InterfaceProbe.Visible<QuestItem>());
         }
         finally
         {

@@ -22,6 +22,9 @@ static class SevenDayScreen
         var tabs = Enumerable.Range(1, Days).Select(day => DayTab(Box.Fill.Column(day - 1, Days, 10), day)).ToList();
         var rows = Enumerable.Range(0, QuestsOfADay)
             .Select(index => TaskRow(Box.Fill.Line(index, QuestsOfADay, 12), "", "gold", "", "")).ToList();
+        var list = Group("Quests", Box.Fill, [.. rows.Select(row => row.Row)]);
+        var wait = Group(
+            "Wait", Box.Fill.Middle(800, 400), Icon(Box.Fill.TopPart(220), "calendar"), Paragraph(Box.Fill.BottomPart(160), "SevenDay/Waits", Theme.Body));
         var days = new DaysParent { DayTabs = [.. tabs.Select((tab, index) => Behave(tab, index + 1))] };
         var quests = new QuestAreaController { QuestItems = [.. rows.Select(Behave)] };
         var bar = new ProgressBarController
@@ -39,7 +42,7 @@ static class SevenDayScreen
             ScreenTitle("Generic/SevenDays", 26),
             time,
             Group("Days", Theme.Page.Strip(524, 146), [.. tabs]).With(days),
-            Tray(Theme.Page.WithoutTop(690), [.. rows.Select(row => row.Row)]),
+            Tray(Theme.Page.WithoutTop(690), list, wait),
             track,
             back,
             counters,
@@ -49,7 +52,14 @@ static class SevenDayScreen
                 quests,
                 bar,
                 new RewardController(),
-                new SevenDayChallengeScreenController { ProgressBarController = bar, DaysParent = days, CloseButton = back });
+                new SevenDayChallengeScreenController
+                {
+                    ProgressBarController = bar,
+                    DaysParent = days,
+                    Quests = list,
+                    WaitNote = wait,
+                    CloseButton = back,
+                });
     }
 
     [Docked(Dock.SevenDays)]

@@ -72,7 +72,9 @@ public sealed class SevenDayChallengeManager : Component
 
     bool IsDayCompleted(int day) => GetQuestsByDay(day)?.TrueForAll(quest => quest.isCompleted) == true;
 
-    bool HasDayNotification(int day) => GetQuestsByDay(day)?.Exists(quest => quest is { hasNotification: true, isCompleted: false }) == true;
+    bool HasDayNotification(int day) =>
+        Hub.IsDayTabOpen?.Invoke(day) == true &&
+        GetQuestsByDay(day)?.Exists(quest => quest is { hasNotification: true, isCompleted: false }) == true;
 
     bool HasButtonNotification() =>
         _days.Keys.Any(HasDayNotification) || _pinPoints.Values.Any(pin => pin is { hasNotification: true, isCompleted: false });

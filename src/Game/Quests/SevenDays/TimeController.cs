@@ -32,6 +32,7 @@ public sealed class TimeController : Component
         wires.On(ref Hub.GetElapsedDays, GetElapsedDays);
         wires.On(ref Hub.IsDayTabOpen, IsDayTabOpen);
         wires.On(ref Hub.GetRemainingTime, GetActiveTime);
+        wires.On(ref Hub.GetTimeUntilStart, GetTimeUntilStart);
         wires.On(ref Hub.CanCountProgress, CanCountProgress);
         wires.On(ref EventManager.ChangeScreen, OnScreenRequested);
     }
@@ -120,6 +121,12 @@ public sealed class TimeController : Component
         var start = GetChallengeStartUtc();
         if (start == DateTime.MinValue) return 0;
         return Math.Clamp((int)Math.Floor((Quillon.GetTime() - start).TotalDays) + 1, 0, ActiveChallengeDurationDays);
+    }
+
+    TimeSpan GetTimeUntilStart()
+    {
+        var wait = GetChallengeStartUtc() - Quillon.GetTime();
+        return wait > TimeSpan.Zero ? wait : TimeSpan.Zero;
     }
 
     bool IsDayTabOpen(int day) => GetElapsedDays() >= day;

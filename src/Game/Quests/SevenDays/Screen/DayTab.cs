@@ -71,7 +71,7 @@ public sealed class DayTab : Component
         Transform.LocalScale = Vector3.One;
     }
 
-    void CheckNotification() => NotifObject.Active = IsOpen && Hub.HasDayNotification?.Invoke(DayNumber) == true;
+    void CheckNotification() => NotifObject.Active = Hub.HasDayNotification?.Invoke(DayNumber) == true;
 
     void Choose() => Hub.ChangeDayTab?.Invoke(DayNumber);
 

@@ -11,6 +11,10 @@ public sealed class SevenDayChallengeScreenController : Component, IInitializabl
 
     public required ProgressBarController ProgressBarController { get; init; }
     public required DaysParent DaysParent { get; init; }
+    public required SceneObject Quests { get; init; }
+
+    /// <summary>Stands in the quests' place while the first day is still to come.</summary>
+    public required SceneObject WaitNote { get; init; }
     public required Button CloseButton { get; init; }
 
     static int LastSelectedDay
@@ -27,14 +31,19 @@ public sealed class SevenDayChallengeScreenController : Component, IInitializabl
         ProgressBarController.Initialize();
         DaysParent.Initialize(day);
         Hub.ChangeDayTab?.Invoke(day);
+        WaitNote.Active = IsWaiting;
+        Quests.Active = !IsWaiting;
     }
 
     protected override void Listen(Wires wires)
     {
         wires.On(ref Hub.ChangeDayTab, RememberDay);
         wires.On(ref Hub.ResetChallenge, Initialize);
+        wires.On(ref Hub.RemainingTimePublished, OnTimePassed);
         wires.On(ref CloseButton.Clicked, Close);
     }
+
+    static bool IsWaiting => Hub.GetTimeUntilStart?.Invoke() > TimeSpan.Zero;
 
     static bool IsOpen(int day) => day >= 1 && (Hub.IsDayTabOpen?.Invoke(day) ?? day == 1);
 
@@ -48,15 +57,21 @@ public sealed class SevenDayChallengeScreenController : Component, IInitializabl
     static void Close() => EventManager.ChangeScreen?.Invoke(ScreenType.Idle);
 
     void RememberDay(int day) => LastSelectedDay = day;
+
+    void OnTimePassed(TimeSpan left)
+    {
+        if (WaitNote.Active && !IsWaiting) Initialize();
+    }
 }
 
-/// <summary>How long the days still last.</summary>
+/// <summary>How long the days still last, or how long they are still to come.</summary>
 public sealed class TimeLabel : Component
 {
     public required Text TimeText { get; init; }
 
     public void UpdateRemainingTime(TimeSpan left)
     {
+        if (Hub.GetTimeUntilStart?.Invoke() is { } wait && wait > TimeSpan.Zero) left = wait;
         if (left <= TimeSpan.Zero) TimeText.Term = "SevenDay/Finished";
         else if (left.Days >= 1) Show(left.Days, "DayAbr", left.Hours, "HoursAbr");
         else if (left.Hours >= 1) Show(left.Hours, "HoursAbr", left.Minutes, "MinuteAbr");
