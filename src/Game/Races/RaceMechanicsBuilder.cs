@@ -3,5 +3,11 @@ namespace Hairpin.Game;
 /// <summary>The mode of a rival without a player. The <see cref="RaceMechanicsOpponentBootstrap"/> beside it does the building.</summary>
 public sealed class RaceMechanicsBuilder : ModeBuilder
 {
-    protected override async Task BuildAsync() => await Wait.Frame(Token);
+    protected override async Task BuildAsync()
+    {
+        await Wait.Frame(Token);
+
+        // The driving screen is about a player's car.
+        EventManager.ChangeScreen?.Invoke(ScreenType.None);
+    }
 }

@@ -63,6 +63,7 @@ public class DamageTests
         rig.Car.SceneObject.Add(new VisibleDamage());
         rig.Hold(2);
         rig.Driver.Holds = false;
+        int bodies = Scene.FindAll<Rigidbody>().Count;
         foreach (int wheel in lost)
             rig.Car.damage.DetachWheel(rig.Car.AllWheelColliders[wheel]);
         rig.Game.Run(6);
@@ -74,6 +75,7 @@ public class DamageTests
         rig.Game.Run(2);
         Assert.All(rig.Car.AllWheelColliders, wheel => Assert.True(wheel.isGrounded));
         Assert.Equal(1, rig.Car.Transform.Up.Y, 0.001f);
+        Assert.Equal(bodies, Scene.FindAll<Rigidbody>().Count);
     }
 
     [Fact]

@@ -83,6 +83,7 @@ public sealed partial class DVK_Damage
         }
         loose.Add(new Rigidbody { Mass = 20, LinearDamping = 0.01f, AngularDamping = 0.1f, Velocity = car.Rigid.Velocity });
         Scene.Active.Add(loose);
+        _looseWheels.Add(loose);
         car.ESPBroken = true;
     }
 

@@ -12,6 +12,9 @@ public sealed partial class DVK_Damage
     OriginalWheelPos[]? originalWheelData, damagedWheelData;
     Mesh[] _sharedMeshes = [];
 
+    /// <summary>What lies about of the wheels that came off. A repair takes it away.</summary>
+    readonly List<SceneObject> _looseWheels = [];
+
     /// <summary>The share of the way to its target that everything goes in this frame.</summary>
     float Share => deformationMode == DeformationMode.Fast ? 1 : MathF.Min(Time.Delta * GivingWayRate, 1);
 
@@ -83,6 +86,8 @@ public sealed partial class DVK_Damage
             wheel.SceneObject.Active = true;
             wheel.Inflate();
         }
+        _looseWheels.ForEach(static wheel => wheel.Destroy());
+        _looseWheels.Clear();
         carController!.ESPBroken = false;
         Array.ForEach(detachableParts, part => part.OnRepair());
         Array.ForEach(lights, light => light.OnRepair());
