@@ -43,6 +43,9 @@ sealed class GameWindow : IDisposable
     /// <summary>False leaves the finger to a script.</summary>
     public bool TakesInput { get; init; } = true;
 
+    /// <summary>False leaves the game's frames to a script, and only shows where it stands.</summary>
+    public bool PlaysGame { get; init; } = true;
+
     /// <summary>Waits for the frame's turn, then plays and shows it.</summary>
     public FrameCost Frame()
     {
@@ -61,7 +64,8 @@ sealed class GameWindow : IDisposable
             _isAwake = true;
             ScreenSaver.HoldOff();
         }
-        _game.Frame(start - _lastFrame);
+        if (PlaysGame)
+            _game.Frame(start - _lastFrame);
         _lastFrame = start;
         if (!_compilesAhead && !_game.IsLoading)
         {

@@ -1,0 +1,44 @@
+using Raylib_cs;
+
+namespace Hairpin.Benchmarks;
+
+/// <summary>A picture of the real window in each language, whenever a stage reads its texts in all: for eyes, after a text or a layout has changed.</summary>
+static class LanguageAlbum
+{
+    /// <summary>What is new on the screen is prepared beside the frame, and comes a few frames later.</summary>
+    const int FramesUntilComplete = 10;
+
+    public static void Shoot(string folder, WindowSize size, string[] stages)
+    {
+        Directory.CreateDirectory(folder);
+        foreach (string stage in stages is [] ? Stage.Names : stages)
+        {
+            using var game = GameHost.OnStage(stage);
+            int page = 0;
+            GameWindow? window = null;
+            for (string last = ""; !game.Stage!.IsFinished; game.Frame())
+            {
+                if (game.Stage.CurrentStep == last) continue;
+                last = game.Stage.CurrentStep;
+                if (last != $"in {Localization.LanguageCode}") continue;
+
+                if (Localization.LanguageCode == Localization.LanguageCodes.Last()) page++;
+                game.Run(0.05);     // the shortest reading stays for a tenth
+                window ??= new(game, size) { TakesInput = false, PlaysGame = false };
+                for (int frame = 1; frame < FramesUntilComplete; frame++) window.Frame();
+                window.Drawn += Photograph;
+                window.Frame();
+                window.Drawn -= Photograph;
+            }
+            window?.Dispose();
+            Console.WriteLine($"{stage}: {page}");
+
+            void Photograph()
+            {
+                var picture = Raylib.LoadImageFromScreen();
+                Raylib.ExportImage(picture, Path.Combine(folder, $"{stage}-{page}-{Localization.LanguageCode}.png"));
+                Raylib.UnloadImage(picture);
+            }
+        }
+    }
+}
