@@ -99,11 +99,11 @@ public sealed class GarageTests
         Assert.All(turns, turn => Assert.Equal(turns[1], turn, tolerance: 3));
     }
 
-    /// <summary>With all its parts, among them the wing on its box. What is written over the cars ends at 1565.</summary>
-    [Fact]
-    public void The_tallest_car_stands_below_its_name()
+    /// <summary>With all its parts, among them luggage, or a wing on a box. What is written over the cars ends at 1565.</summary>
+    [Theory, InlineData(1), InlineData(10)]
+    public void A_tall_car_stands_below_its_name(int car)
     {
-        using var game = OnTheRoad.Start(10);
+        using var game = OnTheRoad.Start(car);
         var cars = game.Get<ICarModificationProvider>();
         var level = cars.GetCurrentLevelData()!;
         cars.CompleteTunings(level);

@@ -29,16 +29,18 @@ public class GarageScreenController : Component, IInitializable, ICustomizaitonS
     }
 
     /// <summary>Begins with what is new, or at least with a tab that is open, and moves it into sight.</summary>
-    public void SelectInterestingTab()
+    /// <returns>Whether a tab is open.</returns>
+    public bool SelectInterestingTab()
     {
         var open = TabButtons.Where(tab => tab.SceneObject.Active && tab.IsOpen).ToList();
         var chosen = open.Find(tab => tab.HasNews) ?? (_selectedTabButton is { IsOpen: true } ? _selectedTabButton : open.FirstOrDefault());
-        if (chosen is null) return;
+        if (chosen is null) return false;
 
         OnButtonClicked(chosen);
         chosen.SetSelectedState(isSelected: true);
         var hidden = chosen.RectTransform.CanvasRect.Max.X - TabButtonsContent.SceneObject.Parent!.RectTransform.CanvasRect.Max.X;
         if (hidden > 0) TabButtonsContent.AnchoredPosition -= new Vector2(hidden, 0);
+        return true;
     }
 
     protected void SetUpTabs()
@@ -56,8 +58,10 @@ public class GarageScreenController : Component, IInitializable, ICustomizaitonS
         }
     }
 
+    /// <summary>While the tabs wait behind the cars, the first one is chosen, open or not: paint shows the whole car.</summary>
     protected void SelectFirstTab()
     {
+        if (TabButtonsContent.GetInParents<CanvasGroup>() is not { Alpha: 0 } && SelectInterestingTab()) return;
         if (TabButtons.FirstOrDefault(tab => tab.SceneObject.Active) is { } first) OnButtonClicked(first);
     }
 }

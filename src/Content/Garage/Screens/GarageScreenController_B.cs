@@ -8,6 +8,9 @@ public sealed class GarageScreenController_B : GarageCarScreen
 
     public required Text GarageNameText { get; init; }
     public required Text CarNameText { get; init; }
+
+    /// <summary>On the button that drives off. It names the car, if another one is on show.</summary>
+    public required Text DriveText { get; init; }
     public required Text KeyCountText { get; init; }
     public required StatRow Stamina { get; init; }
     public required StatRow TopSpeed { get; init; }
@@ -78,6 +81,10 @@ public sealed class GarageScreenController_B : GarageCarScreen
         LockPanel.Active = isLocked;
         LockedCarInfoText.SetTerm("Tuning/CompleteHill", _levelDatabaseProvider.GetPreviousLevelID());
         DriveButton.Interactable = true;
+        if (_levelDatabaseProvider.LastPlayedLevelData is { } driven && driven != level)
+            DriveText.SetTerm("Garage/DriveThat", CarTierPart.NameOf(driven, isUnlocked: true));
+        else
+            DriveText.Term = "Garage/Drive";
     }
 
     protected override async Task OnUnlockButtonClicked()

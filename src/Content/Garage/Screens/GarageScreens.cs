@@ -79,6 +79,7 @@ static class GarageScreens
             NextCarButton = next,
             PreviousCarButton = previous,
             DriveButton = drive,
+            DriveText = drive.Label,
             UnlockButton = unlock,
             DriveButtonAction = action,
             GarageUIStateApplier = UnlockView(unlock, drive, ways, previous, next),

@@ -9,10 +9,13 @@ public sealed class GarageCarPoint : Component
     /// <summary>The camera's distance, in half diagonals of a car: then the car fits the picture from every side.</summary>
     const float CameraDistance = 3.6f;
 
-    /// <summary>What is higher than this would reach into the title, unless the camera went up with it.</summary>
-    const float HeightBelowTitle = 2.4f;
+    /// <summary>Its distance in heights of a car: then the car fits between its name and the panel.</summary>
+    const float DistanceForHeight = 3.3f;
 
-    const float LiftPerMetre = 1.25f;
+    /// <summary>
+    /// What is higher than this, and this more for each metre of distance, would reach into the title, unless the camera went up with it.
+    /// </summary>
+    const float HeightBelowTitle = 0.7f, HeightForDistance = 0.174f;
 
     /// <summary>Whose car stands here; only the garage of an event says so.</summary>
     public LevelData? LevelData { get; set; }
@@ -63,8 +66,9 @@ public sealed class GarageCarPoint : Component
         car.Transform.LocalPosition = Vector3.Zero;
         car.Transform.LocalRotation = Quaternion.Identity;
         var size = SizeOf(car);
-        CameraLocalZPos = -MathF.Max(NearestCamera, CameraDistance * new Vector2(size.X, size.Z).Length() / 2);
-        CameraLift = LiftPerMetre * MathF.Max(0, size.Y - HeightBelowTitle);
+        var distance = MathF.Max(CameraDistance * new Vector2(size.X, size.Z).Length() / 2, DistanceForHeight * size.Y);
+        CameraLocalZPos = -MathF.Max(NearestCamera, distance);
+        CameraLift = MathF.Max(0, size.Y - HeightBelowTitle + HeightForDistance * CameraLocalZPos);
         if (car.Get<Rigidbody>() is { } body) Settle(body).Forget();
     }
 

@@ -51,6 +51,7 @@ public sealed class TuningController : Component
             EventManager.ApplyCustomization?.Invoke(item, true);
         }
         if (!step.SingleModify) EventManager.NotifyGarageButton(_levelData!.LevelID);
+        if (step.UnlockTab) EventManager.NotifyTab(step.Type, _levelData!.LevelID, _levelData.CarType);
 
         SoundManager.PlaySound(_sounds.GetCustomizationSound(step.Type));
         EventManager.HapticPulse?.Invoke(HapticType.Light);
