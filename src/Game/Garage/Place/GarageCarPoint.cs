@@ -65,11 +65,17 @@ public sealed class GarageCarPoint : Component
         car.SetParent(SceneObject);
         car.Transform.LocalPosition = Vector3.Zero;
         car.Transform.LocalRotation = Quaternion.Identity;
-        var size = SizeOf(car);
+        FitCamera(car);
+        if (car.Get<Rigidbody>() is { } body) Settle(body).Forget();
+    }
+
+    /// <summary>Holds the camera at the distance from which all of it is seen: a car, or the cover over one.</summary>
+    public void FitCamera(SceneObject shown)
+    {
+        var size = SizeOf(shown);
         var distance = MathF.Max(CameraDistance * new Vector2(size.X, size.Z).Length() / 2, DistanceForHeight * size.Y);
         CameraLocalZPos = -MathF.Max(NearestCamera, distance);
         CameraLift = MathF.Max(0, size.Y - HeightBelowTitle + HeightForDistance * CameraLocalZPos);
-        if (car.Get<Rigidbody>() is { } body) Settle(body).Forget();
     }
 
     /// <summary>Of its body and all that it wears.</summary>

@@ -183,6 +183,7 @@ public sealed class GarageController : Component
     {
         _playerCar = car;
         PlayerCarPoint.Take(car);
+        if (CarCover is { Active: true }) PlayerCarPoint.FitCamera(CarCover);
         foreach (var effect in car.GetAllInChildren<GarageSuspensionEffect>())
             (effect.LevelData, effect.CarModification) = (_levelDatabaseProvider.GetCurrentLevelData(), _carModification);
     }
@@ -191,6 +192,8 @@ public sealed class GarageController : Component
     {
         if (CarCover is null) return;
         CarCover.Active = isActive;
+        var shown = isActive ? CarCover : _playerCar;
+        if (shown.Lives()) PlayerCarPoint.FitCamera(shown);
         if (!isActive || CarCoverMaterials.Count == 0) return;
         if (CarCoverMaterials[_levelDatabaseProvider.GetRealLevelID() % CarCoverMaterials.Count] is { } material)
             CarCover.GetInChildren<MeshRenderer>()?.Material = material;
