@@ -10,10 +10,10 @@ static class ShiftsPanel
     const float RowHeight = 192;
     const int MostRows = 2;
 
-    /// <summary>It leads to the panel and gives its first row away.</summary>
+    /// <summary>It leads to the panel and gives its first row away. Then it goes back to the upgrades, for their keys.</summary>
     [Lesson]
     static TutorialDataSO FirstUpgrade() =>
-        Lesson(TutorialType.FirstUpgrade, ("FirstUpgrade1", HighlightWithGuide), ("FirstUpgrade2", HighlightWithGuide), ("FirstUpgrade3", None))
+        Lesson(TutorialType.FirstUpgrade, ("FirstUpgrade1", HighlightWithGuide), ("FirstUpgrade2", HighlightWithGuide), ("FirstUpgrade3", Custom))
             with { PassedByCar = 2 };
 
     [Docked(Dock.ShiftsTab)]

@@ -22,16 +22,16 @@ static class DrivingLessons
 
     [Lesson]
     static TutorialDataSO FourWheelDrive() =>
-        Lesson(TutorialType.AWD, ("FourWheels1", HighlightWithGuide), ("FourWheels2", HighlightWithGuide)) with { PassedByCar = 2 };
+        Lesson(TutorialType.AWD, ("FourWheels1", HighlightWithGuide), ("FourWheels2", HighlightWithGuide)) with { StopsTheCar = true, PassedByCar = 2 };
 
     [Lesson]
-    static TutorialDataSO Steering() => Lesson(TutorialType.Steer, ("Steer1", HighlightWithGuide)) with { PassedByCar = 4 };
+    static TutorialDataSO Steering() => Lesson(TutorialType.Steer, ("Steer1", HighlightWithGuide)) with { StopsTheCar = true, PassedByCar = 4 };
 
     [Lesson]
-    static TutorialDataSO Reversing() => Lesson(TutorialType.Reverse, ("Reverse1", HighlightWithGuide)) with { PassedByCar = 5 };
+    static TutorialDataSO Reversing() => Lesson(TutorialType.Reverse, ("Reverse1", HighlightWithGuide)) with { StopsTheCar = true, PassedByCar = 5 };
 
     [Lesson]
-    static TutorialDataSO ForwardsAgain() => Lesson(TutorialType.ReverseFinish, ("Reverse2", HighlightWithGuide)) with { PassedByCar = 5 };
+    static TutorialDataSO ForwardsAgain() => Lesson(TutorialType.ReverseFinish, ("Reverse2", HighlightWithGuide)) with { StopsTheCar = true, PassedByCar = 5 };
 
     public static void Teach(KitButton wheelDrive, KitButton reverse)
     {

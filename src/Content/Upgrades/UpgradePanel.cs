@@ -9,11 +9,17 @@ public static class UpgradePanel
     const int FlyingGains = 6;
 
     /// <summary>The cards side by side, 1040 by 244.</summary>
-    public static SceneObject Build(Box box) => Group("Upgrades", box,
-        Card(Box.Fill.Column(0, 3, 16), STAMINA, "stamina", "Generic/Stamina"),
-        Card(Box.Fill.Column(1, 3, 16), POWER, "power", "Generic/Power"),
-        Card(Box.Fill.Column(2, 3, 16), INCOME, "income", "Generic/Income"))
-        .With(new CanvasGroup(), new MiniPanel { PanelType = PanelType.Upgrade });
+    public static SceneObject Build(Box box)
+    {
+        var cards = Group("Upgrades", box,
+            Card(Box.Fill.Column(0, 3, 16), STAMINA, "stamina", "Generic/Stamina"),
+            Card(Box.Fill.Column(1, 3, 16), POWER, "power", "Generic/Power"),
+            Card(Box.Fill.Column(2, 3, 16), INCOME, "income", "Generic/Income"));
+        return cards.With(
+            new CanvasGroup(),
+            new MiniPanel { PanelType = PanelType.Upgrade },
+            new KeysTutorial { TutorialType = TutorialType.FirstUpgrade, ButtonID = 2, HighlightTarget = cards });
+    }
 
     /// <summary>The income factor, 244 by 108; nothing shows until there is something to count.</summary>
     public static SceneObject Boost(Box box)

@@ -46,6 +46,9 @@ public sealed record TutorialDataSO(TutorialType TutorialType, string SaveKey)
     /// <summary>The screen or popup that it explains. It waits until that is on top and nothing else wants the player.</summary>
     public ScreenType Screen { get; init; } = ScreenType.Idle;
 
+    /// <summary>It comes while the player drives, too: without it he gets no further. All others wait until the car rests.</summary>
+    public bool StopsTheCar { get; init; }
+
     /// <summary>Says when it may come, for one that belongs to no screen of its own.</summary>
     public Func<bool>? IsItsMoment { get; init; }
 

@@ -26,6 +26,7 @@ public sealed class TutorialManager : Component
     [Inject] IFeatureDataProvider _features = null!;
     [Inject] IGameSettingsProvider _gameSettings = null!;
     [Inject("ReleaseInputRequest")] GenericParameter<bool> _releaseInputRequest = null!;
+    [Inject("CarThrottleInput")] GenericParameter<bool> _throttle = null!;
     [Inject("tutorialId")] GenericParameter<int> _tutorialId = null!;
     [Inject("tutorialName")] GenericParameter<string> _tutorialName = null!;
     [Inject("tutorialStatus")] GenericParameter<string> _tutorialStatus = null!;
@@ -70,11 +71,11 @@ public sealed class TutorialManager : Component
         _wasRunning = EventManager.IsTutorialRunning;
     }
 
-    /// <summary>On the road that is a matter of all that may occupy the player; elsewhere its screen must be on top.</summary>
-    static bool HasItsScreen(TutorialDataSO tutorial)
+    /// <summary>On the road that is a matter of all that may occupy the player, his own driving too; elsewhere its screen must be on top.</summary>
+    bool HasItsScreen(TutorialDataSO tutorial)
     {
         if (tutorial.IsItsMoment is { } isItsMoment) return isItsMoment();
-        if (tutorial.Screen == ScreenType.Idle) return IdleSessionPopupOrchestrator.IsFree;
+        if (tutorial.Screen == ScreenType.Idle) return IdleSessionPopupOrchestrator.IsFree && (tutorial.StopsTheCar || !_throttle.Value);
 
         var popup = EventManager.RecentPopupScreen;
         var isOnTop = tutorial.Screen == (popup == ScreenType.None ? EventManager.RecentMainScreen : popup);
@@ -191,8 +192,7 @@ public sealed class TutorialManager : Component
     {
         _currentTutorial = null;
         var action = tutorial.MessageActions.GetValueOrDefault(step);
-        if (action is not (TutorialActionType.HighlightWithGuide or TutorialActionType.Highlight or TutorialActionType.HighlightWithoutForce))
-            return;
+        if (action is TutorialActionType.None or TutorialActionType.AutoProceed) return;
         var component = tutorial.ButtonMappings.FirstOrDefault(map => map.StepIndex == step)?.Tutorial.OrNull();
         if (component?.HighlightTarget is null) return;
 

@@ -198,6 +198,8 @@ public sealed class SavedGameTests : IDisposable
         game.RunUntil(() =>
         {
             if (EventManager.IsTutorialRunning) EventManager.HidePopupScreen!(ScreenType.TutorialScreen);
+            if (Time.FrameCount % 30 == 0) game.Finger.Up();
+            else if (!Pointer.IsDown) game.Finger.Down();
             return false;
         }, 60);
 

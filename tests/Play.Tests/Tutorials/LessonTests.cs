@@ -65,8 +65,9 @@ public sealed class LessonTests
             (() => BlockChestReward = true, () => BlockChestReward = false),
             (() => ChangeScreen!(ScreenType.Settings), () => HidePopupScreen!(ScreenType.Settings)),
             (() => RaceModeLoaded = true, () => RaceModeLoaded = false),
+            (() => game.Finger.Down(), () => game.Finger.Up()),
         ];
-        TutorialType[] lessons = [TutorialType.AWD, TutorialType.FirstUpgrade, TutorialType.FirstTuning, TutorialType.Steer];
+        TutorialType[] lessons = [TutorialType.AWD, TutorialType.FirstUpgrade, TutorialType.FirstTuning, TutorialType.RoadQuest, TutorialType.Shop];
         foreach (var ((begin, end), lesson) in occupations.Zip(lessons))
         {
             begin();

@@ -23,10 +23,11 @@ static class OnALesson
         game.Finger.Tap(button);
     }
 
-    /// <summary>Drives on whenever no lesson runs.</summary>
+    /// <summary>Drives on whenever no lesson runs, and lets go now and then: most lessons wait for that.</summary>
     /// <param name="pressed">Gathers the names of the buttons.</param>
     public static bool FollowLessonsUntil(this GameHost game, Func<bool> condition, List<string> pressed) => game.RunUntil(() =>
     {
+        if (Time.FrameCount % 300 == 0) game.Finger.Up();
         if (Expected is { } button)
         {
             pressed.Add(button.Name);
