@@ -20,6 +20,22 @@ public sealed class PaintingTests : Page
         Assert.InRange(text.FittedSize, wraps ? 30 : 20, 59);
     }
 
+    [Theory]
+    [InlineData(13, "そのナットは役に立つよ。|カードが引けるんだ。")]
+    [InlineData(13, "最初の1つはおごりだよ。|受け取って！")]
+    [InlineData(6, "お金は|宝箱から|出るよ。")]
+    [InlineData(4, "オートマ|チックを|開こう。")]
+    [InlineData(6, "Ouvre|vite !")]
+    public void A_line_ends_with_a_phrase_unless_that_is_longer_than_the_line(float width, string lines)
+    {
+        var text = new ShapedText();
+        text.Set(lines.Replace("|", lines[0] < 'ぁ' ? " " : ""));
+
+        text.Break(width);
+
+        Assert.Equal(lines.Replace(" ", "").Split('|').Select(line => line.Length), text.Lines.Select(line => line.EndGlyph - line.FirstGlyph));
+    }
+
     [Fact]
     public void A_thai_tone_mark_stands_above_the_vowel_that_is_above_the_letter()
     {

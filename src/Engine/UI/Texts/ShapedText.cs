@@ -14,8 +14,11 @@ sealed class ShapedText
     /// <summary>Wider than the font's own, because outlines eat into it.</summary>
     const float Blank = 0.33f;
 
-    const string NeverFirst = "、。，．！？：；）」』ー～…・ぁぃぅぇぉっゃゅょァィゥェォッャュョ!?,.:%)";
+    const string NeverFirst = "、。，．！？：；）」』ー～…・ぁぃぅぇぉっゃゅょァィゥェォッャュョ!?,.:;%)";
     const string NeverLast = "（「『(";
+
+    /// <summary>What a Japanese phrase ends with when the next begins with anything but hiragana: particles and endings.</summary>
+    const string PhraseEnds = "はがをにでとものへやかてただよねなくうるらず";
 
     readonly StringBuilder _run = new();
     readonly List<Word> _words = [];
@@ -24,6 +27,7 @@ sealed class ShapedText
     float _pen;
     float _wordStart;
     int _wordFirstGlyph;
+    bool _beginsPhrase;
 
     public List<Glyph> Glyphs { get; } = [];
     public List<Word> Lines { get; } = [];
@@ -39,7 +43,7 @@ sealed class ShapedText
     {
         Glyphs.Clear();
         _words.Clear();
-        (_pen, _wordStart, _wordFirstGlyph, _ink, Missing) = (0, 0, 0, new Ink(null, 1, false), "");
+        (_pen, _wordStart, _wordFirstGlyph, _beginsPhrase, _ink, Missing) = (0, 0, 0, true, new Ink(null, 1, false), "");
         char previous = ' ';
         bool hasBlanks = text.Contains(' ');
         for (int i = 0; i < text.Length; i++)
@@ -56,7 +60,12 @@ sealed class ShapedText
                 _ink = _ink with { Highlighted = character == '[' };
                 continue;
             }
-            if (character is ' ' or '\n' or '\u200B')
+            if (character == ' ' && !isLiteral && i + 1 < text.Length && NeverFirst.Contains(text[i + 1]))
+            {
+                ShapeRun();     // French has a blank before "!", German before "%"
+                _pen += Blank;
+            }
+            else if (character is ' ' or '\n' or '\u200B')
             {
                 // Whoever edits the text must be able to tell the end of a line from the start of the next.
                 EndWord(character == ' ' || isLiteral ? Blank : 0, endsLine: character == '\n');
@@ -64,7 +73,10 @@ sealed class ShapedText
             else
             {
                 if (MayBreakBetween(previous, character, hasBlanks))
+                {
                     EndWord(0, endsLine: false);
+                    _beginsPhrase = !IsJapanese(previous) && !IsJapanese(character) || BeginsPhrase(previous, character);
+                }
                 Append(character);
             }
             previous = character;
@@ -73,16 +85,15 @@ sealed class ShapedText
     }
 
     /// <summary>Fills <see cref="Lines"/> and returns the width of the widest.</summary>
-    public float Break(float width)
+    /// <param name="splitsPhrases">A Japanese phrase that is too long for a line is broken inside.</param>
+    public float Break(float width, bool splitsPhrases = true)
     {
         Lines.Clear();
         float widest = 0;
-        foreach (var word in _words)
+        for (int first = 0, next; first < _words.Count; first = next)
         {
-            if (Lines.Count == 0 || Lines[^1].EndsLine || word.End - Lines[^1].Start > width)
-                Lines.Add(word);
-            else
-                Lines[^1] = word with { FirstGlyph = Lines[^1].FirstGlyph, Start = Lines[^1].Start };
+            next = EndOfLine(first, width, splitsPhrases);
+            Lines.Add(_words[next - 1] with { FirstGlyph = _words[first].FirstGlyph, Start = _words[first].Start });
             widest = MathF.Max(widest, Lines[^1].Width);
         }
         return widest;
@@ -94,7 +105,7 @@ sealed class ShapedText
     public float Balance(float widest)
     {
         int count = Lines.Count;
-        while (count > 1 && Break(widest - 0.01f) is var narrower && narrower < widest && Lines.Count == count)
+        while (count > 1 && Break(widest - 0.01f, splitsPhrases: false) is var narrower && narrower < widest && Lines.Count == count)
             widest = narrower;
         return Break(widest + 0.001f);
     }
@@ -105,13 +116,35 @@ sealed class ShapedText
     /// </summary>
     static bool MayBreakBetween(char left, char right, bool hasBlanks)
     {
-        static bool IsJapanese(char character) => character is >= '\u3000' and <= '\u9FFF' or >= '\uFF00' and <= '\uFF60';
-
         if (left == ' ')
             return false;
         if (IsJapanese(left) || IsJapanese(right))
             return !NeverFirst.Contains(right) && !NeverLast.Contains(left);
         return !hasBlanks && (right is >= 'เ' and <= 'ไ' || left is 'ะ' or 'ำ' or 'ๆ' && right is >= 'ก' and <= 'ฮ');
+    }
+
+    static bool IsJapanese(char character) => character is >= '\u3000' and <= '\u9FFF' or >= '\uFF00' and <= '\uFF60';
+
+    /// <summary>Words have no blanks between them, but most begin with another script than the particle before them ends with.</summary>
+    static bool BeginsPhrase(char left, char right) =>
+        left is 'を' || "、。，！？：；）」』…!?".Contains(left) || PhraseEnds.Contains(left) && right is not (>= 'ぁ' and <= 'ゖ');
+
+    /// <summary>The word with which the line after this one begins.</summary>
+    int EndOfLine(int first, float width, bool splitsPhrases)
+    {
+        for (int next = first + 1, phrase = first; ; next++)
+        {
+            if (next == _words.Count || _words[next - 1].EndsLine)
+                return next;
+            if (_words[next].BeginsPhrase)
+                phrase = next;
+            if (_words[next].End - _words[first].Start <= width)
+                continue;
+            if (phrase > first)
+                return phrase;
+            if (splitsPhrases)
+                return next;
+        }
     }
 
     void Append(char character)
@@ -159,13 +192,13 @@ sealed class ShapedText
     void EndWord(float gap, bool endsLine)
     {
         ShapeRun();
-        _words.Add(new Word(_wordFirstGlyph, Glyphs.Count, _wordStart, _pen, endsLine));
+        _words.Add(new Word(_wordFirstGlyph, Glyphs.Count, _wordStart, _pen, _beginsPhrase, endsLine));
         _pen += gap;
-        (_wordStart, _wordFirstGlyph) = (_pen, Glyphs.Count);
+        (_wordStart, _wordFirstGlyph, _beginsPhrase) = (_pen, Glyphs.Count, true);
     }
 
     /// <summary>A stretch of glyphs that stays together: a word, or a whole line.</summary>
-    public readonly record struct Word(int FirstGlyph, int EndGlyph, float Start, float End, bool EndsLine)
+    public readonly record struct Word(int FirstGlyph, int EndGlyph, float Start, float End, bool BeginsPhrase, bool EndsLine)
     {
         public float Width => End - Start;
     }
