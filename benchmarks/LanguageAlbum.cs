@@ -13,32 +13,42 @@ static class LanguageAlbum
         Directory.CreateDirectory(folder);
         foreach (string stage in stages is [] ? Stage.Names : stages)
         {
-            using var game = GameHost.OnStage(stage);
-            int page = 0;
-            GameWindow? window = null;
-            for (string last = ""; !game.Stage!.IsFinished; game.Frame())
-            {
-                if (game.Stage.CurrentStep == last) continue;
-                last = game.Stage.CurrentStep;
-                if (last != $"in {Localization.LanguageCode}") continue;
+            int pages = 0;
+            foreach (string language in Localization.LanguageCodes)
+                pages = Shoot(folder, size, stage, language);
+            Console.WriteLine($"{stage}: {pages}");
+        }
+    }
 
-                if (Localization.LanguageCode == Localization.LanguageCodes.Last()) page++;
-                game.Run(0.05);     // the shortest reading stays for a tenth
-                window ??= new(game, size) { TakesInput = false, PlaysGame = false };
-                for (int frame = 1; frame < FramesUntilComplete; frame++) window.Frame();
-                window.Drawn += Photograph;
-                window.Frame();
-                window.Drawn -= Photograph;
-            }
-            window?.Dispose();
-            Console.WriteLine($"{stage}: {page}");
+    /// <summary>The game speaks the language from its start, as for a player: some texts are put together when their screen opens.</summary>
+    static int Shoot(string folder, WindowSize size, string stage, string language)
+    {
+        Environment.SetEnvironmentVariable("LANG", language);
+        using var game = GameHost.OnStage(stage);
+        int page = 0;
+        GameWindow? window = null;
+        for (string last = ""; !game.Stage!.IsFinished; game.Frame())
+        {
+            if (game.Stage.CurrentStep == last) continue;
+            last = game.Stage.CurrentStep;
+            if (last != $"in {language}") continue;
 
-            void Photograph()
-            {
-                var picture = Raylib.LoadImageFromScreen();
-                Raylib.ExportImage(picture, Path.Combine(folder, $"{stage}-{page}-{Localization.LanguageCode}.png"));
-                Raylib.UnloadImage(picture);
-            }
+            page++;
+            game.Run(0.05);     // the shortest reading stays for a tenth
+            window ??= new(game, size) { TakesInput = false, PlaysGame = false };
+            for (int frame = 1; frame < FramesUntilComplete; frame++) window.Frame();
+            window.Drawn += Photograph;
+            window.Frame();
+            window.Drawn -= Photograph;
+        }
+        window?.Dispose();
+        return page;
+
+        void Photograph()
+        {
+            var picture = Raylib.LoadImageFromScreen();
+            Raylib.ExportImage(picture, Path.Combine(folder, $"{stage}-{page}-{language}.png"));
+            Raylib.UnloadImage(picture);
         }
     }
 }

@@ -58,12 +58,14 @@ public sealed class Stage
     /// <summary>Goes through the languages, and checks in each that every text can be read.</summary>
     public async Task ReadInEveryLanguage(double seconds = 0.5)
     {
+        string before = Localization.LanguageCode;
         foreach (string code in Localization.LanguageCodes.Reverse())
         {
             Localization.SetLanguage(code);
             await Step($"in {code}", seconds);
             CheckTexts();
         }
+        Localization.SetLanguage(before);
     }
 
     internal static Stage Named(string name)
