@@ -56,7 +56,7 @@ static class BootScreens
         var popup = Kit.Popup(960, 820, "Boot/Failed", Theme.PopupRed);
         popup.Close.Hidden();
         popup.Room.Holding(
-            Kit.Tray(Box.Fill.WithoutBottom(190), Kit.Paragraph(Box.Fill.TopPart(150), "Boot/ProgressIsSafe", Theme.Body), reason),
+            Kit.Tray(Box.Fill.WithoutBottom(190), Kit.Paragraph(Box.Fill.TopPart(150).Inset(24, 0), "Boot/ProgressIsSafe", Theme.Body), reason),
             tryAgain,
             close);
         return Kit.Layer(FailureNotice.AssetKey, Sorting.Loading + 1, popup)

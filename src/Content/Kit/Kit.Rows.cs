@@ -28,7 +28,7 @@ public static partial class Kit
         var left = IconButton(choice.LeftPart(96).Middle(96, 96), "left", Theme.Blue).Named($"{icon}Left");
         var right = IconButton(choice.RightPart(96).Middle(96, 96), "right", Theme.Blue).Named($"{icon}Right");
         left.SoundType = right.SoundType = SoundType.SwitchSound;
-        var value = Label(choice.Inset(104, 0), "", Theme.Body.Sized(40)).InCapitals();
+        var value = Label(choice.Inset(112, 0), "", Theme.Body.Sized(40)).InCapitals();
         return NamedRow(box, icon, name, left, value, right).SceneObject
             .Add(new SettingsOptionRowView { LeftButton = left, ValueText = value, RightButton = right });
     }

@@ -28,7 +28,7 @@ static class ClipTemplates
         var details = Solid(Box.Fill.Strip(1440, 330, width: 820), Theme.Purple, Theme.CardCorner, lip: 10,
             Gain(Box.Fill.TopPart(170), "Clip/Caption1", 72, Theme.Yellow),
             Gain(Box.Fill.BottomPart(170), "Clip/Caption2", 72, Theme.Yellow));
-        var slogan = Gain(Box.Fill.WithoutLeft(250).Inset(10, 0), "Clip/Caption3", 64, Theme.Yellow);
+        var slogan = Gain(Box.Fill.WithoutLeft(250).WithoutRight(40), "Clip/Caption3", 64, Theme.Yellow);
         var strip = PlainButton(Box.Fill.Strip(1750, 150, width: 900), "Banner", Theme.Purple, slogan, Car(Box.Fill.LeftPart(250).Inset(14, 4)));
 
         var group = new CanvasGroup();
