@@ -22,7 +22,7 @@ static class CarCargo
             BuildPiece = type => RoadProps.Show(CargoPlaces.ModelOf(type)),
             Rack = rack,
             Posts = posts,
-            LuggagePrefix = "luggage:",
+            LuggagePrefix = CarModel.LuggagePrefix,
         };
         visual.Root.Add(new SceneObject("Cargo") { Position = place, Children = { rack } }.With(cargo));
         return cargo;

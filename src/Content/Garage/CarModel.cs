@@ -10,6 +10,9 @@ public sealed class CarModel
     /// <summary>What the names of a bumper's markers hold.</summary>
     public const string ExhaustMarker = ".exhaust_point", PlateMarker = ".plate_point";
 
+    /// <summary>What the names of all luggage begin with.</summary>
+    public const string LuggagePrefix = "luggage:";
+
     /// <summary>What is there to be printed on, and always the same shape.</summary>
     public const string PlateNode = "plate:plate", FlagNode = "flag:pennant";
 

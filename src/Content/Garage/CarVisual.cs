@@ -6,6 +6,7 @@ namespace Hairpin.Content;
 public sealed class CarVisual
 {
     readonly CarModel _model;
+    readonly SceneObject _luggage = new($"{CarModel.LuggagePrefix}load");
     readonly List<SceneObject> _rimPoints = [];
     readonly List<SceneObject> _tyres = [];
     readonly List<WheelLook> _wheelLooks = [];
@@ -99,6 +100,8 @@ public sealed class CarVisual
         var controller = new CustomizationController { Handlers = handlers };
         var track = new WheelPositionSetter { Controller = controller, Fenders = parts[CustomizationType.Fender], Wheels = _wheelLooks };
         Root.Add(new SceneObject("PC_Customization").With([controller, track, .. handlers.Values]));
+        if (parts.GetValueOrDefault(CustomizationType.Roofrack) is { } rack)
+            _luggage.Add(new RoofLoad { Controller = controller, Rack = rack });
         return controller;
     }
 
@@ -107,6 +110,8 @@ public sealed class CarVisual
     {
         var parts = _model.PartSlots.ToDictionary(
             type => type, PartCustomizationHandler (_) => new ObjectCustomizationHandler { Parent = Body.SceneObject });
+        if (parts.ContainsKey(CustomizationType.Luggage))
+            parts[CustomizationType.Luggage] = new ObjectCustomizationHandler { Parent = Body.SceneObject.Add(_luggage) };
         parts[CustomizationType.Rim] = new MultipleObjectCustomizationHandler { Parents = _rimPoints };
         parts[CustomizationType.Exhaust] = new ConnectedMultipleObjectCustomizationHandler { Host = parts[CustomizationType.RearBumper] };
         return parts;

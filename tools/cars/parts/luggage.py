@@ -131,16 +131,24 @@ def _surfboard(part, center, length, width, rotation, material, stripe):
 def luggage_canoe(car, part):
     """Upside down, and far longer than the roof."""
     rear, front, _, z = load_area(car)
-    middle, half_length = (rear + front) / 2 + 0.25, 1.75
+    middle, half_length = (rear + front) / 2 + 0.25, 1.7
+
+    def half_width(along):
+        return 0.40 * max(0.02, 1 - abs(along)**2.2)
+
+    def rim(along):
+        return z + 0.02 - 0.12 * along**4
 
     def rib(along, grown=0.0):
-        fullness = max(0.03, 1 - abs(along)**2.6)
-        half_width, rim = 0.40 * fullness + grown, z - 0.16 * along**4
-        keel = z + 0.40 - 0.10 * along**6 + grown
-        return [(middle + along * half_length, half_width * math.cos(angle), rim + (keel - rim) * math.sin(angle)**0.7)
+        width, low = half_width(along) + grown, rim(along)
+        high = z + 0.36 - 0.38 * along**4 + grown
+        return [(middle + along * half_length, width * math.cos(angle), low + (high - low) * math.sin(angle)**0.7)
                 for angle in (math.pi * k / 6 for k in range(7))]
 
-    part.loft([rib(k / 6) for k in range(-6, 7)], "cargo", caps=CLOSED)
+    stations = [math.sin(math.pi * k / 16) for k in range(-8, 9)]
+    part.loft([rib(along) for along in stations], "lamp_tail", caps=CLOSED)
+    for side in SIDES:
+        part.tube([(middle + along * half_length, side * half_width(along), rim(along)) for along in stations], 0.022, "cargo", sides=5)
     for along in (-0.42, 0.22):
         part.tube(rib(along, grown=0.008), 0.022, "rubber", sides=4)
 

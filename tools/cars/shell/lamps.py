@@ -81,13 +81,13 @@ def _wide_cluster(shape, x, y, z, side, width, height):
 
 
 def _round_cluster(shape, x, y, z, side, width, height):
-    for material, offset, share in (("lamp_brake", 0.55, 1.0), ("lamp_tail", -0.55, 0.8)):
-        shape.turned([(width * share, -0.02), (width * share, 0.02), (width * share * 0.7, 0.035),
-                      (TIP, 0.04)],
-                     (x, y, z + offset * height), (-1, 0, 0), material, segments=12)
-    shape.box((x - 0.01, y - side * width * 1.7, z), (0.04, width, width), "lamp_reverse", bevel=0.008)
-    shape.box((x - 0.01, y, z - height * 1.3), (0.04, width * 1.4, width * 0.7), "lamp_indicator",
-              bevel=0.008)
+    """Two round lamps on a plate, each with a smaller one in its middle: the brake's above, the reversing one below."""
+    lower = 0.8 * width
+    shape.box((x + 0.004, y, z), (0.05, 2.4 * width, height + 2 * (width + lower)), "chrome", bevel=0.014)
+    for up, radius, outer, inner in ((lower, width, "lamp_tail", "lamp_brake"), (-width, lower, "lamp_indicator", "lamp_reverse")):
+        center = (x - 0.02, y, z + up + (height / 4 if up > 0 else -height / 4))
+        shape.turned([(radius, -0.01), (radius * 0.95, 0.018), (radius * 0.5, 0.024)], center, (-1, 0, 0), outer, segments=10, caps=OPEN)
+        shape.turned([(radius * 0.58, 0.01), (radius * 0.55, 0.03), (TIP, 0.038)], center, (-1, 0, 0), inner, segments=7, caps=OPEN)
 
 
 REAR_LAMPS = {"tall": _tall_cluster, "wide": _wide_cluster, "round": _round_cluster}
