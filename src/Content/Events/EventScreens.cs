@@ -27,6 +27,9 @@ static class EventScreens
     public static KitButton WayTo(EventTypes type, string icon)
     {
         var button = RailButton(Box.Fill, icon, " ").Named($"{type}");
+
+        // Hours and minutes are long in Japanese.
+        button.Label.RectTransform.SizeDelta += new Vector2(34, 0);
         button.SceneObject.With(
             new ScreenOpener { TargetScreen = ScreenType.EventPopup }, new EventTimeIndicator { TimeIndicatorLabel = button.Label, EventEndText = true });
         return button;
