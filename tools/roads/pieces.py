@@ -115,7 +115,7 @@ PIECES = [
     Piece("RRP_015", "race bends", length=80, slope=12, swing_s=3.5, race=True, rail="tyres", scene=[("bend_signs", 40)]),
     Piece("RRP_017", "race through the fields", slope=9, hill="terraces", trees=.4, race=True, rail="stone",
           scene=[("fields", 30), ("banners", 50)]),
-    Piece("RRP_023", "race wall", length=80, slope=19, hill="wall", race=True, rail="steel", scene=[("banners", 40)]),
+    Piece("RRP_023", "race wall", length=80, slope=19, hill="wall", race=True, rail="steel", scene=[("wall_flags", 40)]),
 
     # more faces for the wall that players meet most; all three are driven exactly like the chapel
     Piece("RP_024", "water mill", slope=19, swing=2.5, hill="meadow", trees=1.1, flowers=2, rail="wood",

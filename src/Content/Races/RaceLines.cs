@@ -13,7 +13,14 @@ static class RaceLines
     {
         marks.Find("race_start")?.Add(new StartLineRace());
         if (marks.Find("race_finish") is not { } line) return;
-        var finish = line.Add(new RaceFinishLine());
+
+        // The car is out of the picture after a second; nobody wants to look at an empty road.
+        var finish = line.Add(new RaceFinishLine
+        {
+            InputBlockDelaySeconds = 1.4f,
+            KinematicDelayAfterInputBlockSeconds = 0.3f,
+            ResultScreenDelaySeconds = 0.3f,
+        });
         var flag = line.Add(new SceneObject("Turning flag") { Position = FlagPlace, Scale = new(1.4f) });
         flag.Add(RoadProps.Show("chequered_flag").With(new RaceFlagRotator()));
         line.Add(new SceneObject("Finish trigger").With(new Trigger { Size = FinishSize }, new RaceFinishLineTrigger { Owner = finish }));

@@ -65,8 +65,8 @@ public class RaceResultTests
         Assert.Equal(40, next.Get<IHillDistanceParameters>().MainMax.Value, 2f);
     }
 
-    /// <summary>Between the line and the win screen lie five seconds, and he may also leave in them.</summary>
-    [Theory, InlineData(0), InlineData(2.5), InlineData(4.8), InlineData(2.5, true)]
+    /// <summary>Between the line and the win screen lie two seconds, and he may also leave in them.</summary>
+    [Theory, InlineData(0), InlineData(1), InlineData(1.9), InlineData(1, true)]
     public void A_win_that_the_player_has_not_seen_is_shown_and_paid_once(double secondsAfterTheLine, bool leaves = false)
     {
         var game = OnARace.Start(Level);

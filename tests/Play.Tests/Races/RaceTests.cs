@@ -32,7 +32,7 @@ public class RaceTests
         OnARace.PushOverTheLine(winner);
         game.Run(1);
         OnARace.PushOverTheLine(loser);
-        game.Run(3.7);
+        game.Run(1.1);
         Assert.Equal(first, RaceTelemetryDistance.FinishLine!.Winner);
         Assert.True(winner.Rigid.IsKinematic && loser.Rigid.IsKinematic);
         Assert.Equal(ScreenType.None, asked);

@@ -29,6 +29,13 @@ def banners(site, x):
     site.put("flag_line", x - 8, site.half + 6, 0, 1.1, room=3)
 
 
+def wall_flags(site, x):
+    """Nobody can stand on the rock."""
+    for dx in (-24, -8, 8, 24):
+        site.put("chequered_flag", x + dx, site.half + .6, FACING, room=2)
+        site.lay("flag_line", x + dx + 8, site.half + .6, up=.3)
+
+
 def tents(site, x):
     half = site.half
     for k in range(5):

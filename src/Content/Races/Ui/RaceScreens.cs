@@ -21,18 +21,23 @@ static class RaceScreens
         pause.SceneObject.Add(new ScreenOpener { TargetScreen = ScreenType.RaceSettingsScreen });
         var modes = Theme.Page.Strip(1540, 124).RightPart(272);
         var (drive, reverse) = IdleScreen.DriveModes(modes.Column(0, 2, 16), modes.Column(1, 2, 16));
+        var hint = Label(Box.Fill.Strip(1790, 70, width: 900), "Race/Hint", Theme.Small.Sized(38));
         var gauges = AtBottom(
             Gauges.Speed(Box.Fill.Strip(1544, 120).LeftPart(380).Move(24, 0)),
             drive,
             reverse,
             Gauges.Stamina(Theme.Page.Strip(1694, 66).WithoutLeft(44)),
-            Label(Box.Fill.Strip(1790, 70, width: 900), "Race/Hint", Theme.Small.Sized(38)));
+            hint);
         var upper = AtTop(ExplainedMap(Theme.TopBar.TopPart(250).WithoutRight(120)), pause, WayBack(corner.Move(0, 128)));
 
-        // The first races come before the lesson.
-        var taught = new Restyle(() => reverse.SceneObject.Active = EventManager.IsTutorialCompleted(TutorialType.Reverse));
+        var changes = new Restyle(() =>
+        {
+            // The first races come before the lesson.
+            reverse.SceneObject.Active = EventManager.IsTutorialCompleted(TutorialType.Reverse);
+            hint.IsEnabled = RaceTelemetryDistance.FinishLine?.Winner is null;
+        });
         return Layer("Race", Sorting.Hud, upper, CountdownView.Build(), gauges)
-            .With(new UIScreen(), new RaceScreenController(), taught);
+            .With(new UIScreen(), new RaceScreenController(), changes);
     }
 
     /// <summary>The map, which the first race lifts up and frames.</summary>

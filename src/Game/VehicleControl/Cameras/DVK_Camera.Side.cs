@@ -155,6 +155,6 @@ public sealed partial class DVK_Camera
 
         // One that pulls away must not be cut by the picture's edge while the view still widens.
         var soon = gap + (other.Rigid.Velocity - car.Rigid.Velocity) / CompanionRate;
-        return soon with { Z = 0 } * Maths.InverseLerp(LostCompanion, FurthestCompanion, MathF.Abs(gap.X));
+        return soon with { Z = 0 } * Maths.InverseLerp(LostCompanion, FurthestCompanion, MathF.Abs(soon.X));
     }
 }
