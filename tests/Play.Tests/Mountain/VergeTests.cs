@@ -26,4 +26,45 @@ public sealed class VergeTests
         Assert.NotEmpty(posts);
         Assert.DoesNotContain(posts, post => post.Gap < 2);
     }
+
+    [Theory, InlineData(0), InlineData(1), InlineData(2), InlineData(3), InlineData(4), InlineData(5)]
+    public void Nothing_of_the_hill_lies_before_a_milestone(int number)
+    {
+        using var game = Start(HillNumbering.FirstLevelOf(number));
+        EventManager.MountainSwitchActive = true;
+        Dictionary<float, bool> isHidden = [];
+        for (var distance = 0; distance < Mountain.GetTotalTrackLength() - 100; distance += 100)
+        {
+            game.Get<IHillDistanceParameters>().Current.Value = distance;
+            game.Run(0.1);
+            var ground = Scene.FindAll<MeshRenderer>().Where(mesh => mesh.Name == "Ground").ToList();
+            foreach (var milestone in game.Get<MilestoneSpawner>().Milestones.Where(each => !isHidden.ContainsKey(each.Distance)))
+            {
+                var board = milestone.GetInChildren<MeshRenderer>()!.Transform;
+                var eye = RoadPoint.At(milestone.Distance)!.Value.Position + DriveRig.Eye;
+                Vector3[] corners = [new(-0.85f, 1, -0.1f), new(0.85f, 1, -0.1f), new(-0.85f, 2, -0.1f), new(0.85f, 2, -0.1f)];
+                isHidden[milestone.Distance] = corners.Any(corner => ground.Exists(mesh => Cuts(mesh, board.TransformPoint(corner), eye)));
+            }
+        }
+
+        Assert.NotEmpty(isHidden);
+        Assert.Equal("", string.Join(' ', isHidden.Keys.Where(distance => isHidden[distance])));
+    }
+
+    static bool Cuts(MeshRenderer ground, Vector3 from, Vector3 to)
+    {
+        from -= ground.Transform.Position;
+        to -= ground.Transform.Position;
+        var corners = ground.Mesh!.Vertices;
+        var indices = ground.Mesh.Indices;
+        for (var i = 0; i < indices.Length; i += 3)
+        {
+            var (a, b, c) = (corners[indices[i]].Position - from, corners[indices[i + 1]].Position - from, corners[indices[i + 2]].Position - from);
+            var ray = to - from;
+            var (u, v, w) = (Vector3.Dot(ray, Vector3.Cross(b, c)), Vector3.Dot(ray, Vector3.Cross(c, a)), Vector3.Dot(ray, Vector3.Cross(a, b)));
+            if (!(u > 0 && v > 0 && w > 0) && !(u < 0 && v < 0 && w < 0)) continue;
+            if (Vector3.Dot((u * a + v * b + w * c) / (u + v + w), ray) / ray.LengthSquared() is > 0 and < 1) return true;
+        }
+        return false;
+    }
 }

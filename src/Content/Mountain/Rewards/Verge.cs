@@ -1,6 +1,6 @@
 namespace Hairpin.Content;
 
-/// <summary>Finds room for a board among what a piece has already standing beside its road.</summary>
+/// <summary>Finds room for a board among what a piece has already standing beside its road, and before the hill.</summary>
 static class Verge
 {
     /// <summary>Nearer than this, a post pierces the board or stands between it and the camera.</summary>
@@ -11,20 +11,25 @@ static class Verge
     const float StepOutOfArcade = 1.1f;
     const float AngleToArcade = 22;
 
+    /// <summary>Of a milestone's board: from its middle to its ends, and from its foot to its lower edge.</summary>
+    const float HalfWidth = 1, LowerEdge = 0.9f;
+
     static readonly float[] Steps = [0, -1, 1, -2, 2, -3, 3, -LongestStep, LongestStep];
 
     public static void FindRoomFor(Transform board)
     {
-        if (IsInAnArcade(board.Position.X)) StandAgainstTheWall(board);
-        else StepClearOfPosts(board);
+        if (PieceAt(board.Position.X) is not var (piece, start) || RoadPoint.At(board.Position.X) is not { } road) return;
+
+        var along = board.Position.X - start;
+        var isInAnArcade = piece.Roofs.Any(roof => along > roof[0] - Room && along < roof[1] + LongestStep);
+        if (isInAnArcade || !StepsClear(board, road, new(piece, road.Spline.Transform.Position, board.Position))) StandAgainstTheWall(board);
     }
 
-    static bool IsInAnArcade(float x)
+    static (RoadPiece Piece, float Start)? PieceAt(float x)
     {
         var mountain = EventManager.MountainManager;
-        if (mountain?.RoadSetInfos.ElementAtOrDefault(mountain.FindRoadSetInfoIndexForDistance(x)) is not { } info) return false;
-        var along = x - info.CumulativeStart;
-        return RoadPiece.Find(info.AddressableKey)?.Roofs.Any(roof => along > roof[0] - Room && along < roof[1] + LongestStep) == true;
+        var info = mountain?.RoadSetInfos.ElementAtOrDefault(mountain.FindRoadSetInfoIndexForDistance(x));
+        return info is not null && RoadPiece.Find(info.AddressableKey) is { } piece ? (piece, info.CumulativeStart) : null;
     }
 
     /// <summary>Nearly flat to the wall, and small enough to fit under the eaves.</summary>
@@ -35,15 +40,19 @@ static class Verge
         board.LocalScale = Vector3.One;
     }
 
-    /// <summary>Moves a board along the road to the nearest place that is free, or else to the freest.</summary>
-    static void StepClearOfPosts(Transform board)
+    /// <summary>Moves a board along the road to the nearest place that is free, or else to the freest. False if all lie in the hill.</summary>
+    static bool StepsClear(Transform board, RoadPoint road, Hillside hill)
     {
         var place = board.Position;
-        if (RoadPoint.At(place.X) is not { } road) return;
         var posts = PostsNear(place);
-        board.Position = Steps
+        var half = board.Rotation.Rotate(Vector3.UnitX) * HalfWidth * board.LocalScale.X;
+        var lowerEdge = Vector3.UnitY * LowerEdge * board.LocalScale.Y;
+        var free = Steps
             .Select(step => place + (RoadPoint.At(place.X + step) ?? road).Position - road.Position)
-            .MaxBy(spot => RoomAt(spot, posts));
+            .Where(spot => !hill.Covers(spot + lowerEdge - half) && !hill.Covers(spot + lowerEdge + half))
+            .ToList();
+        if (free.Count > 0) board.Position = free.MaxBy(spot => RoomAt(spot, posts));
+        return free.Count > 0;
     }
 
     /// <summary>More than enough counts as enough, so that the shortest step wins among the free places.</summary>
@@ -66,4 +75,33 @@ static class Verge
     }
 
     static float Across(Vector3 offset) => (offset with { Y = 0 }).Length();
+
+    /// <summary>The ground and the masonry of a piece, as they are drawn near a place.</summary>
+    sealed class Hillside(RoadPiece piece, Vector3 origin, Vector3 place)
+    {
+        readonly List<(Vector3 A, Vector3 B, Vector3 C)> _faces = [.. RoadPieceModel.Of(piece).Parts.SelectMany(part => FacesNear(part, place - origin))];
+
+        /// <summary>Some of it is higher than this point.</summary>
+        public bool Covers(Vector3 point) => _faces.Exists(face => IsBelow(point - origin, face));
+
+        static IEnumerable<(Vector3, Vector3, Vector3)> FacesNear(Mesh part, Vector3 place)
+        {
+            const float reach = LongestStep + 2 * HalfWidth;
+            var (corners, indices) = (part.CopyPositions(), part.Indices.ToArray());
+            for (var i = 0; i < indices.Length; i += 3)
+            {
+                var (a, b, c) = (corners[indices[i]], corners[indices[i + 1]], corners[indices[i + 2]]);
+                if (MathF.Min(Across(a - place), MathF.Min(Across(b - place), Across(c - place))) < reach) yield return (a, b, c);
+            }
+        }
+
+        static bool IsBelow(Vector3 point, (Vector3 A, Vector3 B, Vector3 C) face)
+        {
+            var (ab, ac, ap) = (face.B - face.A, face.C - face.A, point - face.A);
+            var area = ab.X * ac.Z - ab.Z * ac.X;
+            if (MathF.Abs(area) < 1e-5f) return false;
+            var (u, v) = ((ap.X * ac.Z - ap.Z * ac.X) / area, (ab.X * ap.Z - ab.Z * ap.X) / area);
+            return u >= 0 && v >= 0 && u + v <= 1 && u * ab.Y + v * ac.Y > ap.Y;
+        }
+    }
 }
