@@ -1,51 +1,38 @@
 namespace Hairpin.Game;
 
-/// <summary>Notices that the car gets no further and only power helps, until it has more or gets on after all.</summary>
+/// <summary>Notices that the car hardly gets on and only power helps, until it has more or gets on after all.</summary>
 public sealed class WallWatch : Component
 {
-    const float PatienceSeconds = 3;
-    const float ProgressMetres = 1;
+    /// <summary>In metres a second. Spinning wheels creep on a little; the hint must not come and go with that.</summary>
+    const float CrawlingSpeed = 1.5f, EscapeSpeed = 2.5f;
 
-    /// <summary>Spinning wheels creep on a little; the hint must not come and go with that.</summary>
-    const float EscapeMetres = 5;
+    /// <summary>A car with new power is taken to go as fast, until it has shown what it can do.</summary>
+    const float TrustedSpeed = 5;
 
-    /// <summary>In metres a second. A faster car that wins no new road is only coming back from reversing.</summary>
-    const float CrawlingSpeed = 1;
+    const float ForgettingRate = 0.33f;
 
-    [Inject] IHillDistanceParameters _hillDistance = null!;
     [Inject] ILevelSettingsProvider _stats = null!;
     [Inject("CarThrottleInput")] GenericParameter<bool> _throttle = null!;
     [Inject("IsReverse")] GenericParameter<bool> _isReverse = null!;
 
-    float _stuckSeconds;
-    float _stuckAt;
-    double _stuckWithPower;
+    float _recentSpeed;
+    double _power;
 
-    /// <summary>The car stands before a wall: power is what to buy next.</summary>
+    /// <summary>The car crawls up a wall: power is what to buy next.</summary>
     [field: ThreadStatic]
     public static bool CallsForPower { get; private set; }
 
     /// <summary>Where a lesson holds the car back, it isn't power that helps.</summary>
-    bool IsStruggling => _throttle.Value && !_isReverse.Value && !EventManager.IsForcedPowerActive
-        && DVK_GameInputProvider.CarOnRoad?.Rigid.Velocity.X < CrawlingSpeed;
-
-    bool IsStuck => _stuckSeconds >= PatienceSeconds;
-
-    bool HasGotOn => MathF.Abs(_hillDistance.Max.Value - _stuckAt) >= (IsStuck ? EscapeMetres : ProgressMetres)
-        || _stats.GetFinalPower() != _stuckWithPower;
+    bool IsClimbing => _throttle.Value && !_isReverse.Value && !EventManager.IsForcedPowerActive;
 
     protected override void Disabled() => CallsForPower = false;
 
     protected override void LateFrame()
     {
-        if (_stuckSeconds > 0 && HasGotOn)
-            _stuckSeconds = 0;
-        if (IsStruggling)
-        {
-            if (_stuckSeconds == 0)
-                (_stuckAt, _stuckWithPower) = (_hillDistance.Max.Value, _stats.GetFinalPower());
-            _stuckSeconds += Time.Delta;
-        }
-        CallsForPower = IsStuck;
+        if (_stats.GetFinalPower() is var power && power != _power)
+            (_power, _recentSpeed) = (power, TrustedSpeed);
+        if (IsClimbing && DVK_GameInputProvider.CarOnRoad is { } car)
+            _recentSpeed = Maths.Lerp(_recentSpeed, car.Rigid.Velocity.X, Maths.Approach(ForgettingRate, Time.Delta));
+        CallsForPower = _recentSpeed < (CallsForPower ? EscapeSpeed : CrawlingSpeed);
     }
 }
