@@ -213,7 +213,7 @@ public sealed class Text : Graphic
         float widest = _shaped!.Break(Wraps ? room.X / size - Margins : float.MaxValue);
         while (Wraps && size > 1 && ((widest + Margins) * size > room.X + 1 || ((_shaped.Lines.Count - 1) * LineStep + 1) * size > room.Y))
             widest = _shaped.Break(room.X / --size - Margins);
-        if (Wraps && (Align == Align.Center || !IsLiteral && _shaped.Lines[^1].Width < widest / 3))
+        if (Wraps && (Align == Align.Center || !IsLiteral && _shaped.Lines[^1].Width < widest / 4))
             widest = _shaped.Balance(widest);
         size = MathF.Min(size, (room.X + 1) / MathF.Max(widest + Margins, 0.01f));
         _fit = (room, Style, IconWidth, size);
