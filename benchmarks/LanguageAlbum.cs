@@ -24,7 +24,7 @@ static class LanguageAlbum
     static int Shoot(string folder, WindowSize size, string stage, string language)
     {
         Environment.SetEnvironmentVariable("LANG", language);
-        using var game = GameHost.OnStage(stage);
+        using var game = GameHost.OnStage(stage, language);
         int page = 0;
         GameWindow? window = null;
         for (string last = ""; !game.Stage!.IsFinished; game.Frame())

@@ -83,7 +83,7 @@ static class CargoScreens
         var progress = Label(Box.Fill.Strip(126, 70), "", Theme.Title);
         var (row, rewards) = Rewards(Box.Fill.Strip(250, 220));
         var (keepGoing, giveUp) = popup.Answers("RoadQuest/KeepDriving", "RoadQuest/GiveUp");
-        popup.Room.Holding(Paragraph(Box.Fill.Strip(10, 110).Inset(40, 0), "RoadQuest/LoseRewards", Theme.Price), progress, row);
+        popup.Room.Holding(Paragraph(Box.Fill.Strip(10, 110), "RoadQuest/LoseRewards", Theme.Price), progress, row);
         return Kit.Screen("CargoAreYouSure", Sorting.Popup, popup).With(new ScreenOpenSound(SoundType.PopupOpen), new RoadQuestAreYouSurePopup_B
         {
             RewardWidgets = rewards,

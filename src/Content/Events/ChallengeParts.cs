@@ -27,7 +27,7 @@ static class ChallengeParts
             Icon(Box.Fill.LeftPart(280).Middle(230, 230), "trophy"),
             Paragraph(Box.Fill.WithoutLeft(290).WithoutBottom(104), "Event/ChallengeRule", Theme.Number, Align.Left),
             gold,
-            EventScreens.TimeLeft(Box.Fill.BottomPart(100).RightPart(200).Middle(200, 68)),
+            EventScreens.TimeLeft(Box.Fill.BottomPart(100).RightPart(260).Middle(200, 68)),
             EventScreens.Flies(new CurrencyUIBinding(RewardType.Gold, gold.Icon.RectTransform)));
     }
 

@@ -87,9 +87,11 @@ public sealed class GameHost : IDisposable
     }
 
     /// <summary>A stage in virtual time, before its first frame.</summary>
-    public static GameHost OnStage(string name)
+    /// <param name="language">What it opens in; later the device's language follows.</param>
+    public static GameHost OnStage(string name, string? language = null)
     {
         var game = Bare(dev: true);
+        if (language is not null) Localization.SetLanguage(language);
         game.Stage = Stage.Named(name);
         game.ShowFirstScene();
         return game;

@@ -41,9 +41,9 @@ static class WeekendParts
 
         var line = Box.Fill.TopPart(HeadHeight).BottomPart(104);
         var done = Label(line.LeftPart(300).Move(10, 0), "", Theme.Button, Align.Left).AfterIcon("tick", scale: 1.2f);
-        var buy = Button(line.RightPart(206).WithoutRight(16), "Event/Pass", Tier.Mythic.Paint);
+        var buy = Button(line.RightPart(206), "Event/Pass", Tier.Mythic.Paint);
         buy.SceneObject.Add(new ScreenOpener { TargetScreen = ScreenType.EventBuyPass });
-        var owned = Label(line.RightPart(206).WithoutRight(16), "Event/Pass", Theme.Price).AfterIcon("tick", scale: 1.1f);
+        var owned = Label(line.RightPart(206), "Event/Pass", Theme.Price).AfterIcon("tick", scale: 1.1f);
         var free = Label(line.RightPart(358).LeftPart(150), "Event/Free", Theme.Price).InCapitals();
         return Group("Head", Box.Fill, banner, done, free, buy, owned).With(
             new WeekendChallengeProgressIndicator { ProgressText = done },

@@ -11,20 +11,26 @@ static class WeekendScreens
     [Screen(ScreenType.EventWeekendDifficulty, IsPopup = true)]
     public static SceneObject Difficulty()
     {
+        const float height = 176, gap = 28;
         var popup = Kit.Popup(860, 1100, "Event/HowHard", Theme.PopupPurple);
         var paints = new[] { Theme.Green, Theme.Yellow, Theme.Red, Theme.Purple };
         List<UIDifficultyButtonMap> choices = [];
         foreach (var (index, difficulty) in Enum.GetValues<EventDifficulty>().Index())
         {
             var flag = Dot();
-            var button = Button(Box.Fill.TopPart(176).Inset(40, 0), $"Event/{difficulty}", paints[index]).Named($"{difficulty}");
+            var button = Button(Box.Fill.TopPart(height).Inset(40, 0), $"Event/{difficulty}", paints[index]).Named($"{difficulty}");
             button.SceneObject.Holding(flag);
             choices.Add(new(difficulty, button, flag.SceneObject));
         }
         var column = Group("Choices", Box.Fill.WithoutTop(120), [.. choices.Select(choice => (Piece)choice.difficultyButton)]);
         popup.Room.Holding(
             Paragraph(Box.Fill.TopPart(110), "Event/HarderPaysMore", Theme.Price),
-            column.With(new VerticalLayout { Spacing = 28, Alignment = 0.5f }));
+            column.With(new VerticalLayout { Spacing = gap, Alignment = 0.5f }));
+        popup.Panel.With(new Restyle(() =>
+        {
+            var open = choices.FindLastIndex(static choice => choice.difficultyButton.SceneObject.Active) + 1;
+            popup.Panel.RectTransform.SizeDelta = new(860, 320 + open * (height + gap));
+        }));
         return Screen("WeekendDifficulty", Sorting.Popup, popup).With(
             new ScreenOpenSound(SoundType.PopupOpen),
             new WeekendDifficultyPopup { DifficultyButtonMap = choices, Close = popup.Close });

@@ -8,13 +8,13 @@ static class EndScreens
     [Screen(ScreenType.CarSwitchPopup, IsPopup = true, OverridePopups = true)]
     public static SceneObject HillComplete()
     {
-        var popup = Kit.Popup(Box.Fill.Middle(960, 1400), "", Theme.PopupBlue, pays: true);
+        var popup = Kit.Popup(Box.Fill.Middle(960, 1440), "", Theme.PopupBlue, pays: true);
         var stage = Kit.Stage(Box.Fill.TopPart(690), "HillComplete/NextCar");
         var claim = Kit.Button(ClaimPlace, "HillComplete/Claim", Theme.Yellow).In(ControlState.Claimable);
-        var hand = Kit.Hand(660, 1172);
+        var hand = Kit.Hand(660, 1212);
         var mystery = Kit.Icon(Box.Fill.Down(0.3f, 0.78f), "question");
         stage.SceneObject.Holding(mystery);
-        var power = Kit.Label(Box.Fill.Strip(992, 56), "", Theme.Small.Sized(38));
+        var power = Kit.Paragraph(Box.Fill.Strip(992, 104), "", Theme.Small.Sized(38));
         var (row, rewards) = Rewards(Box.Fill.Strip(752, 232).Inset(10, 0), 4);
         popup.Room.Holding(stage, row, power, claim, hand);
         return Kit.Screen("CarSwitchPopup", Sorting.Popup, popup).With(new ScreenOpenSound(SoundType.NewCar), new CarSwitchPopup
@@ -34,7 +34,7 @@ static class EndScreens
     [Screen(ScreenType.MountainCompletePopup, IsPopup = true, OverridePopups = true)]
     public static SceneObject MountainComplete()
     {
-        var popup = Kit.Popup(960, 1440, "", Theme.PopupPurple, pays: true);
+        var popup = Kit.Popup(960, 1480, "", Theme.PopupPurple, pays: true);
         var badge = Kit.Icon(Box.Fill.Spot(0.5f, 0, 440, 440).Move(0, 230), "big_badge_forest");
         var earned = Kit.Label(Box.Fill.Strip(450, 64), "", Theme.Number.Sized(46));
         Image[] badges =
@@ -52,7 +52,7 @@ static class EndScreens
             Kit.Shape(Box.Fill.Strip(540, 156).Inset(10, 0), new WellShape(46), [.. badges, allCollected]),
             Kit.Label(Box.Fill.Strip(722, 56), "HillComplete/Rewards", Theme.Number),
             row,
-            Kit.Label(Box.Fill.Strip(1028, 56), "HillComplete/StaysHere", Theme.Small.Sized(40)),
+            Kit.Paragraph(Box.Fill.Strip(1028, 108), "HillComplete/StaysHere", Theme.Small.Sized(40)),
             claim);
         var screen = Kit.Screen("MountainCompletePopup", Sorting.Popup, popup);
         return screen.With(new ScreenOpenSound(SoundType.NewMountain), new MountainCompletePopup

@@ -21,7 +21,7 @@ static class RaceScreens
         pause.SceneObject.Add(new ScreenOpener { TargetScreen = ScreenType.RaceSettingsScreen });
         var modes = Theme.Page.Strip(1540, 124).RightPart(272);
         var (drive, reverse) = IdleScreen.DriveModes(modes.Column(0, 2, 16), modes.Column(1, 2, 16));
-        var hint = Label(Box.Fill.Strip(1790, 70, width: 900), "Race/Hint", Theme.Small.Sized(38));
+        var hint = Paragraph(Box.Fill.Strip(1774, 104, width: 940), "Race/Hint", Theme.Small.Sized(38));
         var gauges = AtBottom(
             Gauges.Speed(Box.Fill.Strip(1544, 120).LeftPart(380).Move(24, 0)),
             drive,
@@ -112,7 +112,7 @@ static class RaceScreens
     /// <summary>How a car gets better, 130 high.</summary>
     public static Image Advice(Box box)
     {
-        var words = Paragraph(Box.Fill.WithoutLeft(146).WithoutRight(24), "Race/Advice", Theme.Price.Sized(38), Align.Left);
+        var words = Paragraph(Box.Fill.WithoutLeft(146).WithoutRight(44), "Race/Advice", Theme.Price.Sized(38), Align.Left);
         return Shape(box, new WellShape(40), Icon(Box.Fill.Spot(0, 0.5f, 120, 120).Move(74, 0), "power"), words);
     }
 }

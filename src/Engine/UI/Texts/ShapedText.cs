@@ -45,7 +45,7 @@ sealed class ShapedText
         _words.Clear();
         (_pen, _wordStart, _wordFirstGlyph, _beginsPhrase, _ink, Missing) = (0, 0, 0, true, new Ink(null, 1, false), "");
         char previous = ' ';
-        bool hasBlanks = text.Contains(' ');
+        bool hasBlanks = text.AsSpan().ContainsAny(' ', '\u200B');
         for (int i = 0; i < text.Length; i++)
         {
             char character = text[i];
