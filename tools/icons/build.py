@@ -31,7 +31,7 @@ FROM_SET = {
 }
 LARGE_FROM_SET = {
     'supplies': 'package', 'pickup': 'pickup-truck', 'wheat': 'sheaf-of-rice', 'fuel_drum': 'oil-drum',
-    'formula': 'racing-car', 'forge': 'hammer-and-wrench', 'sleep': 'zzz', 'forbidden': 'prohibited', 'moon': 'crescent-moon',
+    'forge': 'hammer-and-wrench', 'sleep': 'zzz', 'forbidden': 'prohibited', 'moon': 'crescent-moon',
     'sun': 'sun', 'snowflake': 'snowflake', 'clock': 'alarm-clock', 'hourglass': 'hourglass-not-done', 'crown': 'crown',
     'big_trophy': 'trophy',
 }
@@ -157,6 +157,7 @@ def main():
     # Those that stand large on a screen of their own.
     jobs += [(file.stem, file.read_text(), 384, 11) for file in (HERE / 'shapes/large').glob('*.svg')]
     jobs += [(name, svg(32, emoji[icon]), 384, 11) for name, icon in LARGE_FROM_SET.items()]
+    jobs += [('formula', svg(32, f'<g transform="translate(0 -8.9)">{emoji["racing-car"]}</g>'), 384, 11)]    # the set's stands low
     jobs += [('merchant', person(emoji, 'koala', 'farmer'), 512, 10)]
     top_hat = f'<g transform="rotate(-12 16 8) translate(9.2 -.9) scale(.42 .34)">{emoji["top-hat"]}</g>'
     jobs += [('investor', person(emoji, 'pig-face', 'person-in-tuxedo', top_hat), 512, 10)]

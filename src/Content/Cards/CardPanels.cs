@@ -71,8 +71,8 @@ static class CardPanels
         var before = Label(Box.Fill.Across(0, 0.42f), "", Theme.Title, Align.Right);
         var after = Label(Box.Fill.Across(0.58f, 1), "", Theme.Title.In(Theme.Green.Top), Align.Left);
         var arrow = Icon(Box.Fill.Middle(76, 76), "right");
-        var word = Label(Box.Fill.Inset(16, 0).Down(0.10f, 0.48f), "", Theme.Button).InCapitals();
-        var cost = Label(Box.Fill.Inset(16, 0).Down(0.55f, 0.90f), "", Theme.Button).AfterIcon("gold", scale: 1.6f);
+        var word = Label(Box.Fill.Inset(16, 0).Down(0.13f, 0.47f), "", Theme.Button).InCapitals();
+        var cost = Label(Box.Fill.Inset(16, 0).Down(0.56f, 0.90f), "", Theme.Button).AfterIcon("gold", scale: 1.6f);
         var upgrade = PlainButton(Box.Fill.BottomPart(184).Inset(70, 0), "LevelUpCard", Theme.Yellow, word, cost);
         popup.Room.Holding(
             Rays(Box.Fill.Strip(0, 470).Middle(760, 760), 0.6f),
@@ -127,7 +127,7 @@ static class CardPanels
     {
         var icon = Icon(Box.Fill.LeftPart(100).Inset(0, -6), "cards/OverallIncome");
         var name = Label(Box.Fill.WithoutLeft(120).WithoutRight(200), "", Theme.Body, Align.Left);
-        var value = Label(Box.Fill.RightPart(190), "", Theme.Number.In(Theme.Green.Top), Align.Right);
+        var value = Label(Box.Fill.WithoutRight(12).RightPart(190), "", Theme.Number.In(Theme.Green.Top), Align.Right);
         return Row(Box.Fill.TopPart(112), icon, name, value).SceneObject
             .With(new CardStatItem { Icon = icon, TypeText = name, ValueText = value });
     }

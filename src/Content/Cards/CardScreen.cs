@@ -71,7 +71,7 @@ static class CardScreen
     [Pool(CardUpgradeItem.PoolKey, 12)]
     static SceneObject Tile()
     {
-        var name = Label(Box.Fill.BottomPart(44).Inset(-4, 0).Move(0, -2), "", Theme.Tiny.Sized(30)).InCapitals();
+        var name = Label(Box.Fill.BottomPart(44).Inset(2, 0).Move(0, -2), "", Theme.Tiny.Sized(30)).InCapitals();
         var (card, tile) = TileOf(Box.Fill.WithoutBottom(48), name);
         return Group("Card", Box.Sized(Cell.X, Cell.Y), card, name).With(tile);
     }
@@ -119,8 +119,8 @@ static class CardScreen
         foreach (var tier in Enum.GetValues<CardTierType>())
         {
             var look = CardBindings.LookOf(tier);
-            var rate = Label(Box.Fill.RightPart(74), "", Theme.Tiny.Sized(32));
-            var name = Label(Box.Fill.WithoutRight(84).WithoutLeft(14), look.Term, Theme.Tiny, Align.Left).InCapitals();
+            var rate = Label(Box.Fill.WithoutRight(8).RightPart(58), "", Theme.Tiny);
+            var name = Label(Box.Fill.WithoutRight(68).WithoutLeft(8), look.Term, Theme.Tiny, Align.Left).InCapitals();
             var chip = Shape(Box.Fill.BottomPart(50).Column((int)tier, 4, 13), new Plate(22, look.Paint.Face, 4), name, rate);
             collection.Holding(chip.SceneObject.With(new CardUnlockInfoItem { CardTierType = tier, RateText = rate }));
         }
@@ -142,8 +142,8 @@ static class CardScreen
         var place = Theme.BottomBar.WithoutLeft(172);
         var count = Label(Box.Fill.Inset(8, 0), "", Theme.Title);
         var cycle = PlainButton(place.LeftPart(190), "CardCount", Theme.Blue, count);
-        var title = Label(Box.Fill.Inset(16, 0).Down(0.10f, 0.48f), "", Theme.Button).InCapitals();
-        var price = Label(Box.Fill.Inset(16, 0).Down(0.55f, 0.90f), "", Theme.Button).InCapitals();
+        var title = Label(Box.Fill.Inset(16, 0).Down(0.13f, 0.47f), "", Theme.Button).InCapitals();
+        var price = Label(Box.Fill.Inset(16, 0).Down(0.56f, 0.90f), "", Theme.Button).InCapitals();
         var open = PlainButton(place.WithoutLeft(210), "OpenCards", Theme.Yellow, price, title);
         var hand = Pointer();
         open.SceneObject.Holding(hand);

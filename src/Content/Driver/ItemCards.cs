@@ -42,7 +42,7 @@ sealed class InventoryItemDisplay : ScrollItem<ScrollItemData>
         var card = ItemCard(Box.Fill.WithoutTop(20).WithoutRight(10), Tier.Common, "items/Hat1");
         card.SoundType = SoundType.InventoryItemClick;
         var tick = Kit.Tick(Box.Fill.Spot(1, 0, 62, 62).Move(-20, 20));
-        var forge = Icon(Box.Fill.Spot(0, 1, 70, 70).Move(34, -72), "forge");
+        var forge = Icon(Box.Fill.Spot(0, 1, 70, 70).Move(34, -106), "forge");
         card.SceneObject.Holding(tick, forge);
         return Group("Item", Box.Sized(Size.X, Size.Y), card)
             .Add(new InventoryItemDisplay { List = list, Card = card, Tick = tick, ForgeItem = forge });

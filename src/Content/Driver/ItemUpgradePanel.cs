@@ -58,7 +58,7 @@ sealed class ItemUpgradePanel : DriverPanel, IItemList
             QuickButtons = quick,
             UpgradeButton = upgrade,
         };
-        var list = InventoryPanel.ItemList(Box.Fill.Inset(66, 0).WithoutRight(-10), panel, Columns, out panel._content);
+        var list = InventoryPanel.ItemList(Box.Fill.Inset(66, 0).WithoutRight(-10).Move(10, 0), panel, Columns, out panel._content);
         popup.Room.Holding([card, effects, bar, plus, counter, Tray(Box.Fill.WithoutTop(500).WithoutBottom(184), list), upgrade, .. quick]);
         return Sleeping(panel);
     }

@@ -78,6 +78,7 @@ public sealed class Stage
     internal void Open()
     {
         Scene.Load(Name);
+        Localization.SetLanguage(LocalizationVariantService.DeviceOrSavedLanguage().Code());     // some texts are put together at once
         Play().Forget();
     }
 

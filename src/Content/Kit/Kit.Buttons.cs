@@ -33,8 +33,8 @@ public static partial class Kit
     /// <summary>A word above a price. The label is the price.</summary>
     public static KitButton BuyBig(Box box, string words, string currency, string price, Paint paint)
     {
-        var title = Label(Box.Fill.Inset(16, 0).Down(0.10f, 0.48f), words, Theme.Button).InCapitals();
-        var label = Label(Box.Fill.Inset(16, 0).Down(0.55f, 0.90f), price, Theme.Button);
+        var title = Label(Box.Fill.Inset(16, 0).Down(0.13f, 0.47f), words, Theme.Button).InCapitals();
+        var label = Label(Box.Fill.Inset(16, 0).Down(0.56f, 0.90f), price, Theme.Button);
         label.Icon = Sprite.Named(currency);
         return Press(box, words, Solid(Box.Fill, paint, Theme.ButtonCorner, Theme.Lip, title, label), label);
     }

@@ -56,9 +56,9 @@ public static partial class Kit
             .AsWideAs(label, 96, 400, widest);
     }
 
-    /// <summary>The head of a full screen: where am I.</summary>
+    /// <summary>The head of a full screen: where am I. It leaves room for a button at either side.</summary>
     public static FrameView ScreenTitle(string title, float y = 150, Paint? paint = null) =>
-        Ribbon(Box.Fill.Strip(y, 120).Middle(400, 118), title, paint ?? Theme.Purple);
+        Ribbon(Box.Fill.Strip(y, 120).Middle(400, 118), title, paint ?? Theme.Purple, widest: 680);
 
     /// <summary>Behind menus that fill the window.</summary>
     public static Backdrop MenuBackground(Paint paint) =>

@@ -11,6 +11,9 @@ static class ShopScreen
     const float CardWidth = 326;
     const float CardHeight = 372;
 
+    /// <summary>A popup has room for all that a thing to wear does.</summary>
+    static readonly Vector2 SizeOfItem = new(860, 1180), SizeOfOther = new(860, 900);
+
     /// <summary>Each section's heading, in the order of the shop.</summary>
     static readonly OrderedDictionary<ShopSectionType, string> Headings = new()
     {
@@ -72,14 +75,18 @@ static class ShopScreen
     [Screen(ScreenType.PurchaseConfirm, IsPopup = true)]
     static SceneObject Confirm()
     {
-        var popup = Popup(Box.Fill.Middle(860, 1040), "Shop/Buy");
+        var popup = Popup(SizeOfItem.X, SizeOfItem.Y, "Shop/Buy");
         var good = Showcase(Box.Fill.TopPart(430), "gold", "", Theme.Blue);
         var effects = Paragraph(Box.Fill.WithoutTop(480).WithoutBottom(190), "", Theme.Price);
         var buy = Button(Box.Fill.BottomPart(172).Inset(60, 0), "", Theme.Yellow, "gold").Named("Buy");
         popup.Room.Holding(good, effects, buy);
         return Screen("Confirm", Sorting.Popup, popup).With(new ScreenOpenSound(SoundType.PopupOpen), new PurchaseConfirmScreen
         {
-            ShowGood = each => (good.Icon.Sprite, good.Amount.Value) = (PictureOf(each), NameAndAmountOf(each)),
+            ShowGood = each =>
+            {
+                (good.Icon.Sprite, good.Amount.Value) = (PictureOf(each), NameAndAmountOf(each));
+                popup.Panel.RectTransform.SizeDelta = each.IsItem ? SizeOfItem : SizeOfOther;
+            },
             Effects = effects,
             Price = buy.Label,
             BuyButton = buy,
@@ -91,7 +98,7 @@ static class ShopScreen
     [Screen(ScreenType.DriverItemInfo, IsPopup = true)]
     static SceneObject ItemInfo()
     {
-        var popup = Popup(Box.Fill.Middle(860, 1040), "Driver/Title", Theme.PopupPurple);
+        var popup = Popup(SizeOfItem.X, SizeOfItem.Y, "Driver/Title", Theme.PopupPurple);
         var item = Showcase(Box.Fill.TopPart(430), "hat", "", Theme.Blue);
         var effects = Paragraph(Box.Fill.WithoutTop(480).WithoutBottom(190), "", Theme.Price);
         var done = Button(Box.Fill.BottomPart(168).Inset(90, 0), "Driver/GotIt", Theme.Yellow);

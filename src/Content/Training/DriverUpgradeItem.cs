@@ -31,7 +31,7 @@ sealed class DriverUpgradeItem : ScrollItem<ScrollItemData>
         var number = Label(Box.Fill, "", Theme.Button);
         var stone = Shape(Box.Fill.Spot(0, 0.5f, 112, 112).Move(84, 0), Waiting, number);
         var icon = Icon(Box.Fill.LeftPart(112).Inset(8), "question");
-        var effect = Label(Box.Fill.WithoutLeft(130), "", Theme.Body.Sized(46), Align.Left);
+        var effect = Label(Box.Fill.WithoutLeft(130).WithoutRight(16), "", Theme.Body.Sized(46), Align.Left);
         var progress = Bar(Box.Fill.WithoutLeft(130).Inset(0, 34), Theme.Green);
         var row = Row(Box.Fill.WithoutLeft(152).Inset(16, 10), icon, effect, progress);
         return Group("Level", Box.Fill, way, row, stone).Add(new DriverUpgradeItem

@@ -5,6 +5,8 @@ namespace Hairpin.Content;
 /// <summary>Who could come along; or, while nobody may be invited, how long that will last.</summary>
 sealed class CoPilotInvitePanel : DriverPanel
 {
+    const float Width = 1000, Height = 1520, HeightOfCooldown = 960;
+
     [Inject] CoPilotTimerManager _timer = null!;
 
     bool _isPanelOpen;
@@ -17,16 +19,16 @@ sealed class CoPilotInvitePanel : DriverPanel
 
     public static SceneObject Template()
     {
-        var popup = Popup(1000, 1520, "CoPilot/Title");
+        var popup = Popup(Width, Height, "CoPilot/Title");
         var heading = Label(Box.Fill.TopPart(64).Move(0, -10), "", Theme.Price);
         var holder = Group("CoPilots", Box.Fill.Inset(22));
         var tray = Tray(Box.Fill.WithoutTop(70).Inset(-12, 0).WithoutBottom(-12), holder);
-        var time = Label(Box.Fill.Spot(0.5f, 0.62f, 700, 130), "", Theme.Huge).AfterIcon("unit", scale: 1.2f);
+        var time = Label(Box.Fill.Spot(0.5f, 0.84f, 700, 130), "", Theme.Huge).AfterIcon("unit", scale: 1.2f);
         var cooldown = Group(
             "Cooldown",
             Box.Fill,
-            Icon(Box.Fill.Spot(0.5f, 0.36f, 380, 380), "faces/Casey"),
-            Paragraph(Box.Fill.Spot(0.5f, 0.53f, 800, 120), "CoPilot/Resting", Theme.Price),
+            Icon(Box.Fill.Spot(0.5f, 0.3f, 400, 400), "faces/Casey"),
+            Paragraph(Box.Fill.Spot(0.5f, 0.66f, 800, 120), "CoPilot/Resting", Theme.Price),
             time);
         popup.Room.Holding(heading, tray, cooldown);
         return Sleeping(new CoPilotInvitePanel
@@ -69,6 +71,7 @@ sealed class CoPilotInvitePanel : DriverPanel
         bool isReady = InventoryEventManager.IsCoPilotReadyToInvite?.Invoke() ?? false;
         CoPilotsHolder.Active = Heading.SceneObject.Active = isReady;
         CooldownPanel.Active = !isReady;
+        Popup.Panel.RectTransform.SizeDelta = new(Width, isReady ? Height : HeightOfCooldown);
         Heading.SetTerm("CoPilot/RidesAlong", _timer.ActiveDurationMinutes);
         if (!isReady) return;
 
@@ -77,7 +80,10 @@ sealed class CoPilotInvitePanel : DriverPanel
         foreach (var (index, coPilot) in coPilots.Index()) CoPilots.Add(CoPilotDisplay.Template(Box.Fill.Line(index, 5, 12), coPilot));
     }
 
-    void UpdateTimerText(TimeSpan? active, TimeSpan? cooldown) => CooldownText.Value = CoPilotTexts.Short(cooldown);
+    void UpdateTimerText(TimeSpan? active, TimeSpan? cooldown)
+    {
+        if (cooldown is not null) CooldownText.Value = CoPilotTexts.Short(cooldown);
+    }
 
     void CloseButtonAction()
     {

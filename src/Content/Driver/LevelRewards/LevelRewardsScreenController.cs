@@ -9,7 +9,7 @@ sealed class LevelRewardsScreenController : Component, IInitializable
     const float Seconds = 0.25f;
     const double FirstDelay = 0.1, DelayOfNext = 0.33;
 
-    static readonly Box BelowFeatures = Box.Fill.WithoutBottom(210).BottomPart(360), InTheMiddle = BelowFeatures.Move(0, -130);
+    static readonly Box BelowFeatures = Box.Fill.WithoutBottom(230).BottomPart(360), InTheMiddle = BelowFeatures.Move(0, -130);
 
     [Inject] ILevelRewardsProvider _levelRewardsProvider = null!;
     [Inject] ITutorialConditionProvider _tutorialConditionProvider = null!;
@@ -34,7 +34,7 @@ sealed class LevelRewardsScreenController : Component, IInitializable
 
     public static SceneObject Build(bool isCustomerGarageFeatureUnlocked)
     {
-        var popup = Popup(940, 1130, "Ends/CarRewards", Theme.PopupPurple, pays: true);
+        var popup = Popup(940, 1190, "Ends/CarRewards", Theme.PopupPurple, pays: true);
         var header = Paragraph(Box.Fill.TopPart(110).Inset(30, 0), "", Theme.Price);
         var features = Group("Features", Box.Fill.Strip(120, 270));
         ChestRewardView[] views = [.. Enumerable.Range(0, 4).Select(_ => ChestRewardView.Template())];

@@ -22,16 +22,17 @@ public sealed class GarageScreenController_Customer : GarageCarScreen
 
     protected override void Show(LevelData level, bool isLocked, int maxUpgrades)
     {
-        CarTierText.Value = $"{level.CarTier} TIER";
+        CarTierText.SetTerm("Garage/CustomersTier", $"{level.CarTier}");
         CarRatingText.Value = isLocked ? "???" : $"{_levelSettingsProvider.GetCarRating()}";
         ShowProgress(Acceleration, _incomeUpgradeLevel.Value, maxUpgrades);
         ShowProgress(TopSpeed, _powerUpgradeLevel.Value, maxUpgrades);
         ShowProgress(Stamina, _staminaUpgradeLevel.Value, maxUpgrades);
         var (income, speed) = (_levelSettingsProvider.GetIncome(), _levelSettingsProvider.GetTopSpeed());
-        Acceleration.Value.Value = _isMph.Value ? $"{GameUtilities.ConvertToMPH(income)} mph" : $"{income} km/h";
-        TopSpeed.Value.Value = _isMph.Value ? $"{GameUtilities.ConvertToMPHRounded(speed)} mph" : $"{speed} km/h";
-        Stamina.Value.Value = $"{_levelSettingsProvider.GetStamina():F1} s";
-        LockedCarInfoText.Value = $"Complete Hill {_levelDatabaseProvider.GetPreviousLevelID()} to Unlock";
+        string unit = Localization.Translate(_isMph.Value ? "Generic/Mph" : "Generic/Kmh");
+        Acceleration.Value.Value = $"{(_isMph.Value ? GameUtilities.ConvertToMPH(income) : income)} {unit}";
+        TopSpeed.Value.Value = $"{(_isMph.Value ? GameUtilities.ConvertToMPHRounded(speed) : speed)} {unit}";
+        Stamina.Value.Value = $"{_levelSettingsProvider.GetStamina():F1} {Localization.Translate("Generic/SecondAbr")}";
+        LockedCarInfoText.SetTerm("Tuning/CompleteHill", _levelDatabaseProvider.GetPreviousLevelID());
         DriveButton.Interactable = !isLocked;
     }
 

@@ -20,13 +20,13 @@ static class OtherGarageScreens
         var (tier, tierPlate) = GarageScreens.TierSign(GarageScreens.Signs.LeftPart(250));
         var rating = Counter(GarageScreens.Signs.WithoutLeft(280).LeftPart(230), "star");
         var tuning = Counter(GarageScreens.Signs.WithoutLeft(536).LeftPart(230), "tuning");
-        var (locked, lockedText) = GarageScreens.LockedInfo(Box.Fill.TopPart(324));
+        var (locked, lockedText) = GarageScreens.LockedInfo(Box.Fill.Strip(14, 324));
         var stats = GarageScreens.Stats(
-            Box.Fill.TopPart(324),
+            Box.Fill.Strip(14, 324),
             ("power", "Garage/Acceleration", Theme.Income),
             ("boost", "Garage/TopSpeed", Theme.Power),
             ("stamina", "Generic/Stamina", Theme.Stamina));
-        var panel = BottomPanel(Theme.Hud.Strip(1316, 400), "Garage/Customers", "garage");
+        var panel = BottomPanel(Theme.Hud.Strip(1316, 400), "Generic/Car", "garage");
         panel.Room.Holding(stats.Rows, locked);
         var (view, tabs, row, items) = GarageScreens.Style();
         var (ways, views) = GarageScreens.Views(panel.SceneObject, view, tabs, locked);
@@ -92,7 +92,7 @@ static class OtherGarageScreens
             },
         };
         var toggle = Button(Box.Fill.BottomPart(132), "Garage/Garages", Theme.Purple, "garage").Named("Garages");
-        var arrow = Icon(Box.Fill.Spot(1, 0, 64, 64).Move(-20, 20), "up2").Hidden();
+        var arrow = Icon(Box.Fill.Spot(1, 0, 60, 60).Move(-2, 2), "up2").Hidden();
         toggle.SceneObject.Holding(arrow);
         var visible = new CanvasGroup();
         var garages = new GaragesButton { Button = toggle, GarageChangeButtonsController = list, CanvasGroup = visible, OpenArrow = arrow.SceneObject };

@@ -153,7 +153,7 @@ public sealed class ChestRewardPanelController : ChestPanelBase
     /// <summary>Brings the card's row into sight.</summary>
     void ContentPositionUpdater(ItemCardView card)
     {
-        float hidden = scrollRect.RectTransform.CanvasRect.Min.Y - card.RectTransform.CanvasRect.Min.Y;
+        float hidden = scrollRect.RectTransform.CanvasRect.Min.Y - (card.RectTransform.CanvasRect.Min.Y - _config.padding);
         if (hidden > 1) Content.TweenAnchoredPosition(Content.AnchoredPosition + new Vector2(0, hidden), ScrollSeconds).SetUnscaled();
     }
 
