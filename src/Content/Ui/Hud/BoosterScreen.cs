@@ -38,7 +38,7 @@ static class BoosterScreen
     {
         var icon = Icon(Box.Fill.LeftPart(96).Move(-6, 0), "hourglass");
         var words = Box.Fill.WithoutLeft(110).WithoutRight(140);
-        var name = Paragraph(words, "", Theme.Body, Align.Left);
+        var name = Paragraph(words, "", Theme.Body.Sized(35), Align.Left);
         var time = Timer(Box.Fill.Spot(1, 0.5f, 200, 58).Move(-250, 0), "");
         var factor = Label(Box.Fill.RightPart(130), "", Theme.Button.In(Theme.Green.Top), Align.Right);
         var boost = new BoostElementUI { HeaderText = name, DurationText = time, MultiplierText = factor };
@@ -48,7 +48,7 @@ static class BoosterScreen
             {
                 icon.Sprite = Sprite.Named(Icons.GetValueOrDefault(boost.BoostType, "hourglass"));
                 time.SceneObject.Active = !string.IsNullOrWhiteSpace(time.Value);
-                name.RectTransform.Place(time.SceneObject.Active ? words.WithoutRight(248) : words);
+                name.RectTransform.Place(time.SceneObject.Active ? words.WithoutRight(260) : words);
             }));
         return boost;
     }
