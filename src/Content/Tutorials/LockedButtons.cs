@@ -14,7 +14,21 @@ static class LockedButtons
     }
 
     [Pool(LockedButtonInfoPool.PoolKey, 10)]
-    static SceneObject Label() => Toast(Box.Sized(0, 112), "").SceneObject.With(new CanvasGroup { BlocksRaycasts = false });
+    static SceneObject Label()
+    {
+        var toast = Toast(Box.Sized(0, 112), "");
+        return toast.SceneObject.With(
+            new CanvasGroup { BlocksRaycasts = false },
+            new Restyle(() => toast.Icon.Sprite = Sprite.Named(IconOf(toast.Amount.Term))));
+    }
+
+    /// <summary>Some notices are about no lock.</summary>
+    static string IconOf(string? notice) => notice switch
+    {
+        "Hud/ForGold" or "Shop/TooLittleGold" => "gold",
+        "Hud/ForBolts" => "bolts",
+        _ => "lock",
+    };
 
     [Stage("LockedButtons")]
     static async Task Show(Stage stage)

@@ -56,7 +56,7 @@ static class RaceEntry
     static SceneObject TooHard()
     {
         var popup = Popup(960, 1130, "Race/TooHard", Theme.PopupPurple).TitledIn(Theme.Red);
-        var (compare, own, rival) = Compare(Box.Fill.TopPart(520), "Race/YourUpgrades", "Race/Needed");
+        var (compare, own, rival) = Compare(Box.Fill.TopPart(520), "Race/BoughtPower", "Race/NeededPower");
         var (upgrade, anyway) = popup.Answers("Race/Upgrade", "Race/RaceAnyway", "up2");
         popup.Room.Holding(compare, RaceScreens.Advice(Box.Fill.Strip(552, 130)));
         return Screen("NeedHigherRating", Sorting.Popup, popup).With(

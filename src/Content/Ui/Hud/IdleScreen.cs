@@ -34,6 +34,8 @@ static class IdleScreen
     static (SceneObject Counters, SceneObject Flies) Counters(AmountView keys)
     {
         var (money, gold, bolts) = (Balances.Money(leadsToShop: true), Balances.Gold(), Balances.Bolts());
+        Explain(gold, "Hud/ForGold");
+        Explain(bolts, "Hud/ForBolts");
         keys.SceneObject.Add(new KeyCurrencyIndicator { CurrencyText = keys.Amount });
         var row = Balances.Row(money, gold, bolts).With(new CurrencyIndicatorsHolder
         {
@@ -41,6 +43,10 @@ static class IdleScreen
             UpgradeCurrencyIndicator = bolts.SceneObject,
             KeyCurrencyIndicator = keys.SceneObject,
         });
+
+        // The player has both long before he can spend them.
+        static void Explain(CounterView counter, string use) =>
+            counter.SceneObject.Add(new QVButton()).Clicked += () => EventManager.ShowLockedButtonInfo?.Invoke(use);
 
         static CurrencyUIBinding Binding(RewardType type, AmountView counter) => new(type, counter.Icon.RectTransform);
         var source = Group("Source", Box.Fill.Middle(0, 0).Move(0, -100))
