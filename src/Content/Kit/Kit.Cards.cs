@@ -74,7 +74,7 @@ public static partial class Kit
         var light = new Plate(24, new(Color.Hex(0xE2F8FF), Color.Hex(0xA9C8F4)));
         return AddWindow(card, () => light).Restyled(() =>
         {
-            car.Color = card.Look == Locked ? Theme.Unknown : Color.White;
+            car.Color = card.IsWindowDark ? Theme.Unknown : Color.White;
             body.Colors = card.Look == Locked ? Theme.Dark : body.Colors;
         });
     }
@@ -110,8 +110,8 @@ public static partial class Kit
         card.Body.Face.Add(window.SceneObject).SiblingIndex = 0;
         return card.Restyled(() =>
         {
-            window.Sprite = card.Look == Locked ? DarkWindow : light();
-            padlock.IsEnabled = card.Look == Locked;
+            window.Sprite = card.IsWindowDark ? DarkWindow : light();
+            padlock.IsEnabled = card.IsWindowDark;
         });
     }
 }

@@ -139,12 +139,14 @@ public sealed class QuestSection : Component
         var place = X2IncomeText.RectTransform;
         var width = place.Rect.Size.X;
         X2IncomeText.SceneObject.Active = true;
+        X2IncomeText.Alpha = 1;
         place.AnchoredPosition = new(-width, 0);
         _ = HeaderText.TweenAlpha(0, FadeSeconds);
         new Sequence()
             .Append(place.TweenAnchoredPosition(Vector2.Zero, SlideSeconds).SetEase(Ease.OutBack))
             .AppendInterval(SlideSeconds)
             .Append(place.TweenAnchoredPosition(new(width, 0), SlideSeconds))
+            .Join(X2IncomeText.TweenAlpha(0, FadeSeconds))
             .SetTarget(place)
             .OnComplete(() => HeaderText.TweenAlpha(1, FadeSeconds));
     }

@@ -34,9 +34,8 @@ public sealed class CarTierPart : Component
         Card.Label.Value = NameOf(levelData, isUnlocked);
 
         // Under its cover on show, it must not be seen here either.
-        Card.Icon!.Sprite = IsSelected && !isUnlocked
-            ? Sprite.Named("lock")
-            : _carSpriteHolder.GetCarSprite(levelData.CarType, levelData.CarVariantType);
+        Card.IsShut = !isUnlocked;
+        Card.Icon!.Sprite = _carSpriteHolder.GetCarSprite(levelData.CarType, levelData.CarVariantType);
     }
 
     protected override void Created() => Card.Clicked += Click;

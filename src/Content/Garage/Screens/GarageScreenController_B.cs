@@ -12,6 +12,19 @@ public sealed class GarageScreenController_B : GarageCarScreen
     /// <summary>On the button that drives off. It names the car, if another one is on show.</summary>
     public required Text DriveText { get; init; }
     public required Text KeyCountText { get; init; }
+
+    /// <summary>The hill that the car on show climbs, with a tick once it has: a newer car needn't be better yet to go on from there.</summary>
+    public required SceneObject HillSign { get; init; }
+
+    /// <inheritdoc cref="HillSign"/>
+    public required Text HillText { get; init; }
+
+    /// <inheritdoc cref="HillSign"/>
+    public required Image HillFlag { get; init; }
+
+    /// <inheritdoc cref="HillSign"/>
+    public required Image HillTick { get; init; }
+
     public required StatRow Stamina { get; init; }
     public required StatRow TopSpeed { get; init; }
     public required StatRow Income { get; init; }
@@ -72,6 +85,10 @@ public sealed class GarageScreenController_B : GarageCarScreen
         CarNameText.Value = CarTierPart.NameOf(level, !isLocked);
         CarTierText.SetTerm("Customization/TierX", $"{level.CarTier}");
         KeyCountText.Value = isLocked ? "???" : $"{_levelSettingsProvider.GetCarKeyCount()}/{EndRewards.KeysOfACar}";
+        HillSign.Active = !isLocked && !EventManager.WeekendEventLoaded;
+        HillText.Value = $"{Localization.Translate("Generic/Hill")} {HillNumbering.HillOf(level.LevelID)}";
+        HillTick.SceneObject.Active = _levelDatabaseProvider.IsLevelUnlocked(level.LevelID + 1);
+        HillFlag.IsEnabled = !HillTick.SceneObject.Active;
         ShowProgress(Income, _incomeUpgradeLevel.Value, maxUpgrades);
         ShowProgress(TopSpeed, _powerUpgradeLevel.Value, maxUpgrades);
         ShowProgress(Stamina, _staminaUpgradeLevel.Value, maxUpgrades);

@@ -33,6 +33,9 @@ static class GarageScreens
         var (tier, tierPlate) = TierSign(Signs.LeftPart(210));
         var keys = Counter(Signs.WithoutLeft(240).LeftPart(230), "keys");
         var tuning = Counter(Signs.WithoutLeft(496).LeftPart(230), "tuning");
+        var hill = Counter(Signs.WithoutLeft(752).LeftPart(230), "flag_end");
+        var tick = Tick(Box.Fill.Middle(64, 64));
+        hill.Icon.SceneObject.Holding(tick);
         var sides = Box.Fill.Inset(28, 0).Strip(640, 140);
         var previous = IconButton(sides.LeftPart(116), "left", Theme.Blue).Named("Previous");
         var next = IconButton(sides.RightPart(116), "right", Theme.Blue).Named("Next");
@@ -67,6 +70,10 @@ static class GarageScreens
             TierImages = [tierPlate],
             KeyCountText = keys.Amount,
             TuningProgressText = tuning.Amount,
+            HillText = hill.Amount,
+            HillSign = hill.SceneObject,
+            HillFlag = hill.Icon,
+            HillTick = tick,
             Stamina = stats.First,
             TopSpeed = stats.Second,
             Income = stats.Third,
@@ -87,7 +94,7 @@ static class GarageScreens
         return Layer(
             "Garage",
             Sorting.Hud,
-            AtTop(Balances.Row(Balances.Money(), Balances.Gold()), title, tierPlate, keys, tuning),
+            AtTop(Balances.Row(Balances.Money(), Balances.Gold()), title, tierPlate, keys, tuning, hill),
             previous,
             next,
             lockPanel,

@@ -5,6 +5,12 @@ public class CardView : KitButton
 {
     /// <summary>The red NEW over its corner; off at first.</summary>
     public required SceneObject New { get; init; }
+
+    /// <summary>It can't be looked into, chosen or not.</summary>
+    public bool IsShut { get; set; }
+
+    /// <summary>The picture in its window is dark, with a padlock.</summary>
+    public bool IsWindowDark => IsShut || Look == ControlState.Locked;
 }
 
 /// <summary>The card of a thing that is collected and levelled up.</summary>

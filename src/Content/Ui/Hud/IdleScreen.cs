@@ -142,10 +142,13 @@ static class IdleScreen
             return tab;
         }
 
-        var tuning = Panel(Box.Fill, "tuning", "", PanelType.Tuning).LockedUntil(isTuningOpen, "Hud/OpensTuning");
+        var tuning = Panel(Box.Fill, "tuning", "Hud/Tuning", PanelType.Tuning).LockedUntil(isTuningOpen, "Hud/OpensTuning");
         tuning.SceneObject.HelpsWith(ProgressType.Tuning);
         tuning.TaughtBy(new FirstTuningTutorial { TutorialType = TutorialType.FirstTuning });
-        tuning.SceneObject.Holding(keys, tuningDot).With(new TuningCountIndicator { CounterText = tuning.Label });
+        var done = Label(Box.Fill, "", Theme.Tiny.Sized(26));
+        var count = Shape(Box.Fill.Spot(0.78f, 0.52f, 66, 36), new WellShape(), done).SceneObject
+            .With(new TuningCountIndicator { CounterText = done });
+        tuning.SceneObject.Holding(count, keys, tuningDot).Add(new Restyle(() => count.Active = tuning.Look != ControlState.Locked));
         var nextCar = FootTab(Box.Fill, "question", "Hud/NewCar").Named("UnlockNextCar");
         var nextGarage = FootTab(Box.Fill, "garage", "Hud/Garage").Named("UnlockNextGarage");
         var tuningArea = Group("TuningArea", Docks.Tab(1), tuning, nextCar, nextGarage).With(new TuningButtonArea_B
