@@ -29,9 +29,11 @@ public sealed class WallWatch : Component
 
     protected override void LateFrame()
     {
+        if (DVK_GameInputProvider.CarOnRoad is not { } car)
+            return;
         if (_stats.GetFinalPower() is var power && power != _power)
             (_power, _recentSpeed) = (power, TrustedSpeed);
-        if (IsClimbing && DVK_GameInputProvider.CarOnRoad is { } car)
+        if (IsClimbing)
             _recentSpeed = Maths.Lerp(_recentSpeed, car.Rigid.Velocity.X, Maths.Approach(ForgettingRate, Time.Delta));
         CallsForPower = _recentSpeed < (CallsForPower ? EscapeSpeed : CrawlingSpeed);
     }
