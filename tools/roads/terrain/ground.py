@@ -17,6 +17,7 @@ from .sections import FACE_TOP, JOINT_SHAPE
 COLUMNS_APART = 1.0     # metres along the road; twice that far from it
 BLEND = 9.0             # metres in which the joint's cross-section turns into the piece's own
 ROAD_ROWS = [-2.9, -2.3, -1.7, -1.15, -.95, -.62, -.3, 0, .3, .62, .95, 1.15, 1.7, 2.3, 2.9]
+SHALLOW = .5            # metres that a brook's bed lies at least below the hill that it comes down
 RACE_ROWS = [-4.3, -3.5, -2.98, -2.2, -1.42, 1.42, 2.2, 2.98, 3.5, 4.3]
 
 
@@ -35,6 +36,8 @@ class Ground:
         self._roughen(across, height)
         x, y = self._staggered(across), self._base(across, own_hill) + height
         if piece.stream:
+            column = np.argmin(np.abs(self.x - piece.stream.x))
+            self.banks = np.abs(across[column]) - piece.half_width, y[column], across[column] > 0
             y = self._carve(x, y, across)
         self.across = across
         self.points = np.stack([x, y, across + self.line.offset(self.x)[:, None]], axis=2)
@@ -111,7 +114,10 @@ class Ground:
         """Height of the brook's bed, so many metres from the road's edge; negative is towards the valley."""
         stream = self.piece.stream
         climb = np.maximum(beside, 0) * .16 + stream.fall * smooth(stream.fall_at, stream.fall_at + 1.2, beside)
-        return float(self.line.height(stream.x)) - stream.depth + climb + np.minimum(beside, 0) * .75
+        bed = float(self.line.height(stream.x)) - stream.depth + climb + np.minimum(beside, 0) * .75
+        across, height, is_hill = self.banks
+        in_meadow = np.interp(beside, across[is_hill], height[is_hill]) - SHALLOW
+        return np.where(np.asarray(beside) > 0, np.minimum(bed, in_meadow), bed)
 
     def bend(self, beside):
         """The x of the brook's middle there."""
