@@ -11,7 +11,7 @@ static class ChestScreen
     /// <summary>The closed chest lands in the middle; open it stands above the cards.</summary>
     static readonly Box ClosedPlace = Box.Fill.Middle(900, 900).Move(0, -60);
 
-    static readonly (Vector2, float) OpenPlace = (new(0, 415), 0.54f);
+    static readonly (Vector2, float) OpenPlace = (new(0, 388), 0.54f);
 
     [Screen(ScreenType.Chest, IsPopup = true)]
     static SceneObject Screen()

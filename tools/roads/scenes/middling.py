@@ -58,7 +58,9 @@ def gallery(site, start, end):
         m.beam(point(left, back + .9, 1.4), point(left + bay, back + .9, 1.4), 1.8, "stone", "rock_light", height=3.8, mix=.3)
         m.box(point(left, back - .1, -.6), (.55, top + .5, .5), "stone", "rock_light", mix=.6)
         m.sheet([point(middle + dx, back - .03, up) for dx, up in arch(0, -.2, 2.2, 2.8)], "rock_dark", "dark", mix=.5, vary=0)
-        m.box(point(middle, back - .12, 1.7), (.22, .32, .2), "lamp", vary=0)
+        m.box(point(middle, back - .12, 1.7), (.24, .34, .22), "lamp", vary=0)
+        for foot, height in ((1.62, .08), (2.04, .1), (2.14, .14)):
+            m.box(point(middle, back - .12, foot), (.36, height, .3) if foot < 2.1 else (.12, height, .1), "metal", "dark", mix=.8, vary=0)
         for near, far in pairwise(np.linspace(left, left + bay, 6)):
             eave, ridge = ([point(x, back + out, top + up) for x in (near, far)] for out, up in ((-1.1, -.3), (2.4, .7)))
             m.sheet(eave + ridge[::-1], "roof", "roof_2", mix=.4, vary=.4)

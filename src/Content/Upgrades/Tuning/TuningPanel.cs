@@ -60,7 +60,7 @@ public static class TuningPanel
 
     static SceneObject Gain()
     {
-        var text = Kit.Gain(Box.Fill.Strip(350, 150, width: 800), "", size: 104);
+        var text = Kit.Gain(Box.Fill.Strip(455, 150, width: 800), "", size: 104);
         return text.SceneObject.With(new TuningGain
         {
             Text = text,

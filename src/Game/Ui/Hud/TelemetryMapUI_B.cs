@@ -146,13 +146,21 @@ public sealed class TelemetryMapUI_B : Component
     void PlaceMarks(MountainSO mountain, int firstSegment)
     {
         Marks.DestroyChildren();
+        List<TelemetryRoadReward_B> pickUps = [];
         for (int segment = firstSegment; segment <= _lastShownSegment; segment++)
         {
             foreach (var pickUp in mountain.PickUpsOf(segment))
-                TelemetryRoadRewardPrefab().Initialize(Marks, pickUp.Kind, ShareOf(pickUp.Distance));
+            {
+                pickUps.Add(TelemetryRoadRewardPrefab());
+                pickUps[^1].Initialize(Marks, pickUp.Kind, ShareOf(pickUp.Distance));
+            }
         }
         foreach (var unlock in mountain.ProgressMapPointsData.UnlocksBetween(_hillStart, _hillEnd))
-            TelemetryFeaturePrefab().Initialize(Marks, unlock.UnlockType, ShareOf(unlock.UnlockPoint));
+        {
+            var feature = TelemetryFeaturePrefab();
+            feature.Initialize(Marks, unlock.UnlockType, ShareOf(unlock.UnlockPoint));
+            pickUps.ForEach(pickUp => pickUp.KeepClearOf(feature));
+        }
     }
 
     void LoadLowestSegment()

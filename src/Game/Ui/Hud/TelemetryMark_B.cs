@@ -6,15 +6,29 @@ public abstract class TelemetryMark_B : Component
     /// <summary>The next car's window covers the end of the bar.</summary>
     const float LastPlace = 0.92f;
 
+    /// <summary>Of the bar, with a little air.</summary>
+    const float Width = 0.085f;
+
     /// <summary>Where on the hill it lies, from 0 to 1.</summary>
     public float Share { get; private set; }
+
+    /// <summary>Stands beside another mark where it would lie on it.</summary>
+    public void KeepClearOf(TelemetryMark_B other)
+    {
+        if (MathF.Abs(Share - other.Share) < Width) MoveTo(other.Share + (Share < other.Share ? -Width : Width));
+    }
 
     protected void PlaceAt(SceneObject parent, float share)
     {
         Share = share;
-        var rect = this.RectTransform;
-        rect.AnchorMin = rect.AnchorMax = new(MathF.Min(share, LastPlace), 0.5f);
+        MoveTo(share);
         parent.Add(SceneObject);
+    }
+
+    void MoveTo(float place)
+    {
+        var rect = this.RectTransform;
+        rect.AnchorMin = rect.AnchorMax = new(MathF.Min(place, LastPlace), 0.5f);
     }
 }
 

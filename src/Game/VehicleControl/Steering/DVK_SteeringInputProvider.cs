@@ -87,7 +87,8 @@ public sealed class DVK_SteeringInputProvider : DVK_Core, DVK_IInputProvider
     /// <summary>From -1, full left, to 1, before smoothing.</summary>
     public float CalculateSteeringInput()
     {
-        if (GuideTargetTransform is not { } cube || LookAtTransform is null) return 0;
+        // In the garage the cube is far away, and whoever looks at the car from behind would see tyres across.
+        if (GuideTargetTransform is not { } cube || LookAtTransform is null || EventManager.IsGarageOpened) return 0;
         var toCube = (cube.Position - LookAtTransform.Position) with { Y = 0 };
         if (toCube.Length() < MinDistanceToGuide) return 0;
 
