@@ -23,15 +23,13 @@ static class EventScreens
             });
     }
 
-    /// <summary>The icon of an event: it leads to the popup, and its caption is the time left.</summary>
+    /// <summary>The icon of an event: it leads to the popup. The time left has a plate of its own, for it is longer than the button in Japanese.</summary>
     public static KitButton WayTo(EventTypes type, string icon)
     {
-        var button = RailButton(Box.Fill, icon, " ").Named($"{type}");
-
-        // Hours and minutes are long in Japanese.
-        button.Label.RectTransform.SizeDelta += new Vector2(34, 0);
-        button.SceneObject.With(
-            new ScreenOpener { TargetScreen = ScreenType.EventPopup }, new EventTimeIndicator { TimeIndicatorLabel = button.Label, EventEndText = true });
+        var button = RailButton(Box.Fill, icon, "").Named($"{type}");
+        var time = Label(Box.Fill.Inset(6, 0), "", Theme.Tiny.Sized(26));
+        button.SceneObject.Holding(Shape(Box.Fill.Spot(0.5f, 1, 148, 40).Move(0, -16), new WellShape(), time)).With(
+            new ScreenOpener { TargetScreen = ScreenType.EventPopup }, new EventTimeIndicator { TimeIndicatorLabel = time, EventEndText = true });
         return button;
     }
 

@@ -12,7 +12,7 @@ public static class MountainLooks
 
     /// <summary>The mountain that the player is on: one of the main road's, or that of a weekend event.</summary>
     public static (string Name, string Title) Shown(int mountain) =>
-        EventManager.WeekendEventAmericaLoaded ? ("america", "Mountain America")
-        : EventManager.WeekendEventLoaded ? ("tokyo", "Mountain Tokyo")
+        EventManager.WeekendEventAmericaLoaded ? ("america", Localization.Translate("Map/America"))
+        : EventManager.WeekendEventLoaded ? ("tokyo", Localization.Translate("Map/Tokyo"))
         : (NameOf(mountain), TitleOf(mountain));
 }

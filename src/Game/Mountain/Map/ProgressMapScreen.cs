@@ -57,7 +57,7 @@ public sealed class ProgressMapScreen : Component, IInitializable
         var passed = _rewards.Hill > 1 ? MathF.Max(reached, mountain.StartOf(_rewards.Hill)) : reached;
         var carAlong = path.Along(passed / length);
 
-        MountainHeaderText.Value = title;
+        MountainHeaderText.Value = Localization.ToUpper(title);
         DrawMountain(look, path, carAlong);
         PlaceMarks(marks, path, length);
         ShowNextSign(signs, passed);
