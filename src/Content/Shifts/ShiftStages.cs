@@ -14,6 +14,7 @@ static class ShiftStages
         EventManager.OnPanelChanged?.Invoke(PanelType.Quest);
         var quest = stage.Get<ICarUpgradeQuestHolderProvider>().GetCurrentLevelQuests()[0];
         await stage.Step("locked", 1);
+        await stage.ReadInEveryLanguage(0.1);
         for (var level = 1; level < quest.DoubleIncomeInterval; level++) await Buy(Shift);
         await stage.Step("one level before the pay doubles", 1);
         await Buy(Shift);
