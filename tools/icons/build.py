@@ -31,7 +31,7 @@ FROM_SET = {
 }
 LARGE_FROM_SET = {
     'supplies': 'package', 'pickup': 'pickup-truck', 'wheat': 'sheaf-of-rice', 'fuel_drum': 'oil-drum',
-    'forge': 'hammer-and-wrench', 'sleep': 'zzz', 'forbidden': 'prohibited', 'moon': 'crescent-moon',
+    'forge': 'hammer-and-wrench', 'sleep': 'zzz', 'forbidden': 'prohibited',
     'sun': 'sun', 'snowflake': 'snowflake', 'clock': 'alarm-clock', 'hourglass': 'hourglass-not-done', 'crown': 'crown',
     'big_trophy': 'trophy',
 }
@@ -40,10 +40,10 @@ CARDS = {
     'OverallIncome': [('money-bag', -1, -2, 58, -6), ('coin', 35, 33, 29, 12)],
     'MilestoneIncome': [('triangular-flag', 2, -2, 60, 0), ('coin', -1, 32, 31, -10)],
     'MoreQuestRewards': [('clipboard', 0, 0, 56, -6), ('wrapped-gift', 30, 29, 35, 8)],
-    'OfflineEarningTime': [('crescent-moon', -2, -3, 56, -14), ('alarm-clock', 25, 25, 38, 8)],
+    'OfflineEarningTime': [('moon', 1, 0, 52, 0), ('alarm-clock', 25, 25, 38, 8)],
     'MoneyPile': [('money', 4, -9, 46, -14), ('money', 20, -9, 46, 16), ('briefcase', 3, 11, 56, 0)],
     'BoltBoost': [('bolts', 23, -2, 42, 14), ('bolts', -2, 18, 46, -8)],
-    'OfflineEarningMultiplier': [('crescent-moon', -2, -3, 56, -14), ('money', 22, 26, 42, -8)],
+    'OfflineEarningMultiplier': [('moon', 1, 0, 52, 0), ('money', 22, 26, 42, -8)],
     'OpeningBonus': [('automobile', 0, 14, 52, 0), ('party-popper', 25, 0, 38, 0)],
     'DropCount': [('wrapped-gift', 14, 0, 36, 0), ('chest_rare', 5, 17, 50, 0)],
     'GoldOffer': [('gold', 11, -3, 44, -8), ('handshake', 5, 13, 54, 0)],
@@ -147,6 +147,7 @@ def main():
         flags = load_set('@iconify-json/circle-flags@1.2.14', work)
 
     shapes = {file.stem: file.read_text() for file in (HERE / 'shapes').glob('*.svg')}
+    large_shapes = {file.stem: file.read_text() for file in (HERE / 'shapes/large').glob('*.svg')}
     # Name, SVG, size, width of the outline.
     jobs = [(name, text, 256, 9) for name, text in shapes.items()]
     jobs += [(f'big_{name}', text, 512, 10) for name, text in shapes.items() if name.startswith('badge_')]
@@ -155,7 +156,7 @@ def main():
     jobs += [('guide', guide(emoji), 512, 8.5)]
 
     # Those that stand large on a screen of their own.
-    jobs += [(file.stem, file.read_text(), 384, 11) for file in (HERE / 'shapes/large').glob('*.svg')]
+    jobs += [(name, text, 384, 11) for name, text in large_shapes.items()]
     jobs += [(name, svg(32, emoji[icon]), 384, 11) for name, icon in LARGE_FROM_SET.items()]
     jobs += [('formula', svg(32, f'<g transform="translate(0 -8.9)">{emoji["racing-car"]}</g>'), 384, 11)]    # the set's stands low
     jobs += [('merchant', person(emoji, 'koala', 'farmer'), 512, 10)]
@@ -165,7 +166,7 @@ def main():
         more = f'<g transform="translate({x} {y}) scale({scale})">{emoji[worn]}</g>'
         jobs += [(f'boss_{name}', person(emoji, head, clothes, more), 512, 10)]
     jobs += [(f'{kind}_{size}', pile(shapes[kind], *PILES[size]), 384, 10) for kind in ('gold', 'money') for size in PILES]
-    sources = {name: (32, body) for name, body in emoji.items()} | {name: (64, text) for name, text in shapes.items()}
+    sources = {name: (32, body) for name, body in emoji.items()} | {name: (64, text) for name, text in (shapes | large_shapes).items()}
     (OUT / 'cards').mkdir(exist_ok=True)
     jobs += [(f'cards/{name}', composition(sources, pieces), 384, 11) for name, pieces in CARDS.items()]
     with ThreadPoolExecutor(4) as pool:

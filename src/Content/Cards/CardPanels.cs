@@ -166,10 +166,13 @@ static class CardPanels
 
     static ScrollRect Cards(Box box)
     {
-        var content = Group("Content", Box.Fill.TopPart(0).Inset(24, 0))
-            .With(new GridLayout { CellSize = new(230, 296), Columns = 4, Spacing = new(16, 20) });
+        // What is new says so above its card's corner.
+        const float corner = 24;
+        var content = Group("Content", Box.Fill.TopPart(0))
+            .With(new GridLayout { CellSize = new(230, 296), Columns = 4, Spacing = new(16, 20), Padding = corner, CentersRows = true });
         content.RectTransform.PivotAt(0, 1);
-        return Group("List", box, content).With(new Mask()).Add(new ScrollRect { Content = content.RectTransform, Vertical = true });
+        return Group("List", box.WithoutTop(-corner), content).With(new Mask())
+            .Add(new ScrollRect { Content = content.RectTransform, Vertical = true });
     }
 
     static SceneObject Panel(string name, params ReadOnlySpan<Piece> content) => Group(name, Box.Fill, content).With(new CanvasGroup());
