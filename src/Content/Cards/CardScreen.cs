@@ -120,7 +120,7 @@ static class CardScreen
         {
             var look = CardBindings.LookOf(tier);
             var rate = Label(Box.Fill.WithoutRight(8).RightPart(58), "", Theme.Tiny);
-            var name = Label(Box.Fill.WithoutRight(68).WithoutLeft(8), look.Term, Theme.Tiny, Align.Left).InCapitals();
+            var name = Label(Box.Fill.WithoutRight(72).WithoutLeft(8), look.Term, Theme.Tiny, Align.Left).InCapitals();
             var chip = Shape(Box.Fill.BottomPart(50).Column((int)tier, 4, 13), new Plate(22, look.Paint.Face, 4), name, rate);
             collection.Holding(chip.SceneObject.With(new CardUnlockInfoItem { CardTierType = tier, RateText = rate }));
         }

@@ -58,7 +58,7 @@ static class IdleOfferStage
             WaitingChests.Count(top.WithoutLeft(460).LeftPart(208).Middle(208, 92)),
             open.SceneObject.With(new ChestButton()),
             info,
-            Tray(Box.Fill.Strip(760, 1000, width: 900), Group("Panel", Box.Fill, picture, name, odds, claim).With(group, panel))));
+            Tray(Box.Fill.Strip(840, 1000, width: 900), Group("Panel", Box.Fill, picture, name, odds, claim).With(group, panel))));
         queue.AddChests([ChestType.EPIC, ChestType.MYTHICAL], ChestDropType.none, [], isRewarded: false);
         panel.Setup(stage.Get<IChestCollectionProvider>().GetChest(ChestContentType.Customization, ChestType.MYTHICAL)!);
         info.Clicked?.Invoke();

@@ -44,7 +44,7 @@ static class DriverScreen
         var (figure, sides) = (Box.Fill.Strip(250, 720, width: 640), Box.Fill.Strip(280, 780).Inset(36, 0));
         Box PlaceOf(ItemType tab) => ((int)tab < 3 ? sides.LeftPart(200) : sides.RightPart(200)).Line((int)tab % 3, 3, 24);
         SceneObject[] slots = [.. Enum.GetValues<ItemType>().Select(tab => EquipedItemDisplay.Template(PlaceOf(tab), tab))];
-        var profit = Label(Box.Fill.WithoutRight(100).WithoutLeft(14), "", Theme.Number.Sized(38)).AfterIcon("income", scale: 1.7f);
+        var profit = Label(Box.Fill.WithoutRight(112).WithoutLeft(14), "", Theme.Number.Sized(38)).AfterIcon("income", scale: 1.7f);
         var info = IconButton(Box.Fill.Spot(1, 0.5f, 84, 84).Move(-50, 0), "info", Theme.Purple);
         var worn = Well(Box.Fill.Strip(964, 96, width: 556), profit, info).SceneObject.With(new EquipedItemsManager
         {

@@ -16,10 +16,10 @@ sealed class InventoryItemSelectedPanel : DriverPanel
 
     public static SceneObject Template()
     {
-        var popup = Popup(Box.Fill.Middle(900, 1000).Move(0, -40), "Driver/Hat1", Theme.PopupPurple);
+        var popup = Popup(Box.Fill.Middle(1000, 1000).Move(0, -40), "Driver/Hat1", Theme.PopupPurple);
         var card = ItemCard(Box.Fill.TopLeft(320, 390), Tier.Common, "hat");
-        var text = Paragraph(Box.Fill.Inset(12, 4), "", Theme.Body, Align.Left);
-        var foot = Box.Fill.Inset(60, 0);
+        var text = Label(Box.Fill.Inset(12, 4), "", Theme.Body, Align.Left);     // a line for each effect
+        var foot = Box.Fill.Inset(110, 0);
         var wear = Button(foot.BottomPart(370).TopPart(172), "Driver/Wear", Theme.Yellow);
         var remove = Button(foot.BottomPart(370).TopPart(172), "Driver/Remove", Theme.Red);
         wear.SoundType = remove.SoundType = SoundType.InventoryEquipItem;

@@ -78,7 +78,6 @@ public sealed class Stage
     internal void Open()
     {
         Scene.Load(Name);
-        Localization.SetLanguage(LocalizationVariantService.DeviceOrSavedLanguage().Code());     // some texts are put together at once
         Play().Forget();
     }
 
