@@ -6,7 +6,7 @@ namespace Hairpin.Content;
 /// <summary>What the card screen shows over its list: the reveal, one card, the effects of all, and the collection's odds.</summary>
 static class CardPanels
 {
-    static readonly Vector2 LevelRow = new(840, 128);
+    static readonly Vector2 LevelRow = new(876, 128);
 
     public static SceneObject Opened()
     {
@@ -134,7 +134,7 @@ static class CardPanels
 
     public static SceneObject Collection()
     {
-        var popup = Popup(980, 1360, "BoostStation/Odds");
+        var popup = Popup(1000, 1360, "BoostStation/Odds");
         var levels = new ScrollContent { ReferenceItem = Level, ItemSize = LevelRow, Spacing = new(0, 10) };
         var place = Group("Levels", Box.Fill).With(levels);
         var list = Group("List", Box.Fill, place).With(new Mask(), new RecyclingScrollRect { Content = place.RectTransform });
@@ -145,7 +145,7 @@ static class CardPanels
 
     static ScrollItem Level()
     {
-        var level = Label(Box.Fill.LeftPart(130), "", Theme.Body.Sized(44));
+        var level = Label(Box.Fill.LeftPart(122), "", Theme.Body.Sized(42));
         TierRateItem[] rates = [.. Enum.GetValues<CardTierType>().Select(Rate)];
         var row = Row(Box.Fill, [level, .. rates]);
         return row.SceneObject.Add(new CollectionInfoItem
@@ -158,9 +158,9 @@ static class CardPanels
 
     static TierRateItem Rate(CardTierType tier)
     {
-        var name = Label(Box.Fill.Inset(8, 0).Down(0.08f, 0.46f), "", Theme.Tiny.Sized(24)).InCapitals();
+        var name = Label(Box.Fill.Inset(4, 0).Down(0.08f, 0.46f), "", Theme.Tiny.Sized(24)).InCapitals();
         var rate = Label(Box.Fill.Inset(8, 0).Down(0.46f, 0.94f), "", Theme.Small);
-        var plate = Shape(Box.Fill.WithoutLeft(140).Column((int)tier, 4, 8), new Plate(22, Color.White), name, rate);
+        var plate = Shape(Box.Fill.WithoutLeft(126).Column((int)tier, 4, 6), new Plate(22, Color.White), name, rate);
         return plate.SceneObject.Add(new TierRateItem { TierType = tier, CardImage = plate, TierText = name, RateText = rate });
     }
 

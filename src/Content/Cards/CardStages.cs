@@ -49,6 +49,7 @@ static class CardStages
         await StageFinger.Tap("Close");
         await StageFinger.Tap("CollectionOdds");
         await stage.Step("the odds", 1);
+        await stage.ReadInEveryLanguage(0.1);
         await StageFinger.Tap("Close");
 
         while (EventManager.CanOpenCards(1)) EventManager.UnlockCards?.Invoke(50);

@@ -201,7 +201,11 @@ static class ShopScreen
         _ => GameUtilities.GetShopQuantityString(good.RewardType, Container.Current.Resolve<ShopCounter>().AmountOf(good)),
     };
 
-    static string NameAndAmountOf(ShopGood good) => good.Section == Pack ? Localization.Translate("Shop/HeadStart")
-        : good.IsItem ? NameOf(good)
-        : $"{NameOf(good)} {AmountOf(good)}";
+    static string NameAndAmountOf(ShopGood good) => good switch
+    {
+        { Section: Pack } => Localization.Translate("Shop/HeadStart"),
+        { IsItem: true } => NameOf(good),
+        { RewardType: RewardType.X2Timer or RewardType.X5Timer } => $"{NameOf(good)} ({AmountOf(good)})",
+        _ => $"{NameOf(good)} {AmountOf(good)}",
+    };
 }
