@@ -43,7 +43,7 @@ public static class UpgradePanel
     {
         var card = LowUpgradeCard(Box.Fill, icon, name);
         card.SoundType = SoundType.None;
-        Ask(card, isOfPower: stat == POWER);
+        Ask(card, stat);
         if (stat == POWER) card.SceneObject.HelpsWith(ProgressType.UpgradeTopSpeed, ProgressType.UpgradeTotal);
 
         var ring = Shape(Box.Fill, new Plate(Theme.Round, Color.White));
@@ -102,12 +102,18 @@ public static class UpgradePanel
         return Group("Boosted", Box.Fill, edge).With(new IncomeRewardFx { IncomeRewardFxObject = edge.SceneObject });
     }
 
-    /// <summary>Before a wall the power card calls even if it can't be paid yet, so that no other lures the money away.</summary>
-    static void Ask(UpgradeCardView card, bool isOfPower)
+    /// <summary>
+    /// Whoever buys what calls gets up the mountain: no card calls that is ahead of power, and before a wall the power card calls even if
+    /// it can't be paid yet, so that no other lures the money away.
+    /// </summary>
+    static void Ask(UpgradeCardView card, CarUpgradeCondition_A stat)
     {
+        var shop = Container.Current.Resolve<UpgradeShop>();
+        var isOfPower = stat == POWER;
+        bool IsAheadOfPower() => shop[stat].Level > shop[POWER].Level && !shop[POWER].IsMaximized;
         bool CallsAtWall() => isOfPower && WallWatch.CallsForPower && card.State != ControlState.Claimed;
-        card.Asking(
-            Urge.Upgrade, () => (card.State == ControlState.Normal || CallsAtWall()) && EventManager.CurrentPanelType == PanelType.Upgrade);
+        bool Calls() => CallsAtWall() || (card.State == ControlState.Normal && !IsAheadOfPower());
+        card.Asking(Urge.Upgrade, () => Calls() && EventManager.CurrentPanelType == PanelType.Upgrade);
         if (isOfPower)
             card.SceneObject.Add(new Restyle(() => card.Get<Attention>()!.Urge = CallsAtWall() ? Urge.Wall : Urge.Upgrade));
     }

@@ -113,7 +113,11 @@ public sealed partial class MountainManager : Component
         foreach (var (index, mountain) in _allMountains.NormalMountainDatas.Index().Skip(_currentMountain.Value))
         {
             if (mountain.mountainSO.ProgressMapPointsData.Unlocks.FirstOrDefault(unlock => unlock.UnlockType == type) is not { } point) continue;
-            if (index > _currentMountain.Value) return Localization.Format("Map/OnMountain", type.GetFeatureName(), index + 1);
+            if (index > _currentMountain.Value)
+            {
+                var term = index == _currentMountain.Value + 1 ? "Map/OnNextMountain" : "Map/OnMountain";
+                return Localization.Format(term, type.GetFeatureName(), index + 1, HillNumbering.HillsPerMountain);
+            }
 
             var left = MathF.Max(0, point.UnlockPoint - _hillDistance.MainMax.Value);
             var unit = Localization.Translate(Units.DistanceTerm(_isMph.Value));
