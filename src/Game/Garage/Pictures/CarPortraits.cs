@@ -27,14 +27,22 @@ public static class CarPortraits
     };
 
     /// <summary>The player's car from the side: as it was found, then without its rust, and from its new paint on with all its tuning.</summary>
-    public static Sprite? GetOwnSidePicture(this ICarModificationProvider cars)
+    public static Sprite? GetOwnSidePicture(this ICarModificationProvider cars) =>
+        cars.PictureAsTuned(level => (level.FreshSidePicture, level.CleanSidePicture, level.SidePicture));
+
+    /// <summary>The same from the front.</summary>
+    public static Sprite? GetOwnPicture(this ICarModificationProvider cars) =>
+        cars.PictureAsTuned(level => (level.FreshPicture, level.CleanPicture, level.Picture));
+
+    static Sprite? PictureAsTuned(this ICarModificationProvider cars, Func<LevelData, (Sprite Found, Sprite Clean, Sprite Painted)> picturesOf)
     {
-        if (cars.GetCurrentLevelData() is not { } level)
-            return null;
+        if (cars.GetCurrentLevelData() is not { } level) return null;
+
         var steps = cars.GetTuningState(level).GetCompletedTuningItems();
-        return steps.Exists(step => step.Type == CustomizationType.BodyPaint) ? level.SidePicture
-            : steps.Exists(step => step.Type == CustomizationType.BodyRust) ? level.CleanSidePicture
-            : level.FreshSidePicture;
+        var pictures = picturesOf(level);
+        return steps.Exists(step => step.Type == CustomizationType.BodyPaint) ? pictures.Painted
+            : steps.Exists(step => step.Type == CustomizationType.BodyRust) ? pictures.Clean
+            : pictures.Found;
     }
 
     extension(CarType type)
@@ -49,6 +57,10 @@ public static class CarPortraits
 
         /// <summary>Rusty, as it waits at the end of a hill. Pictures that aren't called fresh show it fully tuned.</summary>
         public Sprite FreshPicture => Sprite.Named($"cars/{level.CarType}_{level.CarVariantType}_fresh");
+
+        public Sprite CleanPicture => Sprite.Named($"cars/{level.CarType}_{level.CarVariantType}_clean");
+
+        public Sprite Picture => Sprite.Named($"cars/{level.CarType}_{level.CarVariantType}_front");
 
         /// <summary>It looks to the right.</summary>
         public Sprite SidePicture => Sprite.Named($"cars/{level.CarType}_{level.CarVariantType}_side");

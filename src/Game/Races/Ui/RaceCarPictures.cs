@@ -16,8 +16,8 @@ public sealed class RaceCarPictures : Component
 
     protected override void Enabled()
     {
-        if (_race.Row is not { } race || _cars.GetCurrentLevelData() is not { } level) return;
-        Own.Sprite = FromTheSide ? _cars.GetOwnSidePicture() : _pictures.GetCarSprite(level.CarType, level.CarVariantType);
+        if (_race.Row is not { } race) return;
+        Own.Sprite = FromTheSide ? _cars.GetOwnSidePicture() : _cars.GetOwnPicture();
         var rival = RaceCustomizationLevelDataLookup.ResolveForCarType(
             RaceOpponentCustomizationCarTypeResolver.CarOf(race.RivalType), _levels);
         Rival.Sprite = FromTheSide ? rival.SidePicture : _pictures.GetRivalSprite(race.RivalType, rival.CarVariantType);

@@ -7,8 +7,7 @@ public sealed class OfflineEarningScreenController : Component, IInitializable
 
     [Inject] OfflineEarningManager _earnings = null!;
     [Inject] AdManager _ads = null!;
-    [Inject] ILevelDatabaseProvider _levels = null!;
-    [Inject] CarSpriteHolderSO _pictures = null!;
+    [Inject] ICarModificationProvider _cars = null!;
     [Inject("adName")] GenericParameter<string> _adName = null!;
 
     public required Image Car { get; init; }
@@ -26,7 +25,7 @@ public sealed class OfflineEarningScreenController : Component, IInitializable
     public void Initialize()
     {
         var (away, limit) = (EventManager.GetOfflineEarningTime(), EventManager.GetOfflineEarningTimeLimit());
-        if (_levels.GetCurrentLevelData() is { } level) Car.Sprite = _pictures.GetCarSprite(level.CarType, level.CarVariantType);
+        Car.Sprite = _cars.GetOwnPicture() ?? Car.Sprite;
         TimeText.SetTerm("TimeAway/TimeOfLimit", GameUtilities.FormatTime(away), GameUtilities.FormatTime(limit));
         ShowShareOfLimit((float)(away / limit));
         Amount.Value = CurrencyFormatter.Format(EventManager.GetOfflineEarningReward());
