@@ -1,0 +1,71 @@
+using static Hairpin.Content.Kit;
+
+namespace Hairpin.Content;
+
+/// <summary>Says something over the road now and then, as long as it holds. It gives way to whatever else is said there.</summary>
+abstract class CallingWords : Component
+{
+    const float ShownSeconds = 4, EverySeconds = 12, FadesPerSecond = 4;
+
+    float _seconds;
+
+    public required CanvasGroup Group { get; init; }
+
+    protected abstract bool Holds { get; }
+
+    protected static SceneObject Build(string name, Text words, Func<CanvasGroup, CallingWords> calls)
+    {
+        var group = new CanvasGroup { Alpha = 0, BlocksRaycasts = false };
+        return Kit.Group(name, Box.Fill, words).With(group, calls(group));
+    }
+
+    protected override void Frame()
+    {
+        var isCalling = EventManager.CurrentPanelType == PanelType.Upgrade && Holds;
+        _seconds = isCalling ? (_seconds + Time.Delta) % EverySeconds : 0;
+        bool isSeen = isCalling && _seconds < ShownSeconds && PassingWords.IsQuiet;
+        Group.Alpha = Maths.MoveTowards(Group.Alpha, isSeen ? 1 : 0, FadesPerSecond * Time.Delta);
+    }
+}
+
+/// <summary>Before a wall: why the power card calls.</summary>
+sealed class WallWords : CallingWords
+{
+    protected override bool Holds => WallWatch.CallsForPower;
+
+    [Docked(Dock.News)]
+    static SceneObject Build() => Build(
+        "Wall", Gain(Box.Fill, "Upgrades/TooSteep", 56, Theme.Yellow).AfterIcon("power", scale: 1.4f).InCapitals(),
+        group => new WallWords { Group = group });
+}
+
+/// <summary>Shortly before a summit: money that isn't spent will stay there.</summary>
+sealed class SummitWords : CallingWords
+{
+    const float LastMetres = 300;
+
+    [Inject] IHillDistanceParameters _hillDistance = null!;
+    [Inject] TuningShop _parts = null!;
+
+    double _nextLook;
+
+    protected override bool Holds =>
+        !WallWatch.CallsForPower && !EventManager.WeekendEventLoaded
+        && EventManager.MountainManager?.MountainSO is { MountainSegments.Count: > 0 } mountain
+        && mountain.FinishOf(mountain.MountainSegments.Count - 1) - _hillDistance.Max.Value < LastMetres
+        && CanBuyPart;
+
+    bool CanBuyPart
+    {
+        get
+        {
+            if (Time.Now >= _nextLook) (_nextLook, field) = (Time.Now + 1, _parts.NextStep is { } part && _parts.CanBuy(part));
+            return field;
+        }
+    }
+
+    [Docked(Dock.News)]
+    static SceneObject Build() => Build(
+        "Summit", Paragraph(Box.Fill, "Upgrades/SpendNow", Theme.Huge.Sized(44).In(Theme.Yellow.Top, Theme.Yellow.Bottom)).Turned(3.5f),
+        group => new SummitWords { Group = group });
+}
