@@ -16,6 +16,7 @@ static class EventStages
         Quillon.AddDay(2);
         await stage.Step("when it is over");
         stage.Check(stage.Get<ICurrentEventProvider>().GetCurrentEventState() == EventStateType.Complete, "the result is shown");
+        await stage.ReadInEveryLanguage();
     }
 
     [Stage("Challenge")]
@@ -37,12 +38,12 @@ static class EventStages
     static async Task Pass(Stage stage)
     {
         UiStages.ShowDriving(stage);
-        var screen = stage.Show(EventScreens.Pass()).Require<UIScreen>();
         foreach (var type in Enum.GetValues<EventTypes>().Where(type => type.IsRegional()))
         {
             EventsPage.HoldToday(type);
-            screen.Show();
-            await stage.Step($"{type}", 1);
+            await stage.Step($"{type} begins", 0.5);
+            EventManager.ChangeScreen!(ScreenType.EventBuyPass);
+            await stage.Step("its pass", 1);
         }
         await stage.ReadInEveryLanguage();
     }

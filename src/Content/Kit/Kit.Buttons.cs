@@ -101,8 +101,8 @@ public static partial class Kit
     {
         var number = Label(Box.Fill.WithoutTop(36), $"{day}", Theme.Title);
         var padlock = new CanvasGroup { Alpha = 0 };
-        var tick = Tick(Box.Fill.Spot(1, 0, 54, 54).Move(-8, 8)).Hidden();
-        var dot = Dot().Hidden();
+        var tick = Tick(Box.Fill.Spot(1, 1, 48, 48).Move(-14, -22)).Hidden();
+        var dot = QuietDot().Hidden();
         var head = Label(Box.Fill.TopPart(44).Move(0, 6), "Kit/Day", Theme.Tiny);
         var body = Solid(
             Box.Fill,
