@@ -1,13 +1,21 @@
 namespace Hairpin.Game;
 
-/// <summary>Lets the far land sink as the road climbs: at the foot its ridges stand above the road, from the summit all lie below.</summary>
+/// <summary>
+/// Lets the far land sink as the road climbs: at the foot its ridges stand above the road, from the summit all lie below. Where the road
+/// looks down into a valley there must be one, however near the foot that is.
+/// </summary>
 public sealed class SinkingLand : Component
 {
     const float DepthAtTheFoot = -25, DepthAtTheSummit = 75;
+    const float LeastDepthOfAView = 25, WayToAView = 50;
 
     protected override void LateFrame()
     {
         if (EventManager.MountainManager is { } mountain && mountain.GetTotalTrackLength() is > 0 and var length)
-            Atmosphere.LandDepth = Maths.Lerp(DepthAtTheFoot, DepthAtTheSummit, mountain.CurrentDistance / length);
+        {
+            var depth = Maths.Lerp(DepthAtTheFoot, DepthAtTheSummit, mountain.CurrentDistance / length);
+            var nearness = 1 - Maths.Clamp01(Lookout.WayTo(mountain.CurrentDistance) / WayToAView);
+            Atmosphere.LandDepth = Maths.Lerp(depth, MathF.Max(depth, LeastDepthOfAView), nearness * nearness * (3 - 2 * nearness));
+        }
     }
 }

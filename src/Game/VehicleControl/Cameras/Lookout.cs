@@ -7,13 +7,18 @@ public sealed class Lookout : Component
 
     public required float Length { get; init; }
 
-    public static bool IsAt(float x)
+    public static bool IsAt(float x) => WayTo(x) == 0;
+
+    /// <summary>In metres, back or ahead, to the nearest one that stands.</summary>
+    public static float WayTo(float x)
     {
+        var way = float.PositiveInfinity;
         foreach (var lookout in All)
         {
-            if (x >= lookout.Transform.Position.X && x < lookout.Transform.Position.X + lookout.Length) return true;
+            var start = lookout.Transform.Position.X;
+            way = MathF.Min(way, MathF.Max(0, MathF.Max(start - x, x - start - lookout.Length)));
         }
-        return false;
+        return way;
     }
 
     protected override void Enabled() => All.Add(this);
