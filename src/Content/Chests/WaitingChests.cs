@@ -61,7 +61,10 @@ static class WaitingChests
         var (numberGroup, tooManyGroup) = (new CanvasGroup { Alpha = 0 }, new CanvasGroup { Alpha = 0 });
         return Group("Waiting", box, number.SceneObject.With(numberGroup), tooMany.SceneObject.With(tooManyGroup)).With(new ChestCountIndicator
         {
-            chestCountLabel = number.Amount, chestCountIndicator = numberGroup, maxLabelIndicator = tooManyGroup,
+            chestCountLabel = number.Amount,
+            chestIcons = [number.Icon, tooMany.Icon],
+            chestCountIndicator = numberGroup,
+            maxLabelIndicator = tooManyGroup,
         });
     }
 

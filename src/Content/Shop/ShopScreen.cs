@@ -12,7 +12,7 @@ static class ShopScreen
     const float CardHeight = 372;
 
     /// <summary>A popup has room for all that a thing to wear does.</summary>
-    static readonly Vector2 SizeOfItem = new(860, 1180), SizeOfOther = new(860, 900);
+    static readonly Vector2 SizeOfItem = new(860, 1180), SizeOfPack = new(860, 1060), SizeOfOther = new(860, 820);
 
     /// <summary>Each section's heading, in the order of the shop.</summary>
     static readonly OrderedDictionary<ShopSectionType, string> Headings = new()
@@ -79,13 +79,16 @@ static class ShopScreen
         var good = Showcase(Box.Fill.TopPart(430), "gold", "", Theme.Blue);
         var effects = Paragraph(Box.Fill.WithoutTop(480).WithoutBottom(190), "", Theme.Price);
         var buy = Button(Box.Fill.BottomPart(172).Inset(60, 0), "", Theme.Yellow, "gold").Named("Buy");
-        popup.Room.Holding(good, effects, buy);
+        var shop = Container.Current.Resolve<ShopCounter>();
+        var gifts = Rewards(Box.Fill.Strip(484, 206), [.. shop.Goods.Where(each => each.Section == Pack).Select(Gift)]);
+        popup.Room.Holding(good, gifts, effects, buy);
         return Screen("Confirm", Sorting.Popup, popup).With(new ScreenOpenSound(SoundType.PopupOpen), new PurchaseConfirmScreen
         {
             ShowGood = each =>
             {
-                (good.Icon.Sprite, good.Amount.Value) = (PictureOf(each), NameAndAmountOf(each));
-                popup.Panel.RectTransform.SizeDelta = each.IsItem ? SizeOfItem : SizeOfOther;
+                (good.Icon.Sprite, good.Amount.Value) = (each.Section == Pack ? Sprite.Named("gift") : PictureOf(each), NameAndAmountOf(each));
+                gifts.Active = each.Section == Pack;
+                popup.Panel.RectTransform.SizeDelta = each.IsItem ? SizeOfItem : gifts.Active ? SizeOfPack : SizeOfOther;
             },
             Effects = effects,
             Price = buy.Label,
@@ -143,13 +146,13 @@ static class ShopScreen
         var buy = BuyButton(Box.Fill.BottomPart(108).TopPart(92).Middle(420, 92), "gold", CurrencyFormatter.Format(good.Price));
         return Solid(Box.Fill, Tier.Mythic.Paint, Theme.CardCorner, lip: 10, gifts, buy).SceneObject
             .Add(new ShopCard { Good = good, Button = buy, Show = (_, _) => { } });
+    }
 
-        static Piece Gift(ShopGood gift)
-        {
-            var reward = Reward(Box.Fill.LeftPart(206), "gift", CurrencyFormatter.Format(gift.Quantity));
-            reward.Icon.Sprite = PictureOf(gift);
-            return reward;
-        }
+    static Piece Gift(ShopGood gift)
+    {
+        var reward = Reward(Box.Fill.LeftPart(206), "gift", CurrencyFormatter.Format(gift.Quantity));
+        reward.Icon.Sprite = PictureOf(gift);
+        return reward;
     }
 
     static Paint PaintOf(ShopGood good) => good.Section switch

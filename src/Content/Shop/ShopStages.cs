@@ -88,11 +88,12 @@ static class ShopStages
         await stage.Step("what a chest holds", 1);
         Scene.Find<ChestContentInfoPanel>()!.Popup.Close.Clicked!();
         var shop = stage.Get<ShopCounter>();
-        foreach (var reward in (RewardType[])[RewardType.Money, RewardType.EpicItem])
+        foreach (var wanted in (Func<ShopGood, bool>[])
+            [good => good.RewardType == RewardType.Money, good => good.IsItem, good => good.Section == ShopSectionType.Pack])
         {
-            shop.Chosen = shop.Goods.First(good => good.RewardType == reward);
+            shop.Chosen = shop.Goods.First(wanted);
             EventManager.ChangeScreen?.Invoke(ScreenType.PurchaseConfirm);
-            await stage.Step($"before gold is spent on {reward}", 1);
+            await stage.Step($"before gold is spent in {shop.Chosen.Section}", 1);
             await stage.ReadInEveryLanguage(0.2);
         }
     }

@@ -11,10 +11,14 @@ public sealed class ChestCountIndicator : Component
     const float FadeSeconds = 0.33f;
 
     [Inject] ChestManager _chestManager = null!;
+    [Inject] IChestCollectionProvider _chests = null!;
 
     bool _isBlocked;
 
     public required Text chestCountLabel { get; init; }
+
+    /// <summary>Show the best of those that wait.</summary>
+    public required IReadOnlyList<Image> chestIcons { get; init; }
 
     /// <summary>All that is seen of the number.</summary>
     public required CanvasGroup chestCountIndicator { get; init; }
@@ -45,7 +49,11 @@ public sealed class ChestCountIndicator : Component
 
     void UpdateChestCount(int count)
     {
-        if (!_isBlocked) chestCountLabel.Value = $"{count}";
+        if (_isBlocked) return;
+        chestCountLabel.Value = $"{count}";
+        if (count == 0) return;
+        var best = _chests.GetChest(ChestContentType.Customization, _chestManager.GetHighestTierInQueue())?.chestSprite;
+        foreach (var icon in chestIcons) icon.Sprite = best;
     }
 
     void ConfigureMaxLabel()
