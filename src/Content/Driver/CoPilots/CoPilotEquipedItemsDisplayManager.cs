@@ -34,7 +34,7 @@ sealed class CoPilotEquipedItemsDisplayManager : DriverPanel
         var window = Shape(top.Inset(220, 0), sky, Shape(Box.Fill.Inset(Theme.Edge), new RaysShape(0.75f, 38)), stand);
         var slots = Enum.GetValues<ItemType>().Select(tab => CoPilotEquipedItemDisplayOnInventory.Template(
             ((int)tab < 3 ? top.LeftPart(204) : top.RightPart(204)).Line((int)tab % 3, 3, 14), tab)).ToArray();
-        var profit = Label(Box.Fill.WithoutRight(122).WithoutLeft(20), "", Theme.Number.Sized(50)).AfterIcon("income", scale: 1.7f);
+        var profit = Label(Box.Fill.WithoutRight(134).WithoutLeft(20), "", Theme.Number.Sized(50)).AfterIcon("income", scale: 1.7f);
         var info = IconButton(Box.Fill.Spot(1, 0.5f, 84, 84).Move(-64, 0), "info", Theme.Blue);
         var foot = Box.Fill.BottomPart(176).Inset(100, 0);
         var invite = Button(foot, "CoPilot/Invite", Theme.Green).Named("Invite");
