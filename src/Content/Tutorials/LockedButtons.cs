@@ -27,6 +27,7 @@ static class LockedButtons
     {
         "Hud/ForGold" or "Shop/TooLittleGold" => "gold",
         "Hud/ForBolts" => "bolts",
+        "Quest/AllDone" => "quest",
         _ => "lock",
     };
 

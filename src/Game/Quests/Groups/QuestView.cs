@@ -131,13 +131,16 @@ public sealed class QuestView : Component
     {
         var (quest, amount) = (_quest!, RewardAmount);
         quest.isCompleted = true;
-        quest.goCompleted = QuestEventManager.IsLastQuest?.Invoke(quest) != true || !_database.GroupHasGoState(RewardOfGroup);
+        var isLast = QuestEventManager.IsLastQuest?.Invoke(quest) == true;
+        quest.goCompleted = !isLast || !_database.GroupHasGoState(RewardOfGroup);
         _questId.Value = quest.questID;
         VelloranAPI.TrackEvent("questComp");
         CurrencyFlyActionHandler.SetCurrencyType(quest.rewardType);
         CurrencyFlyActionHandler.ChangeCurrencyAmount((int)Math.Min(amount, MostIcons));
         CurrencyFlyActionHandler.HandleCurrencyFly(amount, add: true);
         QuestEventManager.CompleteQuest?.Invoke(quest);
+        if (isLast && _currentLevel.Value == quest.levelID && quest.levelID < LevelDatabaseSO.CarsOnTheRoad)
+            EventManager.ShowLockedButtonInfo?.Invoke("Quest/AllDone");
     }
 
     /// <summary>The garage's own button knows when it may open, and says why not.</summary>
