@@ -46,6 +46,7 @@ public static partial class Kit
     public static BarView RewardTrack(Box box, Paint paint, float share, params ReadOnlySpan<Piece> pins)
     {
         var bar = Bar(Box.Fill.BottomPart(92).TopPart(46), paint, share);
+        bar.SceneObject.GetInChildren<BarFill>()!.IsMeasured = true;
         return Group("Track", box, bar).Holding(pins).Add(new BarView { Fill = bar.Fill, Label = bar.Label });
     }
 

@@ -28,15 +28,29 @@ abstract class CallingWords : Component
     }
 }
 
-/// <summary>Before a wall: why the power card calls.</summary>
+/// <summary>Where only power helps: why its card calls. The road may be steep there, or have little grip.</summary>
 sealed class WallWords : CallingWords
 {
+    /// <summary>How much a steep road rises for each metre along it.</summary>
+    const float Steep = 0.25f;
+
+    public required Text Words { get; init; }
+
     protected override bool Holds => WallWatch.CallsForPower;
 
+    protected override void Frame()
+    {
+        if (Group.Alpha == 0 && Holds && DVK_GameInputProvider.CarOnRoad is { } car)
+            Words.Term = car.Transform.Forward.Y > Steep ? "Upgrades/TooSteep" : "Upgrades/Slips";
+        base.Frame();
+    }
+
     [Docked(Dock.News)]
-    static SceneObject Build() => Build(
-        "Wall", Gain(Box.Fill, "Upgrades/TooSteep", 56, Theme.Yellow).AfterIcon("power", scale: 1.4f).InCapitals(),
-        group => new WallWords { Group = group });
+    static SceneObject Build()
+    {
+        var words = Gain(Box.Fill, "Upgrades/TooSteep", 56, Theme.Yellow).AfterIcon("power", scale: 1.4f).InCapitals();
+        return Build("Wall", words, group => new WallWords { Group = group, Words = words });
+    }
 }
 
 /// <summary>Shortly before a summit: money that isn't spent will stay there.</summary>

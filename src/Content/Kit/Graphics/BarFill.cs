@@ -17,6 +17,9 @@ public sealed class BarFill : Image
     /// <summary>So many units at its left are always filled; the fill amount is a share of what remains.</summary>
     public float Lead { get; set; }
 
+    /// <summary>Marks stand along it: it ends at its share to the unit, where others grow from a round drop.</summary>
+    public bool IsMeasured { get; set; }
+
     protected override void Disabled() => _shown = null;
 
     protected override void Paint(Painter painter, Rect rect)
@@ -28,7 +31,8 @@ public sealed class BarFill : Image
         if (share < 0.001f && Lead == 0)
             return;
         float height = rect.Height;
-        var fill = rect with { Max = new(rect.Min.X + float.Lerp(MathF.Max(height, Lead), rect.Width, share), rect.Max.Y) };
+        var length = IsMeasured ? MathF.Max(height, rect.Width * share) : float.Lerp(MathF.Max(height, Lead), rect.Width, share);
+        var fill = rect with { Max = new(rect.Min.X + length, rect.Max.Y) };
         var shine = new Rect(fill.Min + new Vector2(0.3f, 0.6f) * height, fill.Max - new Vector2(0.3f, 0.14f) * height);
         painter.Draw(Pill, fill, Colors is null ? new Tint(Theme.Stamina.Top, Color, Across: true) : new Tint(Colors.Top, Colors.Bottom));
         painter.Draw(Shine, shine, Color.White);
