@@ -28,16 +28,21 @@ public static class CarPortraits
 
     /// <summary>The player's car from the side: as it was found, then without its rust, and from its new paint on with all its tuning.</summary>
     public static Sprite? GetOwnSidePicture(this ICarModificationProvider cars) =>
-        cars.PictureAsTuned(level => (level.FreshSidePicture, level.CleanSidePicture, level.SidePicture));
+        cars.GetCurrentLevelData() is { } own
+            ? cars.PictureAsTuned(own, level => (level.FreshSidePicture, level.CleanSidePicture, level.SidePicture))
+            : null;
 
     /// <summary>The same from the front.</summary>
     public static Sprite? GetOwnPicture(this ICarModificationProvider cars) =>
-        cars.PictureAsTuned(level => (level.FreshPicture, level.CleanPicture, level.Picture));
+        cars.GetCurrentLevelData() is { } own ? cars.GetPictureOf(own) : null;
 
-    static Sprite? PictureAsTuned(this ICarModificationProvider cars, Func<LevelData, (Sprite Found, Sprite Clean, Sprite Painted)> picturesOf)
+    /// <summary>The same of any car that he has.</summary>
+    public static Sprite GetPictureOf(this ICarModificationProvider cars, LevelData car) =>
+        cars.PictureAsTuned(car, level => (level.FreshPicture, level.CleanPicture, level.Picture));
+
+    static Sprite PictureAsTuned(
+        this ICarModificationProvider cars, LevelData level, Func<LevelData, (Sprite Found, Sprite Clean, Sprite Painted)> picturesOf)
     {
-        if (cars.GetCurrentLevelData() is not { } level) return null;
-
         var steps = cars.GetTuningState(level).GetCompletedTuningItems();
         var pictures = picturesOf(level);
         return steps.Exists(step => step.Type == CustomizationType.BodyPaint) ? pictures.Painted
