@@ -9,7 +9,12 @@ public sealed partial class MountainSO(string name, IReadOnlyList<MountainSegmen
     public float TotalLength => hills.Sum(hill => hill.GetTotalLength());
 
     /// <summary>Metres from the mountain's foot to where a hill begins.</summary>
-    public float StartOf(int hill) => hills.Take(hill).Sum(before => before.GetTotalLength());
+    public float StartOf(int hill)
+    {
+        float start = 0;
+        for (int before = 0; before < hill; before++) start += hills[before].GetTotalLength();
+        return start;
+    }
 
     public float EndOf(int hill) => StartOf(hill + 1);
 

@@ -15,7 +15,7 @@ public sealed class WallWatch : Component
     [Inject("CarThrottleInput")] GenericParameter<bool> _throttle = null!;
     [Inject("IsReverse")] GenericParameter<bool> _isReverse = null!;
 
-    float _recentSpeed;
+    float _recentSpeed = TrustedSpeed;
     double _power;
 
     /// <summary>The car crawls up a wall: power is what to buy next.</summary>
@@ -31,10 +31,13 @@ public sealed class WallWatch : Component
     {
         if (DVK_GameInputProvider.CarOnRoad is not { } car)
             return;
-        if (_stats.GetFinalPower() is var power && power != _power)
-            (_power, _recentSpeed) = (power, TrustedSpeed);
+        if (CallsForPower && _stats.GetFinalPower() != _power)
+            _recentSpeed = TrustedSpeed;
         if (IsClimbing)
             _recentSpeed = Maths.Lerp(_recentSpeed, car.Rigid.Velocity.X, Maths.Approach(ForgettingRate, Time.Delta));
-        CallsForPower = _recentSpeed < (CallsForPower ? EscapeSpeed : CrawlingSpeed);
+        if (_recentSpeed < CrawlingSpeed && !CallsForPower)
+            (CallsForPower, _power) = (true, _stats.GetFinalPower());
+        else if (_recentSpeed > EscapeSpeed)
+            CallsForPower = false;
     }
 }
