@@ -10,6 +10,9 @@ public sealed class RoadQuestCargoController : Component
     [Inject("CurrentEventCarId")] GenericParameter<int> _currentEventCar = null!;
     [Inject("LastDrivenCarID")] GenericParameter<int> _lastDrivenCar = null!;
 
+    /// <summary>The camera shows new luggage, which the cargo would hide.</summary>
+    bool _isSetAside;
+
     bool _isOutdated;
     bool _hasDropped;
     RoadQuestType _lastShown = RoadQuestType.None;
@@ -25,6 +28,7 @@ public sealed class RoadQuestCargoController : Component
         wires.On(ref _main.OnEventActiveStateChanged, UpdateCargo);
         wires.On(ref _weekend.OnEventActiveStateChanged, UpdateCargo);
         wires.On(ref EventManager.RefreshQuestCargo, UpdateCargo);
+        wires.On(ref EventManager.OnTuningApplied, SetAsideFor);
         wires.On(ref _currentLevel.OnValueUpdated, OnCarChanged);
         wires.On(ref _currentEventCar.OnValueUpdated, TellCar);
     }
@@ -43,11 +47,19 @@ public sealed class RoadQuestCargoController : Component
     /// <summary>A car is dressed part by part, so the cargo is fitted once, at the end of the frame.</summary>
     void UpdateCargo() => _isOutdated = true;
 
+    void SetAsideFor(TuningItem step) =>
+        _isSetAside = step.Type is CustomizationType.Luggage or CustomizationType.Roofrack && !EventManager.IsTuningCameraResetted;
+
     protected override void LateFrame()
     {
+        if (_isSetAside && EventManager.IsTuningCameraResetted)
+        {
+            _isSetAside = false;
+            UpdateCargo();
+        }
         if (!_isOutdated || IsOtherCar) return;
         _isOutdated = false;
-        var shown = _mode.Cargo is { IsActive: true } cargo ? cargo.EventType : RoadQuestType.None;
+        var shown = _mode.Cargo is { IsActive: true } cargo && !_isSetAside ? cargo.EventType : RoadQuestType.None;
         if (shown != _lastShown) _hasDropped = false;
         _lastShown = shown;
         Cargo.UpdateVisuals(shown, drops: !_hasDropped);
