@@ -27,7 +27,7 @@ static class ChestScreen
         var again = Announcement("ChestScreen/Again", 0.7f, end => end.StateChangeAnimationCompleted());
         return Kit.Screen(
             "Chest", Sorting.OverPopup, light, Rays(Box.Fill.Middle(1500, 1500).Move(0, -520), 0.5f), landing, cards, bolts,
-            WaitingChests.Count(Theme.TopBar.RightPart(208)), source.With(fly), twice, again)
+            Owner(Theme.TopBar.Middle(430, 92)), WaitingChests.Count(Theme.TopBar.RightPart(208)), source.With(fly), twice, again)
             .With(new ChestScreenController
             {
                 rewardPanel = rewards,
@@ -97,9 +97,31 @@ static class ChestScreen
         return (Group("Rewards", Box.Fill, AtTop(title), window, collect).With(group, controller), controller);
     }
 
+    /// <summary>The car that gets the parts.</summary>
+    static SceneObject Owner(Box box)
+    {
+        var picture = Icon(Box.Fill.LeftPart(150).Move(10, -2), "garage");
+        var name = Label(Box.Fill.WithoutLeft(160).WithoutRight(20), "", Theme.Number.Sized(40));
+        return Well(box, picture, name).SceneObject.With(new OwnerSign { Picture = picture, CarName = name });
+    }
+
     static SceneObject Announcement(string term, float seconds, Action<DoubleChestTriggerController> ended) =>
         Group("Announcement", Box.Fill, Label(Box.Fill.Middle(1000, 220), term, Theme.Huge.Sized(130).In(Theme.Yellow.Top, Theme.Yellow.Bottom)).InCapitals())
             .With(new DoubleChestTriggerController { Seconds = seconds, Ended = ended });
+
+    sealed class OwnerSign : Component
+    {
+        [Inject] ICarModificationProvider _cars = null!;
+
+        public required Image Picture { get; init; }
+        public required Text CarName { get; init; }
+
+        protected override void Enabled()
+        {
+            Picture.Sprite = _cars.GetOwnSidePicture() ?? Picture.Sprite;
+            CarName.Value = _cars.GetCurrentLevelData()?.CarName ?? "";
+        }
+    }
 
     sealed class ReadsModels : Component
     {

@@ -17,6 +17,8 @@ WHOLE_CAR = (55, 18)
 ON_THE_WHEEL = ("Rim", "WheelPaint", "TireSponsor")
 PRINTED_OR_PAINTED = dict(Plate="plate:plate", Flag="flag:pennant", HoodPaint="hood:plain", CaliperPaint="brake_fl")
 RIGHT_SIDE_ONLY = ("Mirror", "Skirt", "Fender")
+FLAT_SPOILERS = ("duck", "lip")                            # alone they might be any plank: they are shown on the car's tail
+TAIL = 0.85                                                # metres
 LEAN = dict(upright=0, race=7, stance=14, slammed=24)      # degrees, more than in the game
 
 
@@ -41,12 +43,22 @@ def _pieces(model, look, slot):
     if slot == "Camber":
         return [piece for wheel in ("wheel_fl", "wheel_fr") for piece in _leaning(model, look, wheel)]
     pieces = model.dress(look, _nodes(model, slot, look[slot.lower()]))
+    if slot == "Spoiler" and look["spoiler"] in FLAT_SPOILERS:
+        pieces += _tail(model, look)
     if slot == "Luggage":
         return [(material, corners) for material, corners in pieces if material != "plastic"]      # the feet, which a roof hides
     if slot in RIGHT_SIDE_ONLY:
         rear_end = 0 if slot == "Fender" else np.inf
         return [(material, corners[(corners[:, 0, 0] > 0) & (corners[:, 0, 2] < rear_end)]) for material, corners in pieces]
     return pieces
+
+
+def _tail(model, look):
+    """The car's rear end, in its second paint."""
+    body = model.dress(look, ["body"])
+    end = max(corners[..., 2].max() for _, corners in body)
+    for material, corners in body:
+        yield "paint_second" if material == "paint" else material, corners[corners[..., 2].min(axis=1) > end - TAIL]
 
 
 def _leaning(model, look, wheel):
