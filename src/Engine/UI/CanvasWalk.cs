@@ -76,7 +76,7 @@ static class CanvasWalk
             return placement;
         return placement with
         {
-            Clip = parent.Clip.Intersect(placement.Rect.Transformed(placement.Matrix)),
+            Clip = parent.Clip.Intersect((list?.Window ?? placement.Rect).Transformed(placement.Matrix)),
             Clear = list is null ? parent.Clear : parent.Clear.Intersect(list.Clear.Transformed(placement.Matrix)),
             IsMasked = true,
         };

@@ -22,6 +22,9 @@ public class ScrollRect : Control, IDragHandler, ILayoutPart
     /// <summary>Canvas units over which the content fades out.</summary>
     internal const float FadeLength = 56;
 
+    /// <summary>Canvas units that an item's glow or badge may stick out across the way that the list scrolls.</summary>
+    const float Overhang = 20;
+
     const float UnitsPerNotch = 1100;
     const float Friction = 4;
     const float SpringRate = 14;
@@ -74,6 +77,16 @@ public class ScrollRect : Control, IDragHandler, ILayoutPart
 
     /// <summary>A mouse rests on it, or a finger touched it last.</summary>
     public bool IsPointedAt => this.RectTransform.Rect.Contains(this.RectTransform.ToLocal(Pointer.Position));
+
+    /// <summary>Outside of it a <see cref="Mask"/> cuts the content off.</summary>
+    internal Rect Window
+    {
+        get
+        {
+            var (view, across) = (this.RectTransform.Rect, (Vector2.One - Axes) * Overhang);
+            return new(view.Min - across, view.Max + across);
+        }
+    }
 
     /// <summary>Where nothing fades. Its edges come in as content goes out of sight, and are far away where there is none.</summary>
     internal Rect Clear

@@ -26,13 +26,18 @@ public sealed class SevenDayChallengeScreenController : Component, IInitializabl
     public void Initialize()
     {
         Hub.ChallengeScreenOpened?.Invoke();
-        var day = Math.Max(LastSelectedDay, 1);
-        if (!IsOpen(day)) day = LatestOpenDay();
         ProgressBarController.Initialize();
-        DaysParent.Initialize(day);
-        Hub.ChangeDayTab?.Invoke(day);
         WaitNote.Active = IsWaiting;
         Quests.Active = !IsWaiting;
+        if (IsWaiting)
+        {
+            DaysParent.Initialize(targetDay: 0);
+            return;
+        }
+        var day = Math.Max(LastSelectedDay, 1);
+        if (!IsOpen(day)) day = LatestOpenDay();
+        DaysParent.Initialize(day);
+        Hub.ChangeDayTab?.Invoke(day);
     }
 
     protected override void Listen(Wires wires)
