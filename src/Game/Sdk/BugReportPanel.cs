@@ -45,6 +45,12 @@ public sealed class BugReportPanel : Component
         Form.Active = SubmitButton.Interactable = true;
     }
 
+    protected override void Frame()
+    {
+        SubjectError.Active &= string.IsNullOrWhiteSpace(SubjectInput.Value);
+        CommentError.Active &= string.IsNullOrWhiteSpace(CommentInput.Value);
+    }
+
     void Submit()
     {
         var data = new BugReportPanelData(SubjectInput.Value.Trim(), CommentInput.Value.Trim());
