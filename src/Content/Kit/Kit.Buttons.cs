@@ -111,7 +111,7 @@ public static partial class Kit
             lip: 10,
             head,
             number,
-            Group("Lock", Box.Fill, Icon(Box.Fill.Middle(76, 76).Move(0, 20), "lock")).With(padlock),
+            Group("Lock", Box.Fill, Icon(Box.Fill.Spot(1, 1, 60, 60).Move(-26, -36), "lock")).With(padlock),
             tick,
             dot);
         var tab = Press(box, $"Day{day}", new DayTabView
@@ -122,7 +122,7 @@ public static partial class Kit
             Done = tick.SceneObject,
             Dot = dot.SceneObject,
         });
-        return tab.Restyled(() => number.Alpha = 1 - padlock.Alpha);
+        return tab.Restyled(() => number.Alpha = 1 - 0.4f * padlock.Alpha);
     }
 
     /// <summary>One of several to choose from, on a tray.</summary>

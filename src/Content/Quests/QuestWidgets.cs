@@ -39,7 +39,7 @@ static class QuestWidgets
     {
         var hand = Lessons.Pointer();
         hand.Active = true;
-        var mark = Group("Quest mark", Box.Fill, Shape(Box.Fill, new Plate(Theme.CardCorner, Theme.Yellow.Top.WithAlpha(0.45f))), hand)
+        var mark = Group("Quest mark", Box.Fill, Shape(Box.Fill, new GlowShape(Theme.CardCorner)), hand)
             .With(new CanvasGroup { Alpha = 0, BlocksRaycasts = false });
         mark.Active = false;
         return control.Holding(mark).With(new QuestHighlight { ProgressTypes = types, HighlightObject = mark, IntervalHighlight = true });

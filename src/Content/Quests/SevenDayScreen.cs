@@ -116,7 +116,7 @@ static class SevenDayScreen
     {
         var more = Enumerable.Range(1, RewardsOfAPin - 1).Select(index =>
         {
-            var icon = Icon(Box.Fill.Spot(1, 1, 64, 64).Move(-10 - 40 * (index - 1), -104), "gold");
+            var icon = Icon(Box.Fill.Spot(0, 0, 64, 64).Move(12 + 40 * (index - 1), 12), "gold");
             return icon.SceneObject.Add(new AmountView { Icon = icon, Amount = Label(Box.Fill, "", Theme.Tiny).Hidden() });
         }).ToList();
         var previews = Enumerable.Range(0, RewardsOfAPin).Select(_ => Reward(Box.Fill.LeftPart(140), "gold")).ToList();

@@ -3,7 +3,7 @@ namespace Hairpin.Content;
 /// <summary>The tab of a day.</summary>
 public sealed class DayTabView : KitButton
 {
-    /// <summary>The padlock, which stands in the number's place.</summary>
+    /// <summary>The padlock, in a corner of the paler number.</summary>
     public required CanvasGroup Lock { get; init; }
 
     public required SceneObject Done { get; init; }

@@ -35,6 +35,7 @@ static class RaceScreens
             // The first races come before the lesson.
             reverse.SceneObject.Active = EventManager.IsTutorialCompleted(TutorialType.Reverse);
             hint.IsEnabled = RaceTelemetryDistance.FinishLine?.Winner is null;
+            hint.Term = WallWatch.CallsForPower && EventManager.RaceLaunch ? "Race/TooSteep" : "Race/Hint";
         });
         return Layer("Race", Sorting.Hud, upper, CountdownView.Build(), gauges)
             .With(new UIScreen(), new RaceScreenController(), changes);

@@ -16,7 +16,8 @@ static class IdleScreen
         var foot = Foot(docks, tuningDot, keys, () => controller.IsTuningOpen);
         var upgrades = UpgradePanel.Build(Theme.Hud.Strip(1504, 244));
         var lower = Group("Lower", Box.Fill, DriveControls(), upgrades, TuningPanel.Build(), docks.Lower(), foot);
-        var hillBar = HillBar.Build(Theme.Hud.Strip(114, 138)).HelpsWith(ProgressType.MilestoneComplete);
+        var hill = Theme.Hud.Strip(114, 138);
+        var hillBar = HillBar.Build(hill);
         var settings = IconButton(Theme.Hud.Strip(16, 96).RightPart(96), "settings", Theme.Purple).Named(nameof(ScreenType.Settings));
         var upper = Group(
             "Upper",
@@ -25,7 +26,9 @@ static class IdleScreen
             counters,
             settings.SceneObject.With(new ScreenOpener { TargetScreen = ScreenType.Settings }),
             UpgradePanel.Boost(Docks.BelowTheHill.RightPart(244)),
-            docks.Upper());
+            docks.Upper(),
+            // Its hand points up from below, over what is docked there.
+            Group("Hill's mark", hill).HelpsWith(ProgressType.MilestoneComplete));
         upper.Add(new TelemetryAbController { TelemetryProgress = hillBar });
         return Layer("Idle", Sorting.Hud, DrivingLessons.OverTheRoad(), AtTop(upper), AtBottom(lower), MilestoneGain(), flies)
             .With(new UIScreen(), new BottomPanelController(), new IdleScreenButtonDetector(), controller);
