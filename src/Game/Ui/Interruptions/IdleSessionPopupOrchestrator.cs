@@ -2,13 +2,16 @@ namespace Hairpin.Game;
 
 /// <summary>
 /// The one rule for all that opens by itself, at the start as later: it waits until the player has had the drive to himself for a
-/// moment, and then one <see cref="Interruption"/> opens. Lessons and the ends of hills don't ask here.
+/// moment, and lets the car rest; then one <see cref="Interruption"/> opens. Lessons and the ends of hills don't ask here.
 /// </summary>
 public sealed class IdleSessionPopupOrchestrator : Component
 {
     const float PauseSeconds = 1;
 
+    [Inject("CarThrottleInput")] GenericParameter<bool> _throttle = null!;
+
     float _freeSeconds;
+    bool _isDriving;
 
     /// <summary>Nothing but the drive has the player's attention. Offers count their time only while this is so.</summary>
     public static bool IsFree => EventManager.CurrentPanelType != PanelType.Tuning && IsFreeFor(null);
@@ -31,7 +34,11 @@ public sealed class IdleSessionPopupOrchestrator : Component
     protected override void Frame()
     {
         _freeSeconds = IsFree ? _freeSeconds + Time.Delta : 0;
-        if (_freeSeconds < PauseSeconds)
+
+        // A lesson that has waited for the same rest comes first.
+        var hasDriven = _isDriving;
+        _isDriving = _throttle.Value;
+        if (_freeSeconds < PauseSeconds || hasDriven || _isDriving)
             return;
 
         // One that fails to open must not keep the others waiting.
