@@ -77,21 +77,40 @@ static class Verge
     static float Across(Vector3 offset) => (offset with { Y = 0 }).Length();
 
     /// <summary>The ground and the masonry of a piece, as they are drawn near a place.</summary>
-    sealed class Hillside(RoadPiece piece, Vector3 origin, Vector3 place)
+    sealed class Hillside
     {
-        readonly List<(Vector3 A, Vector3 B, Vector3 C)> _faces = [.. RoadPieceModel.Of(piece).Parts.SelectMany(part => FacesNear(part, place - origin))];
+        const float Reach = LongestStep + 2 * HalfWidth;
+
+        readonly Vector3 _origin;
+        readonly List<(Vector3 A, Vector3 B, Vector3 C)> _faces = [];
+
+        public Hillside(RoadPiece piece, Vector3 origin, Vector3 place)
+        {
+            _origin = origin;
+            foreach (var part in RoadPieceModel.Of(piece).Parts)
+            {
+                if (Across(part.Bounds.ClosestPoint(place - origin) - (place - origin)) < Reach) GatherNear(part, place - origin);
+            }
+        }
 
         /// <summary>Some of it is higher than this point.</summary>
-        public bool Covers(Vector3 point) => _faces.Exists(face => IsBelow(point - origin, face));
-
-        static IEnumerable<(Vector3, Vector3, Vector3)> FacesNear(Mesh part, Vector3 place)
+        public bool Covers(Vector3 point)
         {
-            const float reach = LongestStep + 2 * HalfWidth;
-            var (corners, indices) = (part.CopyPositions(), part.Indices.ToArray());
+            foreach (var face in _faces)
+            {
+                if (IsBelow(point - _origin, face)) return true;
+            }
+            return false;
+        }
+
+        void GatherNear(Mesh part, Vector3 place)
+        {
+            var corners = part.Vertices;
+            var indices = part.Indices;
             for (var i = 0; i < indices.Length; i += 3)
             {
-                var (a, b, c) = (corners[indices[i]], corners[indices[i + 1]], corners[indices[i + 2]]);
-                if (MathF.Min(Across(a - place), MathF.Min(Across(b - place), Across(c - place))) < reach) yield return (a, b, c);
+                var (a, b, c) = (corners[indices[i]].Position, corners[indices[i + 1]].Position, corners[indices[i + 2]].Position);
+                if (MathF.Min(Across(a - place), MathF.Min(Across(b - place), Across(c - place))) < Reach) _faces.Add((a, b, c));
             }
         }
 
