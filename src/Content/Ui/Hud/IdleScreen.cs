@@ -78,7 +78,6 @@ static class IdleScreen
         var (drive, reverse) = DriveModes(Docks.Tool(1), Docks.Tool(2));
         var figures = Box.Fill.Strip(1304, 100).WithoutLeft(378).LeftPart(286);
         DrivingLessons.Teach(drive, reverse);
-        drive.SceneObject.HelpsWith(ProgressType.AwdDrive);
         return Group(
             "Drive",
             Box.Fill,
@@ -87,7 +86,9 @@ static class IdleScreen
             Gauges.Distance(figures.BottomPart(48)),
             drive,
             reverse,
-            Gauges.Stamina(Theme.Hud.Strip(1416, 62).WithoutLeft(44)))
+            Gauges.Stamina(Theme.Hud.Strip(1416, 62).WithoutLeft(44)),
+            // Its hand lies over the stamina.
+            Group("Drive's mark", Docks.Tool(1)).HelpsWith(ProgressType.AwdDrive))
             .With(new CanvasGroup(), new MiniPanel { PanelType = PanelType.Upgrade });
     }
 
