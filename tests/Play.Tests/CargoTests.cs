@@ -356,6 +356,23 @@ public sealed class CargoTests
         Assert.Empty(game.Log.Errors);
     }
 
+    [Fact]
+    public void An_offer_waits_for_whoever_is_still_shown_how_to_reverse()
+    {
+        using var game = StartBeforeCargo(3);
+        var isReached = false;
+        foreach (var cargo in Scene.FindAll<RoadQuestObject>()) cargo.OnQuestReached += () => isReached = true;
+        EventManager.ReverseTutorialIdleScreenNeeded!(true);
+        game.Finger.Down();
+        Assert.True(game.RunUntil(() => isReached));
+        game.Run(1);
+        game.Finger.Up();
+        AssertDrives(game);
+
+        EventManager.ReverseTutorialIdleScreenNeeded(false);
+        WaitFor(game, ScreenType.RoadQuestOfferPopup_B);
+    }
+
     /// <summary>The lesson comes while the car is being stopped, or when the offer already stands.</summary>
     [Theory, InlineData(false), InlineData(true)]
     public void A_lesson_that_meets_an_offer_follows_it(bool offerStands)

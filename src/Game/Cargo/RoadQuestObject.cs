@@ -192,7 +192,7 @@ public sealed class RoadQuestObject : Component
         var openFrom = Time.Now + StopSeconds;
         while (isOpen())
         {
-            if (EventManager.IsTutorialRunning) InputBlock.Release(this);
+            if (EventManager.IsTutorialRunning || EventManager.IsCustomTutorialActive) InputBlock.Release(this);
             else InputBlock.Hold(this);
             if (DVK_GameInputProvider.CarOnRoad is not null && Time.Now >= openFrom && IdleSessionPopupOrchestrator.IsFreeFor(InterruptionTurn.CargoReward))
             {
