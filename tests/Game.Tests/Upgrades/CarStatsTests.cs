@@ -52,6 +52,14 @@ public sealed class CarStatsTests : IDisposable
     }
 
     [Fact]
+    public void An_upgrade_that_goes_on_beyond_its_last_key_earns_no_more()
+    {
+        SetLevels(60);
+        _game.Get<GenericParameter<int>>("PowerUpgradeLevel").Value = 5;
+        Assert.Equal(7 + 7 + 1, _stats.GetCarKeyCount());
+    }
+
+    [Fact]
     public void The_boost_scales_only_what_was_bought_and_perks_come_after_the_driver()
     {
         EventManager.GetOfferEffect = offer => offer == OfferRewardedType.PerformanceBoost ? 1.5f : 2;

@@ -84,9 +84,7 @@ public sealed class GarageScreenController_B : GarageCarScreen
     {
         CarNameText.Value = CarTierPart.NameOf(level, !isLocked);
         CarTierText.SetTerm("Customization/TierX", $"{level.CarTier}");
-        // Upgrades can go on, and earn keys, beyond what a car needs.
-        var keys = Math.Min(_levelSettingsProvider.GetCarKeyCount(), EndRewards.KeysOfACar);
-        KeyCountText.Value = isLocked ? "???" : $"{keys}/{EndRewards.KeysOfACar}";
+        KeyCountText.Value = isLocked ? "???" : $"{_levelSettingsProvider.GetCarKeyCount()}/{EndRewards.KeysOfACar}";
         HillSign.Active = !isLocked && !EventManager.WeekendEventLoaded;
         HillText.Value = $"{Localization.Translate("Generic/Hill")} {HillNumbering.HillOf(level.LevelID)}";
         HillTick.SceneObject.Active = _levelDatabaseProvider.IsLevelUnlocked(level.LevelID + 1);

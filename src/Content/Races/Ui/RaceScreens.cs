@@ -30,12 +30,14 @@ static class RaceScreens
             hint);
         var upper = AtTop(ExplainedMap(Theme.TopBar.TopPart(250).WithoutRight(120)), pause, WayBack(corner.Move(0, 128)));
 
+        var drivesAllWheels = Container.Current.Resolve<GenericParameter<bool>>("IsAWD");
         var changes = new Restyle(() =>
         {
             // The first races come before the lesson.
             reverse.SceneObject.Active = EventManager.IsTutorialCompleted(TutorialType.Reverse);
             hint.IsEnabled = RaceTelemetryDistance.FinishLine?.Winner is null;
-            hint.Term = WallWatch.CallsForPower && EventManager.RaceLaunch ? "Race/TooSteep" : "Race/Hint";
+            var words = !WallWatch.CallsForPower ? "Race/Hint" : drivesAllWheels.Value ? "Race/TooWeak" : "Tutorial/FourWheels1";
+            if (hint.Term != words) hint.Term = words;
         });
         return Layer("Race", Sorting.Hud, upper, CountdownView.Build(), gauges)
             .With(new UIScreen(), new RaceScreenController(), changes);
@@ -51,12 +53,12 @@ static class RaceScreens
             new RaceInsideTutorialVisualHandler { HighlightCanvasGroup = frame, AnimationTarget = frame.Transform });
     }
 
-    /// <summary>Whoever thinks better of it can still turn round while the start is counted down.</summary>
+    /// <summary>Whoever thinks better of it can turn round while the start is counted down, and where his car is too weak.</summary>
     static SceneObject WayBack(Box box)
     {
         var exit = IconButton(Box.Fill, "back", Theme.Blue).Named("ExitRace");
         exit.SceneObject.Add(new ExitRaceButton());
-        return Group("WayBack", box, exit).With(new Restyle(() => exit.SceneObject.Active = !EventManager.RaceLaunch));
+        return Group("WayBack", box, exit).With(new Restyle(() => exit.SceneObject.Active = !EventManager.RaceLaunch || WallWatch.CallsForPower));
     }
 
     [Screen(ScreenType.RaceSettingsScreen, IsPopup = true)]

@@ -110,13 +110,16 @@ public sealed class LevelSettingsProvider : ILevelSettingsProvider
     public int GetCarRating() =>
         (_levels.GetCurrentLevelData()?.BaseCarRating ?? 0) + _staminaLevel.Value + _powerLevel.Value + _incomeLevel.Value;
 
-    public int GetCarKeyCount() => Milestones(_staminaLevel) + Milestones(_powerLevel) + Milestones(_incomeLevel);
+    public int GetCarKeyCount() => Keys(_staminaLevel) + Keys(_powerLevel) + Keys(_incomeLevel);
 
     public int GetMultiplierKeyCount() => Math.Max(RowOrComplain()?.MultiplierKeyCount ?? 1, 1);
 
     public float GetMultiplierKeyRate() => RowOrComplain()?.MultiplierKeyRate ?? 0;
 
     public float GetMilestoneMultiplier() => RowOrComplain()?.MultiplierOnUpgradeMilestone ?? 0;
+
+    /// <summary>An upgrade goes on beyond its last key.</summary>
+    static int Keys(GenericParameter<int> bought) => Math.Min(Milestones(bought), EndRewards.KeysOfACar / 3);
 
     static int Milestones(GenericParameter<int> bought) => bought.Value / LevelsPerMilestone;
     int EffectiveLevel(GenericParameter<int> bought) => bought.Value + Row.MultiplierOnUpgradeMilestone * Milestones(bought);
