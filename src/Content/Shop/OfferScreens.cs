@@ -46,6 +46,12 @@ static class OfferScreens
     [Docked(Dock.Effects)]
     static SceneObject Income() => IncomeBoost().SceneObject;
 
+    [Docked(Dock.Effects)]
+    static SceneObject Doubled() => Bought(BoostType.ProfitX2, "hourglass");
+
+    [Docked(Dock.Effects)]
+    static SceneObject Quintupled() => Bought(BoostType.ProfitX5, "boost");
+
     /// <summary>Also for screens that have a place of their own for it.</summary>
     public static IncomeBoostButton IncomeBoost()
     {
@@ -121,6 +127,13 @@ static class OfferScreens
     {
         var (clock, ring, time) = EffectRing(icon, paint);
         return Place(clock).With(new OfferCounter { Type = type, Clock = clock.SceneObject, Share = ring, Time = time });
+    }
+
+    static SceneObject Bought(BoostType type, string icon)
+    {
+        var (clock, ring, time) = EffectRing(icon, Theme.Income);
+        clock.SceneObject.Add(new ScreenOpener { TargetScreen = ScreenType.Booster });
+        return Place(clock).With(new BoughtBoostClock { Type = type, Clock = clock.SceneObject, Share = ring, Time = time });
     }
 
     /// <summary>It takes room only while its clock runs.</summary>

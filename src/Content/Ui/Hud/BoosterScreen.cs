@@ -23,10 +23,16 @@ static class BoosterScreen
         var popup = Popup(Frame(MostBoosts), "Generic/Income");
         var total = Label(Box.Fill.TopPart(150), "", Theme.Huge).AfterIcon("income", scale: 1.3f);
         BoostElementUI[] rows = [.. Enumerable.Range(0, MostBoosts).Select(Row)];
-        popup.Room.Holding(total, Tray(Box.Fill.WithoutTop(160), [.. rows]));
+        var hint = Paragraph(Box.Fill.TopPart(RowHeight), "Tutorial/FirstUpgrade3", Theme.Body.Sized(35));
+        popup.Room.Holding(total, Tray(Box.Fill.WithoutTop(160), [hint, .. rows]));
         popup.Close.SceneObject.Add(new ScreenOpener { RecentMainScreen = true });
         popup.Outside().SceneObject.Add(new ScreenOpener { RecentMainScreen = true });
-        popup.Panel.Add(new Restyle(() => popup.Panel.RectTransform.Place(Frame(rows.Count(row => row.SceneObject.Active)))));
+        popup.Panel.Add(new Restyle(() =>
+        {
+            var lines = rows.Count(row => row.SceneObject.Active);
+            hint.SceneObject.Active = lines == 0;
+            popup.Panel.RectTransform.Place(Frame(Math.Max(lines, 1)));
+        }));
         return Screen("Booster", Sorting.Popup, popup)
             .With(new ScreenOpenSound(SoundType.PopupOpen), new BoosterScreenController { TotalText = total, Rows = rows });
     }
@@ -57,6 +63,8 @@ static class BoosterScreen
     static async Task Show(Stage stage)
     {
         UiStages.ShowDriving(stage);
+        EventManager.ChangeScreen?.Invoke(ScreenType.Booster);
+        await stage.Step("nothing raises the income yet", 2);
         foreach (var kind in (RewardType[])[RewardType.X2Timer, RewardType.X5Timer, RewardType.X2AllProfit])
             new IAPRewardMap(kind, 72).OnPurchaseComplete();
         EventManager.ChangeScreen?.Invoke(ScreenType.Booster);
