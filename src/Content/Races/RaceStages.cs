@@ -48,6 +48,7 @@ static class RaceStages
     static async Task RivalAlone(Stage stage)
     {
         await stage.StartGame(level: 2);
+        EventManager.ChangeScreen?.Invoke(ScreenType.None);      // the driving screen is about a player's car
         ModeSwitcher.Instance!.SwitchModeAsync(GameMode.RaceMechanics, transition: false, forceRebuild: true).Forget();
         await stage.Step("a rival is built", 0);
         await Wait.Until(() => RaceOpponentCoordinator.Current is { IsOpponentMovementStarted: true });

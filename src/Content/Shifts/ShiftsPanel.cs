@@ -13,8 +13,11 @@ static class ShiftsPanel
     /// <summary>It leads to the panel and gives its first row away. Then it goes back to the upgrades, for their keys.</summary>
     [Lesson]
     static TutorialDataSO FirstUpgrade() =>
-        Lesson(TutorialType.FirstUpgrade, ("FirstUpgrade1", HighlightWithGuide), ("FirstUpgrade2", HighlightWithGuide), ("FirstUpgrade3", Custom))
-            with { PassedByCar = 2 };
+        Lesson(
+            TutorialType.FirstUpgrade,
+            ("FirstUpgrade1", HighlightWithGuide),
+            ("FirstUpgrade2", HighlightWithGuide),
+            ("FirstUpgrade3", HighlightWithGuide)) with { PassedByCar = 2 };
 
     [Docked(Dock.ShiftsTab)]
     static SceneObject Tab()

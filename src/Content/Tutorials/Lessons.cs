@@ -33,7 +33,7 @@ public static class Lessons
             ButtonMappings =
             [
                 .. from step in steps.Index()
-                   where step.Item.Action is not (None or AutoProceed)
+                   where step.Item.Action is HighlightWithGuide or Highlight or HighlightWithoutForce
                    select new TutorialButtonMap(step.Index),
             ],
         };

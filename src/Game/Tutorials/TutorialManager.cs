@@ -192,7 +192,8 @@ public sealed class TutorialManager : Component
     {
         _currentTutorial = null;
         var action = tutorial.MessageActions.GetValueOrDefault(step);
-        if (action is TutorialActionType.None or TutorialActionType.AutoProceed) return;
+        if (action is not (TutorialActionType.HighlightWithGuide or TutorialActionType.Highlight or TutorialActionType.HighlightWithoutForce))
+            return;
         var component = tutorial.ButtonMappings.FirstOrDefault(map => map.StepIndex == step)?.Tutorial.OrNull();
         if (component?.HighlightTarget is null) return;
 

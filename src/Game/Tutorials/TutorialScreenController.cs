@@ -91,8 +91,7 @@ public sealed class TutorialScreenController : UIScreen
             else
             {
                 await Say($"Tutorial/{tutorial.TutorialMessages[step]}", token);
-                if (action is TutorialActionType.HighlightWithGuide or TutorialActionType.Custom)
-                    EventManager.HighlightButton?.Invoke(tutorial, step);
+                if (action == TutorialActionType.HighlightWithGuide) EventManager.HighlightButton?.Invoke(tutorial, step);
             }
             if (action == TutorialActionType.HighlightWithoutForce) break;
 

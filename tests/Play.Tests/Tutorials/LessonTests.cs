@@ -52,6 +52,21 @@ public sealed class LessonTests
             new HashSet<string>(["shift pay", "parts", "the garage's button", "four-wheel drive", "car chests", "the garage", "races", "cargo"]), met);
     }
 
+    /// <summary>They are on the upgrades, and the message before was about another panel.</summary>
+    [Fact]
+    public void The_lesson_that_speaks_of_keys_shows_them()
+    {
+        using var game = GameHost.OnStage("Tutorial");
+        Assert.True(game.RunUntil(() => game.Stage!.CurrentStep.Contains("FirstUpgrade2"), limitSeconds: 300));
+        game.Run(1);
+        Assert.Equal(PanelType.Quest, CurrentPanelType);
+
+        Assert.True(game.RunUntil(() => game.Stage!.CurrentStep.Contains("FirstUpgrade3"), limitSeconds: 300));
+        game.Run(1.8);
+        Assert.Equal(PanelType.Upgrade, CurrentPanelType);
+        Assert.Equal("NextMessage", Scene.Find<TutorialScreenController>()!.ExpectedButton?.Name);
+    }
+
     [Fact]
     public void A_lesson_waits_while_something_else_has_the_player()
     {

@@ -7,6 +7,9 @@ static class RivalBar
 {
     const float MetresPerUnit = 0.0095f;
 
+    /// <summary>A rival who falls behind passes close by the camera, where his bar would cover the road.</summary>
+    const float HiddenMetres = 8, WholeMetres = 12;
+
     /// <summary>It is hung on the car, and needs the rival's driver: see <see cref="OpponentStaminaWorldIndicator.Initialize"/>.</summary>
     public static SceneObject Build()
     {
@@ -18,8 +21,10 @@ static class RivalBar
         var canvas = Group("WorldCanvas", Box.Fill, plate.Named("StaminaBase"))
             .With(new Canvas { MetresPerUnit = MetresPerUnit, FacesCamera = false });
         OpponentStaminaBarStructureBuilder.TryEnsureStructure(canvas, null, Sprite.Named("drive_4"), out var columns, out var blocker);
-        var group = new CanvasGroup();
-        return new SceneObject("OpponentStaminaWorldBar").Holding(canvas.With(group)).With(
+        var (group, nearness) = (new CanvasGroup(), new CanvasGroup());
+        var all = new SceneObject("OpponentStaminaWorldBar");
+        plate.SceneObject.With(nearness, new Restyle(() => nearness.Alpha = Maths.InverseLerp(HiddenMetres, WholeMetres, MetresToCamera(all))));
+        return all.Holding(canvas.With(group)).With(
             new WorldSpaceUiBillboard(),
             new OpponentStaminaWorldIndicator
             {
@@ -30,6 +35,9 @@ static class RivalBar
                 AllWheelDriveBlocked = blocker!,
             });
     }
+
+    static float MetresToCamera(SceneObject shown) =>
+        Camera.Current is { } camera ? Vector3.Distance(camera.Transform.Position, shown.Transform.Position) : WholeMetres;
 
     /// <summary>White for a long time, then orange, and red when he has to rest.</summary>
     static Color Heat(float tiredness)

@@ -1,6 +1,6 @@
 namespace Hairpin.Game;
 
-/// <summary>Shows the upgrades, and on them their keys, while the lesson speaks of these.</summary>
+/// <summary>Shows the upgrades, and on them their keys, while the lesson speaks of these. There is no button to press: the chat has its own.</summary>
 public sealed class KeysTutorial : BaseTutorial
 {
     protected override void Listen(Wires wires)

@@ -3,9 +3,6 @@ namespace Hairpin.Game;
 /// <summary>The bar over a rival's car: how tired its driver is, and what four-wheel drive costs him.</summary>
 public sealed class OpponentStaminaWorldIndicator : Component
 {
-    /// <summary>A rival who falls behind passes close by the camera, where his bar would cover the road.</summary>
-    const float HiddenMetres = 8, WholeMetres = 12;
-
     DVK_OpponentInputProvider? _driver;
 
     public required Image StaminaFiller { get; init; }
@@ -19,8 +16,6 @@ public sealed class OpponentStaminaWorldIndicator : Component
 
     bool IsVisible => _driver is { } driver && (driver.IsEngineStarted || !HideUntilEngineStarted);
 
-    float MetresToCamera => Camera.Current is { } camera ? Vector3.Distance(camera.Transform.Position, Transform.Position) : WholeMetres;
-
     /// <summary>Shows another driver from now on.</summary>
     public void Initialize(DVK_OpponentInputProvider driver)
     {
@@ -33,7 +28,7 @@ public sealed class OpponentStaminaWorldIndicator : Component
 
     protected override void Frame()
     {
-        CanvasGroup.Alpha = IsVisible ? Maths.InverseLerp(HiddenMetres, WholeMetres, MetresToCamera) : 0;
+        CanvasGroup.Alpha = IsVisible ? 1 : 0;
         if (_driver is not { } driver) return;
         StaminaFiller.FillAmount = driver.StaminaNormalized;
         StaminaFiller.Color = GradientColor(driver.StaminaNormalized);
