@@ -15,14 +15,19 @@ abstract class DriverPanel : Component
     protected static SceneObject Sleeping(DriverPanel panel)
     {
         panel.Popup.Hidden().SceneObject.Add(new CanvasGroup { Alpha = 0 });
-        panel.Popup.Close.SoundType = SoundType.InventoryClosePanel;
+        var close = panel.Popup.Close;
+        close.SoundType = SoundType.InventoryClosePanel;
+        panel.Popup.Outside().Clicked += () =>
+        {
+            if (close.SceneObject.Active) close.Clicked?.Invoke();
+        };
         return Kit.Group(panel.GetType().Name, Box.Fill, panel.Popup).With(panel);
     }
 
     /// <summary>A popup with room for a text and nothing else.</summary>
     protected static (PopupView Popup, Text Text) Telling(Box box, string title)
     {
-        var (popup, text) = (Kit.Popup(box, title), Kit.Paragraph(Box.Fill.Inset(16, 8), "", Theme.Body.Sized(44), Align.Left));
+        var (popup, text) = (Kit.Popup(box, title), Kit.Paragraph(Box.Fill.Inset(50, 8), "", Theme.Body.Sized(50), Align.Left));
         popup.Room.Holding(Kit.Tray(Box.Fill, text));
         return (popup, text);
     }
