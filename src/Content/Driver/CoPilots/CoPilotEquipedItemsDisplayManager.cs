@@ -63,7 +63,12 @@ sealed class CoPilotEquipedItemsDisplayManager : DriverPanel
     protected override void Created()
     {
         Popup.Close.Clicked += CloseButtonAction;
-        InviteButton.Clicked += () => InventoryEventManager.InviteCoPilot?.Invoke(_coPilot!.ID);
+        InviteButton.Clicked += () =>
+        {
+            InventoryEventManager.InviteCoPilot?.Invoke(_coPilot!.ID);
+            // His time runs from now on.
+            if (_coPilot!.IsInvited) CloseButtonAction();
+        };
         ExtraTimeButton.Clicked += ExtraTimeButtonAction;
         EquipedItemsInfoButton.Clicked += () => InventoryEventManager.CoPilotOpenEquipedItemsAttributesInfoPanel?.Invoke(
             InventoryEventManager.GetCoPilotEquipedItemsDynamicAttribute!(_coPilot!), InventoryEventManager.GetCoPilotEquipedItemsStaticAttributes!(_coPilot!));
