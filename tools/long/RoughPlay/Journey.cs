@@ -111,7 +111,8 @@ public sealed class Journey
         {
             if (IsClaimOpen ? InterfaceProbe.FindButton("Claim") is not null : AnswersTheFinger()) return;
             if (Scene.Find<TutorialScreenController>()?.ExpectedButton is { } taught) _sitting.TryTap(taught.Name);
-            if (IsOn("IsReverse") && !_sitting.TryTap("Reverse", "UpgradeTab")) BackUp();
+            if (EventManager.IsCustomTutorialActive) BackUp();
+            else if (IsOn("IsReverse")) _sitting.TryTap("Reverse", "UpgradeTab");
             if (!_sitting.TryTap(WaysBack) && EventManager.RecentMainScreen == ScreenType.DriverScreen) _sitting.TryTap("Wear", "Item");
             if (EventManager.WeekendEventLoaded) _sitting.TryTap("Home");
             if (EventManager.RaceModeLoaded) _sitting.TryTap("ExitRace", "NoThanks", "Upgrade", nameof(ScreenType.RaceSettingsScreen));
@@ -120,7 +121,7 @@ public sealed class Journey
         throw new DeadEndException("There is no way back to the road.");
     }
 
-    /// <summary>Between the two lessons about reversing there is no other way.</summary>
+    /// <summary>Between the two lessons about reversing there is no other way: the button is locked.</summary>
     void BackUp()
     {
         Game.Finger.Down();
