@@ -41,8 +41,8 @@ sealed class Inspection(Diary diary, Books books, Sitting sitting)
         CheckCar();
         if (EventManager.RecentPopupScreen == ScreenType.None) CheckButtons();
 
-        // Neither outlasts a restart, and under a popup neither could be switched off.
-        if (!diary.IsOneSitting && !IsSomethingRunningOut && !HasFourWheelDrive && EventManager.CurrentPanelType != PanelType.Tuning) CompareWithFreshStart();
+        // Neither outlasts a restart, and under a popup neither could be switched back.
+        if (!diary.IsOneSitting && !IsSomethingRunningOut && !HasFourWheelDrive && EventManager.CurrentPanelType == PanelType.Upgrade) CompareWithFreshStart();
     }
 
     /// <summary>Everything of the interface and of the car that can be seen, a line each.</summary>
