@@ -80,10 +80,7 @@ sealed class CoPilotInvitePanel : DriverPanel
         foreach (var (index, coPilot) in coPilots.Index()) CoPilots.Add(CoPilotDisplay.Template(Box.Fill.Line(index, 5, 12), coPilot));
     }
 
-    void UpdateTimerText(TimeSpan? active, TimeSpan? cooldown)
-    {
-        if (cooldown is not null) CooldownText.Value = CoPilotTexts.Short(cooldown);
-    }
+    void UpdateTimerText(TimeSpan? active, TimeSpan? cooldown) => CooldownText.Value = CoPilotTexts.Short(cooldown);
 
     void CloseButtonAction()
     {

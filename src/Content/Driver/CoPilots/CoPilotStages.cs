@@ -18,9 +18,9 @@ static class CoPilotStages
         InviteCoPilot!(GetCoPilots()[0].ID);
         await stage.Step("one gets in", 1.5);
         stage.Check(GetInvitedCoPilotEquipedItemsDynamicAttribute!() > 0, "he adds to the income");
-        RefreshCoPilots!();
+        Quillon.AddMinutes(4);
+        await stage.Step("his time is over", 1.5);
         OpenCopilotInvitePanel!();
-        OnCoPilotTimeChanged!(null, TimeSpan.FromMinutes(29.4));
         await stage.Step("nobody may be invited now", 2);
         await stage.ReadInEveryLanguage(0.2);
     }

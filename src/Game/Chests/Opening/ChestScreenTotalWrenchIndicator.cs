@@ -1,6 +1,6 @@
 namespace Hairpin.Game;
 
-/// <summary>Counts the bolts that this visit to the chests has brought. Its plus tells it from the balance.</summary>
+/// <summary>Counts the bolts that this visit to the chests has brought.</summary>
 public sealed class ChestScreenTotalWrenchIndicator : Component
 {
     const float CountSeconds = 0.3f;
