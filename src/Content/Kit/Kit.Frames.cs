@@ -41,6 +41,10 @@ public static partial class Kit
     public static QVButton Outside(this PopupView popup) =>
         popup.GetInChildren<Backdrop>()!.SceneObject.Add(new QVButton { SoundType = SoundType.BackButton });
 
+    /// <summary>In a wide window its content moves out as far as this; to the left if negative.</summary>
+    public static SceneObject Side(float reach, params ReadOnlySpan<Piece> content) =>
+        Group("Side", Box.Fill, content).With(new WindowSide { Reach = reach });
+
     /// <summary>Darkens the whole window and keeps taps from it.</summary>
     public static Backdrop Dim() => Group("Dim", Box.Fill).Add(new Backdrop { Tint = Theme.Dim });
 

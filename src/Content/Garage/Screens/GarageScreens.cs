@@ -9,6 +9,9 @@ static class GarageScreens
 
     const float PanelTop = 1070;
 
+    /// <summary>How far the arrows make room for the car in a wide window.</summary>
+    const float BesideTheCar = 200;
+
     static readonly Box Panel = Theme.Hud.Strip(PanelTop, 646);
     static readonly Box Foot = Theme.BottomBar;
 
@@ -95,8 +98,8 @@ static class GarageScreens
             "Garage",
             Sorting.Hud,
             AtTop(Balances.Row(Balances.Money(), Balances.Gold()), title, tierPlate, keys, tuning, hill),
-            previous,
-            next,
+            Side(-BesideTheCar, previous),
+            Side(BesideTheCar, next),
             lockPanel,
             AtBottom(carsView, styleView, ways, drive, unlock))
             .With(new UIScreen(), controller.GarageUIStateApplier, action, views, controller);
