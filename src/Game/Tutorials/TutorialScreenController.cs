@@ -11,6 +11,8 @@ public sealed class TutorialScreenController : UIScreen
     const float OpenSeconds = 0.5f, SlideSeconds = 0.5f;
     const float AutoProceedSeconds = 4;
 
+    static readonly Vector3 ClosedBox = new(0, 1, 1);
+
     TutorialDataSO? _tutorialData;
     bool _isWaiting;
 
@@ -113,7 +115,7 @@ public sealed class TutorialScreenController : UIScreen
         CustomerInfo?.Alpha = 0;
         MessageText.Alpha = BlackBackground.Alpha = 0;
         GuideVisuals.RectTransform.AnchoredPosition = new(0, height);
-        MessageBox.Transform.LocalScale = new(0, 1, 1);
+        MessageBox.Transform.LocalScale = ClosedBox;
         _ = BlackBackground.TweenAlpha(darkness, OpenSeconds);
         SoundManager.PlaySound(SoundType.Tutorial);
         await MessageBox.Transform.TweenScale(1, OpenSeconds).SetEase(EaseType).Ended(token);
@@ -143,6 +145,7 @@ public sealed class TutorialScreenController : UIScreen
     async Task SlideOut(CancellationToken token)
     {
         CustomerInfo?.DOFade(0, TextFadeOutSeconds);
+        await MessageBox.Transform.TweenScale(ClosedBox, OpenSeconds).SetEase(EaseType).Ended(token);
         _ = BlackBackground.TweenAlpha(0, SlideSeconds);
         var place = GuideVisuals.RectTransform.AnchoredPosition with { X = HiddenX };
         await GuideVisuals.RectTransform.TweenAnchoredPosition(place, SlideSeconds).SetEase(EaseType).Ended(token);
