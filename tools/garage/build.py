@@ -63,7 +63,7 @@ class Room(Mesh):
 
 def floor(room):
     """Tiles of two tones with open joints, and a bay painted round the car. Lying stone is the one slot that the game draws no grain on."""
-    room.patch([(-HALF, -.015, -HALF), (HALF, -.015, -HALF), (HALF, -.015, HALF), (-HALF, -.015, HALF)], "stone", "dark", mix=.55, vary=0)
+    room.patch([(-HALF, -.015, -HALF), (HALF, -.015, -HALF), (HALF, -.015, HALF), (-HALF, -.015, HALF)], "stone", "dark", mix=.2, vary=0)
     steps = np.linspace(.012, TILE - .012, 3)
     for i in range(-TILES // 2, TILES // 2):
         for k in range(-TILES // 2, TILES // 2):
