@@ -145,7 +145,7 @@ public sealed class TutorialScreenController : UIScreen
     async Task SlideOut(CancellationToken token)
     {
         CustomerInfo?.DOFade(0, TextFadeOutSeconds);
-        await MessageBox.Transform.TweenScale(ClosedBox, OpenSeconds).SetEase(EaseType).Ended(token);
+        _ = MessageBox.Transform.TweenScale(ClosedBox, SlideSeconds / 2);
         _ = BlackBackground.TweenAlpha(0, SlideSeconds);
         var place = GuideVisuals.RectTransform.AnchoredPosition with { X = HiddenX };
         await GuideVisuals.RectTransform.TweenAnchoredPosition(place, SlideSeconds).SetEase(EaseType).Ended(token);
