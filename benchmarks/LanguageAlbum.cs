@@ -2,7 +2,7 @@ using Raylib_cs;
 
 namespace Hairpin.Benchmarks;
 
-/// <summary>A picture of the real window in each language, whenever a stage reads its texts in all: for eyes, after a text or a layout has changed.</summary>
+/// <summary>A picture of each screen that stages open, in every language: to be looked at after a text or a layout has changed.</summary>
 static class LanguageAlbum
 {
     /// <summary>What is new on the screen is prepared beside the frame, and comes a few frames later.</summary>
