@@ -23,14 +23,9 @@ sealed class FilmStrip : IDisposable
     {
         var due = (_saving.Count + 1) * SecondsApart;
         if (Time.Unscaled - _start >= due)
-            _saving.Add(Save(Raylib.LoadImageFromScreen(), Path.Combine(_folder, $"{due:D4}.png")));
+        {
+            var picture = Raylib.LoadImageFromScreen();
+            _saving.Add(Task.Run(() => Photography.Save(picture, Path.Combine(_folder, $"{due:D4}.png"))));
+        }
     }
-
-    static Task Save(Raylib_cs.Image picture, string file) => Task.Run(() =>
-    {
-        bool isSaved = Raylib.ExportImage(picture, file);
-        Raylib.UnloadImage(picture);
-        if (!isSaved)
-            throw new IOException($"{file} can't be written.");
-    });
 }

@@ -1,13 +1,8 @@
-using Raylib_cs;
-
 namespace Hairpin.Benchmarks;
 
 /// <summary>A picture of each screen that stages open, in every language: to be looked at after a text or a layout has changed.</summary>
 static class LanguageAlbum
 {
-    /// <summary>What is new on the screen is prepared beside the frame, and comes a few frames later.</summary>
-    const int FramesUntilComplete = 10;
-
     public static void Shoot(string folder, WindowSize size, string[] stages)
     {
         Directory.CreateDirectory(folder);
@@ -36,19 +31,9 @@ static class LanguageAlbum
             page++;
             game.Run(0.05);     // the shortest reading stays for a tenth
             window ??= new(game, size) { TakesInput = false, PlaysGame = false };
-            for (int frame = 1; frame < FramesUntilComplete; frame++) window.Frame();
-            window.Drawn += Photograph;
-            window.Frame();
-            window.Drawn -= Photograph;
+            window.Photograph(Path.Combine(folder, $"{stage}-{page}-{language}.png"));
         }
         window?.Dispose();
         return page;
-
-        void Photograph()
-        {
-            var picture = Raylib.LoadImageFromScreen();
-            Raylib.ExportImage(picture, Path.Combine(folder, $"{stage}-{page}-{language}.png"));
-            Raylib.UnloadImage(picture);
-        }
     }
 }

@@ -1,5 +1,4 @@
 using Hairpin.Pace;
-using Raylib_cs;
 
 namespace Hairpin.Benchmarks;
 
@@ -8,36 +7,21 @@ static class LessonFilm
 {
     const int SecondsApart = 10;
 
-    /// <summary>What is new on the screen is prepared beside the frame, and comes a few frames later.</summary>
-    const int FramesUntilComplete = 12;
-
     public static void Shoot(double minutes, WindowSize size, string folder)
     {
         Directory.CreateDirectory(folder);
         GameWindow? window = null;
-        int due = SecondsApart, frames = 0;
+        int due = SecondsApart;
         foreach (var (what, minute, _, _, _) in Ladder.Climb(minutes / 60, afterFrame: PhotographIfDue))
             Console.WriteLine($"{minute,4:0.0}  {what}");
         window?.Dispose();
 
         void PhotographIfDue(GameHost game)
         {
-            if (window is null)
-            {
-                window = new(game, size) { TakesInput = false };
-                window.Drawn += PhotographWhenComplete;
-            }
+            window ??= new(game, size) { TakesInput = false };
             if (Time.Unscaled < due) return;
-            for (frames = 1; frames <= FramesUntilComplete; frames++) window.Frame();
+            window.Photograph(Path.Combine(folder, $"{due:D4}.png"));
             due += SecondsApart;
-        }
-
-        void PhotographWhenComplete()
-        {
-            if (frames < FramesUntilComplete) return;
-            var picture = Raylib.LoadImageFromScreen();
-            Raylib.ExportImage(picture, Path.Combine(folder, $"{due:D4}.png"));
-            Raylib.UnloadImage(picture);
         }
     }
 }

@@ -31,6 +31,9 @@ public static class Maths
     /// <summary>The share of a gap that closes in <paramref name="delta"/> seconds, the same at every frame rate.</summary>
     public static float Approach(float rate, float delta) => 1 - MathF.Exp(-rate * delta);
 
+    /// <summary>From 0 to 1 as <paramref name="way"/> is, but slow at both ends.</summary>
+    public static float SmoothStep(float way) => way * way * (3 - 2 * way);
+
     public static float Repeat(float value, float length) => value - MathF.Floor(value / length) * length;
 
     /// <summary>The short way from one angle to another, −180 to 180.</summary>

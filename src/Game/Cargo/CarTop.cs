@@ -5,7 +5,7 @@ sealed class CarTop
 {
     const int Rows = 9;
 
-    readonly List<(Vector3 A, Vector3 B, Vector3 C)> _triangles = [];
+    readonly List<Triangle> _triangles = [];
 
     /// <param name="place">The heights are measured in its space.</param>
     /// <param name="halfSize">Across the car, and along it.</param>
@@ -32,15 +32,9 @@ sealed class CarTop
     public float? HeightAt(float x, float z)
     {
         float? highest = null;
-        foreach (var (a, b, c) in _triangles)
+        foreach (var triangle in _triangles)
         {
-            var area = (b.X - a.X) * (c.Z - a.Z) - (c.X - a.X) * (b.Z - a.Z);
-            if (MathF.Abs(area) < 1e-7f) continue;
-            var toB = ((x - a.X) * (c.Z - a.Z) - (c.X - a.X) * (z - a.Z)) / area;
-            var toC = ((b.X - a.X) * (z - a.Z) - (x - a.X) * (b.Z - a.Z)) / area;
-            if (toB < 0 || toC < 0 || toB + toC > 1) continue;
-            var height = a.Y + toB * (b.Y - a.Y) + toC * (c.Y - a.Y);
-            if (highest is null || height > highest) highest = height;
+            if (triangle.HeightAt(x, z) is { } height && (highest is null || height > highest)) highest = height;
         }
         return highest;
     }
@@ -53,7 +47,7 @@ sealed class CarTop
         for (var i = 0; i < indices.Length; i += 3)
         {
             var (a, b, c) = (corners[indices[i]], corners[indices[i + 1]], corners[indices[i + 2]]);
-            if (Overlaps(a.X, b.X, c.X, halfSize.X) && Overlaps(a.Z, b.Z, c.Z, halfSize.Y)) _triangles.Add((a, b, c));
+            if (Overlaps(a.X, b.X, c.X, halfSize.X) && Overlaps(a.Z, b.Z, c.Z, halfSize.Y)) _triangles.Add(new(a, b, c));
         }
 
         static bool Overlaps(float a, float b, float c, float half) =>

@@ -80,7 +80,7 @@ public sealed class AmbientCrossfadePlayer : Component
 
     void Blend()
     {
-        float share = _crossfade * _crossfade * (3 - 2 * _crossfade);
+        float share = Maths.SmoothStep(_crossfade);
         _rising.Volume = share * CurrentVolume;
         _falling.Volume = (1 - share) * CurrentVolume;
         if (_crossfade == 1) _falling.Stop();

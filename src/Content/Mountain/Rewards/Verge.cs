@@ -82,7 +82,7 @@ static class Verge
         const float Reach = LongestStep + 2 * HalfWidth;
 
         readonly Vector3 _origin;
-        readonly List<(Vector3 A, Vector3 B, Vector3 C)> _faces = [];
+        readonly List<Triangle> _faces = [];
 
         public Hillside(RoadPiece piece, Vector3 origin, Vector3 place)
         {
@@ -96,9 +96,10 @@ static class Verge
         /// <summary>Some of it is higher than this point.</summary>
         public bool Covers(Vector3 point)
         {
+            var place = point - _origin;
             foreach (var face in _faces)
             {
-                if (IsBelow(point - _origin, face)) return true;
+                if (face.HeightAt(place.X, place.Z) > place.Y) return true;
             }
             return false;
         }
@@ -110,17 +111,8 @@ static class Verge
             for (var i = 0; i < indices.Length; i += 3)
             {
                 var (a, b, c) = (corners[indices[i]].Position, corners[indices[i + 1]].Position, corners[indices[i + 2]].Position);
-                if (MathF.Min(Across(a - place), MathF.Min(Across(b - place), Across(c - place))) < Reach) _faces.Add((a, b, c));
+                if (MathF.Min(Across(a - place), MathF.Min(Across(b - place), Across(c - place))) < Reach) _faces.Add(new(a, b, c));
             }
-        }
-
-        static bool IsBelow(Vector3 point, (Vector3 A, Vector3 B, Vector3 C) face)
-        {
-            var (ab, ac, ap) = (face.B - face.A, face.C - face.A, point - face.A);
-            var area = ab.X * ac.Z - ab.Z * ac.X;
-            if (MathF.Abs(area) < 1e-5f) return false;
-            var (u, v) = ((ap.X * ac.Z - ap.Z * ac.X) / area, (ab.X * ap.Z - ab.Z * ap.X) / area);
-            return u >= 0 && v >= 0 && u + v <= 1 && u * ab.Y + v * ac.Y > ap.Y;
         }
     }
 }

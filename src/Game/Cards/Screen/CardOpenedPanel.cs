@@ -122,7 +122,7 @@ public sealed class CardOpenedPanel : CardPanelBase
         {
             await Wait.Seconds(AutoScrollStartDelay, token);
             await Tween
-                .Value(0, 1, AutoScrollDuration, way => MultipleScrollRect.NormalizedPosition = new(0, 1 - way * way * (3 - 2 * way)))
+                .Value(0, 1, AutoScrollDuration, way => MultipleScrollRect.NormalizedPosition = new(0, 1 - Maths.SmoothStep(way)))
                 .SetEase(Ease.Linear).SetUnscaled().SetTarget(this).Ended(token);
         }
         finally

@@ -15,7 +15,7 @@ public sealed class SinkingLand : Component
         {
             var depth = Maths.Lerp(DepthAtTheFoot, DepthAtTheSummit, mountain.CurrentDistance / length);
             var nearness = 1 - Maths.Clamp01(Lookout.WayTo(mountain.CurrentDistance) / WayToAView);
-            Atmosphere.LandDepth = Maths.Lerp(depth, MathF.Max(depth, LeastDepthOfAView), nearness * nearness * (3 - 2 * nearness));
+            Atmosphere.LandDepth = Maths.Lerp(depth, MathF.Max(depth, LeastDepthOfAView), Maths.SmoothStep(nearness));
         }
     }
 }
