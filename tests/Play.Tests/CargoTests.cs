@@ -233,7 +233,7 @@ public sealed class CargoTests
     public void A_cargo_that_is_under_way_at_a_hills_end_is_still_paid(int level)
     {
         using var game = StartBeforeCargo(level);
-        var end = Mountain.GetSegmentCumulativeEnd(HillNumbering.HillOf(level));
+        var end = Mountain.GetSegmentCumulativeEnd(Climbed.HillOf(level));
         Scene.Find<RoadQuestObject>()!.EndDistance = end + 100;
         AcceptOffer(game);
         EventManager.SetDistance!(end - 90);
@@ -479,6 +479,6 @@ public sealed class CargoTests
         return game;
 
         float BeforePickUp() =>
-            Mountain.GetRemainingQuestsOnCurrentHill(Mountain.GetSegmentCumulativeStart(HillNumbering.HillOf(level)))[0] - 12;
+            Mountain.GetRemainingQuestsOnCurrentHill(Mountain.GetSegmentCumulativeStart(Climbed.HillOf(level)))[0] - 12;
     }
 }

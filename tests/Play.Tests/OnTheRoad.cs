@@ -6,6 +6,7 @@ static class OnTheRoad
     public static DVK_CarControllerV4 Car => DVK_GameInputProvider.CurrentCarController!;
     public static Vector3 CarPosition => Car.Rigid.Position;
     public static MountainManager Mountain => EventManager.MountainManager!;
+    public static ClimbedMountain Climbed => Container.Current.Resolve<ClimbedMountain>();
 
     /// <summary>Metres from the road's middle to the driver's left.</summary>
     public static float LaneOffset => CarPosition.Z - RoadPoint.At(CarPosition.X)!.Value.Position.Z;

@@ -14,6 +14,7 @@ static class MountainBindings
     {
         container.BindAll<HillDistanceParameterContext>();
         container.BindAll<PaidMarks>();
+        container.BindAll<ClimbedMountain>();
         var environments = container.Bind(new EnvironmentSettingsSO(Environments.SceneryOf, Environments.WeekendOf, Environments.Evening)
         {
             idleFunnelEnvironments = Environments.IdleLands,

@@ -9,6 +9,7 @@ public sealed class ProgressJump
     [Inject] ILevelDatabaseProvider _levels = null!;
     [Inject] IHillDistanceParameters _hillDistance = null!;
     [Inject] AllMountainsSO _mountains = null!;
+    [Inject] ClimbedMountain _climbed = null!;
     [Inject("CurrentMountain")] GenericParameter<int> _mountain = null!;
     [Inject("ReachedMaxLevelID")] GenericParameter<int> _reachedLevel = null!;
     [Inject("carID")] GenericParameter<int> _carID = null!;
@@ -17,13 +18,15 @@ public sealed class ProgressJump
     public int MountainCount => _mountains.NormalMountainDatas.Count;
     public int Mountain => _mountain.Value;
 
+    public int HillCount => _climbed.HillsPerMountain;
+
     /// <summary>Counted from 1, as the player sees it.</summary>
-    public int Hill => HillNumbering.HillOf(_levels.GetCurrentLevelID());
+    public int Hill => _climbed.HillOf(_levels.GetCurrentLevelID());
 
     /// <summary>Changes the car with the hill, and builds the drive anew.</summary>
     public void GoTo(int mountain, int hill)
     {
-        var level = HillNumbering.FirstLevelOf(mountain) + hill - 1;
+        var level = _climbed.FirstLevelOf(mountain) + hill - 1;
         _levels.SetCurrentLevelData(_levels.GetLevelDataByID(level), _levels.GetCurrentLevelData());
         _reachedLevel.Value = level - 1;
         _mountain.Value = mountain;

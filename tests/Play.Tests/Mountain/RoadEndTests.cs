@@ -171,7 +171,7 @@ public sealed class RoadEndTests
         // The new car starts before the last hill has ended; a reset there must not take the hill bar back.
         EventManager.RequestCarReset!();
         game.Run(2);
-        Assert.Equal(HillNumbering.HillOf(level + 1), TelemetryMapUI_B.LastDisplayedHillNumber);
+        Assert.Equal(Climbed.HillOf(level + 1), TelemetryMapUI_B.LastDisplayedHillNumber);
         Assert.Equal($"{game.Get<ILevelSettingsProvider>().GetCarRating()}", game.Get<PowerIndicator>().PowerText.Value);
     }
 
@@ -313,7 +313,7 @@ public sealed class RoadEndTests
     {
         using var game = Start(level);
         ForcePower(10);
-        for (var hill = HillNumbering.HillOf(level); hill <= 3; hill++)
+        for (var hill = Climbed.HillOf(level); hill <= 3; hill++)
         {
             EventManager.CompleteCurrentHill!();
             game.Run(2);
@@ -381,7 +381,7 @@ public sealed class RoadEndTests
 
     static GameHost StartBeforeEnd(int level, float metres = 60, bool rolls = true)
     {
-        var game = Start(level, () => Mountain.GetSegmentCumulativeEnd(HillNumbering.HillOf(level)) - metres, rolls: rolls);
+        var game = Start(level, () => Mountain.GetSegmentCumulativeEnd(Climbed.HillOf(level)) - metres, rolls: rolls);
         ForcePower(10);
         return game;
     }

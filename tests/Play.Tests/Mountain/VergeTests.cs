@@ -30,7 +30,7 @@ public sealed class VergeTests
     [Theory, InlineData(0), InlineData(1), InlineData(2), InlineData(3), InlineData(4), InlineData(5)]
     public void Nothing_of_the_hill_lies_before_a_milestone(int number)
     {
-        using var game = Start(HillNumbering.FirstLevelOf(number));
+        using var game = Start(number * LevelDatabaseSO.CarsPerMountain + 1);
         EventManager.MountainSwitchActive = true;
         Dictionary<float, bool> isHidden = [];
         for (var distance = 0; distance < Mountain.GetTotalTrackLength() - 100; distance += 100)

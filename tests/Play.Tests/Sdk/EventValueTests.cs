@@ -34,7 +34,7 @@ public sealed class EventValueTests
             OnARace.Leave(game);
         }
 
-        EventManager.SetDistance(Mountain.GetSegmentCumulativeEnd(HillNumbering.HillOf(4)) - 20);
+        EventManager.SetDistance(Mountain.GetSegmentCumulativeEnd(Climbed.HillOf(4)) - 20);
         game.Run(1);
         OnTheRoad.DriveTo(game, ScreenType.MountainCompletePopup);
         game.Finger.Tap("Claim");

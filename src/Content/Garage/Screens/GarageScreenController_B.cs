@@ -3,6 +3,7 @@ namespace Hairpin.Content;
 /// <summary>The main garage: all its cars, what the one on show can do, and its parts.</summary>
 public sealed class GarageScreenController_B : GarageCarScreen
 {
+    [Inject] ClimbedMountain _climbed = null!;
     [Inject("CurrentMountain")] GenericParameter<int> _currentMountain = null!;
     [Inject("carID")] GenericParameter<int> _carID = null!;
 
@@ -86,7 +87,7 @@ public sealed class GarageScreenController_B : GarageCarScreen
         CarTierText.SetTerm("Customization/TierX", $"{level.CarTier}");
         KeyCountText.Value = isLocked ? "???" : $"{_levelSettingsProvider.GetCarKeyCount()}/{EndRewards.KeysOfACar}";
         HillSign.Active = !isLocked && !EventManager.WeekendEventLoaded;
-        HillText.Value = $"{Localization.Translate("Generic/Hill")} {HillNumbering.HillOf(level.LevelID)}";
+        HillText.Value = $"{Localization.Translate("Generic/Hill")} {_climbed.HillOf(level.LevelID)}";
         HillTick.SceneObject.Active = _levelDatabaseProvider.IsLevelUnlocked(level.LevelID + 1);
         HillFlag.IsEnabled = !HillTick.SceneObject.Active;
         ShowProgress(Income, _incomeUpgradeLevel.Value, maxUpgrades);

@@ -12,6 +12,7 @@ sealed class FreeCamera(MountainManager mountain) : Component
     [Inject("CurrentMountain")] GenericParameter<int> _currentMountain = null!;
     [Inject("CurrentLevelID")] GenericParameter<int> _currentLevelID = null!;
     [Inject] AllMountainsSO _allMountains = null!;
+    [Inject] ClimbedMountain _climbed = null!;
 
     float _zoom = 1;
     float _swing;
@@ -53,7 +54,7 @@ sealed class FreeCamera(MountainManager mountain) : Component
         if (Keyboard.Pressed(Key.M))
         {
             _currentMountain.Value = (_currentMountain.Value + 1) % _allMountains.MountainDatas.Count;
-            _currentLevelID.Value = HillNumbering.FirstLevelOf(_currentMountain.Value);
+            _currentLevelID.Value = _climbed.FirstLevelOf(_currentMountain.Value);
             _hillDistance.Current.Value = 0;
             mountain.CreateNewMountain();
             mountain.InitializeRollScreenEnvironmentFromCurrentLevel();

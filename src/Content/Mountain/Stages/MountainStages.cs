@@ -84,7 +84,7 @@ static class MountainStages
             for (var hill = 1; hill < 5; hill++)
             {
                 PutCamera(stage, mountain, number, () => mountain.GetSegmentCumulativeEnd(hill) - 3);
-                var car = ShowCar.Show(stage, mountain, HillNumbering.FirstLevelOf(number));
+                var car = ShowCar.Show(stage, mountain, stage.Get<ClimbedMountain>().FirstLevelOf(number));
                 car.SetWear(rust: 0, dirt: 0.1f);
                 await Wait.Until(() => RoadPoint.At(mountain.CurrentDistance) is not null);
                 var stop = RoadPoint.At(mountain.CurrentDistance)!.Value.Position;
@@ -98,7 +98,7 @@ static class MountainStages
 
     static void PutCamera(Stage stage, MountainManager mountain, int number, Func<float> distance)
     {
-        stage.Set("CurrentLevelID", HillNumbering.FirstLevelOf(number));
+        stage.Set("CurrentLevelID", stage.Get<ClimbedMountain>().FirstLevelOf(number));
         stage.Set("CurrentMountain", number);
         stage.Get<IHillDistanceParameters>().Current.Value = 0;
         mountain.CreateNewMountain();

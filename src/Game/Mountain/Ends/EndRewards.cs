@@ -9,15 +9,16 @@ public sealed class EndRewards
     [Inject] HillCompleteRewardsSO _hillRewards = null!;
     [Inject] MountainCompleteRewardsSO _mountainRewards = null!;
     [Inject] IFunnelEconomyContext _economy = null!;
+    [Inject] ClimbedMountain _climbed = null!;
     [Inject("CurrentLevelID")] GenericParameter<int> _currentLevelID = null!;
     [Inject("CurrentMountain")] GenericParameter<int> _currentMountain = null!;
 
     /// <summary>The hill that the current car climbs, counted from 1 within its mountain. An event has a hill for each of its cars.</summary>
     public int Hill =>
-        EventManager.WeekendEventLoaded ? Math.Max(_currentLevelID.Value, 1) : HillNumbering.HillOf(_currentLevelID.Value);
+        EventManager.WeekendEventLoaded ? Math.Max(_currentLevelID.Value, 1) : _climbed.HillOf(_currentLevelID.Value);
 
     /// <summary>The keys that this mountain's cars could have earned, and didn't. They raise the income multiplier.</summary>
-    public int MissedKeys => Math.Max(0, Hill % HillNumbering.HillsPerMountain * KeysOfACar - _economy.KeyMultiplierAmount);
+    public int MissedKeys => Math.Max(0, Hill % _climbed.HillsPerMountain * KeysOfACar - _economy.KeyMultiplierAmount);
 
     public IReadOnlyList<Reward> OfHill => Paying(_hillRewards.GetHillCompleteReward(Hill - 1).rewards);
     public IReadOnlyList<Reward> OfMountain => Paying(_mountainRewards.GetMountainCompleteRewards(_currentMountain.Value).rewards);

@@ -13,7 +13,7 @@ public sealed partial class MountainManager
     bool _mountainSwitchHandledThisCycle;
 
     /// <summary>The level whose car comes after the current one on the main road.</summary>
-    public LevelData? FollowingLevel => HillNumbering.HillOf(_levelDatabase.GetRealLevelID()) < HillNumbering.HillsPerMountain
+    public LevelData? FollowingLevel => _climbed.HillOf(_levelDatabase.GetRealLevelID()) < _climbed.HillsPerMountain
         ? _levelDatabase.GetNextLevelData()
         : FirstLevelOfNextMountain();
 
@@ -58,7 +58,7 @@ public sealed partial class MountainManager
     LevelData? FirstLevelOfNextMountain()
     {
         var mountain = GetLoopedMountainIndex(_currentMountain.Value + 1, _allMountains.NormalMountainDatas.Count);
-        return _levelDatabase.GetLevelDataByID(HillNumbering.FirstLevelOf(mountain));
+        return _levelDatabase.GetLevelDataByID(_climbed.FirstLevelOf(mountain));
     }
 
     void StartAnew(NextCar next)

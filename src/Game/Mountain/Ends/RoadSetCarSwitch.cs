@@ -17,6 +17,7 @@ public sealed class RoadSetCarSwitch : RoadEnd
     [Inject] ILevelDatabaseProvider _levelDatabase = null!;
     [Inject] IFunnelEconomyContext _economy = null!;
     [Inject] EndRewards _rewards = null!;
+    [Inject] ClimbedMountain _climbed = null!;
     [Inject] RollScreenAb _rollScreen = null!;
 
     bool _isSuppressed;
@@ -42,7 +43,7 @@ public sealed class RoadSetCarSwitch : RoadEnd
 
     /// <summary>Also for the car of an earlier hill, whose own end a teleport has skipped.</summary>
     protected override bool IsDue =>
-        !_isSuppressed && _rewards.Hill <= OwnHill && (_rewards.Hill < HillNumbering.HillsPerMountain || IsOnLastHill);
+        !_isSuppressed && _rewards.Hill <= OwnHill && (_rewards.Hill < _climbed.HillsPerMountain || IsOnLastHill);
 
     bool ComesWithRoll => _rollScreen.RollScreenA && !EventManager.WeekendEventLoaded;
 

@@ -12,17 +12,18 @@ public sealed class ProgressMapScreen : Component, IInitializable
     [Inject] IHillDistanceParameters _hillDistance = null!;
     [Inject] ICarModificationProvider _cars = null!;
     [Inject] EndRewards _rewards = null!;
+    [Inject] ClimbedMountain _climbed = null!;
     [Inject("Mph")] GenericParameter<bool> _isMph = null!;
     [Inject("CurrentMountain")] GenericParameter<int> _currentMountain = null!;
 
     readonly List<(float Along, ProgressMapPoint Point)> _points = [];
     (string Mountain, float Along) _lastShown = ("", 0);
 
-    /// <summary>The mountain of the road or the event that the player is on.</summary>
-    [field: ThreadStatic] public static MountainSO? MountainSO { get; set; }
+    /// <summary>The mountain on show.</summary>
+    public MountainSO? MountainSO { get; private set; }
 
-    /// <summary>In metres.</summary>
-    public static float MountainLength => MountainSO?.TotalLength ?? 0;
+    /// <summary>The metres from its foot to its last finish.</summary>
+    public float MountainLength => MountainSO?.FinishOf(MountainSO.MountainSegments.Count - 1) ?? 0;
 
     public required Text MountainHeaderText { get; init; }
 
@@ -41,13 +42,14 @@ public sealed class ProgressMapScreen : Component, IInitializable
 
     public void Initialize()
     {
-        if (MountainSO is { } mountain) Show(mountain);
+        if (_climbed.MountainSO is { } mountain) Show(mountain);
     }
 
     public void Show(MountainSO mountain)
     {
         var (look, title) = MountainLooks.Shown(_currentMountain.Value);
-        var length = mountain.FinishOf(mountain.MountainSegments.Count - 1);
+        MountainSO = mountain;
+        var length = MountainLength;
         var reached = _hillDistance.Max.Value;
         var marks = MapMark.Of(mountain);
         var signs = marks.FindAll(mark => mark.Kind != MapMarkKind.Reward);

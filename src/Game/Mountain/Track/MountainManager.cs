@@ -20,6 +20,7 @@ public sealed partial class MountainManager : Component
     [Inject] IHillDistanceParameters _hillDistance = null!;
     [Inject] IRaceFunnelProvider _raceFunnel = null!;
     [Inject] PaidMarks _paidMarks = null!;
+    [Inject] ClimbedMountain _climbed = null!;
     [Inject("ParameterAssetsLoaded")] GenericParameter<bool> _parameterAssetsLoaded = null!;
     [Inject("CurrentMountain")] GenericParameter<int> _currentMountain = null!;
     [Inject("CurrentLevelID")] GenericParameter<int> _currentLevelID = null!;
@@ -62,7 +63,7 @@ public sealed partial class MountainManager : Component
     /// <summary>Puts the current mountain on the map. A race leaves the one there from which it was started.</summary>
     public void UpdateProgressMap()
     {
-        if (!EventManager.RaceModeLoaded) ProgressMapScreen.MountainSO = MountainSO;
+        if (!EventManager.RaceModeLoaded) _climbed.MountainSO = MountainSO;
     }
 
     /// <summary>Lays out the running event's mountain. The main road's <c>CurrentMountain</c> is never touched.</summary>
@@ -116,7 +117,7 @@ public sealed partial class MountainManager : Component
             if (index > _currentMountain.Value)
             {
                 var term = index == _currentMountain.Value + 1 ? "Map/OnNextMountain" : "Map/OnMountain";
-                return Localization.Format(term, type.GetFeatureName(), index + 1, HillNumbering.HillsPerMountain);
+                return Localization.Format(term, type.GetFeatureName(), index + 1, _climbed.HillsPerMountain);
             }
 
             var left = MathF.Max(0, point.UnlockPoint - _hillDistance.MainMax.Value);

@@ -13,6 +13,7 @@ public sealed class TelemetryMapUI_B : Component
     [Inject] IHillDistanceParameters _hillDistance = null!;
     [Inject] ILevelDatabaseProvider _levels = null!;
     [Inject] ICarModificationProvider _cars = null!;
+    [Inject] ClimbedMountain _climbed = null!;
     [Inject("CurrentMountain")] GenericParameter<int> _currentMountain = null!;
 
     GenericParameter<float> _max = null!;
@@ -177,7 +178,7 @@ public sealed class TelemetryMapUI_B : Component
     void OnHillCompleted(int levelID)
     {
         // The completed level says which hill it was: by now the distance may already lie on the next one.
-        _lowestAllowedSegment = Math.Max(_lowestAllowedSegment, HillNumbering.HillOf(levelID) + 1);
+        _lowestAllowedSegment = Math.Max(_lowestAllowedSegment, _climbed.HillOf(levelID) + 1);
         int mountain = _loadedMountain == NoMountain ? _currentMountain.Value : _loadedMountain;
         Preferences.SetInt(LowestSegKey(mountain), _lowestAllowedSegment);
         Preferences.SetInt(LowestSegGenKey(mountain), WeekendGeneration);

@@ -31,7 +31,7 @@ public sealed partial class TelemetryMapUI
     /// <summary>Shows the features whose piece of road has come up.</summary>
     public void MaxValueChanged()
     {
-        if (EventManager.RaceModeLoaded || ProgressMapScreen.MountainSO is not { } mountain) return;
+        if (EventManager.RaceModeLoaded || _climbed.MountainSO is not { } mountain) return;
         _unlockedFeatures ??= [.. mountain.ProgressMapPointsData.Unlocks.Select(unlock => new FeatureUnlockData { UnlockData = unlock })];
         foreach (var feature in _unlockedFeatures)
         {

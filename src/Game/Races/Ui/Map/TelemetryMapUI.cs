@@ -11,6 +11,7 @@ public sealed partial class TelemetryMapUI : Component
     const float LowerRoad = -90;
 
     [Inject] IHillDistanceParameters _hillDistance = null!;
+    [Inject] ClimbedMountain _climbed = null!;
 
     GenericParameter<float> _max = null!;
     Vector2 _carRest;
