@@ -3,13 +3,16 @@ namespace Hairpin.Benchmarks;
 /// <summary>A picture of each screen that stages open, in every language: to be looked at after a text or a layout has changed.</summary>
 static class LanguageAlbum
 {
-    public static void Shoot(string folder, WindowSize size, string[] stages)
+    /// <param name="names">Stages and languages; without any, all of them.</param>
+    public static void Shoot(string folder, WindowSize size, string[] names)
     {
         Directory.CreateDirectory(folder);
+        var languages = Localization.LanguageCodes.Intersect(names).ToList();
+        var stages = names.Except(languages).ToList();
         foreach (string stage in stages is [] ? Stage.Names : stages)
         {
             int pages = 0;
-            foreach (string language in Localization.LanguageCodes)
+            foreach (string language in languages is [] ? Localization.LanguageCodes : languages)
                 pages = Shoot(folder, size, stage, language);
             Console.WriteLine($"{stage}: {pages}");
         }

@@ -46,7 +46,7 @@ sealed class WindowInput : IDisposable
 
     /// <summary>From pixels below the window's top left to the canvas, which lies in the window's middle.</summary>
     static Vector2 ToCanvas(Vector2 pixel, Vector2 window) =>
-        (pixel - window / 2) * new Vector2(1, -1) / MathF.Max(InterfaceBatch.ScaleFor(window), 0.01f) + Canvas.Size / 2;
+        (pixel - window / 2) * new Vector2(1, -1) / MathF.Max(InterfaceBatch.ScaleFor(window), 0.01f) + Canvas.SizeFor(window) / 2;
 
     static void Lock(bool isLocked)
     {

@@ -54,9 +54,12 @@ public sealed class Camera : Component
     /// From the camera's space to a window or picture of this size, depth from -1 to 1. This is the one place where the left-handed world is
     /// mirrored for the graphics card.
     /// </summary>
-    public Matrix4x4 Projection(Vector2 window)
+    public Matrix4x4 Projection(Vector2 window) =>
+        Projection(window, FillsWindow ? Canvas.SizeFor(window).Y * InterfaceBatch.ScaleFor(window) : window.Y);
+
+    /// <param name="height">What the field of view spans.</param>
+    Matrix4x4 Projection(Vector2 window, float height)
     {
-        float height = FillsWindow ? Canvas.Size.Y * InterfaceBatch.ScaleFor(window) : window.Y;
         float zoom = height / MathF.Tan(FieldOfView / 2 * Maths.Deg2Rad);
         return new Matrix4x4
         {
@@ -71,7 +74,7 @@ public sealed class Camera : Component
     /// <summary>Where a point of the world appears, in canvas units. Only meaningful if it <see cref="IsInFront"/>.</summary>
     public Vector2 WorldToCanvasPoint(Vector3 world)
     {
-        var clip = Vector4.Transform(world, View * Projection(Canvas.Size));
+        var clip = Vector4.Transform(world, View * Projection(Canvas.Size, Canvas.Size.Y));
         return (clip.AsVector2() / MathF.Max(clip.W, NearClip) + Vector2.One) / 2 * Canvas.Size;
     }
 

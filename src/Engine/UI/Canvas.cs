@@ -6,8 +6,23 @@ namespace Hairpin.Engine;
 /// </summary>
 public sealed class Canvas : Component
 {
-    /// <summary>What every screen is laid out for. The window shows all of it, as large as fits, in its middle.</summary>
-    public static readonly Vector2 Size = new(1080, 1920);
+    /// <summary>What screens are laid out for in any window but a wide one, which has a page of its own.</summary>
+    public static readonly Vector2 TallPage = new(1080, 1920);
+
+    /// <summary>A unit is a third larger on a wide page than on a tall one in a window of the same height.</summary>
+    const float WideHeight = 1440;
+
+    /// <summary>Then the window goes on beside it.</summary>
+    const float WidestPage = 2560;
+
+    /// <summary>From this width for each height on, a window is wide. None is until the screens are laid out for it.</summary>
+    const float WideFrom = float.PositiveInfinity;
+
+    /// <summary>What screens are laid out for now. The window shows all of it, as large as fits, in its middle.</summary>
+    [field: ThreadStatic]
+    public static Vector2 Size { get => field == default ? TallPage : field; private set; }
+
+    public static bool IsWide => Size != TallPage;
 
     public int SortingOrder
     {
@@ -19,6 +34,9 @@ public sealed class Canvas : Component
                 Enlist();
         }
     }
+
+    /// <summary>A wide window shows it as a tall one does, in the middle: it has no wide layout.</summary>
+    public bool StaysTall { get; set; }
 
     /// <summary>Of the canvases below it nothing is seen: it lies on the world alone.</summary>
     public bool HidesOthers { get; init; }
@@ -37,11 +55,39 @@ public sealed class Canvas : Component
 
     internal bool IsInWorld => MetresPerUnit > 0;
 
-    internal Rect Area => IsInWorld ? default : new Rect(Vector2.Zero, Size);
+    internal Rect Area => IsInWorld ? default : new Rect(Vector2.Zero, IsLaidOutWide ? Size : TallPage);
+
+    /// <summary>Its content lies where it belongs on a wide page.</summary>
+    internal bool IsLaidOutWide => IsWide && !IsInWorld && !Outermost.StaysTall;
+
+    /// <summary>From its area to the page that all canvases share, where the <see cref="Pointer"/> is.</summary>
+    internal Matrix3x2 ToPage
+    {
+        get
+        {
+            if (IsInWorld || !IsWide || IsLaidOutWide)
+                return Matrix3x2.Identity;
+            float scale = Size.Y / TallPage.Y;
+            return Matrix3x2.CreateScale(scale) * Matrix3x2.CreateTranslation((Size.X - TallPage.X * scale) / 2, 0);
+        }
+    }
+
+    /// <summary>How far the window reaches beyond its area on either side.</summary>
+    internal float SideSurplus =>
+        IsWide && !IsLaidOutWide ? (Size.X * TallPage.Y / Size.Y - TallPage.X) / 2 + WindowSide.Surplus : WindowSide.Surplus;
+
+    Canvas Outermost => SceneObject.Parent?.GetInParents<Canvas>()?.Outermost ?? this;
 
     /// <summary>The enabled canvases from the bottom to the top.</summary>
     [field: ThreadStatic]
     internal static List<Canvas> All => field ??= [];
+
+    /// <summary>The page for a window of this size.</summary>
+    public static Vector2 SizeFor(Vector2 window) =>
+        window.Y > 0 && window.X >= WideFrom * window.Y ? new(MathF.Min(WideHeight * window.X / window.Y, WidestPage), WideHeight) : TallPage;
+
+    /// <summary>From now on everything is laid out for a window of this size.</summary>
+    public static void Follow(Vector2 window) => Size = SizeFor(window);
 
     protected override void Enabled() => Enlist();
 

@@ -20,7 +20,7 @@ static class CanvasWalk
     /// <param name="toTarget">From the canvas to the space in which the visitor works.</param>
     public static void Run<TVisitor>(Canvas canvas, Matrix3x2 toTarget, Rect clip, ref TVisitor visitor) where TVisitor : IVisitor
     {
-        var outside = new Placement(canvas.Area, toTarget, clip, Everywhere, Alpha: 1, TakesTaps: true, IsMasked: false);
+        var outside = new Placement(canvas.Area, canvas.ToPage * toTarget, clip, Everywhere, Alpha: 1, TakesTaps: true, IsMasked: false);
         if (!canvas.IsInWorld)
             outside = Inherited(canvas.SceneObject.Parent, outside) with { Clip = clip, Clear = Everywhere, IsMasked = false };
         Walk(canvas.SceneObject, outside, canvas, ref visitor);

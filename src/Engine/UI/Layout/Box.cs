@@ -3,7 +3,8 @@ namespace Hairpin.Engine;
 /// <summary>
 /// A place inside a parent, written the way one reads a page: from the top left, y down. Boxes are cut from one another
 /// (<c>Box.Fill.Inset(6).TopPart(44)</c>), and each edge remembers which part of the parent it hangs on, so that a box is
-/// just a readable way to give a <see cref="RectTransform"/> its anchors and offsets.
+/// just a readable way to give a <see cref="RectTransform"/> its anchors and offsets. It may lie elsewhere on a wide page; whatever is
+/// cut from it then does too.
 /// </summary>
 public readonly record struct Box
 {
@@ -25,6 +26,9 @@ public readonly record struct Box
     public static Box Sized(float width, float height) => Fill.Middle(width, height);
 
     public static Box Around(float x, float y, float width, float height) => new(x - width / 2, y - height / 2, width, height);
+
+    /// <summary>This place on a tall page, and another one on a wide page.</summary>
+    public Box OnWide(Box wide) => new(Left.OnWide(wide.Left), Top.OnWide(wide.Top), Right.OnWide(wide.Right), Bottom.OnWide(wide.Bottom));
 
     public Box Inset(float all) => Inset(all, all);
 
@@ -81,13 +85,19 @@ public readonly record struct Box
     public Box Line(int index, int count, float gap) =>
         Inset(0, -gap / 2).Down((float)index / count, (index + 1f) / count).Inset(0, gap / 2);
 
-    /// <summary>A share of the parent's size plus a number of canvas units.</summary>
-    internal readonly record struct Length(float Share, float Units)
+    /// <summary>A share of the parent's size plus a number of canvas units, each on a tall page (X) and on a wide one (Y).</summary>
+    internal readonly record struct Length(Vector2 Share, Vector2 Units)
     {
-        public static Length operator +(Length length, float units) => length with { Units = length.Units + units };
+        public Length(float share, float units) : this(new Vector2(share), new(units))
+        {
+        }
+
+        public static Length operator +(Length length, float units) => length with { Units = length.Units + new Vector2(units) };
 
         public static Length operator -(Length length, float units) => length + -units;
 
-        public Length Towards(Length other, float t) => new(float.Lerp(Share, other.Share, t), float.Lerp(Units, other.Units, t));
+        public Length OnWide(Length wide) => new(Share with { Y = wide.Share.Y }, Units with { Y = wide.Units.Y });
+
+        public Length Towards(Length other, float t) => new(Vector2.Lerp(Share, other.Share, t), Vector2.Lerp(Units, other.Units, t));
     }
 }

@@ -39,11 +39,7 @@ public abstract class LinearLayout(int axis) : Component, ILayoutPart
             if (Member(child) is not var (rect, wanted, share))
                 continue;
             float given = wanted + (share > 0 ? MathF.Max(0, spare) * share / flexible : 0);
-            rect.AnchorMin = rect.AnchorMin.WithElement(axis, axis);
-            rect.AnchorMax = rect.AnchorMax.WithElement(axis, axis);
-            rect.SizeDelta = rect.SizeDelta.WithElement(axis, given);
-            float pivot = axis == 0 ? position + given * rect.Pivot.X : -position - given * (1 - rect.Pivot.Y);
-            rect.AnchoredPosition = rect.AnchoredPosition.WithElement(axis, pivot);
+            rect.PutAlong(axis, position, given);
             position += given + Spacing;
         }
     }
@@ -66,7 +62,7 @@ public abstract class LinearLayout(int axis) : Component, ILayoutPart
         if (!child.Active || element?.IgnoreLayout == true || child.Get<RectTransform>() is not { } rect)
             return null;
         return element is null
-            ? (rect, rect.SizeDelta[axis], 0)
+            ? (rect, rect.LengthAlong(axis), 0)
             : (rect, MathF.Max(0, MathF.Max(element.Min, element.Preferred)), MathF.Max(0, element.Flexible));
     }
 

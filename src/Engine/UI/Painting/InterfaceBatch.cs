@@ -40,7 +40,11 @@ public sealed class InterfaceBatch
     public IReadOnlyList<CameraQuad> Cameras => _painter.Cameras;
 
     /// <summary>Window pixels for each canvas unit.</summary>
-    public static float ScaleFor(Vector2 window) => MathF.Min(window.X / Canvas.Size.X, window.Y / Canvas.Size.Y);
+    public static float ScaleFor(Vector2 window)
+    {
+        var page = Canvas.SizeFor(window);
+        return MathF.Min(window.X / page.X, window.Y / page.Y);
+    }
 
     /// <param name="mayLag">
     /// The frame doesn't wait for pixels that are still being baked. The screens stay as they last looked until all are there, so
@@ -64,9 +68,13 @@ public sealed class InterfaceBatch
             Atlas.Clear(scale > 0.75f ? 2 * _smallestAtlas : _smallestAtlas);
             mayLag = false;
         }
+        bool isAnotherPage = Canvas.Size != Canvas.SizeFor(window);
+        Canvas.Follow(window);
         WindowEdge.Surplus = scale > 0 ? (window.Y / scale - Canvas.Size.Y) / 2 : 0;
         WindowSide.Surplus = scale > 0 ? (window.X / scale - Canvas.Size.X) / 2 : 0;
         Layouts.RebuildAll();
+        if (isAnotherPage)
+            Layouts.RebuildAll();       // what is as high as its words was measured in its old width
         Paint(window, scale);
 
         // First without what earlier frames left behind; if this frame alone is too much, with a larger texture.

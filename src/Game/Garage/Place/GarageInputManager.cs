@@ -49,7 +49,7 @@ public sealed class GarageInputManager : Component
         if (Pointer.Released) _touchID = NO_TOUCH;
 
         Touching = _touchID != NO_TOUCH;
-        _direction = Touching ? Limited((Pointer.Position - _touchPosition) * DirectionMultiplier / Canvas.Size.X) : Vector2.Zero;
+        _direction = Touching ? Limited((Pointer.Position - _touchPosition) * DirectionMultiplier / Canvas.TallPage.X) : Vector2.Zero;
         InputVector = Touching ? _direction - before : Vector2.Zero;
         TouchDown = Touching && !wasTouching;
         TouchUp = !Touching && wasTouching;
