@@ -63,6 +63,21 @@ public sealed class QuestTests
         Assert.NotSame(first, Quest);
     }
 
+    [Fact]
+    public void The_driving_screen_shows_where_each_kind_of_quest_is_done()
+    {
+        using var game = OnTheRoad.Start(FirstCarWithQuests);
+        foreach (var type in QuestKinds.Of(Askers.Quests))
+        {
+            QuestEventManager.HighlightCurrentQuest!(type, true);
+            game.Run(1);
+            var shown = InterfaceProbe.Visible<QuestHighlight>().Count(each => each.HighlightObject.Active);
+            Assert.True(shown == 1, $"{shown} places are marked for {type}.");
+            game.Run(2);
+        }
+        Assert.Empty(game.Log.Errors);
+    }
+
     static void Do(QuestData quest) =>
         QuestEventManager.UpdateProgress!(ProgressUseType.Quest, quest.progressType, quest.targetValue, true, quest.levelID);
 

@@ -9,6 +9,7 @@ import math
 import sys
 
 import economy
+import quests
 import sheets
 import table as tables
 import weekends
@@ -52,6 +53,7 @@ def main():
     rows = sheets.build(table, plans)
     weekends.build(rows, table, plans)
     sheets.write(rows)
+    quests.update(table, plans, sheets.milestone_marks)
     print("car  metres  gates  longest wait  horsepower     last pay of a tick")
     for plan in plans:
         metres = sum(hill.length for hill in table.hills_of(plan.car))

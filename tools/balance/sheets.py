@@ -6,7 +6,6 @@ from itertools import groupby
 import economy
 import growth
 import keys
-import quests
 import races
 import terrain
 from economy import INCOME, POWER, STAMINA, nice
@@ -87,8 +86,6 @@ def build(table, plans):
         add_hill(sheets, table, hill, plans[hill.level - 1], key_plans[hill.level - 1])
     add_cargo(sheets, table, plans, key_plans)
     growth.build(sheets)
-    quests.build(sheets, table, plans, milestone_marks)
-    quests.build_seven_days(sheets)
     races.build(sheets, rules, plans, key_plans, lambda car: GROUND[car["scenery"]])
     for name, rule in ("HillCompleteRewards", "gold at a hill's end"), ("MountainCompleteRewards", "gold at a mountain's end"):
         sheets[name] = [dict(RewardType1="Gold", RewardAmount1=gold) for gold in rules[rule]]

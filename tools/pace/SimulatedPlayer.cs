@@ -188,7 +188,7 @@ public sealed class SimulatedPlayer(GameHost game, Temper temper)
     List<Offer> Offers()
     {
         var offers = Offer.AllIn(game);
-        if (temper.Likes(Pastimes.ShiftPay) || IsAskedFor(ProgressType.GeneratorShift)) offers.AddRange(Offer.OfShiftPay(game));
+        if (temper.Likes(Pastimes.ShiftPay) || IsAskedAt(QuestPlace.Shifts)) offers.AddRange(Offer.OfShiftPay(game));
         return offers;
     }
 
@@ -202,11 +202,12 @@ public sealed class SimulatedPlayer(GameHost game, Temper temper)
         }
     }
 
-    bool IsAskedFor(ProgressType type) => IsQuestShown && QuestEventManager.GetCurrentQuest!()?.progressType == type;
+    bool IsAskedAt(QuestPlace place) =>
+        IsQuestShown && QuestEventManager.GetCurrentQuest!() is { } quest && QuestKinds.PlaceOf(quest.progressType) == place;
 
     bool WantsFourWheels()
     {
-        if (IsAskedFor(ProgressType.AwdDrive)) return true;
+        if (IsAskedAt(QuestPlace.DriveMode)) return true;
         return _fourWheels.Value ? Math.Abs(_lastProgress - _fourWheelsFrom) < FourWheelMetres : Standing >= temper.FourWheelsAfter;
     }
 

@@ -26,7 +26,7 @@ static class CardScreen
         var tab = FootTab(Box.Fill, "cards", "BoostStation/Tab")
             .Named(nameof(ScreenType.CardUpgradeScreen)).LockedUntil(IsOpen, UnlockType.BoostStation);
         var dot = QuietDot();
-        tab.SceneObject.Holding(dot).With(
+        tab.SceneObject.Holding(dot).QuestsPointHere(QuestPlace.Cards).With(
             new ScreenOpener { TargetScreen = ScreenType.CardUpgradeScreen }, new CardDot { Dot = dot, IsOpen = IsOpen });
         return tab.TaughtBy(new CardUpgradeButtonTutorial { TutorialType = TutorialType.CardUpgradeButton, ButtonID = 1 }).SceneObject;
     }

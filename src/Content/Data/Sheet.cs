@@ -87,12 +87,6 @@ public static class Sheet
         if (value < 0) throw Fault(row, column, $"it can't be less than 0");
     }
 
-    /// <summary>A task may only ask for what something moves where it is set.</summary>
-    public static void RequireMoved(HashSet<ProgressType> moved, object row, string column, ProgressType type)
-    {
-        if (!moved.Contains(type)) throw Fault(row, column, $"nothing moves {type} here; choose {string.Join(", ", moved.Order())}");
-    }
-
     public static void RequireOneRowEach<TRow, TKey>(string name, IEnumerable<TRow> rows, Func<TRow, TKey> keyOf, IEnumerable<TKey> keys)
     {
         var rowsByKey = rows.ToLookup(keyOf);

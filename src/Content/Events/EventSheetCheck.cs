@@ -1,17 +1,8 @@
-using static Hairpin.Game.ProgressType;
-
 namespace Hairpin.Content;
 
 /// <summary>Finds what makes no sense in the sheets of the events beside the road.</summary>
 static class EventSheetCheck
 {
-    /// <summary>What something in the game moves, as events count it.</summary>
-    static readonly HashSet<ProgressType> Moved =
-    [
-        WatchAd, CardUnlocked, Chest, Tuning, UnlockCar, UpgradeStamina, UpgradeTopSpeed, UpgradeAcceleration, UpgradeTotal, MilestoneComplete,
-        RoadsideComplete, AwdDrive,
-    ];
-
     [SheetCheck]
     static void CheckCalendar(CrestwayData data)
     {
@@ -29,7 +20,11 @@ static class EventSheetCheck
     [SheetCheck]
     static void CheckChallenge(CrestwayData data)
     {
-        foreach (var row in data.ChallengeEvent) Sheet.RequireMoved(Moved, row, nameof(row.ChallengeType), row.ChallengeType);
+        foreach (var row in data.ChallengeEvent)
+        {
+            QuestSheetCheck.RequireMoved(Askers.Challenge, row, nameof(row.ChallengeType), row.ChallengeType);
+            QuestSheetCheck.RequireWords(row, nameof(row.ChallengeType), $"ChallengeEvent/{row.ChallengeType}");
+        }
         foreach (var row in data.ChallengeEventItems) Sheet.RequireAbove(0, row, nameof(row.Count), row.Count);
         if (data.ChallengeEventRewards is [.., var last] && data.ChallengeEventRewards.Sum(row => row.ListContainsByTier) != ChallengeEventSO.PoolSize)
             throw Sheet.Fault(last, nameof(last.ListContainsByTier), $"a challenge has {ChallengeEventSO.PoolSize} tasks in all");

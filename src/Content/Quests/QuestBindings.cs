@@ -1,4 +1,3 @@
-using static Hairpin.Game.ProgressType;
 using static Hairpin.Game.QuestGroupRewardType;
 
 namespace Hairpin.Content;
@@ -66,11 +65,7 @@ static class QuestBindings
         {
             new QuestProgressService
             {
-                LevelBasedProgressTypes = new HashSet<ProgressType>
-                {
-                    UpgradeStamina, UpgradeTopSpeed, UpgradeAcceleration, UpgradeTotal, GeneratorDrift, GeneratorOvertake, GeneratorShift,
-                    Tuning, Rating, MilestoneComplete, RoadsideComplete, AwdDrive,
-                },
+                LevelBasedProgressTypes = QuestKinds.All.Where(kind => kind.ForEachCar).Select(kind => kind.Type).ToHashSet(),
             },
             new QuestProgressEventRouter(),
             new QuestManager(),

@@ -1,39 +1,19 @@
-using static Hairpin.Game.ProgressType;
-
 namespace Hairpin.Content;
 
 /// <summary>Finds what makes no sense in the sheets of quests.</summary>
 static class QuestSheetCheck
 {
-    /// <summary>What something in the game moves, as quests count it.</summary>
-    static readonly HashSet<ProgressType> MovedForQuests =
-    [
-        SpendGold, EarnGold, SpendBolt, EarnBolt, UpgradeStamina, UpgradeTopSpeed, UpgradeAcceleration, UpgradeTotal, GeneratorShift,
-        Tuning, Chest, Rating, UnlockCar, MilestoneComplete, RoadsideComplete, AwdDrive,
-    ];
-
-    /// <summary>The same for the days of the challenge.</summary>
-    static readonly HashSet<ProgressType> MovedForDays =
-    [
-        SpendGold, EarnGold, SpendBolt, EarnBolt, Chest, EpicCarChest, LegendaryCarChest, LegendaryCarPart, CardUpgrade, HighestCardLevel,
-        DailyDriverChest, DriverItemUpgrade, DriverItemLevel, MilestoneComplete, RoadsideComplete, AwdDrive, ReachSpeed, CarCompleted,
-    ];
-
-    [SheetCheck]
-    static void CheckSevenDays(CrestwayData data)
+    /// <summary>A task may only ask for what something moves where it is set.</summary>
+    public static void RequireMoved(Askers asker, object row, string column, ProgressType type)
     {
-        foreach (var row in data.SevenDayQuestData.Concat(data.SevenDayQuestData_A))
-        {
-            Sheet.RequireMoved(MovedForDays, row, "ProgressType", row.ProgressType);
-            Sheet.RequireAbove(0, row, "TargetValue", row.TargetValue);
-            Sheet.RequireAbove(0, row, "RewardAmount", row.RewardAmount);
-            if (row.DayID is < 1 or > 7) throw Sheet.Fault(row, "DayID", $"the challenge has the days 1 to 7");
-        }
-        foreach (var pin in data.SevenDayPinPointData)
-        {
-            if (pin.PinPointPercent > data.SevenDayQuestData.Sum(quest => quest.XpAmount))
-                throw Sheet.Fault(pin, "PinPointPercent", $"all quests together don't give so many points");
-        }
+        var moved = QuestKinds.Of(asker);
+        if (!moved.Contains(type)) throw Sheet.Fault(row, column, $"nothing moves {type} here; choose {string.Join(", ", moved.Order())}");
+    }
+
+    /// <param name="terms">One of them is enough.</param>
+    public static void RequireWords(object row, string column, params IReadOnlyList<string> terms)
+    {
+        if (!terms.Any(Localization.HasTerm)) throw Sheet.Fault(row, column, $"content/texts has no words for it; its term is {terms[^1]}");
     }
 
     [SheetCheck]
@@ -41,17 +21,68 @@ static class QuestSheetCheck
     {
         foreach (var row in data.QuestExcelData)
         {
-            Sheet.RequireMoved(MovedForQuests, row, "ProgressType", row.ProgressType);
-            Sheet.RequireAbove(0, row, "TargetValue", row.TargetValue);
-            Sheet.RequireAbove(0, row, "RewardAmount", row.RewardAmount);
-            if (row.ProgressType == GeneratorShift && !data.QuestUpgradeData.Any(shift => shift.LevelID == row.LevelID))
-                throw Sheet.Fault(row, "ProgressType", $"the car {row.LevelID} has no shifts that pay");
-            if (row.ProgressType == Tuning && row.TargetValue > data.TuningCostData.Count(part => part.LevelID == row.LevelID))
-                throw Sheet.Fault(row, "TargetValue", $"the car {row.LevelID} doesn't have so many parts");
+            RequireMoved(Askers.Quests, row, nameof(row.ProgressType), row.ProgressType);
+            RequireWords(row, nameof(row.ProgressType), $"Quest/Quest_{row.QuestID}", $"Quest/{row.ProgressType}");
+            Sheet.RequireAbove(0, row, nameof(row.TargetValue), row.TargetValue);
+            Sheet.RequireAbove(0, row, nameof(row.RewardAmount), row.RewardAmount);
+            if (row.ProgressType == ProgressType.GeneratorShift && !data.QuestUpgradeData.Any(shift => shift.LevelID == row.LevelID))
+                throw Sheet.Fault(row, nameof(row.ProgressType), $"the car {row.LevelID} has no shifts that pay");
+            if (row.ProgressType == ProgressType.Tuning && row.TargetValue > data.TuningCostData.Count(part => part.LevelID == row.LevelID))
+                throw Sheet.Fault(row, nameof(row.TargetValue), $"the car {row.LevelID} doesn't have so many parts");
             if (!QuestBindings.Groups.Contains(row.GroupID))
-                throw Sheet.Fault(row, "GroupID", $"a group has the number of its car, {QuestBindings.Groups[0]} to {QuestBindings.Groups[^1]}");
+                throw Sheet.Fault(row, nameof(row.GroupID), $"a group has the number of its car, {QuestBindings.Groups[0]} to {QuestBindings.Groups[^1]}");
         }
-        foreach (var twins in data.QuestExcelData.GroupBy(row => row.QuestID).Where(rows => rows.Count() > 1))
-            throw Sheet.Fault(twins.Last(), "QuestID", $"another quest has the number {twins.Key}");
+        RequireOwnNumbers(data.QuestExcelData, nameof(QuestExcelData.QuestID), row => row.QuestID);
+    }
+
+    [SheetCheck]
+    static void CheckSevenDays(CrestwayData data)
+    {
+        CheckDays(nameof(data.SevenDayQuestData), data.SevenDayQuestData);
+        if (data.SevenDayQuestData_A.Count == 0) return;
+        CheckDays(nameof(data.SevenDayQuestData_A), data.SevenDayQuestData_A);
+        if (data.SevenDayQuestData_A.FirstOrDefault(row => row.ProgressType == ProgressType.RoadsideComplete) is { } cargo)
+            throw Sheet.Fault(cargo, nameof(cargo.ProgressType), $"this list is for a game without cargo");
+    }
+
+    [SheetCheck]
+    static void CheckPrizes(CrestwayData data)
+    {
+        var points = data.SevenDayQuestData.Sum(quest => quest.XpAmount);
+        foreach (var (index, pin) in data.SevenDayPinPointData.Index())
+        {
+            if (index >= SevenDayScreen.Pins) throw Sheet.Fault(pin, nameof(pin.PinPointID), $"the bar has room for {SevenDayScreen.Pins} prizes");
+            if (pin.PinPointPercent > points) throw Sheet.Fault(pin, nameof(pin.PinPointPercent), $"all quests together don't give so many points");
+        }
+        RequireOwnNumbers(data.SevenDayPinPointData, nameof(SevenDayPinPointExcelData.PinPointID), pin => pin.PinPointID);
+        RequireOwnNumbers(data.SevenDayPinPointData, nameof(SevenDayPinPointExcelData.PinPointPercent), pin => pin.PinPointPercent);
+    }
+
+    static void CheckDays(string sheet, IReadOnlyList<SevenDayQuestExcelData> rows)
+    {
+        foreach (var row in rows)
+        {
+            RequireMoved(Askers.SevenDays, row, nameof(row.ProgressType), row.ProgressType);
+            RequireWords(row, nameof(row.ProgressType), $"SevenDay/Day{row.DayID}_Id{row.QuestID}", $"Quest/{row.ProgressType}");
+            Sheet.RequireAbove(0, row, nameof(row.TargetValue), row.TargetValue);
+            Sheet.RequireAbove(0, row, nameof(row.RewardAmount), row.RewardAmount);
+            if (row.DayID is < 1 or > SevenDayScreen.Days)
+                throw Sheet.Fault(row, nameof(row.DayID), $"the challenge has the days 1 to {SevenDayScreen.Days}");
+        }
+        for (var day = 1; day <= SevenDayScreen.Days; day++)
+        {
+            List<SevenDayQuestExcelData> quests = [.. rows.Where(row => row.DayID == day)];
+            if (quests.Count == 0) throw new ReadableException($"content/sheets/{sheet}.csv has no quest for day {day}.");
+            if (quests.Count > SevenDayScreen.QuestsOfADay)
+                throw Sheet.Fault(quests[^1], nameof(SevenDayQuestExcelData.DayID), $"a day has room for {SevenDayScreen.QuestsOfADay} quests");
+            RequireOwnNumbers(quests, nameof(SevenDayQuestExcelData.QuestID), row => row.QuestID);
+        }
+    }
+
+    /// <summary>What the player has claimed is saved by these numbers.</summary>
+    static void RequireOwnNumbers<T>(IEnumerable<T> rows, string column, Func<T, int> numberOf) where T : class
+    {
+        foreach (var twins in rows.GroupBy(numberOf).Where(rows => rows.Count() > 1))
+            throw Sheet.Fault(twins.Last(), column, $"another row has the number {twins.Key}");
     }
 }

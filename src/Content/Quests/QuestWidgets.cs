@@ -34,14 +34,19 @@ static class QuestWidgets
         CurrencyFlyActionHandler = new() { CurrencyType = RewardType.Gold, ScreenType = ScreenType.Idle },
     };
 
-    /// <summary>A light and a hand mark this control for a moment when the player asks where a quest of these kinds is done.</summary>
-    public static SceneObject HelpsWith(this SceneObject control, params IReadOnlyList<ProgressType> types)
+    /// <summary>A light and a hand mark this control for a moment when the player asks where a quest is done, and it is done here.</summary>
+    public static SceneObject QuestsPointHere(this SceneObject control, QuestPlace place)
     {
         var hand = Lessons.Pointer();
         hand.Active = true;
         var mark = Group("Quest mark", Box.Fill, Shape(Box.Fill, new GlowShape(Theme.CardCorner)), hand)
             .With(new CanvasGroup { Alpha = 0, BlocksRaycasts = false });
         mark.Active = false;
-        return control.Holding(mark).With(new QuestHighlight { ProgressTypes = types, HighlightObject = mark, IntervalHighlight = true });
+        return control.Holding(mark).With(new QuestHighlight
+        {
+            ProgressTypes = [.. QuestKinds.All.Where(kind => kind.DoneAt == place).Select(kind => kind.Type)],
+            HighlightObject = mark,
+            IntervalHighlight = true,
+        });
     }
 }

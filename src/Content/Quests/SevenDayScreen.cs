@@ -6,9 +6,9 @@ namespace Hairpin.Content;
 /// <summary>The seven-day challenge: its screen, and the way there.</summary>
 static class SevenDayScreen
 {
-    const int Days = 7;
-    const int QuestsOfADay = 5;
-    const int Pins = 5;
+    public const int Days = 7;
+    public const int QuestsOfADay = 5;
+    public const int Pins = 5;
     const int RewardsOfAPin = 3;
     const float TrackLength = 880;
 

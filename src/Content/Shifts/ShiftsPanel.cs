@@ -30,7 +30,7 @@ static class ShiftsPanel
         var tab = FootTab(Box.Fill, "shift", "Shifts/Title").Named("QuestTab").LockedUntil(IsOpen, "Shifts/OpensWithUpgrades");
         var dot = QuietDot();
         dot.SceneObject.Add(new UpgradeDot { Dot = dot, IsDue = () => IsOpen() && quests.IsAnyQuestAvailable() });
-        tab.SceneObject.Holding(dot).HelpsWith(ProgressType.GeneratorShift).With(new PanelButton { ActivePanelType = PanelType.Quest });
+        tab.SceneObject.Holding(dot).QuestsPointHere(QuestPlace.Shifts).With(new PanelButton { ActivePanelType = PanelType.Quest });
         return tab.TaughtBy(new FirstUpgradeTutorial { TutorialType = TutorialType.FirstUpgrade }).SceneObject;
     }
 

@@ -44,7 +44,12 @@ public static class UpgradePanel
         var card = LowUpgradeCard(Box.Fill, icon, name);
         card.SoundType = SoundType.None;
         Ask(card, stat);
-        if (stat == POWER) card.SceneObject.HelpsWith(ProgressType.UpgradeTopSpeed, ProgressType.UpgradeTotal);
+        card.SceneObject.QuestsPointHere(stat switch
+        {
+            STAMINA => QuestPlace.Stamina,
+            POWER => QuestPlace.Power,
+            _ => QuestPlace.Income,
+        });
 
         var ring = Shape(Box.Fill, new Plate(Theme.Round, Color.White));
         (ring.Color, ring.FillMethod) = (Theme.Yellow.Top, FillMethod.Clockwise);

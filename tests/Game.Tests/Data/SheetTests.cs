@@ -42,6 +42,10 @@ public sealed class SheetTests
     [InlineData("QuestExcelData", 2, "ProgressType", "WatchAd", "nothing moves WatchAd here")]
     [InlineData("QuestExcelData", 5, "TargetValue", "99", "doesn't have so many parts")]
     [InlineData("SevenDayQuestData", 2, "ProgressType", "UpgradeTotal", "nothing moves UpgradeTotal here")]
+    [InlineData("SevenDayQuestData", 32, "DayID", "6", "a day has room for 5 quests")]
+    [InlineData("SevenDayQuestData", 3, "QuestID", "1", "another row has the number 1")]
+    [InlineData("SevenDayQuestData_A", 2, "ProgressType", "RoadsideComplete", "a game without cargo")]
+    [InlineData("SevenDayPinPointData", 3, "PinPointPercent", "50", "another row has the number 50")]
     public void A_bad_cell_is_named_in_one_sentence(string sheet, int row, string column, string cell, string complaint)
     {
         var message = Assert.Throws<ReadableException>(() => LoadWith(sheet, row, column, cell)).Message;
@@ -81,6 +85,19 @@ public sealed class SheetTests
     public void A_row_that_would_be_lost_or_free_is_refused(string sheet, string text, string column) => Assert.StartsWith(
         $"content/sheets/{sheet}.csv, row 2, column {column}: ",
         Assert.Throws<ReadableException>(() => GameSheets.Load(name => name == sheet ? text : Sheet.TextIfAny(name))).Message);
+
+    [Fact]
+    public void A_day_without_quests_and_a_prize_that_has_no_room_are_refused()
+    {
+        Assert.Contains("has no quest for day 7", FaultOf("SevenDayQuestData", lines => lines.Where(line => !line.StartsWith("7,"))));
+        Assert.Contains("has room for 5 prizes", FaultOf("SevenDayPinPointData", lines => lines.Append("60,5,Gold,1,None,0")));
+
+        static string FaultOf(string sheet, Func<IEnumerable<string>, IEnumerable<string>> change)
+        {
+            var text = string.Join('\n', change(Sheet.TextOf(sheet).TrimEnd().Split('\n')));
+            return Assert.Throws<ReadableException>(() => GameSheets.Load(name => name == sheet ? text : Sheet.TextIfAny(name))).Message;
+        }
+    }
 
     [Fact]
     public void A_decimal_comma_in_a_setting_is_not_taken_for_a_note() => Assert.Contains("row 2: there are 4 cells",

@@ -14,6 +14,7 @@ public sealed class QuestProgressTests
         { "earns gold", () => EventManager.AddHardCurrency!(50), EarnGold, 50, 0, 50 },
         { "gets no gold", () => EventManager.AddHardCurrency!(double.NaN), EarnGold, 0, 0, 0 },
         { "spends bolts", () => EventManager.RemoveUpgradeCurrency!(7), SpendBolt, 7, 0, 7 },
+        { "trains the driver", () => EventManager.RemoveWrench!(5), SpendBolt, 5, 0, 5 },
         { "opens a chest", () => EventManager.OnChestOpeningCompleted!(ChestType.COMMON), ProgressType.Chest, 1, 1, 1 },
         { "opens an epic chest", () => EventManager.OnChestOpeningCompleted!(ChestType.EPIC), EpicCarChest, 0, 0, 1 },
         { "passes a sign", () => EventManager.OnMilestoneReached!(), MilestoneComplete, 1, 1, 1 },
@@ -51,6 +52,39 @@ public sealed class QuestProgressTests
         Assert.Equal(expected, Counted(type));
         using var afterNext = next.Kill();
         Assert.Equal(expected, Counted(type));
+    }
+
+    [Fact]
+    public void Whatever_can_be_asked_for_is_moved_by_something_and_has_its_words()
+    {
+        using var game = Start();
+        HashSet<ProgressType> quests = [], events = [], days = [];
+        QuestEventManager.ProgressUpdated += type => quests.Add(type);
+        QuestEventManager.EventProgressUpdated += type => events.Add(type);
+        QuestEventManager.SevenDayChallengeProgressUpdated += type => days.Add(type);
+        EventManager.GetTotalUnlockedCardCount += () => 3;
+
+        foreach (var act in Deeds.Select(deed => (Action)deed[1])) act();
+        foreach (var type in Enum.GetValues<CarUpgradeCondition_A>()) EventManager.OnUpgradedWithType!(type);
+        EventManager.OnUpgraded!();
+        EventManager.OnTuningApplied!(null!);
+        EventManager.RemoveHardCurrency!(5);
+        EventManager.AddUpgradeCurrency!(5);
+        EventManager.OnChestOpeningCompleted!(ChestType.LEGENDARY);
+        EventManager.CustomizationAppliedQuest!(new ObjectCustomizationItemBase
+        {
+            ID = 1, CustomizationType = CustomizationType.Spoiler, Key = "wing", CustomizationTierType = CustomizationTierType.Legendary,
+        });
+        EventManager.TotalUnlockedCardCountChanged!();
+        InventoryEventManager.OnItemUpgraded!(null!, null!);
+        game.Frame();
+        game.Frame();
+
+        Assert.Empty(QuestKinds.Of(Askers.Quests).Except(quests));
+        Assert.Empty(QuestKinds.Of(Askers.SevenDays).Except(days));
+        Assert.Empty(QuestKinds.Of(Askers.Challenge).Union(QuestKinds.Of(Askers.Weekend)).Except(events));
+        Assert.All(QuestKinds.Of(Askers.Quests).Union(QuestKinds.Of(Askers.SevenDays)), type => Assert.True(Localization.HasTerm($"Quest/{type}")));
+        Assert.All(QuestKinds.Of(Askers.Challenge), type => Assert.True(Localization.HasTerm($"ChallengeEvent/{type}")));
     }
 
     [Fact]

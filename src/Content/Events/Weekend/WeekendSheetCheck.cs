@@ -5,13 +5,6 @@ namespace Hairpin.Content;
 /// <summary>Finds what makes no sense in the sheets of the weekends.</summary>
 static class WeekendSheetCheck
 {
-    /// <summary>What something on a weekend's mountain moves. No cargo lies there.</summary>
-    static readonly HashSet<ProgressType> Moved =
-    [
-        WatchAd, CardUnlocked, Chest, Tuning, UpgradeStamina, UpgradeTopSpeed, UpgradeAcceleration, UpgradeTotal, MilestoneComplete,
-        AwdDrive, CarCompleted,
-    ];
-
     [SheetCheck]
     static void CheckChallenges(CrestwayData data)
     {
@@ -37,7 +30,7 @@ static class WeekendSheetCheck
         var cars = data.WeekendEventLevelData.Where(car => car.EventTypes == region).Select(car => car.LevelID).ToHashSet();
         foreach (var row in challenges)
         {
-            Sheet.RequireMoved(Moved, row, nameof(row.ChallengeType), row.ChallengeType);
+            QuestSheetCheck.RequireMoved(Askers.Weekend, row, nameof(row.ChallengeType), row.ChallengeType);
             Sheet.RequireAbove(0, row, nameof(row.ChallengeTargetValue), row.ChallengeTargetValue);
             Sheet.RequireAbove(0, row, nameof(row.RewardAmount), row.RewardAmount);
             if (row.ChallengeType is WatchAd or CardUnlocked)

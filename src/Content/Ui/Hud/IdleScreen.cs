@@ -28,7 +28,7 @@ static class IdleScreen
             UpgradePanel.Boost(Docks.BelowTheHill.RightPart(244)),
             docks.Upper(),
             // Its hand points up from below, over what is docked there.
-            Group("Hill's mark", hill).HelpsWith(ProgressType.MilestoneComplete));
+            Group("Hill's mark", hill).QuestsPointHere(QuestPlace.Hill));
         upper.Add(new TelemetryAbController { TelemetryProgress = hillBar });
         return Layer("Idle", Sorting.Hud, DrivingLessons.OverTheRoad(), AtTop(upper), AtBottom(lower), MilestoneGain(), flies)
             .With(new UIScreen(), new BottomPanelController(), new IdleScreenButtonDetector(), controller);
@@ -88,7 +88,7 @@ static class IdleScreen
             reverse,
             Gauges.Stamina(Theme.Hud.Strip(1416, 62).WithoutLeft(44)),
             // Its hand lies over the stamina.
-            Group("Drive's mark", Docks.Tool(1)).HelpsWith(ProgressType.AwdDrive))
+            Group("Drive's mark", Docks.Tool(1)).QuestsPointHere(QuestPlace.DriveMode))
             .With(new CanvasGroup(), new MiniPanel { PanelType = PanelType.Upgrade });
     }
 
@@ -147,7 +147,7 @@ static class IdleScreen
         }
 
         var tuning = Panel(Box.Fill, "tuning", "Hud/Tuning", PanelType.Tuning).LockedUntil(isTuningOpen, "Hud/OpensTuning");
-        tuning.SceneObject.HelpsWith(ProgressType.Tuning);
+        tuning.SceneObject.QuestsPointHere(QuestPlace.Tuning);
         tuning.TaughtBy(new FirstTuningTutorial { TutorialType = TutorialType.FirstTuning });
         var done = Label(Box.Fill, "", Theme.Tiny.Sized(26));
         var count = Shape(Box.Fill.Spot(0.78f, 0.52f, 66, 36), new WellShape(), done).SceneObject

@@ -7,6 +7,10 @@ namespace Hairpin.Game;
 // What the player does to his car.
 
 /// <summary>Quests count the car's levels; an event counts purchases since it began.</summary>
+[Counts(UpgradeStamina, "stamina", Askers.Quests | Askers.Challenge | Askers.Weekend, ForEachCar = true, DoneAt = QuestPlace.Stamina)]
+[Counts(UpgradeTopSpeed, "power", Askers.Quests | Askers.Challenge | Askers.Weekend, ForEachCar = true, DoneAt = QuestPlace.Power)]
+[Counts(UpgradeAcceleration, "income", Askers.Quests | Askers.Challenge | Askers.Weekend, ForEachCar = true, DoneAt = QuestPlace.Income)]
+[Counts(UpgradeTotal, "up2", Askers.Quests | Askers.Challenge | Askers.Weekend, ForEachCar = true, DoneAt = QuestPlace.Power)]
 public sealed class UpgradeProgressSystem() : ProgressStrategy<UpgradeProgressPayload>(ProgressActionType.Upgrade)
 {
     [Inject("StaminaUpgradeLevel")] GenericParameter<int> _stamina = null!;
@@ -33,6 +37,8 @@ public sealed class UpgradeProgressSystem() : ProgressStrategy<UpgradeProgressPa
         foreach (var type in (ProgressType[])[UpgradeStamina, UpgradeTopSpeed, UpgradeAcceleration, UpgradeTotal]) Reset(type, EventKey);
     }
 
+    public override void Listen(Wires wires) => wires.On(ref EventManager.OnUpgradedWithType, Buy);
+
     protected override void Count(UpgradeProgressPayload action)
     {
         var (type, level) = action.UpgradeType switch
@@ -46,8 +52,11 @@ public sealed class UpgradeProgressSystem() : ProgressStrategy<UpgradeProgressPa
         Set(Quest, UpgradeTotal, action.OverrideValue ? action.Amount : Total, Level);
         Add(Event, UpgradeTotal, action.OverrideValue ? action.Amount : 1, EventKey);
     }
+
+    void Buy(CarUpgradeCondition_A type) => Count(new(type, -1, OverrideValue: false));
 }
 
+[Counts(ProgressType.Tuning, "tuning", Askers.Quests | Askers.Challenge | Askers.Weekend, ForEachCar = true, DoneAt = QuestPlace.Tuning)]
 public sealed class TuningProgressSystem() : ProgressStrategy<int>(ProgressActionType.Tuning)
 {
     [Inject] ILevelDatabaseProvider _levels = null!;
@@ -61,6 +70,8 @@ public sealed class TuningProgressSystem() : ProgressStrategy<int>(ProgressActio
         Reset(CarCompleted, EventKey);
     }
 
+    public override void Listen(Wires wires) => wires.On(ref EventManager.OnTuningApplied, _ => Count(1));
+
     protected override void Count(int action)
     {
         Initialize();
@@ -68,24 +79,33 @@ public sealed class TuningProgressSystem() : ProgressStrategy<int>(ProgressActio
     }
 }
 
+[Counts(LegendaryCarPart, "tuning", Askers.SevenDays)]
 public sealed class CustomizationProgressSystem() : ProgressStrategy<CustomizationProgressPayload>(ProgressActionType.Customization)
 {
+    public override void Listen(Wires wires) => wires.On(ref EventManager.CustomizationAppliedQuest, item => Count(new(item.CustomizationTierType)));
+
     protected override void Count(CustomizationProgressPayload action)
     {
         if (action.TierType == CustomizationTierType.Legendary) AddEachDay(LegendaryCarPart, 1);
     }
 }
 
+[Counts(ProgressType.Rating, "star", Askers.Quests, ForEachCar = true, DoneAt = QuestPlace.Power)]
 public sealed class RatingProgressSystem() : ProgressStrategy<int>(ProgressActionType.Rating)
 {
     [Inject] ILevelSettingsProvider _stats = null!;
 
     public override void Initialize() => Set(Quest, Rating, _stats.GetCarRating(), Level);
 
+    public override void Listen(Wires wires) => wires.On(ref EventManager.OnUpgraded, Initialize);
+
     protected override void Count(int action) => Initialize();
 }
 
 /// <summary>The shifts, overtakes and drifts that pay: the level to which each was bought.</summary>
+[Counts(GeneratorShift, "shift", Askers.Quests, ForEachCar = true, DoneAt = QuestPlace.Shifts)]
+[Counts(GeneratorOvertake, "race", ForEachCar = true)]
+[Counts(GeneratorDrift, "steering", ForEachCar = true)]
 public sealed class GeneratorProgressSystem() : ProgressStrategy<GeneratorProgressPayload>(ProgressActionType.Generator)
 {
     [Inject] ICarUpgradeQuestHolderProvider _generators = null!;
@@ -94,6 +114,8 @@ public sealed class GeneratorProgressSystem() : ProgressStrategy<GeneratorProgre
     {
         foreach (var generator in _generators.GetCurrentLevelQuests()) Set(generator);
     }
+
+    public override void Listen(Wires wires) => wires.On(ref EventManager.PublishUpgradeQuestLevel, (type, level) => Count(new(type, level)));
 
     protected override void Count(GeneratorProgressPayload action)
     {
@@ -111,9 +133,17 @@ public sealed class GeneratorProgressSystem() : ProgressStrategy<GeneratorProgre
     }, generator.IsUnlocked ? generator.Level : 0, Level);
 }
 
+[Counts(UnlockCar, "star", Askers.Quests | Askers.Challenge, DoneAt = QuestPlace.Hill)]
+[Counts(UnlockGarage, "garage")]
 public sealed class UnlockProgressSystem() : ProgressStrategy<UnlockProgressPayload>(ProgressActionType.Unlock)
 {
     public override void ResetProgress() => Reset(UnlockCar, EventKey);
+
+    public override void Listen(Wires wires)
+    {
+        wires.On(ref EventManager.NewCarUnlocked, () => Count(new(ProgressUnlockType.Car)));
+        wires.On(ref EventManager.NewGarageUnlocked, () => Count(new(ProgressUnlockType.Garage)));
+    }
 
     protected override void Count(UnlockProgressPayload action)
     {

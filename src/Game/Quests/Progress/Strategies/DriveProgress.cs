@@ -17,16 +17,25 @@ public abstract class RoadProgressSystem<T>(ProgressActionType actionType, Progr
     }
 }
 
+[Counts(MilestoneComplete, "flag_end", Askers.Quests | Askers.SevenDays | Askers.Challenge | Askers.Weekend, ForEachCar = true, DoneAt = QuestPlace.Hill)]
 public sealed class MilestoneProgressSystem() : RoadProgressSystem<int>(ProgressActionType.Milestone, MilestoneComplete)
 {
+    public override void Listen(Wires wires) => wires.On(ref EventManager.OnMilestoneReached, () => Count(1));
+
     protected override void Count(int action) => CountForAll(action);
 }
 
+/// <summary>No cargo lies on a weekend's mountain.</summary>
+[Counts(RoadsideComplete, "logs", Askers.Quests | Askers.SevenDays | Askers.Challenge, ForEachCar = true, DoneAt = QuestPlace.Hill)]
 public sealed class RoadsideProgressSystem() : RoadProgressSystem<int>(ProgressActionType.Roadside, RoadsideComplete)
 {
+    public override void Listen(Wires wires) => wires.On(ref EventManager.OnMountainEventCompleted, _ => Count(1));
+
     protected override void Count(int action) => CountForAll(action);
 }
 
+/// <summary>The <see cref="QuestProgressEventRouter"/> measures the way.</summary>
+[Counts(AwdDrive, "drive_4", Askers.Quests | Askers.SevenDays | Askers.Challenge | Askers.Weekend, ForEachCar = true, DoneAt = QuestPlace.DriveMode)]
 public sealed class AwdDriveProgressSystem() : RoadProgressSystem<AwdDriveProgressPayload>(ProgressActionType.AwdDrive, AwdDrive)
 {
     protected override void Count(AwdDriveProgressPayload action)
@@ -36,8 +45,11 @@ public sealed class AwdDriveProgressSystem() : RoadProgressSystem<AwdDriveProgre
 }
 
 /// <summary>The best speed of a day: a slower run takes nothing back.</summary>
+[Counts(ReachSpeed, "power", Askers.SevenDays)]
 public sealed class SpeedProgressSystem() : ProgressStrategy<SpeedProgressPayload>(ProgressActionType.Speed)
 {
+    public override void Listen(Wires wires) => wires.On(ref EventManager.MaxSpeedChanged, (day, speed) => Count(new(day, speed)));
+
     protected override void Count(SpeedProgressPayload action)
     {
         if (action.Amount > QuestEventManager.GetProgress?.Invoke(ProgressUseType.SevenDayChallenge, ReachSpeed, action.Day))
@@ -45,9 +57,14 @@ public sealed class SpeedProgressSystem() : ProgressStrategy<SpeedProgressPayloa
     }
 }
 
+[Counts(OvertakeDTier, "race")]
+[Counts(OvertakeCTier, "race")]
+[Counts(OvertakeBTier, "race")]
 public sealed class OvertakeProgressSystem() : ProgressStrategy<OvertakeProgressPayload>(ProgressActionType.Overtake)
 {
     [Inject] ICarModificationProvider _cars = null!;
+
+    public override void Listen(Wires wires) => wires.On(ref EventManager.IdleOvertakeOccurred, () => Count(new(1)));
 
     protected override void Count(OvertakeProgressPayload action)
     {
@@ -62,8 +79,12 @@ public sealed class OvertakeProgressSystem() : ProgressStrategy<OvertakeProgress
     }
 }
 
+[Counts(MoneyRaceHighScore, "trophy")]
 public sealed class HighScoreProgressSystem() : ProgressStrategy<HighScoreProgressPayload>(ProgressActionType.HighScore)
 {
+    public override void Listen(Wires wires) =>
+        wires.On(ref EventManager.MoneyRaceHighscoreBeaten, score => Count(new(ProgressHighScoreType.MoneyRace, score)));
+
     protected override void Count(HighScoreProgressPayload action)
     {
         if (action.HighScoreType == ProgressHighScoreType.MoneyRace) SetEachDay(MoneyRaceHighScore, action.Amount);

@@ -16,6 +16,9 @@ public interface IProgressStrategy
 
     /// <summary>An event's tasks start from nothing.</summary>
     void ResetProgress();
+
+    /// <summary>Names the signals that tell of it. They are heard while the <see cref="QuestProgressEventRouter"/> runs.</summary>
+    void Listen(Wires wires);
 }
 
 /// <inheritdoc cref="IProgressStrategy"/>
@@ -44,6 +47,8 @@ public abstract class ProgressStrategy<T>(ProgressActionType actionType) : IProg
     }
 
     public virtual void ResetProgress() { }
+
+    public virtual void Listen(Wires wires) { }
 
     protected abstract void Count(T action);
 }
