@@ -181,6 +181,7 @@ public sealed class CarModificationSettingsSO : ICarModificationProvider
     {
         NewLook(level, carKey).Delete();
         NewTuning(level, carKey).Delete();
+        GarageDots.Forget(level);
         _looks.Remove(CarOf(level));
         _tunings.Remove(CarOf(level));
     }

@@ -92,7 +92,7 @@ public sealed class QuestSection : Component
     {
         if (quest.IsMaximized()) CostText.SetTerm("Generic/Max");
         else if (IsTutorialActive()) CostText.SetTerm("Shifts/Free");
-        else CostText.Value = CurrencyFormatter.Format(Cost());
+        else CostText.Value = CurrencyFormatter.Format(Math.Ceiling(Cost()));
         CostText.Icon = quest.IsMaximized() || IsTutorialActive() ? null : Sprite.Named("money");
     }
 

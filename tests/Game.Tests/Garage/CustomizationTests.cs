@@ -270,7 +270,7 @@ public class CustomizationTests
 
         Assert.Equal(fresh, game.ShowCar(3).Look);
         Assert.Equal(0, game.Modifications.GetTuningStatUpgradeLevel(CarUpgradeCondition_A.POWER));
-        Assert.DoesNotContain(Preferences.Keys, key => key.EndsWith("_Tuning") || key.Contains("_Customization"));
+        Assert.DoesNotContain(Preferences.Keys, key => key.EndsWith("_Tuning") || key.Contains("_Customization") || key.StartsWith("Notify"));
     }
 
     [Fact]

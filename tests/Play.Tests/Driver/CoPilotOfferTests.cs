@@ -39,6 +39,35 @@ public sealed class CoPilotOfferTests
         Assert.Equal(profit, GetOverallDynamicAttribute!());
     }
 
+    [Fact]
+    public void The_dot_asks_until_he_has_been_looked_at_and_never_while_nobody_can_be_invited()
+    {
+        using var game = OnTheRoad.Start(level: 12).Undisturbed();
+        game.Run(1);
+        Assert.True(Button.NotificationObject.Active);
+        Button.Button.Clicked!();
+        LookElsewhere();
+        Assert.False(Button.NotificationObject.Active);
+
+        InviteCoPilot!(GetCoPilots!()[0].ID);
+        game.Run(RideSeconds + OfferSeconds + 5);
+        Assert.False(Button.NotificationObject.Active);
+        LookElsewhere();
+        Assert.False(Button.NotificationObject.Active);
+
+        Quillon.AddMinutes(30);
+        game.Run(2);
+        Assert.True(Button.NotificationObject.Active);
+
+        void LookElsewhere()
+        {
+            EventManager.ChangeScreen!(ScreenType.Shop);
+            game.Run(1);
+            EventManager.ChangeScreen(ScreenType.Idle);
+            game.Run(1);
+        }
+    }
+
     static GameHost Ride()
     {
         var game = OnTheRoad.Start(level: 12).Undisturbed();

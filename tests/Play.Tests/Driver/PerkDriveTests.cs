@@ -45,6 +45,19 @@ public sealed class PerkDriveTests
         Assert.DoesNotContain(Scene.FindAll<MeshRenderer>(), shown => shown.SceneObject.Name == "Grip tyre");
     }
 
+    [Theory]
+    [InlineData(StaticAttributeType.FreezeStamina, CarUpgradeCondition_A.STAMINA)]
+    [InlineData(StaticAttributeType.DriveIncome, CarUpgradeCondition_A.INCOME)]
+    [InlineData(StaticAttributeType.InstantGrip, CarUpgradeCondition_A.POWER)]
+    [InlineData(StaticAttributeType.TopSpeedIncrease, null)]
+    public void A_perk_marks_the_upgrade_that_it_helps_and_what_all_clothes_do_marks_none(StaticAttributeType perk, CarUpgradeCondition_A? upgrade)
+    {
+        using var game = OnTheRoad.Start();
+        Fire(perk);
+        game.Run(0.2);
+        Assert.Equal(upgrade, Scene.FindAll<UpgradeButtonPerkFx>().Find(card => card.Mark.Active)?.Condition);
+    }
+
     [Fact]
     public void With_six_mythic_items_the_car_is_faster_and_stays_on_the_road_and_in_the_picture()
     {

@@ -20,6 +20,7 @@ public class WeekendClimbTests
             Assert.True(game.RunUntil(() => levels.GetCurrentLevelID() == car + 1));
             game.Run(2);
         }
+        Assert.Equal(Sprite.Named("trophy"), game.Get<TelemetryMapUI_B>().NextCar.Sprite);
         DriveToTheEnd(game, ScreenType.EventPopup);
         Assert.True(OnAWeekend.Record.WeekendEventPool!.SelectedRecords[^1].IsCompleted);
         Assert.Null(InterfaceProbe.FindButton("Close"));

@@ -214,6 +214,42 @@ public sealed class GarageTests
         OnTheRoad.AssertStandsOnTheRoad(40);
     }
 
+    [Theory]
+    [InlineData(2, 4, "Complete Hill 3 to Unlock")]
+    [InlineData(2, 6, "Complete Hill 1 of Mountain 2 to Unlock")]
+    [InlineData(6, 8, "Complete Hill 3 to Unlock")]
+    public void A_locked_car_names_its_hill_as_the_road_does(int driven, int shown, string words)
+    {
+        using var game = OnTheRoad.Start(driven);
+        Enter(game);
+        Show(game, shown);
+        Assert.Equal(words, Scene.Find<GarageScreenController_B>()!.LockedCarInfoText.Value);
+    }
+
+    /// <summary>After the last mountain the seventh begins with the fifth car.</summary>
+    [Theory]
+    [InlineData(18, 18, 4, "Mountain 5", false)]
+    [InlineData(18, 18, 4, "Mountain 1", true, 2)]
+    [InlineData(5, 24, 6, "Mountain 7", false)]
+    public void Every_car_that_was_driven_can_be_looked_at_and_says_where_it_has_been(
+        int driven, int reached, int mountain, string title, bool hasClimbed, int? shown = null)
+    {
+        using var game = OnTheRoad.Start(driven);
+        (game.Parameter<int>("ReachedMaxLevelID").Value, game.Parameter<int>("CurrentMountain").Value) = (reached, mountain);
+        Enter(game);
+        if (shown is { } other) Show(game, other);
+        var screen = Scene.Find<GarageScreenController_B>()!;
+        Assert.Equal((shown ?? driven, title, hasClimbed), (Level, screen.GarageNameText.Value, screen.HillTick.SceneObject.Active));
+        Leave(game);
+        Assert.Equal(driven, Level);
+    }
+
+    static void Show(GameHost game, int car)
+    {
+        Scene.FindAll<CarTierPart>().Single(part => part.LevelID == car).Card.Clicked!();
+        game.Run(0.5);
+    }
+
     static void Enter(GameHost game)
     {
         game.Finger.Tap("GarageTab");

@@ -53,6 +53,15 @@ public sealed class HillBarTests : IDisposable
         }
     }
 
+    /// <summary>After the last mountain the road goes on with the second.</summary>
+    [Theory, InlineData(3, 4), InlineData(4, 5), InlineData(24, 5)]
+    public void The_car_at_the_end_is_the_one_that_comes(int level, int next)
+    {
+        _game.Dispose();
+        _game = OnTheRoad.Start(level);
+        Assert.Equal(_game.Get<ILevelDatabaseProvider>().GetLevelDataByID(next)!.FreshSidePicture, HillBar.NextCar.Sprite);
+    }
+
     [Fact]
     public void The_car_on_the_hill_bar_loses_its_rust_and_then_gets_its_paint()
     {

@@ -2,6 +2,16 @@ namespace Hairpin.Play.Tests;
 
 public sealed class TuningAreaTests
 {
+    [Theory, InlineData("QuestTab", PanelType.Quest), InlineData("TuningTab", PanelType.Upgrade)]
+    public void Beside_the_formula_car_only_tuning_stays_shut(string tab, PanelType open)
+    {
+        using var game = OnTheRoad.Start(level: 2);
+        game.Get<OfferEffects>().Extend(OfferRewardedType.F1, 30);
+        Assert.True(game.RunUntil(() => EventManager.FormulaActive, 1));
+        game.Finger.Tap(tab);
+        Assert.Equal(open, EventManager.CurrentPanelType);
+    }
+
     [Fact]
     public void The_way_to_a_new_car_leads_into_the_garage_but_not_for_the_formula_car()
     {

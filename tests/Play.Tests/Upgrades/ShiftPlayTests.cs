@@ -5,6 +5,21 @@ namespace Hairpin.Play.Tests;
 public sealed class ShiftPlayTests
 {
     [Fact]
+    public void A_price_that_the_purse_falls_short_of_never_reads_like_the_purse()
+    {
+        using var game = OnTheRoad.Start(level: 2);
+        var quests = game.Get<ICarUpgradeQuestHolderProvider>();
+        var quest = quests.GetCurrentLevelQuests()[0];
+        while (quest.Level < 3) quests.TryBuy(quest, cost: 0);
+        AddSoftCurrency!(Math.Floor(quest.UpgradeCost()));
+        OnPanelChanged!(PanelType.Quest);
+        game.Run(0.5);
+        var row = Scene.Find<QuestSection>()!;
+        Assert.False(row.Button.Interactable);
+        Assert.NotEqual(CurrencyFormatter.Format(GetSoftCurrency()), row.CostText.Value);
+    }
+
+    [Fact]
     public void The_third_purchase_leads_to_a_free_upgrade_that_pays_for_each_shift()
     {
         using var game = GameHost.Start(learns: true);

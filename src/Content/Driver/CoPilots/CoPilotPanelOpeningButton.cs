@@ -11,7 +11,11 @@ sealed class CoPilotPanelOpeningButton : Component
     [Inject] CoPilotTimerManager _timer = null!;
     [Inject("ReachedMaxLevelID")] GenericParameter<int> _reachedMaxLevel = null!;
 
-    bool _isExtraTimeAvailable;
+    /// <summary>What is left of his stay, of the offer, or of the wait for others; empty until that is known.</summary>
+    string _time = "";
+
+    /// <summary>The player has looked at those who can be invited now.</summary>
+    bool _isLookedAt;
 
     public required KitButton Button { get; init; }
     public required Text TimerText { get; init; }
@@ -42,7 +46,7 @@ sealed class CoPilotPanelOpeningButton : Component
     {
         wires.On(ref InventoryEventManager.OnCoPilotTimeChanged, UpdateTimerText);
         wires.On(ref InventoryEventManager.OnCoPilotReadyToInvite, OnReadyToInvite);
-        wires.On(ref InventoryEventManager.OnCoPilotInvited, OnCopilotInvited);
+        wires.On(ref InventoryEventManager.OnCoPilotInvited, OnStateChanged);
         wires.On(ref InventoryEventManager.OnExtraTimeAvailableStateChanged, OnExtraTimeAvailableStateChanged);
         wires.On(ref InventoryEventManager.OnAvailableExtraTimeCooldownTimeChanged, OnAvailableExtraTimeCooldownTimeChanged);
         wires.On(ref InventoryEventManager.RefreshCoPilots, Notify);
@@ -54,15 +58,8 @@ sealed class CoPilotPanelOpeningButton : Component
     protected override void Enabled()
     {
         UpdateVisibility();
-        _isExtraTimeAvailable = _timer.IsExtraTimeAvailable;
-        if (_isExtraTimeAvailable)
-        {
-            ShowOffer();
-            return;
-        }
-        bool isReady = InventoryEventManager.IsCoPilotReadyToInvite?.Invoke() ?? false;
-        Show(InventoryEventManager.GetInvitedCoPilot?.Invoke(), time: isReady ? null : "");
-        NotificationObject.Active = isReady;
+        _time = "";
+        Refresh();
     }
 
     protected override void Disabled() => Tween.KillAll(StateChangeImage);
@@ -74,64 +71,61 @@ sealed class CoPilotPanelOpeningButton : Component
 
     void ButtonAction()
     {
-        NotificationObject.Active = false;
+        _isLookedAt = true;
+        Refresh();
         if (InventoryEventManager.GetInvitedCoPilot?.Invoke() is { } invited) InventoryEventManager.OpenCoPilotCharacterInventory?.Invoke(invited);
         else InventoryEventManager.OpenCopilotInvitePanel?.Invoke();
     }
 
+    /// <summary>Others have come.</summary>
+    void Notify()
+    {
+        _isLookedAt = false;
+        Refresh();
+    }
+
     void OnReadyToInvite()
     {
-        Show(null, time: null);
-        NotificationObject.Active = true;
+        Notify();
         PlayAnimation();
     }
 
-    void OnCopilotInvited()
+    void OnStateChanged()
     {
-        Show(InventoryEventManager.GetInvitedCoPilot?.Invoke(), time: "");
-        NotificationObject.Active = false;
+        _time = "";
+        Refresh();
         PlayAnimation();
     }
 
-    void OnExtraTimeAvailableStateChanged(bool isAvailable)
-    {
-        _isExtraTimeAvailable = isAvailable;
-        if (isAvailable) ShowOffer();
-        PlayAnimation();
-    }
+    void OnExtraTimeAvailableStateChanged(bool isAvailable) => OnStateChanged();
 
     void OnAvailableExtraTimeCooldownTimeChanged(TimeSpan? left)
     {
-        if (_isExtraTimeAvailable) ShowTime(CoPilotTexts.Short(left));
+        if (_timer.IsExtraTimeAvailable) ShowTime(left);
     }
 
     void UpdateTimerText(TimeSpan? active, TimeSpan? cooldown)
     {
-        if (_isExtraTimeAvailable) return;
-        var invited = InventoryEventManager.GetInvitedCoPilot?.Invoke();
-        Show(invited, CoPilotTexts.Short(invited is null ? cooldown : active));
+        if (!_timer.IsExtraTimeAvailable) ShowTime(InventoryEventManager.GetInvitedCoPilot?.Invoke() is null ? cooldown : active);
     }
 
-    void ShowOffer()
+    void ShowTime(TimeSpan? left)
     {
-        Show(null, time: "");
-        Button.Icon!.Sprite = Sprite.Named("film");
-        NotificationObject.Active = false;
+        _time = CoPilotTexts.Short(left);
+        Refresh();
     }
 
-    void Notify() => NotificationObject.Active = true;
-
-    void Show(CoPilotData? invited, string? time)
+    /// <summary>Shows how things stand: he would stay for a clip, he rides along, others wait for an invitation, or nobody is there.</summary>
+    void Refresh()
     {
-        Button.Icon!.Sprite = Sprite.Named($"faces/{invited?.Name ?? "Casey"}");
+        var wouldStay = _timer.IsExtraTimeAvailable;
+        var invited = wouldStay ? null : InventoryEventManager.GetInvitedCoPilot?.Invoke();
+        var canInvite = !wouldStay && invited is null && InventoryEventManager.IsCoPilotReadyToInvite?.Invoke() == true;
+        Button.Icon!.Sprite = Sprite.Named(wouldStay ? "film" : $"faces/{invited?.Name ?? "Casey"}");
         Button.Label.Term = invited is null ? "CoPilot/Button" : "CoPilot/Active";
-        ShowTime(time);
-    }
-
-    void ShowTime(string? time)
-    {
-        TimerText.SceneObject.Active = !string.IsNullOrEmpty(time);
-        TimerText.Value = time ?? "";
+        NotificationObject.Active = canInvite && !_isLookedAt;
+        TimerText.SceneObject.Active = !canInvite && _time != "";
+        TimerText.Value = _time;
     }
 
     void PlayAnimation()

@@ -33,8 +33,8 @@ public sealed class CustomizationPanelTabButton : Component
     /// <summary>The garage opens with its cars, and the parts wait behind them.</summary>
     bool IsSeen => GetInParents<CanvasGroup>() is not { Alpha: 0 };
 
-    string NotificationKey => FormattableString.Invariant(
-        $"NotifyTab{_currentLevelID.Value}{CustomizationType}{_carModification.GetCurrentLevelData()?.CarType}");
+    string NotificationKey =>
+        GarageDots.KeyOfTab(_currentLevelID.Value, CustomizationType, _carModification.GetCurrentLevelData()?.CarType ?? default);
 
     /// <summary>A tab for <see cref="ICustomizaitonScreen"/>, which must be one of its parents.</summary>
     public static CustomizationPanelTabButton Template(Box box, CustomizationType type)
@@ -95,7 +95,8 @@ public sealed class CustomizationPanelTabButton : Component
         if (step == ConnectedTuningItem) UpdateNotification();
     }
 
-    void UpdateNotification() => NotificationObject.Active = Preferences.GetInt(NotificationKey) == 1;
+    /// <summary>Older games have kept the dots of cars whose tabs a summit has closed.</summary>
+    void UpdateNotification() => NotificationObject.Active = IsOpen && Preferences.GetInt(NotificationKey) == 1;
 
     void ClearNotification()
     {

@@ -12,6 +12,8 @@ public abstract class GarageCarScreen : GarageScreenController
     [Inject("StaminaUpgradeLevel")] protected GenericParameter<int> _staminaUpgradeLevel = null!;
     [Inject("PowerUpgradeLevel")] protected GenericParameter<int> _powerUpgradeLevel = null!;
     [Inject("IncomeUpgradeLevel")] protected GenericParameter<int> _incomeUpgradeLevel = null!;
+    [Inject] protected ClimbedMountain _climbed = null!;
+    [Inject("CurrentMountain")] protected GenericParameter<int> _currentMountain = null!;
     [Inject("carUnlockCount")] GenericParameter<int> _carUnlockCount = null!;
 
     public required Text TuningProgressText { get; init; }
@@ -43,6 +45,7 @@ public abstract class GarageCarScreen : GarageScreenController
         var color = _carSpriteHolder.GetCarTierColor(level.CarTier);
         foreach (var image in TierImages) image.Color = color;
         LockedCarInfo.Active = isLocked;
+        ShowWhatUnlocks(_levelDatabaseProvider.GetPreviousLevelID());
         UnlockedCarInfo.Active = !isLocked;
         Show(level, isLocked, _levelUpgradeSettingsProvider.GetLevelUpgradeSettings(_levelDatabaseProvider.GetRealLevelID())?.MaxUpgradeAmount ?? 0);
     }
@@ -52,6 +55,14 @@ public abstract class GarageCarScreen : GarageScreenController
     protected abstract void Show(LevelData level, bool isLocked, int maxUpgrades);
 
     protected abstract Task OnUnlockButtonClicked();
+
+    /// <summary>Hills are counted as on the road: anew on each mountain.</summary>
+    void ShowWhatUnlocks(int previousCar)
+    {
+        var (hill, mountain) = (_climbed.HillOf(previousCar), LevelDatabaseSO.MountainOf(previousCar));
+        if (EventManager.WeekendEventLoaded || mountain == _currentMountain.Value) LockedCarInfoText.SetTerm("Tuning/CompleteHill", hill);
+        else LockedCarInfoText.SetTerm("Tuning/CompleteHillOf", hill, mountain + 1);
+    }
 
     protected static void ShowProgress(StatRow row, int level, int max)
     {

@@ -3,8 +3,6 @@ namespace Hairpin.Content;
 /// <summary>The main garage: all its cars, what the one on show can do, and its parts.</summary>
 public sealed class GarageScreenController_B : GarageCarScreen
 {
-    [Inject] ClimbedMountain _climbed = null!;
-    [Inject("CurrentMountain")] GenericParameter<int> _currentMountain = null!;
     [Inject("carID")] GenericParameter<int> _carID = null!;
 
     public required Text GarageNameText { get; init; }
@@ -31,7 +29,7 @@ public sealed class GarageScreenController_B : GarageCarScreen
     public required StatRow Income { get; init; }
     public required SceneObject LockPanel { get; init; }
 
-    /// <summary>As many as a garage has cars.</summary>
+    /// <summary>As many as there are cars.</summary>
     public required IReadOnlyList<CarTierPart> CarTierParts { get; init; }
 
     public required ScrollRect CarRow { get; init; }
@@ -43,9 +41,6 @@ public sealed class GarageScreenController_B : GarageCarScreen
 
     public override void Initialize()
     {
-        GarageNameText.Value = EventManager.WeekendEventLoaded
-            ? MountainLooks.Shown(_currentMountain.Value).Title
-            : $"{Localization.Translate("Generic/Mountain")} {_currentMountain.Value + 1}";
         SetUpTabs();
         GarageUIStateApplier.SetState(EventManager.GarageScreenOpenedForUnlock ? GarageUIStateKeys.NextLevel : GarageUIStateKeys.None);
         UpdateVisuals();
@@ -55,7 +50,7 @@ public sealed class GarageScreenController_B : GarageCarScreen
 
     public void InitializeCarTierParts()
     {
-        var cars = _levelDatabaseProvider.GetGarageCars();
+        var cars = _levelDatabaseProvider.GetCarsOfAllGarages();
         foreach (var (index, part) in CarTierParts.Index())
         {
             part.SceneObject.Active = index < cars.Count;
@@ -83,12 +78,14 @@ public sealed class GarageScreenController_B : GarageCarScreen
 
     protected override void Show(LevelData level, bool isLocked, int maxUpgrades)
     {
+        var driven = _levelDatabaseProvider.LastPlayedLevelData ?? level;
+        GarageNameText.Value = TitleOf(level, driven);
         CarNameText.Value = CarTierPart.NameOf(level, !isLocked);
         CarTierText.SetTerm("Customization/TierX", $"{level.CarTier}");
         KeyCountText.Value = isLocked ? "???" : $"{_levelSettingsProvider.GetCarKeyCount()}/{EndRewards.KeysOfACar}";
         HillSign.Active = !isLocked && !EventManager.WeekendEventLoaded;
         HillText.Value = $"{Localization.Translate("Generic/Hill")} {_climbed.HillOf(level.LevelID)}";
-        HillTick.SceneObject.Active = _levelDatabaseProvider.IsLevelUnlocked(level.LevelID + 1);
+        HillTick.SceneObject.Active = HasClimbed(level, driven);
         HillFlag.IsEnabled = !HillTick.SceneObject.Active;
         ShowProgress(Income, _incomeUpgradeLevel.Value, maxUpgrades);
         ShowProgress(TopSpeed, _powerUpgradeLevel.Value, maxUpgrades);
@@ -97,13 +94,29 @@ public sealed class GarageScreenController_B : GarageCarScreen
         TopSpeed.Value.Value = FormattableString.Invariant($"{_levelSettingsProvider.GetFinalPower():0} {Localization.Translate("Generic/HorsepowerAbr")}");
         Income.Value.Value = $"$ {CurrencyFormatter.Format(_levelSettingsProvider.GetFinalIncome())}";
         LockPanel.Active = isLocked;
-        LockedCarInfoText.SetTerm("Tuning/CompleteHill", _levelDatabaseProvider.GetPreviousLevelID());
         DriveButton.Interactable = true;
-        if (_levelDatabaseProvider.LastPlayedLevelData is { } driven && driven != level)
+        if (driven != level)
             DriveText.SetTerm("Garage/DriveThat", CarTierPart.NameOf(driven, isUnlocked: true));
         else
             DriveText.Term = "Garage/Drive";
     }
+
+    /// <summary>The mountain of the car on show, among whose cars the arrows go round.</summary>
+    string TitleOf(LevelData shown, LevelData driven)
+    {
+        if (EventManager.WeekendEventLoaded) return MountainLooks.Shown(_currentMountain.Value).Title;
+
+        var mountain = AreOfOneMountain(shown, driven) ? _currentMountain.Value : LevelDatabaseSO.MountainOf(shown.LevelID);
+        return $"{Localization.Translate("Generic/Mountain")} {mountain + 1}";
+    }
+
+    /// <summary>After the last mountain the road goes on with cars that the player has had before: they have their hill ahead again.</summary>
+    bool HasClimbed(LevelData shown, LevelData driven) => AreOfOneMountain(shown, driven)
+        ? shown.LevelID < driven.LevelID
+        : _levelDatabaseProvider.IsLevelUnlocked(shown.LevelID + 1);
+
+    static bool AreOfOneMountain(LevelData one, LevelData other) =>
+        LevelDatabaseSO.MountainOf(one.LevelID) == LevelDatabaseSO.MountainOf(other.LevelID);
 
     protected override async Task OnUnlockButtonClicked()
     {

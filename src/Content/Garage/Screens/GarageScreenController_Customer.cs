@@ -32,7 +32,6 @@ public sealed class GarageScreenController_Customer : GarageCarScreen
         Acceleration.Value.Value = $"{(_isMph.Value ? GameUtilities.ConvertToMPH(income) : income)} {unit}";
         TopSpeed.Value.Value = $"{(_isMph.Value ? GameUtilities.ConvertToMPHRounded(speed) : speed)} {unit}";
         Stamina.Value.Value = $"{_levelSettingsProvider.GetStamina():F1} {Localization.Translate("Generic/SecondAbr")}";
-        LockedCarInfoText.SetTerm("Tuning/CompleteHill", _levelDatabaseProvider.GetPreviousLevelID());
         DriveButton.Interactable = !isLocked;
     }
 

@@ -5,8 +5,6 @@ namespace Hairpin.Content;
 /// <summary>The screens over the garage. The main one has two views: the cars, and the parts of the one on show.</summary>
 static class GarageScreens
 {
-    const int CarsInGarage = LevelDatabaseSO.CarsPerGarage;
-
     const float PanelTop = 1070;
 
     /// <summary>How far the arrows make room for the car in a wide window.</summary>
@@ -50,7 +48,7 @@ static class GarageScreens
             ("stamina", "Generic/Stamina", Theme.Stamina),
             ("power", "Generic/Power", Theme.Power),
             ("income", "Generic/Income", Theme.Income));
-        CarTierPart[] cars = [.. Enumerable.Range(0, CarsInGarage).Select(_ => CarTierPart.Template(Box.Fill.LeftPart(232)))];
+        CarTierPart[] cars = [.. Enumerable.Range(0, LevelDatabaseSO.CarsOnTheRoad).Select(_ => CarTierPart.Template(Box.Fill.LeftPart(232)))];
         var row = List(Box.Fill.BottomPart(262).Inset(-14, 0), horizontal: true, 14, [.. cars.Select(car => (Piece)car)]);
         var panel = BottomPanel(Panel, "", "mountain");
         panel.Room.Holding(stats.Rows, locked, row);

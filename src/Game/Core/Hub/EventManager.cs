@@ -41,12 +41,12 @@ public static partial class EventManager
     /// <summary>Puts a badge on one tab of a car's garage. All level modes share it.</summary>
     public static void NotifyTab(
         CustomizationType tabType, int currentLevelID, CarType carType, LevelMode levelMode = LevelMode.MainFunnel) =>
-        Preferences.SetInt(FormattableString.Invariant($"NotifyTab{currentLevelID}{tabType}{carType}"), 1);
+        Preferences.SetInt(GarageDots.KeyOfTab(currentLevelID, tabType, carType), 1);
 
     /// <summary>Puts a badge on the garage button of a level. All level modes share it.</summary>
     public static void NotifyGarageButton(int currentLevelID, LevelMode levelMode = LevelMode.MainFunnel)
     {
-        Preferences.SetInt(FormattableString.Invariant($"NotifyGarageButton{currentLevelID}"), 1);
+        Preferences.SetInt(GarageDots.KeyOfDoor(currentLevelID), 1);
         GarageButtonNotificationChanged?.Invoke();
     }
 

@@ -46,6 +46,9 @@ public interface ILevelDatabaseProvider
     /// <summary>A garage holds eight cars; the first has the id 1.</summary>
     int GetCurrentGarageID();
     List<LevelData> GetGarageCars();
+
+    /// <summary>The cars of the garages up to the one that the player has reached, from the first on.</summary>
+    List<LevelData> GetCarsOfAllGarages();
     List<LevelData> GetGarageCarsWithoutCurrent();
 
     /// <summary>The unlocked cars of a tier in the current garage.</summary>

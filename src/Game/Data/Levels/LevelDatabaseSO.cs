@@ -192,6 +192,9 @@ public sealed partial class LevelDatabaseSO : ILevelDatabaseProvider, IExcelData
     public bool IsOnLastGarage() => GarageOf(_currentLevel.Value) == GetUniqueLevelCount() / CarsPerGarage;
     public bool IsCurrentGaragesLastLevel() => GetRealLevelID() % CarsPerGarage == 0;
 
+    /// <summary>Counted from 0.</summary>
+    public static int MountainOf(int levelID) => (levelID - 1) / CarsPerMountain;
+
     static int GarageOf(int levelID) => (levelID - 1) / CarsPerGarage + 1;
 
     public List<LevelData> GetGarageCars()
@@ -200,6 +203,10 @@ public sealed partial class LevelDatabaseSO : ILevelDatabaseProvider, IExcelData
         int garage = (GetRealLevelID() - 1) / size;
         return [.. GetCurrentLevelDataList().Where(row => (row.LevelID - 1) / size == garage)];
     }
+
+    public List<LevelData> GetCarsOfAllGarages() => InEvent
+        ? GetGarageCars()
+        : [.. GetMainFunnelLevelDataList().Where(row => GarageOf(row.LevelID) <= GarageOf(_reachedLevel.Value))];
 
     public List<LevelData> GetGarageCarsWithoutCurrent()
     {

@@ -27,11 +27,13 @@ public sealed class UpgradeButtonPerkFx : Component
 
     protected override void Disabled() => Hide();
 
-    static CarUpgradeCondition_A UpgradeOf(StaticAttributeType perk) => perk switch
+    /// <summary>None for the speed that everything worn brings: it never ends, so there is nothing to tell.</summary>
+    static CarUpgradeCondition_A? UpgradeOf(StaticAttributeType perk) => perk switch
     {
-        InstantStamina or StaticAttributeType.FreezeStamina or StaminaReload => CarUpgradeCondition_A.STAMINA,
+        InstantStamina or StaticAttributeType.FreezeStamina or StaminaReload or AwdBlockerDecrease => CarUpgradeCondition_A.STAMINA,
         DriveIncome or BulkGold or IncomeInterval => CarUpgradeCondition_A.INCOME,
-        _ => CarUpgradeCondition_A.POWER,
+        AccelerationBoost or TopSpeedBoost or InstantGrip or PowerBoost => CarUpgradeCondition_A.POWER,
+        _ => null,
     };
 
     void OnTriggered(StaticAttributeTriggerResponse perk)

@@ -1,5 +1,3 @@
-using static System.FormattableString;
-
 namespace Hairpin.Game;
 
 /// <summary>
@@ -20,7 +18,7 @@ public sealed class GarageOpenButton : Component
     public bool OpenGarage { get; init; } = true;
     public SceneObject? NotificationObject { get; init; }
 
-    string BadgeKey => Invariant($"NotifyGarageButton{_currentLevelID.Value}");
+    string BadgeKey => GarageDots.KeyOfDoor(_currentLevelID.Value);
 
     /// <summary>While it waits, another screen or panel calls the visit off: the player has turned to something else.</summary>
     static bool CanBeCalledOff => !EventManager.IsTuningCameraResetted && !EventManager.ApplyingTuning;

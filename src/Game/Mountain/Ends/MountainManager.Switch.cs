@@ -12,9 +12,10 @@ public sealed partial class MountainManager
     /// <summary>From a switch until the new mountain can be seen.</summary>
     bool _mountainSwitchHandledThisCycle;
 
-    /// <summary>The level whose car comes after the current one on the main road.</summary>
-    public LevelData? FollowingLevel => _climbed.HillOf(_levelDatabase.GetRealLevelID()) < _climbed.HillsPerMountain
-        ? _levelDatabase.GetNextLevelData()
+    /// <summary>The level whose car comes after the current one; none after the last of an event.</summary>
+    public LevelData? FollowingLevel =>
+        _climbed.HillOf(_levelDatabase.GetRealLevelID()) < _climbed.HillsPerMountain ? _levelDatabase.GetNextLevelData()
+        : EventManager.WeekendEventLoaded ? null
         : FirstLevelOfNextMountain();
 
     /// <summary>Whoever asks for it, it pays the summit that is left. A race or an event has no next mountain.</summary>

@@ -10,6 +10,9 @@ public sealed class PanelButton : Component
 
     QVButton Button => SceneObject.Require<QVButton>();
 
+    /// <summary>No part fits the formula car.</summary>
+    bool IsShut => ActivePanelType == PanelType.Tuning && EventManager.FormulaActive;
+
     protected override void Created() => Button.Clicked += Toggle;
 
     protected override void Listen(Wires wires) => wires.On(ref EventManager.OnPanelChanged, Show);
@@ -18,7 +21,7 @@ public sealed class PanelButton : Component
 
     void Toggle()
     {
-        if (EventManager.FormulaActive)
+        if (IsShut)
             EventManager.ShowLockedButtonInfo?.Invoke("Hud/RaceCarActive");
         else
             EventManager.OnPanelChanged?.Invoke(Button.State == ControlState.Selected ? InactivePanelType : ActivePanelType);

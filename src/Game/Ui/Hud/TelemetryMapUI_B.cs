@@ -11,7 +11,6 @@ public sealed class TelemetryMapUI_B : Component
     const int NoMountain = -1;
 
     [Inject] IHillDistanceParameters _hillDistance = null!;
-    [Inject] ILevelDatabaseProvider _levels = null!;
     [Inject] ICarModificationProvider _cars = null!;
     [Inject] ClimbedMountain _climbed = null!;
     [Inject("CurrentMountain")] GenericParameter<int> _currentMountain = null!;
@@ -74,7 +73,7 @@ public sealed class TelemetryMapUI_B : Component
         LastDisplayedHillNumber = _lastShownSegment;
         HillText.Value = $"{LastDisplayedHillNumber}";
         ShowOwnCar();
-        NextCar.Sprite = _levels.GetNextLevelData() is { } next ? next.FreshSidePicture : Sprite.Named("trophy");
+        NextCar.Sprite = EventManager.MountainManager?.FollowingLevel is { } next ? next.FreshSidePicture : Sprite.Named("trophy");
         PlaceMarks(mountain, first);
         ShowProgress();
     }
