@@ -28,8 +28,11 @@ vec4 fogAt(vec3 at)
 
 vec3 tone(vec3 color)
 {
-    color = max(mix(vec3(dot(color, vec3(0.25, 0.6, 0.15))), color, 1.12), 0.0);
-    return sqrt(clamp(color * (1.0 + color * 0.20) / (1.0 + color * 0.50), 0.0, 1.0));
+    color = max(mix(vec3(dot(color, vec3(0.25, 0.6, 0.15))), color, 1.08), 0.0);
+    color = sqrt(clamp(color * (1.0 + color * 0.20) / (1.0 + color * 0.50), 0.0, 1.0));
+    // A gentle S: darks sink towards blue, lights rise towards cream.
+    vec3 bent = color * color * (3.0 - 2.0 * color);
+    return mix(color, bent, 0.34) + vec3(-0.012, -0.004, 0.022) * (1.0 - color) * (1.0 - color) + vec3(0.020, 0.010, -0.022) * color * color;
 }
 
 // Where a point of the world lands on the screen. The eye is taken off first: kilometres up the road, rounding would else shift

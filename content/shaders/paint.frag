@@ -104,5 +104,7 @@ void main()
     color = mix(color, body * mirrored * 1.5 + color * 0.25, metallic * gloss * 0.45);
     color = mix(color, mirrored * tint, mirror + (1.0 - mirror) * squared * squared * grazing * gloss);
     color += sunlight * (gloss * 1.6 * exp2((dot(ray, sunDirection) - 1.0) * mix(11.0, 260.0, gloss)));
+    // A light rim lifts the car off the land behind it.
+    color += (skyLight + 0.35 * sunlight) * (squared * grazing * smoothstep(-0.2, 0.6, normal.y) * open * 1.1);
     pixel = vec4(tone(color * clear + added), 1.0);
 }

@@ -8,6 +8,9 @@ out vec3 shade;
 layout(location = 4) in vec4 placeAndScale;
 layout(location = 5) in vec4 turnAndLight;      // sine and cosine of the yaw, shade, lamplight
 layout(location = 6) in vec2 swayAndRise;
+layout(location = 7) in float motion;           // the way in which this corner moves by itself, and 8 times its tempo
+
+const int Turns = 1, Rides = 2, Flutters = 3, Hops = 4, Glides = 5;
 #else
 uniform mat4 model;
 #endif
@@ -69,13 +72,38 @@ void main()
 
 #ifdef PROPS
     mat2 turn = mat2(turnAndLight.y, -turnAndLight.x, turnAndLight.x, turnAndLight.y);
-    vec3 at = position * placeAndScale.w, facing = normal;
+    vec3 at = position, facing = normal;
+
+    // Whatever moves by itself has an arm that goes round, tempo squared times in a hundred seconds. A wheel and what hangs from it
+    // follow the arm's end; cloth, people and cable cars follow its shadow on an axis. People hop when the car comes by.
+    int way = int(motion) & 7, tempo = int(motion) >> 3;
+    float angle = 6.2832 * fract(time * float(tempo * tempo) * 0.01 + (way == Glides ? 0.0 : placeAndScale.x * 0.37));
+    vec2 arm = (slots.zw - 128.0) / 32.0;
+    mat2 spin = mat2(cos(angle), sin(angle), -sin(angle), cos(angle));
+    vec2 end = spin * arm;
+    if (way == Turns)
+        facing.xy = spin * facing.xy;
+    if (way == Turns || way == Rides)
+        at.xy += end - arm;
+    if (way == Flutters)
+        at.z += end.x;
+    if (way == Hops)
+        at.y += max(end.x, 0.0) * smoothstep(34.0, 22.0, distance(placeAndScale.xyz, eye));
+    float glide = way == Glides ? 4.0 * end.x * placeAndScale.w * turnAndLight.y : 0.0;
+
+    at *= placeAndScale.w;
     at.xz = turn * at.xz;
     facing.xz = turn * facing.xz;
     float gust = wave(time * 0.33 + placeAndScale.x * 0.05 + placeAndScale.z * 0.11 - at.y * 0.04);
     at.xz += vec2(1.0, 0.4) * (gust * swayAndRise.x * max(at.y, 0.0) * (0.018 + 0.09 / (1.0 + at.y * at.y * 2.0)));
-    at.y += at.x * swayAndRise.y;
-    facing = normalize(facing - vec3(facing.y * swayAndRise.y, 0.0, 0.0));
+    if (way == Glides)
+        at.xy += glide * vec2(1.0, swayAndRise.y);
+    else
+    {
+        at.y += at.x * swayAndRise.y;
+        facing.x -= facing.y * swayAndRise.y;
+    }
+    facing = normalize(facing);
     at += placeAndScale.xyz;
     lamplit += turnAndLight.w * (0.55 - 0.45 * facing.z);
 #else
@@ -112,6 +140,11 @@ void main()
     vec4 air = fogAt(at);
     shade = tone(mix(own.rgb * own.rgb * light, air.rgb, air.a));
     gl_Position = project(at);
+#ifndef BACKDROP
+    // The land is a little darker towards the picture's rim, which keeps the eye on the car.
+    vec2 aside = clamp(gl_Position.xy / max(gl_Position.w, 1.0), -1.4, 1.4) - vec2(-0.15, 0.05);
+    shade *= 1.04 - 0.18 * smoothstep(0.3, 1.5, length(aside));
+#endif
 
 #ifdef WATER
     vec3 foam = palette[second].rgb;

@@ -5,12 +5,15 @@ import struct
 
 import numpy as np
 
+from kit import ARM_STEP, STILL
+
 STEP = 1 / 256          # corners lie on this grid: their low bytes are zero, which halves the packed size
 
 
 def write_glb(path, meshes):
     """One node a mesh. Per vertex: POSITION float, NORMAL byte, TEXCOORD_0 byte pair = the two colour slots,
-    COLOR_0 bytes = mix between the slots, openness, sunlight, lamplight. glTF is right-handed, so z is negated."""
+    COLOR_0 bytes = mix between the slots, openness, sunlight, lamplight. What moves has _MOTION bytes = its arm's x and y, way, tempo.
+    glTF is right-handed, so z is negated."""
     blob, views, accessors, gltf_meshes, nodes = bytearray(), [], [], [], []
 
     def accessor(array, component, kind, stride=None, target=34962, normalized=False, bounds=False):
@@ -38,12 +41,14 @@ def write_glb(path, meshes):
         mix = np.concatenate(mesh.mix).reshape(-1)
         count = len(corners)
         # one record of bytes a corner, so that equal corners can be stored once
-        record = np.zeros(count, dtype=[("p", "<f4", 3), ("n", "i1", 4), ("uv", "u1", 4), ("c", "u1", 4)])
+        record = np.zeros(count, dtype=[("p", "<f4", 3), ("n", "i1", 4), ("uv", "u1", 4), ("c", "u1", 4), ("m", "u1", 4)])
         record["p"] = np.round(corners / STEP) * STEP * (1, 1, -1) + 0.0       # adding 0 turns -0 into 0
         record["n"][:, :3] = np.round(normals * (127, 127, -127))
         record["uv"][:, :2] = slots
         record["c"] = np.round(np.clip(np.column_stack([mix, light]), 0, 1) * 255)
-        _, first, index = np.unique(record.view("V24"), return_index=True, return_inverse=True)
+        motion = np.concatenate(mesh.motion).reshape(-1, 4)
+        record["m"] = np.round(motion * (1 / ARM_STEP, 1 / ARM_STEP, 1, 1) + (128, 128, 0, 0)) * (motion[:, 2:3] != STILL)
+        _, first, index = np.unique(record.view("V28"), return_index=True, return_inverse=True)
         order = np.argsort(first)                                  # corners in the order of their first use pack best
         record, index = record[first[order]], np.argsort(order)[index]
         index = index.reshape(-1, 3)[:, ::-1].reshape(-1)
@@ -57,6 +62,8 @@ def write_glb(path, meshes):
             },
             "indices": accessor(index.astype("<u4" if wide else "<u2"), 5125 if wide else 5123, "SCALAR", target=34963),
         }
+        if record["m"].any():
+            primitive["attributes"]["_MOTION"] = accessor(record["m"].copy(), 5121, "VEC4", stride=4)
         gltf_meshes.append({"name": mesh.name, "primitives": [primitive]})
         nodes.append({"name": mesh.name, "mesh": len(gltf_meshes) - 1})
 

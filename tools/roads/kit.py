@@ -11,6 +11,9 @@ import numpy as np
 from slots import SLOT
 
 GOLDEN_TURN = 2.4       # radians; things that follow one another at this angle never line up
+STILL, TURNS, RIDES, FLUTTERS, HOPS, GLIDES = range(6)   # how a corner moves by itself, as content/shaders/scenery.vert does it
+GLIDE = 4               # what glides goes so many times as far as its arm reaches
+ARM_STEP = 1 / 32       # metres; what turns has its corners on this grid round the hub, or it would bend as it goes round
 BOX_FACES = [(0, 1, 2, 3), (4, 5, 6, 7), (0, 1, 5, 4), (1, 2, 6, 5), (2, 3, 7, 6), (3, 0, 4, 7)]
 
 
@@ -48,6 +51,9 @@ def unit(vectors):
 
 # ---------------------------------------------------------------- meshes
 
+FIELDS = ("corners", "slots", "mix", "light", "normals", "motion")
+
+
 class Mesh:
     """A soup of triangles. Each triangle has two colour slots and a mix between them;
     each corner has an openness (1 = open sky, 0 = hidden), sunlight and lamplight."""
@@ -57,10 +63,10 @@ class Mesh:
         self.is_far = is_far                                        # the plain twin that is shown from afar: round things get fewer sides
         self.random = np.random.default_rng(seed)
         self.shape = np.random.default_rng(seed)                    # for what must come out the same in both twins
-        self.corners, self.slots, self.mix, self.light, self.normals = [], [], [], [], []
+        self.corners, self.slots, self.mix, self.light, self.normals, self.motion = [], [], [], [], [], []
 
-    def add_triangles(self, corners, slots, mix, light=None, normals=None):
-        """corners (n,3,3); slots (n,2); mix (n,) or (n,3); light (n,3,3) = openness, sun, lamp."""
+    def add_triangles(self, corners, slots, mix, light=None, normals=None, motion=None):
+        """corners (n,3,3); slots (n,2); mix (n,) or (n,3); light (n,3,3) = openness, sun, lamp; motion (n,3,4) = arm x and y, way, tempo."""
         corners = np.asarray(corners, float)
         count = len(corners)
         if normals is None:
@@ -74,6 +80,7 @@ class Mesh:
         self.mix.append(np.broadcast_to(mix if mix.ndim == 2 else mix.reshape(-1, 1), (count, 3)))
         self.light.append(np.asarray(light, float))
         self.normals.append(normals)
+        self.motion.append(np.zeros((count, 3, 4)) if motion is None else motion)
 
     def add(self, points, faces, slot, slot_2=None, mix=0.0, vary=0.15, openness=None, outward_from=None):
         """Polygons. `vary` shifts the mix of each face a little, which keeps big shapes lively.
@@ -201,10 +208,53 @@ class Mesh:
         yield part
         self.join(part.moved(offset, yaw, scale))
 
+    # ------------------------------------------------ what moves by itself
+    @contextmanager
+    def moving(self, way, tempo, arms):
+        """What is built on the mesh that this yields moves by itself, tempo² times in a hundred seconds (1 to 15). `arms` gives each
+        corner (n,3,3) an arm that goes round: what turns or rides follows the arm's end, the rest its shadow on an axis."""
+        part = Mesh(self.name, is_far=self.is_far)
+        part.random, part.shape = self.random, self.shape
+        yield part
+        for corners, motion in zip(part.corners, part.motion):
+            motion[..., :2], motion[..., 2:] = arms(corners), (way, tempo)
+        self.join(part)
+
+    def turning(self, hub, tempo):
+        """A wheel in the plane of x and y."""
+        def arms(corners):
+            corners[..., :2] = np.round((corners[..., :2] - hub[:2]) / ARM_STEP) * ARM_STEP + hub[:2]
+            return corners[..., :2] - hub[:2]
+        return self.moving(TURNS, tempo, arms)
+
+    def riding(self, arm, tempo):
+        """Hangs from the end of a wheel's spoke, and stays upright."""
+        return self.moving(RIDES, tempo, lambda corners: arm[:2])
+
+    def fluttering(self, tempo, reach, length=1.6):
+        """Cloth. `reach` gives the metres that a corner (n,3,3) waves to and fro; a wave is `length` metres long."""
+        def arms(corners):
+            phase = -math.tau * corners[..., 0] / length
+            return reach(corners)[..., None] * np.stack([np.cos(phase), np.sin(phase)], axis=-1)
+        return self.moving(FLUTTERS, tempo, arms)
+
+    def hopping(self, height, tempo, phase):
+        """For joy, when the car comes by."""
+        return self.moving(HOPS, tempo, lambda corners: (height * math.cos(phase), height * math.sin(phase)))
+
+    @contextmanager
+    def gliding(self, reach, tempo):
+        """To and fro along x, up and down the slope on which the model is placed. A speck at each end makes its bounds hold all of its way."""
+        with self.moving(GLIDES, tempo, lambda corners: (reach / GLIDE, 0)) as part:
+            yield part
+        for end in (-reach, reach):
+            self.add_triangles([[(end, 0, 0)] * 3], (0, 0), 0)
+
+    # ------------------------------------------------ the whole
     def without_undersides(self, below=1.3):
-        """No camera looks up at what is this low."""
-        corners, normals = np.concatenate(self.corners), np.concatenate(self.normals)
-        return self.pick(self.name, (normals[:, 0, 1] > -.7) | (corners[:, :, 1].max(axis=1) > below))
+        """No camera looks up at what is this low, unless it turns."""
+        corners, normals, way = (np.concatenate(field) for field in (self.corners, self.normals, self.motion))
+        return self.pick(self.name, (normals[:, 0, 1] > -.7) | (corners[:, :, 1].max(axis=1) > below) | (way[:, 0, 2] == TURNS))
 
     def add_lamplight(self, amount):
         """For what brings its own light, and is lit at night wherever it stands."""
@@ -218,18 +268,19 @@ class Mesh:
 
     def moved(self, offset=(0, 0, 0), yaw=0.0, scale=1.0):
         copy = Mesh(self.name)
-        for corners, slots, mix, light, normals in zip(self.corners, self.slots, self.mix, self.light, self.normals):
-            copy.add_triangles(rotate_y(corners * scale, yaw) + np.asarray(offset, float), slots, mix, light, rotate_y(normals, yaw))
+        for corners, slots, mix, light, normals, motion in zip(self.corners, self.slots, self.mix, self.light, self.normals, self.motion):
+            copy.add_triangles(rotate_y(corners * scale, yaw) + np.asarray(offset, float), slots, mix, light, rotate_y(normals, yaw),
+                               motion * (scale, scale, 1, 1))
         return copy
 
     def join(self, other):
-        for name in ("corners", "slots", "mix", "light", "normals"):
+        for name in FIELDS:
             getattr(self, name).extend(getattr(other, name))
 
     def pick(self, name, chosen):
         """A mesh of some of the triangles, in the order in which they are chosen."""
         part = Mesh(name)
-        part.add_triangles(*(np.concatenate(field)[chosen] for field in (self.corners, self.slots, self.mix, self.light, self.normals)))
+        part.add_triangles(*(np.concatenate(getattr(self, name))[chosen] for name in FIELDS))
         return part
 
     @property

@@ -153,12 +153,13 @@ class Site:
 
     def prop_rows(self):
         """The lines of KEY.props.csv."""
-        yield "Role,X,Y,Z,Yaw,Scale,Lean,Lamplight,OnPlot,Dice"
+        yield "Role,X,Y,Z,Yaw,Scale,Lean,Lamplight,OnPlot,Dice,Stand"
         for p in self.places:
             distances = [math.dist(lamp, (p.x, p.y + 1.5, p.z)) for lamp in self.lamps]
-            lit = min(.8, sum(7 / (6 + d * d) for d in distances if d < 12))
+            lit = min(.3 if p.role == "lamp" else .8, sum(7 / (6 + d * d) for d in distances if d < 12))
             yaw, lean = (round(math.degrees(angle), 1) for angle in (p.yaw, p.lean))
-            numbers = (p.x, p.y, p.z, yaw, p.scale, lean, lit, self._gives_way(p), p.dice)
+            numbers = (p.x, p.y, p.z, yaw, p.scale, lean, lit, self._gives_way(p), p.dice,
+                       p.over_ground is not None and p.role not in LONG)
             yield ",".join([p.role] + [f"{round(float(value), 2) + 0:g}" for value in numbers])
 
     def _gives_way(self, p):

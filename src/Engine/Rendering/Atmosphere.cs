@@ -36,10 +36,10 @@ public sealed record Atmosphere
     /// <summary>The fog's colour, looking towards the sun.</summary>
     public Vector3 SunlitFog { get; init; } = new(1.0f, 0.86f, 0.66f);
 
-    public float FogStart { get; init; } = 24;
+    public float FogStart { get; init; } = 20;
 
     /// <summary>Per metre beyond <see cref="FogStart"/>.</summary>
-    public float FogDensity { get; init; } = 0.0085f;
+    public float FogDensity { get; init; } = 0.0115f;
 
     /// <summary>At night palette slots glow, the lamplight baked into scenery shows, and <see cref="Light"/>s shine.</summary>
     public bool IsNight { get; init; }

@@ -4,11 +4,13 @@ from dataclasses import dataclass
 
 from kit import noise
 from layout import FACING
+from pieces import JOINT_SHAPE
 
 # Metres from the road's edge at which trees begin, by the shape of the mountain side.
 TREE_LINE = {"cliff": 4.6, "wall": 6.0, "bank": 3.4, "meadow": 5, "slope": 3.4, "terraces": 6, "quarry": 17, "brink": 7}
 TREE_HEIGHT = 7.5
 TRIES = 7               # for each thing that is wanted
+FLANK = 14              # metres before a joint in which the mountain closes a view
 
 
 @dataclass
@@ -22,6 +24,7 @@ class Sowing:
     sink: float = .03
     clearings: float = 0            # the share of the land, roughly, that it leaves free in patches
     yaws: tuple = (0, math.tau)
+    on_flank: bool = False          # where the mountain closes a view: without woods it would be a bare dome
     stays_below_road: bool = False  # a tree in the valley, which must not come between the camera and the car
 
 
@@ -36,6 +39,9 @@ def sowings(site):
     yield Sowing("curio", 5, [(1, 1.3), (1.8, 3.6), (2, 4)], 3, (.9, 1.1), .35, yaws=facing)
     yield Sowing("tree", 36 * piece.trees, [(trees, trees + 8)], 2.5, (.5, .9), sink=.2, clearings=.38)
     yield Sowing("tree", 58 * piece.trees, [(trees + 5, 30), (trees + 8, 42)], 3.4, (.75, 1.15), sink=.2, clearings=.36)
+    if piece.hill == "brink" and piece.head == JOINT_SHAPE:         # a summit stays open
+        yield Sowing("tree", 130, [(7, 24), (16, 56)], 2, (.8, 1.3), 9, sink=.7, on_flank=True)
+        yield Sowing("bush", 30, [(5, 30)], 1.6, (1, 2), 9, sink=.4, on_flank=True)
     yield Sowing("tree", 20, [(-14, -5.5)], 2.2, (.4, .75), 1.6, sink=.3, stays_below_road=True)
     yield Sowing("tree", 10, [(-36, -14)], 3.8, (.7, 1.1), 1.4, sink=.2, stays_below_road=True)
     yield Sowing("boulder", 7 * piece.rocks, [(trees - 1, trees + 20)], 2.4, (.7, 1.8), sink=.25)
@@ -61,7 +67,7 @@ def scatter(site):
 def sow(site, sowing):
     random, wanted = site.random, round(sowing.count * site.piece.length / 60)
     for _ in range(wanted * TRIES):
-        x = random.uniform(.5, site.piece.length - .5)
+        x = random.uniform(site.piece.length - FLANK if sowing.on_flank else .5, site.piece.length - .5)
         beside, scale = random.uniform(*sowing.strips[random.integers(len(sowing.strips))]), random.uniform(*sowing.scales)
         side = beside + math.copysign(site.half, beside)
         if suits(site, sowing, x, side, scale):
@@ -76,6 +82,8 @@ def suits(site, sowing, x, side, scale):
     beside = side - math.copysign(site.half, side)
     if noise(x, side, 11, piece.seed + 9) < sowing.clearings or not site.is_free(x, side, sowing.room):
         return False
+    if sowing.on_flank:
+        return y > site.line.height(x) - 20
     if sowing.room > 2 and site.hides_a_landmark(x, side):
         return False
     if ground.steepness(x, site.z(x, side)) > sowing.steepest + max(0, math.tan(math.radians(piece.slope)) - .2):

@@ -40,8 +40,10 @@ def building_plots(site):
 
 def street(site):
     half = site.half
-    count = math.ceil(site.piece.length / 1.6)
-    for x in (np.arange(count) + .5) * site.piece.length / count:
+    xs = np.linspace(0, site.piece.length, 400)
+    way = np.concatenate([[0], np.cumsum(np.hypot(np.diff(xs), np.diff(site.line.offset(xs))))])        # a bend is longer than its x
+    count = math.ceil(way[-1] / 1.53)
+    for x in np.interp((np.arange(count) + .5) * way[-1] / count, way, xs):
         if any(start - 1 < x < end + 1 for kind, start, end in site.piece.areas if kind != "snow"):
             continue
         site.lay("pavement", x, half - .05)

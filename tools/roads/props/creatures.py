@@ -1,7 +1,7 @@
 """Animals and people. Animals look along +x."""
 import numpy as np
 
-from kit import rectangle
+from kit import GOLDEN_TURN, rectangle
 from .library import model
 
 
@@ -82,9 +82,11 @@ def person(m, shirt, hat, raised_arms):
 
 @model(far=True, spectators=dict(count=5), walkers_a=dict(count=2), walkers_b=dict(count=1), walkers_c=dict(count=3))
 def people(m, count):
-    """A row of them who face the road; some cheer."""
+    """A row of them who face the road. The more arms one throws up, the higher he hops."""
     shirts, hats = ("accent", "machine", "plaster_4", "bloom", "plaster_3"), ("wood_dark", "accent", "hay", "white")
     for k in range(count):
         place = ((k - (count - 1) / 2) * .75, 0, m.shape.uniform(-.2, .4))
         with m.at(place, m.shape.uniform(-.1, .5), m.shape.uniform(.8, 1)) as one:
-            person(one, shirts[(k + count) % 5], hats[(k + count) % 4], ((1,), (-1, 1), ())[(k + count - 1) % 3])
+            arms = ((1,), (-1, 1), ())[(k + count - 1) % 3]
+            with one.hopping(.17 * len(arms), 10 + k % 3, GOLDEN_TURN * k) as cheering:
+                person(cheering, shirts[(k + count) % 5], hats[(k + count) % 4], arms)

@@ -96,12 +96,13 @@ def mill(m):
     """Its wheel is turned to the road."""
     timbered_house(m, 1, "plaster", 4.6, 3.8)
     hub, radius = np.array([-2.6, .75, -2.9]), 1.55
-    for z in (-.35, .35):
-        spoked_wheel(m, hub + (0, 0, z), radius, 12)
-    for turn in turns(12):
-        spoke = np.array([math.cos(turn), math.sin(turn), 0]) * radius
-        paddle = [hub + spoke * reach + (0, 0, z) for reach, z in ((.75, -.35), (1.12, -.35), (1.12, .35), (.75, .35))]
-        m.sheet(paddle, "wood", "wood_dark", mix=.2)
+    with m.turning(hub, 4) as wheel:
+        for z in (-.35, .35):
+            spoked_wheel(wheel, hub + (0, 0, z), radius, 12)
+        for turn in turns(12):
+            spoke = np.array([math.cos(turn), math.sin(turn), 0]) * radius
+            paddle = [hub + spoke * reach + (0, 0, z) for reach, z in ((.75, -.35), (1.12, -.35), (1.12, .35), (.75, .35))]
+            wheel.sheet(paddle, "wood", "wood_dark", mix=.2)
     m.rod(hub + (0, 0, -.5), hub + (0, 0, 1.6), .2, "dark")
 
 

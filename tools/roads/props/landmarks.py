@@ -20,12 +20,13 @@ def windmill(m):
         door(front, 0, .4, (.8, 1.5), lamp=False)
     hub = np.array([0, 4.6, -1.9])
     m.rod(hub + (0, 0, -.2), hub + (0, 0, 1), .2, "wood_dark")
-    for turn in turns(4) + .55:
-        along, across = np.array([math.cos(turn), math.sin(turn), 0]), np.array([-math.sin(turn), math.cos(turn), 0]) * .8
-        m.strut(hub, hub + along * 3.2, .09, "wood_dark")
-        for k, reach in enumerate(np.arange(.7, 3, .5)):
-            near, far = hub + along * reach, hub + along * (reach + .44)
-            m.sheet([near, far, far + across, near + across], "accent" if k == 4 else "white", vary=0)
+    with m.turning(hub, 3) as sails:
+        for turn in turns(4) + .55:
+            along, across = np.array([math.cos(turn), math.sin(turn), 0]), np.array([-math.sin(turn), math.cos(turn), 0]) * .8
+            sails.strut(hub, hub + along * 3.2, .09, "wood_dark")
+            for k, reach in enumerate(np.arange(.7, 3, .5)):
+                near, far = hub + along * reach, hub + along * (reach + .44)
+                sails.sheet([near, far, far + across, near + across], "accent" if k == 4 else "white", vary=0)
 
 
 @model(far=True)
@@ -82,9 +83,10 @@ def water_tower(m):
 def wind_pump(m):
     lattice(m, 1.2, .12, -2, 4.8, 4, "metal", .055)
     hub = np.array([0, 5, -.4])
-    for k, turn in enumerate(turns(14)):
-        blade = [hub + (r * math.cos(turn + a), r * math.sin(turn + a), a * .5) for r, a in ((.25, 0), (1.4, 0), (1.4, .33), (.25, .33))]
-        m.sheet(blade, ("accent", "white")[k % 2], vary=0)
+    with m.turning(hub, 5) as wheel:
+        for k, turn in enumerate(turns(14)):
+            blade = [hub + (r * math.cos(turn + a), r * math.sin(turn + a), a * .5) for r, a in ((.25, 0), (1.4, 0), (1.4, .33), (.25, .33))]
+            wheel.sheet(blade, ("accent", "white")[k % 2], vary=0)
     m.rod(hub + (0, 0, -.1), hub + (0, 0, .7), .24, "dark")
     m.sheet([hub + (0, 0, .6), hub + (1.6, .5, 1.6), hub + (1.6, -.5, 1.6)], "accent", vary=0)
     m.turned([(1.05, -1.5), (1.05, .6)], 10, "metal", "stone", centre=(1.7, 0, -.9), mix=.4)
@@ -115,7 +117,8 @@ def igloo(m):
     m.prism(arch(0, -1, 1.7, 2.45), 1.4, "white", "water", z=-2, mix=.2, vary=.2)
     m.plate(arch(0, 0, 1.1, 1.15), -2.72, "window", "dark", mix=.25, vary=0)
     m.strut((0, 2.1, 0), (0, 3.6, 0), .04, "dark")
-    m.sheet([(0, 3, 0), (0, 3.6, 0), (1, 3.3, 0)], "accent", vary=0)
+    with m.fluttering(9, lambda at: .2 * at[..., 0]) as pennant:
+        pennant.sheet([(0, 3, 0), (0, 3.6, 0), (1, 3.3, 0)], "accent", vary=0)
 
 
 @model(far=True)
@@ -187,7 +190,7 @@ def fountain(m):
 
 @model(far=True)
 def big_wheel(m):
-    """A fairground wheel with lamps on its rim."""
+    """A fairground wheel. Its cabins hang from the rim and stay upright."""
     hub, radius = np.array([0, 3.7, 0]), 2.7
     m.box((0, -2.5, 0), (4.4, 2.7, 2), "paving", "stone", mix=.4)
     for z in (-.55, .55):
@@ -195,9 +198,12 @@ def big_wheel(m):
             m.strut((x, 0, z * 1.5), hub + (0, 0, z), .13, "white")
     m.rod(hub + (0, 0, -.7), hub + (0, 0, .7), .3, "gold", sides=8)
     rim = [hub + (radius * math.cos(turn), radius * math.sin(turn), 0) for turn in turns(10)]
-    for k, (point, following) in enumerate(zip(rim, rim[1:] + rim[:1])):
-        m.strut(point, following, .09, "flower_2")
-        m.strut(hub, point, .05, "lamp")
+    with m.turning(hub, 2) as wheel:
+        for point, following in zip(rim, rim[1:] + rim[:1]):
+            wheel.strut(point, following, .09, "flower_2")
+            wheel.strut(hub, point, .05, "lamp")
+    for k, point in enumerate(rim):
         colour = ("accent", "machine", "plaster_4")[k % 3]
-        m.box(point + (0, -.75, -.25), (.5, .35, .5), colour, top=(1.3, 1.3), vary=0)
-        m.box(point + (0, -.2, -.25), (.7, .2, .7), colour, top=(.1, .1), vary=0)
+        with m.riding(point - hub, 2) as cabin:
+            cabin.box(point + (0, -.75, -.25), (.5, .35, .5), colour, top=(1.3, 1.3), vary=0)
+            cabin.box(point + (0, -.2, -.25), (.7, .2, .7), colour, top=(.1, .1), vary=0)

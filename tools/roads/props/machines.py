@@ -143,14 +143,15 @@ def pylon(m):
 
 @model(grounded=False, cabin_a=dict(slot="accent"), cabin_b=dict(slot="machine"), cabin_c=dict(slot="shutter"))
 def cable_cabin(m, slot):
-    """It hangs from its origin."""
-    m.box((0, -.12, 0), (.8, .24, .2), "dark")
-    m.strut((0, 0, 0), (0, -1.4, 0), .1, "metal")
-    m.turned([(.02, -3.5), (.95, -3.5), (1.25, -3.1), (1.3, -2.6)], 8, slot, vary=0, cap=False)
-    m.turned([(1.26, -2.6), (1.14, -1.8)], 8, "window", "glass", mix=.3, vary=.3, cap=False)
-    m.turned([(1.24, -1.8), (1, -1.5), (.3, -1.35)], 8, "white", vary=0)
-    for turn in turns(8):
-        m.strut(*((r * math.cos(turn), y, r * math.sin(turn)) for r, y in ((1.27, -2.6), (1.15, -1.8))), .07, slot)
+    """It hangs from its origin, on a rope along x."""
+    with m.gliding(9, 2) as cabin:
+        cabin.box((0, -.12, 0), (.8, .24, .2), "dark")
+        cabin.strut((0, 0, 0), (0, -1.4, 0), .1, "metal")
+        cabin.turned([(.02, -3.5), (.95, -3.5), (1.25, -3.1), (1.3, -2.6)], 8, slot, vary=0, cap=False)
+        cabin.turned([(1.26, -2.6), (1.14, -1.8)], 8, "window", "glass", mix=.3, vary=.3, cap=False)
+        cabin.turned([(1.24, -1.8), (1, -1.5), (.3, -1.35)], 8, "white", vary=0)
+        for turn in turns(8):
+            cabin.strut(*((r * math.cos(turn), y, r * math.sin(turn)) for r, y in ((1.27, -2.6), (1.15, -1.8))), .07, slot)
 
 
 @model()

@@ -58,14 +58,14 @@ def dead_tree(m):
 
 @model(far=True)
 def willow(m):
-    """A round crown with curtains of twigs that taper to a point."""
-    m.rod((0, -.5, 0), (0, 2.8, 0), .24, "trunk", sides=5, end_radius=.15, ends=False)
-    m.blob((0, 3.5, 0), (1.8, 1.15, 1.8), "leaf_dark", "leaf_light", top_slot="leaf_top", wobble=.1, detail=2)
-    for k, turn in enumerate(turns(20)):
-        reach = (1.72, 1.35)[k % 2]
-        twigs = [outwards(turn - .2, reach, 3.5), outwards(turn + .2, reach, 3.5), outwards(turn, reach + .12, m.shape.uniform(.7, 1.9))]
-        if not (m.is_far and k % 2):
-            m.sheet(twigs, "leaf_dark", "leaf_light", mix=.35 + .4 * (k % 2), vary=.2, openness=[.7, .7, 1])
+    """A leaning trunk under a round crown, whose boughs hang down in soft, uneven curtains."""
+    m.rod((0, -.5, 0), (.35, 2.9, .1), .26, "trunk", sides=5, end_radius=.16, ends=False)
+    m.blob((.35, 3.9, .1), (1.35, .95, 1.35), "leaf_dark", "leaf_light", top_slot="leaf_top", wobble=.1, detail=2)
+    for k, turn in enumerate(turns(9)):
+        low, reach = m.shape.uniform(1.1, 1.9), m.shape.uniform(1.25, 1.6)
+        top = 4.1 - .25 * (k % 2)
+        middle = outwards(turn, reach, (top + low) / 2) + (.35, 0, .1)
+        m.blob(middle, (.62, (top - low) / 2, .62), "leaf_dark", "leaf_light", top_slot="leaf_top", wobble=.12, detail=1)
 
 
 @model(far=True, cactus_a=dict(height=4.2, arms=3), cactus_b=dict(height=2.6, arms=2))

@@ -4,9 +4,7 @@ import math
 import numpy as np
 
 from kit import rectangle, turns
-from .creatures import people
 from .library import model
-from .roadside import flag_line
 
 
 def notes(m, centre, width):
@@ -106,12 +104,13 @@ def chequers(m, corner, along, up, columns, rows):
 def chequered_flag(m):
     m.rod((0, -.8, 0), (0, 3, 0), .05, "white")
     m.blob((0, 3.05, 0), (.11, .11, .11), "gold", wobble=0)
-    for column in range(5):
-        z, following = (.12 * math.sin(k * 1.4) for k in (column, column + 1))
-        for row in range(4):
-            x, y = column * .27, 1.85 + row * .27
-            cloth = [(x, y, z), (x + .27, y, following), (x + .27, y + .27, following), (x, y + .27, z)]
-            m.sheet(cloth, ("white", "dark")[(column + row) % 2], vary=0)
+    with m.fluttering(9, lambda at: .26 * at[..., 0]) as cloth:
+        for column in range(5):
+            z, following = (.06 * math.sin(k * 1.4) for k in (column, column + 1))
+            for row in range(4):
+                x, y = column * .27, 1.85 + row * .27
+                square = [(x, y, z), (x + .27, y, following), (x + .27, y + .27, following), (x, y + .27, z)]
+                cloth.sheet(square, ("white", "dark")[(column + row) % 2], vary=0)
 
 
 def cup(m):
@@ -127,17 +126,8 @@ def cup(m):
 
 @model(grounded=False)
 def finish_line(m):
-    """The summit's. It lies across the road, which runs along x; the feast is on the mountain side, where it hides no car."""
+    """The summit's. It lies across the road, which runs along x; the cup stands on the mountain side, where it hides no car."""
     chequers(m, (-.72, .045, -3.36), (.48, 0, 0), (0, 0, .48), 3, 14)
-    for x in (-1.6, 1):
-        with m.at((x, 0, 3.9), .5) as flag:
-            chequered_flag(flag)
     with m.at((-3.6, 0, 5.2), -.5) as prize:
         cup(prize)
-    for x, yaw in ((-7, -.4), (-.3, -.4)):
-        with m.at((x, 0, 4.9), yaw / 4) as crowd:
-            people(crowd, 4)
-    for x in (-7.5, -1.5):
-        with m.at((x, 0, 6), scale=1.15) as bunting:
-            flag_line(bunting)
     m.add_lamplight(.3)

@@ -50,9 +50,10 @@ def street_lamp(m):
 
 @model()
 def vending(m):
+    m.box((0, -1.4, 0), (3.4, 1.42, 1.1), "paving", "stone", mix=.3, vary=0)
     for k, slot in enumerate(("accent", "white", "shutter")):
         x = (k - 1) * 1.05
-        m.box((x, -.4, 0), (.95, 2.3, .7), slot, vary=0)
+        m.box((x, 0, 0), (.95, 1.9, .7), slot, vary=0)
         m.box((x, .75, -.37), (.75, .95, .05), "window", vary=0)
 
 
@@ -157,22 +158,26 @@ def flag_line(m):
     rope = strung_poles(m, "wood_dark", 2.5)
     for k in range(12):
         a, b = rope((k + .1) / 12), rope((k + .9) / 12)
-        m.sheet([a, b, (a + b) / 2 + (.06, -.5, -.1)], ("accent", "white", "machine", "plaster_4", "bush_light")[k % 5], vary=0)
+        with m.fluttering(9, lambda at: .3 * (at[..., 1] < a[1] - .2)) as pennant:
+            pennant.sheet([a, b, (a + b) / 2 + (.06, -.5, -.1)], ("accent", "white", "machine", "plaster_4", "bush_light")[k % 5], vary=0)
 
 
 @model(far=True)
 def lantern_line(m):
     rope = strung_poles(m, "wood_dark", 2.8)
     for k in range(7):
-        m.turned([(.08, -.42), (.19, -.3), (.19, -.14), (.08, 0)], 6, "lamp" if k % 2 else "accent", centre=rope((k + .5) / 7), vary=0)
+        knot = rope((k + .5) / 7)
+        with m.fluttering(6, lambda at: .25 * (knot[1] - at[..., 1])) as lantern:
+            lantern.turned([(.08, -.42), (.19, -.3), (.19, -.14), (.08, 0)], 6, "lamp" if k % 2 else "accent", centre=knot, vary=0)
 
 
 @model()
 def windsock(m):
     m.rod((0, -.8, 0), (0, 2.7, 0), .05, "metal")
-    for k in range(5):
-        start, end = ((-.34 * step, 2.55 - .012 * step ** 2, 0) for step in (k, k + 1))
-        m.rod(start, end, .28 - .035 * k, ("accent", "white")[k % 2], sides=7, end_radius=.245 - .035 * k, vary=0)
+    with m.fluttering(8, lambda at: -.14 * at[..., 0], length=3) as sock:
+        for k in range(5):
+            start, end = ((-.34 * step, 2.55 - .012 * step ** 2, 0) for step in (k, k + 1))
+            sock.rod(start, end, .28 - .035 * k, ("accent", "white")[k % 2], sides=7, end_radius=.245 - .035 * k, vary=0)
 
 
 @model(far=True)
@@ -220,7 +225,7 @@ def ladder(m):
 @model()
 def ridge_tent(m):
     """A climbers' camp: a tent, and a fire before it."""
-    m.box((0, -.3, 0), (2, 1.6, 1.9), "machine", "accent", top=(.03, .9), mix=.35)
+    m.box((0, -.2, 0), (2, 1.5, 1.9), "machine", "accent", top=(.03, .9), mix=.35)
     m.plate([(-.4, -.1), (.4, -.1), (0, .95)], -.96, "dark", vary=0)
     for k in range(3):
         way = np.array([math.cos(k * 1.05), 0, math.sin(k * 1.05)]) * .4

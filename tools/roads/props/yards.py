@@ -116,11 +116,12 @@ def fish_kites(m):
     m.blob((0, 4.05, 0), (.13, .13, .13), "gold", wobble=0)
     for y, length, slot in ((3.6, 2, "shutter"), (2.9, 1.7, "accent"), (2.25, 1.4, "machine")):
         head, belly, tail = (np.array([share * length, y - .3 * share ** 2, 0]) for share in (.04, .35, .82))
-        m.rod(head, belly, .17, slot, "white", end_radius=.27, mix=.15, vary=0)
-        m.rod(belly, tail, .27, slot, "white", end_radius=.08, mix=.25, vary=.4)
-        m.sheet([tail - (.1, 0, 0), tail + (.45, .25, 0), tail + (.4, -.4, 0)], slot, vary=0)
-        m.plate(circle(head[0] + .22, y + .03, .1, 6), -.23, "white", vary=0)
-        m.plate(circle(head[0] + .22, y + .03, .05, 6), -.25, "dark", vary=0)
+        with m.fluttering(7, lambda at: .16 * at[..., 0], length=3) as fish:
+            fish.rod(head, belly, .17, slot, "white", end_radius=.27, mix=.15, vary=0)
+            fish.rod(belly, tail, .27, slot, "white", end_radius=.08, mix=.25, vary=.4)
+            fish.sheet([tail - (.1, 0, 0), tail + (.45, .25, 0), tail + (.4, -.4, 0)], slot, vary=0)
+            fish.plate(circle(head[0] + .22, y + .03, .1, 6), -.23, "white", vary=0)
+            fish.plate(circle(head[0] + .22, y + .03, .05, 6), -.25, "dark", vary=0)
 
 
 @model(garden_gate=dict(size=1), great_gate=dict(size=2))

@@ -1,4 +1,5 @@
 """Scenes of the steep pieces, where a car stands longest."""
+import math
 from itertools import pairwise
 
 import numpy as np
@@ -96,18 +97,18 @@ def log_road(site, start, end):
 
 
 def cable_car(site, x):
-    """Cabins float up beside the road, low enough for the picture."""
+    """Cabins float up and down beside the road, low enough for the picture."""
     side, scale = site.half + 4.4, .36
     pylons = x + 14.0 * np.arange(-2, 3)
     for at in pylons:
         site.put("pylon", at, side, 0, scale, room=3)
     for low, high in pairwise(site.at(at, side, 11.3 * scale) for at in pylons):
-        for way, cabins in ((-1, (1, 3)), (1, (2,))):
-            rope = [low + (high - low) * share + (0, -1.2 * share * (1 - share), way * 2.3 * scale) for share in np.linspace(0, 1, 5)]
+        slope = math.atan2(high[1] - low[1], high[0] - low[0])
+        for way, yaw in ((-1, 0), (1, math.pi)):                    # when one goes up, the other comes down
+            rope = [low + (high - low) * share + (0, -.5 * share * (1 - share), way * 2.3 * scale) for share in np.linspace(0, 1, 5)]
             for start, end in pairwise(rope):
                 site.structure.strut(start, end, .035, "dark")
-            for knot in cabins:
-                site.place("cabin", rope[knot], scale=.62)
+            site.place("cabin", rope[2], yaw, .62, slope)
     for at in np.arange(pylons[0], pylons[-1], 2):
         site.keep_free(at, side, 2.5)
     stairs(site, x - 21, x + 22)

@@ -50,11 +50,30 @@ static class RoadEnds
         var end = new MountainFinishPoint
         {
             FinishPointTransform = line.Transform,
-            Gate = () => new("Gate") { Angles = new(0, 0, 4), Children = { RoadProps.Show("finish_line") } },
+            Gate = () => new("Gate")
+            {
+                Angles = new(0, 0, 4),
+                Components = { new PropRenderer { Props = Feast() } },
+                Children = { RoadProps.Show("finish_line") },
+            },
             PopupDelay = CelebrationSeconds,
             View = (Eye: new(8, 4.5f, -8.5f), Target: new(-0.8f, 1, 0.5f)),
         };
         Celebrate(piece.Add(end), line, metresAhead: [1, 4, 7, 10]);
+    }
+
+    /// <summary>Beside a summit's line.</summary>
+    static Prop[] Feast()
+    {
+        Prop Place(string model, float x, float z, float yaw, float scale = 1) =>
+            new(RoadProps.MeshOf(model), new(x, 0, z), yaw, scale) { Lamplight = 0.5f };
+
+        return
+        [
+            Place("chequered_flag", -1.6f, 3.9f, 29), Place("chequered_flag", 1, 3.9f, 29),
+            Place("spectators", -7, 4.9f, -6), Place("spectators", -0.3f, 4.9f, -6),
+            Place("flag_line", -7.5f, 6, 0, 1.15f), Place("flag_line", -1.5f, 6, 0, 1.15f),
+        ];
     }
 
     /// <summary>Cannons on the far side of the road, so many metres after the line: what they fire one after the other stays behind the car.</summary>

@@ -10,9 +10,13 @@ enum PropGroup { Vegetation = 1, Things = 2, All = Vegetation | Things }
 /// <param name="Lean">Degrees of the slope along the road that it follows.</param>
 /// <param name="IsOnPlot">It gives way to houses and pavements, where an environment fills the role "building".</param>
 /// <param name="Dice">Fixed for the place, and picks its model. The rows of one field share theirs.</param>
-sealed record PropPlace(string Role, Vector3 Position, float Yaw, float Scale, float Lean, float Lamplight, bool IsOnPlot, int Dice)
+/// <param name="IsStand">What can stand upright does so here. Elsewhere all must follow the slope: a pavement, a row of flags.</param>
+sealed record PropPlace(string Role, Vector3 Position, float Yaw, float Scale, float Lean, float Lamplight, bool IsOnPlot, int Dice, bool IsStand)
 {
     static readonly HashSet<string> Plants = ["tree", "bush", "fern", "tuft", "flower", "reeds", "willow"];
+
+    /// <summary>A model that reaches deeper into the ground, in metres, can stand upright on a slope. The others lie on it.</summary>
+    const float Foothold = 0.25f;
 
     public PropGroup Group => Plants.Contains(Role) ? PropGroup.Vegetation : PropGroup.Things;
 
@@ -30,7 +34,8 @@ sealed record PropPlace(string Role, Vector3 Position, float Yaw, float Scale, f
             Lean: Number(6),
             Lamplight: Number(7),
             IsOnPlot: Number(8) > 0,
-            Dice: (int)Number(9));
+            Dice: (int)Number(9),
+            IsStand: Number(10) > 0);
     }
 
     /// <summary>The prop that stands here in an environment, or null where that leaves the place empty.</summary>
@@ -46,7 +51,7 @@ sealed record PropPlace(string Role, Vector3 Position, float Yaw, float Scale, f
         return new(mesh, Position, Yaw, Scale)
         {
             FarMesh = RoadProps.Library.Find($"{mesh.Name}_far")?.Mesh,
-            Lean = Lean,
+            Lean = IsStand && mesh.Bounds.Min.Y < -Foothold ? 0 : Lean,
             Shade = Role == "pavement" ? 0 : (Dice % 7 - 3) * 0.05f,
             Lamplight = Lamplight,
             Sway = Group == PropGroup.Vegetation && !mesh.Name.StartsWith("cactus") ? 1 : 0,

@@ -133,9 +133,10 @@ sealed unsafe class GpuStore
             _indices.Write(mesh.Indices);
             _vertices.Write(mesh.Vertices);
             _vertices.Feed(0, 3, Gl.Float, normalized: false, sizeof(Vertex), offset: 0);
-            _vertices.Feed(1, 4, Gl.Byte, normalized: true, sizeof(Vertex), offset: 12);
+            _vertices.Feed(1, 3, Gl.Byte, normalized: true, sizeof(Vertex), offset: 12);
             _vertices.Feed(2, 4, Gl.UnsignedByte, normalized: false, sizeof(Vertex), offset: 16);
             _vertices.Feed(3, 4, Gl.UnsignedByte, normalized: true, sizeof(Vertex), offset: 20);
+            _vertices.Feed(7, 1, Gl.UnsignedByte, normalized: false, sizeof(Vertex), offset: 15);
             Version = mesh.Version;
         }
 

@@ -7,7 +7,7 @@ namespace Hairpin.Engine;
 /// <summary>
 /// Turns a binary glTF file into a <see cref="Model"/>. The file is right-handed and the game is not: z is negated, and every
 /// triangle goes the other way round. A part with a material takes its slot from that; a part without one is scenery, whose first
-/// texture coordinates are two slots of the palette, and whose second ones lie in a lightmap.
+/// texture coordinates are two slots of the palette, and whose second ones lie in a lightmap. Scenery may also move: tools/roads/kit.py.
 /// </summary>
 static class ModelReader
 {
@@ -105,6 +105,7 @@ static class ModelReader
         var colors = part.GetVertexAccessor("COLOR_0")?.AsColorArray();
         var coordinates = part.GetVertexAccessor("TEXCOORD_0")?.AsVector2Array();
         var inLightmap = part.GetVertexAccessor("TEXCOORD_1")?.AsVector2Array();
+        var motions = part.GetVertexAccessor("_MOTION")?.AsVector4Array();
         bool isScenery = part.Material is null;
         for (int i = 0; i < vertices.Length; i++)
         {
@@ -118,6 +119,8 @@ static class ModelReader
                 pair = inLightmap?[i] ?? Vector2.Zero;
             }
             (vertex.U, vertex.V) = ((byte)(pair.X * 255), (byte)(pair.Y * 255));
+            if (motions?[i] is { Z: > 0 } motion)
+                (vertex.U, vertex.V, vertex.Motion) = ((byte)motion.X, (byte)motion.Y, (byte)(motion.Z + 8 * motion.W));
             vertices[i] = vertex;
         }
     }

@@ -9,7 +9,9 @@ public struct Vertex
     public Vector3 Position;
 
     sbyte _normalX, _normalY, _normalZ;
-    readonly sbyte _padding;
+
+    /// <summary>On props: how this corner moves by itself, which scenery.vert tells; <see cref="U"/> and <see cref="V"/> then say how far.</summary>
+    public byte Motion;
 
     /// <summary>Which of the mesh's materials this corner has. On scenery: which colour of the palette.</summary>
     public byte Slot;
