@@ -48,6 +48,28 @@ public sealed class QuestTests
     }
 
     [Fact]
+    public void The_way_to_the_garage_is_gone_when_it_opens_by_whichever_button()
+    {
+        using var game = OnTheRoad.Start(FirstCarWithQuests);
+        for (var place = 1; place <= 5; place++)
+        {
+            Do(Quest!);
+            game.Run(0.1);
+            Tap(game);
+        }
+        EventManager.IsCustomTutorialActive = true;
+        Tap(game);
+        game.Run(1);
+        Assert.Equal((QuestStep.Go, ScreenType.Idle), (Scene.Find<QuestView>()!.Step, EventManager.RecentMainScreen));
+
+        EventManager.IsCustomTutorialActive = false;
+        game.Finger.Tap("GarageTab");
+        Assert.True(game.RunUntil(() => EventManager.RecentMainScreen == ScreenType.Garage, 5));
+        Assert.Equal(FirstCarWithQuests + 1, Quest!.levelID);
+        Assert.Empty(game.Log.Errors);
+    }
+
+    [Fact]
     public void A_later_car_can_finish_the_quests_of_one_that_was_left_behind()
     {
         using var game = OnTheRoad.Start(FirstCarWithQuests + 6);

@@ -147,11 +147,35 @@ public sealed class SevenDayTests
         game.Run(3);
 
         Assert.True(EventManager.IsTutorialCompleted(TutorialType.SevenDayChallenge));
+        Assert.Contains("NEW", InterfaceProbe.Texts());
 
         // Other lessons may be about to be taught; the finger would meet their chat.
         Assert.Single(InterfaceProbe.Visible<SevenDayChallengeButton>()).Get<Button>()!.Clicked!();
         Assert.True(game.RunUntil(() => EventManager.RecentMainScreen == ScreenType.SevenDayChallenge, 2));
         Assert.Empty(game.Log.Errors);
+    }
+
+    [Fact]
+    public void Wheels_that_spin_reach_no_speed()
+    {
+        using var game = OnTheRoad.Start(level: 5);
+        Open(game);
+        EventManager.ChangeScreen!(ScreenType.Idle);
+        game.Run(1);
+        OnTheRoad.ForcePower(-10);
+        var (onTheRoad, onTheDial) = (0f, 0f);
+
+        game.Finger.Down();
+        for (var frame = 0; frame < 600; frame++)
+        {
+            game.Frame();
+            (onTheRoad, onTheDial) = (MathF.Max(onTheRoad, OnTheRoad.Car.speed), MathF.Max(onTheDial, game.Parameter<float>("Speed").Value));
+        }
+        game.Finger.Up();
+        game.Run(0.1);
+
+        Assert.True(onTheDial > onTheRoad + 5);
+        Assert.Equal(onTheRoad, QuestEventManager.GetProgress!(ProgressUseType.SevenDayChallenge, ProgressType.ReachSpeed, 1), tolerance: 1);
     }
 
     static double Signs(int day) => QuestEventManager.GetProgress!(ProgressUseType.SevenDayChallenge, ProgressType.MilestoneComplete, day);

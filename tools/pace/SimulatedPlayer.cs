@@ -166,8 +166,7 @@ public sealed class SimulatedPlayer(GameHost game, Temper temper)
 
     Action? WayToSpend()
     {
-        if (IsQuestShown && _quest!.Step is QuestStep.Claim) return () => _hand.TryTap("Quest");
-        if (IsQuestShown && _quest!.Step is QuestStep.Go) return () => EventManager.OnGarageButtonClicked?.Invoke();
+        if (IsQuestShown && _quest!.Step is QuestStep.Claim or QuestStep.Go) return () => _hand.TryTap("Quest");
         if (Wish() is var wish && wish.Price <= EventManager.GetSoftCurrency())
             return () => Buy(wish);
         if (EventManager.IsTutorialCompleted(TutorialType.AWD) && WantsFourWheels() != _fourWheels.Value)

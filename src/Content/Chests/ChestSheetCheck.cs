@@ -1,3 +1,5 @@
+using DriverChest = Hairpin.Game.InventorySystem.ChestType;
+
 namespace Hairpin.Content;
 
 /// <summary>Finds what makes no sense in the sheets about chests.</summary>
@@ -30,13 +32,15 @@ static class ChestSheetCheck
 
     static void Check(LevelRewardsData row, string column, string cell)
     {
+        List<DriverChest> chests = [];
         try
         {
-            LevelRewardsSO.AddIfChest(cell, [], column);
+            LevelRewardsSO.AddIfChest(cell, chests, column);
         }
         catch (ArgumentException)
         {
             throw Sheet.Fault(row, column, $"there is no driver chest \"{cell}\"");
         }
+        if (chests is [> DriverChest.LEGEND]) throw Sheet.Fault(row, column, $"a car can't give {cell}; it gives COMMON, RARE, EPIC and LEGEND");
     }
 }

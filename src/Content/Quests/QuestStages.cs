@@ -35,7 +35,9 @@ static class QuestStages
             await stage.Step("claimed", 0.5);
         }
         stage.Check(QuestEventManager.GetCurrentQuest!() is { isCompleted: true, goCompleted: false }, "the last quest points to the garage");
-        Press();
+
+        // There is none here.
+        EventManager.OnGarageButtonClicked?.Invoke();
         stage.Set("CurrentLevelID", QuestBindings.Groups[1]);
         await stage.Step("the next car's group", 1);
         stage.Check(QuestEventManager.CompletedQuestCount!(false) == 0, "it begins at nothing");

@@ -65,12 +65,20 @@ static class SevenDayScreen
     [Docked(Dock.SevenDays)]
     static SceneObject Entry()
     {
-        var dot = QuietDot();
+        var (dot, isNew) = (QuietDot(), NewTag().Hidden());
         var button = RailButton(Box.Fill, "calendar", "Generic/SevenDays").Named("SevenDays");
-        button.SceneObject.Holding(dot).With(
+        return button.SceneObject.Holding(dot, isNew).With(
             new ScreenOpener { TargetScreen = ScreenType.SevenDayChallenge },
-            new SevenDayChallengeButton { Notification = dot.SceneObject });
-        return button.TaughtBy(new SevenDaysButtonTutorial { TutorialType = TutorialType.SevenDayChallenge, HideOnWait = true }).SceneObject;
+            new SevenDayChallengeButton { Notification = dot.SceneObject },
+            new SevenDaysButtonTutorial
+            {
+                TutorialType = TutorialType.SevenDayChallenge,
+                HideOnWait = true,
+                TargetButton = button,
+                HighlightTarget = button.SceneObject,
+                HighlightObject = isNew.SceneObject,
+            },
+            new HighlightRemover { TargetButton = button, HighlightObject = isNew.SceneObject });
     }
 
     /// <summary>The button says enough.</summary>

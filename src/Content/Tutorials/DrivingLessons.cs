@@ -5,27 +5,28 @@ using static Hairpin.Game.TutorialActionType;
 namespace Hairpin.Content;
 
 /// <summary>
-/// The first words, and then four-wheel drive, steering and reversing. Each of these has a wall of the first mountain on which the car
+/// The first words, and then steering, four-wheel drive and reversing. Each of these has a wall of the first mountain on which the car
 /// stalls until the player does what is taught.
 /// </summary>
 static class DrivingLessons
 {
-    const float FourWheelDriveWall = 795, SteeringWall = 2815, ReversingWall = 3595;
+    const float SteeringWall = 435, FourWheelDriveWall = 795, ReversingWall = 3595;
 
     /// <summary>In metres from the foot of the first mountain.</summary>
-    public static readonly IReadOnlyList<float> Walls = [FourWheelDriveWall, SteeringWall, ReversingWall];
+    public static readonly IReadOnlyList<float> Walls = [SteeringWall, FourWheelDriveWall, ReversingWall];
 
     /// <summary>Whoever does what it says drives at once. The new car stays in the light.</summary>
     [Lesson]
     static TutorialDataSO Welcome() =>
         Lesson(TutorialType.Welcome, ("Welcome1", None)) with { PassedByCar = 2, Darkness = 0.35f };
 
+    /// <summary>On the first wall that an ordinary car climbs slowly.</summary>
+    [Lesson]
+    static TutorialDataSO Steering() => Lesson(TutorialType.Steer, ("Steer1", HighlightWithGuide)) with { StopsTheCar = true, PassedByCar = 2 };
+
     [Lesson]
     static TutorialDataSO FourWheelDrive() =>
         Lesson(TutorialType.AWD, ("FourWheels1", HighlightWithGuide), ("FourWheels2", HighlightWithGuide)) with { StopsTheCar = true, PassedByCar = 2 };
-
-    [Lesson]
-    static TutorialDataSO Steering() => Lesson(TutorialType.Steer, ("Steer1", HighlightWithGuide)) with { StopsTheCar = true, PassedByCar = 4 };
 
     [Lesson]
     static TutorialDataSO Reversing() => Lesson(TutorialType.Reverse, ("Reverse1", HighlightWithGuide)) with { StopsTheCar = true, PassedByCar = 5 };

@@ -30,7 +30,7 @@ static class UnreachedLessons
         EventManager.GameStarted = true;
         foreach (var (_, lesson) in All)
         {
-            if (lesson.TutorialType is not (AutoPilotButton or EnergySystem or EnergySystemActivated))
+            if (lesson.TutorialType is not (AutoPilotButton or EnergySystem or EnergySystemActivated or CompleteCar_B))
                 EventManager.CompleteSpesificTutorial?.Invoke(lesson.TutorialType);
         }
         await stage.Step("the driving screen", 1);
@@ -61,6 +61,14 @@ static class UnreachedLessons
             .TaughtBy(new AutoPilotButtonTutorial { TutorialType = AutoPilotButton, HideOnWait = true });
         stage.Show(Layer("AutopilotButton", Sorting.Hud, autopilot));
         await Follow(AutoPilotButton, "the autopilot", 1);
+
+        var cars = stage.Get<ICarModificationProvider>();
+        var car = cars.GetCurrentLevelData()!;
+        while (cars.GetFirstAvailableTuningItem(car) is { } part) cars.CompleteTuning(car, part);
+        var complete = RailButton(Docks.Rail(4), "star", "Hud/NewCar").Named("CompleteCar")
+            .TaughtBy(new CompleteCarTutorial_B { TutorialType = CompleteCar_B, HideOnWait = true });
+        stage.Show(Layer("CompleteCarButton", Sorting.Hud, complete));
+        await Follow(CompleteCar_B, "the car has all its parts", 1);
 
         async Task Follow(TutorialType lesson, string what, double seconds)
         {

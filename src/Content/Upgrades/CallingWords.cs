@@ -5,13 +5,17 @@ namespace Hairpin.Content;
 /// <summary>Says something over the road now and then, as long as it holds. It gives way to whatever else is said there.</summary>
 abstract class CallingWords : Component
 {
-    const float ShownSeconds = 4, EverySeconds = 12, FadesPerSecond = 4;
+    protected const float EverySeconds = 12;
+    const float FadesPerSecond = 4;
 
     float _seconds;
 
     public required CanvasGroup Group { get; init; }
 
     protected abstract bool Holds { get; }
+
+    /// <summary>Of each <see cref="EverySeconds"/>.</summary>
+    protected virtual float ShownSeconds => 4;
 
     protected static SceneObject Build(string name, Text words, Func<CanvasGroup, CallingWords> calls)
     {
@@ -36,7 +40,7 @@ sealed class WallWords : CallingWords
 
     public required Text Words { get; init; }
 
-    protected override bool Holds => WallWatch.CallsForPower;
+    protected override bool Holds => WallWatch.CallsForPower && !LetGoWords.Calls;
 
     protected override void Frame()
     {
@@ -64,7 +68,7 @@ sealed class SummitWords : CallingWords
     double _nextLook;
 
     protected override bool Holds =>
-        !WallWatch.CallsForPower && !EventManager.WeekendEventLoaded
+        !WallWatch.CallsForPower && !LetGoWords.Calls && !EventManager.WeekendEventLoaded
         && EventManager.MountainManager?.MountainSO is { MountainSegments.Count: > 0 } mountain
         && mountain.FinishOf(mountain.MountainSegments.Count - 1) - _hillDistance.Max.Value < LastMetres
         && CanBuyPart;

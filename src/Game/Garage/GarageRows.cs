@@ -21,6 +21,8 @@ public sealed class TuningData
     public int ItemIDToUnlock3 { get; init; }
 }
 
+// The rows from here on wait for their sheets: the game has no arcade, no customers and no divisions to play yet.
+
 /// <summary>What a tuning step costs and pays in the arcade.</summary>
 public sealed class ArcadeTuningCostData
 {

@@ -8,7 +8,7 @@ public static partial class EventManager
     /// <summary>A fitted part counts for quests.</summary>
     [ThreadStatic] public static Action<CustomizationItemBase>? CustomizationAppliedQuest;
 
-    /// <summary>The garage button was pressed.</summary>
+    /// <summary>The garage button was pressed, and the garage opens.</summary>
     [ThreadStatic] public static Action? OnGarageButtonClicked;
 
     /// <summary>That skill of the player has gone up.</summary>

@@ -68,6 +68,7 @@ public abstract class BaseTutorial : Component
         if (_gameSettingsProvider.IsTutorialSkipped()) return;
         if (_gameSettingsProvider.IsFeatureForceDisabled(TutorialType))
         {
+            TargetButton?.SceneObject.Active = false;
             Remove();
             return;
         }

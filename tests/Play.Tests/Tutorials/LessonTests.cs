@@ -6,8 +6,8 @@ namespace Hairpin.Play.Tests;
 public sealed class LessonTests
 {
     [Theory]
+    [InlineData(TutorialType.Steer, 1, 420, "TouchAnywhere")]
     [InlineData(TutorialType.AWD, 1, 780, "WheelDrive TouchAnywhere")]
-    [InlineData(TutorialType.Steer, 3, 2800, "TouchAnywhere")]
     [InlineData(TutorialType.Reverse, 4, 3580, "Reverse Reverse")]
     public void A_driving_lesson_stalls_the_car_and_what_it_teaches_gets_it_over_the_wall(
         TutorialType lesson, int level, float from, string presses)
@@ -26,6 +26,34 @@ public sealed class LessonTests
         Assert.Equal(presses, string.Join(' ', pressed));
         Assert.InRange(startsAt, from + 20, from + 56);
         Assert.Empty(game.Log.Errors);
+    }
+
+    [Fact]
+    public void Whoever_comes_from_far_behind_a_lesson_is_not_stopped_for_it()
+    {
+        using var game = OnTheRoad.Start(4, () => 4900, learns: true);
+        OnALesson.KnowAllBut(TutorialType.Reverse, TutorialType.ReverseFinish);
+
+        game.Run(3);
+
+        Assert.False(IsTutorialRunning);
+        Assert.Single(InterfaceProbe.Visible<ReverseButton>());
+    }
+
+    [Fact]
+    public void Whoever_holds_on_with_a_car_that_is_out_of_breath_is_told_to_let_go()
+    {
+        using var game = GameHost.Start();
+        game.Finger.Down();
+        Assert.True(game.RunUntil(() => game.Parameter<float>("StaminaValue").Value >= 1, 20));
+        game.Run(1.5);
+        Assert.DoesNotContain(InterfaceProbe.Texts(), text => text.StartsWith("LET GO"));
+        game.Run(1);
+        Assert.Contains(InterfaceProbe.Texts(), text => text.StartsWith("LET GO"));
+
+        game.Finger.Up();
+        game.Run(1);
+        Assert.DoesNotContain(InterfaceProbe.Texts(), text => text.StartsWith("LET GO"));
     }
 
     [Fact]

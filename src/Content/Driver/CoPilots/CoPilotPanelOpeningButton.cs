@@ -9,6 +9,7 @@ sealed class CoPilotPanelOpeningButton : Component
     const float FlashSeconds = 0.5f, FadeSeconds = 0.66f, FlashScale = 1.3f;
 
     [Inject] CoPilotTimerManager _timer = null!;
+    [Inject] IFeatureDataProvider _features = null!;
     [Inject("ReachedMaxLevelID")] GenericParameter<int> _reachedMaxLevel = null!;
 
     /// <summary>What is left of his stay, of the offer, or of the wait for others; empty until that is known.</summary>
@@ -65,7 +66,7 @@ sealed class CoPilotPanelOpeningButton : Component
     protected override void Disabled() => Tween.KillAll(StateChangeImage);
 
     void UpdateVisibility() =>
-        CanvasGroup.SetVisible(_reachedMaxLevel.Value >= FirstCar && EventManager.IsTutorialCompleted(TutorialType.InventoryInside));
+        CanvasGroup.SetVisible(_reachedMaxLevel.Value >= FirstCar && _features.IsFeatureUnlocked(FeatureType.DriverInside));
 
     void OnLessonOver(TutorialType lesson) => UpdateVisibility();
 

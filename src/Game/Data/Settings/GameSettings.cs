@@ -9,7 +9,6 @@ public sealed record GameSettings
     public bool DisableStamina { get; init; }
     public float GroupA_MoneyEarnInterval { get; init; } = 0.5f;
     public float F1_MoneyEarnInterval { get; init; } = 0.3f;
-    public float CarPivotPos { get; init; } = -1.75f;
     public float SpeedMultiplier { get; init; } = 1;
     public float PerformanceBoostMultiplier { get; init; } = 1.2f;
     public float StaminaBoostMultiplier { get; init; } = 2;
@@ -25,11 +24,16 @@ public sealed record GameSettings
     public float OfflineEarningMultiplier { get; init; }
     public float OfflineEarningMultiplierKeyTuningB { get; init; }
 
-    /// <summary>Seconds between two payments of a money race, at its fastest and its slowest.</summary>
+    // No rule reads what stands from here to the boost's duration.
+
+    /// <summary>Metres from a car's middle to its pivot.</summary>
+    public float CarPivotPos { get; init; } = -1.75f;
+
+    /// <summary>Seconds between two payments of a money race, at its fastest and its slowest. No road leads to one.</summary>
     public float MinInterval { get; init; } = 0.1f;
     public float MaxInterval { get; init; } = 1;
 
-    // Drifting, for the cars that will. No rule reads these yet.
+    // Drifting, for the cars that will.
     public float GameTopSpeedLimit { get; init; } = 240;
     public float GameDriftAngleLimit { get; init; } = 60;
     public float DriftMovementAtMaxAngle { get; init; } = 1.25f;

@@ -100,6 +100,7 @@ public sealed class GarageOpenButton : Component
     void Pass()
     {
         if (!_gameLoopSettings.GarageOpenedBefore) _gameLoopSettings.GarageOpenedBefore = true;
+        if (OpenGarage) EventManager.OnGarageButtonClicked?.Invoke();
         ToggleGarage(OpenGarage);
         if (Preferences.GetInt(BadgeKey) != 0) Preferences.SetInt(BadgeKey, 0);
         SetNotification();

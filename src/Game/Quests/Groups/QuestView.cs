@@ -144,20 +144,14 @@ public sealed class QuestView : Component
     }
 
     /// <summary>The garage's own button knows when it may open, and says why not.</summary>
-    void Go()
-    {
-        if (!EventManager.FormulaActive)
-        {
-            CompleteGoStep();
-            if (!_gameLoop.ArcadeGarageOpenedBefore) EventManager.CheckGarageWelcomeReward?.Invoke();
-        }
-        Scene.FindAll<GarageOpenButton>().Find(door => door.OpenGarage)?.Button.Clicked?.Invoke();
-    }
+    static void Go() => Scene.FindAll<GarageOpenButton>().Find(door => door.OpenGarage)?.Button.Clicked?.Invoke();
 
+    /// <summary>The garage opens, whichever button led there.</summary>
     void CompleteGoStep()
     {
         if (Step != QuestStep.Go) return;
         _quest!.goCompleted = true;
         QuestEventManager.CompleteQuest?.Invoke(_quest);
+        if (!_gameLoop.ArcadeGarageOpenedBefore) EventManager.CheckGarageWelcomeReward?.Invoke();
     }
 }

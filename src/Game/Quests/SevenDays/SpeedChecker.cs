@@ -2,17 +2,18 @@ using Hub = Hairpin.Game.SevenDayChallenge.EventManager;
 
 namespace Hairpin.Game;
 
-/// <summary>Tells, whenever the finger leaves the road, for which days of the challenge the car has been faster than ever.</summary>
+/// <summary>
+/// Tells, whenever the finger leaves the road, for which days of the challenge the car has been faster than ever. What counts is how fast it
+/// gets on: the speedometer also shows wheels that spin.
+/// </summary>
 public sealed class SpeedChecker : Component
 {
-    [Inject("Speed")] GenericParameter<float> _playerSpeed = null!;
-
     float _sessionPeakSpeed;
 
     protected override void Frame()
     {
         if (Pointer.Pressed) _sessionPeakSpeed = 0;
-        if (Pointer.IsDown) _sessionPeakSpeed = MathF.Max(_sessionPeakSpeed, _playerSpeed.Value);
+        if (Pointer.IsDown) _sessionPeakSpeed = MathF.Max(_sessionPeakSpeed, DVK_GameInputProvider.CarOnRoad?.speed ?? 0);
         if (Pointer.Released && _sessionPeakSpeed > 0) Report(_sessionPeakSpeed);
     }
 

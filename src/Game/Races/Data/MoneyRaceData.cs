@@ -57,7 +57,7 @@ public sealed class MoneyRaceData : IRaceRewardProvider
     }
 }
 
-/// <summary>A prize of a money race by itself.</summary>
+/// <summary>A prize of a money race by itself. It waits for a road that leads to such a race.</summary>
 public sealed record MoneyRaceRewardPack(RewardType RewardType, double RewardAmount) : IRaceRewardProvider
 {
     public int GetFunnelID() => 1;

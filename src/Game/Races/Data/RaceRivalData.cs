@@ -1,6 +1,6 @@
 namespace Hairpin.Game;
 
-/// <summary>A race against a rival or a boss, won once in each garage.</summary>
+/// <summary>A race against a rival or a boss, won once in each garage. It waits for its sheet: duels stand in that of the other races.</summary>
 public sealed class RaceRivalData : IRaceRewardProvider
 {
     public CarTier RaceTier { get; init; }

@@ -3,6 +3,9 @@ namespace Hairpin.Game;
 /// <summary>A driving lesson that takes over the car's power, so that the car needs what is taught just where it is taught.</summary>
 public abstract class ForcedPowerTutorial : BaseTutorial
 {
+    /// <summary>So far behind its stretch the lesson has nothing to point at any more.</summary>
+    const float PassedMetres = 50;
+
     [Inject("CarThrottleInput")] GenericParameter<bool> _carThrottleInput = null!;
 
     [field: Inject] protected IHillDistanceParameters HillDistance { get; private set; } = null!;
@@ -32,11 +35,24 @@ public abstract class ForcedPowerTutorial : BaseTutorial
     {
         var distance = HillDistance.Current.Value;
         if (!IsAhead || distance < Interval.PreTriggerDistance) return;
+        if (distance > Interval.TriggerDistance + PassedMetres)
+        {
+            Pass();
+            return;
+        }
 
         SetForcedPower();
         if (distance < Interval.TriggerDistance && CurrentThrottleDuration < Interval.ThrottleDurationForTrigger) return;
         _isTutorialTriggered = true;
         TriggerTutorial();
+    }
+
+    /// <summary>A saved game that comes from behind the stretch, and doesn't know the lesson: its button comes without a word.</summary>
+    void Pass()
+    {
+        _isTutorialTriggered = true;
+        EventManager.CompleteSpesificTutorial?.Invoke(TutorialType);
+        ForceCompleteVisual();
     }
 
     void SetForcedPower()

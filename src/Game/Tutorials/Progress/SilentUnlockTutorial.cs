@@ -27,6 +27,9 @@ public abstract class SilentUnlockTutorial(UnlockType point) : DistanceTutorial
 
     protected override void OnMaxDistanceChanged() => CheckTutorial();
 
+    /// <summary>The way has just opened.</summary>
+    protected virtual void Reveal() => ShowButton();
+
     protected virtual void SetVisibility(bool isVisible)
     {
         if (isVisible) Show(isInstant: true);
@@ -45,7 +48,7 @@ public abstract class SilentUnlockTutorial(UnlockType point) : DistanceTutorial
         if (!EventManager.GameStarted || !IsPointPassed) return;
 
         _isTutorialTriggered = true;
-        ShowButton();
+        Reveal();
         EventManager.CompleteSpesificTutorial?.Invoke(TutorialType);
     }
 }

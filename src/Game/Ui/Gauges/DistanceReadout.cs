@@ -47,7 +47,7 @@ public abstract class DistanceReadout : Component
     void UpdateDisplay()
     {
         var (distance, isMph, isRace) = (_current!.Value, _mph.Value, EventManager.RaceModeLoaded);
-        var metres = isRace ? MetresOfRace(distance) : distance + NoseMetres;
+        var metres = isRace ? MetresOfRace(distance) : MathF.Max(0, distance + NoseMetres);
         var whole = (int)MathF.Round(Units.Distance(metres, isMph), MidpointRounding.AwayFromZero);
         if (_shown == (whole, isMph, Localization.LanguageCode)) return;
 
