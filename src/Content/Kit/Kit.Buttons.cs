@@ -44,6 +44,7 @@ public static partial class Kit
     {
         var label = Label(Box.Fill.Inset(24, 0), words, Theme.Small.Sized(40).In(Theme.Light.Bottom));
         var button = Shape(box, new Plate(Theme.Round, Theme.Dim.WithAlpha(0.33f)), label).SceneObject.Add(new QVButton());
+        button.LeadsBack = true;
         return button.Named(NameOf(words)).Restyled(() => label.Alpha = button.IsPressed ? 0.6f : button.IsHovered ? 1 : 0.85f);
     }
 
@@ -66,7 +67,7 @@ public static partial class Kit
     public static KitButton CloseButton(Box box)
     {
         var button = IconButton(box, "close", Theme.Red).Named("Close");
-        button.SoundType = SoundType.BackButton;
+        (button.LeadsBack, button.SoundType) = (true, SoundType.BackButton);
         return button;
     }
 
@@ -74,7 +75,7 @@ public static partial class Kit
     public static KitButton BackButton()
     {
         var button = IconButton(Theme.BottomBar.LeftPart(152), "back", Theme.Blue).Named("Back");
-        button.SoundType = SoundType.BackButton;
+        (button.LeadsBack, button.SoundType) = (true, SoundType.BackButton);
         return button;
     }
 

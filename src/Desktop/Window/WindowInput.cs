@@ -2,14 +2,16 @@ using Raylib_cs;
 
 namespace Hairpin.Desktop;
 
-/// <summary>Makes the mouse the game's one finger, and passes on keys and focus.</summary>
+/// <summary>Makes the mouse the game's one finger, or a few keys or a gamepad, and passes on keys and focus.</summary>
 sealed class WindowInput : IDisposable
 {
     static readonly (Key Key, KeyboardKey Source)[] Keys =
         [.. Enum.GetValues<Key>().Select(key => (key, Enum.Parse<KeyboardKey>(key.ToString())))];
 
-    readonly X11Mouse? _x11 = X11Mouse.TryListen();
+    readonly IMouseLog? _mouse = (IMouseLog?)X11Mouse.TryListen() ?? WindowsMouse.TryListen();
     readonly WindowTyping _typing = new();
+    readonly KeyFinger _keyFinger = new();
+    readonly HashSet<KeyboardKey> _tapped = [];
     bool _wasDown, _wasFocused, _isLocked;
     MouseCursor _cursor;
 
@@ -25,9 +27,9 @@ sealed class WindowInput : IDisposable
 
         if (Pointer.IsLocked != _isLocked)
             Lock(_isLocked = Pointer.IsLocked);
-        if (_x11 is null)
+        if (_mouse is null)
             Follow(new(Raylib.GetMousePosition(), Raylib.IsMouseButtonDown(MouseButton.Left)));
-        while (_x11?.States.TryDequeue(out var mouse) == true)
+        while (_mouse?.States.TryDequeue(out var mouse) == true)
             Follow(mouse);
         Pointer.Roll(Raylib.GetMouseWheelMove());
         ShowWhatCanBeClicked();
@@ -35,14 +37,18 @@ sealed class WindowInput : IDisposable
         foreach (var (key, source) in Keys)
             Keyboard.Set(key, Raylib.IsKeyDown(source));
         _typing.Deliver();
+        _tapped.Clear();
         for (int tapped; (tapped = Raylib.GetKeyPressed()) != 0;)
         {
+            _tapped.Add((KeyboardKey)tapped);
             Tap((KeyboardKey)tapped);
             _typing.Tap((KeyboardKey)tapped);
         }
+        if (_keyFinger.IsDown || !_wasDown)
+            _keyFinger.Follow(ReadFingerKeys());
     }
 
-    public void Dispose() => _x11?.Dispose();
+    public void Dispose() => _mouse?.Dispose();
 
     /// <summary>From pixels below the window's top left to the canvas, which lies in the window's middle.</summary>
     static Vector2 ToCanvas(Vector2 pixel, Vector2 window) =>
@@ -56,8 +62,42 @@ sealed class WindowInput : IDisposable
             Raylib.EnableCursor();
     }
 
+    /// <summary>With <c>--dev</c> all but Escape belong to the developer.</summary>
+    FingerKeys ReadFingerKeys()
+    {
+        if (!Application.HasFocus || TextField.Focused is not null)
+            return default;
+
+        bool leaves = IsDown(KeyboardKey.Escape);
+        if (Application.IsDev)
+            return new(Holds: false, Drags: 0, leaves);
+
+        float keys = (IsDown(KeyboardKey.Right, KeyboardKey.D) ? 1 : 0) - (IsDown(KeyboardKey.Left, KeyboardKey.A) ? 1 : 0);
+        return new(
+            IsDown(KeyboardKey.Space, KeyboardKey.W, KeyboardKey.Up) || Gamepad.RightTrigger > 0.3f || Gamepad.Held(Engine.GamepadButton.South),
+            keys != 0 ? keys : Gamepad.LeftStick.X,
+            leaves || Gamepad.Held(Engine.GamepadButton.East));
+    }
+
+    /// <summary>One of them is held, or was tapped since the last frame.</summary>
+    bool IsDown(params ReadOnlySpan<KeyboardKey> keys)
+    {
+        foreach (var key in keys)
+        {
+            if (Raylib.IsKeyDown(key) || _tapped.Contains(key))
+                return true;
+        }
+        return false;
+    }
+
     void Follow(MouseState mouse)
     {
+        if (_keyFinger.IsDown)
+        {
+            _wasDown = mouse.IsDown;
+            return;
+        }
+
         var window = new Vector2(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
         if (!_isLocked)
             Pointer.Move(ToCanvas(mouse.Position, window));

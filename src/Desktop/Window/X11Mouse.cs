@@ -2,14 +2,8 @@ using System.Runtime.InteropServices;
 
 namespace Hairpin.Desktop;
 
-/// <summary>Where the mouse was, in pixels from the window's top left, and whether its left button was down.</summary>
-readonly record struct MouseState(Vector2 Position, bool IsDown);
-
-/// <summary>
-/// Every move and click of the mouse, in order. Raylib tells only how the mouse stands after all the events of a frame, which loses a
-/// touchpad's tap, and in a slow frame any click. This reads each event as it comes from the X server, and passes it on untouched.
-/// </summary>
-sealed unsafe class X11Mouse : IDisposable
+/// <summary>The mouse on Linux: reads each event as it comes from the X server, and passes it on untouched.</summary>
+sealed unsafe class X11Mouse : IMouseLog
 {
     const int ButtonPress = 4, ButtonRelease = 5, MotionNotify = 6;
     const int LeftButton = 1;
@@ -28,7 +22,6 @@ sealed unsafe class X11Mouse : IDisposable
 
     delegate int Decoder(nint display, XEvent* decoded, byte* wire);
 
-    /// <summary>What has happened since somebody last emptied it.</summary>
     public Queue<MouseState> States { get; } = new();
 
     /// <summary>Null unless the open window is one of X11.</summary>

@@ -18,6 +18,7 @@ static class RaceScreens
     {
         var corner = Theme.TopBar.TopRight(104, 112);
         var pause = IconButton(corner, "pause", Theme.Purple).Named(nameof(ScreenType.RaceSettingsScreen));
+        pause.LeadsBack = true;
         pause.SceneObject.Add(new ScreenOpener { TargetScreen = ScreenType.RaceSettingsScreen });
         var modes = Theme.Page.Strip(1540, 124).RightPart(272);
         var (drive, reverse) = IdleScreen.DriveModes(modes.Column(0, 2, 16), modes.Column(1, 2, 16));

@@ -19,6 +19,7 @@ static class IdleScreen
         var hill = Theme.Hud.Strip(114, 138);
         var hillBar = HillBar.Build(hill);
         var settings = IconButton(Theme.Hud.Strip(16, 96).RightPart(96), "settings", Theme.Purple).Named(nameof(ScreenType.Settings));
+        settings.LeadsBack = true;
         var upper = Group(
             "Upper",
             Box.Fill,

@@ -6,6 +6,9 @@ public abstract class Control : Component
     /// <summary>Its own switch. Without it, the control swallows taps and does nothing.</summary>
     public bool Interactable { get; set; } = true;
 
+    /// <summary>A tap on it closes what lies on top, or leads to the settings: the control for the key Escape.</summary>
+    public bool LeadsBack { get; set; }
+
     /// <summary>It is running, and neither its own switch nor a group above it forbids using it.</summary>
     public bool IsUsable => IsRunning && Interactable && IsAllowedByGroups;
 
