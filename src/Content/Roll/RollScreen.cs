@@ -92,7 +92,8 @@ static class RollScreen
             HighlightTarget = spin.SceneObject,
             HighlightObject = hand,
         };
-        return Layer("Roll screen", Sorting.Screen, machine, AtBottom(spin, skip)).With(lesson, new RollSpinButtonAction
+        var noRoad = Group("No road", Box.Fill).Add(new Image { RaycastTarget = true });
+        return Layer("Roll screen", Sorting.Screen, noRoad, machine, AtBottom(spin, skip)).With(lesson, new RollSpinButtonAction
         {
             Machine = machine,
             Title = title.Title,
