@@ -3,6 +3,9 @@ namespace Hairpin.Content;
 /// <summary>Places the rules of boosts, with the kinds that there are.</summary>
 static class BoostInstaller
 {
+    [Bindings]
+    static void Bind(Container container) => container.BindAll<IncomeFactors>();
+
     [Resident(Home.Core)]
     static SceneObject Boosts() => new SceneObject("Boosts").With(new BoostManager
     {

@@ -7,6 +7,7 @@ public sealed class CarUpgradeQuestConditionController : Component
     const float ComboSeconds = 5;
 
     [Inject] ICarUpgradeQuestHolderProvider _quests = null!;
+    [Inject] IncomeFactors _factors = null!;
     [Inject(Optional = true)] F1BoostSettings? _formulaSettings = null;
     [Inject("Gear")] GenericParameter<int> _gear = null!;
     [Inject("OvertakeComboCount")] GenericParameter<int> _overtakeComboCount = null!;
@@ -60,9 +61,7 @@ public sealed class CarUpgradeQuestConditionController : Component
         var amount = income * BoostManager.TotalMultiplier * EventManager.GetUpgradeButtonsIncomeMultiplier();
         if (amount == 0) return false;
 
-        var card = EventManager.IsCardUnlocked(CardUpgradeType.OverallIncome)
-            ? EventManager.GetCardEffectValue(CardUpgradeType.OverallIncome) : 0;
-        amount += amount * (card + (InventoryEventManager.GetOverallDynamicAttribute?.Invoke() ?? 0)) / 100;
+        amount += amount * (_factors.CardPercent + _factors.WornPercent) / 100;
         if (EventManager.FormulaActive && _formulaSettings is { } formula) amount *= formula.f1IncomeMultiplier;
 
         EventManager.AddSoftCurrency?.Invoke(amount);

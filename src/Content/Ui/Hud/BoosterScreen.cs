@@ -5,8 +5,8 @@ namespace Hairpin.Content;
 /// <summary>What the income factor is made of.</summary>
 static class BoosterScreen
 {
-    const int MostBoosts = 6;
-    const float RowHeight = 116;
+    const int MostRows = 9;
+    const float RowHeight = 104;
     const float Gap = 10;
 
     static readonly Dictionary<BoostType, string> Icons = new()
@@ -20,13 +20,13 @@ static class BoosterScreen
     [Screen(ScreenType.Booster, IsPopup = true)]
     static SceneObject Booster()
     {
-        var popup = Popup(Frame(MostBoosts), "Generic/Income");
+        var popup = Popup(Frame(MostRows), "Generic/Income");
         var total = Label(Box.Fill.TopPart(150), "", Theme.Huge).AfterIcon("income", scale: 1.3f);
-        BoostElementUI[] rows = [.. Enumerable.Range(0, MostBoosts).Select(Row)];
+        BoostElementUI[] rows = [.. Enumerable.Range(0, MostRows).Select(Row)];
         var hint = Paragraph(Box.Fill.TopPart(RowHeight), "Tutorial/FirstUpgrade3", Theme.Body.Sized(35));
         popup.Room.Holding(total, Tray(Box.Fill.WithoutTop(160), [hint, .. rows]));
-        popup.Close.SceneObject.Add(new ScreenOpener { RecentMainScreen = true });
-        popup.Outside().SceneObject.Add(new ScreenOpener { RecentMainScreen = true });
+        popup.Close.SceneObject.Add(new ScreenCloser());
+        popup.Outside().SceneObject.Add(new ScreenCloser());
         popup.Panel.Add(new Restyle(() =>
         {
             var lines = rows.Count(row => row.SceneObject.Active);
@@ -52,7 +52,7 @@ static class BoosterScreen
             boost,
             new Restyle(() =>
             {
-                icon.Sprite = Sprite.Named(Icons.GetValueOrDefault(boost.BoostType, "hourglass"));
+                icon.Sprite = Sprite.Named(boost.Share?.Icon ?? Icons.GetValueOrDefault(boost.BoostType, "hourglass"));
                 time.SceneObject.Active = !string.IsNullOrWhiteSpace(time.Value);
                 name.RectTransform.Place(time.SceneObject.Active ? words.WithoutRight(260) : words);
             }));

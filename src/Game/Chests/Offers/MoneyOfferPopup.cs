@@ -6,6 +6,7 @@ public sealed class MoneyOfferPopup : Component, IInitializable
     const string ClipPlacement = "rwMoneyOffer";
 
     [Inject] ILevelMoneySettingsProvider _money = null!;
+    [Inject] IncomeFactors _factors = null!;
     [Inject] AdManager _ads = null!;
     [Inject("adName")] GenericParameter<string> _adName = null!;
     [Inject("chestType")] GenericParameter<string> _chestType = null!;
@@ -34,7 +35,7 @@ public sealed class MoneyOfferPopup : Component, IInitializable
         _isClaimed = false;
         freeLabel.Value = CurrencyFormatter.Format(FreeAmount);
         rewardedLabel.Value = CurrencyFormatter.Format(RewardedAmount);
-        multiplierLabel.Value = GameUtilities.FormatMultiplier(EventManager.GetUpgradeButtonsIncomeMultiplier());
+        multiplierLabel.Value = GameUtilities.FormatMultiplier(_factors.Total);
         _adName.Value = ClipPlacement;
         VelloranAPI.TrackEvent("rwAdShown");
     }

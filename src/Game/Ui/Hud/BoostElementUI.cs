@@ -1,6 +1,9 @@
 namespace Hairpin.Game;
 
-/// <summary>One boost in a list: its name, the time that it has left, and its factor. It looks them up every second.</summary>
+/// <summary>
+/// One boost in a list: its name, the time that it has left, and its factor. It looks them up every second. A share of all income takes
+/// the same place.
+/// </summary>
 public sealed class BoostElementUI : Component
 {
     /// <summary>What was bought for good runs for a hundred years.</summary>
@@ -9,14 +12,24 @@ public sealed class BoostElementUI : Component
     [Inject] BoostManager _boosts = null!;
 
     public BoostType BoostType { get; private set; }
+
+    /// <summary>What it shows in place of a boost.</summary>
+    public IncomeShare? Share { get; private set; }
+
     public required Text HeaderText { get; init; }
     public required Text DurationText { get; init; }
     public required Text MultiplierText { get; init; }
 
     public void ConfigureBoostElement(BoostType type)
     {
-        BoostType = type;
+        (BoostType, Share) = (type, null);
         RefreshUIData();
+    }
+
+    public void ConfigureShare(IncomeShare share)
+    {
+        (BoostType, Share) = (BoostType.None, share);
+        (HeaderText.Term, DurationText.Value, MultiplierText.Value) = (share.Name, " ", $"{share.Percent:+0.#;-0.#}%");
     }
 
     /// <summary>A boost that the game doesn't know leaves the texts as they are.</summary>

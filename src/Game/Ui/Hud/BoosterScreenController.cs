@@ -1,9 +1,10 @@
 namespace Hairpin.Game;
 
-/// <summary>Lists the boosts that raise the income now, and their product.</summary>
+/// <summary>Lists all that multiplies the income now, and the product.</summary>
 public sealed class BoosterScreenController : Component
 {
     [Inject] BoostManager _boosts = null!;
+    [Inject] IncomeFactors _factors = null!;
 
     double _nextRefresh;
 
@@ -24,13 +25,14 @@ public sealed class BoosterScreenController : Component
     void Refresh()
     {
         _nextRefresh = Time.Now + 1;
-        TotalText.Value = GameUtilities.FormatMultiplier(BoostManager.TotalMultiplier);
+        TotalText.Value = GameUtilities.FormatMultiplier(_factors.Total);
         BoostType[] running = [.. _boosts.ActiveBoosts.Select(boost => boost.Type).Where(Counts)];
+        var shares = _factors.Shares;
         foreach (var (index, row) in Rows.Index())
         {
-            row.SceneObject.Active = index < running.Length;
-            if (index < running.Length)
-                row.ConfigureBoostElement(running[index]);
+            row.SceneObject.Active = index < running.Length + shares.Count;
+            if (index < running.Length) row.ConfigureBoostElement(running[index]);
+            else if (row.SceneObject.Active) row.ConfigureShare(shares[index - running.Length]);
         }
     }
 

@@ -8,6 +8,7 @@ public sealed class CurrencyEarnPointController : Component
 
     [Inject] ILevelSettingsProvider _stats = null!;
     [Inject] IGameSettingsProvider _gameSettings = null!;
+    [Inject] IncomeFactors _factors = null!;
     [Inject(Optional = true)] IPassiveStaticAttributeTotals? _perks = null;
     [Inject(Optional = true)] IMetaAttributesValueDataProvider? _perkValues = null;
     [Inject("CarThrottleInput")] GenericParameter<bool> _throttle = null!;
@@ -41,11 +42,6 @@ public sealed class CurrencyEarnPointController : Component
         GainCurrency();
     }
 
-    static double ApplyPercentIncrease(double value, float percentage) => percentage > 0 ? value + value * percentage / 100 : value;
-
-    /// <summary>What the driver's items bring in all the time.</summary>
-    static float ResolveInventoryOverallProfitPercent() => InventoryEventManager.GetOverallDynamicAttribute?.Invoke() ?? 0;
-
     /// <summary>What a perk makes of the tick for which it fires.</summary>
     float ResolveDriveIncomeMultiplier() =>
         _perkValues?.GetAttributeValue(StaticAttributeType.DriveIncome) is > 0 and var factor ? factor : 1;
@@ -60,11 +56,8 @@ public sealed class CurrencyEarnPointController : Component
     {
         var perk = AttributesTriggerManager.TriggerAttribute(StaticAttributeType.DriveIncome, StaticAttributeTriggerCondition.MoneySpawn);
         var hasPerkFired = perk.AttributeType == StaticAttributeType.DriveIncome;
-        var income = _stats.GetFinalIncome();
+        var income = _stats.GetFinalIncome() * _factors.OnTop;
         if (hasPerkFired) income *= ResolveDriveIncomeMultiplier();
-        income = ApplyPercentIncrease(income, ResolveInventoryOverallProfitPercent());
-        if (EventManager.IsCardUnlocked(CardUpgradeType.OverallIncome))
-            income = ApplyPercentIncrease(income, EventManager.GetCardEffectValue(CardUpgradeType.OverallIncome));
 
         EventManager.AddSoftCurrency?.Invoke(income);
         EventManager.HapticPulse?.Invoke(HapticType.Light);

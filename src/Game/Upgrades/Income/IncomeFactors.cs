@@ -1,0 +1,51 @@
+namespace Hairpin.Game;
+
+/// <summary>Something that raises all income by a share of it, or lowers it.</summary>
+/// <param name="Name">A term.</param>
+/// <param name="Percent">Below 0 for what lowers it.</param>
+public sealed record IncomeShare(string Name, string Icon, double Percent);
+
+/// <summary>
+/// All that multiplies what a tick of driving earns, but for the perks that fire by chance. The pay is reckoned with these numbers, and
+/// whoever tells the player what his income is made of reads them too.
+/// </summary>
+public sealed class IncomeFactors
+{
+    [Inject(Optional = true)] IRoadQuestTradeoffs? _cargo = null;
+
+    /// <summary>What the driver and his co-pilot wear adds.</summary>
+    public float WornPercent => InventoryEventManager.GetOverallDynamicAttribute?.Invoke() ?? 0;
+
+    public float CardPercent =>
+        EventManager.IsCardUnlocked(CardUpgradeType.OverallIncome) ? EventManager.GetCardEffectValue(CardUpgradeType.OverallIncome) : 0;
+
+    /// <summary>What comes on top of the car's own income, whichever car it is.</summary>
+    public double OnTop => FactorOf(WornPercent) * FactorOf(CardPercent);
+
+    /// <summary>The product of all boosts and shares.</summary>
+    public double Total => BoostManager.TotalMultiplier * FactorOf(FormulaPercent) * FactorOf(-CargoPercent) * OnTop;
+
+    /// <summary>Those that count now. The boosts have a list of their own: <see cref="BoostManager.ActiveBoosts"/>.</summary>
+    public IReadOnlyList<IncomeShare> Shares
+    {
+        get
+        {
+            var driver = InventoryEventManager.GetPlayerEquipedItemsDynamicAttribute?.Invoke() ?? 0;
+            IncomeShare[] all =
+            [
+                new("Driver/WhatYouWear", "hat", driver),
+                new("CoPilot/Title", "faces/Alex", WornPercent - driver),
+                new("Generic/BoostStation", "cards", CardPercent),
+                new("Offer/F1", "formula", FormulaPercent),
+                new("RoadQuest/Delivery", "logs", -CargoPercent),
+            ];
+            return Array.FindAll(all, share => Math.Abs(share.Percent) >= 0.05);
+        }
+    }
+
+    static double FormulaPercent => EventManager.FormulaActive ? 100 * (OfferEffects.FormulaIncome - 1) : 0;
+
+    double CargoPercent => _cargo?.ActiveTradeoff is { tradeoffType: RoadQuestTradeoffType.Income } cargo ? 100 * cargo.tradeoffAmount : 0;
+
+    static double FactorOf(double percent) => 1 + percent / 100;
+}
