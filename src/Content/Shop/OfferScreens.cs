@@ -44,7 +44,11 @@ static class OfferScreens
     static SceneObject Formula() => Effect(OfferRewardedType.F1, "formula", Theme.Xp);
 
     [Docked(Dock.Effects)]
-    static SceneObject Income() => IncomeBoost().SceneObject;
+    static SceneObject Income()
+    {
+        var investors = Container.Current.Resolve<InvestorManager>();
+        return IncomeBoost(isShownElsewhere: () => investors.IsBoosting).SceneObject;
+    }
 
     [Docked(Dock.Effects)]
     static SceneObject Doubled() => Bought(BoostType.ProfitX2, "hourglass");
@@ -53,10 +57,11 @@ static class OfferScreens
     static SceneObject Quintupled() => Bought(BoostType.ProfitX5, "boost");
 
     /// <summary>Also for screens that have a place of their own for it.</summary>
-    public static IncomeBoostButton IncomeBoost()
+    /// <param name="isShownElsewhere">An investor's clock counts the same seconds, and stands beside him.</param>
+    public static IncomeBoostButton IncomeBoost(Func<bool>? isShownElsewhere = null)
     {
         var (clock, ring, time) = EffectRing("income", Theme.Income);
-        return Place(clock).Add(new IncomeBoostButton
+        return Place(clock, isShownElsewhere).Add(new IncomeBoostButton
         {
             Type = OfferRewardedType.IncomeBoost, Clock = clock.SceneObject, Share = ring, Time = time, Button = clock,
         });
@@ -137,9 +142,14 @@ static class OfferScreens
     }
 
     /// <summary>It takes room only while its clock runs.</summary>
-    static SceneObject Place(QVButton clock)
+    static SceneObject Place(QVButton clock, Func<bool>? isShownElsewhere = null)
     {
-        var room = new LayoutElement();
-        return Group("Effect", Box.Fill.LeftPart(72), clock).With(room, new Restyle(() => room.Preferred = clock.SceneObject.Active ? 72 : 0));
+        var (room, group) = (new LayoutElement(), new CanvasGroup());
+        return Group("Effect", Box.Fill.LeftPart(72), clock).With(room, group, new Restyle(() =>
+        {
+            var isShown = clock.SceneObject.Active && isShownElsewhere?.Invoke() != true;
+            room.Preferred = isShown ? 72 : 0;
+            group.SetVisible(isShown);
+        }));
     }
 }

@@ -30,6 +30,7 @@ static class ShopBindings
             Product(DorvikPurchaseType.GoldPack, RewardType.Gold, 550),
             Product(DorvikPurchaseType.LargeGoldPack, RewardType.Gold, 1200),
             Product(DorvikPurchaseType.X2AllProfit, RewardType.X2AllProfit, 1),
+            Product(DorvikPurchaseType.Membership, RewardType.X2Timer, 24 * 60),
             Pass(DorvikPurchaseType.JapanEventPass, RewardType.EventPassJapan),
             Pass(DorvikPurchaseType.GermanEventPass, RewardType.EventPassGermany),
             Pass(DorvikPurchaseType.DubaiEventPass, RewardType.EventPassDubai),
@@ -46,7 +47,8 @@ static class ShopBindings
 
     [Resident(Home.Core)]
     static SceneObject Rules() =>
-        new SceneObject("Offers").With(new OfferEffects(), new OfferManager(), new InvestorManager(), new OfflineEarningManager());
+        new SceneObject("Offers").With(
+            new DrivingClocks(), new OfferEffects(), new OfferManager(), new InvestorManager(), new OfflineEarningManager());
 
     [Resident(Home.Road)]
     static SceneObject TimeAway()

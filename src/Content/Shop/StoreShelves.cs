@@ -11,7 +11,7 @@ static class StoreShelves
         [
             (DorvikPurchaseType.SmallGoldPack, "gold_1"), (DorvikPurchaseType.GoldPack, "gold_2"), (DorvikPurchaseType.LargeGoldPack, "gold_3"),
         ]),
-        (ShopSectionType.Premium, "Boost/ForeverX2", [(DorvikPurchaseType.X2AllProfit, "crown")]),
+        (ShopSectionType.Premium, "Generic/Income", [(DorvikPurchaseType.X2AllProfit, "crown"), (DorvikPurchaseType.Membership, "hourglass")]),
     ];
 
     public static IEnumerable<(ShopSectionType Section, SceneObject Shelf)> Build()
@@ -31,6 +31,12 @@ static class StoreShelves
         var buy = Button(Box.Fill, "--", Theme.Green).Named($"{product.Type}");
         buy.SceneObject.Add(new Restyle(() => buy.Label.Value = product.PurchaseOffersFetched ? product.StorePriceStringWithCurrency : "--"));
         buy.Clicked += () => Container.Current.Resolve<IPurchaseSettingsProvider>().Buy(product, IAPPlacementType.shop);
-        return Goods(Box.Fill, Theme.Navy, "", icon, product.Reward.rewardType == RewardType.Gold ? $"{product.Reward.quantity:N0}" : "x2", buy);
+        var (name, amount) = product.Type switch
+        {
+            DorvikPurchaseType.X2AllProfit => ("Boost/ForeverX2", "x2"),
+            DorvikPurchaseType.Membership => ("Shop/Membership", $"x2, {GameUtilities.FormatTime(TimeSpan.FromMinutes(product.Reward.quantity))}"),
+            _ => ("", $"{product.Reward.quantity:N0}"),
+        };
+        return Goods(Box.Fill, Theme.Navy, name, icon, amount, buy);
     }
 }

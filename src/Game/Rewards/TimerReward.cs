@@ -1,9 +1,11 @@
 namespace Hairpin.Game;
 
-/// <summary>Adds minutes to a timed boost of all income, which begins at once. Of a boost for good the quantity doesn't matter.</summary>
+/// <summary>Adds minutes of driving to a boost of all income. Of a boost for good the quantity doesn't matter.</summary>
 public sealed class TimerReward : IRewardProvider
 {
     static readonly TimeSpan ForGood = TimeSpan.FromDays(100 * 365);
+
+    [Inject] DrivingClocks _clocks = null!;
 
     public void PurchaseComplete(IAPRewardMap reward)
     {
@@ -14,9 +16,8 @@ public sealed class TimerReward : IRewardProvider
             { rewardType: RewardType.X5Timer } => BoostType.ProfitX5,
             _ => BoostType.ForeverX2,
         };
-        string watch = boost.ToString();
-        var left = Stopwatch.TryGet(watch, out var running) ? running.RemainingTime() : TimeSpan.Zero;
-        Stopwatch.Create(watch, boost == BoostType.ForeverX2 ? ForGood : left + TimeSpan.FromMinutes(reward.quantity));
+        if (boost == BoostType.ForeverX2) Stopwatch.Create(nameof(BoostType.ForeverX2), ForGood);
+        else _clocks.Extend($"{boost}", 60 * reward.quantity);
         EventManager.TimerProductPurchased?.Invoke();
         EventManager.ForceRecalculateBoosts?.Invoke();
     }

@@ -69,6 +69,48 @@ public sealed class OfferTests
     }
 
     [Fact]
+    public void The_formula_cars_income_follows_the_car_onto_another_road_and_back_and_every_boost()
+    {
+        using var game = OnAWeekend.Start().Undisturbed();
+        var stats = game.Get<ILevelSettingsProvider>();
+        var atHome = stats.GetFinalIncome();
+        OnAWeekend.Enter(game);
+        var away = stats.GetFinalIncome();
+        game.Get<OfferEffects>().Extend(F1, 45);
+        game.Run(1);
+        Assert.Equal(1.5 * away, stats.GetFinalIncome(), tolerance: 0.001 * away);
+
+        OnAWeekend.Leave(game);
+        Assert.Equal(1.5 * atHome, stats.GetFinalIncome(), tolerance: 0.001 * atHome);
+        new IAPRewardMap(RewardType.X2Timer, 5).OnPurchaseComplete();
+        game.Run(0.1);
+        Assert.Equal(3 * atHome, stats.GetFinalIncome(), tolerance: 0.001 * atHome);
+    }
+
+    /// <summary>The driver wears 10 %, a card gives 20 %, and a boost doubles.</summary>
+    [Fact]
+    public void The_list_of_what_raises_the_income_makes_up_what_a_tick_pays()
+    {
+        using var game = OnTheRoad.Start(level: 6).Undisturbed();
+        var bare = game.Get<ILevelSettingsProvider>().GetFinalIncome() / BoostManager.TotalMultiplier;
+        (InventoryEventManager.GetOverallDynamicAttribute, InventoryEventManager.GetPlayerEquipedItemsDynamicAttribute) = (() => 10, () => 4);
+        (EventManager.IsCardUnlocked, EventManager.GetCardEffectValue) = (card => card == CardUpgradeType.OverallIncome, _ => 20);
+        new IAPRewardMap(RewardType.X2Timer, 5).OnPurchaseComplete();
+        List<double> ticks = [];
+        game.Get<CurrencyEarnPointController>().Earned += ticks.Add;
+        game.Finger.Down();
+        Assert.True(game.RunUntil(() => ticks.Count > 0));
+        game.Finger.Up();
+
+        var factors = game.Get<IncomeFactors>();
+        Assert.Equal(ticks[0] / bare, factors.Total, 1e-6);
+        Assert.Equal([4, 6, 20], factors.Shares.Select(share => share.Percent));
+        EventManager.ChangeScreen!(ScreenType.MoneyOfferPopup);
+        game.Run(0.5);
+        Assert.Contains(GameUtilities.FormatMultiplier(factors.Total), InterfaceProbe.Texts());
+    }
+
+    [Fact]
     public void A_driving_screen_that_is_built_anew_still_marks_what_runs()
     {
         using var game = OnTheRoad.Start(level: 11).Undisturbed();

@@ -19,11 +19,11 @@ public sealed class InvestorManager : RewardedOfferTimer
     [Inject] OfferEffects _effects = null!;
     [Inject] AdManager _ads = null!;
 
-    /// <summary>The income is boosted by an investor, and not just by an offer.</summary>
-    bool _isBoosting;
-
     /// <summary>What the investor who waits has brought, or the last one had.</summary>
     public InvestorOffer? Current { get; private set; }
+
+    /// <summary>The income is boosted by an investor, and not just by an offer.</summary>
+    public bool IsBoosting { get; private set; }
 
     public override string Placement => $"rwInvestor{Current!.Type}";
 
@@ -41,7 +41,7 @@ public sealed class InvestorManager : RewardedOfferTimer
     public void Show(InvestorType type)
     {
         EventManager.ClearAllOffers?.Invoke();
-        if (_isBoosting && type == InvestorType.Boost) StopCounting(isReplaced: true);
+        if (IsBoosting && type == InvestorType.Boost) StopCounting(isReplaced: true);
         Current = new(type, RewardType.None, 0);
         EventManager.CalcucalteInvestorOffer?.Invoke();
         Arrive();
@@ -93,19 +93,19 @@ public sealed class InvestorManager : RewardedOfferTimer
     /// <summary>Once his offer is gone, he is back as a clock.</summary>
     void OnHid()
     {
-        if (_isBoosting && Current!.Type == InvestorType.Boost) EventManager.ShowInvestorCounter?.Invoke(InvestorType.Boost);
+        if (IsBoosting && Current!.Type == InvestorType.Boost) EventManager.ShowInvestorCounter?.Invoke(InvestorType.Boost);
     }
 
     void OnEffectTimePublished(OfferRewardedType effect, TimeSpan left)
     {
-        if (!_isBoosting || effect != OfferRewardedType.IncomeBoost) return;
+        if (!IsBoosting || effect != OfferRewardedType.IncomeBoost) return;
         if (left > TimeSpan.Zero) EventManager.InvestorCounterTimePublished?.Invoke(InvestorType.Boost, left);
         else StopCounting(isReplaced: false);
     }
 
     void StopCounting(bool isReplaced)
     {
-        _isBoosting = false;
+        IsBoosting = false;
         EventManager.HideInvestorCounter?.Invoke(InvestorType.Boost, isReplaced);
     }
 
@@ -122,7 +122,7 @@ public sealed class InvestorManager : RewardedOfferTimer
         SendAway();
         if (offer.Type == InvestorType.Boost)
         {
-            _isBoosting = true;
+            IsBoosting = true;
             _effects.Extend(OfferRewardedType.IncomeBoost, BoostSeconds);
         }
         else

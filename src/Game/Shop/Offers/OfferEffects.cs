@@ -1,36 +1,28 @@
 namespace Hairpin.Game;
 
-/// <summary>
-/// What offers do once they were taken, and for how long. Each effect is a stopwatch with the name of its offer. It counts down only while
-/// the drive is on the screen, and what is left of it outlives the session.
-/// </summary>
+/// <summary>What offers do once they were taken, for as long as the <see cref="DrivingClocks"/> with their names run.</summary>
 [Order(-450)]
 public sealed class OfferEffects : Component
 {
-    const float LongestSeconds = 24 * 60 * 60;
-
     /// <summary>The formula car earns so much more than the car that it stands in for.</summary>
-    const float FormulaIncome = 1.5f;
+    public const float FormulaIncome = 1.5f;
 
     static readonly OfferRewardedType[] Lasting =
         [OfferRewardedType.IncomeBoost, OfferRewardedType.PerformanceBoost, OfferRewardedType.DoubleStamina, OfferRewardedType.F1];
 
-    static readonly PreconditionConfig WhileDriving = new(new Precondition(IsDriveOnScreen));
-
     [Inject] IGameSettingsProvider _gameSettings = null!;
     [Inject] ILevelSettingsProvider _stats = null!;
     [Inject] F1BoostSettings _formula = null!;
+    [Inject] DrivingClocks _clocks = null!;
     [Inject("RaceActive")] GenericParameter<bool> _raceActive = null!;
 
     /// <summary>The whole seconds that each effect had left when it was last announced; none for one that doesn't run.</summary>
     readonly Dictionary<OfferRewardedType, int> _announced = [];
 
-    bool _isRestored;
-
     /// <summary>Begins an effect, or lets the one that runs last longer.</summary>
     public void Extend(OfferRewardedType type, float seconds)
     {
-        Start(type, (float)RemainingTime(type).TotalSeconds + seconds);
+        _clocks.Extend(NameOf(type), seconds);
         Update();
     }
 
@@ -45,9 +37,7 @@ public sealed class OfferEffects : Component
 
     protected override void Frame()
     {
-        if (!EventManager.GameStarted || !Stopwatch.IsInitialized) return;
-        if (!_isRestored) Restore();
-        Update();
+        if (EventManager.GameStarted && Stopwatch.IsInitialized) Update();
     }
 
     static string NameOf(OfferRewardedType type) => type switch
@@ -59,30 +49,7 @@ public sealed class OfferEffects : Component
         _ => "",
     };
 
-    static TimeSpan RemainingTime(OfferRewardedType type) =>
-        Stopwatch.TryGet(NameOf(type), out var watch) ? watch.RemainingTime() : TimeSpan.Zero;
-
-    static string SaveKeyOf(OfferRewardedType type) => $"SecondsOf{type}";
-
-    static bool IsDriveOnScreen() =>
-        EventManager.RecentMainScreen == ScreenType.Idle && EventManager.RecentPopupScreen == ScreenType.None
-        && !EventManager.IsAdPlaying && !EventManager.Transitioning && !EventManager.RaceModeLoaded && !Application.IsPaused;
-
-    static void Start(OfferRewardedType type, float seconds)
-    {
-        Stopwatch.Create(NameOf(type), TimeSpan.FromSeconds(seconds), WhileDriving);
-        Preferences.SetFloat(SaveKeyOf(type), seconds);
-    }
-
-    /// <summary>A stopwatch alone would have gone on while the game was closed.</summary>
-    void Restore()
-    {
-        _isRestored = true;
-        foreach (var type in Lasting)
-        {
-            if (Preferences.GetFloat(SaveKeyOf(type)) is > 0 and var seconds) Start(type, MathF.Min(seconds, LongestSeconds));
-        }
-    }
+    static TimeSpan RemainingTime(OfferRewardedType type) => DrivingClocks.RemainingTime(NameOf(type));
 
     void Update()
     {
@@ -93,7 +60,6 @@ public sealed class OfferEffects : Component
             var before = _announced.GetValueOrDefault(type);
             if (seconds == before) continue;
 
-            Preferences.SetFloat(SaveKeyOf(type), (float)left.TotalSeconds);
             if (seconds > 0) _announced[type] = seconds;
             else _announced.Remove(type);
             if (before == 0) Begin(type);
@@ -101,27 +67,28 @@ public sealed class OfferEffects : Component
             if (seconds == 0) End(type);
         }
 
-        // A load in between forgets it.
-        EventManager.FormulaActive = _announced.ContainsKey(OfferRewardedType.F1);
+        // Also after a load, which forgets it, on another road and with another boost.
+        if (_announced.ContainsKey(OfferRewardedType.F1)) DriveFormula();
     }
 
     void Begin(OfferRewardedType type)
     {
-        if (type == OfferRewardedType.F1)
-        {
-            EventManager.FormulaActive = false;
-            _formula.formulaAcceleration = (float)Math.Min(FormulaIncome * _stats.GetFinalIncome(), float.MaxValue);
-            EventManager.FormulaActive = true;
-        }
+        if (type == OfferRewardedType.F1) DriveFormula();
         EventManager.RewardedEffectActivated?.Invoke(type);
         AnnounceChange(type);
+    }
+
+    /// <summary>Its income follows that of the player's car, which can be asked for only while the formula car doesn't answer.</summary>
+    void DriveFormula()
+    {
+        EventManager.FormulaActive = false;
+        _formula.formulaAcceleration = (float)Math.Min(FormulaIncome * _stats.GetFinalIncome(), float.MaxValue);
+        EventManager.FormulaActive = true;
     }
 
     void End(OfferRewardedType type)
     {
         if (type == OfferRewardedType.F1) EventManager.FormulaActive = false;
-        Preferences.DeleteKey(SaveKeyOf(type));
-        Stopwatch.TryDelete(NameOf(type));
         EventManager.RewardedOfferCounterExpired?.Invoke(type);
         AnnounceChange(type);
     }

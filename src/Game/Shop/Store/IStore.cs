@@ -4,6 +4,7 @@ namespace Hairpin.Game;
 public enum DorvikPurchaseType
 {
     None, SmallGoldPack, GoldPack, LargeGoldPack, X2AllProfit, JapanEventPass, GermanEventPass, DubaiEventPass, AmericanEventPass,
+    Membership,
 }
 
 /// <summary>A place that takes real money. On the desktop there is none.</summary>

@@ -1,0 +1,93 @@
+namespace Hairpin.Game;
+
+/// <summary>
+/// Countdowns of what was taken or bought for the drive. They go on only while that is on the screen, and what is left of them outlives the
+/// session: a stopwatch alone would run on while the game is closed. What was bought begins with the first metre.
+/// </summary>
+[Order(-460)]
+public sealed class DrivingClocks : Component
+{
+    const double LongestSeconds = 30 * 24 * 60 * 60;
+
+    readonly Clock[] _clocks;
+
+    [Inject("CarThrottleInput")] GenericParameter<bool> _throttle = null!;
+
+    bool _isRestored, _hasDriven;
+
+    public DrivingClocks()
+    {
+        PreconditionConfig onScreen = new(new Precondition(IsDriveOnScreen)), driven = new(new Precondition(() => _hasDriven && IsDriveOnScreen()));
+        _clocks =
+        [
+            new(nameof(OfferRewardedType.IncomeBoost), onScreen), new(nameof(OfferRewardedType.PerformanceBoost), onScreen),
+            new(nameof(OfferRewardedType.DoubleStamina), onScreen), new(nameof(OfferRewardedType.F1), onScreen),
+            new(nameof(BoostType.ProfitX2), driven), new(nameof(BoostType.ProfitX5), driven),
+        ];
+    }
+
+    public static TimeSpan RemainingTime(string name) => Stopwatch.TryGet(name, out var watch) ? watch.RemainingTime() : TimeSpan.Zero;
+
+    /// <summary>Starts a countdown, or lets the one that runs last longer.</summary>
+    public void Extend(string name, double seconds)
+    {
+        var clock = Array.Find(_clocks, each => each.Name == name) ?? throw new ArgumentException($"{name} has no clock.", nameof(name));
+        var left = RemainingTime(name).TotalSeconds;
+        if (left <= 0) _hasDriven = false;
+        Start(clock, left + seconds);
+    }
+
+    protected override void Frame()
+    {
+        _hasDriven |= _throttle.Value;
+        if (!EventManager.GameStarted || !Stopwatch.IsInitialized) return;
+        if (!_isRestored) Restore();
+        foreach (var clock in _clocks) Keep(clock);
+    }
+
+    static bool IsDriveOnScreen() =>
+        EventManager.RecentMainScreen == ScreenType.Idle && EventManager.RecentPopupScreen == ScreenType.None
+        && !EventManager.IsAdPlaying && !EventManager.Transitioning && !EventManager.RaceModeLoaded && !Application.IsPaused;
+
+    static void Start(Clock clock, double seconds)
+    {
+        Stopwatch.Create(clock.Name, TimeSpan.FromSeconds(seconds), clock.RunsWhile);
+        Preferences.SetFloat(clock.SaveKey, (float)seconds);
+        clock.SavedSeconds = (int)Math.Ceiling(seconds);
+    }
+
+    /// <summary>Older games kept a bought boost in its stopwatch alone.</summary>
+    void Restore()
+    {
+        _isRestored = true;
+        foreach (var clock in _clocks)
+        {
+            var seconds = Preferences.GetFloat(clock.SaveKey, (float)RemainingTime(clock.Name).TotalSeconds);
+            if (seconds > 0) Start(clock, Math.Min(seconds, LongestSeconds));
+        }
+    }
+
+    static void Keep(Clock clock)
+    {
+        var left = RemainingTime(clock.Name).TotalSeconds;
+        var seconds = (int)Math.Ceiling(left);
+        if (seconds == clock.SavedSeconds) return;
+
+        clock.SavedSeconds = seconds;
+        if (seconds > 0)
+        {
+            Preferences.SetFloat(clock.SaveKey, (float)left);
+            return;
+        }
+        Preferences.DeleteKey(clock.SaveKey);
+        Stopwatch.TryDelete(clock.Name);
+    }
+
+    sealed record Clock(string Name, PreconditionConfig RunsWhile)
+    {
+        public string SaveKey { get; } = $"SecondsOf{Name}";
+
+        /// <summary>What is saved, rounded up.</summary>
+        public int SavedSeconds { get; set; }
+    }
+}
