@@ -12,15 +12,28 @@ static class ChestOdds
         return (Group("Odds", box, [.. lines.Select(line => (Piece)line)]).With(new VerticalLayout { Spacing = 6 }), lines);
     }
 
+    /// <summary>For a shelf: it lies over all that stands there, and the buttons of its chests open it.</summary>
+    public static ShelfChestOdds OverShelf(Box box) =>
+        Bubble(box, (group, lines) => new ShelfChestOdds { canvasGroup = group, infos = lines }, hasTail: false).Require<ShelfChestOdds>();
+
+    /// <summary>An "i" that shows the chances of a chest on a shelf.</summary>
+    public static KitButton InfoButton(Box box, RewardType chest, ShelfChestOdds odds)
+    {
+        var button = IconButton(box, "info", Theme.Blue);
+        button.Clicked += () => odds.Show(chest);
+        return button;
+    }
+
     /// <summary>A bubble with the chances, whose tail points to its right. It hides itself.</summary>
-    public static SceneObject Bubble(Box box, Func<CanvasGroup, IReadOnlyList<ChestDropInfo>, ChestOddsPanel> makePanel)
+    public static SceneObject Bubble(
+        Box box, Func<CanvasGroup, IReadOnlyList<ChestDropInfo>, ChestOddsPanel> makePanel, bool hasTail = true)
     {
         var (table, lines) = Table(Box.Fill.Inset(22).WithoutTop(54));
         var group = new CanvasGroup();
         return Shape(
             box,
             new Plate(36, Theme.Light.Face, Theme.Edge),
-            Shape(Box.Fill.Spot(1, 0, 40, 48).Move(-51, -13), new Tail(Color.White)).Turned(-90),
+            hasTail ? Shape(Box.Fill.Spot(1, 0, 40, 48).Move(-51, -13), new Tail(Color.White)).Turned(-90) : null,
             Label(Box.Fill.Strip(14, 60), "ChestScreen/Chances", Theme.Body).InCapitals(),
             table).SceneObject.With(group, makePanel(group, lines));
     }

@@ -1,10 +1,14 @@
 using static Hairpin.Content.Kit;
+using DriverChest = Hairpin.Game.InventorySystem.ChestType;
+using DriverChests = Hairpin.Game.InventorySystem.ChestManager;
 
 namespace Hairpin.Content;
 
 /// <summary>Shows the driver's chests that wait, and opens one or all of them.</summary>
 sealed class ChestPreOpenPanel : Component, IInitializable
 {
+    const float Width = 940, Height = 1130, KindsHeight = 130;
+
     bool _isOpenActionInProgress;
 
     public required KitButton OpenX1Button { get; init; }
@@ -13,19 +17,25 @@ sealed class ChestPreOpenPanel : Component, IInitializable
     public required KitButton CloseButton { get; init; }
     public required SceneObject Chest { get; init; }
     public required Text ChestCountText { get; init; }
+
+    /// <summary>Holds the number of each kind, where there are several; the popup grows by it.</summary>
+    public required SceneObject Kinds { get; init; }
+
+    public required RectTransform Panel { get; init; }
     public required ChestContentInfoPanel ChestContentInfoPanel { get; init; }
 
     [Screen(ScreenType.DriverChestPreOpen, IsPopup = true)]
     static SceneObject Template()
     {
-        var popup = Popup(940, 1130, "Driver/Chests");
+        var popup = Popup(Width, Height, "Driver/Chests");
         var top = Box.Fill.TopPart(590);
         var chest = Group("Chest", top);
         var number = Label(top.Spot(0, 1, 240, 130).Move(130, -90), "", Theme.Huge).Turned(6);
         var info = IconButton(top.Spot(1, 0, 96, 96).Move(-68, 68), "info", Theme.Blue);
         var one = Button(Box.Fill.BottomPart(310).TopPart(120).Inset(180, 0), "Shop/Open1", Theme.Blue);
         var all = Button(Box.Fill.BottomPart(172).Inset(70, 0), "ChestScreen/OpenAll", Theme.Yellow);
-        popup.Room.Holding(chest, number, info, one, all);
+        var kinds = Group("Kinds", Box.Fill.Strip(644, 104)).With(new HorizontalLayout { Spacing = 20, Alignment = 0.5f });
+        popup.Room.Holding(chest, number, info, kinds, one, all);
         var odds = ChestContentInfoPanel.Template();
         return Screen("DriverChests", Sorting.Popup, popup, odds).With(new ScreenOpenSound(SoundType.PopupOpen), new ChestPreOpenPanel
         {
@@ -35,6 +45,8 @@ sealed class ChestPreOpenPanel : Component, IInitializable
             CloseButton = popup.Close,
             Chest = chest,
             ChestCountText = number,
+            Kinds = kinds,
+            Panel = popup.Panel.RectTransform,
             ChestContentInfoPanel = odds.Require<ChestContentInfoPanel>(),
         });
     }
@@ -64,8 +76,17 @@ sealed class ChestPreOpenPanel : Component, IInitializable
         var best = InventoryEventManager.GetHighestTierInQueue!();
         ChestCountText.Value = $"x{InventoryEventManager.GetQueuedChestCount!()}";
         foreach (var button in (KitButton[])[OpenX1Button, OpenAllButton]) button.SetFace(UIUtils.GetChestVisual(best).ButtonBGSprite!);
-        foreach (var old in Chest.Children.ToList()) old.Destroy();
+        foreach (var old in (SceneObject[])[.. Chest.Children, .. Kinds.Children]) old.Destroy();
         Chest.Add(Showcase(Box.Fill, $"chests/Driver_{best}", ChestContentInfoPanel.TitleOf(best), DriverBindings.TierOf(best).Paint).SceneObject);
+        ShowKinds(DriverChests.CountByKind());
+    }
+
+    /// <summary>The big picture is that of the best alone.</summary>
+    void ShowKinds(List<(DriverChest Type, int Count)> kinds)
+    {
+        Panel.SizeDelta = new(Width, kinds.Count > 1 ? Height + KindsHeight : Height);
+        if (kinds.Count < 2) return;
+        foreach (var (type, count) in kinds) Kinds.Holding(Pile(Box.Fill.LeftPart(130), $"chests/Driver_{type}", $"x{count}"));
     }
 
     void SetOpenButtonsInteractable(bool interactable) => OpenX1Button.Interactable = OpenAllButton.Interactable = interactable;

@@ -69,3 +69,15 @@ public sealed class CustomizationChestContentInfo : ChestOddsPanel
 {
     public void Activate(ChestType chestType) => Show(ChestContentType.Customization, (int)chestType);
 }
+
+/// <summary>One bubble for a whole shelf: whoever opens it says about which chest.</summary>
+public sealed class ShelfChestOdds : ChestOddsPanel
+{
+    public void Show(RewardType chest)
+    {
+        if (CustomizationChestReward.IsCurrencyCustomizationChest(chest))
+            Show(ChestContentType.Customization, (int)CustomizationChestReward.ChestOf(chest));
+        else
+            Show(ChestContentType.Driver, (int)DriverChestReward.ChestOf(chest));
+    }
+}

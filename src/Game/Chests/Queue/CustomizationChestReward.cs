@@ -22,7 +22,7 @@ public sealed class CustomizationChestReward : IRewardProvider
 
     public static bool IsCurrencyCustomizationChest(RewardType reward) => Kinds.Contains(reward);
 
-    internal static ChestType ChestOf(RewardType reward) => reward switch
+    public static ChestType ChestOf(RewardType reward) => reward switch
     {
         RewardType.ChestCommon => ChestType.COMMON,
         RewardType.ChestRare => ChestType.RARE,

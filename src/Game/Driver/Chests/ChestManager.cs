@@ -93,6 +93,10 @@ public sealed class ChestManager : Component
     public static bool IsScripted(ChestType type, ChestDropType drop) =>
         EventManager.GetDriverChestManipulationStatus?.Invoke(type, drop) ?? false;
 
+    /// <summary>How many of each kind wait, the best first.</summary>
+    public static List<(ChestType Type, int Count)> CountByKind() =>
+        [.. Read().GroupBy(chest => chest.Type).Select(kind => (kind.Key, kind.Count()))];
+
     // The queue.
 
     void AddChestToQueue(ChestType type, ChestDropType drop, bool manipulated) => Write([.. Read(), new(type, drop, manipulated)]);
