@@ -35,31 +35,41 @@ static class MerchantParts
     {
         var lines = Container.Current.Resolve<MerchantEventSO>().shopEventItems.Chunk(Columns).ToList();
         var shelves = Group("Shelves", Box.Fill.WithoutTop(310));
+        var odds = ChestOdds.OverShelf(Box.Fill.Middle(520, 400));
         foreach (var (line, offers) in lines.Index())
         {
             foreach (var (column, offer) in offers.Index())
-                shelves.Holding(Offer(Box.Fill.Line(line, lines.Count, 16).Column(column, offers.Length, 16), offer.RewardType));
+                shelves.Holding(Offer(Box.Fill.Line(line, lines.Count, 16).Column(column, offers.Length, 16), offer.RewardType, odds));
         }
+        shelves.Holding(odds);
         return shelves.With(new MerchantContent { ContentRoot = shelves });
     }
 
     [Asset(EventBuilder.ContainerKey, "BlackMarketFooter")]
     static SceneObject Foot() => Group("Foot", Box.Fill.BottomPart(0));
 
-    static Piece Offer(Box box, RewardType type)
+    /// <summary>What is worn tells what it does, and a chest what it may hold.</summary>
+    static Piece Offer(Box box, RewardType type, ShelfChestOdds odds)
     {
+        var isChest = GameUtilities.IsChestProduct(type);
         var tier = type switch
         {
             RewardType.CommonItem => Tier.Common,
             RewardType.RareItem => Tier.Rare,
             RewardType.EpicItem => Tier.Epic,
             RewardType.LegendaryItem => Tier.Legendary,
+            _ when CustomizationChestReward.IsCurrencyCustomizationChest(type) => DriverBindings.LookOf(GameUtilities.GetChestTierType(type)),
+            _ when isChest => DriverBindings.TierOf(DriverChestReward.ChestOf(type)),
             _ => null,
         };
+        var name = isChest && DriverChestReward.Kinds.Contains(type) ? ChestContentInfoPanel.TitleOf(DriverChestReward.ChestOf(type)) : tier?.Term;
         var buy = BuyButton(Box.Fill, "token");
-        var goods = Goods(box, tier?.Paint ?? Theme.Blue, tier?.Term ?? "", "gold", GameUtilities.IsChestProduct(type) || tier is not null ? "" : " ", buy);
-        var info = IconButton(Box.Fill.Spot(1, 0, 64, 64).Move(-52, 98), "info", Theme.Blue);
-        return goods.SceneObject.Holding(info).With(new MerchantItem
+        var goods = Goods(box, tier?.Paint ?? Theme.Blue, name ?? "", "gold", tier is null ? " " : "", buy);
+        var place = Box.Fill.Spot(1, 0, 64, 64).Move(-52, 98);
+        var info = IconButton(place, "info", Theme.Blue);
+        goods.SceneObject.Holding(info);
+        if (isChest) goods.SceneObject.Holding(ChestOdds.InfoButton(place, type, odds));
+        return goods.SceneObject.With(new MerchantItem
         {
             BuyButton = buy,
             PriceText = buy.Label,
@@ -67,6 +77,7 @@ static class MerchantParts
             IconImage = goods.Icon,
             CurrencyFlyActionHandler = goods.SceneObject.Add(new CurrencyFlyActionHandler { CurrencyType = type, ScreenType = ScreenType.EventPopup }),
             DriverItemButton = info,
+            ShowAsBlueprint = isBlueprint => goods.Title.Term = isBlueprint ? "Driver/Blueprint" : name!,
             Card = goods,
             Price = buy,
         });

@@ -56,13 +56,16 @@ static class ShopScreen
             card.SceneObject.Holding(ShopChestInfoButton.Template(
                 Box.Fill.Spot(1, 0, 76, 76).Move(-42, 96), DriverChestReward.ChestOf(card.Good.RewardType), odds.Require<ChestContentInfoPanel>()));
         }
+        var carOdds = ChestOdds.OverShelf(Theme.Hud.Middle(520, 400));
+        foreach (var card in cards.Where(card => card.Good.Section == Customization))
+            card.SceneObject.Holding(ChestOdds.InfoButton(Box.Fill.Spot(1, 0, 76, 76).Move(-42, 96), card.Good.RewardType, carOdds));
         foreach (var (section, products) in StoreShelves.Build()) shelves[section] = products;
 
         var list = List(Theme.Hud.Strip(250, 1470), horizontal: false, Theme.Gap, [.. shelves.Values.Select(shelf => (Piece)shelf)]);
         var back = BackButton();
         back.SceneObject.Add(new ScreenOpener { TargetScreen = ScreenType.Idle });
         var counters = Balances.Row(Balances.Money(), Balances.Gold(), Balances.Bolts());
-        return Screen("Shop", Sorting.Screen, MenuBackground(Theme.PopupBlue), list, counters, ScreenTitle("Generic/Shop", y: 122), back, odds)
+        return Screen("Shop", Sorting.Screen, MenuBackground(Theme.PopupBlue), list, counters, ScreenTitle("Generic/Shop", y: 122), back, odds, carOdds)
             .With(new ShopScreenController { Cards = cards, Arrange = Arrange, TimeToMidnight = time });
 
         void Arrange(ShopSectionType target)
@@ -106,9 +109,9 @@ static class ShopScreen
         var effects = Paragraph(Box.Fill.WithoutTop(480).WithoutBottom(190), "", Theme.Price);
         var done = Button(Box.Fill.BottomPart(168).Inset(90, 0), "Driver/GotIt", Theme.Yellow);
         popup.Room.Holding(item, effects, done);
-        foreach (var button in (KitButton[])[popup.Close, done]) button.SceneObject.Add(new ScreenOpener { RecentMainScreen = true });
+        foreach (var button in (KitButton[])[popup.Close, done]) button.SceneObject.Add(new ScreenCloser());
         return Screen("ItemInfo", Sorting.Popup, popup).With(
-            new ScreenOpenSound(SoundType.PopupOpen), new DriverItemInfoScreen { Icon = item.Icon, Title = item.Amount, Effects = effects });
+            new ScreenOpenSound(SoundType.PopupOpen), new DriverItemInfoScreen { Kind = popup.Title, Icon = item.Icon, Title = item.Amount, Effects = effects });
     }
 
     /// <summary>A section of the list, which is as high as its goods.</summary>

@@ -88,6 +88,73 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
+    public void What_is_sold_to_wear_is_never_a_blueprint()
+    {
+        _game.Parameter<int>("ReachedMaxLevelID").Value = 20;
+        foreach (var tab in Enum.GetValues<ItemType>()) InventoryEventManager.UnlockTab?.Invoke(tab);
+        List<BaseInventoryItem> sold = [];
+        for (var day = 0; day < 60; day++)
+        {
+            sold.AddRange(Shop.Goods.Where(good => good.IsItem).Select(ShopCounter.ItemOf).OfType<BaseInventoryItem>());
+            Quillon.AddDay(1);
+        }
+        Assert.Contains(sold, item => item is { TabType: ItemType.AccessoriesTab, Tier: ItemTierType.MYTHIC });
+        Assert.DoesNotContain(sold, item => item.IsBlueprint);
+    }
+
+    [Fact]
+    public void Midnight_closes_the_question_about_a_thing_that_was_sold_that_day()
+    {
+        SetGold(1000);
+        Choose("LegendaryItem");
+        var (shown, owned) = (ShopCounter.ItemOf(Shop.Chosen!), InventoryEventManager.GetPlayerInventory!().Count);
+        Quillon.AddDay(1);
+        Assert.NotEqual(shown, ShopCounter.ItemOf(Shop.Chosen!));
+        Scene.Find<PurchaseConfirmScreen>()!.BuyButton.Clicked!();
+        Assert.Equal((1000, owned), (Gold, InventoryEventManager.GetPlayerInventory().Count));
+
+        Choose("LegendaryItem");
+        Quillon.AddDay(1);
+        _game.Run(0.2);
+        Assert.Equal(ScreenType.None, EventManager.RecentPopupScreen);
+    }
+
+    [Theory]
+    [InlineData(ScreenType.EventPopup, ScreenType.DriverItemInfo)]
+    [InlineData(ScreenType.MoneyOfferPopup, ScreenType.Booster)]
+    public void What_explains_something_on_a_popup_closes_onto_it(ScreenType popup, ScreenType explanation)
+    {
+        EventManager.ChangeScreen!(popup);
+        _game.Run(0.5);
+        EventManager.ChangeScreen(explanation);
+        _game.Run(0.5);
+        _game.Finger.Tap("Close");
+        _game.Run(0.5);
+        Assert.Equal(popup, EventManager.RecentPopupScreen);
+    }
+
+    [Fact]
+    public void A_bought_boost_begins_with_the_first_metre_and_waits_behind_a_menu_and_a_closed_game()
+    {
+        new IAPRewardMap(RewardType.X5Timer, 1).OnPurchaseComplete();
+        _game.Run(5);
+        Assert.Equal(60, Left(), 0.1);
+
+        _game.Finger.Down();
+        _game.Run(10);
+        _game.Finger.Up();
+        EventManager.ChangeScreen!(ScreenType.Shop);
+        _game.Run(20);
+        EventManager.ChangeScreen!(ScreenType.Idle);
+        _game = _game.Kill(TimeSpan.FromHours(1)).Undisturbed();
+        _game.Run(5);
+        Assert.Equal(50, Left(), 1.5);
+        Assert.Equal(5, BoostManager.TotalMultiplier, 0.01);
+
+        static double Left() => DrivingClocks.RemainingTime(nameof(BoostType.ProfitX5)).TotalSeconds;
+    }
+
+    [Fact]
     public void At_its_point_of_the_road_a_lesson_leads_into_the_shop()
     {
         _game.Dispose();

@@ -36,6 +36,18 @@ public sealed class TimeAwayTests : IDisposable
     }
 
     [Fact]
+    public void Who_was_away_before_he_could_fit_parts_is_not_greeted_when_he_can()
+    {
+        _game.Dispose();
+        _game = GameHost.Start(learns: true);
+        _game.Run(12);
+        _game = _game.Kill(TimeSpan.FromMinutes(60));
+        _game.Run(12);
+        _game.Get<IFeatureDataProvider>().FeatureUnlocked(FeatureType.Tuning);
+        Assert.False(_game.Get<OfflineEarningManager>().IsPending);
+    }
+
+    [Fact]
     public void A_clip_doubles_it()
     {
         _game.Run(12);

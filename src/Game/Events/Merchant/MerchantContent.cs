@@ -53,6 +53,9 @@ public sealed class MerchantItem : EventUIItem
     /// <summary>Tells what the thing to wear does that is on offer.</summary>
     public required Button DriverItemButton { get; init; }
 
+    /// <summary>A blueprint must be forged before it can be worn: its card says that it is one.</summary>
+    public required Action<bool> ShowAsBlueprint { get; init; }
+
     /// <summary>Its look says whether it is sold.</summary>
     public required IStateful Card { get; init; }
 
@@ -102,6 +105,8 @@ public sealed class MerchantItem : EventUIItem
         PriceText.Value = $"{offer.Price:F0}";
         QuantityText.Value = isWorn || GameUtilities.IsChestProduct(offer.RewardType) ? "" : $"{offer.RewardAmount:F0}";
         DriverItemButton.SceneObject.Active = _driverItemData is not null;
+        if (_driverItemData is not null)
+            ShowAsBlueprint(InventoryEventManager.GetBaseItemFromEnum?.Invoke(_driverItemData.GetSpecificItemType())?.IsBlueprint == true);
     }
 
     void CheckCurrency() => Price.State = CanPay ? ControlState.Normal : ControlState.TooExpensive;

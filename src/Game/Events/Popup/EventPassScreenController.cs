@@ -17,7 +17,7 @@ public sealed class EventPassScreenController : Component, IInitializable
     public required Image EventPassMiddleImage { get; init; }
 
     public required Text EventPassPriceText { get; init; }
-    public required Button ItemPurchaseButton { get; init; }
+    public required QVButton ItemPurchaseButton { get; init; }
     public required Button CloseButton { get; init; }
 
     /// <summary>Gives the frame the colours of an event.</summary>
@@ -61,7 +61,11 @@ public sealed class EventPassScreenController : Component, IInitializable
         CloseButton.Clicked += EventPopup.ComeBack;
     }
 
-    protected override void Listen(Wires wires) => wires.On(ref EventManager.EventInitialized, EventPopup.ComeBack);
+    protected override void Listen(Wires wires)
+    {
+        wires.On(ref EventManager.EventInitialized, EventPopup.ComeBack);
+        wires.On(ref EventManager.OnHardCurrencyChanged, ShowWhetherItCanBePaid);
+    }
 
     protected override void Enabled()
     {
@@ -73,6 +77,12 @@ public sealed class EventPassScreenController : Component, IInitializable
 
     void FollowPurchase(bool isRunning) => ItemPurchaseButton.Interactable = !isRunning;
 
+    /// <summary>Too dear, it can still be tapped, and then says why.</summary>
+    void ShowWhetherItCanBePaid()
+    {
+        if (_productFetched) ItemPurchaseButton.State = Product.CanPay ? ControlState.Normal : ControlState.TooExpensive;
+    }
+
     async Task FetchProduct()
     {
         _productFetched = false;
@@ -81,5 +91,6 @@ public sealed class EventPassScreenController : Component, IInitializable
         await Wait.Until(() => Product.PurchaseOffersFetched, WhileEnabled);
         UpdatePrice(Product.StorePriceStringWithCurrency);
         _productFetched = true;
+        ShowWhetherItCanBePaid();
     }
 }

@@ -5,6 +5,9 @@ public sealed class DriverItemInfoScreen : Component
 {
     [Inject("Mph")] GenericParameter<bool> _mph = null!;
 
+    /// <summary>Says whether the thing can be worn at once, or is a blueprint.</summary>
+    public required Text Kind { get; init; }
+
     public required Image Icon { get; init; }
     public required Text Title { get; init; }
     public required Text Effects { get; init; }
@@ -21,6 +24,7 @@ public sealed class DriverItemInfoScreen : Component
         var kind = stock.GetSpecificItemType();
         if (InventoryEventManager.GetBaseItemFromEnum?.Invoke(kind) is not { } item) return;
         Icon.Sprite = ItemVisualHolder.Instance.GetSpriteDetails(kind);
+        Kind.Term = item.IsBlueprint ? "Driver/Blueprint" : "Driver/Title";
         Title.Term = ItemTexts.NameOf(item);
         Effects.Value = EffectsOf(item, _mph.Value);
     }

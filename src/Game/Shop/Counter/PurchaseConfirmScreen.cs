@@ -7,6 +7,8 @@ public sealed class PurchaseConfirmScreen : Component, IInitializable
     [Inject("Mph")] GenericParameter<bool> _mph = null!;
     [Inject] ChestSystem.ChestManager _carChests = null!;
 
+    int _day;
+
     /// <summary>Shows what is being bought.</summary>
     public required Action<ShopGood> ShowGood { get; init; }
 
@@ -17,8 +19,12 @@ public sealed class PurchaseConfirmScreen : Component, IInitializable
     public required Button BuyButton { get; init; }
     public required Button CloseButton { get; init; }
 
+    /// <summary>At midnight something else stands in its place, which the player hasn't seen.</summary>
+    bool IsOutdated => _day != ShopCounter.Day && _shop.Chosen?.Limit == PurchaseLimit.Daily;
+
     public void Initialize()
     {
+        _day = ShopCounter.Day;
         if (_shop.Chosen is not { } good) return;
         ShowGood(good);
         Effects.Value = good.IsItem && ShopCounter.ItemOf(good) is { } item ? DriverItemInfoScreen.EffectsOf(item, _mph.Value) : "";
@@ -31,13 +37,19 @@ public sealed class PurchaseConfirmScreen : Component, IInitializable
         wires.On(ref CloseButton.Clicked, Close);
     }
 
+    protected override void Frame()
+    {
+        if (IsOutdated) Close();
+    }
+
     static void Close() => EventManager.ChangeScreen?.Invoke(EventManager.RecentMainScreen);
 
     /// <summary>Closed first: a chest opens in its place.</summary>
     void PurchaseComplete()
     {
+        var isOutdated = IsOutdated;
         Close();
-        if (_shop.Chosen is not { } good || !_shop.TryBuy(good)) return;
+        if (isOutdated || _shop.Chosen is not { } good || !_shop.TryBuy(good)) return;
 
         SoundManager.PlaySound(SoundType.Success);
         if (_shop.ContentsOf(good).Any(each => CustomizationChestReward.IsCurrencyCustomizationChest(each.RewardType)))

@@ -20,7 +20,8 @@ public sealed class ShopCounter(
     /// <summary>All goods, in the order of their sheet. Those of the pack are sold together, for the price of the first.</summary>
     public IReadOnlyList<ShopGood> Goods => data.ShopGoods;
 
-    static int Day => (int)(Quillon.GetTime().Date - DateTime.UnixEpoch).TotalDays;
+    /// <summary>The daily goods are those of this day.</summary>
+    public static int Day => (int)(Quillon.GetTime().Date - DateTime.UnixEpoch).TotalDays;
 
     /// <summary>All that one purchase gives.</summary>
     public IReadOnlyList<ShopGood> ContentsOf(ShopGood good) =>
@@ -42,7 +43,7 @@ public sealed class ShopCounter(
     /// <summary>How much of it the player gets: money counts in packs, which grow with his car's prices.</summary>
     public double AmountOf(ShopGood good) => good.RewardType == RewardType.Money ? good.Quantity * money.GetShopMoney() : good.Quantity;
 
-    /// <summary>The thing to wear that is on sale today: another one each day, and only from a tab that is open.</summary>
+    /// <summary>The thing to wear that is on sale today: another one each day, ready to wear, and only from a tab that is open.</summary>
     public static BaseInventoryItem? ItemOf(ShopGood good)
     {
         var tier = good.Accessory ?? GameUtilities.GetItemTierType(good.RewardType);
@@ -51,7 +52,7 @@ public sealed class ShopCounter(
             .. from tab in InventoryEventManager.GetAvailableTabs?.Invoke() ?? []
                where (tab == ItemType.AccessoriesTab) == good.Accessory is not null
                from item in InventoryEventManager.GetBaseItems?.Invoke(tab)?.Values ?? []
-               where item.Tier == tier && (item.EventType == EventTypes.None || tier == ItemTierType.MYTHIC)
+               where item.Tier == tier && !item.IsBlueprint && (item.EventType == EventTypes.None || tier == ItemTierType.MYTHIC)
                select item,
         ];
         var isOfThisDay = good.Accessory is not { } accessory || Day % Enum.GetValues<ItemTierType>().Length == (int)accessory;

@@ -15,6 +15,9 @@ public sealed class IAPPurchasable(DorvikPurchaseType type, IAPRewardMap reward,
     /// <summary>Whether it has a price yet.</summary>
     public bool PurchaseOffersFetched => goldPrice > 0 || Store.OffersFetched;
 
+    /// <summary>False while the player lacks the gold; what he can pay elsewhere only the store knows.</summary>
+    public bool CanPay => goldPrice <= 0 || EventManager.GetHardCurrency() >= goldPrice;
+
     public string StorePriceStringWithCurrency => goldPrice > 0 ? $"<icon=gold>{CurrencyFormatter.Format(goldPrice)}" : Store.PriceOf(type);
 
     /// <summary>
@@ -26,9 +29,8 @@ public sealed class IAPPurchasable(DorvikPurchaseType type, IAPRewardMap reward,
         {
             Store.Purchase(type, success, failure, dismissal);
         }
-        else if (EventManager.GetHardCurrency() < goldPrice)
+        else if (!CanPay)
         {
-            EventManager.ShowLockedButtonInfo?.Invoke("Shop/TooLittleGold");
             failure();
         }
         else

@@ -52,6 +52,12 @@ public sealed class PurchaseSettings(
     public void Buy(IAPPurchasable product, IAPPlacementType placement)
     {
         if (_isRunning || !product.PurchaseOffersFetched) return;
+        if (!product.CanPay)
+        {
+            // Before anything is covered, so that the player stays where he wanted to buy.
+            EventManager.ShowLockedButtonInfo?.Invoke("Shop/TooLittleGold");
+            return;
+        }
 
         EventManager.ChangeScreen?.Invoke(ScreenType.ShopLoading);
         SetIAPOperation(true);

@@ -23,7 +23,9 @@ public sealed class OfflineEarningManager : Component
     public event Action<double>? Earned;
 
     /// <summary>Earned and not claimed yet.</summary>
-    public bool IsPending => Minutes > 0 && _features.IsFeatureUnlocked(FeatureType.Tuning);
+    public bool IsPending => Minutes > 0 && IsKnown;
+
+    bool IsKnown => _features.IsFeatureUnlocked(FeatureType.Tuning);
 
     /// <summary>The time away that counts; it waits here until it is claimed.</summary>
     double Minutes
@@ -74,6 +76,6 @@ public sealed class OfflineEarningManager : Component
 
         SaveSystem.Save(SeenKey, now);
         var minutes = (now - seen).TotalMinutes;
-        if (seen != default && minutes >= LeastMinutes) Minutes += minutes;
+        if (IsKnown && seen != default && minutes >= LeastMinutes) Minutes += minutes;
     }
 }
