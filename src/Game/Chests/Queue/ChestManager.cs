@@ -13,7 +13,8 @@ public sealed class ChestManager
 {
     const string TotalChestCountKey = "TotalChestCount";
 
-    static readonly SavedChests<QueuedChest> Saved = new("ChestQueueStr", "ChestManipulationStr", Parse, Format);
+    static readonly SavedChests<QueuedChest> OfTheRoad = new("ChestQueueStr", "ChestManipulationStr", Parse, Format);
+    static readonly SavedChests<QueuedChest> OfTheWeekend = new("WeekendChestQueue", "WeekendChestManipulation", Parse, Format);
 
     [Inject("ChestReturnScreen")] GenericParameter<ScreenType> _chestReturnScreen = null!;
     [Inject("CustomizationChestOpenType")] GenericParameter<CustomizationChestOpenType> _openType = null!;
@@ -21,6 +22,22 @@ public sealed class ChestManager
 
     /// <summary>The length of the queue after it has changed.</summary>
     [ThreadStatic] public static Action<int>? OnChestCountChanged;
+
+    /// <summary>
+    /// Parts are for the car that is driven, and those of a weekend's cars go with them. So what waits beside the main road isn't opened on a
+    /// weekend's mountain, and what is still closed there comes home.
+    /// </summary>
+    static SavedChests<QueuedChest> Saved
+    {
+        get
+        {
+            if (EventManager.WeekendEventLoaded) return OfTheWeekend;
+            if (OfTheWeekend.IsEmpty) return OfTheRoad;
+            OfTheRoad.Write([.. OfTheRoad.Read(), .. OfTheWeekend.Read()]);
+            OfTheWeekend.Write([]);
+            return OfTheRoad;
+        }
+    }
 
     /// <summary>How many chests came in together the last time.</summary>
     public int openedChestCount { get; private set; }
