@@ -8,7 +8,15 @@ namespace Hairpin.Engine;
 /// </summary>
 public readonly struct Wires(bool isConnecting)
 {
-    /// <summary>Connects a handler to a signal or query that is a field of a hub.</summary>
-    public void On<T>([AllowNull] ref T signal, T handler) where T : Delegate? =>
-        signal = (T)(isConnecting ? Delegate.Combine(signal, handler) : Delegate.Remove(signal, handler))!;
+    /// <summary>
+    /// Connects a handler to a signal or query that is a field of a hub. A lambda may use its component, but no local variable: it would
+    /// be another one each time, and stay connected for ever.
+    /// </summary>
+    public void On<T>([AllowNull] ref T signal, T handler) where T : Delegate?
+    {
+        var others = isConnecting ? Delegate.Combine(signal, handler) : Delegate.Remove(signal, handler);
+        if (!isConnecting && signal is not null && ReferenceEquals(others, signal))
+            Log.Error($"[Wires] {handler!.Method.DeclaringType}.{handler.Method.Name} can't be disconnected: it isn't what was connected.");
+        signal = (T)others!;
+    }
 }

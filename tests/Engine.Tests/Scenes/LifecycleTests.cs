@@ -39,6 +39,14 @@ public sealed class LifecycleTests : IDisposable
     }
 
     [Fact]
+    public void A_handler_that_can_never_be_disconnected_is_reported()
+    {
+        var thing = _game.Add(new SceneObject("Thing").With(new Eavesdropper()));
+        thing.Active = false;
+        Assert.Contains("can't be disconnected", Assert.Single(_game.Errors));
+    }
+
+    [Fact]
     public void What_is_destroyed_is_gone_at_once_and_finished_at_the_end_of_the_frame()
     {
         var probe = new Probe("a", _calls);
@@ -104,6 +112,17 @@ public sealed class LifecycleTests : IDisposable
 
     [Order(-1)]
     sealed class EarlyProbe(string name, List<string> calls) : Probe(name, calls);
+
+    /// <summary>Its handler is another one each time, for it uses a local variable.</summary>
+    sealed class Eavesdropper : Component
+    {
+        Action? _signal;
+
+        protected override void Listen(Wires wires)
+        {
+            foreach (var number in (int[])[1]) wires.On(ref _signal, () => GC.KeepAlive(number));
+        }
+    }
 
     sealed class Thrower : Component
     {

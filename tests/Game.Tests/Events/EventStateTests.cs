@@ -30,6 +30,20 @@ public sealed class EventStateTests
         Assert.Equal(category == None ? 0 : 1, game.Log.Errors.Count);
     }
 
+    [Theory, InlineData(false), InlineData(true)]
+    public void A_mountain_that_was_finished_closes_no_other(bool countsInAll)
+    {
+        using var game = GameHost.Bare();
+        var difficulties = new EventDifficultiesData { globalDifficultySystem = countsInAll };
+        difficulties.AddEventType(EventTypes.TokyoStreets);
+        difficulties.OnEventCompleted(EventTypes.TokyoStreets);
+        difficulties.Save();
+        var button = new LoadWeekendEventButton { Button = new QVButton(), EventType = EventTypes.DubaiDeserts };
+        Container.Current.Inject(button).RefreshInteractable();
+
+        Assert.True(button.Button.Interactable);
+    }
+
     sealed class Records(bool tookPart) : IEventRecords
     {
         public bool AllChallengeCompleted(string eventKey) => tookPart;

@@ -91,6 +91,9 @@ public sealed class EventDifficultiesData
 
     public bool HasCompletedAnyDifficulty(EventTypes type) => EntriesFor(type).Any(entry => entry.completedDifficulties.Count > 0);
 
+    /// <summary>The present run of this type is finished, whatever counts in others.</summary>
+    public bool IsFinished(EventTypes type) => dictionary.TryGetValue(type, out var entry) && entry.completedDifficulties.Count > 0;
+
     /// <summary>In this run or in an earlier one.</summary>
     public bool HasEverBeaten(EventTypes type, EventDifficulty difficulty) => EntriesFor(type).Any(entry => entry.best >= difficulty);
 

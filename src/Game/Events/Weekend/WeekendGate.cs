@@ -50,7 +50,7 @@ public sealed class LoadWeekendEventButton : Component
     {
         var isOver = EventType == _currentEventProvider.GetCurrentEventType()
             && _currentEventProvider.GetCurrentEventInstance()?.HasCompleted() == true;
-        Button.Interactable = !isOver && !EventDifficultiesData.Load().HasCompletedAnyDifficulty(EventType);
+        Button.Interactable = !isOver && !EventDifficultiesData.Load().IsFinished(EventType);
     }
 
     protected override void Listen(Wires wires)
@@ -113,12 +113,15 @@ public sealed class WeekendDifficultyPopup : Component, IInitializable
 
     public void CloseButton() => EventPopup.ComeBack();
 
+    protected override void Created()
+    {
+        foreach (var (difficulty, button, _) in DifficultyButtonMap) button.Clicked += () => OnDifficultyButtonClicked(difficulty);
+    }
+
     protected override void Listen(Wires wires)
     {
         wires.On(ref Close.Clicked, CloseButton);
         wires.On(ref EventManager.EventInitialized, CloseButton);
-        foreach (var (difficulty, button, _) in DifficultyButtonMap)
-            wires.On(ref button.Clicked, () => OnDifficultyButtonClicked(difficulty));
     }
 }
 
