@@ -34,8 +34,9 @@ static class ChallengeParts
     [Asset(EventBuilder.ContainerKey, "ChallengeContent")]
     static SceneObject Tasks()
     {
+        var hasTwoPrizes = EventScreens.MostPrizes(GameSheets.Data.ChallengeEventRewards) > 1;
         var rows = Enumerable.Range(0, ChallengeEventSO.PoolSize)
-            .Select(_ => TaskRow(Box.Fill.TopPart(172), "", "gold", "", kind: "trophy")).ToList();
+            .Select(_ => TaskRow(Box.Fill.TopPart(172), "", "gold", "", xp: hasTwoPrizes ? "" : null, kind: "trophy")).ToList();
         var list = List(Box.Fill.Inset(0, -10), horizontal: false, 12, [.. rows.Select(row => row.Row)]);
         return Group("Tasks", Box.Fill.WithoutTop(HeadHeight + 20), Tray(Box.Fill, list))
             .With(new ChallengeContent { ActiveItems = [.. rows.Select(Behave)] });
@@ -54,7 +55,7 @@ static class ChallengeParts
             FillerImage = row.Progress.Fill,
             ChallengeIcon = row.Kind!,
             ClaimRewardButton = row.Collect,
-            RaceRewardUIItems = [EventScreens.Prize(row.Reward)],
+            RaceRewardUIItems = [.. new[] { row.Reward, row.Points }.OfType<AmountView>().Select(EventScreens.Prize)],
             CurrencyFlyActionHandler = fly,
             Row = row.Row,
         });

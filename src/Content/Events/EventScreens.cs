@@ -41,6 +41,9 @@ static class EventScreens
         return time;
     }
 
+    /// <summary>How many things the richest row of a sheet pays: so many places a list has for them.</summary>
+    public static int MostPrizes(IEnumerable<IRaceRewardProvider> rows) => rows.Max(row => row.GetRaceRewardPacks().Count);
+
     /// <summary>Lets the tile show a prize.</summary>
     public static RaceRewardUIItem Prize(AmountView tile) =>
         tile.SceneObject.Add(new RaceRewardUIItem { RewardImage = tile.Icon, RewardAmountLabel = tile.Amount });

@@ -31,7 +31,7 @@ static class RaceParts
     [Asset(EventBuilder.ContainerKey, "MilestoneContent")]
     static SceneObject Ranks()
     {
-        var (list, free) = RankList(Rows, inSight: 8, prizes: 2);
+        var (list, free) = RankList(Rows, inSight: 8, EventScreens.MostPrizes(GameSheets.Data.LeaderboardEventRewards));
         var view = new LeaderboardView { ContentParent = list.Content.SceneObject, ScrollRect = list, FreePlaces = free };
         return Group("Ranks", Box.Fill.WithoutTop(HeadHeight + 20).WithoutBottom(FootHeight + 20), Tray(Box.Fill, list))
             .With(view, new RaceContent { LeaderboardView = view });
@@ -76,7 +76,7 @@ static class RaceParts
         Label(RankPlace, $"{rank}", Theme.Body.Sized(44)),
         Icon(FlagPlace, "question")).SceneObject.With(new CanvasGroup { Alpha = 0.4f });
 
-    static SceneObject RankRow(int prizes)
+    public static SceneObject RankRow(int prizes)
     {
         const float width = 92;
         var right = Box.Fill.WithoutRight(prizes * width);

@@ -32,11 +32,11 @@ static class RewardBindings
         from type in new[] { X2Timer, X5Timer, X2AllProfit }
         select new RewardKind(type, () => new TimerReward(), () => new DummyCurrencyFly(type));
 
-    /// <summary>No sheet may promise what nobody grants, whatever its columns are called.</summary>
+    /// <summary>No sheet may promise what nobody grants, or not always, whatever its columns are called.</summary>
     [SheetCheck]
     static void Check(CrestwayData data)
     {
-        HashSet<RewardType> granted = [None, .. Kinds.Where(kind => kind.NewProvider is not null).Select(kind => kind.Type)];
+        HashSet<RewardType> granted = [None, .. Kinds.Where(kind => kind is { NewProvider: not null, IsTimeless: true }).Select(kind => kind.Type)];
         foreach (var list in typeof(CrestwayData).GetProperties())
         {
             PropertyInfo[] columns =

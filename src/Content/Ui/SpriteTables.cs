@@ -100,7 +100,7 @@ static class SpriteTables
     static UIEventBgMapping Look(EventTypes type, string? land = null) => new(
         type,
         land is null ? new SolidShape(EventPaints[type], Theme.CardCorner, Theme.Lip) : Sprite.Named(land),
-        new Plate(38, Tier.Mythic.Paint.Face),
+        new Plate(38, EventPaints[type].Face),
         new Plate(4, EventPaints[type].Lip),
         new SolidShape(Tier.Mythic.Paint, Theme.CardCorner, Theme.Lip),
         EventPaints[type].Lip);

@@ -127,7 +127,10 @@ public sealed class EventController : Component, ICurrentEventProvider
     {
         if (!ActiveEventInstanceParser.TryParseUniqueKey(SaveSystem.Load<string>(LastPlayedEventKey), out var type, out var start)
             || type == EventTypes.None) return null;
-        return new(type, _eventScheduleManager.GetCategoryFromType(type), start, start.AddDays(_eventScheduleManager.GetDurationForType(type)));
+        ActiveEventInstance run = new(
+            type, _eventScheduleManager.GetCategoryFromType(type), start, start.AddDays(_eventScheduleManager.GetDurationForType(type)));
+        run.PlayerStartedDateUtc = FindStart(run);
+        return run;
     }
 
     /// <summary>The result of a run beside the main road waits until the player has seen it, whatever the calendar has today.</summary>
@@ -137,7 +140,6 @@ public sealed class EventController : Component, ICurrentEventProvider
         if (last.Category != EventCategory.InWeek || _eventSettingsProvider.GetEventSettings(last.EventType) is not { } settings
             || new EventStateBroker(last, settings.eventStateTypes, _records).GetCurrentEventState() != EventStateType.Complete) return false;
 
-        last.PlayerStartedDateUtc = FindStart(last);
         Settle(last, settings);
         return true;
     }

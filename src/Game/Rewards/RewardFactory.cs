@@ -9,7 +9,11 @@ public interface IRewardProvider
 /// <summary>A kind of reward as its feature declares it. Both objects are made and injected for each use.</summary>
 /// <param name="NewProvider">Null for what can be shown flying, but not granted.</param>
 /// <param name="NewFly">What its icons count up on their way to a counter.</param>
-public sealed record RewardKind(RewardType Type, Func<IRewardProvider>? NewProvider, Func<IObjectFly> NewFly);
+public sealed record RewardKind(RewardType Type, Func<IRewardProvider>? NewProvider, Func<IObjectFly> NewFly)
+{
+    /// <summary>It can be granted at any time, and so any sheet may promise it.</summary>
+    public bool IsTimeless { get; init; } = true;
+}
 
 /// <summary>Knows who grants each kind of reward. The features fill it; nobody else keeps a list of kinds.</summary>
 public sealed class RewardFactory(IEnumerable<RewardKind> kinds)

@@ -35,6 +35,7 @@ public sealed class SheetTests
     [InlineData("MountainMilestones", 3, "Distance", "25", "already")]
     [InlineData("RoadRewards", 2, "Distance", "9000", "no reward point")]
     [InlineData("HillCompleteRewards", 2, "RewardType1", "PremiumMembership", "can't pay")]
+    [InlineData("HillCompleteRewards", 2, "RewardType1", "EventPassJapan", "can't pay")]
     [InlineData("RaceHillRoadSets", 2, "RoadSet", "RRP_Base", "must be the first piece")]
     [InlineData("RaceHillRoadSets", 8, "RoadSet", "RRP_Base", "must be the last piece")]
     [InlineData("RaceFunnelDatas", 2, "MountainId", "6", "the race roads are 0 to 5")]

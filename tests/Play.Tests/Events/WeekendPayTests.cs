@@ -74,6 +74,62 @@ public class WeekendPayTests
         game.Dispose();
     }
 
+    /// <summary>The summit's chest is the last reward of the list.</summary>
+    [Theory, InlineData(1), InlineData(3 * 24 * 60)]
+    public void A_challenge_whose_last_step_ends_the_game_counts_and_pays(int minutesAway)
+    {
+        var game = OnAWeekend.Start();
+        EventManager.WeekendEventLoaded = true;
+        QuestEventManager.UpdateProgress!(ProgressUseType.Event, CarCompleted, 1, true, 3);
+        game.Frame();
+        game = game.Kill(TimeSpan.FromMinutes(minutesAway));
+        game.Run(8);
+        Assert.Equal(1, InventoryEventManager.GetQueuedChestCount!());
+        game.Dispose();
+    }
+
+    [Fact]
+    public void Who_lacks_the_gold_for_the_pass_stays_where_it_is_sold()
+    {
+        using var game = OnAWeekend.Start().Undisturbed();
+        List<string> said = [];
+        EventManager.ShowLockedButtonInfo += said.Add;
+        EventManager.AddHardCurrency!(99 - Gold);
+        EventManager.ChangeScreen!(ScreenType.EventPopup);
+        game.Run(0.5);
+        EventManager.ChangeScreen(ScreenType.EventBuyPass);
+        game.Run(0.5);
+        game.Finger.Tap("Buy");
+        game.Run(0.5);
+        Assert.Equal(("Shop/TooLittleGold", ScreenType.EventBuyPass, 99), (Assert.Single(said), EventManager.RecentPopupScreen, Gold));
+
+        EventManager.AddHardCurrency(1);
+        game.Finger.Tap("Buy");
+        game.Run(0.5);
+        Assert.Equal((true, 0), (OnAWeekend.Record.IsPassActive, Gold));
+    }
+
+    /// <summary>Three kinds of tasks of the first hill are open; its end is reached.</summary>
+    [Fact]
+    public void The_end_of_a_hill_says_how_many_challenges_stay_behind_and_the_list_greys_them()
+    {
+        using var game = OnAWeekend.Start().Undisturbed();
+        OnAWeekend.Enter(game);
+        BuyPower(game, 7);
+        EventManager.ChangeScreen!(ScreenType.CarSwitchPopup);
+        game.Run(0.5);
+        Assert.Contains(InterfaceProbe.Texts(), text => text.StartsWith("Unfinished challenges: 3"));
+        EventManager.ChangeScreen(ScreenType.Idle);
+
+        game.Parameter<int>("CurrentEventCarId").Value = 2;
+        EventManager.ChangeScreen(ScreenType.EventPopup);
+        game.Run(0.5);
+        var rows = Scene.Find<WeekendContent>()!.ContentRoot.GetAllInChildren<WeekendItem>();
+        Assert.Equal(
+            [ControlState.Claimed, ControlState.Locked, ControlState.Locked, ControlState.Locked, ControlState.Normal, ControlState.Normal],
+            rows.Take(6).Select(row => row.Row.State));
+    }
+
     static double RewardsOf(RewardType type) =>
         OnAWeekend.Record.WeekendEventPool!.SelectedRecords.Where(each => each.RewardType == type).Sum(each => each.RewardAmount);
 

@@ -106,6 +106,57 @@ public class WeekendTests
         Assert.Empty(game.Log.Errors);
     }
 
+    [Fact]
+    public void Who_drives_there_as_the_weekend_ends_is_told_how_it_ended()
+    {
+        using var game = OnAWeekend.Start(OnAWeekend.Friday.AddHours(11.95));
+        EventManager.ChangeScreen!(ScreenType.EventPopup);
+        game.Run(1);
+        game.Finger.Tap("DriveWeekend");
+        OnAWeekend.Settle(game, GameMode.WeekendEvent);
+        Quillon.AddHour(1);
+        OnAWeekend.Settle(game, GameMode.Idle);
+
+        Assert.True(game.RunUntil(() => EventManager.RecentPopupScreen == ScreenType.WeekendResult, 5));
+        Assert.Contains("0/15", InterfaceProbe.Texts());
+        game.Run(0.5);
+        game.Finger.Tap("GoOn");
+        game.Run(3);
+        Assert.Equal((false, ScreenType.None), (WeekendResult.IsWaiting, EventManager.RecentPopupScreen));
+        Assert.Empty(game.Log.Errors);
+    }
+
+    [Fact]
+    public void Car_chests_wait_on_the_road_for_which_they_were_won_and_the_others_come_home()
+    {
+        using var game = OnAWeekend.Start().Undisturbed();
+        var chests = game.Get<Hairpin.Game.ChestSystem.ChestManager>();
+        chests.AddChest(ChestType.EPIC, ChestDropType.idle, manipulated: false, isRewarded: false);
+        OnAWeekend.Enter(game);
+        Assert.Equal(0, chests.GetChestCount());
+        chests.AddChest(ChestType.RARE, ChestDropType.idle, manipulated: false, isRewarded: false);
+        Assert.Equal(1, chests.GetChestCount());
+        OnAWeekend.Leave(game);
+        Assert.Equal([ChestType.EPIC, ChestType.RARE], chests.GetNextChests());
+    }
+
+    [Fact]
+    public void However_often_the_difficulties_were_open_a_tap_enters_once()
+    {
+        using var game = OnAWeekend.Start().Undisturbed();
+        var entries = 0;
+        EventManager.BuildWeekendEvent = () => entries++;
+        for (var i = 0; i < 4; i++)
+        {
+            EventManager.ChangeScreen!(ScreenType.EventWeekendDifficulty);
+            game.Run(0.5);
+            if (i < 3) EventManager.ChangeScreen(ScreenType.Idle);
+        }
+        game.Finger.Tap("Normal");
+        game.Run(0.2);
+        Assert.Equal(1, entries);
+    }
+
     [Theory, InlineData(ScreenType.EventBuyPass), InlineData(ScreenType.EventWeekendDifficulty), InlineData(ScreenType.EventWeekendLeaderboard)]
     public void What_is_about_one_weekend_closes_when_that_ends(ScreenType popup)
     {

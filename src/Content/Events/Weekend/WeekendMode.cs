@@ -37,6 +37,7 @@ static class WeekendMode
         Pass(RewardType.EventPassDubai, EventTypes.DubaiDeserts), Pass(RewardType.EventPassAmerica, EventTypes.AmericanCountryside),
     ];
 
+    /// <summary>It is sold, and only while its weekend is on.</summary>
     static RewardKind Pass(RewardType reward, EventTypes type) =>
-        new(reward, () => new EventPassReward(type), () => new DummyCurrencyFly(reward));
+        new(reward, () => new EventPassReward(type), () => new DummyCurrencyFly(reward)) { IsTimeless = false };
 }

@@ -90,7 +90,7 @@ static class WeekendParts
         var free = Reward(Box.Fill.RightPart(2 * Tile + 16).LeftPart(Tile));
         var pass = Reward(Box.Fill.RightPart(Tile));
         var row = Row(Box.Fill.TopPart(RowHeight), words, where, bar, backing, free.Tile, pass.Tile);
-        return row.SceneObject.With(Item(row, words, bar, hill, where.SceneObject, backing, free, pass, padlock: 60));
+        return row.SceneObject.With(Item(row, words, bar, hill, where, backing, free, pass, padlock: 60));
     }
 
     /// <summary>The challenge that is being paid, in the place of the quest.</summary>
@@ -103,10 +103,11 @@ static class WeekendParts
         var free = Reward(Box.Fill.RightPart(2 * tile + 10).LeftPart(tile));
         var pass = Reward(Box.Fill.RightPart(tile));
         var (hill, bar) = (Label(Box.Fill, "", Theme.Tiny), Bar(Box.Fill, Theme.Green));
-        var unseen = Group("Unseen", Box.Fill, hill, bar);
+        var where = Shape(Box.Fill, new Plate(20, Theme.Red.Face), hill);
+        var unseen = Group("Unseen", Box.Fill, where, bar);
         unseen.Active = false;
         var row = Row(Box.Fill, words, backing, free.Tile, pass.Tile, unseen);
-        var item = row.SceneObject.Add(Item(row, words, bar, hill, hill.SceneObject, backing, free, pass, padlock: 44));
+        var item = row.SceneObject.Add(Item(row, words, bar, hill, where, backing, free, pass, padlock: 44));
         var group = new CanvasGroup { BlocksRaycasts = false };
         var notifier = new EventProgressNotifier
         {
@@ -138,7 +139,7 @@ static class WeekendParts
     }
 
     static WeekendItem Item(
-        RowView row, Text words, BarView bar, Text hill, SceneObject where, Image backing, RewardTile free, RewardTile pass, float padlock)
+        RowView row, Text words, BarView bar, Text hill, Image where, Image backing, RewardTile free, RewardTile pass, float padlock)
     {
         var locked = Icon(Box.Fill.Spot(1, 0, padlock, padlock).Move(-padlock / 4, padlock / 3), "lock");
         pass.Tile.Holding(locked);
@@ -149,7 +150,8 @@ static class WeekendParts
             ProgressFill = bar.Fill,
             ProgressLabelObject = bar.Label.SceneObject,
             CarLabel = hill,
-            CarLabelObject = where,
+            CarLabelObject = where.SceneObject,
+            CarSpecificBgImage = where,
             Free = free.Reward,
             Pass = pass.Reward,
             PassLockObject = locked.SceneObject,

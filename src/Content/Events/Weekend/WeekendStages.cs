@@ -35,6 +35,15 @@ static class WeekendStages
         await stage.ReadInEveryLanguage();
     }
 
+    [Stage("WeekendResult")]
+    static async Task Result(Stage stage)
+    {
+        UiStages.ShowDriving(stage);
+        new WeekendResult(EventTypes.TokyoStreets, 4, 9, 15, [new(RewardType.Gold, 6), new(RewardType.UpgradeCurrency, 20)]).Save();
+        stage.Show(WeekendScreens.Result()).Require<UIScreen>().Show();
+        await stage.ReadInEveryLanguage();
+    }
+
     [Stage("WeekendDifficulty")]
     static async Task Difficulty(Stage stage)
     {

@@ -137,13 +137,16 @@ public class LeaderboardView : Component
 /// <summary>The leaderboard of a weekend: how much of the challenges is done, and who had them all done first.</summary>
 public sealed class WeekendLeaderboardView : LeaderboardView
 {
-    protected override List<LeaderboardEntry> OrderEntriesForDisplay(List<LeaderboardEntry> entries) =>
+    /// <summary>The order of a weekend's ranks.</summary>
+    public static List<LeaderboardEntry> Ranked(List<LeaderboardEntry> entries) =>
     [
         .. entries.OrderByDescending(entry => entry.IsComplete)
             .ThenBy(entry => entry.IsComplete ? entry.CompleteTimeSpan : TimeSpan.MaxValue)
             .ThenByDescending(entry => entry.score)
             .ThenByDescending(entry => entry.lastSimulatedProgress),
     ];
+
+    protected override List<LeaderboardEntry> OrderEntriesForDisplay(List<LeaderboardEntry> entries) => Ranked(entries);
 
     protected override void UpdateUI(List<LeaderboardEntry> ordered, List<LeaderboardEntry> shown, double maxScore)
     {

@@ -77,6 +77,9 @@ public sealed class WeekendEventSerializedData
 
     public int CompletedChallengeCount() => Challenges()?.Count(challenge => challenge.IsCompleted) ?? 0;
 
+    /// <summary>Those that the player loses with the step to the next car.</summary>
+    public int CountLostAfter(int car) => WeekendEventPool?.SelectedRecords.Count(challenge => challenge.IsLost(car + 1) && !challenge.IsLost(car)) ?? 0;
+
     public int GetTotalChallengeCount() => Challenges()?.Count ?? UsualCount;
 
     public List<WeekendEventData> GetAvailableRewards() => WeekendEventPool?.GetAvailableRewardData(IsPassActive) ?? [];

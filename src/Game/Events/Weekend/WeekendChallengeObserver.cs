@@ -24,17 +24,17 @@ public sealed class WeekendChallengeObserver : Component
     {
         if (Weekend is not { } run) return;
         _open ??= FindOpen(run);
-        if (!IsAnyDone(type)) return;
+        if (IsAnyDone(type)) Note(run, each => each.ChallengeType == type && IsDone(each));
+    }
 
-        var record = WeekendEventSerializedData.Load(run);
-        var pool = record.WeekendEventPool!;
-        foreach (var challenge in pool.SelectedRecords.Where(each => !each.IsCompleted && each.ChallengeType == type && IsDone(each)))
-        {
-            challenge.MarkAsCompleted();
-            _report.TaskDone(run.EventType, pool.SelectedRecords.IndexOf(challenge) + 1);
-        }
-        if (record.AllChallengeCompleted) Complete(run, record);
-        record.Save(run);
+    /// <summary>
+    /// What was reached in the very frame in which a game ended is counted, but not noted: that would have come with the next frame. What is
+    /// counted for a car was done with it.
+    /// </summary>
+    public void CatchUp(ActiveEventInstance run)
+    {
+        if (FindOpen(run).Exists(IsReached)) Note(run, IsReached);
+        Forget();
     }
 
     /// <summary>The car stands on the summit.</summary>
@@ -72,11 +72,30 @@ public sealed class WeekendChallengeObserver : Component
     {
         wires.On(ref QuestEventManager.EventProgressUpdated, OnEventProgressUpdated);
         wires.On(ref WeekendEventSerializedData.Changed, Forget);
-        wires.On(ref EventManager.EventInitialized, Forget);
+        wires.On(ref EventManager.EventInitialized, OnEventInitialized);
         wires.On(ref EventManager.StartGame, Forget);
     }
 
+    void OnEventInitialized()
+    {
+        Forget();
+        if (Weekend is { } run) CatchUp(run);
+    }
+
     void Forget() => _open = null;
+
+    void Note(ActiveEventInstance run, Predicate<WeekendEventData> isDone)
+    {
+        var record = WeekendEventSerializedData.Load(run);
+        var challenges = record.WeekendEventPool!.SelectedRecords;
+        foreach (var challenge in challenges.FindAll(each => !each.IsCompleted && isDone(each)))
+        {
+            challenge.MarkAsCompleted();
+            _report.TaskDone(run.EventType, challenges.IndexOf(challenge) + 1);
+        }
+        if (record.AllChallengeCompleted) Complete(run, record);
+        record.Save(run);
+    }
 
     List<WeekendEventData> FindOpen(ActiveEventInstance run)
     {
@@ -97,10 +116,10 @@ public sealed class WeekendChallengeObserver : Component
         return false;
     }
 
-    bool IsDone(WeekendEventData challenge) =>
-        (!challenge.IsBoundToCar || challenge.LevelId == CarID)
-        && QuestEventManager.GetProgress!(Event, challenge.ChallengeType, challenge.EventProgressLevelId)
-            >= challenge.GetTarget(_difficulty);
+    bool IsDone(WeekendEventData challenge) => (!challenge.IsBoundToCar || challenge.LevelId == CarID) && IsReached(challenge);
+
+    bool IsReached(WeekendEventData challenge) =>
+        QuestEventManager.GetProgress!(Event, challenge.ChallengeType, challenge.EventProgressLevelId) >= challenge.GetTarget(_difficulty);
 
     static void Complete(ActiveEventInstance run, WeekendEventSerializedData record)
     {

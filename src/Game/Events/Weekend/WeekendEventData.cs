@@ -43,6 +43,9 @@ public sealed class WeekendEventData
     /// <summary>It only counts while its car is driven.</summary>
     public bool IsBoundToCar => EventProgressLevelId > 0 && ChallengeType != ProgressType.CarCompleted;
 
+    /// <summary>It is open, and its car is behind the one that is driven now: nobody comes back to it.</summary>
+    public bool IsLost(int currentCar) => !IsCompleted && IsBoundToCar && LevelId < currentCar;
+
     public double GetTarget(EventDifficulty difficulty) =>
         difficulty == EventDifficulty.Hard && HardModeTargetValue > 0 ? HardModeTargetValue : ChallengeTargetValue;
 

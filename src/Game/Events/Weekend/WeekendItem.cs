@@ -20,6 +20,7 @@ public sealed class WeekendItem : Component
 
     [Inject] ICurrentEventProvider _currentEventProvider = null!;
     [Inject] WeekendPayer _payer = null!;
+    [Inject("CurrentEventCarId")] GenericParameter<int> _currentEventCar = null!;
 
     CancellationTokenSource? _free, _pass;
 
@@ -39,10 +40,13 @@ public sealed class WeekendItem : Component
     /// <summary>Wear the colours of the event.</summary>
     public required IReadOnlyList<Image> PassItemBgImage { get; init; }
 
+    /// <summary>So does this, behind the car's hill.</summary>
+    public required Image CarSpecificBgImage { get; init; }
+
     public required IReadOnlyList<SceneObject> GoldOutlineObjects { get; init; }
     public required IReadOnlyList<SceneObject> ChestOutlineObjects { get; init; }
 
-    /// <summary>Its look says whether the challenge is done.</summary>
+    /// <summary>Its look says whether the challenge is done, or can't be done any more.</summary>
     public required IStateful Row { get; init; }
 
     public static int GetEventProgressLevelId(WeekendEventData challenge) => challenge.EventProgressLevelId;
@@ -63,12 +67,13 @@ public sealed class WeekendItem : Component
         PassLockObject.Active = !passActive;
         OpenFreeCheckmark(challenge.IsCompleted);
         OpenPassCheckmark(challenge.PassRewardClaimed);
-        Row.State = challenge.IsCompleted ? ControlState.Claimed : ControlState.Normal;
+        Row.State = challenge.IsCompleted ? ControlState.Claimed
+            : challenge.IsLost(_currentEventCar.Value) ? ControlState.Locked : ControlState.Normal;
 
         CloseOutlines();
         OpenObjectList(GoldOutlineObjects, challenge.RewardType == RewardType.Gold);
         OpenObjectList(ChestOutlineObjects, GameUtilities.IsChestProduct(challenge.RewardType));
-        foreach (var image in PassItemBgImage) image.Sprite = UISpriteMappingSO.Instance.GetEventPassItemSprite(type)!;
+        foreach (var image in (Image[])[.. PassItemBgImage, CarSpecificBgImage]) image.Sprite = UISpriteMappingSO.Instance.GetEventPassItemSprite(type)!;
 
         ShowProgress(challenge.IsCompleted ? target : ProgressOf(challenge), target);
         CarLabelObject.Active = challenge.LevelId >= 0 && challenge.ChallengeType != WatchAd;

@@ -12,6 +12,8 @@ public sealed class WeekendPayer : Component
 {
     [Inject] IEventSettingsProvider _configurationSettings = null!;
     [Inject] PaidMarks _paidMarks = null!;
+    [Inject] WeekendChallengeObserver _observer = null!;
+    [Inject] LeaderboardManager _leaderboards = null!;
 
     /// <summary>What a challenge pays on the difficulty that is played.</summary>
     public double GetFreeAmount(WeekendEventData challenge) =>
@@ -49,10 +51,23 @@ public sealed class WeekendPayer : Component
     {
         if (!run.EventType.IsRegional()) return;
         _paidMarks.EndWeekend(run);
+        _observer.CatchUp(run);
         var rewards = WeekendEventSerializedData.Load(run).GetAvailableRewards()
             .Select(challenge => (challenge.RewardType, Paid: Pay(run, challenge.Id)))
-            .Select(each => new Reward(each.RewardType, each.Paid.Free + each.Paid.Pass)).ToList();
-        if (rewards.Count > 0) RewardClaimHelper.ShowIdleScreenAnimation(rewards, isX2: false);
+            .GroupBy(each => each.RewardType, each => each.Paid.Free + each.Paid.Pass)
+            .Select(kind => new Reward(kind.Key, kind.Sum())).ToList();
+        var record = WeekendEventSerializedData.Load(run);
+        if (record.IsEventStartedBefore || rewards.Count > 0) NoteResult(run, record, rewards);
+    }
+
+    /// <summary>With the records of the run goes all that it could be told from later.</summary>
+    void NoteResult(ActiveEventInstance run, WeekendEventSerializedData record, List<Reward> rewards)
+    {
+        var (done, all) = (record.CompletedChallengeCount(), record.GetTotalChallengeCount());
+        _leaderboards.UpdateBotScores(run, all);
+        _leaderboards.UpdatePlayerScore(run, done);
+        var ranks = WeekendLeaderboardView.Ranked(WeekendEventSerializedData.Load(run).LeaderboardData.entries);
+        new WeekendResult(run.EventType, ranks.FindIndex(entry => !entry.isBot) + 1, done, all, rewards).Save();
     }
 }
 

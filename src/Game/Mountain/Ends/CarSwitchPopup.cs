@@ -7,6 +7,7 @@ public sealed class CarSwitchPopup : EndPopup
     [Inject] ILevelDatabaseProvider _levelDatabase = null!;
     [Inject] LevelSettingsSO _levelSettings = null!;
     [Inject] RollScreenAb _rollScreen = null!;
+    [Inject] ICurrentEventProvider _events = null!;
     [Inject("CurrentLevelID")] GenericParameter<int> _currentLevelID = null!;
     [Inject("carUnlockCount")] GenericParameter<int> _carUnlockCount = null!;
 
@@ -16,7 +17,10 @@ public sealed class CarSwitchPopup : EndPopup
     /// <summary>Stands over the shadow of a car that is still to be revealed.</summary>
     public required SceneObject Mystery { get; init; }
 
-    /// <summary>A new car has less power than the old one had in the end. That is no loss: it says how both begin.</summary>
+    /// <summary>
+    /// A new car has less power than the old one had in the end. That is no loss: it says how both begin. On a weekend's mountain it says how
+    /// many challenges stay behind with the old one.
+    /// </summary>
     public required Text PowerText { get; init; }
 
     /// <summary>Points at the button, the first time only.</summary>
@@ -36,8 +40,11 @@ public sealed class CarSwitchPopup : EndPopup
         Show(_rewards.MissedKeys > 0 ? [new(RewardType.Key, _rewards.MissedKeys), .. _rewards.OfHill] : _rewards.OfHill);
         if (_levelDatabase.GetNextLevelData() is not { } next) return;
         Mystery.Active = ComesWithRoll;
-        PowerText.IsEnabled = !EventManager.WeekendEventLoaded;
-        if (PowerText.IsEnabled) PowerText.SetTerm("HillComplete/Power", FirstPowerOf(next.LevelID), FirstPowerOf(_currentLevelID.Value));
+        var lost = EventManager.WeekendEventLoaded && _events.GetCurrentEventInstance() is { Category: EventCategory.Weekend } run
+            ? WeekendEventSerializedData.Load(run).CountLostAfter(_currentLevelID.Value) : 0;
+        PowerText.IsEnabled = !EventManager.WeekendEventLoaded || lost > 0;
+        if (lost > 0) PowerText.SetTerm("HillComplete/ChallengesLost", lost);
+        else if (PowerText.IsEnabled) PowerText.SetTerm("HillComplete/Power", FirstPowerOf(next.LevelID), FirstPowerOf(_currentLevelID.Value));
         CarImage.Sprite = next.FreshPicture;
         CarImage.Color = ComesWithRoll ? UnknownTint : Color.White;
         CarName.Value = ComesWithRoll ? "???" : next.CarName.ToUpperInvariant();

@@ -1,0 +1,53 @@
+namespace Hairpin.Game;
+
+/// <summary>How a weekend has ended for somebody who took part. It is kept until he has seen it.</summary>
+/// <param name="Rank">From 1.</param>
+/// <param name="Rewards">What was earned and not yet shown. It has been paid.</param>
+[SavedRecord]
+public sealed record WeekendResult(EventTypes EventType, int Rank, int Done, int All, List<Reward> Rewards)
+{
+    const string SaveKey = "WeekendResult";
+
+    public static bool IsWaiting => Preferences.HasKey(SaveKey);
+
+    public static WeekendResult? Load() => SaveSystem.Load<WeekendResult>(SaveKey);
+
+    public static void Forget() => SaveSystem.Delete(SaveKey);
+
+    public void Save() => SaveSystem.Save(SaveKey, this);
+}
+
+/// <summary>Tells how the weekend has ended: the player's place, how much he has done, and what that still pays.</summary>
+public sealed class WeekendResultPopup : Component, IInitializable
+{
+    public required Text EventName { get; init; }
+
+    /// <summary>His row, as it stood among the others.</summary>
+    public required LeaderboardItemView Place { get; init; }
+
+    public required IReadOnlyList<RaceRewardUIItem> Rewards { get; init; }
+    public required Button DoneButton { get; init; }
+
+    /// <summary>Gives the popup the colours of an event.</summary>
+    public required Action<EventTypes> Dress { get; init; }
+
+    public void Initialize()
+    {
+        if (WeekendResult.Load() is not { } result) return;
+        Dress(result.EventType);
+        EventName.Term = $"Event/{result.EventType}";
+        Place.Initialize(LeaderboardEntry.Player(default, result.Done, countryIndex: 0), result.Rank, $"{result.Done}/{result.All}");
+        foreach (var (index, item) in Rewards.Index())
+            item.ShowOrHide(result.Rewards.ElementAtOrDefault(index) is { } reward ? new(reward.rewardType, reward.rewardAmount) : null);
+    }
+
+    protected override void Listen(Wires wires) => wires.On(ref DoneButton.Clicked, Close);
+
+    static void Close()
+    {
+        var rewards = WeekendResult.Load()?.Rewards ?? [];
+        WeekendResult.Forget();
+        EventManager.ChangeScreen?.Invoke(ScreenType.Idle);
+        RewardClaimHelper.ShowIdleScreenAnimation(rewards, isX2: false);
+    }
+}
