@@ -102,7 +102,7 @@ static class SpriteTables
         land is null ? new SolidShape(EventPaints[type], Theme.CardCorner, Theme.Lip) : Sprite.Named(land),
         new Plate(38, EventPaints[type].Face),
         new Plate(4, EventPaints[type].Lip),
-        new SolidShape(Tier.Mythic.Paint, Theme.CardCorner, Theme.Lip),
+        new Plate(24, Tier.Mythic.Paint.Face, Theme.Edge),
         EventPaints[type].Lip);
 
     static UIEventShopChestMapping Shelf(EventTypes type) =>

@@ -14,9 +14,8 @@ public readonly struct Wires(bool isConnecting)
     /// </summary>
     public void On<T>([AllowNull] ref T signal, T handler) where T : Delegate?
     {
-        var others = isConnecting ? Delegate.Combine(signal, handler) : Delegate.Remove(signal, handler);
-        if (!isConnecting && signal is not null && ReferenceEquals(others, signal))
-            Log.Error($"[Wires] {handler!.Method.DeclaringType}.{handler.Method.Name} can't be disconnected: it isn't what was connected.");
-        signal = (T)others!;
+        if (handler?.Target?.GetType().Name.Contains("DisplayClass") == true)
+            Log.Error($"[Wires] A handler of {handler.Target.GetType().DeclaringType} uses a local variable and can't be disconnected.");
+        signal = (T)(isConnecting ? Delegate.Combine(signal, handler) : Delegate.Remove(signal, handler))!;
     }
 }

@@ -41,8 +41,7 @@ public sealed class LifecycleTests : IDisposable
     [Fact]
     public void A_handler_that_can_never_be_disconnected_is_reported()
     {
-        var thing = _game.Add(new SceneObject("Thing").With(new Eavesdropper()));
-        thing.Active = false;
+        _game.Add(new SceneObject("Thing").With(new Eavesdropper()));
         Assert.Contains("can't be disconnected", Assert.Single(_game.Errors));
     }
 

@@ -34,7 +34,7 @@ sealed class ChestPreOpenPanel : Component, IInitializable
         var info = IconButton(top.Spot(1, 0, 96, 96).Move(-68, 68), "info", Theme.Blue);
         var one = Button(Box.Fill.BottomPart(310).TopPart(120).Inset(180, 0), "Shop/Open1", Theme.Blue);
         var all = Button(Box.Fill.BottomPart(172).Inset(70, 0), "ChestScreen/OpenAll", Theme.Yellow);
-        var kinds = Group("Kinds", Box.Fill.Strip(644, 104)).With(new HorizontalLayout { Spacing = 20, Alignment = 0.5f });
+        var kinds = Group("Kinds", Box.Fill.Strip(644, 104)).With(new HorizontalLayout { Spacing = 14, Alignment = 0.5f });
         popup.Room.Holding(chest, number, info, kinds, one, all);
         var odds = ChestContentInfoPanel.Template();
         return Screen("DriverChests", Sorting.Popup, popup, odds).With(new ScreenOpenSound(SoundType.PopupOpen), new ChestPreOpenPanel
@@ -86,7 +86,8 @@ sealed class ChestPreOpenPanel : Component, IInitializable
     {
         Panel.SizeDelta = new(Width, kinds.Count > 1 ? Height + KindsHeight : Height);
         if (kinds.Count < 2) return;
-        foreach (var (type, count) in kinds) Kinds.Holding(Pile(Box.Fill.LeftPart(130), $"chests/Driver_{type}", $"x{count}"));
+        var width = Math.Min(130, 850f / kinds.Count - 14);
+        foreach (var (type, count) in kinds) Kinds.Holding(Pile(Box.Fill.LeftPart(width).Middle(width, width), $"chests/Driver_{type}", $"x{count}"));
     }
 
     void SetOpenButtonsInteractable(bool interactable) => OpenX1Button.Interactable = OpenAllButton.Interactable = interactable;

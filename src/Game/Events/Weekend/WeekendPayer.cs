@@ -57,7 +57,9 @@ public sealed class WeekendPayer : Component
             .GroupBy(each => each.RewardType, each => each.Paid.Free + each.Paid.Pass)
             .Select(kind => new Reward(kind.Key, kind.Sum())).ToList();
         var record = WeekendEventSerializedData.Load(run);
-        if (record.IsEventStartedBefore || rewards.Count > 0) NoteResult(run, record, rewards);
+
+        // The calendar may have another event by now, and then it knows no category for this one.
+        if (record.IsEventStartedBefore || rewards.Count > 0) NoteResult(run with { Category = EventCategory.Weekend }, record, rewards);
     }
 
     /// <summary>With the records of the run goes all that it could be told from later.</summary>
