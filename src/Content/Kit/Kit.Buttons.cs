@@ -26,7 +26,7 @@ public static partial class Kit
     public static KitButton BuyButton(Box box, string currency, string price = "")
     {
         var tag = new PriceTag(Box.Fill, currency, price);
-        var button = Press(box, "Buy", tag.Body, tag.Price);
+        var button = Press(box, "Buy", tag.Body, tag.Price).Spending();
         return button.Restyled(() => tag.Show(button.Look));
     }
 
@@ -36,7 +36,14 @@ public static partial class Kit
         var title = Label(Box.Fill.Inset(16, 0).Down(0.13f, 0.47f), words, Theme.Button).InCapitals();
         var label = Label(Box.Fill.Inset(16, 0).Down(0.56f, 0.90f), price, Theme.Button);
         label.Icon = Sprite.Named(currency);
-        return Press(box, words, Solid(Box.Fill, paint, Theme.ButtonCorner, Theme.Lip, title, label), label);
+        return Press(box, words, Solid(Box.Fill, paint, Theme.ButtonCorner, Theme.Lip, title, label), label).Spending();
+    }
+
+    /// <summary>A press costs something; see <see cref="Engine.Button.Spends"/>.</summary>
+    public static T Spending<T>(this T button) where T : Button
+    {
+        button.Spends = true;
+        return button;
     }
 
     /// <summary>The way out that costs nothing and pays nothing: easy to find, never the biggest. 88 high.</summary>

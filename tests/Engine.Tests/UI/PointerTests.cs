@@ -16,6 +16,7 @@ public sealed class PointerTests : Page
     [InlineData("its group lets taps through", "below")]
     [InlineData("it is masked away", "below")]
     [InlineData("it hides on the press", "down up")]
+    [InlineData("its group closes on the press", "down up")]
     [InlineData("a higher canvas covers it", "")]
     [InlineData("the window loses the focus", "down up")]
     public void A_tap_reaches_a_button_unless(string obstacle, string heard)
@@ -28,12 +29,38 @@ public sealed class PointerTests : Page
         group.Interactable = obstacle != "its group is not interactable";
         group.BlocksRaycasts = obstacle != "its group lets taps through";
         button.PointerDown += () => button.SceneObject.Active = obstacle != "it hides on the press";
+        button.PointerDown += () => group.Interactable = obstacle != "its group closes on the press";
         button.PointerDown += () => Application.HasFocus = obstacle != "the window loses the focus";
         Put(NewCanvas(order: obstacle == "a higher canvas covers it" ? 1 : -1), Box.Fill, new Backdrop());
 
         Touch(obstacle == "the finger slides off" ? [Center, Outside, Center] : [Center]);
 
         Assert.Equal(heard, string.Join(' ', _heard));
+    }
+
+    [Theory]
+    [InlineData(true, 0.2, 0, false)]
+    [InlineData(false, 0.2, 0, true)]
+    [InlineData(true, 0.6, 0, true)]
+    [InlineData(true, 0.2, 80, true)]
+    public void A_second_click_doesnt_press_what_costs_something_and_has_come_in_the_place_of_another_button(
+        bool spends, double seconds, float aside, bool isPressed)
+    {
+        Put(Root, Middle, new Button { Spends = spends }).Clicked += () => _heard.Add("buy");
+        var collect = Put(Root, Middle, new Button());
+        collect.Clicked += () => collect.SceneObject.Active = false;
+        Touch(Center);
+        Loop.Run(seconds);
+        Touch(Center + new Vector2(aside, 0));
+        Assert.Equal(isPressed ? 1 : 0, _heard.Count);
+
+        // Whoever goes on clicking there must pause before he buys, and may then buy as fast as he likes.
+        Touch(Center);
+        Assert.Equal(isPressed ? 2 : 0, _heard.Count);
+        Loop.Run(0.6);
+        _heard.Clear();
+        for (var click = 0; click < 3; click++) Touch(Center);
+        Assert.Equal(3, _heard.Count);
     }
 
     [Fact]

@@ -103,6 +103,22 @@ public sealed class CardPlayTests
         Assert.Equal((6, 50.0), (GetTotalUnlockedCardCount(), GetUpgradeCurrency()));
     }
 
+    [Theory, InlineData(0.2, 20), InlineData(0.7, 10)]
+    public void A_second_click_on_collect_buys_no_card_and_a_later_one_does(double seconds, double left)
+    {
+        using var game = GameHost.Start();
+        Preferences.SetInt("IsFirstCardUpgrade", 0);
+        AddUpgradeCurrency!(30);
+        OpenCards(game);
+        game.Finger.Tap("OpenCards");
+        game.Run(3);
+        var collect = InterfaceProbe.RequireButton("ClaimCards");
+        game.Finger.Tap(collect.X, collect.Y);
+        game.Run(seconds);
+        game.Finger.Tap(collect.X, collect.Y);
+        Assert.Equal(left, GetUpgradeCurrency());
+    }
+
     [Fact]
     public void A_complete_collection_takes_no_bolts()
     {

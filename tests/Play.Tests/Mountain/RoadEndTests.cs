@@ -193,6 +193,30 @@ public sealed class RoadEndTests
     }
 
     [Fact]
+    public void Behind_the_line_nothing_is_bought_even_by_a_finger_that_still_holds_the_card()
+    {
+        using var game = StartBeforeEnd(1);
+        EventManager.AddSoftCurrency!(1e12);
+        game.Finger.Down("Power");
+        game.Run(1);
+        var power = game.Parameter<int>("PowerUpgradeLevel");
+        Assert.True(power.Value > 1);
+
+        game.Get<IHillDistanceParameters>().Max.Value += 60;
+        Assert.True(game.RunUntil(() => InputBlock.IsHeld, 1));
+        game.Frame();
+        var bought = power.Value;
+        game.Run(1);
+        game.Finger.Up();
+        Assert.Equal(bought, power.Value);
+        Assert.Null(InterfaceProbe.FindButton("Power"));
+
+        WaitForPopup(game);
+        Claim(game);
+        Assert.NotNull(InterfaceProbe.FindButton("Power"));
+    }
+
+    [Fact]
     public void The_keys_that_a_hill_shows_are_paid()
     {
         using var game = StartBeforeEnd(2);

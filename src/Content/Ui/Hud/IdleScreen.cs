@@ -15,7 +15,8 @@ static class IdleScreen
         var controller = new IdleScreenController_B { TuningButtonNotification = tuningDot.SceneObject };
         var foot = Foot(docks, tuningDot, keys, () => controller.IsTuningOpen);
         var upgrades = UpgradePanel.Build(Theme.Hud.Strip(1504, 244));
-        var lower = Group("Lower", Box.Fill, DriveControls(), upgrades, TuningPanel.Build(), docks.Lower(), foot);
+        var purchases = Group("Purchases", Box.Fill, upgrades, TuningPanel.Build(), docks.Lower()).With(new CanvasGroup(), new ClosedAtTheLine());
+        var lower = Group("Lower", Box.Fill, DriveControls(), purchases, foot);
         var hill = Theme.Hud.Strip(114, 138);
         var hillBar = HillBar.Build(hill);
         var settings = IconButton(Theme.Hud.Strip(16, 96).RightPart(96), "settings", Theme.Purple).Named(nameof(ScreenType.Settings));

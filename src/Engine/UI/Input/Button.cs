@@ -5,13 +5,16 @@ public class Button : Control
 {
     public Action? PointerDown;
 
-    /// <summary>Follows every <see cref="PointerDown"/>: the finger was lifted, slid off, or the button went away under it.</summary>
+    /// <summary>Follows every <see cref="PointerDown"/>: the finger was lifted, slid off, or the button went away or was closed under it.</summary>
     public Action? PointerUp;
 
     public Action? Clicked;
 
     /// <summary>It was tapped while its own switch was off: the moment to say why.</summary>
     public Action? Refused;
+
+    /// <summary>It costs something, so it isn't pressed by a second click on what lay in its place a moment ago.</summary>
+    public bool Spends { get; set; }
 
     public bool IsPressed { get; private set; }
 
@@ -48,7 +51,7 @@ public class Button : Control
             Click();
     }
 
-    void LetGo()
+    internal void LetGo()
     {
         if (!IsPressed)
             return;

@@ -6,10 +6,18 @@ public static class EventSystem
     /// <summary>How far a finger may wander and still be tapping.</summary>
     internal const float Slack = 18;
 
+    /// <summary>So soon and so near, a press belongs to the one before, and to whatever lay there then.</summary>
+    const double SameClickSeconds = 0.5;
+
+    /// <inheritdoc cref="SameClickSeconds"/>
+    const float SameClickReach = 60;
+
     [ThreadStatic] static SceneObject? _pressed;
     [ThreadStatic] static Control? _held;
     [ThreadStatic] static IPointerHandler? _pointed;
     [ThreadStatic] static IDragHandler? _dragged;
+    [ThreadStatic] static Control? _lastHeld;
+    [ThreadStatic] static double _pressedTime;
     [ThreadStatic] static Vector2 _pressedAt;
     [ThreadStatic] static Vector2 _lastPosition;
 
@@ -54,6 +62,8 @@ public static class EventSystem
                 Press(Pointer.Position);
             else if (_pressed is not null && Pointer.Position != _lastPosition)
                 Move(Pointer.Position);
+            if (_held is Button { IsPressed: true, IsUsable: false } closed)
+                closed.LetGo();
             if (Pointer.Released)
                 Release(Pointer.Position);
             if (Pointer.Scroll != 0 && Raycast(Pointer.Position)?.GetInParents<ScrollRect>() is { IsUsable: true } list)
@@ -71,8 +81,8 @@ public static class EventSystem
         Layouts.RebuildAll();
         _pressed = Raycast(point);
         PressBeganOnInterface = _pressed is not null;
+        _held = MeantBy(point, _pressed?.GetInParents<Control>());
         _pressedAt = _lastPosition = point;
-        _held = _pressed?.GetInParents<Control>();
         if (_held != TextField.Focused)
             TextField.Focused?.EndEditing();
         _held?.OnDown(point);
@@ -80,6 +90,14 @@ public static class EventSystem
         _pointed?.OnPointerDown(FingerAt(point));
         if (_held is null or IDragHandler)
             BeginDrag(point);
+    }
+
+    /// <summary>Whoever clicks twice where something collects doesn't mean what costs something and has just taken its place.</summary>
+    static Control? MeantBy(Vector2 point, Control? touched)
+    {
+        var isSameClick = Time.Unscaled < _pressedTime + SameClickSeconds && Vector2.Distance(point, _pressedAt) < SameClickReach;
+        _pressedTime = Time.Unscaled;
+        return isSameClick && touched is Button { Spends: true } && touched != _lastHeld ? null : _lastHeld = touched;
     }
 
     static void Move(Vector2 point)

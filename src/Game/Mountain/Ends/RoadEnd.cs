@@ -21,6 +21,9 @@ public abstract class RoadEnd : Component
     /// <summary>From the car to the eye, and to what it looks at, when the camera has swung round for the arrival.</summary>
     public required (Vector3 Eye, Vector3 Target) View { get; init; }
 
+    /// <summary>The player's car has crossed its line, and waits for the next one to take over.</summary>
+    public static bool IsReached => InputBlock.IsHeldBy<RoadEnd>();
+
     /// <summary>From the arrival to the claim.</summary>
     public bool IsWaitingForClaim { get; private set; }
 

@@ -8,6 +8,16 @@ public static class InputBlock
 
     public static bool IsHeld => Holders.Count > 0;
 
+    /// <summary>A loop, because somebody asks in every frame.</summary>
+    public static bool IsHeldBy<T>() where T : Component
+    {
+        foreach (var holder in Holders.Keys)
+        {
+            if (holder is T) return true;
+        }
+        return false;
+    }
+
     /// <summary>Keeps the player from driving until the holder releases it, is disabled or is destroyed.</summary>
     public static void Hold(Component holder)
     {
