@@ -6,8 +6,6 @@ static class BootScreens
     /// <summary>Behind the loading screen.</summary>
     public static readonly Picture Poster = Sprite.Named("scenes/loading");
 
-    static readonly string[] Percentages = [.. Enumerable.Range(0, 101).Select(percent => $"{percent}%")];
-
     [Screen(ScreenType.Loading)]
     static SceneObject Loading()
     {
@@ -25,7 +23,7 @@ static class BootScreens
         void Draw(float share)
         {
             bar.Fill.FillAmount = share;
-            bar.Label.Value = Percentages[(int)MathF.Round(share * 100)];
+            bar.Label.Value = Localization.Percent(share * 100);
         }
     }
 

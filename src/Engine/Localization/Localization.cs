@@ -25,6 +25,7 @@ public static class Localization
     {
         string before = LanguageCode;
         _code = LanguageCodes.Contains(code) ? code : null;
+        LanguageStyle.Of(LanguageCode).Apply();
         if (LanguageCode != before)
             LanguageChanged?.Invoke();
     }
@@ -37,7 +38,11 @@ public static class Localization
     public static string Translate(string term) => TryTranslate(term) ?? term;
 
     public static string Format(string term, params object[] arguments) =>
-        arguments.Length == 0 ? Translate(term) : string.Format(CultureInfo.CurrentCulture, Translate(term), arguments);
+        arguments.Length == 0 ? Translate(term) : string.Format(LanguageStyle.Of(LanguageCode), Translate(term), arguments);
+
+    /// <summary>A percentage as the current language writes it: 5%, 5 % or %5.</summary>
+    public static string Percent(double percent, string format = "0") =>
+        string.Format(CultureInfo.InvariantCulture, LanguageStyle.Of(LanguageCode).Percentage, percent.ToString(format, CultureInfo.CurrentCulture));
 
     /// <summary>Capitals as the current language writes them: Turkish has an i with a dot and one without.</summary>
     public static string ToUpper(string text)

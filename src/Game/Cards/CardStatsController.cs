@@ -1,3 +1,4 @@
+using System.Globalization;
 using static Hairpin.Game.CardUpgradeType;
 
 namespace Hairpin.Game;
@@ -19,6 +20,15 @@ public sealed class CardStatsController : Component
         wires.On(ref EventManager.GetCardExactEffectValue, GetCardExactEffectValue);
         wires.On(ref EventManager.GetCardEffectSign, GetCardEffectSign);
         wires.On(ref EventManager.IsCardEffectSignSideLeft, sign => sign is "+" or "x");
+    }
+
+    /// <summary>An effect with its sign on the side where it belongs.</summary>
+    public static string WithSign(float value, string format, string sign)
+    {
+        if (sign == "%") return Localization.Percent(value, format);
+
+        var number = value.ToString(format, CultureInfo.CurrentCulture);
+        return EventManager.IsCardEffectSignSideLeft(sign) ? sign + number : number + sign;
     }
 
     static string GetCardEffectSign(CardUpgradeType card) => card switch

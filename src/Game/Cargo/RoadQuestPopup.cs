@@ -86,11 +86,11 @@ public sealed class RoadQuestPenalty
         PenaltyAmount.Value = burden.tradeoffType switch
         {
             RoadQuestTradeoffType.Reverse => "",
-            RoadQuestTradeoffType.FourWheel => $"+{burden.tradeoffAmount * 100:0}%",
+            RoadQuestTradeoffType.FourWheel => "+" + Localization.Percent(burden.tradeoffAmount * 100),
             // The small strip has no room for a blank.
             RoadQuestTradeoffType.Power =>
                 $"-{burden.tradeoffAmount:0}{(Sentence is null ? "" : " ")}{Localization.Translate("Generic/HorsepowerAbr")}",
-            _ => $"-{burden.tradeoffAmount * 100:0}%",
+            _ => "-" + Localization.Percent(burden.tradeoffAmount * 100),
         };
         if (TradeoffIcons.TryGetValue(burden.tradeoffType, out var icon)) PenaltyIcon?.Sprite = icon;
     }

@@ -6,7 +6,7 @@ public static class ItemTexts
     public static string NameOf(BaseInventoryItem definition) => $"Driver/{definition.SpecificItemType}";
 
     /// <summary>Such as "+1.5% All Profit".</summary>
-    public static string Profit(float percentage) => Localization.Format("Driver/AllProfit", $"+{Math.Round(percentage, 2)}");
+    public static string Profit(float percentage) => Localization.Format("Driver/AllProfit", "+" + Localization.Percent(percentage, "0.##"));
 
     /// <summary>What wearing one item does, a line for each effect.</summary>
     public static string Effects(BaseInventoryInstanceItem item, BaseInventoryItem definition, bool isMph) =>

@@ -53,6 +53,22 @@ public sealed class LocalizationTests : Page
     }
 
     [Theory]
+    [InlineData("en", "1 part|2 parts|5 parts|21 parts|1.5K parts", "+1.5%")]
+    [InlineData("ru", "1 part|2 parts|5 few|21 part|1.5K few", "+1,5%")]
+    [InlineData("fr", "1 part|2 parts|5 parts|21 parts|1.5K parts", "+1,5\u00A0%")]
+    [InlineData("tr", "1 part|2 part|5 part|21 part|1.5K parts", "+%1,5")]
+    public void Nouns_and_percentages_follow_the_language(string language, string counted, string percentage)
+    {
+        Localization.SetLanguage(language);
+        string forms = language == "ru" ? "part|parts|few" : "part|parts";
+
+        Assert.Equal(
+            counted,
+            string.Join('|', new object[] { 1, 2, 5.0, "21", "1.5K" }.Select(count => Localization.Format($"{{0}} {{0:{forms}}}", count))));
+        Assert.Equal(percentage, "+" + Localization.Percent(1.5, "0.##"));
+    }
+
+    [Theory]
     [InlineData("Far too many words for this little room", 100, "has shrunk")]
     [InlineData("Generic/Nothing", 900, "without a translation")]
     [InlineData("☃", 900, "no glyph")]

@@ -93,7 +93,7 @@ sealed class ChestContentInfoCard : Component
     public void InitializeWithVisibility(float rate)
     {
         SceneObject.Active = rate > 0;
-        DropRatioText.Value = $"{rate:F2}%";
+        DropRatioText.Value = Localization.Percent(rate, "F2");
     }
 }
 

@@ -66,6 +66,6 @@ public sealed class TierRateItem : Component
     {
         CardImage.Sprite = _cardUpgradeMappingProvider.GetCardUnlockedTierSprite(TierType);
         TierText.SetTerm($"Generic/{TierType}");
-        RateText.Value = $"{rate:F1}%";
+        RateText.Value = Localization.Percent(rate, "F1");
     }
 }

@@ -64,7 +64,7 @@ public sealed class CardStatItem : Component
         var value = EventManager.GetCardExactEffectValue(card);
         var sign = EventManager.GetCardEffectSign(card);
         ValueText.Value = card == CardUpgradeType.OpeningBonus ? $"${CurrencyFormatter.Format(value)}"
-            : EventManager.IsCardEffectSignSideLeft(sign) ? $"{sign}{value:0.##}" : $"{value:0.##}{sign}";
+            : CardStatsController.WithSign(value, "0.##", sign);
     }
 }
 

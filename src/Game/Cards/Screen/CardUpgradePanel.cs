@@ -94,9 +94,7 @@ public sealed class CardUpgradePanel : CardPanelBase
             return settings is { TopSpeedBaseCost: > 0 and var price }
                 ? $"${CurrencyFormatter.Format(price * multiplier)}" : $"x{multiplier:F2}";
         }
-        var sign = EventManager.GetCardEffectSign(type);
-        var number = multiplier.ToString(multiplier % 1 == 0 ? "F0" : "F2");
-        return EventManager.IsCardEffectSignSideLeft(sign) ? sign + number : number + sign;
+        return CardStatsController.WithSign(multiplier, multiplier % 1 == 0 ? "F0" : "F2", EventManager.GetCardEffectSign(type));
     }
 
     void SetUpgradeState()

@@ -26,7 +26,7 @@ public sealed class ChestDropInfo : Component
         dropRatioText.Value = FormatRatioString(ratio);
     }
 
-    public string FormatRatioString(float ratio) => isRounded ? $"{ratio:F0}%" : $"{ratio:F2}%";
+    public string FormatRatioString(float ratio) => Localization.Percent(ratio, isRounded ? "F0" : "F2");
 
     /// <summary>Car parts know no mythic tier.</summary>
     static CustomizationTierType? TierOf(ItemTierType tier) => tier switch

@@ -48,13 +48,14 @@ public static class ItemTierUtils
 
     static string FormatStaticAttributeValue(float value, StaticAttributeValueDisplayFormat displayFormat)
     {
-        string number = Math.Abs(value).ToString("0.##", CultureInfo.CurrentCulture);
+        const string Format = "0.##";
+        float size = Math.Abs(value);
         return displayFormat switch
         {
-            Plus => $"+{number}",
-            Minus => $"-{number}",
-            MinusPercent => $"-{number}%",
-            _ => $"+{number}%",
+            Plus => "+" + size.ToString(Format, CultureInfo.CurrentCulture),
+            Minus => "-" + size.ToString(Format, CultureInfo.CurrentCulture),
+            MinusPercent => "-" + Localization.Percent(size, Format),
+            _ => "+" + Localization.Percent(size, Format),
         };
     }
 

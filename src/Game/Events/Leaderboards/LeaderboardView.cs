@@ -150,7 +150,7 @@ public sealed class WeekendLeaderboardView : LeaderboardView
 
     protected override void UpdateUI(List<LeaderboardEntry> ordered, List<LeaderboardEntry> shown, double maxScore)
     {
-        ShowRows(ordered, shown, entry => $"{(maxScore > 0 ? Math.Min(entry.score / maxScore * 100, 100) : 0):F2}%");
+        ShowRows(ordered, shown, entry => Localization.Percent(maxScore > 0 ? Math.Min(entry.score / maxScore * 100, 100) : 0, "F2"));
         foreach (var (view, entry) in ItemViews.Zip(shown))
         {
             if (entry.IsComplete) view.SetTimeText(GameUtilities.FormatTime(entry.CompleteTimeSpan));

@@ -140,7 +140,7 @@ public sealed class TelemetryMapUI_B : Component
         if (percent == _shownPercent)
             return;
         _shownPercent = percent;
-        HillPercentText.Value = $"{percent}%";
+        HillPercentText.Value = Localization.Percent(percent);
     }
 
     void PlaceMarks(MountainSO mountain, int firstSegment)

@@ -60,7 +60,7 @@ public sealed class SettingsScreenController : Component, IInitializable
     {
         SoundSlider.SetValueWithoutNotify(_soundFx.Value / 100);
         MusicSlider.SetValueWithoutNotify(_music.Value / 100);
-        SoundText.Value = $"{_soundFx.Value}%";
-        MusicText.Value = $"{_music.Value}%";
+        SoundText.Value = Localization.Percent(_soundFx.Value);
+        MusicText.Value = Localization.Percent(_music.Value);
     }
 }

@@ -174,7 +174,7 @@ public sealed class UpgradeButton : UpgradeButtonBase
         PenaltyText.SceneObject.Active = _shown.Penalty > 0;
         PenaltyText.Value = Condition == CarUpgradeCondition_A.POWER
             ? $"-{_shown.Penalty:0} {Localization.Translate("Generic/HorsepowerAbr")}"
-            : $"-{_shown.Penalty * 100:0}%";
+            : "-" + Localization.Percent(_shown.Penalty * 100);
     }
 
     void ShowWayToGoal()

@@ -35,7 +35,7 @@ public sealed class WheelDriveToggle : Component
         var isOn = penalty is { tradeoffType: RoadQuestTradeoffType.FourWheel };
         if (PenaltyText.SceneObject.Active == isOn) return;
         PenaltyText.SceneObject.Active = isOn;
-        if (isOn) PenaltyText.Value = FormattableString.Invariant($"+{penalty!.tradeoffAmount * 100:0}%");
+        if (isOn) PenaltyText.Value = "+" + Localization.Percent(penalty!.tradeoffAmount * 100);
     }
 
     void OnClick()

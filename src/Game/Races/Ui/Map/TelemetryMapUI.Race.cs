@@ -144,7 +144,7 @@ public sealed partial class TelemetryMapUI
         RaceProgressPercentText.SceneObject.Active = FinishDistance is not null;
         if (FinishDistance is not { } finish) return;
         var percent = (int)MathF.Round(100 * Maths.Clamp01(GetRaceRelativeDistance() / (finish - StartDistance)));
-        if (percent != _shownPercent) RaceProgressPercentText.Value = $"{percent}%";
+        if (percent != _shownPercent) RaceProgressPercentText.Value = Localization.Percent(percent);
         _shownPercent = percent;
     }
 }
