@@ -6,7 +6,7 @@ from table import CARS_PER_MOUNTAIN
 GATES = {2: [.82], 3: [.6], 5: [.4, .8], 9: [.3, .55, .8], 21: [.3, .55, .8, .92]}
 RIVALS = [number for number in range(1, 15) if number != 10]        # there is no tenth rival
 
-# Between start and finish 400 metres, with one wall.
+# Between start and finish 400 metres, with one wall. No race is run where the last one was.
 ROADS = [
     "Start 003 015 023 017 003 Finish",
     "Start 017 014 023 003 Base Finish",
@@ -15,8 +15,10 @@ ROADS = [
     "Start 017 015 023 Base 003 Finish",
     "Start Base 014 023 017 003 Finish",
 ]
+ROADS_PER_MOUNTAIN = 4
 WALL = "023"
 NEUTRAL = 10            # a node that leaves a race as hard as its row says
+GIVEN = 3               # horsepower: so much easier is the ground, so that a car with just the power that its race asks for climbs the wall
 EASY = 3                # the power to spare that makes a race easy
 
 # What a race pays beside money, in turn. Until the driver is met, a chest of car parts takes the place of his.
@@ -40,19 +42,22 @@ def build(sheets, rules, plans, key_plans, ground_of):
             if chest.startswith("Driver") and level < FIRST_CAR_WITH_DRIVER:
                 chest = "ChestCommon"
             sheets["RaceFunnelDatas"].append(dict(
-                CarId=level, MountainId=(level - 1) // CARS_PER_MOUNTAIN, RaceFunnelId=number,
+                CarId=level, MountainId=(level - 1) // CARS_PER_MOUNTAIN * ROADS_PER_MOUNTAIN + races % ROADS_PER_MOUNTAIN,
+                RaceFunnelId=number,
                 RewardType1="Money", RewardAmount1=nice(plan.price_at(gate - 1) * rules["race in upgrades"]),
                 RewardAmount1_KeyTuningB=nice(key_plan.price_at(gate - 1) * rules["race in upgrades"]),
                 RewardType2=chest, RewardAmount2=1,
-                RaceDifficulty=difficulty, OpponentPower=difficulty - rules["rival's lack of power"],
+                RaceDifficulty=difficulty, OpponentPower=difficulty - rules["rival's lack of power"][number - 1],
                 OpponentStamina=round(gate * rules["rival's stamina levels a gate"]),
                 RivalType=f"OPP_{RIVALS[races % len(RIVALS)]:03}"))
 
 
 def add_roads(sheets, grounds):
-    for mountain, (keys, (path, vegetation)) in enumerate(zip(ROADS, grounds), 1):
-        for key in keys.split():
+    for road in range(len(grounds) * ROADS_PER_MOUNTAIN):
+        mountain, place = divmod(road, ROADS_PER_MOUNTAIN)
+        path, vegetation = grounds[mountain]
+        for key in ROADS[(mountain + place) % len(ROADS)].split():
             sheets["RaceHillRoadSets"].append(dict(
-                Mountain=mountain, Segment=1, RoadSet="RRP_" + key, Role="Wall" if key == WALL else "Calm",
+                Mountain=road + 1, Segment=1, RoadSet="RRP_" + key, Role="Wall" if key == WALL else "Calm",
                 Path=path, Vegetation=vegetation))
-        sheets["RaceDifficultyNodes"].append(dict(Mountain=mountain, WorldX=0, Difficulty=NEUTRAL))
+        sheets["RaceDifficultyNodes"].append(dict(Mountain=road + 1, WorldX=0, Difficulty=NEUTRAL - GIVEN))

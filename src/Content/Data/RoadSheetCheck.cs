@@ -43,6 +43,7 @@ static class RoadSheetCheck
         }
         CheckRoadRewards(data.RoadRewards, hills);
         foreach (var row in data.RoadQuests.Concat(data.RoadQuests_B)) CheckCargo(row, data.UnlockPoints, hills);
+        foreach (var row in data.RoadQuests_B) CheckBurden(row);
         foreach (var row in data.RaceRoadDatas)
             CheckOnHill(row, "Distance", row.Distance, SegmentOf(row, row.Mountain, row.Segment, hills)[^1].End);
         foreach (var row in data.UnlockPoints) CheckUnlockPoint(row, hills);
@@ -73,10 +74,19 @@ static class RoadSheetCheck
                 ?? throw Sheet.Fault(nodes.First(), "Mountain", $"this column counts the hills of all weekends, from 1 to {hills.Count}");
             CheckDifficulty([.. nodes.OrderBy(row => row.WorldX)], hill);
         }
-        foreach (var milestones in data.WeekendEventMountainMilestones.GroupBy(row => (row.EventTypes, row.Mountain)))
+        foreach (var milestones in data.WeekendEventMountainMilestones.GroupBy(HillOf))
         {
-            if (hills.Find(hill => (hill[0].Row.EventTypes, hill[0].Row.Segment) == milestones.Key) is { } hill) CheckMilestones([.. milestones], hill);
+            if (milestones.Select(row => row.EventTypes).Distinct().Count() > 1)
+                throw Sheet.Fault(milestones.First(row => row.EventTypes == EventTypes.None), "EventTypes",
+                    $"without an event this row counts the hills of all weekends, and that hill has rows of its event");
+            CheckMilestones([.. milestones], milestones.Key);
         }
+
+        List<Place> HillOf(MountainMilestones row) => row.EventTypes == EventTypes.None
+            ? hills.ElementAtOrDefault(row.Mountain - 1)
+                ?? throw Sheet.Fault(row, "Mountain", $"without an event this column counts the hills of all weekends, from 1 to {hills.Count}")
+            : hills.Find(hill => (hill[0].Row.EventTypes, hill[0].Row.Segment) == (row.EventTypes, row.Mountain))
+                ?? throw Sheet.Fault(row, "EventTypes", $"WeekendHillRoadSets.csv has no segment {row.Mountain} for {row.EventTypes}");
     }
 
     static List<List<Place>> LayOut(IReadOnlyList<HillRoadSet> rows)
@@ -205,6 +215,13 @@ static class RoadSheetCheck
         }
     }
 
+    static void CheckBurden(RoadQuests_B row)
+    {
+        if (row.TradeoffType == RoadQuestTradeoffType.None)
+            throw Sheet.Fault(row, "TradeoffType", $"a cargo of this sheet must cost something");
+        if (row.TradeoffType != RoadQuestTradeoffType.Reverse) Sheet.RequireAbove(0, row, "TradeoffAmount", row.TradeoffAmount);
+    }
+
     /// <summary>Metres from the foot of its mountain to the start of a hill.</summary>
     static float FootOf(List<Place> hill, List<List<Place>> hills) =>
         hills.TakeWhile(other => other != hill).Where(other => other[0].Row.Mountain == hill[0].Row.Mountain).Sum(other => other[^1].End);
@@ -219,7 +236,7 @@ static class RoadSheetCheck
         hills.Find(hill => (hill[0].Row.Mountain, hill[0].Row.Segment) == (mountain, segment))
         ?? throw Sheet.Fault(row, "Segment", $"there is no segment {segment} on mountain {mountain}");
 
-    static void CheckOnHill(object row, string column, double metres, float end)
+    public static void CheckOnHill(object row, string column, double metres, float end)
     {
         if (metres < 0 || metres >= end)
             throw Sheet.Fault(row, column, $"{metres} m is not on the hill; it must be 0 or more and less than {end}");

@@ -9,12 +9,22 @@ static class RaceSheetCheck
     static void Run(CrestwayData data)
     {
         List<List<HillRoadSet>> roads = [.. data.RaceHillRoadSets.GroupBy(row => row.Mountain).Select(road => road.ToList())];
-        foreach (var (index, road) in roads.Index()) CheckRoad(road, index + 1, data.RaceDifficultyNodes);
+        foreach (var (index, road) in roads.Index()) CheckRoad(road, index + 1);
+        foreach (var node in data.RaceDifficultyNodes)
+        {
+            var road = roads.ElementAtOrDefault(node.Mountain - 1) ?? throw Sheet.Fault(node, "Mountain", $"the race roads are 1 to {roads.Count}");
+            RoadSheetCheck.CheckOnHill(node, "WorldX", node.WorldX, road.Sum(row => RoadSheetCheck.PieceOf(row).Length) + 1);
+        }
+        foreach (var (index, road) in roads.Index())
+        {
+            if (data.RaceDifficultyNodes.All(node => node.Mountain != index + 1))
+                throw Sheet.Fault(road[0], "Mountain", $"RaceDifficultyNodes.csv has no row for this road, which is number {index + 1}");
+        }
         foreach (var races in data.RaceFunnelDatas.GroupBy(race => race.CarId)) CheckRacesOf(races, data.LevelData.Count, roads.Count);
     }
 
     /// <summary>The cars roll out on the last piece, and no race has two lines of a kind.</summary>
-    static void CheckRoad(List<HillRoadSet> road, int number, IReadOnlyList<DifficultyNodeRow> nodes)
+    static void CheckRoad(List<HillRoadSet> road, int number)
     {
         if (road[0].Mountain != number) throw Sheet.Fault(road[0], "Mountain", $"the race road that must come next is number {number}");
         foreach (var (index, row) in road.Index())
@@ -24,8 +34,6 @@ static class RaceSheetCheck
             if ((row.RoadSet == Finish) != (index == road.Count - 1))
                 throw Sheet.Fault(row, "RoadSet", $"{Finish} must be the last piece of a race road, and stand nowhere else");
         }
-        if (nodes.All(node => node.Mountain != number))
-            throw Sheet.Fault(road[0], "Mountain", $"RaceDifficultyNodes.csv has no row for this road, which is number {number}");
     }
 
     static void CheckRacesOf(IEnumerable<RaceFunnelData> races, int cars, int roads)

@@ -19,7 +19,6 @@ static class SideRoadCheck
 
         var hills = data.WeekendHillRoadSets.Select(row => (row.EventTypes, row.Segment)).ToHashSet();
         foreach (var row in data.WeekendEventRoadQuests.Concat(data.WeekendEventRoadQuests_B)) RequireHill(row, row.EventTypes, row.Segment);
-        foreach (var row in data.WeekendEventMountainMilestones) RequireHill(row, row.EventTypes, row.Mountain);
         foreach (var row in data.WeeklyEvents.Where(row => row.EventType.IsRegional())) RequireHill(row, row.EventType, 1, nameof(row.EventType));
 
         void RequireHill(object row, EventTypes type, int hill, string column = "EventTypes")
