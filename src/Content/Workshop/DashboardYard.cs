@@ -59,7 +59,9 @@ static class DashboardYard
         var speed = Dial.Build(dials.RightPart(440), "", step: 20);
         var gear = Label(dials.Strip(82, 120, width: 100), "N", Theme.Title);
         var lamps = Group("Lamps", Box.Fill.Strip(1276, 60, width: 960));
-        var gauges = Group("Gauges", Box.Fill, revs.Face, speed.Face, gear, lamps);
+        var small = Box.Fill.Strip(840, 144, width: 960);
+        var (turbo, boost, heat, fuel) = (Small(0, "Turbo"), Small(1, "Boost"), Small(2, "Heat"), Small(3, "Fuel"));
+        var gauges = Group("Gauges", Box.Fill, revs.Face, speed.Face, gear, lamps, turbo.Face, boost.Face, heat.Face, fuel.Face);
         var switches = SwitchBoard(demo);
         var colors = Colors([revs.Face, speed.Face]);
         var display = new DVK_UI_DashboardDisplay
@@ -83,10 +85,24 @@ static class DashboardYard
             carSelectionDropdown = cars,
             mobileControllersDropdown = ways,
         };
-        var info = Label(Box.Fill.Strip(860, 100, width: 960), "", Theme.Title);
+        var info = Label(Box.Fill.Strip(730, 100, width: 960), "", Theme.Title);
         info.SceneObject.Add(new DVK_InfoLabel());
         return Layer("Instruments", Sorting.Screen, switches, gauges, colors, info, cars, ways)
-            .With(new DVK_DashboardInputs { RPMNeedle = revs.Needle, KMHNeedle = speed.Needle }, display);
+            .With(display, new DVK_DashboardInputs
+            {
+                RPMNeedle = revs.Needle,
+                KMHNeedle = speed.Needle,
+                turboNeedle = turbo.Needle,
+                turboGauge = turbo.Face.SceneObject,
+                NoSNeedle = boost.Needle,
+                NOSGauge = boost.Face.SceneObject,
+                heatNeedle = heat.Needle,
+                heatGauge = heat.Face.SceneObject,
+                fuelNeedle = fuel.Needle,
+                fuelGauge = fuel.Face.SceneObject,
+            });
+
+        Dial Small(int place, string name) => Dial.BuildSmall(small.Column(place, 4, 16), name);
 
         Graphic Lamp(string sign)
         {
@@ -216,21 +232,29 @@ static class DashboardYard
         return button.SceneObject.Add(new DVK_UI_Controller());
     }
 
-    /// <summary>A car from the start, driven by what is on the screen as long as this yard is open.</summary>
+    /// <summary>A car from the start, with all that there is an instrument for, driven by what is on the screen as long as this yard is open.</summary>
     sealed class DriversSeat : Component
     {
         public required DVK_Demo Demo { get; init; }
 
-        protected override void Enabled() => DVK_Settings.Instance.mobileControllerEnabled = true;
+        protected override void Enabled()
+        {
+            DVK_Settings.Instance.mobileControllerEnabled = true;
+            DVK_CarControllerV4.OnDVKPlayerSpawned += FitOut;
+        }
 
         protected override void Started() => Demo.Spawn();
 
         protected override void Disabled()
         {
+            DVK_CarControllerV4.OnDVKPlayerSpawned -= FitOut;
             var settings = DVK_Settings.Instance;
             (settings.mobileControllerEnabled, settings.mobileController) = (false, DVK_Settings.MobileController.TouchScreen);
             (settings.overrideBehavior, settings.useTelemetry) = (false, false);
         }
+
+        static void FitOut(DVK_CarControllerV4 car) =>
+            car.useTurbo = car.useNOS = car.useEngineHeat = car.useFuelConsumption = true;
     }
 
     [Stage("Dashboard")]
@@ -246,6 +270,7 @@ static class DashboardYard
         await stage.Step("the pedal drives it", 0);
         stage.Check(car.speed > 20, "it has got going");
         stage.Check(display.KMHLabel.Value == $"{display.inputs.KMH:0}\nKMH", "the speedometer follows");
+        stage.Check(display.inputs.heatNeedle!.LocalEulerAngles.Z != 0 && display.inputs.fuelGauge!.Active, "the small instruments work");
 
         foreach (var (way, control, pull) in new (DVK_Settings.MobileController, Func<DVK_Core>, Vector2)[]
         {

@@ -11,6 +11,7 @@ public sealed class InputActionTests
         var devices = DVK_InputManager.Instance;
         List<string> heard = [];
         DVK_InputManager.OnLowBeamHeadlights += () => heard.Add("beam");
+        DVK_InputManager.OnHighBeamHeadlights += () => heard.Add("high beam");
         DVK_InputManager.OnNGear += isHeld => heard.Add($"neutral {isHeld}");
 
         Keyboard.Set(Key.W, true);
@@ -30,6 +31,14 @@ public sealed class InputActionTests
         game.Run(0.1);
         Assert.Equal((0.5f, -1), (devices.inputs.throttleInput, devices.inputs.steerInput));
         Assert.Equal("beam", heard[^1]);
+
+        // A switch on a stick hears only its own side.
+        pad.LeftStick = new(0, 1);
+        game.Run(0.1);
+        Assert.Equal("beam", heard[^1]);
+        pad.LeftStick = new(0, -1);
+        game.Run(0.1);
+        Assert.Equal("high beam", heard[^1]);
     }
 
     [Fact]

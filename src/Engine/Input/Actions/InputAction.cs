@@ -44,7 +44,7 @@ public sealed class InputAction
     {
         var (before, wasWorked) = (Value, IsWorked);
         Value = value;
-        IsWorked = IsButton ? value.Length() >= PressPoint : value != Vector2.Zero;
+        IsWorked = IsButton ? value.X >= PressPoint : value != Vector2.Zero;
         if (IsWorked && (!wasWorked || (!IsButton && value != before))) Performed?.Invoke(this);
         else if (wasWorked && !IsWorked) Canceled?.Invoke(this);
     }
