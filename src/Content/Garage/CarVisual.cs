@@ -133,7 +133,7 @@ public sealed class CarVisual
         var paint = new PaintCustomizationHandler { Bodywork = bodywork, Rust = rust, Apart = hood };
         var windows = new PaintCustomizationHandler { Bodywork = body };
         var light = CarExtras.GroundLight(_model.Box);
-        Root.Add(new SceneObject("GroundLight") { Active = false, Components = { light } });
+        Root.Add(new SceneObject("Neon") { Children = { new SceneObject("GroundLight") { Active = false, Components = { light } } } });
 
         handlers[CustomizationType.BodyRust] = rust;
         handlers[CustomizationType.BodyPaint] = paint;

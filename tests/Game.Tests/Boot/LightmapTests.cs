@@ -3,7 +3,7 @@ namespace Hairpin.Game.Tests;
 public sealed class LightmapTests
 {
     [Fact]
-    public void Instances_share_a_lightmap_and_its_place_is_taken_only_when_nobody_uses_it()
+    public void Instances_share_a_lightmap_which_keeps_its_place_when_they_are_gone()
     {
         using var game = GameHost.Bare();
         var (red, blue) = (new Texture(1, 1, [255]), new Texture(1, 1, [255]));
@@ -13,15 +13,11 @@ public sealed class LightmapTests
         Assert.Equal((0, new Vector4(0.5f, 1, 0.5f, 0)), (RendererOf(second).LightmapIndex, RendererOf(second).LightmapScaleOffset));
 
         first.Destroy();
-        game.Frame();
-        var third = Lit(blue);
-        Assert.Equal([red, blue], Lightmaps.All.Select(map => map.Color));
-
         second.Destroy();
         game.Frame();
-        Assert.Equal(0, RendererOf(Lit(blue, blue)).LightmapIndex);
-        Assert.Same(blue, RendererOf(third).Lightmap!.Color);
-        Assert.Equal(2, Lightmaps.All.Count);
+        Assert.Equal(1, RendererOf(Lit(blue)).LightmapIndex);
+        Assert.Equal(0, RendererOf(Lit(red)).LightmapIndex);
+        Assert.Equal([red, blue], Lightmaps.All.Select(map => map.Color));
     }
 
     [Fact]

@@ -62,6 +62,7 @@ public sealed class InterruptionTests : IDisposable
             (() => IsTutorialRunning = true, () => IsTutorialRunning = false),
             (() => IsCustomTutorialActive = true, () => IsCustomTutorialActive = false),
             (() => IsAdPlaying = true, () => IsAdPlaying = false),
+            (() => Application.PauseChanged!(true), () => Application.PauseChanged!(false)),
             (() => BlockChestReward = true, () => BlockChestReward = false),
             (() => RaceModeLoaded = true, () => RaceModeLoaded = false),
             (() => Transitioning = true, () => Transitioning = false),

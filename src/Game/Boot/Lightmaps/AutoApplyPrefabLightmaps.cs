@@ -1,10 +1,8 @@
 namespace Hairpin.Game;
 
 /// <summary>Marks an instance whose lightmaps are applied, and knows what it must give back.</summary>
-public sealed class PrefabLightmapInstanceTracker(IReadOnlyList<int> lightmapIndices, IReadOnlyList<(string, string)> addressableKeys)
-    : Component
+public sealed class PrefabLightmapInstanceTracker(IReadOnlyList<(string, string)> addressableKeys) : Component
 {
-    public IReadOnlyList<int> LightmapIndices { get; } = lightmapIndices;
     public IReadOnlyList<(string Container, string Key)> AddressableKeys { get; } = addressableKeys;
 }
 

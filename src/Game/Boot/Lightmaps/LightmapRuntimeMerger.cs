@@ -2,13 +2,10 @@ namespace Hairpin.Game;
 
 /// <summary>
 /// Adds the lightmaps of a template's instance to those of the world, and points the instance's renderers there. Instances with the same
-/// pictures share an entry. One that nobody uses any more waits for them to come back, until another needs its place.
+/// pictures share an entry, which waits for the next one when they are gone.
 /// </summary>
 public static class LightmapRuntimeMerger
 {
-    /// <summary>How many instances use an entry of <see cref="Lightmaps.All"/>. Entries that others have made aren't here.</summary>
-    [field: ThreadStatic] static Dictionary<int, int> GlobalRefCount => field ??= [];
-
     [field: ThreadStatic] static HashSet<string> MissingRendererWarned => field ??= [];
 
     /// <summary>For an instance whose pictures are at hand. A second call does nothing.</summary>
@@ -70,7 +67,6 @@ public static class LightmapRuntimeMerger
     public static void ReleasePrefabLightmaps(SceneObject root)
     {
         if (root.Get<PrefabLightmapInstanceTracker>() is not { } tracker) return;
-        foreach (var index in tracker.LightmapIndices) GlobalRefCount[index]--;
         Release(tracker.AddressableKeys);
         tracker.Remove();
     }
@@ -99,19 +95,15 @@ public static class LightmapRuntimeMerger
             else if (globalIndices.TryGetValue(entry.BakedLightmapIndex, out var index))
                 (renderer.LightmapIndex, renderer.LightmapScaleOffset) = (index, entry.BakedLightmapScaleOffset);
         }
-        root.Add(new PrefabLightmapInstanceTracker([.. globalIndices.Values], addressableKeys));
+        root.Add(new PrefabLightmapInstanceTracker(addressableKeys));
     }
 
     static int Share(Lightmap lightmap)
     {
-        List<Lightmap> all = [.. Lightmaps.All];
-        var index = all.IndexOf(lightmap);
-        if (index < 0) index = GlobalRefCount.Where(entry => entry.Value == 0).Select(entry => (int?)entry.Key).FirstOrDefault() ?? all.Count;
-        if (index == all.Count) all.Add(lightmap);
-        else all[index] = lightmap;
-        GlobalRefCount[index] = GlobalRefCount.GetValueOrDefault(index) + 1;
-        Lightmaps.All = all;
-        return index;
+        var index = Lightmaps.All.ToList().IndexOf(lightmap);
+        if (index >= 0) return index;
+        Lightmaps.All = [.. Lightmaps.All, lightmap];
+        return Lightmaps.All.Count - 1;
     }
 
     static MeshRenderer? ResolveRenderer(SceneObject root, RendererEntry entry)

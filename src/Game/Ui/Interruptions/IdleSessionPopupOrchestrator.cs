@@ -23,6 +23,7 @@ public sealed class IdleSessionPopupOrchestrator : Component
         && !EventManager.IsTutorialRunning
         && !EventManager.IsCustomTutorialActive
         && !EventManager.IsAdPlaying
+        && !EventManager.IsAppPaused
         && !EventManager.Transitioning
         && !EventManager.RaceModeLoaded
         && !EventManager.IsGarageOpened
