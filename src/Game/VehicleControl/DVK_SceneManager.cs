@@ -120,7 +120,7 @@ public sealed partial class DVK_SceneManager : DVK_Singleton<DVK_SceneManager>
     void OnVehicleSpawned(DVK_CarControllerV4 car)
     {
         Know(car);
-        if (RegisterLastSpawnedVehicleAsPlayerVehicle && car.Get<RaceOpponentVehicleMarker>() is null) RegisterPlayer(car);
+        if (RegisterLastSpawnedVehicleAsPlayerVehicle && !car.IsRival) RegisterPlayer(car);
     }
 
     void OnVehicleDestroyed(DVK_CarControllerV4 car) => _allVehicles.Remove(car);

@@ -122,7 +122,7 @@ public sealed partial class DVK_CarControllerV4
 
     void PublishSpeed()
     {
-        if (_isDummyCar || Get<RaceOpponentVehicleMarker>() is not null)
+        if (_isDummyCar || IsRival)
             return;
 
         DVK_EventManager.CarControllerSpeedUpdate?.Invoke(speed);

@@ -33,6 +33,9 @@ public sealed partial class DVK_CarControllerV4 : DVK_Core
 
     public Rigidbody Rigid => field ??= SceneObject.Require<Rigidbody>();
 
+    /// <summary>It is driven against the player.</summary>
+    public bool IsRival => Get<RaceOpponentVehicleMarker>() is not null;
+
     /// <summary>In km/h, and never negative: also when the car slides back down.</summary>
     public float speed { get; private set; }
 

@@ -1,7 +1,8 @@
 namespace Hairpin.Game;
 
 /// <summary>
-/// Lights the lamps in the body on its object: the brake lamps whenever the finger is up, the reversing lamps in reverse.
+/// Lights the lamps in the body on its object: the brake lamps whenever the driver's foot is off the throttle, the reversing lamps in
+/// reverse. The player's foot is his finger.
 /// </summary>
 public sealed class CarLightController : Component
 {
@@ -14,18 +15,35 @@ public sealed class CarLightController : Component
     [Inject("IsReverse")] GenericParameter<bool> _isReverse = null!;
     [Inject("CarThrottleInput")] GenericParameter<bool> _carThrottleInput = null!;
 
+    DVK_CarControllerV4? _rival;
+    (bool Drives, bool Reverses) _shown;
+
+    (bool Drives, bool Reverses) State => _rival is { } car
+        ? (car.throttleInput > 0, car.direction == -1)
+        : (_carThrottleInput.Value, _isReverse.Value);
+
     protected override void Listen(Wires wires)
     {
         wires.On(ref _isReverse.OnValueUpdated, Show);
         wires.On(ref _carThrottleInput.OnValueUpdated, Show);
     }
 
-    protected override void Enabled() => Show();
+    protected override void Enabled()
+    {
+        _rival = GetInParents<DVK_CarControllerV4>() is { IsRival: true } car ? car : null;
+        Show();
+    }
+
+    protected override void Frame()
+    {
+        if (_shown != State) Show();
+    }
 
     void Show()
     {
-        Switch(Breaklight, !_carThrottleInput.Value);
-        Switch(RearGear, _isReverse.Value);
+        _shown = State;
+        Switch(Breaklight, !_shown.Drives);
+        Switch(RearGear, _shown.Reverses);
     }
 
     void Switch(string lamps, bool isLit)

@@ -289,6 +289,9 @@ public sealed partial class DVK_WheelCollider : DVK_Core
             return;
 
         CarController.PlayBump(bumpForce);
+        if (CarController.IsRival)
+            return;
+
         EventManager.HapticPulse?.Invoke(bumpForce switch
         {
             >= HeavyBump => HapticType.Heavy,
