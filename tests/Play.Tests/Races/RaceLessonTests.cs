@@ -5,7 +5,7 @@ namespace Hairpin.Play.Tests;
 public class RaceLessonTests
 {
     [Fact]
-    public void The_first_easy_race_shows_its_button_and_then_explains_itself_while_both_cars_wait()
+    public void The_first_easy_race_shows_its_button_and_explains_itself_before_it_is_counted_down()
     {
         using var game = OnTheRoad.Start(level: 2, () => 700, learns: true);
         OnALesson.KnowAllBut(TutorialType.RaceVariantB, TutorialType.RaceInsideInfo);
@@ -15,17 +15,19 @@ public class RaceLessonTests
         MaxAllStatUpgrades!();
         OnUpgraded!();
         game.PressWhenTaught("Race");
-        Assert.True(game.RunUntil(() => RaceLaunch, 30));
+        var hasStarted = false;
+        RaceLaunched += () => hasStarted = true;
+        Assert.True(game.RunUntil(() => RaceModeLoaded && IsTutorialRunning, 30));
         Assert.True(IsTutorialCompleted(TutorialType.RaceVariantB));
 
-        Assert.True(game.RunUntil(() => IsTutorialRunning, 3));
-        game.Run(1);
-        var places = (OnTheRoad.CarPosition, OnARace.Rival.Rigid.Position);
-        game.Run(2);
-        Assert.Equal(places, (OnTheRoad.CarPosition, OnARace.Rival.Rigid.Position));
+        game.Run(5);
+        Assert.False(hasStarted);
         game.PressWhenTaught("NextMessage");
+        Assert.True(game.RunUntil(() => InterfaceProbe.Texts().Contains("3"), 4));
+        Assert.False(hasStarted);
+        Assert.True(game.RunUntil(() => hasStarted, 4));
         game.Run(3);
-        Assert.True(OnARace.Rival.Rigid.Position.X > places.Position.X + 5);
+        Assert.True(OnARace.Rival.Rigid.Position.X > RaceBuilder.RaceStartDistanceMeters + 5);
     }
 
     /// <summary>The player opens the race's menu in the second before the lesson.</summary>
@@ -34,7 +36,7 @@ public class RaceLessonTests
     {
         using var game = OnTheRoad.Start(2, () => 40, learns: true);
         OnALesson.KnowAllBut(TutorialType.RaceInsideInfo);
-        OnARace.EnterAndLaunch(game);
+        OnARace.Enter(game);
         game.Run(0.5);
         EventManager.ChangeScreen!(ScreenType.RaceSettingsScreen);
         game.Run(3);
@@ -42,6 +44,7 @@ public class RaceLessonTests
 
         Scene.Find<RaceSettingsScreenController>()!.CloseButton.Clicked!();
         Assert.True(game.RunUntil(() => EventManager.IsTutorialRunning, 3));
-        Assert.True(game.Get<RacePause>().IsPaused);
+        game.Run(5);
+        Assert.False(OnTheRoad.Car.canControl);
     }
 }

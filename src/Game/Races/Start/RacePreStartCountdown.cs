@@ -18,7 +18,6 @@ public sealed class RacePreStartCountdown : Component
     /// <summary>Counts where no screen has a counter.</summary>
     public Template? DragCounterPrefab { get; init; }
 
-
     public bool IsCountingDown { get; private set; }
     public bool IsPausedForSettings { get; private set; }
 
@@ -46,6 +45,7 @@ public sealed class RacePreStartCountdown : Component
         using var counting = _counting = CancellationTokenSource.CreateLinkedTokenSource(token, Lifetime);
         try
         {
+            await Explain(counting.Token);
             _activeCounter = ResolveDragCounter();
             if (_activeCounter is not null && await RunToTheEnd(_activeCounter, counting.Token)) return;
             Log.Warning("[RacePreStartCountdown] No UIDragCounter found; starting race without UI countdown.");
@@ -103,6 +103,15 @@ public sealed class RacePreStartCountdown : Component
     protected override void Destroyed() => _ownCounter?.Destroy();
 
     void StopCounting() => _counting?.Cancel();
+
+    /// <summary>The first race is launched for its lesson alone: it is explained while both cars stand, and counted down after that.</summary>
+    static async Task Explain(CancellationToken token)
+    {
+        if (Scene.Find<RaceInsideInfoTutorial>() is not { IsDue: true } lesson) return;
+        EventManager.RaceLaunch = true;
+        await Wait.Until(() => !lesson.IsDue, token);
+        EventManager.RaceLaunch = false;
+    }
 
     UIDragCounter? ResolveDragCounter()
     {

@@ -1,14 +1,21 @@
 namespace Hairpin.Game;
 
-/// <summary>Holds the first race for a moment after its start, and explains it.</summary>
+/// <summary>Explains the first race when both cars stand on the line. The countdown waits for it.</summary>
 public sealed class RaceInsideInfoTutorial : BaseTutorial
 {
-    const float SecondsAfterStart = 1.1f;
+    const float SecondsOnTheLine = 1.1f;
 
     [Inject] RacePause _pause = null!;
     [Inject("RaceMode")] GenericParameter<RaceMode> _raceMode = null!;
 
-    /// <summary>The race screen has come up, and its countdown runs.</summary>
+    /// <summary>The player hasn't been told yet.</summary>
+    public bool IsDue =>
+        _raceMode.Value != RaceMode.Rivalry
+        && !_gameSettingsProvider.IsTutorialSkipped()
+        && !_gameSettingsProvider.IsFeatureForceDisabled(TutorialType)
+        && !EventManager.IsTutorialCompleted(TutorialType);
+
+    /// <summary>The race screen has come up.</summary>
     public void RaceStarted() => RunTutorial().Forget();
 
     protected override void Listen(Wires wires)
@@ -19,16 +26,14 @@ public sealed class RaceInsideInfoTutorial : BaseTutorial
 
     async Task RunTutorial()
     {
-        if (_isTutorialTriggered || _gameSettingsProvider.IsTutorialSkipped() || EventManager.IsTutorialCompleted(TutorialType)) return;
-        if (!EventManager.GameStarted || _raceMode.Value == RaceMode.Rivalry) return;
+        if (_isTutorialTriggered || !EventManager.GameStarted || !IsDue) return;
         await Wait.Until(() => EventManager.RaceLaunch, Lifetime);
-        await Wait.Seconds(SecondsAfterStart, Lifetime);
+        await Wait.Seconds(SecondsOnTheLine, Lifetime);
 
-        // The popup of a pause would hide the lesson, and let the race go on without it.
+        // The popup of a pause would hide the lesson.
         await Wait.Until(() => !_pause.IsPaused, Lifetime);
         if (_isTutorialTriggered) return;
         _isTutorialTriggered = true;
-        _pause.PauseRace();
         EventManager.PauseGame?.Invoke();
         HighlightAutoProceed();
         TriggerTutorial();
@@ -41,7 +46,6 @@ public sealed class RaceInsideInfoTutorial : BaseTutorial
         // It stays on: it shows the way to the finish.
         HighlightObject = null;
         RemoveHighlight();
-        _pause.ResumeRace();
         EventManager.ResumeGame?.Invoke();
     }
 }
