@@ -38,7 +38,7 @@ public static class SimulatedRace
         var lead = DVK_GameInputProvider.CurrentCarController!.Rigid.Position.X
             - RaceOpponentCoordinator.Current!.OpponentVehicle!.Rigid.Position.X;
         return new(row, RaceDifficultyClassifier.Resolve(stats.GetFinalPower(), difficulty), stats.GetFinalPower() - difficulty,
-            RaceTelemetryDistance.FinishLine!.Winner, Time.Now - start, lead);
+            game.Get<RaceResult>().Winner, Time.Now - start, lead);
     }
 
     static void Drive(GameHost game)
@@ -53,7 +53,7 @@ public static class SimulatedRace
                 if (isHolding) game.Finger.Down();
                 else game.Finger.Up();
             }
-            return RaceTelemetryDistance.FinishLine!.Winner is not null;
+            return game.Get<RaceResult>().Winner is not null;
         }, LongestRace);
     }
 

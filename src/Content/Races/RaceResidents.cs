@@ -6,8 +6,11 @@ static class RaceResidents
     [Mode(GameMode.Race, Home.Race)]
     static Component Mode() => new RaceBuilder { OpponentGuideCube = new("OpponentGuideCube", GuideCube) };
 
-    /// <summary>A rival on a race road, and no player. Only a stage leads there.</summary>
+    /// <summary>It only makes room for the scene of that name, where a rival drives without a player. Only a stage leads there.</summary>
     [Asset(BuilderManager.Templates, nameof(GameMode.RaceMechanics))]
+    static SceneObject RaceMechanicsMode() => new SceneObject(nameof(GameMode.RaceMechanics)).With(new RaceMechanicsBuilder());
+
+    [Resident(Home.RaceMechanics)]
     static SceneObject RaceMechanics()
     {
         var mountain = MountainBindings.Mountain();
@@ -19,9 +22,9 @@ static class RaceResidents
             PreStartCountdown = system.Require<RacePreStartCountdown>(),
             MountainManager = mountain.Require<MountainManager>(),
         };
-        return new(nameof(GameMode.RaceMechanics))
+        return new("Rival alone")
         {
-            Components = { new RaceMechanicsBuilder(), bootstrap },
+            Components = { bootstrap },
             Children = { mountain, system, RaceCamera() },
         };
     }

@@ -21,8 +21,8 @@ static class RaceStages
         await stage.Step("at the wall", 5);
         SetDown(RaceTelemetryDistance.FinishLine!.FinishDistanceMeters - 25);
         await stage.Step("the last metres", 0);
-        await Wait.Until(() => RaceTelemetryDistance.FinishLine?.Winner is not null, limitSeconds: 30);
-        stage.Check(RaceTelemetryDistance.FinishLine?.Winner == FinisherKind.Player, "the player is first over the line");
+        await Wait.Until(() => stage.Get<RaceResult>().Winner is not null, limitSeconds: 30);
+        stage.Check(stage.Get<RaceResult>().Winner == FinisherKind.Player, "the player is first over the line");
         await stage.Step("it is decided", 3);
         Pointer.Release();
         await Wait.Until(() => EventManager.RecentMainScreen is ScreenType.RaceWinScreen or ScreenType.RaceFailScreen, limitSeconds: 5);
@@ -49,7 +49,8 @@ static class RaceStages
     {
         await stage.StartGame(level: 2);
         EventManager.ChangeScreen?.Invoke(ScreenType.None);      // the driving screen is about a player's car
-        ModeSwitcher.Instance!.SwitchModeAsync(GameMode.RaceMechanics, transition: false, forceRebuild: true).Forget();
+        await ModeSwitcher.Instance!.SwitchModeAsync(GameMode.RaceMechanics, transition: false, forceRebuild: true);
+        EventManager.ChangeSceneAdditive!(SceneType.RaceMechanics);
         await stage.Step("a rival is built", 0);
         await Wait.Until(() => RaceOpponentCoordinator.Current is { IsOpponentMovementStarted: true });
         stage.Check(UIDragCounter.Instance is not null, "the start is counted down without a race's screen");
@@ -57,5 +58,11 @@ static class RaceStages
         DVK_SceneManager.Instance.ActivePlayerCamera!.SetTarget(rival);
         await stage.Step("it drives", 8);
         stage.Check(rival.Transform.Position.X > RaceBuilder.RaceStartDistanceMeters + 30, "the rival needs nobody to race against");
+
+        EventManager.ChangeSceneAdditive(SceneType.Main);
+        EventManager.UnloadScene!(SceneType.RaceMechanics);
+        await ModeSwitcher.Instance.SwitchModeAsync(GameMode.Idle, transition: false, forceRebuild: true);
+        await stage.Step("on the road again", 2);
+        stage.Check(DVK_GameInputProvider.CarOnRoad is not null, "the player has his car back");
     }
 }

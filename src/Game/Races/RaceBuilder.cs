@@ -7,6 +7,7 @@ public sealed class RaceBuilder : ModeBuilder
     public const float RaceStartDistanceMeters = 10;
 
     [Inject] IHillDistanceParameters _hillDistance = null!;
+    [Inject] RaceResult _result = null!;
     [Inject("RaceActive")] GenericParameter<bool> _raceActive = null!;
     [Inject("RaceMode")] GenericParameter<RaceMode> _raceMode = null!;
     [Inject("gamePlace")] GenericParameter<string> _gamePlace = null!;
@@ -76,6 +77,7 @@ public sealed class RaceBuilder : ModeBuilder
         EventManager.RaceModeLoaded = EventManager.SuppressHillDistanceDiskSave = true;
         EventManager.GameStarted = EventManager.RaceLaunch = _isAWD.Value = _isReverse.Value = false;
         _raceActive.Value = true;
+        _result.Winner = null;
         _raceMode.Value = RaceMode.TimeAgainst;
         _gamePlace.Value = "idle";
         LoadingProgressRunner.Report(0.68f);

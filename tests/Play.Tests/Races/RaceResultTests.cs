@@ -75,7 +75,7 @@ public class RaceResultTests
             OnARace.EnterAndLaunch(game);
             var (before, prize) = (EventManager.GetSoftCurrency(), Races(game).GetRaceFunnel(Level, 1)!.RewardAmount1);
             OnARace.PushOverTheLine(OnTheRoad.Car);
-            Assert.True(game.RunUntil(() => RaceTelemetryDistance.FinishLine!.Winner is not null));
+            Assert.True(game.RunUntil(() => game.Get<RaceResult>().Winner is not null));
             game.Run(secondsAfterTheLine);
             if (leaves) EventManager.ExitRace!();
             else game = game.Kill();

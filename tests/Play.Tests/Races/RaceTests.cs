@@ -19,7 +19,7 @@ public class RaceTests
         Assert.True(OnARace.Rival.Rigid.Position.X > RaceBuilder.RaceStartDistanceMeters + 10);
     }
 
-    /// <summary>The other one crosses the line too, a second later.</summary>
+    /// <summary>The other one crosses the line too, a second later. The picture stays with the winner.</summary>
     [Theory, InlineData(FinisherKind.Player, ScreenType.RaceWinScreen), InlineData(FinisherKind.Opponent, ScreenType.RaceFailScreen)]
     public void The_first_over_the_line_decides(FinisherKind first, ScreenType result)
     {
@@ -33,8 +33,9 @@ public class RaceTests
         game.Run(1);
         OnARace.PushOverTheLine(loser);
         game.Run(1.1);
-        Assert.Equal(first, RaceTelemetryDistance.FinishLine!.Winner);
+        Assert.Equal(first, game.Get<RaceResult>().Winner);
         Assert.True(winner.Rigid.IsKinematic && loser.Rigid.IsKinematic);
+        AssertIsInThePicture(winner);
         Assert.Equal(ScreenType.None, asked);
         game.Run(1);
         Assert.Equal(result, asked);
@@ -42,6 +43,18 @@ public class RaceTests
         OnARace.Leave(game);
         Assert.True(OnARace.Leaves(game));
         OnTheRoad.AssertDrives(game);
+    }
+
+    [Theory, InlineData(FinisherKind.Player, ScreenType.RaceWinScreen), InlineData(FinisherKind.Opponent, ScreenType.RaceFailScreen)]
+    public void A_car_that_is_put_back_on_the_road_behind_the_line_changes_nothing_about_the_result(FinisherKind first, ScreenType result)
+    {
+        using var game = OnARace.Start();
+        OnARace.EnterAndLaunch(game);
+        OnARace.PushOverTheLine(first == FinisherKind.Player ? OnTheRoad.Car : OnARace.Rival);
+        Assert.True(game.RunUntil(() => game.Get<RaceResult>().Winner == first));
+        EventManager.RequestCarReset!();
+        Assert.True(game.RunUntil(() => EventManager.RecentMainScreen == result, 4));
+        Assert.Equal(first, game.Get<RaceResult>().Winner);
     }
 
     /// <summary>In a tall window, between the map and the gauges.</summary>
@@ -57,11 +70,8 @@ public class RaceTests
         OnARace.Rival.Rigid.Teleport(rival.Position with { Z = OnARace.Rival.Rigid.Position.Z }, rival.Facing);
         game.Run(5);
 
-        foreach (var car in (DVK_CarControllerV4[])[OnTheRoad.Car, OnARace.Rival])
-        {
-            var place = Scene.Find<DVK_Camera>()!.ActualCamera.WorldToCanvasPoint(car.Transform.Position);
-            Assert.True(place is { X: > 100 and < 980, Y: > 400 and < 1600 }, $"{car.SceneObject.Name} is at {place}");
-        }
+        AssertIsInThePicture(OnTheRoad.Car);
+        AssertIsInThePicture(OnARace.Rival);
     }
 
     [Fact]
@@ -247,5 +257,11 @@ public class RaceTests
             Scene.FindAll<Component>(includeInactive: true).Count(part => !part.SceneObject.IsWithin(OnTheRoad.Car.SceneObject)),
             AddressableUtils.GetLoadedAssetsForDebug().Count(),
             Leftovers.Subscribers);
+    }
+
+    static void AssertIsInThePicture(DVK_CarControllerV4 car)
+    {
+        var place = Scene.Find<DVK_Camera>()!.ActualCamera.WorldToCanvasPoint(car.Transform.Position);
+        Assert.True(place is { X: > 100 and < 980, Y: > 400 and < 1600 }, $"{car.SceneObject.Name} is at {place}");
     }
 }

@@ -10,6 +10,7 @@ static class RaceScreens
     {
         container.Bind(new DueRace());
         container.BindAll<UnpaidWin>();
+        container.Bind(new RaceResult());
         container.Bind(new RacePause());
     }
 
@@ -32,12 +33,16 @@ static class RaceScreens
         var upper = AtTop(ExplainedMap(Theme.TopBar.TopPart(250).WithoutRight(120)), pause, WayBack(corner.Move(0, 128)));
 
         var drivesAllWheels = Container.Current.Resolve<GenericParameter<bool>>("IsAWD");
+        var (race, result) = (Container.Current.Resolve<DueRace>(), Container.Current.Resolve<RaceResult>());
         var changes = new Restyle(() =>
         {
             // The first races come before the lesson.
             reverse.SceneObject.Active = EventManager.IsTutorialCompleted(TutorialType.Reverse);
-            hint.IsEnabled = RaceTelemetryDistance.FinishLine?.Winner is null;
-            var words = !WallWatch.CallsForPower ? "Race/Hint" : drivesAllWheels.Value ? "Race/TooWeak" : "Tutorial/FourWheels1";
+            hint.IsEnabled = result.Winner is null;
+            var words = !WallWatch.CallsForPower ? "Race/Hint"
+                : race.AsksForMorePower ? "Race/TooWeak"
+                : drivesAllWheels.Value ? "Race/RestAdvice"
+                : "Tutorial/FourWheels1";
             if (hint.Term != words) hint.Term = words;
         });
         return Layer("Race", Sorting.Hud, upper, CountdownView.Build(), gauges)

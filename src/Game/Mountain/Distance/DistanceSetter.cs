@@ -1,6 +1,6 @@
 namespace Hairpin.Game;
 
-/// <summary>Answers <see cref="EventManager.SetDistance"/>: lays the road anew round a distance and drops the car there.</summary>
+/// <summary>Answers <see cref="EventManager.SetDistance"/>: drops the car at a distance, and lays the road there if none stands yet.</summary>
 public sealed class DistanceSetter : Component
 {
     public const float DropHeight = 3;
@@ -37,7 +37,7 @@ public sealed class DistanceSetter : Component
         try
         {
             body?.IsKinematic = true;
-            RebuildRoadAround(Maths.Clamp(distance, 0, MountainManager.GetTotalTrackLength()));
+            GoTo(Maths.Clamp(distance, 0, MountainManager.GetTotalTrackLength()));
             await Wait.Seconds(SecondsForTheRoad, Lifetime);
             if (body.Lives()) Place(body, _hillDistance.Current.Value);
             await Wait.Seconds(SecondsInTheAir, Lifetime);
@@ -52,12 +52,13 @@ public sealed class DistanceSetter : Component
         }
     }
 
-    void RebuildRoadAround(float distance)
+    void GoTo(float distance)
     {
         _hillDistance.Max.Value = distance;
         _hillDistance.Current.Value = distance;
         _cargo.CurrentMaxDistance = distance;
         SaveSystem.SaveCommonParameterAssets();
+        if (MountainManager.StandsAround(distance)) return;
         EventManager.CreateNewMountain?.Invoke();
         EventManager.LoadParameterAssets?.Invoke();
     }

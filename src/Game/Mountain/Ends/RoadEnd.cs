@@ -6,7 +6,6 @@ namespace Hairpin.Game;
 /// </summary>
 public abstract class RoadEnd : Component
 {
-    const float DropHeight = 0.3f;
     const float ReopenDelay = 0.3f;
 
     [Inject] IHillDistanceParameters _hillDistance = null!;
@@ -50,8 +49,7 @@ public abstract class RoadEnd : Component
 
     protected override void Frame()
     {
-        if (IsWaitingForClaim) KeepCarOnRoad();
-        else if (HasArrived) Arrive().Forget();
+        if (!IsWaitingForClaim && HasArrived) Arrive().Forget();
     }
 
     protected override void Disabled()
@@ -60,7 +58,7 @@ public abstract class RoadEnd : Component
         StopWaiting();
         EventManager.BlockChestReward = false;
 
-        // Nobody would answer its button. If the road is only laid anew, the car arrives again.
+        // Nobody would answer its button.
         EventManager.HidePopupScreen?.Invoke(Popup);
     }
 
@@ -69,20 +67,6 @@ public abstract class RoadEnd : Component
     {
         IsWaitingForClaim = false;
         InputBlock.Release(this);
-    }
-
-    /// <summary>
-    /// Stands in for the usual rescue, which would lay the road anew under the popup. A car that fell unrescued would take the distance
-    /// with it: this piece would be streamed out, and nobody would answer the claim.
-    /// </summary>
-    void KeepCarOnRoad()
-    {
-        if (DVK_GameInputProvider.CarOnRoad?.Rigid is not { } body) return;
-        if (RoadPoint.At(body.Position.X) is { } below && !CarRescue.IsOffRoad(body.Position, below)) return;
-        if (RoadPoint.At(StopX) is not { } stop) return;
-
-        body.Teleport(stop.Position + Vector3.UnitY * DropHeight, stop.Facing);
-        _hillDistance.Max.Value = _hillDistance.Current.Value = StopX;
     }
 
     async Task Arrive()

@@ -76,6 +76,10 @@ public sealed partial class MountainManager
     public Spline? GetSplineForDistance(float distance) => GetSplineForIndex(FindRoadSetInfoIndexForDistance(distance));
     public Spline? GetOpponentSplineForDistance(float distance) => GetOpponentSplineForIndex(FindRoadSetInfoIndexForDistance(distance));
 
+    /// <summary>Whether there is road under a car at this distance, and behind it as far as the player can see.</summary>
+    public bool StandsAround(float distance) =>
+        GetSplineForDistance(distance) is not null && GetSplineForDistance(MathF.Max(0, distance - DespawnBuffer / 2)) is not null;
+
     /// <summary>The piece that a spline lies on, or -1.</summary>
     public int GetIndexForSpline(Spline? spline)
     {

@@ -1,19 +1,17 @@
 namespace Hairpin.Game;
 
-/// <summary>Who has crossed the finish line.</summary>
-public enum FinisherKind { Player, Opponent }
-
 /// <summary>
-/// Decides the race: the first car across wins. Both roll out, stop, and the result comes up. A line serves one race.
+/// Decides the race: the first car across wins. Both roll out, stop, and the result comes up.
 /// </summary>
 public sealed class RaceFinishLine : Component
 {
     [Inject("CarThrottleInput")] GenericParameter<bool> _carThrottleInput = null!;
     [Inject("ReleaseInputRequest")] GenericParameter<bool> _releaseInputRequest = null!;
     [Inject("RaceActive")] GenericParameter<bool> _raceActive = null!;
+    [Inject] RaceResult _result = null!;
     [Inject] UnpaidWin _win = null!;
 
-    /// <summary>Whether the camera stays behind when the race is decided.</summary>
+    /// <summary>Whether the camera leaves the player for whoever has won.</summary>
     public bool StopCameraFollowOnFinish { get; init; } = true;
 
     /// <summary>Seconds in which the cars roll out.</summary>
@@ -21,9 +19,6 @@ public sealed class RaceFinishLine : Component
 
     public float KinematicDelayAfterInputBlockSeconds { get; init; } = 0.5f;
     public float ResultScreenDelaySeconds { get; init; } = 1.5f;
-
-    /// <summary>None while the race is open.</summary>
-    public FinisherKind? Winner { get; private set; }
 
     /// <summary>World x, like the distances of the road.</summary>
     public float FinishDistanceMeters => RaceTelemetryDistance.MiddleOf(this).X;
@@ -37,11 +32,15 @@ public sealed class RaceFinishLine : Component
 
     public void OnVehicleTriggerEnter(Collider collider)
     {
-        if (Winner is not null || !EventManager.RaceModeLoaded || !_raceActive.Value || collider.IsTrigger) return;
+        if (_result.Winner is not null || !EventManager.RaceModeLoaded || !_raceActive.Value || collider.IsTrigger) return;
         if (collider.GetInParents<DVK_CarControllerV4>() is not { } car || FinisherOf(car) is not { } finisher) return;
-        Winner = finisher;
+        _result.Winner = finisher;
         if (finisher == FinisherKind.Player) _win.Remember();
-        if (StopCameraFollowOnFinish) EventManager.RaceFinishStopCameraFollow?.Invoke();
+        if (StopCameraFollowOnFinish)
+        {
+            DVK_SceneManager.Instance.ActivePlayerCamera?.SetTarget(car);
+            EventManager.RaceFinishStopCameraFollow?.Invoke();
+        }
         ResolveRaceAsync(finisher, WhileEnabled).Forget();
     }
 
@@ -53,7 +52,7 @@ public sealed class RaceFinishLine : Component
     }
 
     static FinisherKind? FinisherOf(DVK_CarControllerV4 car) =>
-        car.Get<RaceOpponentVehicleMarker>() is not null ? FinisherKind.Opponent
+        car.IsRival ? FinisherKind.Opponent
         : car == DVK_GameInputProvider.CurrentCarController ? FinisherKind.Player
         : null;
 

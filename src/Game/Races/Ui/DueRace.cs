@@ -25,6 +25,9 @@ public sealed class DueRace
     /// <summary>The power that it asks for; null without a race.</summary>
     public float? Difficulty => _races.TryGetRaceDifficulty(Level, Id, out var difficulty) ? difficulty : null;
 
+    /// <summary>The car has less power than the race asks for. Whatever else stops it, this is what to mend first.</summary>
+    public bool AsksForMorePower => PlayerPower < Difficulty;
+
     /// <summary>"easy", "challenging" or "hard"; null without a race.</summary>
     public string? DifficultyWord(float band = RaceDifficultyClassifier.DefaultBand) =>
         Difficulty is { } difficulty ? RaceDifficultyClassifier.Resolve(PlayerPower, difficulty, band) : null;

@@ -4,6 +4,7 @@ namespace Hairpin.Game;
 public sealed class RacePause
 {
     [Inject("CarThrottleInput")] GenericParameter<bool> _carThrottleInput = null!;
+    [Inject] RaceResult _result = null!;
 
     HeldBody? _heldCar;
 
@@ -17,7 +18,7 @@ public sealed class RacePause
     /// <summary>Not once somebody has crossed the line: the rest runs by itself, and nobody may drive on.</summary>
     public void PauseRace()
     {
-        if (IsPaused || RaceTelemetryDistance.FinishLine?.Winner is not null) return;
+        if (IsPaused || _result.Winner is not null) return;
         IsPaused = true;
         _carThrottleInput.Value = false;
         if (Holder is { } race) InputBlock.Hold(race);

@@ -121,7 +121,7 @@ public sealed partial class DVK_Camera
             _isReverseHelperActive = !_isReverseHelperActive;
             EventManager.ReverseHelperNeeded?.Invoke(_isReverseHelperActive);
         }
-        if (metresBehind > WaitDistance) return;
+        if (metresBehind > WaitDistance && !_watchesWinner) return;
 
         _wallShare = Maths.Lerp(_wallShare, WallShareOf(car.Transform.Forward), Maths.Approach(WallTurnRate, Time.Delta));
         _companionGap = Maths.Lerp(_companionGap, GapToCompanion(car), Maths.Approach(CompanionRate, Time.Delta));
@@ -150,7 +150,7 @@ public sealed partial class DVK_Camera
     /// <summary>Along the road; nothing for one that is out of sight.</summary>
     Vector3 GapToCompanion(DVK_CarControllerV4 car)
     {
-        if (Companion?.Invoke() is not { } other || !other.Lives()) return Vector3.Zero;
+        if (_watchesWinner || Companion?.Invoke() is not { } other || !other.Lives()) return Vector3.Zero;
         var gap = other.Transform.Position - car.Transform.Position;
 
         // One that pulls away must not be cut by the picture's edge while the view still widens.

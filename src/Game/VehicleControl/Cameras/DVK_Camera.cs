@@ -13,6 +13,7 @@ public sealed partial class DVK_Camera : DVK_Core
     [ThreadStatic] public static Action<SceneObject>? OnDVKCameraSpawned;
 
     bool _isFrozen;
+    bool _watchesWinner;
     float _secondsInMode;
 
     public enum CameraMode { TPS, FIXED, SIDE }
@@ -47,6 +48,7 @@ public sealed partial class DVK_Camera : DVK_Core
     public void SetTarget(DVK_CarControllerV4 car)
     {
         Target = new(car);
+        _watchesWinner = false;
         _framing = MathF.Max(1, DVK_GetBounds.MaxBoundsExtent(car.Transform) / FramedExtent);
         if (TPSAutoFocus) AutoFocus();
         if (Mode != CameraMode.SIDE) SetupForNewMode();
@@ -81,8 +83,8 @@ public sealed partial class DVK_Camera : DVK_Core
         ChangeCamera(CameraMode.SIDE);
     }
 
-    /// <summary>Stays where it is, until the next reset.</summary>
-    public void OnRaceFinishStopCameraFollow() => _isFrozen = true;
+    /// <summary>The race is decided: its target has won, and the other car no longer counts, nor does where the player is.</summary>
+    public void OnRaceFinishStopCameraFollow() => _watchesWinner = true;
 
     protected override void Listen(Wires wires)
     {

@@ -30,8 +30,8 @@ public sealed class CarRescue : DVK_Core
     public float AstrayResetTime { get; init; } = 1.5f;
 
     /// <summary>Beside the road, under it or far above it.</summary>
-    public static bool IsOffRoad(Vector3 position, RoadPoint road) =>
-        Vector3.Distance(position with { X = road.Position.X }, road.Position) > OffRoadMetres;
+    public static bool IsOffRoad(Vector3 position) =>
+        RoadPoint.At(position.X)?.Position is { } road && Vector3.Distance(position with { X = road.X }, road) > OffRoadMetres;
 
     public void OnRequestCarReset()
     {
@@ -45,7 +45,7 @@ public sealed class CarRescue : DVK_Core
 
     protected override void Frame()
     {
-        if (EventManager.MountainSwitchActive || InputBlock.IsHeld || DVK_GameInputProvider.CarOnRoad is not { } car)
+        if (EventManager.MountainSwitchActive || DVK_GameInputProvider.CarOnRoad is not { Rigid.IsKinematic: false } car)
         {
             _secondsAirborne = _secondsAstray = 0;
             return;
@@ -71,7 +71,7 @@ public sealed class CarRescue : DVK_Core
         var position = car.Rigid.Position;
         if (_hillDistance.Max.Value - position.X > OutOfSightMetres) return true;
         if (RoadPoint.At(position.X) is not { } road) return false;
-        return IsOffRoad(position, road)
+        return IsOffRoad(position)
             || Maths.Angle(car.Transform.Forward, road.Direction) > CrosswiseDegrees
             || car.Transform.Up.Y < LeastUpright;
     }

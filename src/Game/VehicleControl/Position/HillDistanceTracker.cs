@@ -42,22 +42,24 @@ public sealed class HillDistanceTracker : DVK_Core
         if (_sinceUpdate >= UpdateInterval)
         {
             _sinceUpdate = 0;
-            UpdateCurrentDistance(car.Rigid.Position.X);
+            UpdateCurrentDistance(car.Rigid.Position);
         }
         if (EnableMilestoneDetection) CheckMilestones();
     }
 
     void ForgetPlace() => _lastCarX = null;
 
-    void UpdateCurrentDistance(float x)
+    /// <summary>A car that falls off the road gets no further.</summary>
+    void UpdateCurrentDistance(Vector3 position)
     {
+        var x = position.X;
         if (EventManager.MountainSwitchActive || EventManager.SuppressHillDistanceDiskSave) return;
         var moved = _lastCarX is { } lastX ? MathF.Abs(x - lastX) : 0;
         if (_lastCarX is not null && moved < SmallestMove) return;
 
         _lastCarX = x;
         _hillDistance.Current.Value = x;
-        if (x > _hillDistance.Max.Value) _hillDistance.Max.Value = x;
+        if (x > _hillDistance.Max.Value && !CarRescue.IsOffRoad(position)) _hillDistance.Max.Value = x;
         _hillDistance.SaveActiveDistanceParameters();
         UpdateEventData(moved);
         TryTrackDistanceReached();

@@ -41,9 +41,8 @@ public sealed class RaceFailScreen : UIScreen, IInitializable
         RaceFunnelIdTitle.SetTerm("Race/Lost", new Localized("Race/Race"), row.RaceFunnelId);
         FunnelRatingLabel.Value = needed.ToString("F0", CultureInfo.InvariantCulture);
         PlayerRatingLabel.Value = _race.PlayerPower.ToString("F0", CultureInfo.InvariantCulture);
-        var isTooWeak = _race.PlayerPower < needed;
-        PlayerRatingLabel.Color = isTooWeak ? TooWeakColor : StrongEnoughColor;
-        AdviceText.Term = isTooWeak ? "Race/Advice" : "Race/RestAdvice";
+        PlayerRatingLabel.Color = _race.AsksForMorePower ? TooWeakColor : StrongEnoughColor;
+        AdviceText.Term = _race.AsksForMorePower ? "Race/Advice" : "Race/RestAdvice";
         (_raceId.Value, _raceDifficulty.Value) = (row.RaceFunnelId, _race.DifficultyWord()!);
         VelloranAPI.TrackEvent("raceFail");
     }
