@@ -55,17 +55,23 @@ static class RaceEntry
     [Screen(ScreenType.NeedHigherRatingScreen, IsPopup = true)]
     static SceneObject TooHard()
     {
-        var popup = Popup(960, 1130, "Race/TooHard", Theme.PopupPurple).TitledIn(Theme.Red);
-        var (compare, own, rival) = Compare(Box.Fill.TopPart(520), "Race/BoughtPower", "Race/NeededPower");
+        var popup = Popup(960, 1180, "Race/TooHard", Theme.PopupPurple).TitledIn(Theme.Red);
+        var (compare, own, rival) = Compare(Box.Fill.TopPart(490), "Race/YourCar", "Race/Needed");
+        var line = Box.Fill.Strip(498, 50);
+        var (bought, toBuy) = (Label(line.Across(0.6f, 0.72f), "", Theme.Price, Align.Right), Label(line.Across(0.76f, 0.9f), "", Theme.Price, Align.Left));
         var (upgrade, anyway) = popup.Answers("Race/Upgrade", "Race/RaceAnyway", "up2");
-        popup.Room.Holding(compare, RaceScreens.Advice(Box.Fill.Strip(552, 130)));
+        popup.Room.Holding(
+            compare, Label(line.Across(0, 0.58f), "Race/BoughtPower", Theme.Price, Align.Right), bought, Label(line.Across(0.72f, 0.76f), "/", Theme.Price),
+            toBuy, RaceScreens.Advice(Box.Fill.Strip(560, 130)));
         return Screen("NeedHigherRating", Sorting.Popup, popup).With(
             new ScreenOpenSound(SoundType.PopupOpen),
             new RaceCarPictures { Own = own.Car, Rival = rival.Car },
             new NeedHigherRatingScreenController
             {
-                PlayerPowerText = own.Label,
-                OpponentPowerText = rival.Label,
+                PlayerRatingLabel = own.Label,
+                NeededRatingLabel = rival.Label,
+                PlayerPowerText = bought,
+                OpponentPowerText = toBuy,
                 UpgradeButton = upgrade,
                 RaceAnywayButton = anyway,
                 CloseButton = popup.Close,

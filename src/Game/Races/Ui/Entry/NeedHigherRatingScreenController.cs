@@ -2,15 +2,25 @@ using System.Globalization;
 
 namespace Hairpin.Game;
 
-/// <summary>Warns of a race that is too hard: the power that was bought beside what it takes. One may race all the same.</summary>
+/// <summary>
+/// Warns of a race that is too hard: what the car has beside what the race takes, and how much of the power that it takes to buy is
+/// bought. One may race all the same.
+/// </summary>
 public sealed class NeedHigherRatingScreenController : Component, IInitializable
 {
     [Inject] DueRace _race = null!;
     [Inject] ILevelSettingsProvider _levelSettings = null!;
     [Inject("RaceMode")] GenericParameter<RaceMode> _raceMode = null!;
 
+    public required Text PlayerRatingLabel { get; init; }
+    public required Text NeededRatingLabel { get; init; }
+
+    /// <summary>Bought so far.</summary>
     public required Text PlayerPowerText { get; init; }
+
+    /// <summary>To be bought in all.</summary>
     public required Text OpponentPowerText { get; init; }
+
     public required Button UpgradeButton { get; init; }
     public required Button RaceAnywayButton { get; init; }
     public required Button CloseButton { get; init; }
@@ -18,6 +28,8 @@ public sealed class NeedHigherRatingScreenController : Component, IInitializable
 
     public void Initialize()
     {
+        PlayerRatingLabel.Value = InWhole(_race.PlayerPower);
+        NeededRatingLabel.Value = InWhole(_race.Difficulty ?? 0);
         PlayerPowerText.Value = InWhole(GetUpgradeOnlyPlayerPower());
         if (TryGetUpgradeOnlyRaceDifficulty(out var difficulty)) OpponentPowerText.Value = InWhole(difficulty);
     }
