@@ -10,7 +10,7 @@ from concurrent.futures import ProcessPoolExecutor
 os.environ.setdefault("OMP_NUM_THREADS", "1")       # before numpy is loaded: there is a process for each core already
 
 from recipes.ambiences import ambience
-from recipes.engines import drive_by, engine_pack
+from recipes.engines import drive_by, engine_pack, leave
 from recipes.interface import interface_sound
 from recipes.one_shots import one_shot
 from recipes.surfaces import surface
@@ -19,7 +19,8 @@ from sound_table import AMBIENCES, ENGINES, INTERFACE, ONE_SHOTS, SURFACES
 
 # Folder, its names in the table, and the function that computes one of them.
 SINGLE_SOUNDS = (("surfaces", SURFACES, surface), ("car", ONE_SHOTS, one_shot), ("ambience", AMBIENCES, ambience),
-                 ("interface", INTERFACE, interface_sound), ("interface", ["DriveBy"], lambda _: drive_by()))
+                 ("interface", INTERFACE, interface_sound), ("interface", ["DriveBy"], lambda _: drive_by()),
+                 ("car", [f"leave_{engine}" for engine in ENGINES], lambda name: leave(name.removeprefix("leave_"))))
 MAKERS = {name: (group, compute) for group, names, compute in SINGLE_SOUNDS for name in names}
 
 

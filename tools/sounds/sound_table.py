@@ -50,8 +50,8 @@ ENGINES = {
                          runner=[0.5, 0.62, 0.55, 0.7, 0.6, 0.52, 0.68, 0.58], bank_gain=[1.0, 0.55],
                          pulse=42, pipe=4.2, reflect=0.62, muffler=560, leak=0.30, outlet=330, uneven=0.06,
                          intake=0.55, intake_hz=[150, 340, 720], clatter=0.05, hiss=0.14, drive=1.5, crackle=4),
-    "formula_ten": dict(rpm_at_one=15500, firing=evenly(10), bank=[0, 1] * 5, runner=[0.38, 0.40] * 5,
-                        pulse=16, pipe=0.7, reflect=0.45, muffler=5200, leak=0.5, outlet=1400, uneven=0.02,
+    "formula_ten": dict(rpm_at_one=15500, firing=evenly(10), bank=[0, 1] * 5, runner=[0.31, 0.46, 0.38, 0.55, 0.34, 0.42, 0.50, 0.36, 0.44, 0.59], bank_gain=[1.0, 0.45],
+                        pulse=16, pipe=0.7, reflect=0.45, muffler=5200, leak=0.5, outlet=1400, uneven=0.10,
                         intake=0.8, intake_hz=[480, 1200, 2600], clatter=0.03, hiss=0.10, drive=2.0,
                         whine=[(13.5, 0.05)], crackle=6),
     "truck_diesel": dict(rpm_at_one=2900, firing=evenly(6), bank=[0] * 6, runner=[0.6, 0.7, 0.8, 0.8, 0.7, 0.6],
@@ -72,13 +72,13 @@ LOOP_SECONDS = 1.9
 LOOP_MARGIN = 2048
 
 ENGINE_LUFS, OFF_LOAD_DB, IDLE_DB = -20.0, -5.0, -4.0
-PRESENCE_DB = 6.0          # lift above 700 Hz under load: what a laptop's speakers can still play
+PRESENCE_DB, IDLE_PRESENCE_DB = 6.0, 12.0     # lift above 700 Hz, pulling and idling: what a laptop's speakers can still play
 CROSSFADE_SLOPE = 1.0      # 0: gains add up to one; 1.57: powers add up to one (see the sweep in check_sounds.py's report)
 
 # ---------------------------------------------------------------------------------------------
 # Loudness of the other groups, LUFS (loops: average; one-shots: loudest 0.4 s).
 # ---------------------------------------------------------------------------------------------
-SURFACE_LUFS, AMBIENCE_LUFS, AMBIENCE_SECONDS = -24.0, -32.0, 14.0
+SURFACE_LUFS, AMBIENCE_LUFS, AMBIENCE_SECONDS = -24.0, -32.0, 28.0
 
 SURFACES = {   # name: seconds; the recipes are in recipes/surfaces.py
     "dirt": 3.0, "grass": 3.0, "snow": 3.0, "mud": 3.0, "planks": 2.4, "water": 3.0,
@@ -93,44 +93,47 @@ ONE_SHOTS = {  # name: LUFS; the recipes are in recipes/one_shots.py
 }
 # The recipes are in recipes/ambiences.py.
 AMBIENCES = ["forest", "forest_night", "pasture", "brook", "rain", "marsh", "desert", "desert_night", "snow_wind", "snow_night",
-             "blossom", "blossom_night", "city", "city_night", "crossing", "crossing_night", "prairie", "prairie_night"]
+             "blossom", "blossom_night", "city", "city_night", "crossing", "crossing_night", "prairie", "prairie_night", "garage"]
+LEAVE = dict(seconds=3.0, lufs=-22)                            # each engine pulls away once, when its car is new
 DRIVE_BY = dict(engine="sport_six", seconds=3.0, lufs=-24)     # one shot of a clip: in, alongside, away
 
 # ---------------------------------------------------------------------------------------------
-# Interface sounds: one key (C, five-tone scale: any two notes agree), one room, five instruments.
-#   score: "beat:note+note*instrument@gain", instruments: wood, glass, pad, bass, thud
+# Interface sounds: one key (C, five-tone scale: any two notes agree), one room, six instruments.
+#   score: "beat:note+note*instrument@gain", instruments: wood, glass, coin, pad, bass, thud
 #   step: seconds per beat; short: cuts the ringing of sounds that come in long rows
 #   noise: list of (start, kind), the kinds are in recipes/noises.py
 # ---------------------------------------------------------------------------------------------
 INTERFACE = {
-    "Button":              dict(lufs=-30, score="0:C6*wood"),
-    "BackButton":          dict(lufs=-31, score="0:G5*wood .05:D5*wood@.7"),
+    "Button":              dict(lufs=-30, short=.2, score="0:C6*wood"),
+    "BackButton":          dict(lufs=-31, short=.2, score="0:G5*wood .04:D5*wood@.7"),
     "Achieved":            dict(lufs=-23, step=.09, score="0:C5*glass 1:E5*glass 2:G5*glass 3:C6+E6*glass"),
     "CardFlip":            dict(lufs=-29, noise=[(0, "paper")], score=".06:A5*wood@.5"),
-    "Countdown":           dict(lufs=-24, score="0:G4*wood 0:G5*glass"),
+    # The figures before a race, and its start word: they must reach through two engines.
+    "Counter":             dict(lufs=-25, short=.8, score="0:G4*wood 0:G5*glass 0:G3*thud"),
+    "Countdown":           dict(lufs=-22, score="0:G4+G5*wood 0:C5+G5+C6*glass 0:C4*bass@.6"),
+    "RaceLost":            dict(lufs=-25, step=.21, score="0:A4+E5*wood 1:G4+D5*wood 2:E4+C5*wood 3:D4+A4*glass 3:A3*bass@.7"),
     "Locked":              dict(lufs=-29, step=.09, score="0:D4*thud 1:C4*thud"),
     "PowerUp":             dict(lufs=-25, step=.05, noise=[(0, "swish")], score=(
         "0:C5*wood 1:D5*wood 2:E5*wood 3:G5*wood 4:A5*wood 5:C6+G6*wood")),
-    "Counter":             dict(lufs=-37, score="0:E6*wood", short=.4),
     "Spray":               dict(lufs=-28, noise=[(0, "shake"), (.22, "spray")], score=""),
     "Success":             dict(lufs=-23, step=.10, score="0:G4+E5*wood 1:C5+G5*wood 2:C5+E5+C6*glass"),
-    "SwitchSound":         dict(lufs=-31, step=.05, score="0:E5*wood 1:A5*wood"),
-    "TabClick":            dict(lufs=-31, score="0:A5*wood"),
+    "SwitchSound":         dict(lufs=-31, short=.2, step=.04, score="0:E5*wood 1:A5*wood"),
+    "TabClick":            dict(lufs=-31, short=.25, score="0:A5*wood"),
     "Tuning":              dict(lufs=-26, noise=[(0, "ratchet")], score=".26:C5*wood .32:G5*glass"),
     "Tutorial":            dict(lufs=-26, step=.16, score="0:G5*glass 1:E5*glass@.7 2:A5*glass"),
-    "Upgrade":             dict(lufs=-24, step=.07, noise=[(0, "ratchet_short")], score="1.8:C5+G5*wood 3:E5+C6*glass"),
-    "InventoryTabClick":   dict(lufs=-31, score="0:G5*wood 0:C4*thud@.4"),
+    "Upgrade":             dict(lufs=-26, step=.07, noise=[(0, "ratchet_short")], score="1.8:C5+G5*wood 3:E5+C6*glass"),
+    "InventoryTabClick":   dict(lufs=-31, short=.4, score="0:G5*wood 0:C4*thud@.4"),
     "InventoryClosePanel": dict(lufs=-31, step=.05, score="0:E5*wood 1:C5*wood@.8", noise=[(0, "cloth")]),
-    "InventoryItemClick":  dict(lufs=-31, score="0:D6*wood@.8 0:D5*wood@.5"),
+    "InventoryItemClick":  dict(lufs=-31, short=.4, score="0:D6*wood@.8 0:D5*wood@.5"),
     "InventoryEquipItem":  dict(lufs=-27, step=.07, noise=[(0, "latch")], score="0:G4*thud 1:D5+A5*wood"),
     "Milestone":           dict(lufs=-22, step=.11, score="0:C5+G5*glass 1:C5*wood 2:E5+C6*glass 3:G5+E6*glass 3:C4*bass"),
     "QuestEncountered":    dict(lufs=-24, step=.14, score="0:A4+E5*wood 1:C5+G5*wood 2:D5+A5*glass"),
     "QuestCompleted":      dict(lufs=-22, step=.12, score="0:A4+E5*glass 1:C5+G5*glass 2:D5+A5*glass 3.5:C5+E5+C6*glass 3.5:C4*bass"),
     "AWDReverse":          dict(lufs=-26, noise=[(0, "latch"), (.10, "whirr")], score=".05:C4*thud .18:G4*wood"),
     "SwitchCar":           dict(lufs=-25, noise=[(0, "swish")], score=".20:C4*thud .22:C5+D5*wood"),
-    "Coin_1":              dict(lufs=-32, step=.045, score="0:E6*glass 1:A6*glass@.8", short=.5),
-    "Coin_2":              dict(lufs=-32, step=.045, score="0:G6*glass 1:C7*glass@.7", short=.5),
-    "Coin_3":              dict(lufs=-32, step=.045, score="0:D6*glass 1:G6*glass@.8", short=.5),
+    "Coin_1":              dict(lufs=-32, step=.045, score="0:E7*coin 1:A7*coin@.8", short=.8),
+    "Coin_2":              dict(lufs=-32, step=.045, score="0:G7*coin 1:C8*coin@.7", short=.8),
+    "Coin_3":              dict(lufs=-32, step=.045, score="0:D7*coin 1:G7*coin@.8", short=.8),
     # It comes on top of a button's click, so it has no note of its own.
     "PopupOpen":           dict(lufs=-35, noise=[(.02, "cloth")], score=""),
     # Heard at the end of every long pull: a sigh, not an alarm.

@@ -52,8 +52,8 @@ static class RollScreen
             Place = place,
             hillCompleteRevealObject = ring,
             engineStartClip = AudioClip.Named("car/engine_start"),
-            engineExitClip = AudioClip.Named("interface/DriveBy"),
-            engineExitVolume = 0.8f,
+            engineExitClip = type => AudioClip.Named($"car/leave_{VehicleEngineSound.PackOf(type)}"),
+            VoiceOf = CarSounds.VoiceOf,
         };
         var camera = new RollScreenCameraController { Place = place, entryTarget = view.Transform, entryTargetFirstCar = firstView.Transform };
         return new("Roll")

@@ -44,6 +44,7 @@ static class SoundBindings
         {
             ClipsOf = (type, night) => places[type].ClipsBy(night),
             WeekendClipsOf = (type, night) => weekends[type].ClipsBy(night),
+            GarageClips = ["ambience/garage"],
         };
         return new SceneObject("Sound").With(new AudioListenerHolder(), new SoundMix(), new AudioSourceController(), ambience, new HapticManager());
     }

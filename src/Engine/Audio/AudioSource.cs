@@ -33,6 +33,11 @@ public sealed class AudioSource : Component
     /// <summary>From −1, left, to 1.</summary>
     public float Pan { get; set; }
 
+    /// <summary>
+    /// For a loop that comes from all around, 0 to 1: each ear hears more of one of two copies, of which one is far ahead of the other.
+    /// </summary>
+    public float Width { get; set; }
+
     /// <summary>In Hz; 0 is no filter.</summary>
     public float LowPass { get; set; }
 

@@ -5,7 +5,11 @@ namespace Hairpin.Engine;
 /// <see cref="MixerGroup.Equaliser"/>.
 /// </summary>
 readonly record struct Tone(
-    long Id, Wave Wave, bool Loop, Vector2 Gains, float Pitch, float LowPass, float HighPass, float HighPassResonance, Vector3 Bands);
+    long Id, Wave Wave, bool Loop, Vector2 Gains, float Pitch, float LowPass, float HighPass, float HighPassResonance, Vector3 Bands)
+{
+    /// <summary>The share of the wave at which it begins.</summary>
+    public float Start { get; init; }
+}
 
 /// <summary>
 /// Mixes what the game plays into one stereo stream. It knows no device: the sound card's thread and a test call the same

@@ -30,7 +30,7 @@ sealed class Voice(int sampleRate)
         // A shot keeps its attack; a loop has no beginning and fades in.
         if (IsFree)
         {
-            (_position, _gains, _pitch) = (0, tone.Loop ? Vector2.Zero : tone.Gains, tone.Pitch);
+            (_position, _gains, _pitch) = (tone.Start * tone.Wave.Samples.Length, tone.Loop ? Vector2.Zero : tone.Gains, tone.Pitch);
             _lowPass = _highPass = _equaliser = default;
         }
         (_tone, IsWanted) = (tone, true);

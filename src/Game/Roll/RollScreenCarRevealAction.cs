@@ -16,6 +16,7 @@ public sealed class RollScreenCarRevealAction : Component
     [Inject] RollScreenDataSO _rollScreenData = null!;
     [Inject] IHillDistanceParameters _hillDistance = null!;
     [Inject] SoundMix _mix = null!;
+    [Inject("EngineType")] GenericParameter<VehicleSoundEngineType> _engineType = null!;
 
     readonly OwnCarHider _ownCar = new();
     SceneObject? _revealCarInstance;
@@ -49,8 +50,14 @@ public sealed class RollScreenCarRevealAction : Component
     public Vector3 wheelSpinAxis { get; init; } = Vector3.UnitX;
     public AudioClip? engineStartClip { get; init; }
     public float engineStartVolume { get; init; } = 1;
-    public AudioClip? engineExitClip { get; init; }
+
+    /// <summary>Of an engine that pulls away.</summary>
+    public Func<VehicleSoundEngineType, AudioClip>? engineExitClip { get; init; }
+
     public float engineExitVolume { get; init; } = 1;
+
+    /// <summary>Gives a car, on which it is put, its voice.</summary>
+    public Func<CarType, SceneObject>? VoiceOf { get; init; }
 
     /// <summary>The first roll of all. What follows it, follows at once for those who have no use for it.</summary>
     public void TriggerFirstCarRollScreen(Action onComplete)
@@ -84,7 +91,8 @@ public sealed class RollScreenCarRevealAction : Component
             return;
         }
         Tween.KillAll(car);
-        PlayOneShot2D(engineExitClip, engineExitVolume);
+        _ownCar.SetEngineSoundActive(false);
+        PlayOneShot2D(engineExitClip?.Invoke(_engineType.Value), engineExitVolume);
         var spinner = car.Require<DummyWheelSpinner>();
         spinner.Begin(car, wheelSpinSpeed, wheelSpinAxis);
         RollScreenCameraController.Instance?.Accompany(Place.OnTheWay(1).Position - Place.EndPoint.Position, cruiseDuration);
@@ -170,6 +178,7 @@ public sealed class RollScreenCarRevealAction : Component
         car.GetInChildren<CarLightProps>()?.ForceLightsOff();
 
         holder.Require<DummyWheelSpinner>().Begin(holder, wheelSpinSpeed, wheelSpinAxis);
+        if (VoiceOf is not null) holder.Add(VoiceOf(type));
         StartEngine();
         _isOnItsWay = true;
         RollScreenCameraController.Instance?.MakeRoomFor(DVK_GetBounds.GetBounds(car.Transform), cruiseDuration);
@@ -208,7 +217,7 @@ public sealed class RollScreenCarRevealAction : Component
         }
     }
 
-    /// <summary>The engine that is heard idling is that of the car out of sight.</summary>
+    /// <summary>The engine that is heard idling is that of the car out of sight, with the voice of the new one.</summary>
     void StartEngine()
     {
         PlayOneShot2D(engineStartClip, engineStartVolume);

@@ -4,6 +4,11 @@ namespace Hairpin.Game;
 public sealed class AmbientCrossfadePlayer : Component
 {
     const float CrossfadeSeconds = 3;
+
+    /// <summary>A door shuts faster than a land passes.</summary>
+    const float DoorSeconds = 0.6f;
+
+    const float Width = 0.6f;
     const float MinPlayTime = 15, MaxPlayTime = 30;
 
     /// <summary>Its own, because throwing the game's dice would make a game with sound differ from a silent one.</summary>
@@ -16,7 +21,8 @@ public sealed class AmbientCrossfadePlayer : Component
     AudioSource _rising = null!, _falling = null!;
     IReadOnlyList<string> _place = [];
     string? _lastPlayed;
-    float _crossfade = 1;
+    float _crossfade = 1, _crossfadeSeconds;
+    bool _isIndoors;
     double _nextChange;
 
     /// <summary>The names of the clips, by environment and by whether it is night. One that is there twice comes more often.</summary>
@@ -24,6 +30,9 @@ public sealed class AmbientCrossfadePlayer : Component
 
     /// <summary>Likewise for the lands of the weekend events.</summary>
     public required Func<EnvironmentType, bool, IReadOnlyList<string>> WeekendClipsOf { get; init; }
+
+    /// <summary>Of the garage, where no land is heard.</summary>
+    public required IReadOnlyList<string> GarageClips { get; init; }
 
     /// <summary>The level that the player has chosen, 0 to 1.</summary>
     public float CurrentVolume => _music.Value / 100;
@@ -34,17 +43,16 @@ public sealed class AmbientCrossfadePlayer : Component
     {
         if (!Audio.IsHeard) return;
 
-        if (_crossfade < 1)
+        bool passesDoor = EventManager.IsGarageOpened != _isIndoors;
+        if (_crossfade < 1 && !passesDoor)
         {
-            _crossfade = MathF.Min(1, _crossfade + Time.Delta / CrossfadeSeconds);
+            _crossfade = MathF.Min(1, _crossfade + Time.Delta / _crossfadeSeconds);
         }
         else if (EventManager.AllowEngineSfx)
         {
-            var (weekend, isNight) = (_environments.GetCurrentEnvironmentType(), EventManager.IsRollScreenNight);
-            var place = weekend == EnvironmentType.Default
-                ? ClipsOf(EventManager.SelectedRollScreenEnvironment, isNight)
-                : WeekendClipsOf(weekend, isNight);
-            if (place != _place || Time.Now >= _nextChange) BeginCrossfade(place);
+            _isIndoors = EventManager.IsGarageOpened;
+            var place = Surroundings();
+            if (place != _place || Time.Now >= _nextChange) BeginCrossfade(place, passesDoor ? DoorSeconds : CrossfadeSeconds);
         }
         Blend();
     }
@@ -57,17 +65,24 @@ public sealed class AmbientCrossfadePlayer : Component
         Blend();
     }
 
-    AudioSource NewChannel() => SceneObject.Add(new AudioSource { Group = _mix.Ambience, Loop = true });
+    AudioSource NewChannel() => SceneObject.Add(new AudioSource { Group = _mix.Ambience, Loop = true, Width = Width });
+
+    IReadOnlyList<string> Surroundings()
+    {
+        if (_isIndoors) return GarageClips;
+        var (weekend, isNight) = (_environments.GetCurrentEnvironmentType(), EventManager.IsRollScreenNight);
+        return weekend == EnvironmentType.Default ? ClipsOf(EventManager.SelectedRollScreenEnvironment, isNight) : WeekendClipsOf(weekend, isNight);
+    }
 
     float PlayTime() => Maths.Lerp(MinPlayTime, MaxPlayTime, _dice.NextSingle());
 
-    void BeginCrossfade(IReadOnlyList<string> place)
+    void BeginCrossfade(IReadOnlyList<string> place, float seconds)
     {
         _place = place;
         _lastPlayed = NextClip();
-        _crossfade = 0;
+        (_crossfade, _crossfadeSeconds) = (0, seconds);
         (_rising, _falling) = (_falling, _rising);
-        _nextChange = Time.Now + CrossfadeSeconds + PlayTime();
+        _nextChange = Time.Now + seconds + PlayTime();
         _rising.Play(AudioClip.Named(_lastPlayed), volume: 0);
     }
 

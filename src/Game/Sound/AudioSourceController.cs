@@ -116,6 +116,7 @@ public sealed class AudioSourceController : Component
 
     AudioSourceData Start(Sound sound, float volume)
     {
+        if (sound.Settings.Restarts) StopUISound(sound.Settings.SoundType);
         var channel = TakeChannel();
         channel.SetFade(null);
         channel.SoundType = sound.Settings.SoundType;

@@ -2,14 +2,17 @@ namespace Hairpin.Game;
 
 /// <summary>
 /// The game's mixing desk. The slider of the effects acts here and nowhere else, so it acts once on everything; and here the world steps
-/// back behind popups and falls silent behind a clip.
+/// back behind popups and falls silent behind a clip, and the whole game steps back behind another window.
 /// </summary>
 public sealed class SoundMix : Component
 {
     /// <summary>These two are heard all the time, and must leave room for what the player does.</summary>
-    const float CarLevel = 0.6f, AmbienceLevel = 0.65f;
+    const float CarLevel = 0.6f, AmbienceLevel = 0.6f;
 
-    const float BehindAScreen = 0.4f;
+    /// <summary>A rival is heard beside the player's own engine, not over it.</summary>
+    const float RivalLevel = 0.5f;
+
+    const float BehindAScreen = 0.4f, BehindAnotherWindow = 0.15f;
     const float DuckSeconds = 0.25f;
 
     [Inject("SoundFX")] GenericParameter<float> _soundFx = null!;
@@ -17,11 +20,13 @@ public sealed class SoundMix : Component
     bool _isMuted;
     float _worldShare;
     float _carShare;
+    float _windowShare = 1;
 
     public SoundMix()
     {
         Car = new(Effects);
         Engines = Enum.GetValues<VehicleEngineSound.PrefabType>().ToDictionary(whose => whose, _ => new MixerGroup(Car));
+        Engines[VehicleEngineSound.PrefabType.Opponent].Volume = RivalLevel;
     }
 
     public MixerGroup Effects { get; } = new();
@@ -46,12 +51,13 @@ public sealed class SoundMix : Component
     {
         _carShare = Maths.MoveTowards(_carShare, WantedCarShare(), Time.UnscaledDelta / DuckSeconds);
         _worldShare = Maths.MoveTowards(_worldShare, EventManager.IsAdPlaying ? 0 : 1, Time.UnscaledDelta / DuckSeconds);
+        _windowShare = Maths.MoveTowards(_windowShare, Application.HasFocus ? 1 : BehindAnotherWindow, Time.UnscaledDelta / DuckSeconds);
         UpdateVolumes();
     }
 
     public void UpdateVolumes()
     {
-        float master = Application.IsPaused || _isMuted ? 0 : 1;
+        float master = Application.IsPaused || _isMuted ? 0 : _windowShare;
         Effects.Volume = master * _soundFx.Value / 100;
         Ambience.Volume = master * AmbienceLevel * _worldShare;
         Car.Volume = CarLevel * _worldShare * _carShare;

@@ -18,6 +18,9 @@ public sealed class SoundSettings
     /// <summary>Seconds before it can start again: copies that follow each other closely are only louder.</summary>
     public float ShortestRepeat { get; init; } = 0.04f;
 
+    /// <summary>Its next copy ends the last one: for a long sound that may come in a row.</summary>
+    public bool Restarts { get; init; }
+
     /// <summary>The slots of a car that sound like this when they are changed, with spaces between them.</summary>
     public string Customizations { get; init; } = "";
 

@@ -66,6 +66,17 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
+    public void Each_ear_hears_another_moment_of_a_wide_loop()
+    {
+        var firstFifth = AudioClip.Of(new Wave([.. Enumerable.Range(0, Rate).Select(i => (short)(i < Rate / 5 ? 20_000 * MathF.Sin(i * 0.06f) : 0))], Rate));
+        Add(new() { Clip = firstFifth, Loop = true, Width = 1 }).Play();
+        var (heard, after) = (Level(Hear(0.4)), Level(Hear(0.6)));
+
+        Assert.True(heard.X > 0.1f && after.Y > 0.1f);
+        Assert.Equal((0, 0), (heard.Y, after.X));
+    }
+
+    [Fact]
     public void A_loop_that_was_silent_is_still_in_step_with_its_twin()
     {
         var (loud, silent) = (Add(new() { Clip = Tone(), Loop = true }), Add(new() { Clip = Tone(), Loop = true, Volume = 0 }));

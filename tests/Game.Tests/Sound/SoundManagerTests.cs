@@ -56,6 +56,32 @@ public sealed class SoundManagerTests : IDisposable
     }
 
     [Fact]
+    public void An_upgrade_bought_in_a_row_ends_the_sound_of_the_one_before()
+    {
+        for (int i = 0; i < 4; i++)
+        {
+            SoundManager.PlaySound(SoundType.Upgrade);
+            _game.Run(0.2);
+        }
+        Assert.Single(Playing);
+    }
+
+    [Fact]
+    public void Behind_another_window_everything_is_quiet_and_comes_back_with_it()
+    {
+        var mix = _game.Get<SoundMix>();
+        _game.Get<GenericParameter<float>>("SoundFX").Value = 100;
+        _game.Run(1);
+        var inFront = (mix.Effects.Volume, mix.Ambience.Volume);
+        Application.HasFocus = false;
+        _game.Run(1);
+        Assert.True(mix.Effects.Volume < 0.3f * inFront.Item1 && mix.Ambience.Volume < 0.3f * inFront.Item2);
+        Application.HasFocus = true;
+        _game.Run(1);
+        Assert.Equal(inFront, (mix.Effects.Volume, mix.Ambience.Volume));
+    }
+
+    [Fact]
     public void A_new_fade_takes_over_from_where_the_last_one_was()
     {
         _game.Finish(SoundManager.FadeInSound(SoundType.MudBlock, 0.2f));

@@ -104,7 +104,7 @@ public class SoundPlayTests
         After(EventManager.CompleteCurrentHill!);
         game.Finger.Down();
         var arrival = After(() => game.RunUntil(() => EventManager.RecentPopupScreen == ScreenType.CarSwitchPopup));
-        Assert.Equal([SoundType.Success, SoundType.NewCar], arrival.Where(sound => sound != SoundType.Milestone));
+        Assert.Equal([SoundType.Success, SoundType.Achieved], arrival.Where(sound => sound != SoundType.Milestone));
         game.Finger.Up();
         game.Frame();
         var roll = After(() =>

@@ -1,1 +1,1 @@
-"""What check_sounds.py and check_climb.py measure and draw."""
+"""What check_sounds.py and listen.py measure and draw."""

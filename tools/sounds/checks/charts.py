@@ -3,6 +3,7 @@ import matplotlib.pyplot as plt
 import numpy as np
 from scipy import signal
 
+from checks.scenes import blocks_of
 from dsp.signals import RATE, db
 from recipes.engines import blend
 from sound_table import IDLE_VALUE
@@ -59,14 +60,22 @@ def draw_engines(path, facts, packs):
     _save(figure, path)
 
 
-def draw_climb(path, climb):
-    figure, (told, heard) = plt.subplots(2, figsize=(15, 7), sharex=True, height_ratios=(1, 3))
-    seconds = np.arange(0, len(climb.mix), 100) / RATE
-    told.plot(seconds, climb.value[::100], seconds, climb.load[::100])
-    told.legend(["revolutions", "load"])
-    hz, times, power = signal.spectrogram(climb.mix, RATE, nperseg=4096, noverlap=2048)
-    heard.pcolormesh(times, hz[1:], 10 * np.log10(power[1:] / power.max() + 1e-12), vmin=-70, vmax=0, cmap="magma")
-    heard.set(yscale="log", ylim=(40, 10000))
+def draw_scene(path, scene):
+    """What is heard, the engine's note above it, and how loud each group is."""
+    figure, (note, heard, levels) = plt.subplots(3, figsize=(17, 10), sharex=True, height_ratios=(1, 4, 2))
+    note.plot(scene.seconds, scene.frames["heard_rpm"], scene.seconds, scene.frames["engine_rpm"], lw=1)
+    note.legend(["heard revolutions", "the car's"], fontsize=7, loc="upper right")
+    hz, times, power = signal.spectrogram(scene.track("mix").mean(1), RATE, nperseg=4096, noverlap=2048)
+    heard.pcolormesh(times, hz[1:], 10 * np.log10(power[1:] / power.max() + 1e-12), vmin=-75, vmax=0, cmap="magma")
+    heard.set(yscale="log", ylim=(40, 12000))
+    for group in ("mix", "engine", "rival", "car", "ambience", "interface"):
+        blocks = blocks_of(scene.track(group), .2)
+        levels.plot(np.arange(len(blocks)) * .05, blocks, label=group, lw=.8, color="black" if group == "mix" else None)
+    levels.set(ylim=(-60, -10), ylabel="LUFS")
+    levels.legend(fontsize=7, loc="upper right")
+    for part in scene.parts:
+        levels.axvline(part.start, color="grey", lw=.5)
+        levels.text(part.start, -59, part.name, fontsize=6, rotation=90, va="bottom")
     _save(figure, path)
 
 

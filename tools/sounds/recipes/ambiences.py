@@ -4,7 +4,7 @@ import numpy as np
 from dsp.grains import bubble, ring, scatter
 from dsp.loudness import set_loudness
 from dsp.signals import drift, noise_loop, rng_for, samples, unit_power
-from recipes.voices import birds, cow_bells, crickets, frogs, howl, leaves, owl, traffic, train, walk_signal, wind_chimes
+from recipes.voices import birds, cow_bells, crickets, frogs, howl, hum, leaves, owl, traffic, train, walk_signal, wind_chimes, workbench
 from sound_table import AMBIENCE_LUFS, AMBIENCE_SECONDS
 
 
@@ -91,9 +91,16 @@ def brook(n, rng, air):
     return unit_power(small) + .6 * unit_power(large) + .55 * noise_loop(n, rng, 400, 5000, -4) * drift(n, rng, .8, .6, 1)
 
 
+def garage(n, rng, air):
+    """A closed room: its lamps, the air from the shaft, and a tool now and then."""
+    shaft = noise_loop(n, rng, 90, 420, -5) * drift(n, rng, .2, .7, 1)
+    lamps = hum(n, ((100, 1), (200, .5), (300, .25), (600, .12)))
+    return unit_power(shaft) + .14 * unit_power(lamps) + .3 * unit_power(workbench(n, rng))
+
+
 RECIPES = {recipe.__name__: recipe for recipe in (
     forest, forest_night, blossom, blossom_night, pasture, snow_wind, snow_night, desert, desert_night, marsh, rain, city, city_night,
-    crossing, crossing_night, prairie, prairie_night, brook)}
+    crossing, crossing_night, prairie, prairie_night, brook, garage)}
 
 
 def mixed(name):

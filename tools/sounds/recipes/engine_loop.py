@@ -5,7 +5,7 @@ from scipy import signal
 from dsp.grains import add_grain, ring
 from dsp.signals import (RATE, filter_loop, frequencies, from_db, noise_loop, pulse_train, resonances, rng_for, samples, time_axis,
                          unit_power)
-from sound_table import ENGINES, ENGINE_BASE, LOOP_SECONDS, PRESENCE_DB
+from sound_table import ENGINE_BASE, ENGINES, IDLE_PRESENCE_DB, LOOP_SECONDS, PRESENCE_DB
 
 SPEED_OF_SOUND = 480   # in hot exhaust gas
 
@@ -36,7 +36,7 @@ class EngineLoop:
         x = exhaust + hiss + self._intake() + (self._valves() + self._knock()) + self._whine()
         if self.load == 0 and self.engine["crackle"]:
             x = x + crackle(self.engine["crackle"] * self.speed, self.n, self.rng) * 0.9
-        lift = from_db(PRESENCE_DB * self.load) - 1
+        lift = from_db({0: 0, 1: PRESENCE_DB}.get(self.load, IDLE_PRESENCE_DB)) - 1
         return filter_loop(x, lambda f: 1 + lift / (1 + (700 / np.maximum(f, 1)) ** 2))
 
     def _ignitions(self, limiter):

@@ -2,9 +2,9 @@
 import numpy as np
 
 from dsp.loudness import set_loudness
-from dsp.signals import RATE, drift, noise_loop, rng_for, samples
+from dsp.signals import RATE, drift, fade_ends, noise_loop, rng_for, samples
 from recipes.engine_loop import EngineLoop, crackle
-from sound_table import CROSSFADE_SLOPE, DRIVE_BY, ENGINES, ENGINE_LUFS, IDLE_DB, IDLE_VALUE, LAYERS, OFF_LOAD_DB, TOP_VALUE
+from sound_table import CROSSFADE_SLOPE, DRIVE_BY, ENGINES, ENGINE_LUFS, IDLE_DB, IDLE_VALUE, LAYERS, LEAVE, OFF_LOAD_DB, TOP_VALUE
 
 
 def layer_values():
@@ -56,6 +56,14 @@ def play(loop, pitch):
     u = at - i
     a, b, c, d = (loop[(i + k) % len(loop)] for k in (-1, 0, 1, 2))
     return b + 0.5 * u * (c - a + u * (2 * a - 5 * b + 4 * c - d + u * (3 * (b - c) + d - a)))
+
+
+def leave(name):
+    """A car that pulls away from where we stand: first gear, second gear, gone."""
+    u = np.linspace(0, 1, int(LEAVE["seconds"] * RATE))
+    value = np.interp(u, [0, .12, .45, .5, 1], [.2, .45, .92, .55, .8])
+    near = np.interp(u, [0, .02, .3, 1], [0, 1, .8, 0]) ** 1.5
+    return set_loudness(fade_ends(blend(engine_pack(name), value, np.ones(len(u))) * near, 0, .1), LEAVE["lufs"])
 
 
 def drive_by():

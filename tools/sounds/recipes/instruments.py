@@ -30,8 +30,13 @@ def thud(hz, length=1.0):
     return partials(hz, [(1, 1, .035), (2.3, .35, .015), (5.1, .12, .005)], length)
 
 
+def coin(hz, length=1.0):
+    """A small disc: its tones agree with no scale, and the upper ones ring as long as the lowest."""
+    return partials(hz, [(1, .8, .13), (1.51, .7, .12), (2.13, .5, .09), (2.87, .25, .05)], length)
+
+
 def bass(hz, length=1.0):
-    t = time_axis(.9)
+    t = time_axis(2)
     tone = np.sin(2 * np.pi * hz * t) + .35 * np.sin(4 * np.pi * hz * t) + .15 * np.sin(6 * np.pi * hz * t)
     return tone * np.exp(-t / .28) * np.minimum(1, t / .004)
 
@@ -42,4 +47,4 @@ def pad(hz, length=1.0):
     return .45 * sum(np.sin(2 * np.pi * hz * k * detune * t + k) / k ** 1.8 for k in (1, 2, 3, 4) for detune in (.9985, 1.0015)) * swell
 
 
-INSTRUMENTS = dict(wood=wood, glass=glass, thud=thud, bass=bass, pad=pad)
+INSTRUMENTS = dict(wood=wood, glass=glass, thud=thud, coin=coin, bass=bass, pad=pad)

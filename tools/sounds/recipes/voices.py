@@ -1,8 +1,13 @@
 """What can be heard in a landscape, each as a loop of n samples. ambiences.py mixes them."""
 import numpy as np
 
-from dsp.grains import add_grain, ring, whistle
+from dsp.grains import add_grain, metal, ring, whistle
 from dsp.signals import RATE, drift, filter_loop, noise_loop, samples, time_axis, unit_power
+
+
+def spread(n, second):
+    """The sample at which something happens that is written down for a round of 14 seconds: a longer loop is as much calmer."""
+    return int(second / 14 * n)
 
 
 def far_away(x, rng, seconds=1.2, dull=3500):
@@ -37,7 +42,7 @@ def birds(n, rng):
     out = np.zeros(n)
     for start, notes in songs:
         for at, path, seconds, gain in notes:
-            add_grain(out, samples(start + at), whistle(path, seconds) * gain)
+            add_grain(out, spread(n, start) + samples(at), whistle(path, seconds) * gain)
     return far_away(out, rng, 1.2, 6500)
 
 
@@ -53,8 +58,8 @@ def crickets(n, rng):
 
 def owl(n, rng):
     out = np.zeros(n)
-    for start, hz, seconds in ((3.0, 470, .55), (4.9, 450, .12), (5.3, 465, .16), (5.5, 475, .7)):
-        add_grain(out, samples(start), whistle([hz * .95, hz, hz, hz * .92], seconds))
+    for at, hz, seconds in ((0, 470, .55), (1.9, 450, .12), (2.3, 465, .16), (2.5, 475, .7)):
+        add_grain(out, spread(n, 3) + samples(at), whistle([hz * .95, hz, hz, hz * .92], seconds))
     return far_away(out, rng, 1.8, 1500)
 
 
@@ -73,7 +78,7 @@ def bells(n, rng, strikes, partials, decay):
     out = np.zeros(n)
     for start, hz in strikes:
         for ratio, gain in partials:
-            add_grain(out, samples(start), ring(hz * ratio, decay / ratio) * gain)
+            add_grain(out, spread(n, start), ring(hz * ratio, decay / ratio) * gain)
     return far_away(out, rng, 2.0, 2500)
 
 
@@ -94,18 +99,31 @@ def walk_signal(n, rng, starts):
     for start in starts:
         for i, hz in enumerate((1760, 1319) * 4):
             for overtone, gain in ((1, 1), (2, .4)):
-                add_grain(out, samples(start + .32 * i), ring(hz * overtone, .05) * gain)
+                add_grain(out, spread(n, start) + samples(.32 * i), ring(hz * overtone, .05) * gain)
     return far_away(out, rng, .8, 3000)
 
 
 def train(n, rng, start, seconds=4.5):
     """It rolls over the joints of its rails, somewhere behind the houses."""
     out, length = np.zeros(n), samples(seconds)
-    add_grain(out, samples(start), noise_loop(length, rng, 90, 700, -4) * np.sin(np.pi * np.linspace(0, 1, length)) ** 2)
+    add_grain(out, spread(n, start), noise_loop(length, rng, 90, 700, -4) * np.sin(np.pi * np.linspace(0, 1, length)) ** 2)
     for i in range(int(seconds / .55)):
         for knock in (0, .11):
-            add_grain(out, samples(start + .55 * i + knock), ring(190, .02) * .25 * np.sin(np.pi * (i + .5) * .55 / seconds))
+            add_grain(out, spread(n, start) + samples(.55 * i + knock), ring(190, .02) * .25 * np.sin(np.pi * (i + .5) * .55 / seconds))
     return far_away(out, rng, 1.5, 1800)
+
+
+def hum(n, tones):
+    """Of a transformer or a lamp: tones of (Hz, gain), bent to fit the loop."""
+    return sum(gain * np.sin(2 * np.pi * round(hz * n / RATE) * np.arange(n) / n) for hz, gain in tones)
+
+
+def workbench(n, rng):
+    """Somebody puts his tools away, two rooms further."""
+    out = np.zeros(n)
+    for start, gain in ((1.3, .8), (1.9, .4), (6.2, 1), (10.4, .6), (10.7, .9)):
+        add_grain(out, spread(n, start), metal(rng, 9, 900, 4200, .05) * gain)
+    return far_away(out, rng, 1.6, 2200)
 
 
 def traffic(n, rng, passes):
@@ -113,5 +131,5 @@ def traffic(n, rng, passes):
     cars = np.zeros(n)
     for start, seconds in passes:
         length = samples(seconds)
-        add_grain(cars, samples(start), noise_loop(length, rng, 300, 1500, -3) * np.sin(np.pi * np.linspace(0, 1, length)) ** 3)
+        add_grain(cars, spread(n, start), noise_loop(length, rng, 300, 1500, -3) * np.sin(np.pi * np.linspace(0, 1, length)) ** 3)
     return noise_loop(n, rng, 60, 320, -3) * drift(n, rng, .3, .6, 1) + .5 * cars

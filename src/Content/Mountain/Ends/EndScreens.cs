@@ -17,7 +17,7 @@ static class EndScreens
         var power = Kit.Paragraph(Box.Fill.Strip(992, 104), "", Theme.Small.Sized(38));
         var (row, rewards) = Rewards(Box.Fill.Strip(752, 232).Inset(10, 0), 4);
         popup.Room.Holding(stage, row, power, claim, hand);
-        return Kit.Screen("CarSwitchPopup", Sorting.Popup, popup).With(new ScreenOpenSound(SoundType.NewCar), new CarSwitchPopup
+        return Kit.Screen("CarSwitchPopup", Sorting.Popup, popup).With(new ScreenOpenSound(SoundType.Achieved), new CarSwitchPopup
         {
             Title = popup.Title,
             ClaimButton = claim,

@@ -12,7 +12,7 @@ static class CarSounds
 
     public static void Fit(SceneObject car, CarType type)
     {
-        var row = Rows.Single(each => each.CarType == type);
+        var row = RowOf(type);
         var engine = new VehicleEngineSound
         {
             soundLevels = VehicleEngineSound.SoundLevels.Seven,
@@ -26,7 +26,7 @@ static class CarSounds
         car.With(
             new EngineSoundManager
             {
-                defaultEngineSound = car.Add(Voice("Own voice", row.EngineType, row.Pitch, isHeard: true)),
+                defaultEngineSound = car.Add(VoiceOf(type)),
                 f1EngineSound = car.Add(Voice("Formula voice", VehicleSoundEngineType.V8_Formula, pitch: 1, isHeard: false)),
             },
             new SoundDataListener { vehicleEngineSound = engine },
@@ -34,6 +34,11 @@ static class CarSounds
             new TyreSounds(),
             new WheelSoundController());
     }
+
+    /// <summary>While it is active on the player's car, or on one without an engine, the player's engine sounds like that of this type.</summary>
+    public static SceneObject VoiceOf(CarType type) => Voice("Own voice", RowOf(type).EngineType, RowOf(type).Pitch, isHeard: true);
+
+    static Row RowOf(CarType type) => Rows.Single(each => each.CarType == type);
 
     static SceneObject Voice(string name, VehicleSoundEngineType engineType, float pitch, bool isHeard) =>
         new SceneObject(name) { Active = isHeard }.With(new VehicleEngineSoundSetter { engineType = engineType, pitch = pitch });

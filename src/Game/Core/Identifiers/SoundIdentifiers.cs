@@ -6,7 +6,7 @@ public enum SoundType
     Button, BackButton, Achieved, CardFlip, Countdown, Locked, PowerUp, Counter, Spray, Success, SwitchSound, TabClick,
     Tick, Tuning, Tutorial, Upgrade, None, InventoryTabClick, InventoryClosePanel, InventoryItemClick, InventoryEquipItem,
     Milestone, QuestEncountered, QuestCompleted, AWDReverse, SwitchCar, PopupOpen, StaminaOut, NewCar, NewMountain, DriveBy,
-    ChestLand, ChestShake, ChestBurst, CardEpic, CardLegendary,
+    ChestLand, ChestShake, ChestBurst, CardEpic, CardLegendary, RaceLost,
     Mud = 1000, Dirt, Grass, Snow, WaterBlock, MudBlock, SnowBlock, WoodBlock,
 }
 

@@ -52,7 +52,7 @@ public sealed class SettingsScreenController : Component, IInitializable
     {
         int tenths = (int)_soundFx.Value / 10;
         SetVolume(_soundFx, share);
-        if ((int)_soundFx.Value / 10 != tenths) SoundManager.PlaySound(SoundType.Counter);
+        if ((int)_soundFx.Value / 10 != tenths) SoundManager.PlaySound(SoundType.TabClick);
     }
 
     // Quietly: a slider that answered would cut the percentage a second time, and turn 53 into 52.

@@ -95,6 +95,10 @@ public sealed partial class VehicleEngineSound
     public IReadOnlyList<AudioClip> valveClips { get; init; } = [];
 
     public float allValvesVolume { get; set; } = 0.25f;
+
+    /// <summary>By revolutions. Above the last ones the shots would come faster than the frames, and buzz.</summary>
+    public Curve valvesRPMVolume { get; set; } = Curve.Linear(1500, 1, 3000, 0);
+
     public float valvesPitch { get; set; } = 1;
 
     /// <summary>With this and the revolutions, the shots follow each other faster.</summary>

@@ -12,6 +12,9 @@ public sealed partial class VehicleEngineSound : CarSound
     /// <summary>The master volume at which an engine is as loud as the mix wants it; more is no louder.</summary>
     const float UsualMaster = 0.1f;
 
+    /// <summary>The camera doesn't travel with them, so they may fade as they draw away.</summary>
+    const float OthersFullVolumeWithin = 8;
+
     /// <summary>A starting engine is heard from the first on, and fully from the second.</summary>
     const float CatchesAtRpm = 450, RunsAtRpm = 750;
 
@@ -105,6 +108,7 @@ public sealed partial class VehicleEngineSound : CarSound
     /// <summary>Lets an old engine clatter, each time that its next valve is due.</summary>
     public void Valves(float volume)
     {
+        volume *= valvesRPMVolume.Evaluate(engineCurrentRPM);
         if (valveClips.Count == 0 || volume <= 0 || Time.Now < _nextValveShot)
             return;
 
@@ -248,7 +252,7 @@ public sealed partial class VehicleEngineSound : CarSound
             Clip = clip,
             Loop = loop,
             Group = _mix.Engines[prefabType],
-            MinDistance = FullVolumeWithin,
+            MinDistance = prefabType == PrefabType.Player ? FullVolumeWithin : OthersFullVolumeWithin,
 
             DopplerLevel = prefabType == PrefabType.Player ? 0 : dopplerLevel,
         });

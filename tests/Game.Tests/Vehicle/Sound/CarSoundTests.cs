@@ -64,6 +64,30 @@ public class CarSoundTests
         Assert.All(kinds, kind => Assert.Contains(heard, name => name.StartsWith(kind)));
     }
 
+    [Fact]
+    public void The_note_climbs_through_a_gear_steps_down_with_the_next_and_stays_below_the_limiter()
+    {
+        using var rig = Listen();
+        rig.Driver.Power = 10;
+        rig.Car.SetSpeedLimit(70);
+        rig.Driver.Holds = true;
+        rig.Game.Get<GenericParameter<bool>>("CarThrottleInput").Value = true;
+        var engine = rig.Car.Get<VehicleEngineSound>()!;
+        float RunWhile(Func<bool> condition)
+        {
+            for (double end = Time.Now + 10; condition() && Time.Now < end; rig.Game.Frame())
+                Assert.True(engine.clipsValue < 1, $"The limiter stutters at {rig.Car.speed} km/h.");
+            return engine.engineCurrentRPM;
+        }
+
+        float slow = RunWhile(() => rig.Car.speed < 10);
+        float top = RunWhile(() => rig.Car.currentGear == 0);
+        double changed = Time.Now;
+        float second = RunWhile(() => Time.Now < changed + 0.3);
+        Assert.True(slow < 0.85f * top, $"It climbs from {slow} to {top}.");
+        Assert.True(second < 0.8f * top, $"It steps from {top} down to {second}.");
+    }
+
     [Theory]
     [InlineData(5000, 0)]
     [InlineData(6500, 0.5f)]

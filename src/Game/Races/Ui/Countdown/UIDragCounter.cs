@@ -124,7 +124,6 @@ public sealed class UIDragCounter : Component
         TimeCounterRect.Transform.LocalScale = Vector3.One;
         TimerArea.Active = true;
         Bring(TextEffectA, _lookOfA, "3", Beat);
-        SoundManager.PlaySound(SoundType.Counter);
         await Stand(FigureSeconds, token);
 
         SendAway(TextEffectA);
@@ -136,7 +135,7 @@ public sealed class UIDragCounter : Component
         await Stand(FigureSeconds, token);
 
         SendAway(TextEffectA);
-        Bring(TextEffectB, _lookOfB, Localization.Translate("Race/Go"), QuickBeat);
+        Bring(TextEffectB, _lookOfB, Localization.Translate("Race/Go"), QuickBeat, SoundType.Countdown);
         await Stand(StartWordSeconds, token);
     }
 
@@ -161,8 +160,9 @@ public sealed class UIDragCounter : Component
         }
     }
 
-    static void Bring(UITextEffects effect, Look look, string text, float beat)
+    static void Bring(UITextEffects effect, Look look, string text, float beat, SoundType sound = SoundType.Counter)
     {
+        SoundManager.PlaySound(sound);
         effect.SceneObject.Active = true;
         (effect.ScaleAnimation, effect.ColorAnimation) = look;
         effect.SetScaleTime(beat);

@@ -32,6 +32,7 @@ public sealed class RaceFailScreen : UIScreen, IInitializable
     {
         _isHandlingClick = false;
         SoundManager.StopUISound?.Invoke(SoundType.Countdown);
+        SoundManager.PlaySound(SoundType.RaceLost);
         ScreenAnimator.ShowAsync(WhileEnabled).Forget();
         if (_race.Row is not { } row || _race.Difficulty is not { } needed)
         {

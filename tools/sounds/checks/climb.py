@@ -1,24 +1,11 @@
-#!/usr/bin/python3
-"""Records a minute's climb of the real game and measures it.
-
-    check_climb.py OUT [LEVEL ...]
-
-OUT/LEVEL gets mix.wav to listen to, and climb.png. Ends with code 1 when the mix peaks above -1 dB, clicks where a loop joins or layers
-cross, doesn't follow the revolutions, or sounds the same idling, pulling and coasting.
-"""
+"""Holds an engine that was recorded in the game against its loops: do they join, cross and follow the revolutions?"""
 import itertools
-import subprocess
-import sys
-from pathlib import Path
 
 import numpy as np
 from scipy import signal
-from scipy.io import wavfile
 from scipy.linalg import solve_toeplitz
 
-from checks.charts import draw_climb
 from checks.engine_measures import orders
-from dsp.loudness import loudness, true_peak
 from dsp.signals import RATE, db
 from recipes.engine_loop import settings_of
 from recipes.engines import layer_values
@@ -26,18 +13,16 @@ from sound_files import read
 from sound_table import IDLE_VALUE
 
 FRAME = RATE // 60
-LAG = int(.011 * RATE)           # the mixer follows the game this much later
+LAG = FRAME + int(.011 * RATE)   # what is heard follows the game this much later
 BLOCK = int(.02 * RATE)
 
 
 class Climb:
-    """The two recordings, and for each of their samples what the engine was told."""
+    """A scene in which one car climbs for a minute, and for each of its samples what the engine was told."""
 
-    def __init__(self, folder):
-        self.stereo = wavfile.read(folder / "mix.wav")[1].astype(float)
-        self.mix = self.stereo.mean(1)
-        self.engine = wavfile.read(folder / "engine.wav")[1].astype(float).mean(1)
-        frames = np.genfromtxt(folder / "frames.csv", delimiter=",", names=True, dtype=None, encoding="utf-8")
+    def __init__(self, scene):
+        self.mix, self.engine = scene.track("mix").mean(1), scene.track("engine").mean(1)
+        frames = scene.frames
         self.pack, self.pitch = frames["pack"][0], frames["pitch"][0]
 
         def per_sample(column):
@@ -100,33 +85,13 @@ def octaves(x):
     return np.array([10 * np.log10(np.median(power[(f >= low) & (f < 2 * low)].sum(0))) for low in 44 * 2 ** np.arange(8)])
 
 
-def check(folder):
-    climb = Climb(folder)
-    draw_climb(folder / "climb.png", climb)
-    peak = db(max(true_peak(side) for side in climb.stereo.T))
+def engine_promises(scene):
+    """(holds, sentence) of all that can be said about the engine."""
+    climb = Climb(scene)
     clicks = [click(climb.engine, at) for at in seams(climb)]
     errors = note_errors(climb)
     colours = [octaves(climb.mix[during]) for during in climb.states.values()]
     contrast = min(abs(a - b).max() for a, b in itertools.combinations(colours, 2))
-    verdicts = [
-        (peak < -1, f"peak {peak:.1f} dB, loudness {loudness(climb.mix, loop=True):.1f} LUFS"),
-        (max(clicks) < 3, f"{len(clicks)} joints and crossings, the sharpest {max(clicks):+.1f} dB over its surroundings"),
-        (errors.max() < .03, f"the main tone is at most {100 * errors.max():.1f} % off the revolutions, in {len(errors)} half seconds"),
-        (contrast >= 6, f"idle, load and lift-off differ by {contrast:.1f} dB or more in some octave")]
-    print(f"level {folder.name}, {climb.pack}")
-    for holds, sentence in verdicts:
-        print("  ok   " if holds else "  FAULT", sentence)
-    return all(holds for holds, _ in verdicts)
-
-
-def main(out, *levels):
-    recorder = Path(__file__).parent / "RecordClimb"
-    subprocess.run(["dotnet", "build", recorder], check=True, stdout=subprocess.DEVNULL)
-    folders = [Path(out).resolve() / level for level in levels or ["1"]]
-    for folder in folders:
-        subprocess.run(["dotnet", "run", "--no-build", "--project", recorder, "--", folder, folder.name], check=True)
-    return 0 if all([check(folder) for folder in folders]) else 1
-
-
-if __name__ == "__main__":
-    sys.exit(main(*sys.argv[1:]) if sys.argv[1:] else __doc__)
+    yield max(clicks) < 3, f"{len(clicks)} joints and crossings, the sharpest {max(clicks):+.1f} dB over its surroundings"
+    yield errors.max() < .03, f"the main tone is at most {100 * errors.max():.1f} % off the revolutions, in {len(errors)} half seconds"
+    yield contrast >= 6, f"idle, load and lift-off differ by {contrast:.1f} dB or more in some octave"
