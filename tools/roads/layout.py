@@ -27,7 +27,7 @@ SHADOWS = {
 LONG = {"flag_line", "garland", "crop", "spectators"}
 LEANING = LONG | {
     "rock", "boulder", "pebbles", "bush", "fern", "log_pile", "bench", "picnic_table", "cow_a", "cow_b", "sheep", "goat", "machine",
-    "tent", "ridge_tent", "mushrooms", "yard",
+    "tent", "ridge_tent", "mushrooms", "yard", "stump",
 }
 # Metres from a prop's middle to where its downhill side touches the ground.
 FOOT, WIDE_FEET = .25, {"landmark": 1.3, "yard": .7, "machine": .8, "log_pile": .7}
@@ -130,7 +130,7 @@ class Site:
     def shadows(self):
         """(x, y, z, radius, height) of all that throws one. On the valley's coarse slope a small shadow would be a long smear."""
         return [(p.x, p.y, p.z, *(size * p.scale for size in SHADOWS[p.role])) for p in self.places
-                if p.role in SHADOWS and (p.z > self.z(p.x, 0) or p.role not in ("bush", "rock"))]
+                if p.role in SHADOWS and (p.z > self.z(p.x, 0) or p.role not in ("bush", "rock", "boulder"))]
 
     def settle(self, ground):
         """Props are placed by a grid of heights, which rounds every ledge off. This drops them on the triangles that are drawn."""

@@ -128,6 +128,9 @@ PIECES = [
 
     # behind the last piece of a mountain: seen from the summit, never driven
     Piece("RP_FarSide", "down the far side", slope=-9, hill="brink", foot="crest", head="brink", trees=.3, rail="wood", scene=[("peak", 2)]),
+
+    # drives like the snow fences, where no snow falls
+    Piece("RP_027", "promenade", slope=15, swing=2, hill="slope", trees=.5, rail="stone", scene=[("promenade", 30)], seed=1027),
 ]
 for number, piece in enumerate(PIECES):
     piece.seed = piece.seed or 17 * number + 5

@@ -10,7 +10,7 @@ from pieces import JOINT_SHAPE
 TREE_LINE = {"cliff": 4.6, "wall": 6.0, "bank": 3.4, "meadow": 5, "slope": 3.4, "terraces": 6, "quarry": 17, "brink": 7}
 TREE_HEIGHT = 7.5
 TRIES = 7               # for each thing that is wanted
-FLANK = 14              # metres before a joint in which the mountain closes a view
+FLANK = 20              # metres before a joint in which the mountain closes a view
 
 
 @dataclass
@@ -40,7 +40,7 @@ def sowings(site):
     yield Sowing("tree", 36 * piece.trees, [(trees, trees + 8)], 2.5, (.5, .9), sink=.2, clearings=.38)
     yield Sowing("tree", 58 * piece.trees, [(trees + 5, 30), (trees + 8, 42)], 3.4, (.75, 1.15), sink=.2, clearings=.36)
     if piece.hill == "brink" and piece.head == JOINT_SHAPE:         # a summit stays open
-        yield Sowing("tree", 130, [(7, 24), (16, 56)], 2, (.8, 1.3), 9, sink=.7, on_flank=True)
+        yield Sowing("tree", 120, [(7, 26), (18, 46), (34, 65)], 2.6, (.9, 1.5), 9, sink=.7, on_flank=True)
         yield Sowing("bush", 30, [(5, 30)], 1.6, (1, 2), 9, sink=.4, on_flank=True)
     yield Sowing("tree", 20, [(-14, -5.5)], 2.2, (.4, .75), 1.6, sink=.3, stays_below_road=True)
     yield Sowing("tree", 10, [(-36, -14)], 3.8, (.7, 1.1), 1.4, sink=.2, stays_below_road=True)
@@ -83,7 +83,7 @@ def suits(site, sowing, x, side, scale):
     if noise(x, side, 11, piece.seed + 9) < sowing.clearings or not site.is_free(x, side, sowing.room):
         return False
     if sowing.on_flank:
-        return y > site.line.height(x) - 20
+        return y > site.line.height(x) - 26
     if sowing.room > 2 and site.hides_a_landmark(x, side):
         return False
     if ground.steepness(x, site.z(x, side)) > sowing.steepest + max(0, math.tan(math.radians(piece.slope)) - .2):

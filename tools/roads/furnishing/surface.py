@@ -23,49 +23,21 @@ def gravel(site):
 
 
 def area_looks(site):
-    """Planks are built by their scenes."""
+    """Planks are built by their scenes; snow and mud are painted on the ground."""
     for kind, start, end in site.piece.areas:
         if kind == "water":
             ford(site, start, end)
-        elif kind == "snow":
-            drift(site, start, end, "foam", "white")
-            for middle in (-.9, .5):
-                ruts(site, start, end, middle)
         elif kind == "mud":
-            drift(site, start, end, "mud", "road_track")
-            for x in np.arange(start + 2, end - 1, 2):
-                heap(site, x, site.random.uniform(-1.8, 1.8), site.random.uniform(.25, .7), .01, "water", "mud", up=.095)
+            for x in np.arange(start + 1.5, end - 1, 1.7):
+                puddle(site, x, site.random.uniform(-1.6, 1.6), site.random.uniform(.4, .9))
 
 
-def drift(site, start, end, *slots):
-    """Heaps that cover the road, and splashes round them."""
-    between = site.random.uniform
-    for x in np.arange(start + 1, end, 1.5):
-        for side in (-2.1, -.7, .7, 2.1):
-            heap(site, x + between(-.4, .4), side + between(-.3, .3), between(1, 1.4), between(.05, .09), *slots)
-    for _ in range(26):
-        heap(site, between(start - 2, end + 2), between(-site.half, site.half), between(.12, .4), .05, *slots)
-
-
-def ruts(site, start, end, middle):
-    """Where an earlier car has driven the snow down to slush: without them a white road looks unfinished."""
-    xs = np.arange(start - .5, end + .5, .6)
-    weave = middle + .35 * np.sin(xs * .45 + 4 * middle)
-    for wheel in (-.72, .72):
-        halves = .155 + .04 * np.sin(xs * 2.9 + wheel)
-        rims = [[site.line.point(x, side + wheel + way * half, .1) for way in (-1, 1)] for x, side, half in zip(xs, weave, halves)]
-        for (a, b), (d, c) in pairwise(rims):
-            site.structure.patch([a, b, c, d], "white", "road_track", mix=.5, vary=.12)
-
-
-def heap(site, x, side, radius, height, first, second, up=0.0):
-    """A low, lumpy dome on the road."""
-    outline = list(zip(turns(10), radius * site.random.uniform(.8, 1.15, 10)))
-    foot, top = ([site.line.point(x + 1.3 * share * reach * math.cos(turn), side + share * reach * math.sin(turn), up + rise)
-                  for turn, reach in outline] for share, rise in ((1, 0), (.75, height)))
-    flanks = [(k, (k + 1) % 10, 10 + (k + 1) % 10, 10 + k) for k in range(10)]
-    site.structure.add(foot + top, flanks + [range(10, 20)], first, second, mix=.25, vary=.12, openness=[.75] * 10 + [.9] * 10,
-                       outward_from=site.line.point(x, side, -5))
+def puddle(site, x, side, radius):
+    """Shallow at its rim."""
+    outline = list(zip(turns(10), radius * site.random.uniform(.75, 1.2, 10)))
+    points = [site.line.point(x + 1.5 * reach * math.cos(turn), side + reach * math.sin(turn), .03) for turn, reach in outline]
+    site.water.add([*points, site.line.point(x, side, .03)], [(k, (k + 1) % 10, 10) for k in range(10)], "water", "foam", vary=0,
+                   openness=[0] * 10 + [.8], outward_from=site.line.point(x, side, -5))
 
 
 def ford(site, start, end):

@@ -44,7 +44,7 @@ def street(site):
     way = np.concatenate([[0], np.cumsum(np.hypot(np.diff(xs), np.diff(site.line.offset(xs))))])        # a bend is longer than its x
     count = math.ceil(way[-1] / 1.53)
     for x in np.interp((np.arange(count) + .5) * way[-1] / count, way, xs):
-        if any(start - 1 < x < end + 1 for kind, start, end in site.piece.areas if kind != "snow"):
+        if any(start - 1 < x < end + 1 for kind, start, end in site.piece.areas if kind in ("wood", "water")):
             continue
         site.lay("pavement", x, half - .05)
         site.lay("pavement", x, .05 - half, math.pi)

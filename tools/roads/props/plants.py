@@ -161,8 +161,10 @@ def hay(m):
 
 @model()
 def stump(m):
-    """A sawn trunk with an axe in it."""
-    m.rod((0, -.4, 0), (0, .5, 0), .55, "trunk", "wood_dark", sides=8, end_slot="plaster_2", end_radius=.4, mix=.4, vary=.4)
+    """A sawn trunk on spreading roots, with an axe in it."""
+    m.rod((0, -.1, 0), (0, .5, 0), .5, "trunk", "wood_dark", sides=8, end_slot="plaster_2", end_radius=.42, mix=.4, vary=.4)
+    for turn in turns(5):
+        m.strut(outwards(turn, .3, .22), outwards(turn, .95, -.08), .17, "trunk", "wood_dark", end_radius=.05, mix=.4)
     m.beam((.05, .55, 0), (.55, 1.15, 0), .06, "wood")
     m.box((.05, .46, 0), (.26, .2, .05), "metal")
 

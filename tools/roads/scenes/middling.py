@@ -49,6 +49,21 @@ def snow_fences(site, x):
             site.keep_free(at, site.half + beside, 2)
 
 
+def promenade(site, x):
+    """People stroll past stalls, under trees and flags."""
+    half = site.half
+    site.put_landmark(x + 3, half + 6, .85)
+    for dx in (-12, 17):
+        site.put("yard", x + dx, half + 3.4, .5, room=4)
+    for dx in (-20, -5.5, 10.5, 24):
+        site.put("tree", x + dx, half + 3, dx, .6, room=2)
+        site.put("bench", x + dx + 2.6, half + 2.1, math.pi, room=2)
+    for dx in (-16, -2, 13.5):
+        site.put("walkers", x + dx, half + 2.3, FACING, room=2)
+    for dx in (-8.5, 20.5):
+        site.put("flag_line", x + dx, half + 4.6, room=2)
+
+
 def gallery(site, start, end):
     """An arcade with lamps in its niches, under half a roof against stones. No pillar stands between the camera and the car."""
     m, point = site.structure, site.line.point

@@ -195,5 +195,5 @@ class Ground:
             at, lights = at[keep], np.stack([light[q] for q in corners], axis=1)[keep]
             soft = np.stack([normals[q] for q in corners], axis=1)[keep]
             flat = unit(np.cross(at[:, 1] - at[:, 0], at[:, 2] - at[:, 0]))
-            paint = Paint(self, at, flat, i[keep], j[keep])
+            paint = Paint(self, at, flat, unit(soft.mean(axis=1)), i[keep], j[keep])
             mesh.add_triangles(at, paint.slots, paint.mix, lights, unit(lerp(flat[:, None], soft, paint.softness[:, None, None])))

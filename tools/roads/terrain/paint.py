@@ -8,19 +8,20 @@ from .sections import FACE_TOP
 
 VERGE = 1.3             # metres beside the road in which its edge turns into grass
 CLIFFS = ("cliff", "wall", "quarry")
+COVERS = {"mud": "mud", "snow": "foam"}     # what lies on the road where its ground is special
 
 
 class Paint:
     """Coats on a set of triangles, each over the one before. The results are `slots`, `mix` (for each corner) and `softness`."""
 
-    def __init__(self, ground, corners, normals, column, row):
+    def __init__(self, ground, corners, normals, broad_normals, column, row):
         self.ground, self.piece, self.column, self.row = ground, ground.piece, column, row
         self.x, self.y, self.z = corners[..., 0], corners[..., 1], corners[..., 2]
         self.across = self.z - ground.line.offset(self.x)
         self.beside = np.abs(self.across) - self.piece.half_width
         self.side = self.across.mean(axis=1)
         climb = ground.line.slope(self.x.mean(axis=1))              # grass on a steep piece is still grass
-        self.steep = 1 - (normals[:, 1] * np.cos(climb) - normals[:, 0] * np.sin(climb))
+        self.steep, self.steep_around = (1 - (n[:, 1] * np.cos(climb) - n[:, 0] * np.sin(climb)) for n in (normals, broad_normals))
         count = len(corners)
         self.jitter = np.random.default_rng(self.piece.seed).uniform(-1, 1, (count, 1))
         self.slots, self.mix, self.softness = np.empty((count, 2), int), np.zeros((count, 3)), np.zeros(count)
@@ -54,6 +55,7 @@ class Paint:
         on_face = (up_the_face <= FACE_TOP + 2) & (hill in (*CLIFFS, "terraces", "brink"))
         on_face &= self.side > 0
         rock = self.steep > np.where(on_face, .33, .56) + .04 * jitter[:, 0]
+        rock &= on_face | (self.steep_around > .42)                 # a single steep triangle in a meadow is grass
         if hill == "brink":                                         # beside a view the far slopes are too large and bald for rock
             rock &= on_face
         ledge = (up_the_face >= 2) & (up_the_face < FACE_TOP - 3) & ~rock & (own > .75) & (hill in CLIFFS)
@@ -78,3 +80,15 @@ class Paint:
         if not self.piece.race:                                     # what grows between the wheels
             growth = np.where(np.abs(self.across) < .1, smooth(.25, .7, self.patches(1.9, 19)), 0)
             self.coat(np.abs(self.side) < .3, "road", "road_middle", growth, 1)
+        self.cover(rut)
+
+    def cover(self, rut):
+        """Mud and snow run out raggedly, and lie thinner where the wheels go."""
+        for kind, start, end in self.piece.areas:
+            if kind not in COVERS:
+                continue
+            ragged = noise(self.x, self.z, 2.3, self.piece.seed + 20) - .5
+            along = self.x + 4 * ragged
+            amount = smooth(start - 1.5, start + 1.5, along) * smooth(end + 1.5, end - 1.5, along) * smooth(-1.1, -1.9, self.beside + ragged)
+            amount *= 1 - .55 * rut
+            self.coat((amount.max(axis=1) > .03) & (self.beside.mean(axis=1) < -1.1), "road", COVERS[kind], amount, 1)
