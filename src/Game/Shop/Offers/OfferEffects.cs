@@ -42,8 +42,10 @@ public sealed class OfferEffects : Component
 
     void Update()
     {
-        foreach (var kind in _kinds.Kinds)
+        // In every frame: an enumerator would leave garbage.
+        for (var index = 0; index < _kinds.Kinds.Count; index++)
         {
+            var kind = _kinds.Kinds[index];
             var (type, left) = (kind.Type, DrivingClocks.RemainingTime(kind.ClockName));
             var seconds = (int)Math.Ceiling(left.TotalSeconds);
             var before = _announced.GetValueOrDefault(type);
