@@ -57,6 +57,32 @@ public class RaceTests
         Assert.Equal(first, game.Get<RaceResult>().Winner);
     }
 
+    [Fact]
+    public void A_rivals_brake_lamps_follow_his_own_foot_and_only_the_players_car_shakes_the_gamepad()
+    {
+        using var game = OnARace.Start();
+        OnARace.EnterAndLaunch(game);
+        game.Run(2);
+        Assert.True(OnARace.Rival.throttleInput > 0 && !game.Parameter<bool>("CarThrottleInput").Value);
+        Assert.Equal((true, false), (Brakes(OnTheRoad.Car), Brakes(OnARace.Rival)));
+
+        var pulses = 0;
+        EventManager.HapticPulse += _ => pulses++;
+        Drop(OnARace.Rival);
+        Assert.Equal(0, pulses);
+        Drop(OnTheRoad.Car);
+        Assert.True(pulses > 0);
+
+        void Drop(DVK_CarControllerV4 car)
+        {
+            car.Rigid.Teleport(car.Rigid.Position + 2 * Vector3.UnitY, car.Rigid.Rotation);
+            game.Run(1.5);
+        }
+
+        static bool Brakes(DVK_CarControllerV4 car) => car.GetInChildren<CarLightController>()!.SceneObject.Require<MeshRenderer>()
+            .OverridesOf(CarLightController.Breaklight).GetFloat(Material.Glow) > 1;
+    }
+
     /// <summary>In a tall window, between the map and the gauges.</summary>
     [Theory, InlineData(-12), InlineData(-5), InlineData(0), InlineData(5), InlineData(12)]
     public void The_picture_shows_both_cars_as_long_as_they_are_near(float lead)

@@ -16,6 +16,7 @@ public sealed class FormulaCarTests
         using var game = Start(level).Undisturbed();
         Car.GetInChildren<RoadQuestCargo>()!.UpdateVisuals(RoadQuestType.Logs, drops: false);
         AttributesTriggerManager.OnAttributeTriggered!(new(StaticAttributeType.InstantGrip, Duration: 60));
+        Car.GetInChildren<ProjectorCustomizationHandler>()!.DecalProjector.SceneObject.Active = true;
         game.Run(2);
         var own = Seen;
         Assert.Contains(own, mesh => mesh.Name == "Grip tyre");

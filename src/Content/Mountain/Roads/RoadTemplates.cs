@@ -77,8 +77,9 @@ static class RoadTemplates
         [
             .. from sign in EventSigns
                where piece.Slope is > FlatSlope and <= GentleSlope
-               let board = signPlace.Add(FacingTheCamera(sign.Value, Vector3.Zero))
-               select new EventThemeOverride($"{sign.Key}", board, replaceTrees: false, replaceProps: false),
+               let board = FacingTheCamera(sign.Value, Vector3.Zero)
+               let things = signPlace.Add(sign.Key == EnvironmentType.Tokyo ? CherryGrove.Round(board, piece.Slope) : board)
+               select new EventThemeOverride($"{sign.Key}", things, replaceTrees: false, replaceProps: false),
         ],
     };
 

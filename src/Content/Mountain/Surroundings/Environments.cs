@@ -22,6 +22,10 @@ static class Environments
     /// <summary>The skies, and what stands on the horizon of each land.</summary>
     public static Model Horizons => Model.Load("models/roads/backdrop.glb.gz");
 
+    /// <summary>The slots of the road's models whose names begin like this.</summary>
+    public static HashSet<byte> SlotsOf(string kind) =>
+        [.. Slots.Value.Index().Where(slot => slot.Item.StartsWith(kind, StringComparison.Ordinal)).Select(slot => (byte)slot.Index)];
+
     /// <summary>All slots of the road's models and of the garage's, still without colours.</summary>
     public static Palette NewPalette() => new(Slots.Value);
 

@@ -7,10 +7,12 @@ public sealed class OfferEffects : Component
     /// <summary>The formula car earns so much more than the car that it stands in for.</summary>
     public const float FormulaIncome = 1.5f;
 
+    static readonly OfferRewardedType[] Lasting =
+        [OfferRewardedType.IncomeBoost, OfferRewardedType.PerformanceBoost, OfferRewardedType.DoubleStamina, OfferRewardedType.F1];
+
     [Inject] IGameSettingsProvider _gameSettings = null!;
     [Inject] ILevelSettingsProvider _stats = null!;
     [Inject] F1BoostSettings _formula = null!;
-    [Inject] IRewardedOfferMappingProvider _kinds = null!;
     [Inject] DrivingClocks _clocks = null!;
     [Inject("RaceActive")] GenericParameter<bool> _raceActive = null!;
 
@@ -20,7 +22,7 @@ public sealed class OfferEffects : Component
     /// <summary>Begins an effect, or lets the one that runs last longer.</summary>
     public void Extend(OfferRewardedType type, float seconds)
     {
-        _clocks.Extend(_kinds.KindOf(type).ClockName, seconds);
+        _clocks.Extend(NameOf(type), seconds);
         Update();
     }
 
@@ -38,15 +40,22 @@ public sealed class OfferEffects : Component
         if (EventManager.GameStarted && Stopwatch.IsInitialized) Update();
     }
 
-    TimeSpan RemainingTime(OfferRewardedType type) => DrivingClocks.RemainingTime(_kinds.KindOf(type).ClockName);
+    static string NameOf(OfferRewardedType type) => type switch
+    {
+        OfferRewardedType.IncomeBoost => nameof(OfferRewardedType.IncomeBoost),
+        OfferRewardedType.PerformanceBoost => nameof(OfferRewardedType.PerformanceBoost),
+        OfferRewardedType.DoubleStamina => nameof(OfferRewardedType.DoubleStamina),
+        OfferRewardedType.F1 => nameof(OfferRewardedType.F1),
+        _ => "",
+    };
+
+    static TimeSpan RemainingTime(OfferRewardedType type) => DrivingClocks.RemainingTime(NameOf(type));
 
     void Update()
     {
-        // In every frame: an enumerator would leave garbage.
-        for (var index = 0; index < _kinds.Kinds.Count; index++)
+        foreach (var type in Lasting)
         {
-            var kind = _kinds.Kinds[index];
-            var (type, left) = (kind.Type, DrivingClocks.RemainingTime(kind.ClockName));
+            var left = RemainingTime(type);
             var seconds = (int)Math.Ceiling(left.TotalSeconds);
             var before = _announced.GetValueOrDefault(type);
             if (seconds == before) continue;
@@ -94,5 +103,11 @@ public sealed class OfferEffects : Component
     /// <summary>Races are won by the car alone.</summary>
     bool IsWorking(OfferRewardedType type) => !_raceActive.Value && RemainingTime(type) > TimeSpan.Zero;
 
-    float GetOfferEffect(OfferRewardedType type) => IsWorking(type) ? _kinds.KindOf(type).Factor(_gameSettings) : 1;
+    float GetOfferEffect(OfferRewardedType type) => !IsWorking(type) ? 1 : type switch
+    {
+        OfferRewardedType.IncomeBoost => _gameSettings.GetIncomeBoostData().Multiplier,
+        OfferRewardedType.PerformanceBoost => _gameSettings.GetPerformanceBoostMultiplier(),
+        OfferRewardedType.DoubleStamina => _gameSettings.GetStaminaBoostMultiplier(),
+        _ => 1,
+    };
 }

@@ -3,9 +3,11 @@ namespace Hairpin.Game;
 /// <summary>Brings one of the offers to the road, and gives what it promises once its clip has been watched.</summary>
 public sealed class OfferManager : RewardedOfferTimer
 {
+    const float CashInUpgrades = 2;
+
     [Inject] IRewardedOfferDatabaseProvider _offers = null!;
-    [Inject] IRewardedOfferMappingProvider _kinds = null!;
     [Inject] IGameSettingsProvider _gameSettings = null!;
+    [Inject] ILevelMoneySettingsProvider _money = null!;
     [Inject] AdManager _ads = null!;
     [Inject("ReachedMaxLevelID")] GenericParameter<int> _reachedMaxLevelID = null!;
 
@@ -13,6 +15,9 @@ public sealed class OfferManager : RewardedOfferTimer
     public OfferData? Current { get; private set; }
 
     public override string Placement => $"rwOffer{Current!.OfferType}";
+
+    /// <summary>What the cash offer brings now.</summary>
+    public double Cash => CashInUpgrades * _money.GetUpgradeMoney();
 
     protected override float PauseSeconds => 300;
     protected override float WaitSeconds => 20;
@@ -86,8 +91,9 @@ public sealed class OfferManager : RewardedOfferTimer
 
     static void CloseInfo() => EventManager.ChangeScreen?.Invoke(EventManager.RecentMainScreen);
 
-    /// <summary>For how long an offer works; 0 for what is paid at once.</summary>
-    int SecondsOf(OfferRewardedType type) => (int)(_kinds.KindOf(type).Seconds?.Invoke(_gameSettings) ?? _offers.Get(type).Seconds);
+    /// <summary>For how long an offer works; 0 for what is paid at once. The time of the income boost belongs to the settings.</summary>
+    int SecondsOf(OfferRewardedType type) =>
+        (int)(type == OfferRewardedType.IncomeBoost ? 60 * _gameSettings.GetIncomeBoostData().Minutes : _offers.Get(type).Seconds);
 
     bool IsOpen(OfferData offer) => _reachedMaxLevelID.Value >= offer.FromCar;
 
@@ -103,11 +109,11 @@ public sealed class OfferManager : RewardedOfferTimer
     void Claim(OfferData offer)
     {
         SendAway();
-        if (_kinds.KindOf(offer.OfferType).Pay is { } pay)
+        if (offer.OfferType == OfferRewardedType.Cash)
         {
-            var amount = pay.Amount();
-            new IAPRewardMap(pay.Type, amount) { overrideAmount = true }.OnPurchaseComplete();
-            RewardClaimHelper.ShowSingleIdleScreenAnimation(pay.Type, amount);
+            var cash = Cash;
+            new IAPRewardMap(RewardType.Money, cash) { overrideAmount = true }.OnPurchaseComplete();
+            RewardClaimHelper.ShowSingleIdleScreenAnimation(RewardType.Money, cash);
         }
         else
         {
