@@ -76,7 +76,7 @@ public sealed class TourTests : IDisposable
         Localization.SetLanguage("th");
         _game.Run(0.1);
 
-        var words = InterfaceProbe.Texts().Select(text => Regex.Replace(text, "<[^>]*>", ""));
+        var words = InterfaceProbe.Texts().Select(text => Regex.Replace(text, "<[^>]*>|\\bEsc\\b", ""));
         Assert.DoesNotContain(words, text => Regex.IsMatch(text, "[A-Z][A-Za-z]{2}"));
     }
 

@@ -34,7 +34,7 @@ static class ChallengeParts
     [Asset(EventBuilder.ContainerKey, "ChallengeContent")]
     static SceneObject Tasks()
     {
-        var hasTwoPrizes = EventScreens.MostPrizes(GameSheets.Data.ChallengeEventRewards) > 1;
+        var hasTwoPrizes = EventScreens.MostPrizes(Container.Current.Resolve<ChallengeEventSO>().challengeEventRewards) > 1;
         var rows = Enumerable.Range(0, ChallengeEventSO.PoolSize)
             .Select(_ => TaskRow(Box.Fill.TopPart(172), "", "gold", "", xp: hasTwoPrizes ? "" : null, kind: "trophy")).ToList();
         var list = List(Box.Fill.Inset(0, -10), horizontal: false, 12, [.. rows.Select(row => row.Row)]);

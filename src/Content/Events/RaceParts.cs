@@ -31,7 +31,8 @@ static class RaceParts
     [Asset(EventBuilder.ContainerKey, "MilestoneContent")]
     static SceneObject Ranks()
     {
-        var (list, free) = RankList(Rows, inSight: 8, EventScreens.MostPrizes(GameSheets.Data.LeaderboardEventRewards));
+        var prizes = EventScreens.MostPrizes(Container.Current.Resolve<LeaderboardEventRewardSO>().leaderboardEventRewards);
+        var (list, free) = RankList(Rows, inSight: 8, prizes);
         var view = new LeaderboardView { ContentParent = list.Content.SceneObject, ScrollRect = list, FreePlaces = free };
         return Group("Ranks", Box.Fill.WithoutTop(HeadHeight + 20).WithoutBottom(FootHeight + 20), Tray(Box.Fill, list))
             .With(view, new RaceContent { LeaderboardView = view });

@@ -28,20 +28,20 @@ static class OfferScreens
     [Docked(Dock.Caller)]
     static SceneObject InvestorWhoBoosts()
     {
-        var (clock, ring, time) = EffectRing("investor", Theme.Income);
+        var (clock, ring, time) = EffectRing(Sprite.Named("investor"), Theme.Income.Top);
         clock.SceneObject.Add(new ScreenOpener { TargetScreen = ScreenType.Booster });
         return Group("Investor's boost", Box.Fill, Group("Place", Box.Fill.RightPart(72), clock))
             .With(new InvestorCounter { Clock = clock.SceneObject, Share = ring, Time = time });
     }
 
+    /// <summary>All that work for a while, but for the income boost, which has a button of its own.</summary>
     [Docked(Dock.Effects)]
-    static SceneObject Performance() => Effect(OfferRewardedType.PerformanceBoost, "boost", Theme.Power);
-
-    [Docked(Dock.Effects)]
-    static SceneObject Stamina() => Effect(OfferRewardedType.DoubleStamina, "stamina", Theme.Stamina);
-
-    [Docked(Dock.Effects)]
-    static SceneObject Formula() => Effect(OfferRewardedType.F1, "formula", Theme.Xp);
+    static SceneObject Effects()
+    {
+        var rings = Container.Current.Resolve<IRewardedOfferMappingProvider>().Kinds
+            .Where(kind => kind is { Pay: null, Type: not OfferRewardedType.IncomeBoost }).Select(Effect);
+        return Group("Effects", Box.Fill.LeftPart(0), [.. rings]).With(new HorizontalLayout { FitsContent = true });
+    }
 
     [Docked(Dock.Effects)]
     static SceneObject Income()
@@ -60,7 +60,7 @@ static class OfferScreens
     /// <param name="isShownElsewhere">An investor's clock counts the same seconds, and stands beside him.</param>
     public static IncomeBoostButton IncomeBoost(Func<bool>? isShownElsewhere = null)
     {
-        var (clock, ring, time) = EffectRing("income", Theme.Income);
+        var (clock, ring, time) = EffectRing(Sprite.Named("income"), Theme.Income.Top);
         return Place(clock, isShownElsewhere).Add(new IncomeBoostButton
         {
             Type = OfferRewardedType.IncomeBoost, Clock = clock.SceneObject, Share = ring, Time = time, Button = clock,
@@ -128,15 +128,15 @@ static class OfferScreens
         return caller;
     }
 
-    static SceneObject Effect(OfferRewardedType type, string icon, Paint paint)
+    static SceneObject Effect(OfferKind kind)
     {
-        var (clock, ring, time) = EffectRing(icon, paint);
-        return Place(clock).With(new OfferCounter { Type = type, Clock = clock.SceneObject, Share = ring, Time = time });
+        var (clock, ring, time) = EffectRing(kind.Icon, kind.Color);
+        return Place(clock).With(new OfferCounter { Type = kind.Type, Clock = clock.SceneObject, Share = ring, Time = time });
     }
 
     static SceneObject Bought(BoostType type, string icon)
     {
-        var (clock, ring, time) = EffectRing(icon, Theme.Income);
+        var (clock, ring, time) = EffectRing(Sprite.Named(icon), Theme.Income.Top);
         clock.SceneObject.Add(new ScreenOpener { TargetScreen = ScreenType.Booster });
         return Place(clock).With(new BoughtBoostClock { Type = type, Clock = clock.SceneObject, Share = ring, Time = time });
     }

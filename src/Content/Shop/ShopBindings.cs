@@ -1,25 +1,16 @@
-using static Hairpin.Game.OfferRewardedType;
-
 namespace Hairpin.Content;
 
 /// <summary>The rules of the shop, of offers and of the time away.</summary>
 static class ShopBindings
 {
     [DataAssets]
-    static IEnumerable<IExcelDataSO> Offers() => [new RewardedOfferDatabaseSO()];
+    static IEnumerable<IExcelDataSO> OfferRows() => [new RewardedOfferDatabaseSO()];
 
     /// <summary>After the sheets and the parameters.</summary>
     [Bindings(order: 50)]
     static void Bind(Container container)
     {
-        container.BindAll(new RewardedOfferMappingSO(new Dictionary<OfferRewardedType, OfferLook>
-        {
-            [Cash] = Look("money_3", "Cash"),
-            [IncomeBoost] = Look("income", "IncomeBoost"),
-            [PerformanceBoost] = Look("boost", "PerformanceBoost"),
-            [DoubleStamina] = Look("stamina", "DoubleStamina"),
-            [F1] = Look("formula", "F1"),
-        }));
+        container.BindAll(new RewardedOfferMappingSO(Offers.All));
         container.Bind(new F1BoostSettings { formulaTopSpeed = 60, f1IncomeMultiplier = 2, f1StaminaMultiplier = 1 });
         container.BindAll<ShopCounter>();
         container.BindAll<NoStore>();
@@ -36,8 +27,6 @@ static class ShopBindings
             Pass(DorvikPurchaseType.DubaiEventPass, RewardType.EventPassDubai),
             Pass(DorvikPurchaseType.AmericanEventPass, RewardType.EventPassAmerica),
         ]));
-
-        static OfferLook Look(string icon, string offer) => new(Sprite.Named(icon), $"Offer/{offer}", $"Offer/{offer}Text");
 
         IAPPurchasable Product(DorvikPurchaseType type, RewardType reward, double quantity, double goldPrice = 0) =>
             container.Inject(new IAPPurchasable(type, new(reward, quantity) { overrideAmount = true }, goldPrice));
@@ -71,13 +60,6 @@ static class ShopBindings
     [SheetCheck]
     static void Check(CrestwayData data)
     {
-        foreach (var row in data.RewardedOffers)
-        {
-            if (data.RewardedOffers.Count(other => other.OfferType == row.OfferType) > 1 || row.OfferType == None)
-                throw Sheet.Fault(row, nameof(row.OfferType), $"each kind of offer has one line");
-            Sheet.RequireNotNegative(row, nameof(row.Weight), row.Weight);
-            Sheet.RequireNotNegative(row, nameof(row.Seconds), row.Seconds);
-        }
         foreach (var row in data.ShopGoods)
         {
             Sheet.RequireNotNegative(row, nameof(row.Price), row.Price);

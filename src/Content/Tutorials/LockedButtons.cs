@@ -28,6 +28,7 @@ static class LockedButtons
         "Hud/ForGold" or "Shop/TooLittleGold" => "gold",
         "Hud/ForBolts" => "bolts",
         "Quest/AllDone" => "quest",
+        "Event/ChestWaits" => "road",
         _ => "lock",
     };
 

@@ -87,6 +87,8 @@ public sealed class SheetTests
     [InlineData("WeekendEventLevelSettings", "LevelID,EventTypes\n1,TokyoStreets", "LevelID")]
     [InlineData("TuningKeyCostData_B", "LevelID,TuningID,Cost\n1,1,", "Cost")]
     [InlineData("LevelRewardsData", "LevelID,DriverChestReward2\n4,Golden", "DriverChestReward2")]
+    [InlineData("RewardedOffers", "OfferType,Weight,Seconds\nNone,1,5", "OfferType")]
+    [InlineData("RewardedOffers", "OfferType,Weight,Seconds\nDoubleStamina,1,0", "Seconds")]
     [InlineData("LevelRewardsData", "LevelID,DriverChestReward3\n4,PREMIUM", "DriverChestReward3")]
     public void A_row_that_would_be_lost_or_free_is_refused(string sheet, string text, string column) => Assert.StartsWith(
         $"content/sheets/{sheet}.csv, row 2, column {column}: ",

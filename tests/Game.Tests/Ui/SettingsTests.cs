@@ -25,7 +25,7 @@ public sealed class SettingsTests : IDisposable
             Assert.Equal((53, false, true), (Value<float>("Music"), Value<bool>("Vibration"), Value<bool>("Mph")));
             Assert.Equal("mid", QualityController.GetCurrentAllowedBand());
             Assert.Superset(
-                new HashSet<string> { "EINSTELLUNGEN", "53%", "MITTEL", "AUS", "MPH", "Deutsch", "HÜGEL" },
+                new HashSet<string> { "EINSTELLUNGEN", "53\u00A0%", "MITTEL", "AUS", "MPH", "Deutsch", "HÜGEL" },
                 InterfaceProbe.Texts().ToHashSet());
             _game = _game.Kill();
             Open();

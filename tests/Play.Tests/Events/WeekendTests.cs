@@ -140,6 +140,33 @@ public class WeekendTests
         Assert.Equal([ChestType.EPIC, ChestType.RARE], chests.GetNextChests());
     }
 
+    /// <summary>The shipped sheets have one thing for a task and two for a rank.</summary>
+    [Theory, InlineData(0, "77"), InlineData(2, "88")]
+    public void All_prizes_of_a_row_are_shown(int daysAfterMonday, string prize)
+    {
+        using var game = OnTheRoad.Start(5, date: new(2027, 1, 4 + daysAfterMonday, 12, 0, 0, DateTimeKind.Utc)).Undisturbed();
+        var (gold, bolts) = (RewardType.Gold, RewardType.UpgradeCurrency);
+        var sheets = GameSheets.Data with
+        {
+            ChallengeEventRewards =
+            [
+                .. GameSheets.Data.ChallengeEventRewards.Select(row => new ChallengeEventRewards
+                {
+                    Difficulty = row.Difficulty, RewardType = gold, RewardAmount = 5, RewardType2 = bolts, RewardAmount2 = 77,
+                }),
+            ],
+            LeaderboardEventRewards = [new() { Rank = 1, RewardType = gold, RewardAmount = 5, RewardType2 = gold, RewardAmount2 = 6, RewardType3 = bolts, RewardAmount3 = 88 }],
+        };
+        game.Get<ChallengeEventSO>().LoadFromRawData(sheets);
+        game.Get<LeaderboardEventRewardSO>().LoadFromRawData(sheets);
+
+        EventManager.ChangeScreen!(ScreenType.EventPopup);
+        game.Run(1);
+
+        Assert.Contains(prize, InterfaceProbe.Texts());
+        Assert.Empty(InterfaceProbe.Faults());
+    }
+
     [Fact]
     public void However_often_the_difficulties_were_open_a_tap_enters_once()
     {

@@ -44,6 +44,22 @@ static class WeekendStages
         await stage.ReadInEveryLanguage();
     }
 
+    /// <summary>Three challenges of the first car are still open.</summary>
+    [Stage("WeekendHillEnd")]
+    static async Task HillEnd(Stage stage)
+    {
+        UiStages.ShowDriving(stage);
+        EventsPage.HoldToday(EventTypes.TokyoStreets);
+        var run = stage.Get<ICurrentEventProvider>().GetCurrentEventInstance()!;
+        var record = WeekendEventSerializedData.Load(run);
+        record.WeekendEventPool!.SelectedRecords[0].MarkAsCompleted();
+        record.Save(run);
+        EventManager.WeekendEventLoaded = true;
+        stage.Set("CurrentLevelID", 1);
+        stage.Show(EndScreens.HillComplete()).Require<UIScreen>().Show();
+        await stage.ReadInEveryLanguage();
+    }
+
     [Stage("WeekendDifficulty")]
     static async Task Difficulty(Stage stage)
     {

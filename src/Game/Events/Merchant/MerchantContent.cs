@@ -130,6 +130,7 @@ public sealed class MerchantItem : EventUIItem
         {
             new RaceRewardPack(offer.RewardType, offer.RewardAmount).Grant(ChestDropType.blackMarketEvent);
             CurrencyFlyActionHandler.Fly(offer.RewardType, offer.RewardAmount);
+            if (GameUtilities.IsChestProduct(offer.RewardType)) EventManager.ShowLockedButtonInfo?.Invoke("Event/ChestWaits");
         }
         _report.TaskDone(EventTypes.BlackMarket, ItemId + 1);
         NotifyStateChanged(completed: true);

@@ -8,7 +8,7 @@ public sealed record WeekendResult(EventTypes EventType, int Rank, int Done, int
 {
     const string SaveKey = "WeekendResult";
 
-    public static bool IsWaiting => Preferences.HasKey(SaveKey);
+    public static bool IsWaiting => Load() is not null;
 
     public static WeekendResult? Load() => SaveSystem.Load<WeekendResult>(SaveKey);
 

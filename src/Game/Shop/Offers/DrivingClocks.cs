@@ -9,22 +9,12 @@ public sealed class DrivingClocks : Component
 {
     const double LongestSeconds = 30 * 24 * 60 * 60;
 
-    readonly Clock[] _clocks;
-
+    [Inject] IRewardedOfferMappingProvider _offers = null!;
     [Inject("CarThrottleInput")] GenericParameter<bool> _throttle = null!;
 
-    bool _isRestored, _hasDriven;
+    Clock[] _clocks = [];
 
-    public DrivingClocks()
-    {
-        PreconditionConfig onScreen = new(new Precondition(IsDriveOnScreen)), driven = new(new Precondition(() => _hasDriven && IsDriveOnScreen()));
-        _clocks =
-        [
-            new(nameof(OfferRewardedType.IncomeBoost), onScreen), new(nameof(OfferRewardedType.PerformanceBoost), onScreen),
-            new(nameof(OfferRewardedType.DoubleStamina), onScreen), new(nameof(OfferRewardedType.F1), onScreen),
-            new(nameof(BoostType.ProfitX2), driven), new(nameof(BoostType.ProfitX5), driven),
-        ];
-    }
+    bool _isRestored, _hasDriven;
 
     public static TimeSpan RemainingTime(string name) => Stopwatch.TryGet(name, out var watch) ? watch.RemainingTime() : TimeSpan.Zero;
 
@@ -35,6 +25,16 @@ public sealed class DrivingClocks : Component
         var left = RemainingTime(name).TotalSeconds;
         if (left <= 0) _hasDriven = false;
         Start(clock, left + seconds);
+    }
+
+    protected override void Created()
+    {
+        PreconditionConfig onScreen = new(new Precondition(IsDriveOnScreen)), driven = new(new Precondition(() => _hasDriven && IsDriveOnScreen()));
+        _clocks =
+        [
+            .. _offers.Kinds.Where(kind => kind.Pay is null).Select(kind => new Clock(kind.ClockName, onScreen)),
+            new(nameof(BoostType.ProfitX2), driven), new(nameof(BoostType.ProfitX5), driven),
+        ];
     }
 
     protected override void Frame()

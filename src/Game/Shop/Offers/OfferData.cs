@@ -35,17 +35,40 @@ public sealed class RewardedOfferDatabaseSO : IExcelDataSO, IRewardedOfferDataba
     public OfferData Get(OfferRewardedType type) => Offers.First(offer => offer.OfferType == type);
 }
 
-/// <summary>How an offer is shown: its picture, and the terms of its name and of what it does.</summary>
-public sealed record OfferLook(Sprite Icon, string Name, string Description);
+/// <summary>What an offer does, and how it is shown. Its words are the terms "Offer/" with its name, and the same with "Text".</summary>
+/// <param name="Color">Of the ring that shows how long it still works.</param>
+public sealed record OfferKind(OfferRewardedType Type, Sprite Icon, Color Color)
+{
+    /// <summary>What it pays at once. Without that it works for a while.</summary>
+    public (RewardType Type, Func<double> Amount)? Pay { get; init; }
 
-/// <summary>How each kind of offer is shown.</summary>
+    /// <summary>What <see cref="EventManager.GetOfferEffect"/> answers while it works.</summary>
+    public Func<IGameSettingsProvider, float> Factor { get; init; } = static _ => 1;
+
+    /// <summary>How long it works, if that isn't written in its row of RewardedOffers.csv.</summary>
+    public Func<IGameSettingsProvider, float>? Seconds { get; init; }
+
+    /// <summary>Of its clock in <see cref="DrivingClocks"/>.</summary>
+    public string ClockName { get; } = $"{Type}";
+
+    public string Name => $"Offer/{ClockName}";
+    public string Description => $"{Name}Text";
+}
+
+/// <summary>All kinds of offer that the game knows how to give.</summary>
 public interface IRewardedOfferMappingProvider
 {
-    OfferLook LookOf(OfferRewardedType type);
+    IReadOnlyList<OfferKind> Kinds { get; }
+
+    OfferKind KindOf(OfferRewardedType type);
 }
 
 /// <inheritdoc cref="IRewardedOfferMappingProvider"/>
-public sealed class RewardedOfferMappingSO(IReadOnlyDictionary<OfferRewardedType, OfferLook> looks) : IRewardedOfferMappingProvider
+public sealed class RewardedOfferMappingSO(IReadOnlyList<OfferKind> kinds) : IRewardedOfferMappingProvider
 {
-    public OfferLook LookOf(OfferRewardedType type) => looks[type];
+    readonly Dictionary<OfferRewardedType, OfferKind> _byType = kinds.ToDictionary(kind => kind.Type);
+
+    public IReadOnlyList<OfferKind> Kinds => kinds;
+
+    public OfferKind KindOf(OfferRewardedType type) => _byType[type];
 }

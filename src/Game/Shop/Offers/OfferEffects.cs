@@ -7,12 +7,10 @@ public sealed class OfferEffects : Component
     /// <summary>The formula car earns so much more than the car that it stands in for.</summary>
     public const float FormulaIncome = 1.5f;
 
-    static readonly OfferRewardedType[] Lasting =
-        [OfferRewardedType.IncomeBoost, OfferRewardedType.PerformanceBoost, OfferRewardedType.DoubleStamina, OfferRewardedType.F1];
-
     [Inject] IGameSettingsProvider _gameSettings = null!;
     [Inject] ILevelSettingsProvider _stats = null!;
     [Inject] F1BoostSettings _formula = null!;
+    [Inject] IRewardedOfferMappingProvider _kinds = null!;
     [Inject] DrivingClocks _clocks = null!;
     [Inject("RaceActive")] GenericParameter<bool> _raceActive = null!;
 
@@ -22,7 +20,7 @@ public sealed class OfferEffects : Component
     /// <summary>Begins an effect, or lets the one that runs last longer.</summary>
     public void Extend(OfferRewardedType type, float seconds)
     {
-        _clocks.Extend(NameOf(type), seconds);
+        _clocks.Extend(_kinds.KindOf(type).ClockName, seconds);
         Update();
     }
 
@@ -40,22 +38,15 @@ public sealed class OfferEffects : Component
         if (EventManager.GameStarted && Stopwatch.IsInitialized) Update();
     }
 
-    static string NameOf(OfferRewardedType type) => type switch
-    {
-        OfferRewardedType.IncomeBoost => nameof(OfferRewardedType.IncomeBoost),
-        OfferRewardedType.PerformanceBoost => nameof(OfferRewardedType.PerformanceBoost),
-        OfferRewardedType.DoubleStamina => nameof(OfferRewardedType.DoubleStamina),
-        OfferRewardedType.F1 => nameof(OfferRewardedType.F1),
-        _ => "",
-    };
-
-    static TimeSpan RemainingTime(OfferRewardedType type) => DrivingClocks.RemainingTime(NameOf(type));
+    TimeSpan RemainingTime(OfferRewardedType type) => DrivingClocks.RemainingTime(_kinds.KindOf(type).ClockName);
 
     void Update()
     {
-        foreach (var type in Lasting)
+        // In every frame: an enumerator would leave garbage.
+        for (var index = 0; index < _kinds.Kinds.Count; index++)
         {
-            var left = RemainingTime(type);
+            var kind = _kinds.Kinds[index];
+            var (type, left) = (kind.Type, DrivingClocks.RemainingTime(kind.ClockName));
             var seconds = (int)Math.Ceiling(left.TotalSeconds);
             var before = _announced.GetValueOrDefault(type);
             if (seconds == before) continue;
@@ -103,11 +94,5 @@ public sealed class OfferEffects : Component
     /// <summary>Races are won by the car alone.</summary>
     bool IsWorking(OfferRewardedType type) => !_raceActive.Value && RemainingTime(type) > TimeSpan.Zero;
 
-    float GetOfferEffect(OfferRewardedType type) => !IsWorking(type) ? 1 : type switch
-    {
-        OfferRewardedType.IncomeBoost => _gameSettings.GetIncomeBoostData().Multiplier,
-        OfferRewardedType.PerformanceBoost => _gameSettings.GetPerformanceBoostMultiplier(),
-        OfferRewardedType.DoubleStamina => _gameSettings.GetStaminaBoostMultiplier(),
-        _ => 1,
-    };
+    float GetOfferEffect(OfferRewardedType type) => IsWorking(type) ? _kinds.KindOf(type).Factor(_gameSettings) : 1;
 }

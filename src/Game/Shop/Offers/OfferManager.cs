@@ -3,11 +3,9 @@ namespace Hairpin.Game;
 /// <summary>Brings one of the offers to the road, and gives what it promises once its clip has been watched.</summary>
 public sealed class OfferManager : RewardedOfferTimer
 {
-    const float CashInUpgrades = 2;
-
     [Inject] IRewardedOfferDatabaseProvider _offers = null!;
+    [Inject] IRewardedOfferMappingProvider _kinds = null!;
     [Inject] IGameSettingsProvider _gameSettings = null!;
-    [Inject] ILevelMoneySettingsProvider _money = null!;
     [Inject] AdManager _ads = null!;
     [Inject("ReachedMaxLevelID")] GenericParameter<int> _reachedMaxLevelID = null!;
 
@@ -15,9 +13,6 @@ public sealed class OfferManager : RewardedOfferTimer
     public OfferData? Current { get; private set; }
 
     public override string Placement => $"rwOffer{Current!.OfferType}";
-
-    /// <summary>What the cash offer brings now.</summary>
-    public double Cash => CashInUpgrades * _money.GetUpgradeMoney();
 
     protected override float PauseSeconds => 300;
     protected override float WaitSeconds => 20;
@@ -91,9 +86,8 @@ public sealed class OfferManager : RewardedOfferTimer
 
     static void CloseInfo() => EventManager.ChangeScreen?.Invoke(EventManager.RecentMainScreen);
 
-    /// <summary>For how long an offer works; 0 for what is paid at once. The time of the income boost belongs to the settings.</summary>
-    int SecondsOf(OfferRewardedType type) =>
-        (int)(type == OfferRewardedType.IncomeBoost ? 60 * _gameSettings.GetIncomeBoostData().Minutes : _offers.Get(type).Seconds);
+    /// <summary>For how long an offer works; 0 for what is paid at once.</summary>
+    int SecondsOf(OfferRewardedType type) => (int)(_kinds.KindOf(type).Seconds?.Invoke(_gameSettings) ?? _offers.Get(type).Seconds);
 
     bool IsOpen(OfferData offer) => _reachedMaxLevelID.Value >= offer.FromCar;
 
@@ -109,11 +103,11 @@ public sealed class OfferManager : RewardedOfferTimer
     void Claim(OfferData offer)
     {
         SendAway();
-        if (offer.OfferType == OfferRewardedType.Cash)
+        if (_kinds.KindOf(offer.OfferType).Pay is { } pay)
         {
-            var cash = Cash;
-            new IAPRewardMap(RewardType.Money, cash) { overrideAmount = true }.OnPurchaseComplete();
-            RewardClaimHelper.ShowSingleIdleScreenAnimation(RewardType.Money, cash);
+            var amount = pay.Amount();
+            new IAPRewardMap(pay.Type, amount) { overrideAmount = true }.OnPurchaseComplete();
+            RewardClaimHelper.ShowSingleIdleScreenAnimation(pay.Type, amount);
         }
         else
         {

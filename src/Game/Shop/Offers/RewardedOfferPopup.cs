@@ -10,7 +10,7 @@ public sealed class RewardedOfferPopup : Component, IInitializable
     public required Text Title { get; init; }
     public required Text Description { get; init; }
 
-    /// <summary>For how long it works; hidden for money.</summary>
+    /// <summary>For how long it works; hidden for what is paid at once.</summary>
     public required Text Duration { get; init; }
 
     public required Button WatchButton { get; init; }
@@ -19,18 +19,18 @@ public sealed class RewardedOfferPopup : Component, IInitializable
     public void Initialize()
     {
         var offer = _offers.Current!;
-        var look = _looks.LookOf(offer.OfferType);
+        var look = _looks.KindOf(offer.OfferType);
         var seconds = EventManager.GetOfferDuration(offer.OfferType);
         (Icon.Sprite, Description.Term) = (look.Icon, look.Description);
-        Duration.SceneObject.Active = seconds > 0;
-        if (seconds > 0)
+        Duration.SceneObject.Active = look.Pay is null;
+        if (look.Pay is { } pay)
         {
-            Title.Term = look.Name;
-            Duration.Value = GameUtilities.FormatTime(TimeSpan.FromSeconds(seconds));
+            Title.Value = CurrencyFormatter.Format(pay.Amount());
         }
         else
         {
-            Title.Value = CurrencyFormatter.Format(_offers.Cash);
+            Title.Term = look.Name;
+            Duration.Value = GameUtilities.FormatTime(TimeSpan.FromSeconds(seconds));
         }
     }
 

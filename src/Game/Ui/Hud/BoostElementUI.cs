@@ -29,7 +29,7 @@ public sealed class BoostElementUI : Component
     public void ConfigureShare(IncomeShare share)
     {
         (BoostType, Share) = (BoostType.None, share);
-        (HeaderText.Term, DurationText.Value, MultiplierText.Value) = (share.Name, " ", $"{share.Percent:+0.#;-0.#}%");
+        (HeaderText.Term, DurationText.Value, MultiplierText.Value) = (share.Name, " ", Localization.Percent(share.Percent, "+0.#;-0.#"));
     }
 
     /// <summary>A boost that the game doesn't know leaves the texts as they are.</summary>
