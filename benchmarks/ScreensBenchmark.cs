@@ -7,7 +7,7 @@ static class ScreensBenchmark
     /// What is pressed one after the other, each time from the driving screen. Of names with a stroke between them the first that is there:
     /// goods and events change with the day.
     /// </summary>
-    static readonly string[] Ways =
+    public static readonly string[] Ways =
     [
         "TuningTab", "QuestTab", "UpgradeTab", "Settings Language", "ProgressMap", "SevenDays", "Quest", "CoPilot Invite", "Booster",
         "CardUpgradeScreen OpenCards ClaimCards", "CardUpgradeScreen CardEffects", "Shop CommonItem|RareItem|EpicItem|LegendaryItem|MythicItem Buy",
@@ -15,9 +15,9 @@ static class ScreensBenchmark
         string.Join('|', Enum.GetNames<EventTypes>()), "Race", "GarageTab Style",
     ];
 
-    static readonly string[] WaysBack = ["Close", "Claim", "LeaveTraining", "DriveOff", "Back"];
+    public static readonly string[] WaysBack = ["Close", "Claim", "LeaveTraining", "DriveOff", "Back"];
 
-    static bool IsDriving => EventManager.RecentMainScreen == ScreenType.Idle && EventManager.RecentPopupScreen == ScreenType.None;
+    public static bool IsDriving => EventManager.RecentMainScreen == ScreenType.Idle && EventManager.RecentPopupScreen == ScreenType.None;
 
     public static void Run(WindowSize size, string save)
     {

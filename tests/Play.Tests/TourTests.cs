@@ -106,13 +106,18 @@ public sealed class TourTests : IDisposable
 
     void ReadInEveryLanguage()
     {
-        var own = Localization.LanguageCode;
+        var (own, window) = (Localization.LanguageCode, Canvas.Size);
         foreach (var code in Localization.LanguageCodes)
         {
             Localization.SetLanguage(code);
-            _game.Run(0.1);
-            Assert.Empty(InterfaceProbe.Faults());
+            foreach (var page in Canvas.Pages)
+            {
+                Canvas.Follow(page);
+                _game.Run(0.1);
+                Assert.Empty(InterfaceProbe.Faults());
+            }
         }
+        Canvas.Follow(window);
         Localization.SetLanguage(own);
         _game.Run(0.1);
     }

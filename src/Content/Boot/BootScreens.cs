@@ -15,8 +15,8 @@ static class BootScreens
         words.SceneObject.Add(new LocalizationLoadingText { Text = words });
         return Kit.Layer("Loading", Sorting.Loading,
             Kit.Group("Picture", Box.Fill).Add(new Backdrop { Sprite = Poster }),
-            Kit.Logo(540, 420),
-            Kit.AtBottom(bar, words))
+            Kit.Group("Name", Theme.InTheMiddle, Kit.Logo(540, 420)),
+            Kit.AcrossBottom(bar, words))
             // So slow that the bar is still on its way while the car settles behind it, and arrives as the screen leaves.
             .With(new LoadingScreenController(), new LoadingFill { SmoothTime = 1.2f, FullAt = 0.965f, Draw = Draw });
 
@@ -35,10 +35,7 @@ static class BootScreens
         var words = Kit.Label(car.Below(60, 960, 120), "", Theme.Huge.Sized(92));
         return Kit.Layer("Transition", Sorting.Loading,
             Kit.MenuBackground(Theme.PopupBlue),
-            Kit.Rays(Box.Fill.Middle(1500, 1500).Move(0, -160)),
-            Kit.Car(car),
-            words,
-            bar)
+            Kit.Group("Way", Theme.OverTheRoad, Kit.Rays(Box.Fill.Middle(1500, 1500).Move(0, -160)), Kit.Car(car), words, bar))
             .With(
                 new TransitionScreenController { LoadingText = words },
                 new LoadingFill { SmoothTime = 0.2f, SnapsToFull = true, Draw = share => bar.Fill.FillAmount = share });

@@ -30,11 +30,11 @@ static class CardPanels
         };
         card.SceneObject.Add(item);
 
-        var list = Cards(Theme.Page.Strip(560, 1130));
-        var header = Label(Box.Fill.Strip(445, 90, width: 900), "", Theme.Title).InCapitals();
+        var list = Cards(Theme.Page.Strip(560, 1130).OnWide(Box.Fill.Inset(200, 0).WithoutTop(330).WithoutBottom(230)));
+        var header = Label(Box.Fill.Strip(445, 90, width: 900).OnWide(Box.Fill.Strip(170, 90, width: 900)), "", Theme.Title).InCapitals();
         var all = Group("All cards", Box.Fill, header, list);
-        var claim = Button(Theme.BottomBar.BottomPart(172).Inset(158, 0), "Kit/Collect", Theme.Yellow).Named("ClaimCards");
-        var skip = QuietButton(Theme.BottomBar.Middle(420, 88), "BoostStation/SkipAll").Named("SkipCards");
+        var claim = Button(Theme.MiddleBar.BottomPart(172).Inset(158, 0), "Kit/Collect", Theme.Yellow).Named("ClaimCards");
+        var skip = QuietButton(Theme.MiddleBar.Middle(420, 88), "BoostStation/SkipAll").Named("SkipCards");
         return Panel("Opened", MenuBackground(Theme.PopupPurple), single, all, claim, skip).With(new CardOpenedPanel
         {
             PanelType = CardPanelType.Opened,
@@ -169,7 +169,7 @@ static class CardPanels
         // What is new says so above its card's corner.
         const float corner = 24;
         var content = Group("Content", Box.Fill.TopPart(0))
-            .With(new GridLayout { CellSize = new(230, 296), Columns = 4, Spacing = new(16, 20), Padding = corner, CentersRows = true });
+            .With(new GridLayout { CellSize = new(230, 296), Columns = 4, Spacing = new(16, 20), Padding = corner, CentersRows = true, Widens = true });
         content.RectTransform.PivotAt(0, 1);
         return Group("List", box.WithoutTop(-corner), content).With(new Mask())
             .Add(new ScrollRect { Content = content.RectTransform, Vertical = true });

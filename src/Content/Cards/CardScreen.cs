@@ -9,6 +9,8 @@ static class CardScreen
 {
     const int Columns = 4;
 
+    const float ClipsHeight = 176;
+
     static readonly Vector2 Cell = new(244, 352);
 
     [Lesson(After = TutorialType.Steer)]
@@ -37,16 +39,20 @@ static class CardScreen
         var back = BackButton();
         var info = IconButton(Theme.Page.Strip(126, 104).RightPart(104), "info", Theme.Purple).Named("CardEffects");
         var (counters, flies) = Counters();
-        var grid = Group("Cards", Theme.Page.Strip(426, 0)).With(new GridLayout { CellSize = Cell, Columns = Columns, Spacing = new(13, 8) });
+        var grid = Group("Cards", Box.Fill.TopPart(0))
+            .With(new GridLayout { CellSize = Cell, Columns = Columns, Spacing = new(13, 8), Widens = true });
         grid.RectTransform.PivotAt(0.5f, 1);
+        var list = Group("List", Theme.Page.WithoutTop(426).WithoutBottom(ClipsHeight + Theme.SmallGap).OnWide(Theme.Rest(0).Inset(0, 100)), grid).With(new Mask())
+            .Add(new ScrollRect { Content = grid.RectTransform, Vertical = true });
         var (foot, opening) = Foot();
         return Kit.Screen(
             "Cards",
             Sorting.Screen,
             MenuBackground(Theme.PopupBlue),
+            Emblem("cards", from: 500, size: 460),
             ScreenTitle("BoostStation/Title", y: 122),
             info,
-            grid,
+            list,
             back,
             foot,
             CardPanels.Opened(),
@@ -121,7 +127,7 @@ static class CardScreen
             var look = CardBindings.LookOf(tier);
             var rate = Label(Box.Fill.WithoutRight(8).RightPart(58), "", Theme.Tiny);
             var name = Label(Box.Fill.WithoutRight(72).WithoutLeft(8), look.Term, Theme.Tiny, Align.Left).InCapitals();
-            var chip = Shape(Box.Fill.BottomPart(50).Column((int)tier, 4, 13), new Plate(22, look.Paint.Face, 4), name, rate);
+            var chip = Shape(PlaceOf(tier), new Plate(22, look.Paint.Face, 4), name, rate);
             collection.Holding(chip.SceneObject.With(new CardUnlockInfoItem { CardTierType = tier, RateText = rate }));
         }
         return collection.With(new CardCollectionUIController
@@ -133,10 +139,14 @@ static class CardScreen
         });
     }
 
+    /// <summary>On a wide page there is room for two rows, and for longer words.</summary>
+    static Box PlaceOf(CardTierType tier) => Box.Fill.BottomPart(50).Column((int)tier, 4, 13)
+        .OnWide(Box.Fill.Strip(100, 116).Line((int)tier / 2, 2, 12).Column((int)tier % 2, 2, 13));
+
     /// <summary>Two clips for bolts, and below them how many cards, and the button that draws them.</summary>
     static (SceneObject Foot, CardUpgradeButtonController Opening) Foot()
     {
-        var clips = Theme.Page.BottomPart(176);
+        var clips = Theme.Page.BottomPart(ClipsHeight);
         var (mini, miniBolts) = Clip(clips.Column(0, 2, 16), "CardMiniRewardedCount", "rwBsCardBolt1", total: 5, reward: 10);
         var (mega, megaBolts) = Clip(clips.Column(1, 2, 16), "CardMegaRewardedCount", "rwBsCardBolt2", total: 2, reward: 50);
         var place = Theme.BottomBar.WithoutLeft(172);

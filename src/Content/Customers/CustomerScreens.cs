@@ -74,7 +74,7 @@ static class CustomerScreens
         back.Clicked += controller.CloseButtonAction;
         map.SceneObject.Add(new OrderMapOpenButton { Button = map });
         return Layer(
-            "Projects", Sorting.Screen, MenuBackground(Theme.PopupBlue), face, division, name, Tray(Theme.Page.WithoutTop(480), list), AtBottom(back, map))
+            "Projects", Sorting.Screen, MenuBackground(Theme.PopupBlue), face, division, name, Tray(Theme.Rest(480), list), AcrossBottom(back, map))
             .With(new UIScreen(), controller);
     }
 

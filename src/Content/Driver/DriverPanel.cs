@@ -15,12 +15,7 @@ abstract class DriverPanel : Component
     protected static SceneObject Sleeping(DriverPanel panel)
     {
         panel.Popup.Hidden().SceneObject.Add(new CanvasGroup { Alpha = 0 });
-        var close = panel.Popup.Close;
-        close.SoundType = SoundType.InventoryClosePanel;
-        panel.Popup.Outside().Clicked += () =>
-        {
-            if (close.SceneObject.Active) close.Clicked?.Invoke();
-        };
+        panel.Popup.Close.SoundType = SoundType.InventoryClosePanel;
         return Kit.Group(panel.GetType().Name, Box.Fill, panel.Popup).With(panel);
     }
 

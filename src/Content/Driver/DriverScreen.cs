@@ -41,18 +41,18 @@ static class DriverScreen
     {
         var back = BackButton();
         var name = Field(Theme.BottomBar.WithoutLeft(190).Inset(0, 14), "Driver/YourName", maxLength: 16);
-        var (figure, sides) = (Box.Fill.Strip(250, 720, width: 640), Box.Fill.Strip(280, 780).Inset(36, 0));
+        var (figure, sides) = (Theme.Folded.Strip(250, 720, width: 640), Theme.Folded.Strip(280, 780).Inset(36, 0));
         Box PlaceOf(ItemType tab) => ((int)tab < 3 ? sides.LeftPart(200) : sides.RightPart(200)).Line((int)tab % 3, 3, 24);
         SceneObject[] slots = [.. Enum.GetValues<ItemType>().Select(tab => EquipedItemDisplay.Template(PlaceOf(tab), tab))];
         var profit = Label(Box.Fill.WithoutRight(112).WithoutLeft(14), "", Theme.Number.Sized(38)).AfterIcon("income", scale: 1.7f);
         var info = IconButton(Box.Fill.Spot(1, 0.5f, 84, 84).Move(-50, 0), "info", Theme.Purple);
-        var worn = Well(Box.Fill.Strip(964, 96, width: 556), profit, info).SceneObject.With(new EquipedItemsManager
+        var worn = Well(Theme.Folded.Strip(964, 96, width: 556), profit, info).SceneObject.With(new EquipedItemsManager
         {
             EquipedItemDisplays = [.. slots.Select(slot => slot.Require<EquipedItemDisplay>())],
             Profit = profit,
             InfoPanelButton = info,
         });
-        var items = InventoryPanel.Template(Box.Fill.Strip(1084, 630).Inset(24, 0));
+        var items = InventoryPanel.Template(Box.Fill.Strip(1084, 630).Inset(24, 0).OnWide(Theme.Rest(0)));
         var selected = InventoryItemSelectedPanel.Template();
         return Kit.Screen(
             "Driver", Sorting.Screen,
@@ -62,7 +62,7 @@ static class DriverScreen
                 DressedDriver(figure), .. slots, worn,
                 items,
                 back, name.SceneObject.With(new PlayerNameManager { NameInputField = name }),
-                DriverUpgradeScreenController.Template(Box.Fill.Strip(92, 140).RightPart(164).Move(-24, 0)),
+                DriverUpgradeScreenController.Template(Theme.Folded.Strip(92, 140).RightPart(164).Move(-24, 0)),
                 selected, ForgePanel.Template(), ForgeItemInfoPanel.Template(), ItemUpgradePanel.Template(),
                 EquipedItemsAttributesInfoPanel.Template(), ForgedItemHighlightPanel.Template(), CharacterNameChangePanel.Template(),
                 LockedTabInfoPanel.Template(),

@@ -18,7 +18,7 @@ static class DriverStages
         ActivateTab!(ItemType.HatTab);
         await stage.Look();
 
-        stage.Check(Scene.FindAll<InventoryItemDisplay>().Count < 40, $"of {Many} items only those in sight have a card");
+        stage.Check(Scene.FindAll<InventoryItemDisplay>().Count < 60, $"of {Many} items only those in sight have a card");
         await stage.Step("in other clothes", 0);
         Wear(HatItemType.Hat21, OutfitItemType.Outfit26, AccessoriesItemType.Accessory24, GlovesItemType.Gloves21, ShoesItemType.Shoes26);
         await Wait.Unscaled(1.5);

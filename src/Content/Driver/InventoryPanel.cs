@@ -41,6 +41,7 @@ sealed class InventoryPanel : Component, IItemList
             ItemSize = InventoryItemDisplay.Size,
             Spacing = new(4, 0),
             FixedItemCount = columns,
+            FillContent = true,
         };
         var place = Group("Content", Box.Fill.WithoutLeft(Glow)).With(content);
         return Group("List", box.WithoutLeft(-Glow), place).With(new Mask(), new RecyclingScrollRect { Content = place.RectTransform });

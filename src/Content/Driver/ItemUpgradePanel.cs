@@ -36,17 +36,18 @@ sealed class ItemUpgradePanel : DriverPanel, IItemList
 
     public static SceneObject Template()
     {
-        var popup = Popup(980, 1600, "Generic/Upgrade", Theme.PopupPurple);
-        var card = ItemCard(Box.Fill.TopLeft(250, 290), Tier.Common, "hat");
-        var right = Box.Fill.TopPart(290).WithoutLeft(280);
+        var popup = Popup(Theme.Folding(980, 1600, down: 20, wideHeight: 1160), "Generic/Upgrade", Theme.PopupPurple);
+        var head = Theme.PopupHead;
+        var card = ItemCard(head.TopLeft(250, 290), Tier.Common, "hat");
+        var right = head.TopPart(290).WithoutLeft(280);
         var effects = Label(right.TopPart(70), "", Theme.Number, Align.Left);
         var bar = Bar(right.Strip(90, 62), Theme.Xp);
         var plus = Label(right.Strip(166, 110), "", Theme.Number.In(Theme.Green.Top), Align.Left);
-        var quickRow = Box.Fill.Strip(316, 104);
+        var quickRow = head.Strip(316, 104).OnWide(head.Strip(430, 104));
         QuickSelectionButton[] quick =
             [.. QuickTiers.Select((tier, index) => QuickSelectionButton.Template(quickRow.Column(index, QuickTiers.Length, 16), tier))];
-        var counter = Label(Box.Fill.Strip(432, 54), "", Theme.Price);
-        var upgrade = Button(Box.Fill.BottomPart(160).Inset(100, 0), "Generic/Upgrade", Theme.Yellow, "up2");
+        var counter = Label(head.Strip(432, 54).OnWide(head.Strip(570, 54)), "", Theme.Price);
+        var upgrade = Button(head.BottomPart(160).Inset(100, 0), "Generic/Upgrade", Theme.Yellow, "up2");
         var panel = new ItemUpgradePanel
         {
             Popup = popup,
@@ -59,7 +60,7 @@ sealed class ItemUpgradePanel : DriverPanel, IItemList
             UpgradeButton = upgrade,
         };
         var list = InventoryPanel.ItemList(Box.Fill.Inset(66, 0).WithoutRight(-10).Move(10, 0), panel, Columns, out panel._content);
-        popup.Room.Holding([card, effects, bar, plus, counter, Tray(Box.Fill.WithoutTop(500).WithoutBottom(184), list), upgrade, .. quick]);
+        popup.Room.Holding([card, effects, bar, plus, counter, Tray(Theme.PopupRest(500, 184), list), upgrade, .. quick]);
         return Sleeping(panel);
     }
 

@@ -7,6 +7,9 @@ static class ChallengeParts
 {
     const float HeadHeight = 250;
 
+    /// <summary>Below the rule on a wide page.</summary>
+    static readonly Box Counters = EventScreens.BelowEmblem.Below(30, 520, 92);
+
     [Asset(EventBuilder.ContainerKey, "ChallengeIcon")]
     static SceneObject Way()
     {
@@ -19,15 +22,15 @@ static class ChallengeParts
     [Asset(EventBuilder.ContainerKey, "ChallengeHeader")]
     static SceneObject Head()
     {
-        var gold = Balances.Gold(Box.Fill.WithoutLeft(290).BottomPart(100).LeftPart(290).Middle(290, 92));
+        var gold = Balances.Gold(Box.Fill.WithoutLeft(290).BottomPart(100).LeftPart(290).Middle(290, 92).OnWide(Counters.LeftPart(290)));
         return Group(
             "Head",
-            Box.Fill.TopPart(HeadHeight),
-            Rays(Box.Fill.LeftPart(280).Middle(380, 380), 0.6f),
-            Icon(Box.Fill.LeftPart(280).Middle(230, 230), "trophy"),
-            Paragraph(Box.Fill.WithoutLeft(290).WithoutBottom(104), "Event/ChallengeRule", Theme.Number, Align.Left),
+            Theme.PopupHead.TopPart(HeadHeight).OnWide(Theme.PopupHead),
+            Rays(Box.Fill.LeftPart(280).Middle(380, 380).OnWide(EventScreens.Emblem.Middle(760, 760)), 0.6f),
+            Icon(Box.Fill.LeftPart(280).Middle(230, 230).OnWide(EventScreens.Emblem), "trophy"),
+            Paragraph(Box.Fill.WithoutLeft(290).WithoutBottom(104).OnWide(EventScreens.BelowEmblem), "Event/ChallengeRule", Theme.Number, Align.Left),
             gold,
-            EventScreens.TimeLeft(Box.Fill.BottomPart(100).RightPart(260).Middle(200, 68)),
+            EventScreens.TimeLeft(Box.Fill.BottomPart(100).RightPart(260).Middle(200, 68).OnWide(Counters.RightPart(200).Middle(200, 68))),
             EventScreens.Flies(new CurrencyUIBinding(RewardType.Gold, gold.Icon.RectTransform)));
     }
 
@@ -38,7 +41,7 @@ static class ChallengeParts
         var rows = Enumerable.Range(0, ChallengeEventSO.PoolSize)
             .Select(_ => TaskRow(Box.Fill.TopPart(172), "", "gold", "", xp: hasTwoPrizes ? "" : null, kind: "trophy")).ToList();
         var list = List(Box.Fill.Inset(0, -10), horizontal: false, 12, [.. rows.Select(row => row.Row)]);
-        return Group("Tasks", Box.Fill.WithoutTop(HeadHeight + 20), Tray(Box.Fill, list))
+        return Group("Tasks", Theme.PopupRest(HeadHeight + 20), Tray(Box.Fill, list))
             .With(new ChallengeContent { ActiveItems = [.. rows.Select(Behave)] });
     }
 

@@ -5,7 +5,7 @@ namespace Hairpin.Content;
 /// <summary>The popup that all events share, and the way there.</summary>
 static class EventScreens
 {
-    public static readonly Box Frame = Box.Fill.Middle(1000, 1640).Move(0, 30);
+    public static readonly Box Frame = Theme.Folding(1000, 1640, down: 30, wideHeight: 1260);
 
     /// <summary>Without a word: the icon says enough.</summary>
     [Lesson(After = TutorialType.Shop)]
@@ -32,6 +32,12 @@ static class EventScreens
             new ScreenOpener { TargetScreen = ScreenType.EventPopup }, new EventTimeIndicator { TimeIndicatorLabel = time, EventEndText = true });
         return button;
     }
+
+    /// <summary>At the top of the popup; on a wide page it takes all that the foot leaves of its half.</summary>
+    public static Box Banner(float height, float foot) => Theme.PopupHead.TopPart(height).OnWide(Theme.PopupHead.WithoutBottom(foot + 20));
+
+    /// <summary>The head of an event has half of the popup on a wide page: a large picture, and below it what there is to know.</summary>
+    public static readonly Box Emblem = Box.Fill.Strip(130, 460, width: 460), BelowEmblem = Emblem.Below(50, 620, 130);
 
     /// <summary>A clock that shows how long the event still runs.</summary>
     public static Text TimeLeft(Box box)

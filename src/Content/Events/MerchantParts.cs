@@ -13,15 +13,15 @@ static class MerchantParts
     [Asset(EventBuilder.ContainerKey, "BlackMarketHeader")]
     static SceneObject Head()
     {
-        var counters = Box.Fill.WithoutLeft(336).Strip(122, 176).LeftPart(556);
+        var counters = Box.Fill.WithoutLeft(336).Strip(122, 176).LeftPart(556).OnWide(EventScreens.BelowEmblem.Below(20, 556, 176));
         var (left, right) = (counters.Column(0, 2, 16), counters.Column(1, 2, 16));
         var tokens = Counter(left.TopPart(92), "token");
         var (gold, bolts) = (Balances.Gold(left.BottomPart(92)), Balances.Bolts(right.BottomPart(92)));
         return Group(
             "Head",
-            Box.Fill.TopPart(310),
-            Icon(Box.Fill.TopLeft(350, 350).Move(-10, -22), "merchant"),
-            Paragraph(Box.Fill.TopPart(118).WithoutLeft(340), "Event/MerchantRule", Theme.Number, Align.Left),
+            Theme.PopupHead.TopPart(310).OnWide(Theme.PopupHead),
+            Icon(Box.Fill.TopLeft(350, 350).Move(-10, -22).OnWide(EventScreens.Emblem.Inset(-60)), "merchant"),
+            Paragraph(Box.Fill.TopPart(118).WithoutLeft(340).OnWide(EventScreens.BelowEmblem), "Event/MerchantRule", Theme.Number, Align.Left),
             tokens.SceneObject.With(new MerchantCurrencyIndicator { CurrencyText = tokens.Amount }),
             gold,
             bolts,
@@ -34,7 +34,7 @@ static class MerchantParts
     static SceneObject Shelves()
     {
         var lines = Container.Current.Resolve<MerchantEventSO>().shopEventItems.Chunk(Columns).ToList();
-        var shelves = Group("Shelves", Box.Fill.WithoutTop(310));
+        var shelves = Group("Shelves", Theme.PopupRest(310));
         var odds = ChestOdds.OverShelf(Box.Fill.Middle(520, 400));
         foreach (var (line, offers) in lines.Index())
         {

@@ -22,7 +22,7 @@ static class RaceParts
     [Asset(EventBuilder.ContainerKey, "MilestoneHeader")]
     static SceneObject Head()
     {
-        var banner = Banner(Box.Fill.TopPart(HeadHeight), "Event/MilestoneRule");
+        var banner = Banner(EventScreens.Banner(HeadHeight, FootHeight), "Event/MilestoneRule");
         banner.Car.Sprite = Sprite.Named("cars/PS_014_Variant1_front");
         banner.Label.SceneObject.With(new EventTimeIndicator { TimeIndicatorLabel = banner.Label, EventEndText = true });
         return banner.SceneObject;
@@ -34,7 +34,7 @@ static class RaceParts
         var prizes = EventScreens.MostPrizes(Container.Current.Resolve<LeaderboardEventRewardSO>().leaderboardEventRewards);
         var (list, free) = RankList(Rows, inSight: 8, prizes);
         var view = new LeaderboardView { ContentParent = list.Content.SceneObject, ScrollRect = list, FreePlaces = free };
-        return Group("Ranks", Box.Fill.WithoutTop(HeadHeight + 20).WithoutBottom(FootHeight + 20), Tray(Box.Fill, list))
+        return Group("Ranks", Theme.PopupRest(HeadHeight + 20, FootHeight + 20), Tray(Box.Fill, list))
             .With(view, new RaceContent { LeaderboardView = view });
     }
 
@@ -43,7 +43,7 @@ static class RaceParts
     {
         var drive = Button(Box.Fill.Middle(660, 164), "Event/KeepDriving", Theme.Yellow, "road");
         drive.SceneObject.Add(new ScreenOpener { TargetScreen = ScreenType.Idle });
-        return Group("Foot", Box.Fill.BottomPart(FootHeight), drive);
+        return Group("Foot", Theme.PopupHead.BottomPart(FootHeight), drive);
     }
 
     [Asset(EventBuilder.ContainerKey, "MilestoneFooterEnd")]
@@ -53,7 +53,7 @@ static class RaceParts
         var area = Group("Prizes", Box.Fill.LeftPart(480), [.. prizes]).With(new HorizontalLayout { Spacing = 12, Alignment = 0 });
         var claim = Button(Box.Fill.WithoutLeft(400).Middle(500, 164), "Kit/Collect", Theme.Yellow);
         var finish = Button(Box.Fill.Middle(660, 164), "Event/GoOn", Theme.Yellow);
-        return Group("Foot", Box.Fill.BottomPart(FootHeight), area, claim, finish).With(new RaceFooterEnd
+        return Group("Foot", Theme.PopupHead.BottomPart(FootHeight), area, claim, finish).With(new RaceFooterEnd
         {
             ClaimButton = claim,
             FinishButton = finish,

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Hairpin.Content;
 
 /// <summary>
@@ -6,6 +8,12 @@ namespace Hairpin.Content;
 public sealed class GameHost : IDisposable
 {
     static readonly DateTime VirtualEpoch = new(2027, 1, 4, 12, 0, 0, DateTimeKind.Utc);
+
+    /// <summary>Games without a window are laid out for this one: <c>HAIRPIN_WINDOW=1280x720 dotnet test</c> tries the game in a wide one.</summary>
+    static readonly Vector2 VirtualWindow =
+        Environment.GetEnvironmentVariable("HAIRPIN_WINDOW")?.Split('x') is [var width, var height]
+            ? new(float.Parse(width, CultureInfo.InvariantCulture), float.Parse(height, CultureInfo.InvariantCulture))
+            : Canvas.TallPage;
 
     readonly GameLoop _loop;
     bool _ownsFolder;
@@ -66,6 +74,7 @@ public sealed class GameHost : IDisposable
             VirtualStart = date ?? VirtualEpoch,
         };
         var game = new GameHost(settings) { _ownsFolder = folder is null, _isBare = true };
+        Canvas.Follow(VirtualWindow);
         game.Install(rebind);
         return game;
     }

@@ -15,7 +15,12 @@ public sealed class Stage
 
     static IEnumerable<(StageAttribute Mark, Func<Stage, Task> Method)> All => Marked.With<StageAttribute, Func<Stage, Task>>();
 
-    public SceneObject Show(SceneObject thing) => Scene.Active.Add(thing);
+    /// <summary>What isn't one of the game's screens is a page of controls, and tall in any window.</summary>
+    public SceneObject Show(SceneObject thing)
+    {
+        if (thing.Get<UIScreen>() is null && thing.Get<Canvas>() is { } page) page.StaysTall = true;
+        return Scene.Active.Add(thing);
+    }
 
     /// <summary>A bound service.</summary>
     public T Get<T>(string? id = null) where T : class => Container.Current.Resolve<T>(id);
@@ -48,14 +53,14 @@ public sealed class Stage
         if (!holds) Log.Error($"[Stage] {Name}, after \"{CurrentStep}\": it is not true that {claim}.");
     }
 
-    /// <summary>Checks that every text can be read.</summary>
+    /// <summary>Checks that every text can be read, and every button pressed.</summary>
     public async Task Look()
     {
         await Step("as it opens");
-        CheckTexts();
+        await CheckInAnyWindow();
     }
 
-    /// <summary>Goes through the languages, and checks in each that every text can be read.</summary>
+    /// <summary>Goes through the languages, and checks the same in each.</summary>
     public async Task ReadInEveryLanguage(double seconds = 0.5)
     {
         string before = Localization.LanguageCode;
@@ -63,7 +68,7 @@ public sealed class Stage
         {
             Localization.SetLanguage(code);
             await Step($"in {code}", seconds);
-            CheckTexts();
+            await CheckInAnyWindow();
         }
         Localization.SetLanguage(before);
     }
@@ -81,10 +86,19 @@ public sealed class Stage
         Play().Forget();
     }
 
-    void CheckTexts()
+    /// <summary>In a tall window and in a wide one; but whoever watches the stage has a window of his own.</summary>
+    async Task CheckInAnyWindow()
     {
-        var faults = InterfaceProbe.Faults();
-        Check(faults.Count == 0, $"every text can be read: {string.Join(" ", faults)}");
+        var own = Canvas.Size;
+        foreach (var page in Canvas.Pages)
+        {
+            Canvas.Follow(page);
+            await Wait.Frames(2);
+            var faults = InterfaceProbe.Faults();
+            var window = Canvas.IsWide ? "in a wide window" : "in a tall window";
+            Check(faults.Count == 0, $"every text can be read and every button pressed {window}: {string.Join(" ", faults)}");
+        }
+        Canvas.Follow(own);
     }
 
     async Task Play()

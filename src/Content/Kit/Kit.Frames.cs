@@ -33,15 +33,13 @@ public static partial class Kit
         close.SceneObject.Active = !pays;
         var room = Group("Room", Box.Fill.Inset(40, 0).WithoutTop(100).WithoutBottom(56));
         var frame = Group("Frame", box, Solid(Box.Fill, body ?? Theme.PopupBlue, Theme.PopupCorner, lip: 16), room, ribbon, close);
-        return Group("Popup", Box.Fill, Dim(), pays ? Rays(Box.Fill.Middle(1600, 1600).Move(0, -260)) : null, frame)
-            .Add(new PopupView { Title = ribbon.Title, Ribbon = ribbon, Panel = frame, Room = room, Close = close });
+        var surround = Dim().SceneObject.Add(new PopupSurround { Close = close });
+        return Group("Popup", Box.Fill, surround, pays ? Rays(Box.Fill.Middle(1600, 1600).Move(0, -260)) : null,
+            Group("Fit", Box.Fill, frame).With(new PageFit { Content = frame.RectTransform, Above = 56 }))
+            .Add(new PopupView { Title = ribbon.Title, Ribbon = ribbon, Panel = frame, Room = room, Close = close, Outside = surround });
     }
 
-    /// <summary>Makes a button of the dark around a popup, to close it.</summary>
-    public static QVButton Outside(this PopupView popup) =>
-        popup.GetInChildren<Backdrop>()!.SceneObject.Add(new QVButton { SoundType = SoundType.BackButton });
-
-    /// <summary>In a wide window its content moves out as far as this; to the left if negative.</summary>
+    /// <summary>Beside a tall page its content moves out as far as this; to the left if negative.</summary>
     public static SceneObject Side(float reach, params ReadOnlySpan<Piece> content) =>
         Group("Side", Box.Fill, content).With(new WindowSide { Reach = reach });
 
@@ -62,14 +60,24 @@ public static partial class Kit
 
     /// <summary>The head of a full screen: where am I. It leaves room for a button at either side.</summary>
     public static FrameView ScreenTitle(string title, float y = 150, Paint? paint = null) =>
-        Ribbon(Box.Fill.Strip(y, 120).Middle(400, 118), title, paint ?? Theme.Purple, widest: 680);
+        Ribbon(Theme.Folded.Strip(y, 120).Middle(400, 118), title, paint ?? Theme.Purple, widest: 680);
+
+    /// <summary>
+    /// A large picture in the room that a folded screen has below its head on a wide page, from so far below the top. A tall page has no
+    /// such room, and no picture.
+    /// </summary>
+    public static SceneObject Emblem(string icon, float from, float size)
+    {
+        var place = Theme.Folded.Strip(from, size, width: size);
+        return Group("Emblem", Box.Sized(0, 0).OnWide(place), Rays(Box.Fill.Across(-0.35f, 1.35f).Down(-0.35f, 1.35f), 0.5f), Icon(Box.Fill, icon));
+    }
 
     /// <summary>Behind menus that fill the window.</summary>
     public static Backdrop MenuBackground(Paint paint) =>
         Group("Background", Box.Fill).Add(new Backdrop { Sprite = new ContourLines(paint) });
 
     /// <summary>For a picture of <c>content/icons/maps</c>: the mountain stands on the canvas, its land fills the window.</summary>
-    public static Backdrop MountainPicture() => Group("Mountain", Box.Fill).Add(new Backdrop { SmallestHeight = 2400 });
+    public static Backdrop MountainPicture() => Group("Mountain", Box.Fill).Add(new Backdrop { SmallestHeight = 1.25f });
 
     /// <summary>
     /// A panel over the drive, whose handle holds the title and stands 66 above its box. It rises when its group is shown.

@@ -33,7 +33,7 @@ public static partial class Kit
     }
 
     /// <summary>A sign that points at a place on the map from its left or its right. Claimed means passed.</summary>
-    public static MapSignView MapSign(float x, float y, string icon, string name, string below, Paint paint, bool toLeft)
+    public static MapSignView MapSign(float x, float y, string icon, string name, string below, Paint paint, bool toLeft, float pageWidth = 1080)
     {
         var picture = Icon(Box.Fill.Spot(0, 0.5f, 96, 96).Move(48, 0), icon);
         var tick = Icon(Box.Fill.Spot(0, 0.5f, 64, 64).Move(48, 0), "tick");
@@ -47,7 +47,7 @@ public static partial class Kit
         board.PivotAt(toLeft ? 1 : 0, 0.5f);
         return sign.Restyled(() =>
         {
-            board.SizeDelta = new(MathF.Min(MathF.Max(title.PreferredWidth, note.PreferredWidth) + 122, (toLeft ? x : 1080 - x) - 54), 100);
+            board.SizeDelta = new(MathF.Min(MathF.Max(title.PreferredWidth, note.PreferredWidth) + 122, (toLeft ? x : pageWidth - x) - 54), 100);
             title.RectTransform.AnchorMin = new(0, note.Value == "" ? 0 : 0.45f);
             (picture.IsEnabled, tick.IsEnabled) = (sign.State != Claimed, sign.State == Claimed);
             body.Colors = sign.State == Claimed ? Theme.Navy : paint;

@@ -34,12 +34,23 @@ public static partial class Kit
     public static SceneObject Group(string name, Box box, params ReadOnlySpan<Piece> content) =>
         new SceneObject(name).With(new RectTransform(box)).Holding(content);
 
-    /// <summary>What belongs at the top of the window, also where that is taller than the canvas.</summary>
+    /// <summary>
+    /// What belongs at the top of the window, also where that is taller than the canvas. Its boxes are measured in a tall page, which hangs
+    /// in the top left corner of a wide one.
+    /// </summary>
     public static SceneObject AtTop(params ReadOnlySpan<Piece> content) =>
-        Group("Top", Box.Fill, content).With(new WindowEdge { IsTop = true });
+        Group("Top", Box.Fill.OnWide(Theme.UpperPart.LeftPart(Canvas.TallPage.X)), content).With(new WindowEdge { IsTop = true });
 
+    /// <summary>The same for the bottom; there it hangs in the bottom right corner.</summary>
     public static SceneObject AtBottom(params ReadOnlySpan<Piece> content) =>
-        Group("Bottom", Box.Fill, content).With(new WindowEdge { IsTop = false });
+        Group("Bottom", Box.Fill.OnWide(Theme.LowerPart.RightPart(Canvas.TallPage.X)), content).With(new WindowEdge { IsTop = false });
+
+    /// <summary>As high as a tall page, but on a wide one from side to side.</summary>
+    public static SceneObject AcrossTop(params ReadOnlySpan<Piece> content) =>
+        Group("Top", Theme.UpperPart, content).With(new WindowEdge { IsTop = true, Spans = true });
+
+    public static SceneObject AcrossBottom(params ReadOnlySpan<Piece> content) =>
+        Group("Bottom", Theme.LowerPart, content).With(new WindowEdge { IsTop = false, Spans = true });
 
     /// <summary>One line; it shrinks if it is too long.</summary>
     public static Text Label(Box box, string words, TextStyle style, Align align = Align.Center) =>
@@ -81,6 +92,7 @@ public static partial class Kit
         layout.Spacing = gap;
         layout.Padding = gap / 2;
         layout.FitsContent = true;
+        layout.ColumnWidth = horizontal ? 0 : Theme.ColumnWidth;
         var content = Group("Content", horizontal ? Box.Fill.LeftPart(0) : Box.Fill.TopPart(0), items).With(layout);
         content.RectTransform.PivotAt(0, 1);
         return Group("List", box, content).With(new Mask()).Add(new CappedElasticScrollRect

@@ -74,7 +74,7 @@ static class QuestStages
 
     static SceneObject Screen()
     {
-        var panel = BottomPanel(Theme.Hud.Strip(900, 900), "Quest/Quests", "quest");
+        var panel = BottomPanel(Theme.Hud.Strip(900, 900).OnWide(Theme.InTheMiddle.Strip(400, 900)), "Quest/Quests", "quest");
         var (goal, inside) = (Box.Fill.TopPart(124), Box.Fill.WithoutLeft(140).WithoutRight(30));
         var name = Label(inside.TopPart(66), "", Theme.Price, Align.Left);
         var bar = Bar(inside.BottomPart(56).TopPart(46), Theme.Xp);

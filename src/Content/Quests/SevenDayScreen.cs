@@ -15,10 +15,10 @@ static class SevenDayScreen
     [Screen(ScreenType.SevenDayChallenge)]
     static SceneObject Challenge()
     {
-        var time = Timer(Box.Fill.Strip(162, 68, width: 200), "");
+        var time = Timer(Theme.Folded.Strip(162, 68, width: 200), "");
         var back = BackButton();
         var points = Counter(Box.Fill.LeftPart(250), "xp");
-        var (track, pins) = Track(Box.Fill.Strip(270, 224, TrackLength));
+        var (track, pins) = Track(Theme.Folded.Strip(270, 224, TrackLength).OnWide(Theme.Folded.Strip(790, 224, TrackLength)));
         var tabs = Enumerable.Range(1, Days).Select(day => DayTab(Box.Fill.Column(day - 1, Days, 10), day)).ToList();
         var rows = Enumerable.Range(0, QuestsOfADay)
             .Select(index => TaskRow(Box.Fill.Line(index, QuestsOfADay, 12), "", "gold", "", "")).ToList();
@@ -39,10 +39,11 @@ static class SevenDayScreen
             "SevenDays",
             Sorting.Screen,
             MenuBackground(Theme.PopupBlue),
+            Emblem("calendar", from: 300, size: 400),
             ScreenTitle("Generic/SevenDays", 26),
             time,
-            Group("Days", Theme.Page.Strip(524, 146), [.. tabs]).With(days),
-            Tray(Theme.Page.WithoutTop(690), list, wait),
+            Group("Days", Theme.Rest(524).TopPart(146), [.. tabs]).With(days),
+            Tray(Theme.Rest(524).WithoutTop(166), list, wait),
             track,
             back,
             counters,

@@ -55,7 +55,10 @@ static class RollScreen
             engineExitClip = type => AudioClip.Named($"car/leave_{VehicleEngineSound.PackOf(type)}"),
             VoiceOf = CarSounds.VoiceOf,
         };
-        var camera = new RollScreenCameraController { Place = place, entryTarget = view.Transform, entryTargetFirstCar = firstView.Transform };
+        var camera = new RollScreenCameraController
+        {
+            Place = place, entryTarget = view.Transform, entryTargetFirstCar = firstView.Transform, wideShift = new(-0.42f, 0.3f),
+        };
         return new("Roll")
         {
             Components = { reveal, camera },
@@ -79,7 +82,7 @@ static class RollScreen
             Group("Pointers", Reels.Inset(-14, 0), Pointer(0, 0), Pointer(1, 180)));
         foreach (float down in (float[])[0.16f, 0.27f, 0.38f, 0.68f, 0.79f, 0.9f]) housing.Face.Holding(Bulb(0, 19, down), Bulb(1, -19, down));
         var title = ScreenTitle("", y: 40, Theme.Blue);
-        var machine = Group("Machine", Box.Fill, housing, title).Add(new CanvasGroup { BlocksRaycasts = false });
+        var machine = Group("Machine", Theme.BesideTheScene, housing, title).Add(new CanvasGroup { BlocksRaycasts = false });
 
         var spin = Button(Box.Fill.Strip(1690, 184, width: 680), "Roll/Spin", Theme.Yellow, "retry").In(ControlState.Claimable);
         var skip = QuietButton(Box.Fill.Strip(1560, 88, width: 300), "Roll/Skip");

@@ -45,7 +45,7 @@ static class BugReportTemplate
             CommentError = commentError.SceneObject,
             SubmitButton = submit,
             CancelButton = popup.Close,
-            BgCancelButton = popup.Outside(),
+            BgCancelButton = popup.Outside,
             Form = form,
             Outcome = outcome,
         });

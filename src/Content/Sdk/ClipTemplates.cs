@@ -50,7 +50,7 @@ static class ClipTemplates
         question.Room.Holding(Paragraph(Box.Fill.TopPart(190).Inset(20, 0), "Clip/LeaveText", Theme.Number), keepWatching, leave);
 
         var canvas = new Canvas { SortingOrder = Sorting.Loading - 1, HidesOthers = true };
-        return Group("Clip", Box.Fill, scene, AtTop(countdown, close), question).With(canvas, new ClipScreen
+        return Group("Clip", Box.Fill, scene, AcrossTop(countdown, close), question).With(canvas, new ClipScreen
         {
             Scene = scene,
             Countdown = countdown.Label,

@@ -11,6 +11,9 @@ static class ShopScreen
     const float CardWidth = 326;
     const float CardHeight = 372;
 
+    /// <summary>Below the title; on a wide page beside the way back.</summary>
+    static readonly Box Shelves = Theme.Hud.Strip(250, 1470).OnWide(Box.Fill.WithoutLeft(184).WithoutRight(Theme.Margin).WithoutTop(130));
+
     /// <summary>A popup has room for all that a thing to wear does.</summary>
     static readonly Vector2 SizeOfItem = new(860, 1180), SizeOfPack = new(860, 1060), SizeOfOther = new(860, 820);
 
@@ -61,11 +64,12 @@ static class ShopScreen
             card.SceneObject.Holding(ChestOdds.InfoButton(Box.Fill.Spot(1, 0, 76, 76).Move(-42, 96), card.Good.RewardType, carOdds));
         foreach (var (section, products) in StoreShelves.Build()) shelves[section] = products;
 
-        var list = List(Theme.Hud.Strip(250, 1470), horizontal: false, Theme.Gap, [.. shelves.Values.Select(shelf => (Piece)shelf)]);
+        var list = List(Shelves, horizontal: false, Theme.Gap, [.. shelves.Values.Select(shelf => (Piece)shelf)]);
         var back = BackButton();
         back.SceneObject.Add(new ScreenOpener { TargetScreen = ScreenType.Idle });
         var counters = Balances.Row(Balances.Money(), Balances.Gold(), Balances.Bolts());
-        return Screen("Shop", Sorting.Screen, MenuBackground(Theme.PopupBlue), list, counters, ScreenTitle("Generic/Shop", y: 122), back, odds, carOdds)
+        var title = Group("Title", Theme.InTheMiddle.OnWide(Theme.InTheMiddle.Move(0, -108)), ScreenTitle("Generic/Shop", y: 122));
+        return Screen("Shop", Sorting.Screen, MenuBackground(Theme.PopupBlue), list, counters, title, back, odds, carOdds)
             .With(new ShopScreenController { Cards = cards, Arrange = Arrange, TimeToMidnight = time });
 
         void Arrange(ShopSectionType target)
@@ -118,7 +122,7 @@ static class ShopScreen
     public static SceneObject Shelf(string heading, int columns, IEnumerable<Component> goods, Text? time = null)
     {
         var cell = new Vector2(columns == 1 ? 3 * CardWidth + 2 * Theme.Gap : CardWidth, CardHeight);
-        var grid = new GridLayout { CellSize = cell, Columns = columns, Spacing = new(Theme.Gap), CentersRows = true };
+        var grid = new GridLayout { CellSize = cell, Columns = columns, Spacing = new(Theme.Gap), CentersRows = true, Widens = columns > 1 };
         var rows = Group("Goods", Box.Fill.Inset(11, 0).TopPart(0), [.. goods.Select(good => (Piece)good)]).With(grid);
         var head = Group("Heading", Box.Fill.TopPart(70), Heading(Box.Fill, heading), time);
         return Group(heading, Box.Fill.TopPart(0), head, rows).With(new VerticalLayout { Spacing = 10, FitsContent = true });

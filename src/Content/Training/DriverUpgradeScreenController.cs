@@ -37,7 +37,8 @@ sealed class DriverUpgradeScreenController : Component
         var screen = Group(
             "Training", Box.Fill,
             MenuBackground(Theme.PopupPurple),
-            Shape(Theme.Page.WithoutTop(268), new WellShape(Theme.RowCorner), list),
+            Shape(Theme.Rest(268), new WellShape(Theme.RowCorner), list),
+            Emblem("faces/Driver", from: 420, size: 620),
             bolts,
             ScreenTitle("Training/Title", y: 122, Theme.Blue),
             info,

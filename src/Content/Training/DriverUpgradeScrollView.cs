@@ -12,7 +12,7 @@ sealed class DriverUpgradeScrollView : Component
 
     public static DriverUpgradeScrollView Template(Box box)
     {
-        var levels = new ScrollContent { ReferenceItem = DriverUpgradeItem.Template, ItemSize = RowSize };
+        var levels = new ScrollContent { ReferenceItem = DriverUpgradeItem.Template, ItemSize = RowSize, FillsWidth = true };
         var content = Group("Levels", Box.Fill).With(levels);
         var list = new RecyclingScrollRect { Content = content.RectTransform };
         return Group("List", box, content).With(new Mask(), list).Add(new DriverUpgradeScrollView { ScrollRect = list, Levels = levels });

@@ -49,7 +49,7 @@ static class DrivingLessons
         var start = new CanvasGroup { BlocksRaycasts = false };
         return Group(
             "Lessons",
-            Box.Fill,
+            Theme.OverTheRoad,
             Group("TapToStart", Box.Fill, Hand(780, 780, 230))
                 .With(start, new TapToStartPanel { Group = start }, new WelcomeTutorial { TutorialType = TutorialType.Welcome }),
             Group("Gesture", Box.Fill.Middle(0, 0).Move(60, 40), hand)

@@ -47,6 +47,11 @@ public sealed class Camera : Component
     /// <summary>Off for the camera of a <see cref="CameraImage"/>.</summary>
     public bool FillsWindow { get; internal set; } = true;
 
+    /// <summary>
+    /// On a wide page the middle of its picture lies so far from the window's, in halves of the window: the scene makes room for a panel.
+    /// </summary>
+    public Vector2 WideShift { get; set; }
+
     /// <summary>From the world to the camera's space.</summary>
     public Matrix4x4 View => Matrix4x4.CreateLookToLeftHanded(Transform.Position, Transform.Forward, Transform.Up);
 
@@ -61,10 +66,13 @@ public sealed class Camera : Component
     Matrix4x4 Projection(Vector2 window, float height)
     {
         float zoom = height / MathF.Tan(FieldOfView / 2 * Maths.Deg2Rad);
+        var shift = FillsWindow && Canvas.SizeFor(window) != Canvas.TallPage ? WideShift : default;
         return new Matrix4x4
         {
             M11 = (IsMirrored ? -zoom : zoom) / window.X,
             M22 = zoom / window.Y,
+            M31 = shift.X,
+            M32 = shift.Y,
             M33 = (FarClip + NearClip) / (FarClip - NearClip),
             M34 = 1,
             M43 = -2 * FarClip * NearClip / (FarClip - NearClip),

@@ -6,9 +6,11 @@ public sealed class Backdrop : Graphic
     public Sprite? Sprite { get; set; }
     public Tint Tint { get; set; } = Color.White;
 
-    /// <summary>A picture that goes on above and below the canvas is at least this high, so that its middle fits the canvas.</summary>
+    /// <summary>
+    /// A picture that goes on above and below the canvas is at least so many times as high as that, so that its middle fits the canvas.
+    /// </summary>
     public float SmallestHeight { get; init; }
 
     protected internal override void Paint(Painter painter, Rect rect) =>
-        painter.Cover(Sprite, new Tint(Tint.From * Color, Tint.To * Color), SmallestHeight);
+        painter.Cover(Sprite, new Tint(Tint.From * Color, Tint.To * Color), SmallestHeight * Canvas.Size.Y);
 }

@@ -9,14 +9,17 @@ public sealed class Canvas : Component
     /// <summary>What screens are laid out for in any window but a wide one, which has a page of its own.</summary>
     public static readonly Vector2 TallPage = new(1080, 1920);
 
-    /// <summary>A unit is a third larger on a wide page than on a tall one in a window of the same height.</summary>
-    const float WideHeight = 1440;
+    /// <summary>
+    /// A wide window has a page of its own, as wide as the window, but no wider than this: then the window goes on beside it. It is lower than
+    /// the tall one, and so everything is a third larger in a window of the same height.
+    /// </summary>
+    public static readonly Vector2 WidePage = new(2560, 1440);
 
-    /// <summary>Then the window goes on beside it.</summary>
-    const float WidestPage = 2560;
+    /// <summary>One of each kind, to try a screen on.</summary>
+    public static IEnumerable<Vector2> Pages => [TallPage, WidePage];
 
-    /// <summary>From this width for each height on, a window is wide. None is until the screens are laid out for it.</summary>
-    const float WideFrom = float.PositiveInfinity;
+    /// <summary>From this width for each height on, a window is wide.</summary>
+    const float WideFrom = 1.5f;
 
     /// <summary>What screens are laid out for now. The window shows all of it, as large as fits, in its middle.</summary>
     [field: ThreadStatic]
@@ -84,7 +87,7 @@ public sealed class Canvas : Component
 
     /// <summary>The page for a window of this size.</summary>
     public static Vector2 SizeFor(Vector2 window) =>
-        window.Y > 0 && window.X >= WideFrom * window.Y ? new(MathF.Min(WideHeight * window.X / window.Y, WidestPage), WideHeight) : TallPage;
+        window.Y > 0 && window.X >= WideFrom * window.Y ? new(MathF.Min(WidePage.Y * window.X / window.Y, WidePage.X), WidePage.Y) : TallPage;
 
     /// <summary>From now on everything is laid out for a window of this size.</summary>
     public static void Follow(Vector2 window) => Size = SizeFor(window);

@@ -31,8 +31,8 @@ public static partial class InterfaceProbe
     public static IEnumerable<string> Texts() => Visible<Text>().Select(text => text.Value);
 
     /// <summary>
-    /// What is wrong with the visible texts and pictures, one sentence each: too small after shrinking, off the canvas,
-    /// not translated, without glyph or file.
+    /// What is wrong with the visible texts, pictures and buttons, one sentence each: too small after shrinking, off the canvas,
+    /// not translated, without glyph or file, out of the finger's reach.
     /// </summary>
     public static List<string> Faults()
     {
@@ -41,8 +41,10 @@ public static partial class InterfaceProbe
         foreach (var text in Visible<Text>().Where(text => text.Value != ""))
         {
             string what = $"\"{text.Value}\" in {text.SceneObject.Path} ({Localization.LanguageCode})";
-            if (text.FittedSize < MathF.Min(SmallestReadable, text.Style.Size))
-                faults.Add($"{what} has shrunk to {text.FittedSize:0}.");
+            bool isOnWidePage = text.GetInParents<Canvas>() is { IsLaidOutWide: true };
+            float size = text.FittedSize * (text.GetInParents<PageFit>()?.Transform.LocalScale.X ?? 1);
+            if (size < (isOnWidePage ? Text.SmallestOnWidePage - 0.6f : MathF.Min(SmallestReadable, text.Style.Size)))
+                faults.Add($"{what} has shrunk to {size:0}.");
             if (Text.MissingGlyphs(text.Value) is [_, ..] missing)
                 faults.Add($"{what} has no glyph for {missing}.");
             if (LooksLikeTerm().IsMatch(text.Value))
@@ -57,7 +59,22 @@ public static partial class InterfaceProbe
             if (image.Sprite is Picture { Exists: false } picture)
                 faults.Add($"{image.SceneObject.Path} shows \"{picture.Name}\", which is not in content/icons.");
         }
+        foreach (var button in Visible<Button>().Where(button => button.IsUsable && button.Get<Backdrop>() is null))
+        {
+            if (CoverOf(button) is { } cover)
+                faults.Add($"{button.SceneObject.Path} can't be reached below {cover.Path}.");
+        }
         return faults;
+    }
+
+    /// <summary>What lies over the middle of a button. Whatever fills the page, as a popup does, covers all behind it, and that is no fault.</summary>
+    static SceneObject? CoverOf(Button button)
+    {
+        var hits = EventSystem.RaycastAll(button.RectTransform.CanvasPosition);
+        int own = hits.FindIndex(hit => hit.IsWithin(button.SceneObject));
+        return own > 0 && !hits.Take(own).Any(FillsPage) ? hits[0] : null;
+
+        static bool FillsPage(SceneObject hit) => hit.Get<Backdrop>() is not null || hit.RectTransform.CanvasRect.Height >= Canvas.Size.Y;
     }
 
     [GeneratedRegex(@"^[A-Z][A-Za-z]{2,}/\w{2,}$")]

@@ -32,6 +32,9 @@ public sealed class RollScreenCameraController : Component
 
     public required Transform entryTarget { get; init; }
     public required Transform entryTargetFirstCar { get; init; }
+    /// <summary>On a wide page the reels stand beside the road: see <see cref="Camera.WideShift"/>.</summary>
+    public Vector2 wideShift { get; init; }
+
     public float entryDuration { get; init; } = 1;
     public Ease entryEase { get; init; } = Ease.InOutSine;
     public float entryFov { get; init; } = 65;
@@ -100,12 +103,13 @@ public sealed class RollScreenCameraController : Component
         var share = exitEase.At(Maths.Clamp01((_exitSeconds - carSettleDelay) / exitDuration));
         if (share >= 1)
         {
-            (camera.Transform.LocalPosition, camera.Transform.LocalRotation) = (Vector3.Zero, Quaternion.Identity);
+            (camera.Transform.LocalPosition, camera.Transform.LocalRotation, camera.WideShift) = (Vector3.Zero, Quaternion.Identity, default);
             ReleaseInput();
             return;
         }
         camera.Transform.SetPose(Vector3.Lerp(position, rig.Position, share), Quaternion.Slerp(rotation, rig.Rotation, share));
         camera.FieldOfView = Maths.Lerp(fieldOfView, _dvkCamera?.TargetFieldOfView ?? fieldOfView, share);
+        camera.WideShift = wideShift * (1 - share);
     }
 
     void Activate(CarType car, RollScreenEnvironmentType environment)
@@ -124,6 +128,7 @@ public sealed class RollScreenCameraController : Component
         PlayTo(camera, target, duration, entryEase);
         Tween.To(() => camera.FieldOfView, value => camera.FieldOfView = value, entryFov, duration)
             .SetEase(entryEase).SetTarget(camera.Transform);
+        Tween.To(() => camera.WideShift, value => camera.WideShift = value, wideShift, duration).SetEase(entryEase).SetTarget(camera.Transform);
         Tween.Delay(duration + SnapDelay, () => SnapTo(camera, target)).SetTarget(this);
     }
 
@@ -169,7 +174,11 @@ public sealed class RollScreenCameraController : Component
     /// <summary>The rig is at the player's car at once, and the camera at the rig.</summary>
     void ResumeFollow()
     {
-        if (EventManager.MainGameCamera is { } camera) Tween.KillAll(camera.Transform);
+        if (EventManager.MainGameCamera is { } camera)
+        {
+            Tween.KillAll(camera.Transform);
+            camera.WideShift = default;
+        }
         if (_dvkCamera.Lives()) _dvkCamera.IsEnabled = true;
     }
 

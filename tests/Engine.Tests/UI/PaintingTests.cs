@@ -118,7 +118,9 @@ public sealed class PaintingTests : Page
 
     [Theory]
     [InlineData(540, 960, 0, 0, 0.5f)]
-    [InlineData(1920, 1080, 656, 0, 0.5625f)]
+    [InlineData(1000, 960, 230, 0, 0.5f)]
+    [InlineData(1920, 1080, 0, 0, 0.75f)]
+    [InlineData(2560, 1080, 320, 0, 0.75f)]
     [InlineData(270, 900, 0, 210, 0.25f)]
     public void After_a_resize_the_canvas_lies_in_the_middle_and_is_drawn_anew_at_its_size(
         int width, int height, int left, int bottom, float scale)
@@ -256,7 +258,7 @@ public sealed class PaintingTests : Page
     [InlineData(540, 1150)]
     public void A_wide_backdrop_covers_the_window_at_the_scale_of_the_canvas_and_keeps_only_what_is_seen(int width, int height)
     {
-        Put(Root, Box.Fill, new Backdrop { Sprite = Sprite.Named("maps/forest"), SmallestHeight = 2400 });
+        Put(Root, Box.Fill, new Backdrop { Sprite = Sprite.Named("maps/forest"), SmallestHeight = 1.25f });
         var (batch, window) = (new InterfaceBatch(), new Rect(Vector2.Zero, new(width, height)));
 
         batch.Build(window.Size);

@@ -13,7 +13,7 @@ sealed class ChestOpeningPanel : Component, IInitializable
 {
     const float CardGap = 0.3f, ScrollSeconds = 0.15f;
     const float DoubleSeconds = 1.1f;
-    const int Columns = 3, Rows = 3;
+    const int Columns = 3, WideColumns = 4, Rows = 3;
 
     static readonly Vector2 Cell = new(316, 336);
 
@@ -59,13 +59,13 @@ sealed class ChestOpeningPanel : Component, IInitializable
     static SceneObject Template()
     {
         var title = ScreenTitle("Driver/Chests", y: 60);
-        var place = Box.Fill.Strip(190, 370, width: 400);
+        var place = Box.Fill.Strip(190, 370, width: 400).OnWide(Theme.Folded.Strip(400, 560, width: 620));
         var chest = Icon(place, "chests/Driver_COMMON");
         var content = Group("Content", Box.Fill.TopPart(0));
         content.RectTransform.PivotAt(0.5f, 1);
-        var list = Group("Items", Box.Fill.Strip(576, Rows * Cell.Y, width: 1000), content).With(new Mask())
+        var list = Group("Items", Box.Fill.Strip(576, Rows * Cell.Y, width: 1000).OnWide(Theme.Rest(0).Inset(0, 150)), content).With(new Mask())
             .Add(new ScrollRect { Content = content.RectTransform, Vertical = true });
-        var claim = Button(Box.Fill.Strip(1625, 180, width: 700), "Generic/Claim", Theme.Yellow).Named("Claim");
+        var claim = Button(Box.Fill.Strip(1625, 180, width: 700).OnWide(Theme.Folded.Strip(1180, 180, width: 700)), "Generic/Claim", Theme.Yellow).Named("Claim");
         claim.Label.InCapitals();
         var second = Label(place.Spot(1, 1, 240, 150).Move(10, -75), "x2", Theme.Huge).Turned(6).Hidden();
         var words = Label(Box.Fill.Middle(900, 400).Move(0, -100), "x2", Theme.Huge.Sized(320));
@@ -110,10 +110,11 @@ sealed class ChestOpeningPanel : Component, IInitializable
     protected override void LateFrame()
     {
         if (_spawnedItems.Count <= Rows * Columns) return;
+        ContentPanel.Size = ContentPanel.Size with { Y = ContentHeight };
         float top = ContentPanel.AnchoredPosition.Y, height = ScrollView.RectTransform.Rect.Size.Y;
         foreach (var (index, card) in _spawnedItems.Index())
         {
-            float y = index / Columns * Cell.Y - top;
+            float y = index / ColumnsNow * Cell.Y - top;
             card.SceneObject.Active = y > -Cell.Y && y < height;
         }
     }
@@ -217,18 +218,27 @@ sealed class ChestOpeningPanel : Component, IInitializable
         ClaimButton.Label.Term = _hasQueue && IsTutorialDone && GoesOn ? "Generic/Next" : "Generic/Claim";
     }
 
+    /// <summary>Beside the chest, on a wide page, few cards stand in the middle.</summary>
+    Box PlaceOf(int index) => PlaceIn(Columns, index).OnWide(PlaceIn(WideColumns, index).Move(0, MathF.Max(0, Rows - RowsIn(WideColumns)) * Cell.Y / 2));
+
+    int RowsIn(int columns) => (_baseItems.Count + columns - 1) / columns;
+
     /// <summary>Rows from the top; the last one stands in the middle.</summary>
-    Box PlaceOf(int index)
+    Box PlaceIn(int columns, int index)
     {
-        int row = index / Columns, cardsInRow = Math.Min(Columns, _baseItems.Count - row * Columns);
-        float x = (index % Columns - (cardsInRow - 1) / 2f) * Cell.X;
+        int row = index / columns, cardsInRow = Math.Min(columns, _baseItems.Count - row * columns);
+        float x = (index % columns - (cardsInRow - 1) / 2f) * Cell.X;
         return Box.Fill.Spot(0.5f, 0, Cell.X - 22, Cell.Y - 36).Move(x, (row + 0.5f) * Cell.Y + 4);
     }
+
+    int ColumnsNow => Canvas.IsWide ? WideColumns : Columns;
+
+    float ContentHeight => ((_spawnedItems.Count - 1) / ColumnsNow + 1) * Cell.Y;
 
     /// <summary>Keeps the newest card in view.</summary>
     void ContentPositionUpdater()
     {
-        float height = ((_spawnedItems.Count - 1) / Columns + 1) * Cell.Y, overflow = height - ScrollView.RectTransform.Rect.Size.Y;
+        float height = ContentHeight, overflow = height - ScrollView.RectTransform.Rect.Size.Y;
         ContentPanel.Size = ContentPanel.Size with { Y = height };
         if (overflow <= 0 || overflow == _latestDif) return;
 

@@ -5,7 +5,12 @@ namespace Hairpin.Content;
 /// <summary>Who could come along; or, while nobody may be invited, how long that will last.</summary>
 sealed class CoPilotInvitePanel : DriverPanel
 {
-    const float Width = 1000, Height = 1520, HeightOfCooldown = 960;
+    const int MostCoPilots = 5;
+
+    /// <summary>One below the other; on a wide page in two columns.</summary>
+    static readonly Box Invitation = Box.Fill.Middle(1000, 1520).Move(0, 20).OnWide(Box.Fill.Middle(1960, 1080).Move(0, 28));
+
+    static readonly Box Cooldown = Box.Fill.Middle(1000, 960).Move(0, 20);
 
     [Inject] CoPilotTimerManager _timer = null!;
 
@@ -19,7 +24,7 @@ sealed class CoPilotInvitePanel : DriverPanel
 
     public static SceneObject Template()
     {
-        var popup = Popup(Width, Height, "CoPilot/Title");
+        var popup = Popup(Invitation, "CoPilot/Title");
         var heading = Label(Box.Fill.TopPart(64).Move(0, -10), "", Theme.Price);
         var holder = Group("CoPilots", Box.Fill.Inset(22));
         var tray = Tray(Box.Fill.WithoutTop(70).Inset(-12, 0).WithoutBottom(-12), holder);
@@ -71,13 +76,21 @@ sealed class CoPilotInvitePanel : DriverPanel
         bool isReady = InventoryEventManager.IsCoPilotReadyToInvite?.Invoke() ?? false;
         CoPilotsHolder.Active = Heading.SceneObject.Active = isReady;
         CooldownPanel.Active = !isReady;
-        Popup.Panel.RectTransform.SizeDelta = new(Width, isReady ? Height : HeightOfCooldown);
+        Popup.Panel.RectTransform.Place(isReady ? Invitation : Cooldown);
         Heading.SetTerm("CoPilot/RidesAlong", _timer.ActiveDurationMinutes);
         if (!isReady) return;
 
         foreach (var old in CoPilots.Children.ToList()) old.Destroy();
         var coPilots = InventoryEventManager.GetCoPilots?.Invoke() ?? [];
-        foreach (var (index, coPilot) in coPilots.Index()) CoPilots.Add(CoPilotDisplay.Template(Box.Fill.Line(index, 5, 12), coPilot));
+        foreach (var (index, coPilot) in coPilots.Index()) CoPilots.Add(CoPilotDisplay.Template(PlaceOf(index), coPilot));
+    }
+
+    /// <summary>The odd one stands in the middle.</summary>
+    static Box PlaceOf(int index)
+    {
+        var line = Box.Fill.Line(index / 2, (MostCoPilots + 1) / 2, 12);
+        var place = index == MostCoPilots - 1 ? line.Across(0.25f, 0.75f).Inset(3, 0) : line.Column(index % 2, 2, 12);
+        return Box.Fill.Line(index, MostCoPilots, 12).OnWide(place);
     }
 
     void UpdateTimerText(TimeSpan? active, TimeSpan? cooldown) => CooldownText.Value = CoPilotTexts.Short(cooldown);

@@ -6,7 +6,7 @@ namespace Hairpin.Content;
 static class WeekendParts
 {
     const int MostChallenges = 15;
-    const float BannerHeight = 250, HeadHeight = 370, FootHeight = 190, RowHeight = 176, Tile = 150;
+    const float BannerHeight = 250, LineHeight = 104, HeadHeight = 370, FootHeight = 190, RowHeight = 176, Tile = 150;
 
     static readonly Dictionary<EventTypes, string> Icons = new()
     {
@@ -34,12 +34,12 @@ static class WeekendParts
 
     static SceneObject Head(EventTypes type)
     {
-        var banner = Banner(Box.Fill.TopPart(BannerHeight), "Event/WeekendRule");
+        var banner = Banner(EventScreens.Banner(BannerHeight, FootHeight + LineHeight), "Event/WeekendRule");
         var first = GameSheets.Data.WeekendEventLevelData.First(car => car.EventTypes == type);
         banner.Car.Sprite = first.FreshPicture;
         banner.Label.SceneObject.With(new EventTimeIndicator { TimeIndicatorLabel = banner.Label, EventEndText = true });
 
-        var line = Box.Fill.TopPart(HeadHeight).BottomPart(104);
+        var line = Box.Fill.TopPart(HeadHeight).BottomPart(LineHeight).OnWide(Theme.PopupHead.WithoutBottom(FootHeight + 10).BottomPart(LineHeight));
         var done = Label(line.LeftPart(300).Move(10, 0), "", Theme.Button, Align.Left).AfterIcon("tick", scale: 1.2f);
         var buy = Button(line.RightPart(206), "Event/Pass", Tier.Mythic.Paint);
         buy.SceneObject.Add(new ScreenOpener { TargetScreen = ScreenType.EventBuyPass });
@@ -54,13 +54,13 @@ static class WeekendParts
     {
         var cards = Enumerable.Range(0, MostChallenges).Select(_ => (Piece)Challenge());
         var list = List(Box.Fill.Inset(0, -10), horizontal: false, 12, [.. cards]);
-        return Group("Challenges", Box.Fill.WithoutTop(HeadHeight + 14).WithoutBottom(FootHeight + 10), Tray(Box.Fill, list))
+        return Group("Challenges", Theme.PopupRest(HeadHeight + 14, FootHeight + 10), Tray(Box.Fill, list))
             .With(new WeekendContent { ContentRoot = list.Content.SceneObject });
     }
 
     static SceneObject Foot(EventTypes type)
     {
-        var place = Box.Fill.BottomPart(FootHeight);
+        var place = Theme.PopupHead.BottomPart(FootHeight);
         var line = Shape(place.TopPart(8), new Plate(4, Theme.Navy.Face));
         var ranks = IconButton(place.BottomPart(160).LeftPart(170), "trophy", Theme.Blue, "Event/Ranks").Named("Ranks");
         ranks.SceneObject.Add(new ScreenOpener { TargetScreen = ScreenType.EventWeekendLeaderboard });

@@ -81,13 +81,16 @@ static class WeekendScreens
         var popup = Kit.Popup(EventScreens.Frame, "Event/Ranks", Theme.PopupPurple).TitledIn(Theme.Blue);
         var (list, free) = RaceParts.RankList(Ranks, inSight: 10);
         var head = Box.Fill.TopPart(220);
-        var rule = Paragraph(head.WithoutLeft(270), "", Theme.Number.Sized(38), Align.Left);
+        var rule = Paragraph(head.WithoutLeft(270).OnWide(EventScreens.BelowEmblem), "", Theme.Number.Sized(38), Align.Left);
         var view = new WeekendLeaderboardView { ContentParent = list.Content.SceneObject, ScrollRect = list, FreePlaces = free };
         popup.Room.Holding(
-            Rays(head.LeftPart(260).Middle(420, 420), 0.6f),
-            Icon(head.LeftPart(260).Middle(240, 240), "trophy"),
-            rule,
-            Tray(Box.Fill.WithoutTop(250), list));
+            Group(
+                "Head",
+                Theme.PopupHead,
+                Rays(head.LeftPart(260).Middle(420, 420).OnWide(EventScreens.Emblem.Middle(760, 760)), 0.6f),
+                Icon(head.LeftPart(260).Middle(240, 240).OnWide(EventScreens.Emblem), "trophy"),
+                rule),
+            Tray(Theme.PopupRest(250), list));
         return Screen("WeekendRanks", Sorting.Popup, popup).With(
             new ScreenOpenSound(SoundType.PopupOpen),
             view,

@@ -80,7 +80,7 @@ static class GarageScene
     public static (SceneObject Rig, GarageCameraController Controller) Eye(
         MasterCameraController.CameraType type, float yawFromAhead = 90)
     {
-        var camera = new Camera { Atmosphere = GarageRoom.Air, FarClip = 60, FieldOfView = 60 };
+        var camera = new Camera { Atmosphere = GarageRoom.Air, FarClip = 60, FieldOfView = 60, WideShift = new(-0.47f, -0.55f) };
         var lens = new SceneObject("Camera") { Angles = new(10, 0, 0) };
         lens.With(camera, new MasterCameraController(type));
         var pivot = new SceneObject("Pivot") { Children = { new SceneObject("Boom") { Angles = new(13, 0, 0), Children = { lens } } } };

@@ -7,7 +7,7 @@ static class GarageScreens
 {
     const float PanelTop = 1070;
 
-    /// <summary>How far the arrows make room for the car in a wide window.</summary>
+    /// <summary>How far the arrows make room for the car beside a tall page.</summary>
     const float BesideTheCar = 200;
 
     static readonly Box Panel = Theme.Hud.Strip(PanelTop, 646);
@@ -96,9 +96,12 @@ static class GarageScreens
             "Garage",
             Sorting.Hud,
             AtTop(Balances.Row(Balances.Money(), Balances.Gold()), title, tierPlate, keys, tuning, hill),
-            Side(-BesideTheCar, previous),
-            Side(BesideTheCar, next),
-            lockPanel,
+            Group(
+                "Beside the panel",
+                Box.Fill.OnWide(Box.Fill.WithoutRight(Canvas.TallPage.X)),
+                Side(-BesideTheCar, previous),
+                Side(BesideTheCar, next),
+                lockPanel),
             AtBottom(carsView, styleView, ways, drive, unlock))
             .With(new UIScreen(), controller.GarageUIStateApplier, action, views, controller);
     }
@@ -159,7 +162,7 @@ static class GarageScreens
     public static (SceneObject View, CustomizationPanelTabButton[] Tabs, RectTransform TabRow, CustomizationPanelItemContent Items) Style()
     {
         CustomizationPanelTabButton[] tabs =
-            [.. Slots.Value.Select(type => CustomizationPanelTabButton.Template(Box.Fill.LeftPart(164), type))];
+            [.. Slots.Value.Select(type => CustomizationPanelTabButton.Template(Box.Fill.LeftPart(164).OnWide(Box.Fill.LeftPart(184)), type))];
         var row = List(Box.Fill.Inset(24, 0).Strip(PanelTop - 126, 136), horizontal: true, 6, [.. tabs.Select(tab => (Piece)tab)]);
         var items = CustomizationPanelItemContent.Template(Box.Fill.Inset(20, 16).WithoutBottom(6));
         var view = Group("Style", Box.Fill, Solid(Panel, Theme.Navy, corner: 48, lip: 12, items), row);

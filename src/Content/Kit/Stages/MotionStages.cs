@@ -66,7 +66,7 @@ static class MotionStages
         await pin.Label.DoTextInt(0, (int)spline.Length, spline.Length / follower.Speed, suffix: " m").SetEase(Ease.Linear);
         stage.Check(Vector3.Distance(follower.Transform.Position, spline.Points[^1]) < 1, "it has reached the end");
 
-        static Vector2 OnPage(Vector3 point) => new(point.X, Canvas.Size.Y - point.Y);
+        static Vector2 OnPage(Vector3 point) => new(point.X, Canvas.TallPage.Y - point.Y);
     }
 
     [Stage("Motions")]

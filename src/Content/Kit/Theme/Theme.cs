@@ -23,19 +23,58 @@ public static class Theme
     /// <summary>A corner that makes both ends half circles, whatever the height.</summary>
     public const float Round = 1000;
 
-    /// <summary>The buttons at the foot of a full screen.</summary>
-    public static readonly Box BottomBar = Box.Fill.Inset(Margin).BottomPart(152);
+    /// <summary>On a wide page a list flows into as many columns of this width as it has room for.</summary>
+    public const float ColumnWidth = 1040;
 
-    /// <summary>What is above them. A list fills it from below the title: <c>Theme.Page.WithoutTop(260)</c>.</summary>
-    public static readonly Box Page = Box.Fill.Inset(Margin, 0).WithoutBottom(210);
+    /// <summary>A full screen folds on a wide page: its head and its foot stand at the left, as wide as ever, and the <see cref="Rest"/> at the right.</summary>
+    public static readonly Box Folded = Box.Fill.OnWide(Box.Fill.LeftPart(Canvas.TallPage.X));
+
+    /// <summary>The buttons at the foot of a full screen.</summary>
+    public static readonly Box BottomBar = Folded.Inset(Margin).BottomPart(152);
+
+    /// <summary>What is above them. A list fills it from below the title: <c>Theme.Rest(260)</c>.</summary>
+    public static readonly Box Page = Folded.Inset(Margin, 0).WithoutBottom(210);
+
+    /// <summary>As high as a tall page, from the top of any page.</summary>
+    public static readonly Box UpperPart = Box.Fill.OnWide(Box.Fill.TopPart(Canvas.TallPage.Y));
+
+    /// <summary>The same from its bottom.</summary>
+    public static readonly Box LowerPart = Box.Fill.OnWide(Box.Fill.BottomPart(Canvas.TallPage.Y));
+
+    /// <summary>What belongs to the car on the road and not to an edge of the window.</summary>
+    public static readonly Box OverTheRoad = Box.Fill.OnWide(Box.Fill.Middle(Canvas.TallPage.X, Canvas.TallPage.Y));
 
     public static readonly Box TopBar = Page.Strip(30, 92);
 
     /// <summary>Where a full screen without a foot is closed.</summary>
     public static readonly Box Corner = Box.Fill.Inset(40).TopRight(104, 104);
 
+    /// <summary>As wide as a tall page, in the middle of any page.</summary>
+    public static readonly Box InTheMiddle = Box.Fill.OnWide(Box.Fill.Across(0.5f, 0.5f).Inset(-Canvas.TallPage.X / 2, 0));
+
+    /// <summary>The same as <see cref="BottomBar"/>, for a screen that doesn't fold.</summary>
+    public static readonly Box MiddleBar = InTheMiddle.Inset(Margin).BottomPart(152);
+
+    /// <summary>The right part of a wide page, as wide as a tall one. The scene stands at the left.</summary>
+    public static readonly Box BesideTheScene = Box.Fill.OnWide(Box.Fill.RightPart(Canvas.TallPage.X));
+
+    /// <summary>A popup too high for a wide page folds there as a full screen does: the left half of its room is its head and its foot.</summary>
+    public static readonly Box PopupHead = Box.Fill.OnWide(Box.Fill.Across(0, 0.5f).WithoutRight(16));
+
     /// <summary>What lies over the drive is a little wider than a page.</summary>
     public static readonly Box Hud = Box.Fill.Inset(Gap, 0);
+
+    /// <summary>The page from this height on. A wide one shows it beside its head, from the top to the bottom.</summary>
+    public static Box Rest(float from) =>
+        Page.WithoutTop(from).OnWide(Box.Fill.WithoutLeft(Canvas.TallPage.X).WithoutRight(Margin).Inset(0, Margin));
+
+    /// <summary>The room of such a popup from this height on, and its right half on a wide page.</summary>
+    public static Box PopupRest(float from, float foot = 0) =>
+        Box.Fill.WithoutTop(from).WithoutBottom(foot).OnWide(Box.Fill.Across(0.5f, 1).WithoutLeft(16));
+
+    /// <summary>A popup that folds is twice as wide there, so that either half is as wide as its room.</summary>
+    public static Box Folding(float width, float height, float down, float wideHeight) =>
+        Box.Fill.Middle(width, height).Move(0, down).OnWide(Box.Fill.Middle(2 * width - 48, wideHeight).Move(0, 28));
 
     public static readonly Color Ink = Color.Hex(0x241D45);
     public static readonly Color DarkText = Color.Hex(0x2E2760);

@@ -35,4 +35,7 @@ public sealed class PopupView : FrameView
 
     /// <summary>It does nothing until somebody listens to it.</summary>
     public required KitButton Close { get; init; }
+
+    /// <summary>The dark around it. Without a listener, a click there is one on <see cref="Close"/>.</summary>
+    public required QVButton Outside { get; init; }
 }

@@ -3,20 +3,23 @@ namespace Hairpin.Content;
 /// <summary>The popups at the end of a hill and on a summit, and the curtain between two mountains.</summary>
 static class EndScreens
 {
-    static readonly Box ClaimPlace = Box.Fill.BottomPart(176).Inset(90, 0);
+    static readonly Box ClaimPlace = Theme.PopupRest(0).BottomPart(176).Inset(90, 0);
+
+    /// <summary>What the player gets, below what he did; on a wide page beside it.</summary>
+    static readonly Box Gains = Box.Fill.OnWide(Theme.PopupRest(0).Move(0, -640));
 
     [Screen(ScreenType.CarSwitchPopup, IsPopup = true, OverridePopups = true)]
     public static SceneObject HillComplete()
     {
-        var popup = Kit.Popup(Box.Fill.Middle(960, 1440), "", Theme.PopupBlue, pays: true);
-        var stage = Kit.Stage(Box.Fill.TopPart(690), "HillComplete/NextCar");
+        var popup = Kit.Popup(Theme.Folding(960, 1440, down: 0, wideHeight: 1010), "", Theme.PopupBlue, pays: true);
+        var stage = Kit.Stage(Box.Fill.TopPart(690).OnWide(Theme.PopupHead), "HillComplete/NextCar");
         var claim = Kit.Button(ClaimPlace, "HillComplete/Claim", Theme.Yellow).In(ControlState.Claimable);
-        var hand = Kit.Hand(660, 1212);
+        var hand = Kit.Group("Hand", ClaimPlace.Inset(-90, 0), Kit.Hand(660, 104));
         var mystery = Kit.Icon(Box.Fill.Down(0.3f, 0.78f), "question");
         stage.SceneObject.Holding(mystery);
         var power = Kit.Paragraph(Box.Fill.Strip(992, 104), "", Theme.Small.Sized(38));
         var (row, rewards) = Rewards(Box.Fill.Strip(752, 232).Inset(10, 0), 4);
-        popup.Room.Holding(stage, row, power, claim, hand);
+        popup.Room.Holding(stage, Kit.Group("Gains", Gains, row, power), claim, hand);
         return Kit.Screen("CarSwitchPopup", Sorting.Popup, popup).With(new ScreenOpenSound(SoundType.Achieved), new CarSwitchPopup
         {
             Title = popup.Title,
@@ -27,14 +30,14 @@ static class EndScreens
             UnknownTint = Theme.Unknown,
             Mystery = mystery.SceneObject,
             PowerText = power,
-            NavigationObject = hand.SceneObject,
+            NavigationObject = hand,
         });
     }
 
     [Screen(ScreenType.MountainCompletePopup, IsPopup = true, OverridePopups = true)]
     public static SceneObject MountainComplete()
     {
-        var popup = Kit.Popup(960, 1480, "", Theme.PopupPurple, pays: true);
+        var popup = Kit.Popup(Theme.Folding(960, 1480, down: 20, wideHeight: 1010), "", Theme.PopupPurple, pays: true);
         var badge = Kit.Icon(Box.Fill.Spot(0.5f, 0, 440, 440).Move(0, 230), "big_badge_forest");
         var earned = Kit.Label(Box.Fill.Strip(450, 64), "", Theme.Number.Sized(46));
         Image[] badges =
@@ -46,13 +49,19 @@ static class EndScreens
         var claim = Kit.Button(ClaimPlace, "", Theme.Yellow, "mountain").Named("Claim").In(ControlState.Claimable);
         var (row, rewards) = Rewards(Box.Fill.Strip(792, 224).Inset(20, 0), 3);
         popup.Room.Holding(
-            Kit.Rays(Box.Fill.Spot(0.5f, 0, 760, 760).Move(0, 240), 0.47f),
-            badge,
-            earned,
-            Kit.Shape(Box.Fill.Strip(540, 156).Inset(10, 0), new WellShape(46), [.. badges, allCollected]),
-            Kit.Label(Box.Fill.Strip(722, 56), "HillComplete/Rewards", Theme.Number),
-            row,
-            Kit.Paragraph(Box.Fill.Strip(1028, 108), "HillComplete/StaysHere", Theme.Small.Sized(40)),
+            Kit.Group(
+                "Badges",
+                Box.Fill.OnWide(Theme.PopupHead.Move(0, 60)),
+                Kit.Rays(Box.Fill.Spot(0.5f, 0, 760, 760).Move(0, 240), 0.47f),
+                badge,
+                earned,
+                Kit.Shape(Box.Fill.Strip(540, 156).Inset(10, 0), new WellShape(46), [.. badges, allCollected])),
+            Kit.Group(
+                "Gains",
+                Gains,
+                Kit.Label(Box.Fill.Strip(722, 56), "HillComplete/Rewards", Theme.Number),
+                row,
+                Kit.Paragraph(Box.Fill.Strip(1028, 108), "HillComplete/StaysHere", Theme.Small.Sized(40))),
             claim);
         var screen = Kit.Screen("MountainCompletePopup", Sorting.Popup, popup);
         return screen.With(new ScreenOpenSound(SoundType.NewMountain), new MountainCompletePopup

@@ -3,6 +3,16 @@ namespace Hairpin.Content;
 /// <summary>The progress map's screen, and the feed for maps that show the road from the side.</summary>
 static class ProgressMap
 {
+    /// <summary>A wide page shows the land around the mountain, and the road swings far out into it. It fits any wide page.</summary>
+    const float WideMap = 2160;
+
+    static readonly MapGround Upright = new(new(200, 1660), new(540, 430), ReachBelow: 260, ReachAbove: 120, RiseOfALeg: 150, Narrowing: 3);
+
+    static readonly MapGround Lying = new(
+        new(1250, 1330), new(WideMap / 2, 322), ReachBelow: 700, ReachAbove: 100, RiseOfALeg: 115, Narrowing: 1);
+
+    static MapGround Ground => Canvas.IsWide ? Lying : Upright;
+
     [Resident(Home.Drive)]
     static SceneObject ProfileFeed() => new SceneObject("Telemetry").With(new TelemetryController());
 
@@ -12,7 +22,7 @@ static class ProgressMap
         var picture = Kit.MountainPicture();
         var road = Kit.Group("Road", Box.Fill).Add(new Image());
         var marks = Kit.Group("Marks", Box.Fill);
-        var badge = Kit.Icon(Box.Fill.Strip(297, 150, width: 150), "badge_forest");
+        var badge = Kit.Icon(Box.Fill.Strip(297, 150, width: 150).OnWide(Box.Fill.Strip(189, 150, width: 150)), "badge_forest");
         var pin = Kit.CarPin(0, 0);
         pin.Transform.LocalScale = new(0.88f);
         var title = Kit.ScreenTitle("", 20);
@@ -25,9 +35,12 @@ static class ProgressMap
         var next = Kit.Solid(Theme.BottomBar.WithoutLeft(172), Theme.Navy, corner: 44, lip: 12, nextIcon, nextText, nextBar);
 
         var screen = Kit.Screen(
-            "ProgressMap", Sorting.Screen, picture, road, badge, marks, pin, Kit.AtTop(title), Kit.AtBottom(back, next));
+            "ProgressMap", Sorting.Screen, picture,
+            Kit.Group("Map", Box.Fill.OnWide(Box.Fill.Across(0.5f, 0.5f).Inset(-WideMap / 2, 0)), road, badge, marks, pin),
+            Kit.AcrossTop(Kit.Group("Title", Theme.InTheMiddle, title)), Kit.AcrossBottom(back, next));
         return screen.With(new ProgressMapScreen
         {
+            Ground = () => Ground,
             MountainHeaderText = title.Title,
             DrawMountain = (look, path, driven) =>
             {
@@ -55,10 +68,11 @@ static class ProgressMap
     static ProgressMapPoint Sign(MapMark mark, Vector2 point, CanvasGroup group)
     {
         // The summit's sign stands beside the badge.
-        var place = point.Y < 432 ? new Vector2(580, 336) : point;
+        var (summit, width) = (Ground.Summit, 2 * Ground.Summit.X);
+        var place = point.Y < summit.Y + 2 ? summit + new Vector2(40, -94) : point;
         var isHill = mark.Kind == MapMarkKind.Hill;
         var icon = (mark.Icon as Picture)?.Name ?? "star";
-        var sign = Kit.MapSign(place.X, place.Y, icon, "", "", isHill ? Theme.Red : Theme.Purple, toLeft: place.X < 540);
+        var sign = Kit.MapSign(place.X, place.Y, icon, "", "", isHill ? Theme.Red : Theme.Purple, toLeft: place.X < summit.X, width);
         sign.Transform.LocalScale = new(SizeAt(point));
         ProgressMapPoint shown = isHill
             ? new ProgressMapHillPoint { CanvasGroup = group, HillText = sign.Title, DistanceText = sign.Below }
@@ -76,5 +90,5 @@ static class ProgressMap
     }
 
     /// <summary>What is higher up is further away.</summary>
-    static float SizeAt(Vector2 point) => Maths.Lerp(0.85f, 1, point.Y / 1400);
+    static float SizeAt(Vector2 point) => Ground == Lying ? Maths.Lerp(0.92f, 1.08f, point.Y / 1300) : Maths.Lerp(0.85f, 1, point.Y / 1400);
 }

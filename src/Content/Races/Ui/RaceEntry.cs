@@ -75,7 +75,7 @@ static class RaceEntry
                 UpgradeButton = upgrade,
                 RaceAnywayButton = anyway,
                 CloseButton = popup.Close,
-                BackgroundCloseButton = popup.Outside(),
+                BackgroundCloseButton = popup.Outside,
             });
     }
 }

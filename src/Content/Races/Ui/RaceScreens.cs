@@ -86,7 +86,7 @@ static class RaceScreens
             SoundButton = sound,
             SoundButtonText = sound.Label,
             CloseButton = goOn,
-            BackgroundCloseButton = popup.Outside(),
+            BackgroundCloseButton = popup.Outside,
         });
     }
 

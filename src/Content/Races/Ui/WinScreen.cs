@@ -8,11 +8,11 @@ static class WinScreen
     [Screen(ScreenType.RaceWinScreen)]
     static SceneObject Won()
     {
-        var cup = Icon(Box.Fill.Strip(110, 320, width: 320), "big_trophy");
-        var popup = Popup(Box.Fill.Middle(960, 1400).Move(0, 180), "", pays: true);
-        var (row, items) = Prizes(Box.Fill.Strip(4, 236));
+        var cup = Icon(Box.Fill.Strip(110, 320, width: 320).OnWide(Box.Fill.Strip(40, 300, width: 300)), "big_trophy");
+        var popup = Popup(Theme.Folding(960, 1400, down: 180, wideHeight: 980).OnWide(Box.Fill.Middle(1872, 980).Move(0, 150)), "", pays: true);
+        var (row, items) = Prizes(Theme.PopupRest(0).Strip(4, 236).OnWide(Theme.PopupRest(0).Strip(90, 236)));
         var (dialArea, dial, button) = Spin();
-        var noThanks = QuietButton(Box.Fill.BottomPart(88).Middle(420, 88), "Race/NoThanks");
+        var noThanks = QuietButton(Theme.PopupRest(0).BottomPart(88).Middle(420, 88), "Race/NoThanks");
         popup.Room.Holding(row, dialArea, noThanks);
 
         var (counters, flies, rewards) = Counters();
@@ -67,9 +67,9 @@ static class WinScreen
 
     static (SceneObject Area, DialView Dial, KitButton Button) Spin()
     {
-        var dial = Dial(Box.Fill.Spot(0.5f, 0, 760, 760).Move(0, 740));
-        var button = Button(Box.Fill.BottomPart(290).TopPart(176).Inset(40, 0), "", Theme.Yellow, "film").Named("Multiply");
-        var call = Label(Box.Fill.Strip(262, 60), "Race/StopTheNeedle", Theme.Number);
+        var dial = Dial(Box.Fill.Spot(0.5f, 0, 760, 760).Move(0, 740).OnWide(Theme.PopupHead.Spot(0.5f, 0, 900, 900).Move(0, 650)));
+        var button = Button(Theme.PopupRest(0).BottomPart(290).TopPart(176).Inset(40, 0), "", Theme.Yellow, "film").Named("Multiply");
+        var call = Label(Box.Fill.Strip(262, 60).OnWide(Theme.PopupHead.Strip(60, 60)), "Race/StopTheNeedle", Theme.Number);
         return (Group("Spin", Box.Fill, call, dial, button), dial, button);
     }
 

@@ -26,7 +26,6 @@ static class BoosterScreen
         var hint = Paragraph(Box.Fill.TopPart(RowHeight), "Tutorial/FirstUpgrade3", Theme.Body.Sized(35));
         popup.Room.Holding(total, Tray(Box.Fill.WithoutTop(160), [hint, .. rows]));
         popup.Close.SceneObject.Add(new ScreenCloser());
-        popup.Outside().SceneObject.Add(new ScreenCloser());
         popup.Panel.Add(new Restyle(() =>
         {
             var lines = rows.Count(row => row.SceneObject.Active);

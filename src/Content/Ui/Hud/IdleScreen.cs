@@ -15,10 +15,10 @@ static class IdleScreen
         var controller = new IdleScreenController_B { TuningButtonNotification = tuningDot.SceneObject };
         var foot = Foot(docks, tuningDot, keys, () => controller.IsTuningOpen);
         var upgrades = UpgradePanel.Build(Theme.Hud.Strip(1504, 244));
-        var purchases = Group("Purchases", Box.Fill, upgrades, TuningPanel.Build(), docks.Lower()).With(new CanvasGroup(), new ClosedAtTheLine());
+        var panels = Group("Panels", Docks.PanelPart, upgrades, TuningPanel.Build());
+        var purchases = Group("Purchases", Box.Fill, panels, docks.Lower()).With(new CanvasGroup(), new ClosedAtTheLine());
         var lower = Group("Lower", Box.Fill, DriveControls(), purchases, foot);
-        var hill = Theme.Hud.Strip(114, 138);
-        var hillBar = HillBar.Build(hill);
+        var hillBar = HillBar.Build(Docks.Hill);
         var settings = IconButton(Theme.Hud.Strip(16, 96).RightPart(96), "settings", Theme.Purple).Named(nameof(ScreenType.Settings));
         settings.LeadsBack = true;
         var upper = Group(
@@ -27,12 +27,12 @@ static class IdleScreen
             hillBar,
             counters,
             settings.SceneObject.With(new ScreenOpener { TargetScreen = ScreenType.Settings }),
-            UpgradePanel.Boost(Docks.BelowTheHill.RightPart(244)),
+            Group("Boost part", Docks.GoalPart, UpgradePanel.Boost(Docks.BelowTheHill.RightPart(244))),
             docks.Upper(),
             // Its hand points up from below, over what is docked there.
-            Group("Hill's mark", hill).QuestsPointHere(QuestPlace.Hill));
+            Group("Hill's mark", Docks.Hill).QuestsPointHere(QuestPlace.Hill));
         upper.Add(new TelemetryAbController { TelemetryProgress = hillBar });
-        return Layer("Idle", Sorting.Hud, DrivingLessons.OverTheRoad(), AtTop(upper), AtBottom(lower), MilestoneGain(), flies)
+        return Layer("Idle", Sorting.Hud, DrivingLessons.OverTheRoad(), AcrossTop(upper), AcrossBottom(lower), MilestoneGain(), flies)
             .With(new UIScreen(), new BottomPanelController(), new IdleScreenButtonDetector(), controller);
     }
 
@@ -82,7 +82,7 @@ static class IdleScreen
         DrivingLessons.Teach(drive, reverse);
         return Group(
             "Drive",
-            Box.Fill,
+            Docks.DrivePart,
             Gauges.Speed(Box.Fill.Strip(1292, 120).LeftPart(380).Move(8, 0)),
             Gauges.Rating(figures.TopPart(48)),
             Gauges.Distance(figures.BottomPart(48)),
@@ -182,9 +182,9 @@ static class IdleScreen
         amount.Align = Align.Left;
         amount.RectTransform.PivotAt(0, 0.5f);
         var group = new CanvasGroup { Alpha = 0 };
-        var row = Group("MilestoneGain", Theme.Page.Strip(1000, 130).RightPart(508), notes, amount);
-        return row.With(
-            group, new MilestoneCurrencyController { IncomeCanvasGroup = group, IncomeText = amount, StartPoint = notes.RectTransform });
+        var row = Group("MilestoneGain", Box.Fill.Inset(Theme.Margin, 0).Strip(1000, 130).RightPart(508), notes, amount);
+        return Group("Gains", Theme.OverTheRoad, row.With(
+            group, new MilestoneCurrencyController { IncomeCanvasGroup = group, IncomeText = amount, StartPoint = notes.RectTransform }));
     }
 
     sealed record ModeFace(string Icon, string Caption);

@@ -43,7 +43,6 @@ static class SettingsScreen
         var keys = Label(Box.Fill.WithoutBottom(138).BottomPart(44), "Settings/Keys", Theme.Small);
         popup.Room.Holding(rows, keys, report, version);
         popup.Close.SceneObject.Add(new ScreenOpener { RecentMainScreen = true });
-        popup.Outside().SceneObject.Add(new ScreenOpener { RecentMainScreen = true });
 
         var languages = LanguagePopup();
         language.Button.SceneObject.Add(new LanguagePopupButton { LanguagePopup = languages });
@@ -90,7 +89,7 @@ static class SettingsScreen
         popup.Room.Holding(phrase, open);
         var group = new CanvasGroup();
         return Group("Unlock", Box.Fill, popup).With(group)
-            .Add(new SRActivationPanel { Group = group, Phrase = phrase, Open = open, Cancel = [popup.Close, popup.Outside()] });
+            .Add(new SRActivationPanel { Group = group, Phrase = phrase, Open = open, Cancel = [popup.Close, popup.Outside] });
     }
 
     static SceneObject LanguagePopup()
@@ -103,6 +102,6 @@ static class SettingsScreen
         }
         var popup = Popup(Box.Fill.Middle(960, 1150), "Settings/Language").Hidden();
         popup.Room.Holding(Tray(Box.Fill, [.. cards]));
-        return popup.SceneObject.With(new LanguageSelectPopup { CloseButtons = [popup.Close, popup.Outside()], LanguageButtons = cards });
+        return popup.SceneObject.With(new LanguageSelectPopup { CloseButtons = [popup.Close, popup.Outside], LanguageButtons = cards });
     }
 }

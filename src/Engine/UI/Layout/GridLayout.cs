@@ -5,6 +5,9 @@ public sealed class GridLayout : Component, ILayoutPart
 {
     public required Vector2 CellSize { get; set; }
     public required int Columns { get; set; }
+
+    /// <summary>It has more columns where there is room for them, and stands in the middle of what is left.</summary>
+    public bool Widens { get; init; }
     public Vector2 Spacing { get; set; }
 
     /// <summary>Around all cells.</summary>
@@ -17,20 +20,23 @@ public sealed class GridLayout : Component, ILayoutPart
     {
         int cells = 0;
         int count = CountActive();
+        float free = Widens ? this.RectTransform.Size.X - 2 * Padding - Columns * (CellSize.X + Spacing.X) + Spacing.X : 0;
+        int columns = Columns + Math.Max(0, (int)(free / (CellSize.X + Spacing.X)));
+        float left = Padding + MathF.Max(0, MathF.Round((free - (columns - Columns) * (CellSize.X + Spacing.X)) / 2));
         foreach (var child in SceneObject.Children)
         {
             if (!child.Active)
                 continue;
-            var corner = new Vector2(cells % Columns, cells / Columns) * (CellSize + Spacing);
-            if (CentersRows && cells / Columns == count / Columns)
-                corner.X += (Columns - count % Columns) * (CellSize + Spacing).X / 2;
+            var corner = new Vector2(cells % columns, cells / columns) * (CellSize + Spacing);
+            if (CentersRows && cells / columns == count / columns)
+                corner.X += (columns - count % columns) * (CellSize + Spacing).X / 2;
             var rect = child.RectTransform;
             rect.AnchorMin = rect.AnchorMax = Vector2.UnitY;
             rect.SizeDelta = CellSize;
-            rect.AnchoredPosition = new Vector2(Padding + corner.X, -Padding - corner.Y - CellSize.Y) + CellSize * rect.Pivot;
+            rect.AnchoredPosition = new Vector2(left + corner.X, -Padding - corner.Y - CellSize.Y) + CellSize * rect.Pivot;
             cells++;
         }
-        int rows = (cells + Columns - 1) / Columns;
+        int rows = (cells + columns - 1) / columns;
         var height = MathF.Max(0, rows * (CellSize.Y + Spacing.Y) - Spacing.Y) + 2 * Padding;
         this.RectTransform.Size = this.RectTransform.Size with { Y = height };
     }

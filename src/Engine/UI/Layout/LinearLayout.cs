@@ -23,14 +23,31 @@ public abstract class LinearLayout(int axis) : Component, ILayoutPart
     /// <summary>It takes the length of its children, as the content of a list does.</summary>
     public bool FitsContent { get; set; }
 
+    /// <summary>
+    /// Above 0, a column of children that is wide enough for several columns of this width becomes several. Each child goes below the
+    /// shortest, and takes that column for its parent.
+    /// </summary>
+    public float ColumnWidth { get; set; }
+
+    int Columns => ColumnWidth > 0 ? Math.Max(1, (int)((this.RectTransform.Size.X + Spacing) / (ColumnWidth + Spacing))) : 1;
+
     public void Measure()
     {
-        if (FitsContent)
+        int columns = Columns;
+        if (columns > 1)
+            Flow(columns);
+        else if (FitsContent)
             SetLength(this.RectTransform, Total().Length);
     }
 
     public void Arrange()
     {
+        int columns = Columns;
+        if (columns > 1)
+        {
+            Flow(columns);
+            return;
+        }
         var (length, flexible) = Total();
         float spare = this.RectTransform.Size[axis] - length;
         float position = Padding + (flexible > 0 ? 0 : spare * Alignment);
@@ -38,10 +55,42 @@ public abstract class LinearLayout(int axis) : Component, ILayoutPart
         {
             if (Member(child) is not var (rect, wanted, share))
                 continue;
+            StandIn(new Column(0, 1, 0), rect);
             float given = wanted + (share > 0 ? MathF.Max(0, spare) * share / flexible : 0);
             rect.PutAlong(axis, position, given);
             position += given + Spacing;
         }
+    }
+
+    void Flow(int columns)
+    {
+        Span<float> ends = stackalloc float[columns];
+        ends.Fill(Padding);
+        float longest = 0;
+        foreach (var child in SceneObject.Children)
+        {
+            if (Member(child) is not var (rect, _, _))
+                continue;
+            int shortest = 0;
+            for (int column = 1; column < columns; column++)
+                shortest = ends[column] < ends[shortest] - 1 ? column : shortest;
+            StandIn(new Column(shortest, columns, Spacing), rect);
+            float length = rect.LengthAlong(axis);
+            rect.PutAlong(axis, ends[shortest], length);
+            ends[shortest] += length + Spacing;
+            longest = MathF.Max(longest, ends[shortest] - Spacing + Padding);
+        }
+        if (FitsContent)
+            SetLength(this.RectTransform, longest);
+    }
+
+    /// <summary>A child that is as high as its words is measured anew in another width.</summary>
+    static void StandIn(Column column, RectTransform child)
+    {
+        if (child.Column == column)
+            return;
+        child.Column = column;
+        Layouts.Rebuild(child.SceneObject);
     }
 
     (float Length, float Flexible) Total()

@@ -97,7 +97,10 @@ public sealed class Painter
         var (region, shown) = sprite is Picture named && PictureFiles.Get(named.Name) is { } image
             ? PrepareMiddle(named, image, size, window.Size)
             : (Prepare(sprite, Rect.Around(window.Center, shape), stretch: false).Region, size);
-        Quad(region, Rect.Around(window.Center, shown).Grow(1 / Scale), tint);
+
+        // What is stretched far has soft edges, which stay outside the window.
+        float edge = MathF.Max(1, shown.X * Scale / MathF.Max(region.Width, 1) / 2);
+        Quad(region, Rect.Around(window.Center, shown).Grow(edge / Scale), tint);
         Matrix = matrix;
     }
 

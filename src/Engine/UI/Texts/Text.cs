@@ -9,6 +9,14 @@ public sealed class Text : Graphic
 {
     const float LineHeight = 1.22f;
 
+    /// <summary>
+    /// On a wide page no words are smaller than this: 13 pixels in a window 720 high. Rather than shrink below it, a line stands out a little
+    /// on both sides of its rectangle, where a control has its margins.
+    /// </summary>
+    internal const float SmallestOnWidePage = 26;
+
+    const float StandsOut = 1.16f;
+
     /// <summary>Thai marks rise well above the capitals.</summary>
     const float ThaiLineHeight = 1.42f;
 
@@ -18,7 +26,7 @@ public sealed class Text : Graphic
     string? _translatedInto;
     ShapedText? _shaped;
     string? _shapedValue;
-    (Vector2 Room, TextStyle Style, float Icon, float Size) _fit;
+    (Vector2 Room, TextStyle Style, float Icon, bool IsWide, float Size) _fit;
     ShapedText? _start;
     Dictionary<int, float>? _starts;
 
@@ -70,12 +78,14 @@ public sealed class Text : Graphic
         {
             if (_shapedValue != Value)
                 Shape();
-            return (_shaped!.Width + Margins) * Style.Size;
+            return (_shaped!.Width + Margins) * WantedSize;
         }
     }
 
     /// <summary>The size that it has shrunk to in its rectangle.</summary>
     public float FittedSize => Fit(this.RectTransform.Size);
+
+    float WantedSize => Canvas.IsWide ? MathF.Max(Style.Size, SmallestOnWidePage) : Style.Size;
 
     float IconWidth => Icon is null ? 0 : IconScale + 0.08f;
 
@@ -206,17 +216,19 @@ public sealed class Text : Graphic
     {
         if (_shapedValue != Value)
             Shape();
-        if (Vector2.DistanceSquared(_fit.Room, room) < 0.01f && _fit.Style == Style && _fit.Icon == IconWidth)
+        if (Vector2.DistanceSquared(_fit.Room, room) < 0.01f && _fit.Style == Style && _fit.Icon == IconWidth && _fit.IsWide == Canvas.IsWide)
             return _fit.Size;
 
-        float size = MathF.Min(Style.Size, room.Y);
+        float size = MathF.Min(WantedSize, room.Y);
         float widest = _shaped!.Break(Wraps ? room.X / size - Margins : float.MaxValue);
         while (Wraps && size > 1 && ((widest + Margins) * size > room.X + 1 || ((_shaped.Lines.Count - 1) * LineStep + 1) * size > room.Y))
             widest = _shaped.Break(room.X / --size - Margins);
         if (Wraps && (Align == Align.Center || !IsLiteral && _shaped.Lines[^1].Width < widest / 4))
             widest = _shaped.Balance(widest);
         size = MathF.Min(size, (room.X + 1) / MathF.Max(widest + Margins, 0.01f));
-        _fit = (room, Style, IconWidth, size);
+        if (Canvas.IsWide && !Wraps && size < SmallestOnWidePage)
+            size = MathF.Min(size * StandsOut, MathF.Min(SmallestOnWidePage, room.Y));
+        _fit = (room, Style, IconWidth, Canvas.IsWide, size);
         return size;
     }
 }

@@ -1,32 +1,31 @@
 namespace Hairpin.Game;
 
+/// <summary>Where a mountain stands on its picture, in canvas units with y down, and how far its road reaches to either side.</summary>
+/// <param name="Narrowing">At 1 the mountain is a cone; above that it narrows only near its top.</param>
+public sealed record MapGround(Vector2 Foot, Vector2 Summit, float ReachBelow, float ReachAbove, float RiseOfALeg, float Narrowing);
+
 /// <summary>
 /// The road as the map draws it, in canvas units with y down. It always rises, and it turns at every sign, so that the sign can stand
 /// outside the bend. A share of the mountain's length is the same share of the road's height.
 /// </summary>
 public sealed class MapPath
 {
-    const float RiseOfALeg = 150;
-    const float ReachBelow = 260;
-    const float ReachAbove = 120;
-
     /// <summary>The share of a leg that a bend takes at each of its ends.</summary>
     const float Rounding = 0.2f;
 
     const int StepsOfABend = 16;
     const int Steps = 500;
 
-    static readonly Vector2 Foot = new(200, 1660);
-    static readonly Vector2 Summit = new(540, 430);
-
+    readonly MapGround _ground;
     readonly Vector2[] _points;
 
     /// <param name="bends">The shares, between 0 and 1, at which it must turn.</param>
-    public MapPath(IEnumerable<float> bends)
+    public MapPath(MapGround ground, IEnumerable<float> bends)
     {
+        _ground = ground;
         var corners = CornersFor(bends);
         var bendPoints = Enumerable.Range(1, corners.Count - 2).SelectMany(i => Bend(corners[i - 1], corners[i], corners[i + 1]));
-        _points = EvenlyAlong([Foot, .. bendPoints, Summit]);
+        _points = EvenlyAlong([ground.Foot, .. bendPoints, ground.Summit]);
     }
 
     /// <summary>From the foot to the summit, equally far apart.</summary>
@@ -58,27 +57,28 @@ public sealed class MapPath
 
     static int StepAt(float along) => Math.Clamp((int)(along * Steps), 0, Steps - 1);
 
-    static float HeightOf(float share) => Maths.Lerp(Foot.Y, Summit.Y, share);
+    float HeightOf(float share) => Maths.Lerp(_ground.Foot.Y, _ground.Summit.Y, share);
 
     /// <summary>A zigzag from foot to summit with a corner at every bend, and more where those lie far apart.</summary>
-    static List<Vector2> CornersFor(IEnumerable<float> bends)
+    List<Vector2> CornersFor(IEnumerable<float> bends)
     {
-        List<Vector2> corners = [Foot];
-        foreach (var height in bends.Append(1).Select(HeightOf).Where(height => height < Foot.Y).Distinct().OrderDescending())
+        List<Vector2> corners = [_ground.Foot];
+        foreach (var height in bends.Append(1).Select(HeightOf).Where(height => height < _ground.Foot.Y).Distinct().OrderDescending())
         {
             var from = corners[^1].Y;
-            var legs = Math.Max(1, (int)MathF.Round((from - height) / RiseOfALeg));
+            var legs = Math.Max(1, (int)MathF.Round((from - height) / _ground.RiseOfALeg));
             for (var leg = 1; leg <= legs; leg++) corners.Add(Corner(float.Lerp(from, height, (float)leg / legs), corners.Count));
         }
-        corners[^1] = Summit;
+        corners[^1] = _ground.Summit;
         return corners;
     }
 
     /// <summary>Right and left in turn. The mountain narrows towards its top, and the signs need room beside the road.</summary>
-    static Vector2 Corner(float height, int index)
+    Vector2 Corner(float height, int index)
     {
-        var reach = Maths.Lerp(ReachBelow, ReachAbove, MathF.Pow(Maths.InverseLerp(Foot.Y, Summit.Y, height), 3));
-        return new(Summit.X + (index % 2 == 1 ? reach : -reach), height);
+        var up = Maths.InverseLerp(_ground.Foot.Y, _ground.Summit.Y, height);
+        var reach = Maths.Lerp(_ground.ReachBelow, _ground.ReachAbove, MathF.Pow(up, _ground.Narrowing));
+        return new(_ground.Summit.X + (index % 2 == 1 ? reach : -reach), height);
     }
 
     static IEnumerable<Vector2> Bend(Vector2 before, Vector2 corner, Vector2 after)

@@ -18,12 +18,16 @@ public sealed class ProgressMapScreen : Component, IInitializable
 
     readonly List<(float Along, ProgressMapPoint Point)> _points = [];
     (string Mountain, float Along) _lastShown = ("", 0);
+    (MountainSO Mountain, MapGround Ground)? _map;
 
     /// <summary>The mountain on show.</summary>
     public MountainSO? MountainSO { get; private set; }
 
     /// <summary>The metres from its foot to its last finish.</summary>
     public float MountainLength => MountainSO?.FinishOf(MountainSO.MountainSegments.Count - 1) ?? 0;
+
+    /// <summary>A window of another shape shows another map.</summary>
+    public required Func<MapGround> Ground { get; init; }
 
     public required Text MountainHeaderText { get; init; }
 
@@ -53,7 +57,9 @@ public sealed class ProgressMapScreen : Component, IInitializable
         var reached = _hillDistance.Max.Value;
         var marks = MapMark.Of(mountain);
         var signs = marks.FindAll(mark => mark.Kind != MapMarkKind.Reward);
-        var path = new MapPath(signs.Select(sign => sign.Distance / length));
+        var ground = Ground();
+        _map = (mountain, ground);
+        var path = new MapPath(ground, signs.Select(sign => sign.Distance / length));
 
         // A new car starts a few metres before the end of the hill that the last one has climbed.
         var passed = _rewards.Hill > 1 ? MathF.Max(reached, mountain.StartOf(_rewards.Hill)) : reached;
@@ -67,6 +73,11 @@ public sealed class ProgressMapScreen : Component, IInitializable
         DistanceText.Value = InUnits(reached + DistanceReadout.NoseMetres);
         Drive(path, _lastShown.Mountain == title ? _lastShown.Along : 0, carAlong);
         _lastShown = (title, carAlong);
+    }
+
+    protected override void Frame()
+    {
+        if (_map is var (mountain, ground) && ground != Ground()) Show(mountain);
     }
 
     protected override void Disabled() => Tween.KillAll(this);

@@ -54,6 +54,9 @@ public sealed class RecyclingScrollRect : ScrollRect
 
     ScrollContent Items => _content ??= GetInChildren<ScrollContent>(includeInactive: true)!;
 
+    /// <summary>The line in the middle of the view; the first one at the list's start.</summary>
+    internal int MiddleLine => Position <= 0 ? 0 : (int)((Position + Length / 2) / Items.LineLength);
+
     float Length => Horizontal ? this.RectTransform.Rect.Size.X : this.RectTransform.Rect.Size.Y;
 
     float Position

@@ -27,6 +27,9 @@ public sealed class ScrollContent : Component
     /// <summary>The entries in a line.</summary>
     public int FixedItemCount { get; set; } = 1;
 
+    /// <summary>Entries in a single column are as wide as the list.</summary>
+    public bool FillsWidth { get; init; }
+
     public IReadOnlyList<ScrollItemData> Datum { get; private set; } = [];
 
     public Action<ScrollItem>? OnItemActivated;
@@ -44,8 +47,8 @@ public sealed class ScrollContent : Component
     public void InitScrollContent(IReadOnlyList<ScrollItemData> contentDatum)
     {
         Datum = contentDatum;
-        var (room, cell) = (RecyclingScrollRect.RectTransform.Rect.Size, ItemSize + Spacing);
-        if (FillContent) FixedItemCount = IsVertical ? (int)((room.X + Spacing.X) / cell.X) : (int)((room.Y + Spacing.Y) / cell.Y);
+        var room = RecyclingScrollRect.RectTransform.Rect.Size;
+        if (FillContent) FixedItemCount = CountThatFits();
         FixedItemCount = Math.Max(1, FixedItemCount);
         Measure();
         int count = ((int)(Axis(room) / LineLength) + SpareLines) * FixedItemCount;
@@ -96,6 +99,21 @@ public sealed class ScrollContent : Component
     /// <summary>How far an entry lies from the start of the list.</summary>
     internal float OffsetOf(int index) => index / FixedItemCount * LineLength;
 
+    /// <summary>A window of another shape may have room for more in a line, or for less. What was in the middle stays there.</summary>
+    protected override void Frame()
+    {
+        if (!FillContent || _activatedItems.Count == 0 || CountThatFits() == FixedItemCount) return;
+        int middle = RecyclingScrollRect.MiddleLine * FixedItemCount;
+        RefreshContent(Datum);
+        if (middle > 0) RecyclingScrollRect.CenterOn(Math.Min(middle, Datum.Count - 1));
+    }
+
+    int CountThatFits()
+    {
+        var lines = (RecyclingScrollRect.RectTransform.Rect.Size + Spacing) / (ItemSize + Spacing);
+        return Math.Max(1, (int)(IsVertical ? lines.X : lines.Y));
+    }
+
     float Axis(Vector2 size) => IsVertical ? size.Y : size.X;
 
     /// <summary>It is as large as all its lines would be.</summary>
@@ -105,6 +123,7 @@ public sealed class ScrollContent : Component
         var rect = this.RectTransform;
         (rect.AnchorMin, rect.AnchorMax, rect.Pivot) = (Vector2.UnitY, Vector2.UnitY, Vector2.UnitY);
         rect.SizeDelta = (ItemSize + Spacing) * (IsVertical ? new Vector2(FixedItemCount, lines) : new Vector2(lines, FixedItemCount));
+        Widen(rect);
     }
 
     void DeleteLine(int line)
@@ -133,8 +152,14 @@ public sealed class ScrollContent : Component
         var item = ReferenceItem();
         var rect = item.RectTransform;
         (rect.AnchorMin, rect.AnchorMax, rect.Pivot, rect.SizeDelta) = (Vector2.UnitY, Vector2.UnitY, Vector2.UnitY, ItemSize);
+        Widen(rect);
         SceneObject.Add(item.SceneObject);
         return item;
+    }
+
+    void Widen(RectTransform rect)
+    {
+        if (FillsWidth) (rect.AnchorMax, rect.SizeDelta) = (Vector2.One, rect.SizeDelta with { X = 0 });
     }
 
     void Deactivate(ScrollItem item)

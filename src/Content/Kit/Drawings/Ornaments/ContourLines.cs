@@ -7,8 +7,9 @@ public sealed record ContourLines(Paint Paint) : Drawing
     const float RingGap = 58;
     const int StepsOfARing = 120;
 
-    /// <summary>The seed gives each summit bumps of its own.</summary>
-    static readonly (Vector2 Place, float Seed)[] Summits = [(new(170, 420), 1), (new(900, 1010), 2.6f), (new(260, 1640), 4.1f)];
+    /// <summary>Those that a tall page shows, and those that a wide one has room for beside them. The seed gives each bumps of its own.</summary>
+    static readonly (Vector2 Place, float Seed)[] Summits =
+        [(new(170, 420), 1), (new(900, 1010), 2.6f), (new(260, 1640), 4.1f), (new(1790, 330), 5.3f), (new(2330, 1130), 0.4f)];
 
     public override float Detail => 0.5f;
 
