@@ -14,9 +14,9 @@ static class RaceLines
         marks.Find("race_start")?.Add(new StartLineRace());
         if (marks.Find("race_finish") is not { } line) return;
 
-        // The car is out of the picture after a second; nobody wants to look at an empty road.
         var finish = line.Add(new RaceFinishLine
         {
+            StopCameraFollowOnFinish = false,
             InputBlockDelaySeconds = 1.4f,
             KinematicDelayAfterInputBlockSeconds = 0.3f,
             ResultScreenDelaySeconds = 0.3f,

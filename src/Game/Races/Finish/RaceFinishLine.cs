@@ -11,7 +11,7 @@ public sealed class RaceFinishLine : Component
     [Inject] RaceResult _result = null!;
     [Inject] UnpaidWin _win = null!;
 
-    /// <summary>Whether the camera leaves the player for whoever has won.</summary>
+    /// <summary>Whether the camera stays at the line. Else it goes on with whoever has won.</summary>
     public bool StopCameraFollowOnFinish { get; init; } = true;
 
     /// <summary>Seconds in which the cars roll out.</summary>
@@ -36,11 +36,8 @@ public sealed class RaceFinishLine : Component
         if (collider.GetInParents<DVK_CarControllerV4>() is not { } car || FinisherOf(car) is not { } finisher) return;
         _result.Winner = finisher;
         if (finisher == FinisherKind.Player) _win.Remember();
-        if (StopCameraFollowOnFinish)
-        {
-            DVK_SceneManager.Instance.ActivePlayerCamera?.SetTarget(car);
-            EventManager.RaceFinishStopCameraFollow?.Invoke();
-        }
+        if (StopCameraFollowOnFinish) EventManager.RaceFinishStopCameraFollow?.Invoke();
+        else DVK_SceneManager.Instance.ActivePlayerCamera?.StayWithWinner(car);
         ResolveRaceAsync(finisher, WhileEnabled).Forget();
     }
 

@@ -83,8 +83,15 @@ public sealed partial class DVK_Camera : DVK_Core
         ChangeCamera(CameraMode.SIDE);
     }
 
-    /// <summary>The race is decided: its target has won, and the other car no longer counts, nor does where the player is.</summary>
-    public void OnRaceFinishStopCameraFollow() => _watchesWinner = true;
+    /// <summary>Stays where it is, until the next reset.</summary>
+    public void OnRaceFinishStopCameraFollow() => _isFrozen = true;
+
+    /// <summary>The race is decided: the other car no longer counts, nor does where the player is.</summary>
+    public void StayWithWinner(DVK_CarControllerV4 car)
+    {
+        SetTarget(car);
+        _watchesWinner = true;
+    }
 
     protected override void Listen(Wires wires)
     {
