@@ -20,8 +20,7 @@ public sealed class RoadQuestCargoController : Component
     public required RoadQuestCargo Cargo { get; init; }
 
     /// <summary>In the garage another car may stand than the one with the cargo.</summary>
-    bool IsOtherCar => EventManager.IsGarageOpened
-        && _lastDrivenCar.Value != (EventManager.WeekendEventLoaded ? _currentEventCar : _currentLevel).Value;
+    bool IsOtherCar => EventManager.IsGarageOpened && _lastDrivenCar.Value != _currentLevel.Value;
 
     protected override void Listen(Wires wires)
     {

@@ -224,6 +224,26 @@ public class WeekendTests
         game.Dispose();
     }
 
+    /// <summary>The one ahead is still locked; the one behind is better known.</summary>
+    [Theory, InlineData(1, "Next", true), InlineData(2, "Previous", false)]
+    public void A_kill_while_another_of_its_cars_is_on_show_changes_nothing(int driven, string step, bool isLocked)
+    {
+        var game = OnAWeekend.Start();
+        game.Parameter<int>("CurrentEventCarId").Value = game.Parameter<int>("ReachedMaxEventLevelID").Value = driven;
+        OnAWeekend.Enter(game);
+        OpenGarage(game);
+        game.Finger.Tap(step);
+        game.Run(1);
+        Assert.Equal((3 - driven, isLocked), (Levels.GetCurrentLevelID(), Levels.IsCurrentLevelLocked()));
+
+        game = game.Kill();
+        OnAWeekend.Enter(game);
+        Assert.Equal((driven, false), (Levels.GetCurrentLevelID(), Levels.IsCurrentLevelLocked()));
+        game.Dispose();
+    }
+
+    static ILevelDatabaseProvider Levels => Container.Current.Resolve<ILevelDatabaseProvider>();
+
     static void OpenGarage(GameHost game)
     {
         game.Finger.Tap("GarageTab");

@@ -33,8 +33,8 @@ public sealed class ParameterAssetLoader : Component
     void LoadAllParameterAssets()
     {
         SaveSystem.LoadCommonParameterAssets();
-        if (EventManager.WeekendEventLoaded) ChooseEventCar();
-        else if (!_hasChosenFirstCar) ChooseFirstCar();
+        if (!EventManager.WeekendEventLoaded) ChooseFirstCar();
+        else if (!EventManager.IsGarageOpened) ChooseEventCar();
 
         var level = EventManager.CurrentLevelData = _levels.GetCurrentLevelData();
         SaveSystem.LoadLevelParameterAssets(_levels.GetCurrentLevelID(), _levels.GetUniqueSaveKey(level) ?? "");
@@ -55,6 +55,8 @@ public sealed class ParameterAssetLoader : Component
     /// <summary>A session starts with the newest car; once all are reached, with the one that was chosen last.</summary>
     void ChooseFirstCar()
     {
+        if (_hasChosenFirstCar) return;
+
         _hasChosenFirstCar = true;
         var hasAllCars = _reachedMaxLevelID.Value == _levels.GetUniqueLevelCount();
         _currentLevelID.Value = hasAllCars ? _lastSelectedActiveCarID.Value : _reachedMaxLevelID.Value;

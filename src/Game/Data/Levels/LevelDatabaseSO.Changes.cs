@@ -40,7 +40,10 @@ public sealed partial class LevelDatabaseSO
         if (IsMissing(targetLevel)) return;
 
         MoveTo(targetLevel);
-        _currentEventCar.Value = _currentLevel.Value;
+
+        // The same holds in the garage of an event.
+        if (!EventManager.IsGarageOpened)
+            _currentEventCar.Value = _currentLevel.Value;
         SaveSystem.SaveCommonParameterAssets();
         SettedCurrentLevelData = targetLevel != currentLevel;
     }

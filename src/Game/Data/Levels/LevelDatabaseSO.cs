@@ -230,7 +230,7 @@ public sealed partial class LevelDatabaseSO : ILevelDatabaseProvider, IExcelData
 
     static string KeyOf(LevelData level) => $"{level.CarType}_{level.CarVariantType}";
 
-    public bool IsCurrentLevelLocked() => Reached < (InEvent ? _currentEventCar : _currentLevel).Value;
+    public bool IsCurrentLevelLocked() => !IsLevelUnlocked(_currentLevel.Value);
     public bool IsLevelUnlocked(int levelID) => Reached >= levelID;
     public bool CanUnlockNextLevel() => false;
     public bool CanUnlockNextGarage() => false;
