@@ -110,12 +110,15 @@ public static class Preferences
     }
 
     /// <summary>Moves a text that makes no sense to a backup key, so that its owner can start afresh and nothing is destroyed.</summary>
-    public static void SetAside(string key, string reason)
+    /// <param name="rest">What makes sense of it, and stays.</param>
+    public static void SetAside(string key, string reason, string? rest = null)
     {
         SetString(key + BackupSuffix, GetString(key));
-        DeleteKey(key);
+        if (rest is null) DeleteKey(key);
+        else SetString(key, rest);
         if (Loss == SaveLoss.None) Loss = SaveLoss.Values;
-        Log.Error($"[Preferences] The saved value '{key}' can't be read; its text is kept as '{key}{BackupSuffix}'. {reason}");
+        var lost = rest is null ? "can't be read" : "can't be read as a whole";
+        Log.Error($"[Preferences] The saved value '{key}' {lost}; its text is kept as '{key}{BackupSuffix}'. {reason}");
     }
 
     static T GetNumber<T>(string key, T defaultValue) where T : struct, INumber<T>

@@ -1,5 +1,7 @@
+using System.Collections;
 using System.Reflection;
 using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
 using Newtonsoft.Json.Serialization;
 
 namespace Hairpin.Engine;
@@ -20,9 +22,11 @@ public static class RecordJson
         DateTimeZoneHandling = DateTimeZoneHandling.RoundtripKind,
         DateParseHandling = DateParseHandling.None,
         ContractResolver = LimitedContracts.Instance,
+        NullValueHandling = NullValueHandling.Ignore,
         Converters =
         {
-            new FiniteNumbers(), new TypeValues(AllowList.NameOf, AllowList.TypeOf), new MixedEnumKeys(AllowList.NameOf, AllowList.TypeOf),
+            new FiniteNumbers(), new KnownMembers(), new TypeValues(AllowList.NameOf, AllowList.TypeOf),
+            new MixedEnumKeys(AllowList.NameOf, AllowList.TypeOf),
         },
     };
 
@@ -32,15 +36,65 @@ public static class RecordJson
     public static T? Read<T>(string text)
     {
         if (string.IsNullOrWhiteSpace(text)) throw new JsonException("The text is empty.");
+        return Guarded(() => JsonConvert.DeserializeObject<T>(text, Settings));
+    }
+
+    /// <summary>
+    /// Reads what makes sense. An entry of a collection that doesn't is left out, and a member of a large record keeps its default; a record
+    /// that holds no others is read as a whole or not at all.
+    /// </summary>
+    /// <param name="fault">What doesn't make sense; null if all does.</param>
+    /// <exception cref="JsonException">Nothing makes sense, or the text was cut off and nobody knows what is missing.</exception>
+    public static T? Salvage<T>(string text, out string? fault)
+    {
+        fault = null;
         try
         {
-            return JsonConvert.DeserializeObject<T>(text, Settings);
+            return Read<T>(text);
+        }
+        catch (JsonException error)
+        {
+            fault = error.Message;
+        }
+        for (var parts = Parse(text); ;)
+        {
+            var member = "";
+            var serializer = JsonSerializer.Create(Settings);
+            serializer.Error += (_, failure) =>
+            {
+                // Each owner is asked in turn, from the inside out.
+                failure.ErrorContext.Handled = failure.CurrentObject is IEnumerable;
+                member = failure.ErrorContext.Path.Split('.', '[')[0];
+            };
+            try
+            {
+                return Guarded(() => parts.ToObject<T>(serializer));
+            }
+            catch (JsonException) when (parts is JObject record && record.Values().Any(value => value is JContainer) && record.Remove(member))
+            {
+                // Once more without it.
+            }
+        }
+    }
+
+    /// <summary>What a record's own constructor or properties refuse is unreadable too.</summary>
+    static T Guarded<T>(Func<T> read)
+    {
+        try
+        {
+            return read();
         }
         catch (Exception error) when (error is not JsonException)
         {
-            // What a record's own constructor or properties refuse.
             throw new JsonException(error.Message, error);
         }
+    }
+
+    static JToken Parse(string text)
+    {
+        using var reader = new JsonTextReader(new StringReader(text)) { DateParseHandling = DateParseHandling.None };
+        var parts = JToken.ReadFrom(reader);
+        return reader.Read() ? throw new JsonException("There is more than one record.") : parts;
     }
 
     /// <summary>Names look like <c>QuestProgress</c>, <c>List[Int32]</c> or <c>Dictionary[String,Array[Double]]</c>.</summary>

@@ -34,12 +34,15 @@ public sealed class SerializedDictionary<TKey, TValue> : Dictionary<TKey, TValue
     [OnSerialized]
     void Forget(StreamingContext context) => _serializedList.Clear();
 
-    /// <summary>The reader calls this when the list is filled. A key that is there twice, or is missing, is refused.</summary>
+    /// <summary>The reader calls this when the list is filled. A key that is there twice is refused.</summary>
     [OnDeserialized]
     public void OnAfterDeserialize(StreamingContext context = default)
     {
         Clear();
-        foreach (var (key, value) in _serializedList) Add(key, value);
+        foreach (var (key, value) in _serializedList)
+        {
+            if (key is not null) Add(key, value);
+        }
         _serializedList.Clear();
     }
 }

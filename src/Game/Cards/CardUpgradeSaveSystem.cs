@@ -25,7 +25,7 @@ public static class CardUpgradeSaveSystem
         SaveSystem.Save(CollectionKey, new SerializableCardCollectionData(level, progress));
 
     public static List<SerializableCardUpgradeData> LoadCardUpgradeDatas() =>
-        SaveSystem.Load<List<SerializableCardUpgradeData>>(CardsKey) ?? [];
+        SaveSystem.LoadList<SerializableCardUpgradeData>(CardsKey);
 
     public static SerializableCardCollectionData LoadCardCollectionData() =>
         SaveSystem.Load<SerializableCardCollectionData>(CollectionKey) ?? new(1, 0);

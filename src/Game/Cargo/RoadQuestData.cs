@@ -33,8 +33,6 @@ public sealed class RoadQuestDataB : RoadQuestData
 public sealed class RoadQuestParameter(RoadQuestData defaultValue) : JsonParameter<RoadQuestData>(defaultValue)
 {
     protected override RoadQuestData Parse(string text) => base.Parse(text) ?? throw new FormatException("The record is missing.");
-
-    protected override bool MakesSense(RoadQuestData value) => value.rewards is not null && Enum.IsDefined(value.eventType);
 }
 
 /// <summary>The last cargo that was offered: whatever was promised with it must still hold after a restart.</summary>
@@ -44,6 +42,9 @@ public sealed class RoadQuestParameter(RoadQuestData defaultValue) : JsonParamet
 [SavedRecord]
 public sealed record RoadQuestOffer(int mountain, double distance, bool isVip, bool isAnswered, List<Reward> rewards)
 {
+    /// <summary>None if the saved text has lost them.</summary>
+    public List<Reward> rewards { get; init; } = rewards ?? [];
+
     /// <summary>Metres by which the place of a pick-up may differ when the road is laid anew.</summary>
     const double Tolerance = 1;
 

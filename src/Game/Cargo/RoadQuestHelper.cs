@@ -16,7 +16,7 @@ public sealed class RoadQuestHelper(
 
     const float VipChance = 0.2f;
 
-    RoadQuestOffer? _lastOffer = SaveSystem.Load<RoadQuestOffer>(OfferKey) is { rewards: not null } saved ? saved : null;
+    RoadQuestOffer? _lastOffer = SaveSystem.Load<RoadQuestOffer>(OfferKey);
     int _objectsNear;
     bool _wasNearAtBoot;
 

@@ -2,7 +2,11 @@ namespace Hairpin.Game;
 
 /// <summary>What a delivered cargo pays, as it is saved until the player claims it.</summary>
 [SavedRecord]
-public sealed record RewardListWrapper(List<Reward> rewards, bool isVip);
+public sealed record RewardListWrapper(List<Reward> rewards, bool isVip)
+{
+    /// <inheritdoc cref="RoadQuestOffer.rewards"/>
+    public List<Reward> rewards { get; init; } = rewards ?? [];
+}
 
 /// <summary>The reward of a delivered cargo. It is stored in the frame of the drop, and taken from there and paid in the frame of the claim.</summary>
 public sealed class RoadQuestReward(
@@ -20,7 +24,7 @@ public sealed class RoadQuestReward(
 
     /// <summary>Empty if the saved text was damaged; the claim then only closes.</summary>
     public static RewardListWrapper Load() =>
-        SaveSystem.Load<RewardListWrapper>(RewardPendingDataKey) is { rewards: not null } saved ? saved : new([], isVip: false);
+        SaveSystem.Load<RewardListWrapper>(RewardPendingDataKey) ?? new([], isVip: false);
 
     /// <summary>Takes the cargo off the roof and stores what it has earned.</summary>
     public static void Deliver(RoadQuestState cargo)

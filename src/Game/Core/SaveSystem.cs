@@ -5,7 +5,7 @@ namespace Hairpin.Game;
 
 /// <summary>
 /// Saves records and parameters in the <see cref="Preferences"/>, and so with the frame. A record's class must be marked
-/// <see cref="SavedRecordAttribute"/>. A text that can't be read is set aside, and that value alone starts afresh.
+/// <see cref="SavedRecordAttribute"/>. What can't be read loses only itself, and its text is set aside.
 /// </summary>
 public static class SaveSystem
 {
@@ -21,13 +21,23 @@ public static class SaveSystem
 
         try
         {
-            return RecordJson.Read<T>(Preferences.GetString(key));
+            var record = RecordJson.Salvage<T>(Preferences.GetString(key), out var fault);
+            if (fault is not null) Preferences.SetAside(key, fault, rest: RecordJson.Write(record));
+            return record;
         }
         catch (JsonException error)
         {
             Preferences.SetAside(key, error.Message);
             return default;
         }
+    }
+
+    /// <summary>The records of a list; none if there is no list. An entry may have been lost.</summary>
+    public static List<T> LoadList<T>(string key)
+    {
+        var records = Load<List<T>>(key) ?? [];
+        records.RemoveAll(record => record is null);
+        return records;
     }
 
     public static bool Has(string key) => Preferences.HasKey(key);

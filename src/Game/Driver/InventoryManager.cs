@@ -206,16 +206,12 @@ public sealed partial class InventoryManager : Component
     /// <summary>Brings what is owned up to the record, and adds what only the record has. Nothing is ever taken away.</summary>
     void LoadTabInventory(ItemType tab)
     {
-        if (_inventoryData.Find(tab) is not { } data
-            || InventorySaveSystem.Load<List<BaseInventoryInstanceItem?>>(KeyOf(tab)) is not { } saved)
-        {
-            InventoryLogger.LogWarning($"{tab} inventory not found.");
-            return;
-        }
+        if (_inventoryData.Find(tab) is not { } data) return;
+
         var owned = GetItemsByTab(tab).ToDictionary(item => item.UniqueID);
-        foreach (var item in saved)
+        foreach (var item in InventorySaveSystem.LoadList<BaseInventoryInstanceItem>(KeyOf(tab)))
         {
-            if (item?.UniqueID is null || !data.Holds(item)) continue;
+            if (!data.Holds(item)) continue;
             if (owned.TryGetValue(item.UniqueID, out var known)) known.UpdatePropertiesFrom(item);
             else PlayerInventory.Add(owned[item.UniqueID] = item);
         }
@@ -280,18 +276,13 @@ public sealed partial class InventoryManager : Component
     void LoadEquippedItems()
     {
         _wornTiers = null;
-        if (InventorySaveSystem.Load<List<EquippedItemData?>>(EquippedKey) is not { } saved)
-        {
-            InventoryLogger.LogWarning($"No equipped items found to load.");
-            return;
-        }
         EquippedItems.Clear();
-        foreach (var worn in saved)
+        foreach (var worn in InventorySaveSystem.LoadList<EquippedItemData>(EquippedKey))
         {
-            if (PlayerInventory.Find(item => item.UniqueID == worn?.UniqueID) is { } item && GetBaseItem(item)?.TabType == worn!.TabType)
+            if (PlayerInventory.Find(item => item.UniqueID == worn.UniqueID) is { } item && GetBaseItem(item)?.TabType == worn.TabType)
                 EquippedItems[worn.TabType] = item;
             else
-                InventoryLogger.LogWarning($"Equipped item with ID {worn?.UniqueID} not found in PlayerInventory.");
+                InventoryLogger.LogWarning($"Equipped item with ID {worn.UniqueID} not found in PlayerInventory.");
         }
         InventoryLogger.Log($"Equipped items loaded.");
     }

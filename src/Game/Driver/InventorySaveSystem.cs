@@ -16,6 +16,13 @@ public static class InventorySaveSystem
         return SaveSystem.Load<T>(key);
     }
 
+    /// <inheritdoc cref="SaveSystem.LoadList"/>
+    public static List<T> LoadList<T>(string key)
+    {
+        if (!SaveSystem.Has(key)) InventoryLogger.LogWarning($"No data found for key: {key}");
+        return SaveSystem.LoadList<T>(key);
+    }
+
     public static void Delete(string key)
     {
         if (!SaveSystem.Has(key))

@@ -37,7 +37,7 @@ public sealed class EventController : Component, ICurrentEventProvider
     DateTime _today;
 
     /// <summary>The latest runs that are over for the player, whatever the clock says.</summary>
-    static List<string> PlayedRuns => SaveSystem.Load<List<string>>(PlayedRunsKey) ?? [];
+    static List<string> PlayedRuns => SaveSystem.LoadList<string>(PlayedRunsKey);
 
     /// <summary>There the day ends when the car is back on its mountain: the way home begins on a road.</summary>
     static bool IsInWeekendGarage =>

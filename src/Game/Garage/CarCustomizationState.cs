@@ -119,9 +119,9 @@ public sealed class CarCustomizationState(CarCustomizationSO catalogue, CarVaria
 
     IEnumerable<CustomizationItemBase> Read(string key)
     {
-        foreach (var record in SaveSystem.Load<List<SerializableCustomizationItem?>>(key) ?? [])
+        foreach (var record in SaveSystem.LoadList<SerializableCustomizationItem>(key))
         {
-            if (Enum.TryParse(record?.CustomizationType, out CustomizationType type) && catalogue.GetItem(type, record.ID) is { } item)
+            if (Enum.TryParse(record.CustomizationType, out CustomizationType type) && catalogue.GetItem(type, record.ID) is { } item)
                 yield return item;
         }
     }

@@ -14,5 +14,5 @@ public static class DriverUpgradeSaveSystem
             upgradeDataList.ConvertAll(level => new SerializableDriverUpgradeData(level.levelId, level.completed, level.progressLevel)));
 
     public static List<SerializableDriverUpgradeData> LoadDriverUpgradeDatas() =>
-        SaveSystem.Load<List<SerializableDriverUpgradeData>>(SaveKey) ?? [];
+        SaveSystem.LoadList<SerializableDriverUpgradeData>(SaveKey);
 }

@@ -24,7 +24,7 @@ public sealed class FeatureDataSO : IFeatureDataProvider
     public IReadOnlyList<FeatureType> UnlockedFeatures => Unlocked;
 
     /// <summary>Read at the first question: whoever unlocks something early must not write over what was saved.</summary>
-    List<FeatureType> Unlocked => _loaded ??= SaveSystem.Load<List<FeatureType>>(SaveKey) ?? [];
+    List<FeatureType> Unlocked => _loaded ??= SaveSystem.LoadList<FeatureType>(SaveKey);
 
     public void Load() => _loaded = null;
 

@@ -101,7 +101,7 @@ public sealed class TutorialManager : Component
 
     void LoadTutorialProgress()
     {
-        var saved = SaveSystem.Load<List<SerializableTutorialData>>(ProgressKey) ?? [];
+        var saved = SaveSystem.LoadList<SerializableTutorialData>(ProgressKey);
         _completed.Clear();
         _completed.UnionWith(from tutorial in Tutorials where saved.Contains(new(tutorial.SaveKey, true)) select tutorial.TutorialType);
 

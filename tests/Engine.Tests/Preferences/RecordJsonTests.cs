@@ -86,6 +86,64 @@ public sealed class RecordJsonTests
     public void A_text_cannot_make_anything_but_a_marked_record(string text) =>
         Assert.ThrowsAny<JsonException>(() => RecordJson.Read<object>(text));
 
+    [SavedRecord]
+    public sealed record Hold(string Name, [property: Range(0, 9)] int Deck, Load Load);
+
+    [SavedRecord]
+    public sealed class Ship
+    {
+        public List<Hold> Holds { get; init; } = [];
+        public List<Hold?> Slots { get; init; } = [];
+        public int Crew { get; init; } = 4;
+    }
+
+    /// <summary>The second of three holds makes no sense.</summary>
+    [Theory]
+    [InlineData("null", false)]
+    [InlineData("7")]
+    [InlineData("[]")]
+    [InlineData("""{"$type":"Nothing"}""")]
+    [InlineData("""{"$type":"Cargo","Weight":1}""")]
+    [InlineData("""{"Deck":1,"Load":0}""")]
+    [InlineData("""{"Name":null,"Deck":1,"Load":0}""")]
+    [InlineData("""{"Name":"b","Deck":null,"Load":0}""")]
+    [InlineData("""{"Name":"b","Deck":10,"Load":0}""")]
+    [InlineData("""{"Name":"b","Deck":1e300,"Load":0}""")]
+    [InlineData("""{"Name":"b","Deck":99999999999999999999,"Load":0}""")]
+    [InlineData("""{"Name":"b","Deck":1,"Load":7}""")]
+    [InlineData("""{"Name":"b","Deck":1,"Load":"Nothing"}""")]
+    public void What_makes_no_sense_in_a_record_loses_only_itself(string second, bool isFault = true)
+    {
+        var holds = $$"""[{"Name":"a","Deck":1,"Load":200},{{second}},{"Name":"c","Deck":2,"Load":0}]""";
+
+        var ship = RecordJson.Salvage<Ship>($$"""{"$type":"Ship","Holds":{{holds}},"Slots":[null],"Crew":9}""", out var fault)!;
+
+        Assert.Equal([new("a", 1, Load.Heavy), new("c", 2, Load.Light)], ship.Holds);
+        Assert.Equal((1, 9, isFault), (ship.Slots.Count, ship.Crew, fault is not null));
+    }
+
+    [Theory, InlineData("null"), InlineData("\"many\""), InlineData("1e300"), InlineData("{}")]
+    public void A_member_that_makes_no_sense_keeps_its_default(string crew)
+    {
+        var ship = RecordJson.Salvage<Ship>($$"""{"Crew":{{crew}},"Holds":[{"Name":"a","Deck":1,"Load":0}]}""", out _)!;
+
+        Assert.Equal((4, 1), (ship.Crew, ship.Holds.Count));
+    }
+
+    [SavedRecord]
+    public sealed record Convoy(int Speed, List<Hold> Holds);
+
+    [Fact]
+    public void A_small_record_is_one_value_and_a_large_one_is_not()
+    {
+        Assert.ThrowsAny<JsonException>(() => RecordJson.Salvage<Hold>("""{"Name":"a","Deck":"many","Load":0}""", out _));
+        Assert.Single(RecordJson.Salvage<Convoy>("""{"Speed":"high","Holds":[{"Name":"a","Deck":1,"Load":0}]}""", out _)!.Holds);
+    }
+
+    [Fact]
+    public void Of_a_text_that_was_cut_off_nothing_is_taken() => Assert.ThrowsAny<JsonException>(
+        () => RecordJson.Salvage<List<Hold>>("""[{"Name":"a","Deck":1,"Load":0},{"Name":"b","De""", out _));
+
     [Fact]
     public void Saving_an_unmarked_class_says_how_to_mend_it() =>
         Assert.Contains("[SavedRecord]", Assert.ThrowsAny<Exception>(() => RecordJson.Write(new Stranger(1))).Message);

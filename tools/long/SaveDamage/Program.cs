@@ -1,131 +1,109 @@
-// dotnet run --project tools/long/SaveDamage -- [SAVE.sql]
-// Damages a real saved game in every way that it can be damaged, and opens and drives it each time. Nothing but the damaged value may be
-// lost. Without a name it takes the one of tests/Saves with the newest car, which has met the most features.
+// dotnet run --project tools/long/SaveDamage -- [KEY ...]
+// Damages the saved game of somebody who owns everything, in every way that it can be damaged, and opens and drives it each time. Nothing but the
+// damaged value may be lost. With keys it tries the values that begin so.
 using System.Globalization;
-using System.Text.RegularExpressions;
-using Microsoft.Data.Sqlite;
+using Hairpin.SaveDamage;
 
 const int CutStep = 100;
 
-// Halves of one record: what the second says of the first would be wrong without it. And without the clock's offset it is another day.
-(string, string)[] together =
-[
-    ("InventoryChestQueue", "InventoryManipulationQueue"), ("LastPlayedEventKey", "EventsPlayed"),
-    ("Quillon_TestDifference", "LastLogoutTimestampKey"), ("Quillon_TestDifference", "LastPlayedEventKey"),
-];
+// Halves of one record: what the second says of the first would be wrong without it.
+(string, string)[] together = [("InventoryChestQueue", "InventoryManipulationQueue"), ("LastPlayedEventKey", "EventsPlayed")];
 
 string?[] damages = ["x", "", "NaN", "-Infinity", "-500", "1e300", "{\"$type\":\"Nothing\"}", null];
 
 CultureInfo.DefaultThreadCurrentCulture = CultureInfo.InvariantCulture;
-var names = args.Length > 0 ? args : Directory.GetFiles(Path.Combine(ContentFiles.Folder, "..", "tests", "Saves"), "*.sql");
-var script = names.Select(File.ReadAllText).MaxBy(text => int.Parse(Regex.Match(text, @"'ReachedMaxLevelID','(\d+)'").Groups[1].Value))!;
-var faults = new List<string>();
-var whole = Store();
-var sound = Play("", whole, null, out _);
+var faults = 0;
+List<string> seen = [];
 
 // Each thread keeps a game of its own, so there mustn't be ever more of them.
 var threads = new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount };
-Parallel.ForEach(sound.Keys.Order(StringComparer.Ordinal), threads, key =>
+foreach (var on in Owner.Days.Keys)
 {
-    foreach (var damage in damages)
+
+    // As the game itself keeps it, once it has put its records in order.
+    var values = Visit.To(Owner.During(on), on).Saved;
+    var sound = Visit.To(values, on);
+    Report($"{on}, undamaged", sound.Faults);
+    List<string> keys = [.. values.Keys.Where(IsAskedFor).Except(seen).Where(key => !Owner.IsOfAnotherRun(key, on)).Order(StringComparer.Ordinal)];
+    seen.AddRange(keys);
+    Parallel.ForEach(keys, threads, key =>
     {
+        foreach (var damage in damages) TryValue(key, damage);
+        foreach (var place in RecordDamage.AllIn(values[key]))
+        {
+            foreach (var nonsense in RecordDamage.Nonsense) TryPlace(key, place, nonsense);
+        }
+        Console.Error.Write('.');
+    });
+
+    void TryValue(string key, string? damage)
+    {
+        var damaged = new Dictionary<string, string>(values);
+        if (damage is null) damaged.Remove(key);
+        else damaged[key] = damage;
+        var found = Visit.To(damaged, on);
         var name = $"{key} = {damage ?? "nothing at all"}";
-        var found = Play(name, Store((key, damage)), null, out var loss);
-        if (found.Count == 0) continue;
+        Report(name, found.Faults);
+        if (found.Saved.Count == 0) return;
         string[] lost =
         [
-            .. sound.Keys.Where(other => other != key && !IsExpected(key, other) && script.Contains($"'{other}'", StringComparison.Ordinal)
-                && found.GetValueOrDefault(other) != sound[other]),
+            .. sound.Saved.Keys.Where(other => other != key && !IsExpected(key, other) && values.ContainsKey(other)
+                && found.Saved.GetValueOrDefault(other) != sound.Saved[other]),
         ];
-        if (lost.Length > 0) Report(name, $"also changed {string.Join(", ", lost)}");
-        if (found.ContainsKey(key + Preferences.BackupSuffix) != (loss == SaveLoss.Values)) Report(name, "was lost without a word");
+        if (lost.Length > 0) Report(name, [$"also changed {string.Join(", ", lost)}"]);
+        if (found.Saved.ContainsKey(key + Preferences.BackupSuffix) != (found.Loss == SaveLoss.Values)) Report(name, ["was lost without a word"]);
     }
-    Console.Error.Write('.');
-});
 
-Parallel.For(0, whole.Length / CutStep + 1, threads, cut =>
-{
-    var length = cut * CutStep;
-    foreach (var copy in new[] { null, whole })
+    void TryPlace(string key, RecordDamage place, string nonsense)
     {
-        var name = $"cut after {length} of {whole.Length} bytes, {(copy is null ? "without" : "with")} a copy";
-        var found = Play(name, whole[..length], copy, out var loss);
-        if (loss != (copy is null ? SaveLoss.Everything : SaveLoss.SinceCopy)) Report(name, $"the player is told {loss}");
-        if (copy is not null && found.Count > 0 && sound.Any(entry => found.GetValueOrDefault(entry.Key) != entry.Value))
-            Report(name, "the copy isn't what was saved");
+        var found = Visit.To(new Dictionary<string, string>(values) { [key] = place.With(nonsense) }, on);
+        Report($"{key}, {place.Path} = {nonsense}", [.. found.Faults, .. Losses(place, key, found).Select(piece => $"has also lost {piece}")]);
     }
-});
 
-Console.WriteLine($"\n{sound.Count} values in {damages.Length} forms, {whole.Length / CutStep + 1} cuts, {faults.Count} faults.");
-return faults.Count == 0 ? 0 : 1;
+    List<string> Losses(RecordDamage place, string key, Visit found) =>
+        sound.Saved.TryGetValue(key, out var whole) && found.Saved.Count > 0 ? place.FindLoss(whole, found.Saved.GetValueOrDefault(key)) : [];
+}
+
+if (args.Length == 0) Cut();
+Console.WriteLine($"\n{seen.Count} values, {faults} faults.");
+return faults == 0 ? 0 : 1;
+
+bool IsAskedFor(string key) => args.Length == 0 || args.Any(start => key.StartsWith(start, StringComparison.Ordinal));
 
 // A task of an event that is suddenly done pays its gold.
 bool IsExpected(string key, string other) =>
     together.Contains((key, other)) || (other == "HardCurrency" && key.StartsWith("QuestEventProgressData.", StringComparison.Ordinal));
 
-void Report(string name, string fault)
+void Report(string name, List<string> found)
 {
-    lock (faults) faults.Add(name);
-    Console.WriteLine($"\n{name}: {fault}");
+    Interlocked.Add(ref faults, found.Count);
+    foreach (var fault in found) Console.WriteLine($"\n{name}: {fault}");
 }
 
-// The saved game as a file; one value can be replaced, or taken out.
-byte[] Store((string Key, string? Value)? damaged = null)
+// The file ends anywhere, with and without a copy beside it.
+void Cut()
 {
-    var path = Path.GetTempFileName();
-    using (var store = new SqliteConnection($"Data Source={path};Pooling=false"))
+    var (on, date) = Owner.Days.First();
+    var folder = NewFolder();
+    Owner.Leave(Owner.During(on), folder);
+    var whole = File.ReadAllBytes(Path.Combine(folder, "preferences.db"));
+    var sound = Visit.To(folder, date);
+    Parallel.For(0, whole.Length / CutStep + 1, threads, cut =>
     {
-        store.Open();
-        using var command = new SqliteCommand(script, store);
-        command.ExecuteNonQuery();
-        if (damaged is var (key, value))
+        foreach (var hasCopy in (bool[])[false, true])
         {
-            command.CommandText = $"{(value is null ? "DELETE FROM preferences" : "UPDATE preferences SET value = $value")} WHERE key = $key";
-            command.Parameters.AddWithValue("$key", key);
-            command.Parameters.AddWithValue("$value", value ?? "");
-            command.ExecuteNonQuery();
+            var length = cut * CutStep;
+            var cutFolder = NewFolder();
+            File.WriteAllBytes(Path.Combine(cutFolder, "preferences.db"), whole[..length]);
+            if (hasCopy) File.WriteAllBytes(Path.Combine(cutFolder, "preferences.db.copy"), whole);
+            var found = Visit.To(cutFolder, date);
+            var name = $"cut after {length} of {whole.Length} bytes, {(hasCopy ? "with" : "without")} a copy";
+            Report(name, found.Faults);
+            if (found.Loss != (hasCopy ? SaveLoss.SinceCopy : SaveLoss.Everything)) Report(name, [$"the player is told {found.Loss}"]);
+            if (hasCopy && sound.Saved.Any(entry => found.Saved.GetValueOrDefault(entry.Key) != entry.Value))
+                Report(name, ["the copy isn't what was saved"]);
         }
-    }
-    var bytes = File.ReadAllBytes(path);
-    File.Delete(path);
-    return bytes;
+    });
 }
 
-// Starts the game and drives for a moment. Gives what was saved when it had started.
-Dictionary<string, string> Play(string name, byte[] store, byte[]? copy, out SaveLoss loss)
-{
-    var folder = Directory.CreateTempSubdirectory("hairpin-").FullName;
-    File.WriteAllBytes(Path.Combine(folder, "preferences.db"), store);
-    if (copy is not null) File.WriteAllBytes(Path.Combine(folder, "preferences.db.copy"), copy);
-    loss = SaveLoss.None;
-    try
-    {
-        using var game = GameHost.Start(folder: folder, date: new(2027, 6, 1));
-        loss = Preferences.Loss;
-        var saved = Preferences.Keys.ToDictionary(key => key, key => Preferences.GetString(key));
-
-        // He may have left before a wall.
-        (EventManager.IsForcedPowerActive, EventManager.ForcedPower) = (true, 40);
-        var (start, money) = (Distance(game), EventManager.GetSoftCurrency());
-        game.Finger.Down();
-        if (!game.RunUntil(() => Distance(game) > start + 0.5f && HasEarned(money), limitSeconds: 10))
-            Report(name, FormattableString.Invariant($"the car stays at {Distance(game)} m with {EventManager.GetSoftCurrency()}"));
-        if (game.Log.Errors.FirstOrDefault(error => !error.StartsWith("[Preferences]", StringComparison.Ordinal)) is { } error)
-            Report(name, error);
-        return saved;
-    }
-    catch (Exception error)
-    {
-        Report(name, error.ToString());
-        return [];
-    }
-    finally
-    {
-        Directory.Delete(folder, recursive: true);
-    }
-}
-
-// A fortune is too large for the income to show.
-static bool HasEarned(double before) => EventManager.GetSoftCurrency() is var now && (now > before || now == before + 1);
-
-static float Distance(GameHost game) => game.Get<GenericParameter<float>>("CurrentDistance").Value;
+static string NewFolder() => Directory.CreateTempSubdirectory("hairpin-").FullName;

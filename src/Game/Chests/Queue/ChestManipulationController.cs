@@ -91,5 +91,5 @@ public static class ChestManipulationSaveSystem
             new SerializableDriverChestManipulationData((int)source.Key, (int)entry.chestType, entry.manipulated))).ToList());
 
     public static IEnumerable<SerializableDriverChestManipulationData> LoadChestManipulationDatas() =>
-        (SaveSystem.Load<List<SerializableDriverChestManipulationData?>>(ChestManipulationData) ?? []).OfType<SerializableDriverChestManipulationData>();
+        SaveSystem.LoadList<SerializableDriverChestManipulationData>(ChestManipulationData);
 }

@@ -92,15 +92,14 @@ public sealed class Stopwatch : Component
 
     static Dictionary<string, Watch> Load()
     {
+        if (!Preferences.HasKey(SaveKey)) return [];
+
         try
         {
-            var watches = JsonConvert.DeserializeObject<Dictionary<string, Watch>>(Preferences.GetString(SaveKey)) ?? [];
+            var watches = RecordJson.Salvage<Dictionary<string, Watch>>(Preferences.GetString(SaveKey), out var fault) ?? [];
             var sensible = watches.Where(entry => entry.Value is { MakesSense: true }).ToDictionary();
-            if (sensible.Count < watches.Count)
-            {
-                Preferences.SetAside(SaveKey, "A watch makes no sense; the others go on.");
-                Preferences.SetString(SaveKey, JsonConvert.SerializeObject(sensible));
-            }
+            if (sensible.Count < watches.Count) fault ??= "A watch makes no sense; the others go on.";
+            if (fault is not null) Preferences.SetAside(SaveKey, fault, rest: JsonConvert.SerializeObject(sensible));
             return sensible;
         }
         catch (JsonException error)

@@ -80,7 +80,7 @@ public abstract class JsonParameter<T>(T defaultValue) : GenericParameter<T>(def
 {
     static readonly JsonSerializerSettings Settings = new()
     {
-        Converters = { new FiniteNumbers() },
+        Converters = { new FiniteNumbers(), new KnownMembers() },
         ContractResolver = LimitedContracts.Instance,
         NullValueHandling = NullValueHandling.Ignore,
     };

@@ -67,7 +67,8 @@ public sealed class CoPilotManager : Component
 
     void LoadCoPilots()
     {
-        _coPilots = [.. (InventorySaveSystem.Load<List<CoPilotData?>>(SaveKey) ?? []).OfType<CoPilotData>()];
+        _coPilots = InventorySaveSystem.LoadList<CoPilotData>(SaveKey);
+        _coPilots.RemoveAll(coPilot => !Names.Contains(coPilot.Name));
         if (_coPilots.Count == 0) RefreshCoPilots();
     }
 

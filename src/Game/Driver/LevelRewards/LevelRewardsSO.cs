@@ -99,7 +99,7 @@ public sealed class LevelRewardsSO : ILevelRewardsProvider, IExcelDataSO
 
     public void LoadCompletedLevelRewards()
     {
-        ClaimedLevelCompleteRewardIDs = SaveSystem.Load<List<int>>(nameof(ClaimedLevelCompleteRewardIDs)) ?? [];
-        ClaimedCustomerGarageLevelCompleteRewardIDs = SaveSystem.Load<List<int>>(nameof(ClaimedCustomerGarageLevelCompleteRewardIDs)) ?? [];
+        ClaimedLevelCompleteRewardIDs = SaveSystem.LoadList<int>(nameof(ClaimedLevelCompleteRewardIDs));
+        ClaimedCustomerGarageLevelCompleteRewardIDs = SaveSystem.LoadList<int>(nameof(ClaimedCustomerGarageLevelCompleteRewardIDs));
     }
 }

@@ -23,9 +23,9 @@ public sealed class ProgressData(ProgressType type, double value, SerializedDict
 [SavedRecord]
 public sealed record SerializableProgressData(ProgressType ID, [property: Range(0, double.MaxValue)] double Value)
 {
-    public Dictionary<int, double>? LevelValues { get; init; } = [];
+    public Dictionary<int, double> LevelValues { get; init; } = [];
     public bool Initialized { get; init; }
-    public Dictionary<int, bool>? LevelInitialized { get; init; } = [];
+    public Dictionary<int, bool> LevelInitialized { get; init; } = [];
 }
 
 /// <summary>How far the player is with a quest, as it is saved.</summary>

@@ -35,10 +35,7 @@ public static class QuestSaveSystem
     {
         var key = KeyOf(useType);
         var records = new Dictionary<ProgressType, SerializableProgressData>();
-        foreach (var record in SaveSystem.Load<List<SerializableProgressData?>>(key) ?? [])
-        {
-            if (record is not null) records[record.ID] = record;
-        }
+        foreach (var record in SaveSystem.LoadList<SerializableProgressData>(key)) records[record.ID] = record;
         foreach (var change in ChangesOf(key))
         {
             if (change.Split('.') is not [_, var name, var level]) continue;
@@ -49,7 +46,7 @@ public static class QuestSaveSystem
             if (level.Length == 0)
                 record = record with { Value = Math.Max(0, Preferences.GetDouble(change, record.Value)) };
             else if (int.TryParse(level, CultureInfo.InvariantCulture, out var id))
-                record = record with { LevelValues = new(record.LevelValues ?? []) { [id] = Math.Max(0, Preferences.GetDouble(change)) } };
+                record = record with { LevelValues = new(record.LevelValues) { [id] = Math.Max(0, Preferences.GetDouble(change)) } };
             records[type] = record;
         }
         return [.. records.Values];
@@ -62,8 +59,7 @@ public static class QuestSaveSystem
     public static void SaveQuestDatas(IEnumerable<QuestData> quests) => SaveSystem.Save(
         QuestCompletedData, quests.Select(quest => new SerializableQuestData(quest.questID, quest.isCompleted, quest.goCompleted)).ToList());
 
-    public static List<SerializableQuestData> LoadQuestDatas() =>
-        [.. (SaveSystem.Load<List<SerializableQuestData?>>(QuestCompletedData) ?? []).OfType<SerializableQuestData>()];
+    public static List<SerializableQuestData> LoadQuestDatas() => SaveSystem.LoadList<SerializableQuestData>(QuestCompletedData);
 
     public static void ResetQuestDatas() => SaveSystem.Delete(QuestCompletedData);
 

@@ -24,7 +24,7 @@ public static class SaveSystem
         Game.SaveSystem.Delete(QuestKey);
     }
 
-    static List<T> Load<T>(string key) where T : class => [.. (Game.SaveSystem.Load<List<T?>>(key) ?? []).OfType<T>()];
+    static List<T> Load<T>(string key) => Game.SaveSystem.LoadList<T>(key);
 }
 
 [SavedRecord]

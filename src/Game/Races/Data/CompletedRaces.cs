@@ -13,7 +13,7 @@ readonly struct CompletedRaces(string saveKey)
         SaveSystem.Save(saveKey, races);
     }
 
-    List<SerializableFunnelData> Load() => SaveSystem.Load<List<SerializableFunnelData>>(saveKey) ?? [];
+    List<SerializableFunnelData> Load() => SaveSystem.LoadList<SerializableFunnelData>(saveKey);
 }
 
 /// <summary>A race in such a list.</summary>

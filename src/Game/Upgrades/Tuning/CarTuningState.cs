@@ -30,9 +30,9 @@ public sealed class CarTuningState(TuningItems steps, string saveKey)
 
     public void LoadCurrentLevelData()
     {
-        var records = SaveSystem.Load<List<SerializableTuningItem?>>(Key) ?? [];
+        var records = SaveSystem.LoadList<SerializableTuningItem>(Key);
         _completed.Clear();
-        _completed.UnionWith(_known.Where(id => records.Find(record => record?.ID == id)?.IsCompleted == Completed));
+        _completed.UnionWith(_known.Where(id => records.Find(record => record.ID == id)?.IsCompleted == Completed));
     }
 
     /// <summary>Removes the list from the saved game.</summary>
