@@ -37,7 +37,8 @@ sealed class ClipShots(
     public Action DrawNext()
     {
         var mountains = levels.GetMainFunnelLevelDataList().GroupBy(level => level.RollScreenEnvironmentType).ToList();
-        var clip = clipsSeen.Value;
+        // However many there were: a number from a damaged saved game chooses as well as any.
+        var clip = (int)((uint)clipsSeen.Value % 10_000);
         var takes = Moves.Select((_, index) =>
         {
             var mountain = mountains[(Moves.Length * clip + index) % mountains.Count].ToList();

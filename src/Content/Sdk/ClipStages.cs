@@ -37,8 +37,9 @@ static class ClipStages
         await Ask("After this one there is no other", seconds: 10);
         stage.Check(answers is [.., "fail", "reward"] && !VelloranAPI.IsRewardedReady(), "the last clip has paid");
         Request();
-        await stage.Step("There is nothing to play");
-        stage.Check(answers is [.., "reward", "fail"], "without a clip the request fails at once");
+        await stage.Step("The next one is waited for");
+        await stage.Step("There is nothing to play", 3);
+        stage.Check(answers is [.., "reward", "fail"], "without a clip the request fails");
 
         player.Fault = ClipFault.None;
         await stage.Step("Clips are back", 6);

@@ -10,7 +10,8 @@ static class ClipTemplates
     {
         container.BindAll<ClipShots>();
         container.BindAll(new ClipPlayer(
-            new("Clip", Clip), new("Banner", Banner), () => container.Resolve<ClipShots>().DrawNext(), container.Resolve<ServiceJournal>()));
+            new("Clip", Clip), new("Clip curtain", Curtain), new("Banner", Banner),
+            () => container.Resolve<ClipShots>().DrawNext(), container.Resolve<ServiceJournal>()));
         container.BindAll<AdManager>();
     }
 
@@ -21,6 +22,13 @@ static class ClipTemplates
         var group = new CanvasGroup();
         group.SetVisible(false);
         return Layer("Clip notice", Sorting.Toast, toast).With(group, new ClipNotice { Group = group, Words = toast.Amount });
+    }
+
+    static SceneObject Curtain()
+    {
+        var toast = Toast(Box.Fill.Middle(900, 124), "", "film");
+        toast.Amount.SetTerm("Boot/Loading", "...");
+        return Layer("Clip curtain", Sorting.Loading - 1, Dim(), toast);
     }
 
     static SceneObject Banner()

@@ -50,6 +50,19 @@ public sealed class AdvertisementTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_stops_for_a_clip_goes_on_when_it_is_forbidden()
+    {
+        var ads = _game.Get<AdManager>();
+        ads.OnBeforeRewardedDisplayed += () => _heard.Add("stop");
+        ads.OnRewardedHidden += () => _heard.Add("go on");
+        VelloranAPI.AddRewardedCondition(() => false);
+
+        ads.ShowReward(() => _heard.Add("paid"), dismiss: () => _heard.Add("dismissed"));
+
+        Assert.Equal(["stop", "dismissed", "go on"], _heard);
+    }
+
+    [Fact]
     public void Without_a_clip_the_other_unit_is_tried_until_one_has_played()
     {
         VelloranAPI.LoadRewardedAd();

@@ -22,10 +22,10 @@ public sealed class AdManager
     public event Action? OnBeforeRewardedDisplayed;
     public event Action? OnBeforeInterstitialDisplayed;
 
-    /// <summary>However it ended.</summary>
+    /// <summary>However it ended, also before it began.</summary>
     public event Action? OnRewardedHidden;
 
-    /// <summary>However it ended.</summary>
+    /// <inheritdoc cref="OnRewardedHidden"/>
     public event Action? OnInterstitialHidden;
 
     /// <summary>A clip for a reward was closed early or failed; the player should be told that there is none.</summary>
@@ -68,9 +68,9 @@ public sealed class AdManager
 
         var isPaid = false;
         if (isRewarded)
-            VelloranAPI.ShowRewardedAd(null, OnDisplayed, OnFailed, OnHidden, rewardReceived: Pay, paid: Count, dismiss: wishes.Dismiss);
+            VelloranAPI.ShowRewardedAd(null, OnDisplayed, OnFailed, OnHidden, rewardReceived: Pay, paid: Count, dismiss: OnDismissed);
         else
-            VelloranAPI.ShowInterstitialAd(null, OnDisplayed, OnFailed, OnHidden, success: Pay, paid: Count, dismiss: wishes.Dismiss);
+            VelloranAPI.ShowInterstitialAd(null, OnDisplayed, OnFailed, OnHidden, success: Pay, paid: Count, dismiss: OnDismissed);
 
         void OnDisplayed()
         {
@@ -101,6 +101,13 @@ public sealed class AdManager
         void OnFailed() => End(AdOutcome.Failed);
 
         void OnHidden() => End(AdOutcome.ClosedEarly);
+
+        // Whoever has stopped for it may go on.
+        void OnDismissed()
+        {
+            wishes.Dismiss?.Invoke();
+            (isRewarded ? OnRewardedHidden : OnInterstitialHidden)?.Invoke();
+        }
 
         void End(AdOutcome unpaid)
         {

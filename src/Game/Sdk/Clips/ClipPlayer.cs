@@ -6,12 +6,14 @@ public enum ClipFault { None, NothingToLoad, BreaksOff }
 /// <summary>
 /// The game's own source of advertisements: a short trailer of its mountains and cars, during which the game stands still, and a strip.
 /// </summary>
+/// <param name="curtain">Hides the game from whoever asks for a clip that is still loading.</param>
 /// <param name="drawNext">Chooses what the next clip shows, and returns the work of reading it.</param>
-public sealed class ClipPlayer(Template clip, Template strip, Func<Action> drawNext, ServiceJournal journal) : IAdProvider
+public sealed class ClipPlayer(
+    Template clip, Template curtain, Template strip, Func<Action> drawNext, ServiceJournal journal) : IAdProvider
 {
     const double LoadSeconds = 1.5;
 
-    readonly HashSet<string> _loading = [];
+    readonly Dictionary<string, Task> _loading = [];
     readonly HashSet<string> _loaded = [];
     BannerStrip? _banner;
     bool _isPlaying;
@@ -35,14 +37,14 @@ public sealed class ClipPlayer(Template clip, Template strip, Func<Action> drawN
 
     public void Load(AdKind kind, string unit)
     {
-        if (!_loaded.Contains(unit) && _loading.Add(unit)) LoadSlowly(kind, unit).Forget();
+        if (!_loaded.Contains(unit) && !_loading.ContainsKey(unit)) _loading[unit] = LoadSlowly(kind, unit);
     }
 
     public void Show(AdKind kind, string unit)
     {
         if (kind == AdKind.Banner) ShowBanner(unit);
-        else if (!_isPlaying && _loaded.Remove(unit)) Play(kind, unit).Forget();
-        else Report(kind, AdMoment.DisplayFailed, unit, new(-1, "There is nothing to play, or another clip plays."));
+        else if (!_isPlaying && unit != "") Play(kind, unit).Forget();
+        else Report(kind, AdMoment.DisplayFailed, unit, new(-1, "Another clip plays, or there is no such unit."));
     }
 
     public void CreateBannerBottomCenter(string unit)
@@ -70,16 +72,21 @@ public sealed class ClipPlayer(Template clip, Template strip, Func<Action> drawN
     async Task LoadSlowly(AdKind kind, string unit)
     {
         Note($"load {kind} {unit}");
-        if (kind != AdKind.Banner) await Wait.Background(drawNext());
-        await Wait.Unscaled(LoadSeconds);
-        _loading.Remove(unit);
-        if (Fault == ClipFault.NothingToLoad)
+        AdError? error = null;
+        try
         {
-            Report(kind, AdMoment.LoadFailed, unit, new(AdError.NoFill, "No fill"));
-            return;
+            if (kind != AdKind.Banner) await Wait.Background(drawNext());
         }
-        _loaded.Add(unit);
-        Report(kind, AdMoment.Loaded, unit);
+        catch (Exception failure) when (failure is not OperationCanceledException)
+        {
+            Log.Error("The next clip", failure);
+            error = new(-1, failure.Message);
+        }
+        await Wait.Unscaled(LoadSeconds);
+        if (Fault == ClipFault.NothingToLoad) error = new(AdError.NoFill, "No fill");
+        _loading.Remove(unit);
+        if (error is null) _loaded.Add(unit);
+        Report(kind, error is null ? AdMoment.Loaded : AdMoment.LoadFailed, unit, error);
     }
 
     void ShowBanner(string unit)
@@ -93,10 +100,12 @@ public sealed class ClipPlayer(Template clip, Template strip, Func<Action> drawN
     {
         _isPlaying = true;
         var scale = Time.Scale;
+        Time.Scale = 0;
+        Report(kind, AdMoment.Displayed, unit);
         var outcome = AdOutcome.Failed;
         try
         {
-            outcome = await Watch(kind, unit);
+            if (await Take(kind, unit)) outcome = await Watch(kind);
         }
         catch (Exception error) when (error is not OperationCanceledException)
         {
@@ -118,13 +127,25 @@ public sealed class ClipPlayer(Template clip, Template strip, Func<Action> drawN
         Report(kind, AdMoment.Hidden, unit);
     }
 
-    async Task<AdOutcome> Watch(AdKind kind, string unit)
+    /// <summary>False if there is nothing to play, even after waiting for it.</summary>
+    async Task<bool> Take(AdKind kind, string unit)
+    {
+        Load(kind, unit);
+        if (_loading.GetValueOrDefault(unit) is { } load)
+        {
+            var waiting = curtain.Build();
+            Scene.Persistent.Add(waiting);
+            await Wait.Until(() => load.IsCompleted);
+            waiting.Destroy();
+        }
+        return _loaded.Remove(unit);
+    }
+
+    async Task<AdOutcome> Watch(AdKind kind)
     {
         var screen = clip.Build().Require<ClipScreen>();
         screen.Kind = kind;
         Scene.Persistent.Add(screen.SceneObject);
-        Time.Scale = 0;
-        Report(kind, AdMoment.Displayed, unit);
         try
         {
             await Wait.Until(() => screen.Outcome is not null || (Fault == ClipFault.BreaksOff && screen.Watched > 1));
