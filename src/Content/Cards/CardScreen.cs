@@ -206,7 +206,6 @@ static class CardScreen
         void Refresh<T>(T whatChanged) => Refresh();
 
         void Refresh() => Dot.IsEnabled = IsOpen()
-            && ((EventManager.GetUpgradeCurrency() >= CardUpgradeButtonController.UsualCostPerCard && EventManager.CanOpenCards(1))
-                || EventManager.GetCardUpgrades().Values.Any(CanLevelUp));
+            && (CardUpgradeButtonController.CanOpenOne || EventManager.GetCardUpgrades().Values.Any(CanLevelUp));
     }
 }

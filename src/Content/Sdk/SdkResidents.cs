@@ -8,6 +8,7 @@ static class SdkResidents
     {
         container.Bind(new VelloranMono(container.Bind(SDKConfiguration.Load())));
         container.Bind(AnalyticsTable.Create(container.Resolve<ParameterRegistry>()));
+        container.BindAll<TransactionReport>();
 
         // A desktop has none of the outside services. These write down what they are told.
         var journal = container.Bind(new ServiceJournal());

@@ -144,7 +144,7 @@ static class ShopStages
 
         public bool OffersFetched { get; set; }
 
-        public string PriceOf(DorvikPurchaseType product) => "4,99 €";
+        public StorePrice PriceOf(DorvikPurchaseType product) => new(4.99f, "EUR", "4,99 €");
 
         public void Purchase(DorvikPurchaseType product, Action success, Action failure, Action dismissal) =>
             (_success, _failure, _dismissal) = (success, failure, dismissal);

@@ -57,6 +57,24 @@ public sealed class CardPlayTests
     }
 
     [Fact]
+    public void The_tab_marks_the_free_first_card()
+    {
+        using var game = GameHost.Start();
+        game.Run(0.5);
+        Assert.True(IsMarked());
+
+        OpenCards(game);
+        game.Finger.Tap("OpenCards");
+        game.Run(3);
+        game.Finger.Tap("ClaimCards");
+        ChangeScreen!(ScreenType.Idle);
+        game.Run(0.5);
+        Assert.False(IsMarked());
+
+        static bool IsMarked() => InterfaceProbe.Visible<Image>().Any(dot => dot.SceneObject.Path.Contains("/CardUpgradeScreen/Dot"));
+    }
+
+    [Fact]
     public void The_lesson_at_its_sign_leads_to_a_free_card()
     {
         using var game = OnTheRoad.Start(4, () => 4440, learns: true);

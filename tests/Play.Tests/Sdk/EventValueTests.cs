@@ -55,6 +55,33 @@ public sealed class EventValueTests
         Assert.Empty(game.Log.Errors);
     }
 
+    [Fact]
+    public void What_is_bought_is_told_with_its_own_price()
+    {
+        using var game = Start(21, date: OnAWeekend.Friday).Undisturbed();
+        List<string> told = [];
+        VelloranAPI.OnEventTrack += sent =>
+        {
+            var of = sent.Parameters;
+            if (sent.EventName == "transComp") told.Add($"{of["transName"]} {of["transPrice"]} {of["transCurr"]} {of["transScreen"]}");
+            if (sent.EventName == "iapComp") told.Add($"{of["iapName"]} {of["iapPrice"]} {of["iapCurr"]}");
+        };
+        EventManager.AddHardCurrency!(1000);
+        var shop = game.Get<ShopCounter>();
+        Assert.True(shop.TryBuy(shop.Goods.First(good => good.RewardType == RewardType.UpgradeCurrency && shop.IsOnSale(good))));
+        game.Get<IPurchaseSettingsProvider>().Buy(
+            IAPManager.Instance.GetPurchasableByType(DorvikPurchaseType.JapanEventPass), IAPPlacementType.shop);
+
+        EventManager.UnlockCards!(50);
+        EventManager.ChangeScreen!(ScreenType.CardUpgradeScreen);
+        game.Run(0.5);
+        var card = EventManager.GetCardUpgrades().Values.First(CardUpgradePanel.HasEnoughCopies);
+        EventManager.CardUpgradeInfoPanelRequested!(card);
+        game.Get<CardUpgradePanel>().UpgradeButton.Clicked!();
+
+        Assert.Equal(["UpgradeCurrency 25 gold shop", "JapanEventPass 100 gold", $"bs{card.upgradeType} {card.cost} gold cards"], told);
+    }
+
     /// <summary>Monday's challenge, Wednesday's race, Thursday's merchant and Friday's mountain.</summary>
     [Fact]
     public void What_happens_in_a_timed_event_is_told_under_its_name()

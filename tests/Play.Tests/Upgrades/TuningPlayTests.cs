@@ -33,6 +33,22 @@ public class TuningPlayTests
         Assert.Empty(game.Log.Errors);
     }
 
+    /// <summary>The camera is still on its way to it.</summary>
+    [Fact]
+    public void A_part_counts_for_the_days_challenge_also_if_the_game_is_killed_at_once()
+    {
+        var game = GameHost.Start();
+        var shop = game.Get<TuningShop>();
+        EventManager.AddSoftCurrency!(shop.PriceOf(shop.NextStep!));
+        Assert.True(shop.TryBuy(shop.NextStep!));
+        game.Frame();
+
+        game = game.Kill();
+        const int Key = QuestProgressEventRouter.ChallengeEventProgressLevelId;
+        Assert.Equal(1, QuestEventManager.GetProgress!(ProgressUseType.Event, ProgressType.Tuning, Key));
+        game.Dispose();
+    }
+
     [Fact]
     public void A_developer_gets_a_step_for_nothing()
     {

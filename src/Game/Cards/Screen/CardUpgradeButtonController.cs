@@ -26,7 +26,7 @@ public sealed class DailyBolts
 public sealed class CardUpgradeButtonController : Component, IInitializable
 {
     /// <summary>In bolts.</summary>
-    public const double UsualCostPerCard = 10;
+    const double UsualCostPerCard = 10;
 
     const string FirstOpeningKey = "IsFirstCardUpgrade";
 
@@ -59,6 +59,9 @@ public sealed class CardUpgradeButtonController : Component, IInitializable
 
     public required DailyBolts MiniRewarded { get; init; }
     public required DailyBolts MegaRewarded { get; init; }
+
+    /// <summary>The free first card waits, or there are bolts for another.</summary>
+    public static bool CanOpenOne => (IsFirstOpening || EventManager.GetUpgradeCurrency() >= UsualCostPerCard) && EventManager.CanOpenCards(1);
 
     static bool IsFirstOpening => Preferences.GetInt(FirstOpeningKey, 1) == 1;
 

@@ -11,7 +11,7 @@ public sealed class CardUpgradePanel : CardPanelBase
     [Inject("HardCurrency")] GenericParameter<double> _hardCurrency = null!;
     [Inject("bsUnlCardCount")] GenericParameter<int> _unlockedCardCount = null!;
     [Inject("bsBarLvl")] GenericParameter<int> _barLevel = null!;
-    [Inject("transactionProductName")] GenericParameter<string> _transactionProductName = null!;
+    [Inject] TransactionReport _report = null!;
 
     CardUpgradeData? _data;
 
@@ -113,8 +113,7 @@ public sealed class CardUpgradePanel : CardPanelBase
         }
         var type = _data!.upgradeType;
         EventManager.RemoveHardCurrency?.Invoke(_data.cost);
-        _transactionProductName.Value = $"bs{type}";
-        VelloranAPI.TrackEvent("transComp");
+        _report.Send($"bs{type}", _data.cost, "cards");
 
         // The panel fills itself again with the next level.
         EventManager.LevelUpCardUpgrade?.Invoke(type);

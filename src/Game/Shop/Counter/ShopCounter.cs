@@ -5,11 +5,7 @@ namespace Hairpin.Game;
 /// hasn't met isn't on sale.
 /// </summary>
 public sealed class ShopCounter(
-    CrestwayData data, IFeatureDataProvider features, ILevelMoneySettingsProvider money,
-    [Inject("transactionProductName")] GenericParameter<string> productName,
-    [Inject("transactionCurrency")] GenericParameter<string> currency,
-    [Inject("transactionSpent")] GenericParameter<float> spent,
-    [Inject("transactionScreen")] GenericParameter<string> screen)
+    IFeatureDataProvider features, ILevelMoneySettingsProvider money, TransactionReport report)
 {
     /// <summary>Something has been bought.</summary>
     public Action<ShopGood>? Sold;
@@ -18,7 +14,7 @@ public sealed class ShopCounter(
     public ShopGood? Chosen { get; set; }
 
     /// <summary>All goods, in the order of their sheet. Those of the pack are sold together, for the price of the first.</summary>
-    public IReadOnlyList<ShopGood> Goods => data.ShopGoods;
+    public IReadOnlyList<ShopGood> Goods => Container.Current.Resolve<CrestwayData>().ShopGoods;
 
     /// <summary>The daily goods are those of this day.</summary>
     public static int Day => (int)(Quillon.GetTime().Date - DateTime.UnixEpoch).TotalDays;
@@ -70,7 +66,7 @@ public sealed class ShopCounter(
         foreach (var each in ContentsOf(good)) RewardOf(each).OnPurchaseComplete();
 
         if (good is { Price: 0, Limit: PurchaseLimit.Daily } && good.RewardType.IsDriverChest()) EventManager.DailyDriverBagGranted?.Invoke();
-        Track(good);
+        if (good.Price > 0) report.Send($"{good.RewardType}", good.Price, "shop");
         Sold?.Invoke(good);
         EventManager.OnAnyPurchaseCompleted?.Invoke();
         return true;
@@ -90,12 +86,4 @@ public sealed class ShopCounter(
         { RewardType: RewardType.UpgradeCurrency } => features.IsFeatureUnlocked(FeatureType.CardUpgrade),
         _ => true,
     };
-
-    void Track(ShopGood good)
-    {
-        if (good.Price <= 0) return;
-        (productName.Value, currency.Value) = ($"{good.RewardType}", "gold");
-        (spent.Value, screen.Value) = ((float)good.Price, "shop");
-        VelloranAPI.TrackEvent("transComp");
-    }
 }

@@ -18,7 +18,10 @@ public sealed class IAPPurchasable(DorvikPurchaseType type, IAPRewardMap reward,
     /// <summary>False while the player lacks the gold; what he can pay elsewhere only the store knows.</summary>
     public bool CanPay => goldPrice <= 0 || EventManager.GetHardCurrency() >= goldPrice;
 
-    public string StorePriceStringWithCurrency => goldPrice > 0 ? $"<icon=gold>{CurrencyFormatter.Format(goldPrice)}" : Store.PriceOf(type);
+    public StorePrice StorePrice =>
+        goldPrice > 0 ? new((float)goldPrice, "gold", $"<icon=gold>{CurrencyFormatter.Format(goldPrice)}") : Store.PriceOf(type);
+
+    public string StorePriceStringWithCurrency => StorePrice.Text;
 
     /// <summary>
     /// Takes the price and calls exactly one of the three. The one for success gives the reward, in the frame in which gold was taken.

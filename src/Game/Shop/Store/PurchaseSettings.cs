@@ -29,7 +29,9 @@ public interface IPurchaseSettingsProvider
 /// <inheritdoc cref="IPurchaseSettingsProvider"/>
 public sealed class PurchaseSettings(
     [Inject("iapProductName")] GenericParameter<string> productName,
-    [Inject("iapProductCategory")] GenericParameter<string> category) : IPurchaseSettingsProvider
+    [Inject("iapProductCategory")] GenericParameter<string> category,
+    [Inject("iapPrice")] GenericParameter<float> price,
+    [Inject("iapCurrency")] GenericParameter<string> currency) : IPurchaseSettingsProvider
 {
     IAPRewardMap? _reward;
     bool _isRunning;
@@ -72,6 +74,7 @@ public sealed class PurchaseSettings(
         if (!_isRunning) return;
         _reward?.OnPurchaseComplete();
         (productName.Value, category.Value) = ($"{Purchasable?.Type}", $"{IAPPlacementType}");
+        (price.Value, currency.Value) = (Purchasable?.StorePrice.Amount ?? 0, Purchasable?.StorePrice.Currency ?? "");
         VelloranAPI.TrackEvent("iapComp");
         End(hasPaid: true);
         EventManager.OnAnyPurchaseCompleted?.Invoke();

@@ -70,7 +70,7 @@ public sealed class TuningProgressSystem() : ProgressStrategy<int>(ProgressActio
         Reset(CarCompleted, EventKey);
     }
 
-    public override void Listen(Wires wires) => wires.On(ref EventManager.OnTuningApplied, _ => Count(1));
+    public override void Listen(Wires wires) => wires.On(ref EventManager.ApplyTuning, _ => Count(1));
 
     protected override void Count(int action)
     {
