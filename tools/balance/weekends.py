@@ -95,3 +95,4 @@ def build(sheets, table, plans):
         signs = Counter(max(row["Mountain"] - 1, 1) for row in rows["MountainMilestones"])
         add_challenges(sheets, event, weekend_plans, [signs[car["level"]] for car in cars])
     sheets["EventLevelUpgradeData"] = rows["LevelUpgradeData"]
+    sheets["QuestEventUpgradeData"] = rows["QuestUpgradeData"]

@@ -35,10 +35,16 @@ static class ShiftBindings
     [SheetCheck]
     static void Check(CrestwayData data)
     {
-        foreach (var row in data.QuestUpgradeData)
+        CheckRows(data.QuestUpgradeData, nameof(data.LevelData), data.LevelData);
+        CheckRows(data.QuestEventUpgradeData, nameof(data.WeekendEventLevelData), data.WeekendEventLevelData);
+    }
+
+    static void CheckRows(IReadOnlyList<CarQuestUpgradeData> rows, string carSheet, IReadOnlyList<LevelData> cars)
+    {
+        foreach (var row in rows)
         {
-            if (row.LevelID < 1 || row.LevelID > data.LevelData.Count)
-                throw Sheet.Fault(row, nameof(row.LevelID), $"LevelData.csv has no level {row.LevelID}");
+            if (!cars.Any(car => car.LevelID == row.LevelID))
+                throw Sheet.Fault(row, nameof(row.LevelID), $"{carSheet}.csv has no level {row.LevelID}");
             if (row.QuestType != Shift)
                 throw Sheet.Fault(row, nameof(row.QuestType), $"nothing in the game pays for {row.QuestType} yet, so it can't be sold");
             Sheet.RequireNotNegative(row, nameof(row.UnlockCost), row.UnlockCost);

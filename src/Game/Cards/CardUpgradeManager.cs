@@ -11,6 +11,7 @@ public sealed class CardUpgradeManager : Component
 
     [Inject] ICardUpgradeDatabaseProvider _database = null!;
     [Inject] ICardUpgradeMappingProvider _mapping = null!;
+    [Inject] ExcelDataLoaderSO _sheets = null!;
     [Inject("bsUnlCardCount")] GenericParameter<int> _unlockedCardCount = null!;
     [Inject("bsCardNewLvl")] GenericParameter<int> _cardNewLevel = null!;
     [Inject("bsCardName")] GenericParameter<string> _cardName = null!;
@@ -58,7 +59,10 @@ public sealed class CardUpgradeManager : Component
 
     public bool IsTierHigher(CardTierType tier) => GetLowestAvailableTier() < tier;
 
-    protected override void Created()
+    protected override void Created() => Load();
+
+    /// <summary>The cards as the sheets have them, and as far as the player is.</summary>
+    void Load()
     {
         _upgrades = _database.GetUpgrades();
         foreach (var (type, levels) in _upgrades) _currentUpgrades[type] = levels[0];
@@ -77,6 +81,7 @@ public sealed class CardUpgradeManager : Component
 
     protected override void Listen(Wires wires)
     {
+        wires.On(ref _sheets.Loaded, Load);
         wires.On(ref EventManager.UnlockCards, UnlockCards);
         wires.On(ref EventManager.LevelUpCardUpgrade, LevelUp);
         wires.On(ref EventManager.CardUpgradeInfoPanelRequested, ClearMark);

@@ -5,10 +5,14 @@ public sealed class ExcelDataLoaderSO(IReadOnlyList<IExcelDataSO> registeredData
 {
     public static ExcelDataLoaderSO Instance => Container.Current.Resolve<ExcelDataLoaderSO>();
 
+    /// <summary>All assets have new rows. Who keeps rows of his own takes them anew.</summary>
+    public Action? Loaded;
+
     public IReadOnlyList<IExcelDataSO> RegisteredDataSOs => registeredDataSOs;
 
     public void LoadData(CrestwayData rawData)
     {
         foreach (var asset in registeredDataSOs) asset.LoadFromRawData(rawData);
+        Loaded?.Invoke();
     }
 }

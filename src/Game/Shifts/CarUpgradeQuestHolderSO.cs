@@ -35,7 +35,10 @@ public sealed class CarUpgradeQuestHolderSO : ICarUpgradeQuestHolderProvider, IE
     public string SheetName => "CarUpgradeQuestHolder";
 
     /// <summary>What the sheet says, by level.</summary>
-    public Dictionary<int, List<CarQuestUpgradeData>> Quests { get; } = [];
+    public ILookup<int, CarQuestUpgradeData> Quests { get; private set; } = ByLevel([]);
+
+    /// <summary>The same for the cars of a weekend.</summary>
+    public ILookup<int, CarQuestUpgradeData> EventQuests { get; private set; } = ByLevel([]);
 
     public required IReadOnlyDictionary<CarUpgradeQuestType, Sprite> QuestIcons { get; init; }
 
@@ -50,12 +53,7 @@ public sealed class CarUpgradeQuestHolderSO : ICarUpgradeQuestHolderProvider, IE
 
     public void LoadFromRawData(CrestwayData rawData)
     {
-        Quests.Clear();
-        foreach (var row in rawData.QuestUpgradeData)
-        {
-            if (!Quests.TryGetValue(row.LevelID, out var quests)) Quests[row.LevelID] = quests = [];
-            quests.Add(row);
-        }
+        (Quests, EventQuests) = (ByLevel(rawData.QuestUpgradeData), ByLevel(rawData.QuestEventUpgradeData));
         _current = null;
     }
 
@@ -83,9 +81,10 @@ public sealed class CarUpgradeQuestHolderSO : ICarUpgradeQuestHolderProvider, IE
 
     public void LoadCurrentLevelQuestData()
     {
-        _current = [.. Quests.GetValueOrDefault(_levels.GetRealLevelID(), []).Select((row, index) => new UpgradeQuest_A(index + 1, row))];
+        var quests = EventManager.WeekendEventLoaded ? EventQuests : Quests;
+        _current = [.. quests[_levels.GetRealLevelID()].Select((row, index) => new UpgradeQuest_A(index + 1, row))];
         var key = KeyOf(_levels.GetCurrentLevelID(), _cars.GetCurrentCarSaveKey());
-        foreach (var saved in SaveSystem.Load<List<SerializableUpgradeQuest_A>>(key) ?? [])
+        foreach (var saved in SaveSystem.LoadList<SerializableUpgradeQuest_A>(key))
         {
             // The sheet may have had more rows, or more levels, when the game was saved.
             if (_current.Find(quest => quest.QuestID == saved.QuestID) is not { } quest) continue;
@@ -131,6 +130,8 @@ public sealed class CarUpgradeQuestHolderSO : ICarUpgradeQuestHolderProvider, IE
     }
 
     public void DeleteQuestData(LevelData levelData, string saveKey) => SaveSystem.Delete(KeyOf(levelData.LevelID, saveKey));
+
+    static ILookup<int, CarQuestUpgradeData> ByLevel(IReadOnlyList<CarQuestUpgradeData> rows) => rows.ToLookup(row => row.LevelID);
 
     static string KeyOf(int level, string carKey) => FormattableString.Invariant($"CarUpgradeQuestA_{level}{carKey}");
 }

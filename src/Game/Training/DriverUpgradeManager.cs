@@ -12,6 +12,7 @@ public sealed class DriverUpgradeManager : Component
 
     [Inject] IDriverUpgradeDatabaseProvider _driverUpgradeDatabaseProvider = null!;
     [Inject] IGameSettingsProvider _gameSettingsProvider = null!;
+    [Inject] ExcelDataLoaderSO _sheets = null!;
 
     readonly Dictionary<DriverUpgradeType, float> _upgradeMultipliers = [];
     List<DriverUpgrade> _driverUpgrades = [];
@@ -19,10 +20,13 @@ public sealed class DriverUpgradeManager : Component
 
     public DriverUpgrade? GetCurrentUpgrade() => _currentUpgrade;
 
-    protected override void Created()
+    protected override void Created() => Load();
+
+    void Load()
     {
         if (_gameSettingsProvider.DisableMetaFeatures) return;
 
+        _upgradeMultipliers.Clear();
         _driverUpgrades = _driverUpgradeDatabaseProvider.GetUpgrades();
         foreach (var saved in DriverUpgradeSaveSystem.LoadDriverUpgradeDatas())
         {
@@ -35,6 +39,7 @@ public sealed class DriverUpgradeManager : Component
 
     protected override void Listen(Wires wires)
     {
+        wires.On(ref _sheets.Loaded, Load);
         wires.On(ref EventManager.DriverUpgradeProcessStarted, LevelUp);
         wires.On(ref EventManager.GetDriverUpgradeByLevel, levelId => _driverUpgrades.Find(level => level.levelId == levelId));
         wires.On(ref EventManager.GetCurrentDriverUpgrade, GetCurrentUpgrade);

@@ -1,0 +1,42 @@
+using static Hairpin.Game.EventManager;
+
+namespace Hairpin.Play.Tests;
+
+public sealed class SheetReadingTests
+{
+    /// <summary>As the console's page "Sheets" does it.</summary>
+    [Fact]
+    public void New_prices_hold_at_once_and_take_nothing_from_the_player()
+    {
+        using var game = GameHost.Start();
+        AddUpgradeCurrency!(100);
+        UnlockCards!(5);
+        DriverUpgradeProcessStarted!();
+        var (drawn, trained) = (Progress(), GetCurrentDriverUpgrade()!.levelId);
+
+        var sheets = GameSheets.Load(name => name switch
+        {
+            "CardUpgradeData" or "DriverUpgradeData" => SetColumn(Sheet.TextOf(name), "UpgradeCost", "7"),
+            "ShopGoods" => SetColumn(Sheet.TextOf(name), "Price", "7"),
+            _ => Sheet.TextIfAny(name),
+        });
+        Container.Current.Bind(sheets);
+        ExcelDataLoaderSO.Instance.LoadData(sheets);
+
+        Assert.All(GetCardUpgrades().Values, card => Assert.Equal(7, card.cost));
+        Assert.All(game.Get<ShopCounter>().Goods, good => Assert.Equal(7, good.Price));
+        Assert.Equal(7, GetCurrentDriverUpgrade()!.cost);
+        Assert.Equal((drawn, trained), (Progress(), GetCurrentDriverUpgrade()!.levelId));
+
+        static string Progress() =>
+            string.Join(' ', GetCardUpgrades().Values.Select(card => $"{card.upgradeType}:{card.level}:{card.currentProgress}"));
+    }
+
+    static string SetColumn(string sheet, string column, string cell)
+    {
+        var rows = sheet.TrimEnd().Split('\n').Where(line => !line.StartsWith('#')).Select(line => line.Split(',')).ToList();
+        var place = Array.IndexOf(rows[0], column);
+        foreach (var row in rows.Skip(1)) row[place] = cell;
+        return string.Join('\n', rows.Select(row => string.Join(',', row)));
+    }
+}
