@@ -37,14 +37,32 @@ static class DrivePage
 
         DevAction Move(int metres) =>
             Passing($"{metres:+0;-0}", () => EventManager.SetDistance?.Invoke(MathF.Max(0, distance.Current.Value + metres)));
-
-        // Lessons that wait on the stretch that is skipped would come too late.
-        static DevAction Passing(string label, Action move) => new(label, () =>
-        {
-            move();
-            EventManager.CompleteLeveledPendingTutorials?.Invoke();
-        });
     }
+
+    /// <summary>To where cargo waits, and where it is to be taken.</summary>
+    [DevPage("Drive")]
+    static IEnumerable<DevRow> Cargoes()
+    {
+        const int RunUp = 15;
+        if (EventManager.MountainManager is not { } mountain) yield break;
+        var car = Container.Current.Resolve<IHillDistanceParameters>().Current;
+        var mode = Container.Current.Resolve<RoadQuestMode>();
+        yield return new("Cargoes ahead on this hill", () => mountain.GetRemainingQuestsOnCurrentHill(car.Value).Count,
+            Passing("to the next", () => GoBefore(mountain.GetAllQuestWorldDistances().Find(pickUp => pickUp > car.Value + RunUp))),
+            Passing("to the drop", () => GoBefore(mode.Cargo.IsActive ? (float)mode.Cargo.EndDistance : 0)));
+
+        static void GoBefore(float place)
+        {
+            if (place > 0) EventManager.SetDistance?.Invoke(MathF.Max(0, place - RunUp));
+        }
+    }
+
+    /// <summary>Lessons that wait on the stretch that is skipped would come too late.</summary>
+    static DevAction Passing(string label, Action move) => new(label, () =>
+    {
+        move();
+        EventManager.CompleteLeveledPendingTutorials?.Invoke();
+    });
 
     [DevPage("Cars")]
     static IEnumerable<DevRow> Cars()

@@ -4,9 +4,23 @@ using DriverChestDrop = Hairpin.Game.InventorySystem.ChestDropType;
 
 namespace Hairpin.Content;
 
-/// <summary>The page of the developer console that gives the driver things.</summary>
+/// <summary>The pages of the developer console that give the driver things, and what they do.</summary>
 static class DriverPages
 {
+    [DevPage("Perks")]
+    static IEnumerable<DevRow> Perks() =>
+        from perk in StaticAttributesDisplayTextContainer.Instance.Sprites.Keys
+        where !ItemTierUtils.IsPassiveStaticAttributeType(perk)
+        select new DevRow($"{perk}", null, new DevAction("for 10 s", () => Fire(perk, 10).Forget()));
+
+    /// <summary>As if somebody wore it and were lucky.</summary>
+    static async Task Fire(StaticAttributeType perk, float seconds)
+    {
+        AttributesTriggerManager.OnAttributeTriggered?.Invoke(new(perk, seconds));
+        await Wait.Seconds(seconds);
+        AttributesTriggerManager.OnAttributeExpired?.Invoke(perk);
+    }
+
     [DevPage("Driver")]
     static IEnumerable<DevRow> Driver()
     {

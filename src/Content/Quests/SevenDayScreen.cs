@@ -181,7 +181,8 @@ static class SevenDayScreen
     [
         new("Points", () => Hub.GetCollectedXp?.Invoke() ?? 0,
             new("+10", () => SevenDayFest_AddXp(10)), new("+100", () => SevenDayFest_AddXp(100))),
-        new("Day", () => Hub.GetElapsedDays?.Invoke() ?? 0, new DevAction("complete its quests", SevenDayFest_CompleteCurrentDayQuests)),
+        new("Chosen day", () => SevenDayChallengeScreenController.LastSelectedDay,
+            new DevAction("complete its quests", SevenDayFest_CompleteCurrentDayQuests)),
         new("Quests of the road", () => QuestEventManager.GetCurrentQuest?.Invoke()?.questID ?? 0,
             new DevAction("do what they ask", () => QuestEventManager.CompleteQuests?.Invoke())),
     ];
@@ -190,8 +191,9 @@ static class SevenDayScreen
 
     static void SevenDayFest_CompleteCurrentDayQuests()
     {
-        var day = Hub.GetElapsedDays?.Invoke() ?? 0;
+        var day = SevenDayChallengeScreenController.LastSelectedDay;
         foreach (var quest in Hub.GetQuestsByDay?.Invoke(day) ?? [])
             QuestEventManager.UpdateProgress?.Invoke(ProgressUseType.SevenDayChallenge, quest.progressType, quest.targetValue, true, day);
+        Hub.ChangeDayTab?.Invoke(day);
     }
 }

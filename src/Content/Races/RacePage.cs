@@ -8,6 +8,9 @@ static class RacePage
     [DevPage("Races")]
     static IEnumerable<DevRow> Races()
     {
+        var due = Container.Current.Resolve<DueRace>();
+        yield return new("Next race of this car", () => due.IsOpen ? due.Id : "all are won",
+            new DevAction("is won", () => due.Row?.MarkAsCompleted(due.Level)));
         if (RaceOpponentCoordinator.Current is not { } opponent)
         {
             yield return new("Race", null, new DevAction("start", () => EventManager.BuildRace?.Invoke()));

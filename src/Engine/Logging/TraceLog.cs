@@ -15,7 +15,7 @@ public static class TraceLog
         if (Topics[topic]) Log.Info($"[{topic}] {line.Text}");
     }
 
-    internal static bool IsOn(string topic) => Topics.TryGetValue(topic, out var isOn) ? isOn : Topics[topic] = false;
+    public static bool IsOn(string topic) => Topics.TryGetValue(topic, out var isOn) ? isOn : Topics[topic] = false;
 }
 
 /// <summary>The text of a line. While its topic is off, nothing in its braces is looked at.</summary>

@@ -18,6 +18,7 @@ public sealed class IdleScreenTutorialHand : Component
     {
         wires.On(ref EventManager.ReverseTutorialIdleScreenNeeded, ReverseAnimation);
         wires.On(ref EventManager.SteerTutorialIdleScreenNeeded, SteerAnimation);
+        wires.On(ref EventManager.OnSpesificTutorialCompleted, OnPassedOver);
     }
 
     protected override void Frame()
@@ -40,6 +41,12 @@ public sealed class IdleScreenTutorialHand : Component
     {
         _steers = true;
         Show(isActive);
+    }
+
+    /// <summary>Without its second half nothing else would end the first.</summary>
+    void OnPassedOver(TutorialType lesson)
+    {
+        if (lesson == TutorialType.ReverseFinish && !_steers) Show(false);
     }
 
     void Show(bool isActive)

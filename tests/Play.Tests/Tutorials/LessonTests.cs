@@ -72,6 +72,18 @@ public sealed class LessonTests
     }
 
     [Fact]
+    public void A_developers_jump_past_the_second_half_of_reversing_takes_the_hand_from_the_road()
+    {
+        using var game = GameHost.Start(learns: true);
+        OnALesson.KnowAllBut(TutorialType.ReverseFinish);
+        EventManager.ReverseTutorialIdleScreenNeeded!(true);
+
+        EventManager.CompleteLeveledPendingTutorials!();
+
+        Assert.False(EventManager.IsCustomTutorialActive);
+    }
+
+    [Fact]
     public void Whoever_is_killed_at_each_step_of_each_lesson_learns_all_the_same()
     {
         var met = Ladder.Climb(hours: 0.35, isKilled: true).Select(rung => rung.What).ToHashSet();

@@ -5,6 +5,9 @@ namespace Hairpin.Game;
 // How hard the ground is, on the main road and in a race. Here x counts from the start of the current hill.
 public sealed partial class MountainManager
 {
+    /// <summary>Of the trace log.</summary>
+    const string RaceDifficulty = "RaceDifficulty";
+
     [Inject] ILevelSettingsProvider _levelSettings = null!;
     [Inject("raceId")] GenericParameter<int> _raceId = null!;
     [Inject("raceDifficulty")] GenericParameter<string> _raceDifficulty = null!;
@@ -14,7 +17,6 @@ public sealed partial class MountainManager
     int? _lastPlayerLogBucket;
     int? _lastOpponentLogBucket;
 
-    public bool EnableRaceDifficultyLogging { get; init; }
     public float RaceDifficultyLogIntervalMeters { get; init; } = 5;
 
     public HeightDifficultySO? GetCurrentHeightDifficulty() =>
@@ -26,7 +28,7 @@ public sealed partial class MountainManager
         if (GetCurrentHeightDifficulty() is not { } hill) return 0;
         if (!EventManager.RaceModeLoaded) return hill.GetDifficultyAtX(x);
         if (TryGetActiveRaceDifficulty(out var raceBase)) return hill.GetDifficultyAtXForRace(x, raceBase);
-        if (EnableRaceDifficultyLogging)
+        if (TraceLog.IsOn(RaceDifficulty))
             Log.Warning("[RaceDifficulty] RaceModeLoaded but RaceFunnel difficulty missing; falling back to idle curve.");
         return hill.GetDifficultyAtX(x);
     }
@@ -48,7 +50,7 @@ public sealed partial class MountainManager
     /// <summary>For tuning races: one line every few metres for "Player", and one for "Opponent".</summary>
     public void TryLogTerrainDifficulty(float x, string source, float playerPower = float.NaN)
     {
-        if (!EnableRaceDifficultyLogging || !EventManager.RaceModeLoaded) return;
+        if (!TraceLog.IsOn(RaceDifficulty) || !EventManager.RaceModeLoaded) return;
         ref var lastBucket = ref source == "Opponent" ? ref _lastOpponentLogBucket : ref _lastPlayerLogBucket;
         var bucket = (int)MathF.Floor(x / RaceDifficultyLogIntervalMeters);
         if (bucket == lastBucket) return;

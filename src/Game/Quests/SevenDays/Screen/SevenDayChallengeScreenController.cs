@@ -17,10 +17,11 @@ public sealed class SevenDayChallengeScreenController : Component, IInitializabl
     public required SceneObject WaitNote { get; init; }
     public required Button CloseButton { get; init; }
 
-    static int LastSelectedDay
+    /// <summary>The day whose quests are shown, from 1.</summary>
+    public static int LastSelectedDay
     {
-        get => Preferences.GetInt(LastSelectedDayKey, 1);
-        set => Preferences.SetInt(LastSelectedDayKey, value);
+        get => Math.Clamp(Preferences.GetInt(LastSelectedDayKey, 1), 1, Days);
+        private set => Preferences.SetInt(LastSelectedDayKey, value);
     }
 
     public void Initialize()
@@ -34,7 +35,7 @@ public sealed class SevenDayChallengeScreenController : Component, IInitializabl
             DaysParent.Initialize(targetDay: 0);
             return;
         }
-        var day = Math.Max(LastSelectedDay, 1);
+        var day = LastSelectedDay;
         if (!IsOpen(day)) day = LatestOpenDay();
         DaysParent.Initialize(day);
         Hub.ChangeDayTab?.Invoke(day);
