@@ -10,7 +10,7 @@ public sealed record CustomerInfo(string CustomerName, string CustomerTitle, Spr
     public string CarStartScreenMessage { get; init; } = "";
 }
 
-/// <summary>Knows the customer of the player's garage. Nothing is bound to it while the game has no customers.</summary>
+/// <summary>Knows the customer of the player's garage. Nobody asks on the road: customers are met on stages alone.</summary>
 public interface ICustomerDataProvider
 {
     CustomerInfo? GetCustomerData();

@@ -34,7 +34,7 @@ public sealed class InvestorManager : RewardedOfferTimer
 
     /// <summary>Such as an icon of gold and a 5.</summary>
     public string WordsOf(InvestorOffer offer) => offer.Type == InvestorType.Boost
-        ? $"<icon=income>x{_gameSettings.GetIncomeBoostData().Multiplier}"
+        ? $"<icon=income>x{EventManager.GetIncomeBoostMultiplier()}"
         : $"<icon={(offer.Currency == RewardType.Gold ? "gold" : "money")}>{CurrencyFormatter.Format(offer.Amount)}";
 
     /// <summary>Brings an investor now.</summary>

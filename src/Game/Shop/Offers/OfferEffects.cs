@@ -84,11 +84,14 @@ public sealed class OfferEffects : Component
         AnnounceChange(type);
     }
 
-    static void AnnounceChange(OfferRewardedType type)
+    void AnnounceChange(OfferRewardedType type)
     {
+        var isOn = RemainingTime(type) > TimeSpan.Zero;
+        if (type == OfferRewardedType.IncomeBoost) EventManager.IncomeBoostMultiplier = isOn ? _gameSettings.GetIncomeBoostData().Multiplier : 0;
         EventManager.ForceRecalculateBoosts?.Invoke();
         EventManager.RewardedEffectStatusChanged?.Invoke();
         if (type == OfferRewardedType.IncomeBoost) EventManager.IncomeBoostStatusChanged?.Invoke();
+        if (type == OfferRewardedType.F1) EventManager.FreshBuildForF1?.Invoke();
     }
 
     /// <summary>Races are won by the car alone.</summary>

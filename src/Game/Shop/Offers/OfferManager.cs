@@ -70,6 +70,7 @@ public sealed class OfferManager : RewardedOfferTimer
         wires.On(ref EventManager.ShowRewardedOffer, Show);
         wires.On(ref EventManager.RewardedInfoRequested, OpenInfo);
         wires.On(ref EventManager.RewardedInfoDenied, CloseInfo);
+        wires.On(ref EventManager.RewardedOfferClaimed, _ => CloseInfo());
         wires.On(ref EventManager.OffersPaused, () => !IdleSessionPopupOrchestrator.IsFree);
         wires.On(ref EventManager.IsOfferActive, type => IsWaiting && Current?.OfferType == type);
         wires.On(ref EventManager.GetRemainingOfferTime, type => EventManager.IsOfferActive(type) ? (int)TimeLeft : 0);
@@ -114,6 +115,5 @@ public sealed class OfferManager : RewardedOfferTimer
             EventManager.RewardedCounterRequested?.Invoke(offer);
         }
         EventManager.RewardedOfferClaimed?.Invoke(offer);
-        CloseInfo();
     }
 }

@@ -51,7 +51,11 @@ public sealed class ShopLoadingScreen : UIScreen, IInitializable
         }
     }
 
-    protected override void Listen(Wires wires) => wires.On(ref EventManager.OnPurchaseStatePublished, CloseLoadingScreen);
+    protected override void Listen(Wires wires)
+    {
+        wires.On(ref EventManager.OpenLoadingScreen, OpenLoadingScreen);
+        wires.On(ref EventManager.OnPurchaseStatePublished, CloseLoadingScreen);
+    }
 
     protected override void Disabled() => KillTweens(TweenType.All);
 
