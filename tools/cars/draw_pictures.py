@@ -6,7 +6,7 @@ import math
 import sys
 from multiprocessing import Pool
 
-from pictures.items import draw_item, list_items
+from pictures.items import draw_finishes, draw_item, list_items
 from pictures.model import Model
 from pictures.paints import read_look, read_sheet, surfaces_of
 from pictures.parts import draw_part
@@ -59,6 +59,7 @@ def main(wanted):
     with Pool(4) as pool:
         if not wanted or "items" in wanted:
             pool.map(draw_item, list_items(), chunksize=4)
+        pool.map(draw_finishes, sorted({row["CarType"] for row in rows}))
         pool.map(draw_steps, rows)
         pool.map(draw_car, rows)
 

@@ -20,11 +20,12 @@ static class ChestOffers
     [Screen(ScreenType.ChestOfferPopup, IsPopup = true)]
     static SceneObject Chests()
     {
-        var popup = Popup(1000, 1100, "ChestScreen/PickOne", pays: true);
+        var popup = Popup(1000, 1170, "ChestScreen/PickOne", pays: true);
         var (free, better) = (Card(0, Theme.Green, icon: null), Card(1, Theme.Yellow, "film"));
-        popup.Room.Holding(free, better);
+        var why = Label(Box.Fill.TopPart(60), "", Theme.Price);
+        popup.Room.Holding(why, Group("Chests", Box.Fill.WithoutTop(74), free, better));
         return Kit.Screen("ChestOffer", Sorting.Popup, popup)
-            .With(new ScreenOpenSound(SoundType.PopupOpen), new ChestOfferPopup { freeItem = free, rewardedItem = better });
+            .With(new ScreenOpenSound(SoundType.PopupOpen), new ChestOfferPopup { freeItem = free, rewardedItem = better, whyText = why });
     }
 
     [Screen(ScreenType.MoneyOfferPopup, IsPopup = true)]

@@ -35,6 +35,7 @@ static class ChestStages
     static async Task Offer(Stage stage)
     {
         UiStages.ShowDriving(stage);
+        Container.Current.BindAll(Container.Current.Inject(new ChestRewardIdleTimer()));
         EventManager.ChangeScreen!(ScreenType.ChestOfferPopup);
         await stage.Step("a chest for nothing, or a better one", 1);
         await stage.ReadInEveryLanguage();

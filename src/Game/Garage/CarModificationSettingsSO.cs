@@ -77,6 +77,9 @@ public sealed class CarModificationSettingsSO : ICarModificationProvider
     public (int Total, int Completed) GetTuningCountsWithLevelID(int levelID) =>
         _levels.GetLevelDataByID(levelID) is { } level ? GetTuningCounts(level) : (0, 0);
 
+    public List<CustomizationItemBase> GetWaitingItems(LevelData levelData, CustomizationType slot) =>
+        GetSelectedCarCompletedTuningItems(levelData).Exists(step => step.Type == slot) ? [] : GetCustomizationState(levelData).GetWonItems(slot);
+
     public List<CustomizationItemBase> GetTuningRewards(LevelData levelData, TuningItem step)
     {
         var catalogue = GetSelectedCarCustomization(levelData.CarType);

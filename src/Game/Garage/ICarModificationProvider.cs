@@ -44,6 +44,9 @@ public interface ICarModificationProvider
     /// <summary>The upgrade levels that completed steps add to a stat.</summary>
     int GetTuningStatUpgradeLevel(CarUpgradeCondition_A statType);
 
+    /// <summary>What a car has won for a slot that its tuning hasn't opened yet.</summary>
+    List<CustomizationItemBase> GetWaitingItems(LevelData levelData, CustomizationType slot);
+
     /// <summary>What a step hands over; the last item is the one worn.</summary>
     List<CustomizationItemBase> GetTuningRewards(LevelData levelData, TuningItem step);
 

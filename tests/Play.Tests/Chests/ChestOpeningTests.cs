@@ -255,15 +255,16 @@ public sealed class ChestOpeningTests
         Assert.Equal(chests, game.Get<ChestManager>().GetChestCount());
     }
 
-    [Fact]
-    public void The_second_cars_first_chest_holds_the_part_that_can_be_put_on_then_and_no_later_one_does_by_script()
+    /// <summary>The fifteenth car is the second's body with other tabs, and gets nothing that was meant for that one.</summary>
+    [Theory, InlineData(2, "Decal=flames"), InlineData(15, "FrontBumper=plastic")]
+    public void A_cars_first_chest_holds_the_part_that_can_be_put_on_soon_and_no_later_one_does_by_script(int level, string part)
     {
-        using var game = OnTheRoad.Start(level: 2);
+        using var game = OnTheRoad.Start(level);
         var chest = game.Get<IChestCollectionProvider>().GetChest(ChestContentType.Customization, COMMON)!;
-        Assert.Equal("Decal=flames", $"{game.Get<ChestOpener>().GetRewards(chest, manipulated: true, out _)[0].Item}");
+        Assert.Equal(part, $"{game.Get<ChestOpener>().GetRewards(chest, manipulated: true, out _)[0].Item}");
         game.Frame();
 
         using var next = game.Kill();
-        Assert.NotEqual("Decal=flames", $"{next.Get<ChestOpener>().GetRewards(chest, manipulated: true, out _)[0].Item}");
+        Assert.NotEqual(part, $"{next.Get<ChestOpener>().GetRewards(chest, manipulated: true, out _)[0].Item}");
     }
 }

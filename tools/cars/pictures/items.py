@@ -1,15 +1,15 @@
-"""A picture of every item that a car can wear: content/icons/parts/SLOT_NAME.png."""
+"""A picture of every item that a car can wear: content/icons/parts/SLOT_NAME.png. What changes the whole car is shown on each body."""
 
 import numpy as np
 from PIL import Image, ImageFilter
 
 from pictures.model import PRINTS, Model
-from pictures.paints import PAINTS, read_sheet
+from pictures.paints import PAINTS, read_look, read_sheet
 from pictures.parts import OUTLINE, SIZE, draw_part
 from pictures.render import INK
 from pictures.save import CONTENT, save
 
-PICTURES = CONTENT / "icons/parts"
+PICTURES, ON_EACH_CAR = CONTENT / "icons/parts", CONTENT / "icons/finishes"
 MODELS = CONTENT / "models/cars"
 ANY_CAR = "PS_002"
 
@@ -19,6 +19,7 @@ WHAT_SHOWS_IT = dict(
     WheelPaint=dict(rim="five"), WindowPaint=dict(bodypaint="pearl"),
     WindowMaterial=dict(bodypaint="sky"), TireSponsor=dict(rim="steel"), Decal=dict(bodypaint="sky"), Camber=dict(rim="five"),
     Neon=dict(bodypaint="midnight"))
+ON_THE_WHOLE_CAR = ("BodyPaint", "Decal", "WindowPaint", "WindowMaterial", "Neon")
 
 
 def list_items():
@@ -28,13 +29,25 @@ def list_items():
 
 def draw_item(item):
     slot, name, tier = item
-    if slot == "WindowSponsor":
-        picture = _strip(name)
-    else:
-        look = dict(bodypaint=TIER_PAINTS[tier], hood="plain") | WHAT_SHOWS_IT.get(slot, {}) | {slot.lower(): name}
-        model = Model(MODELS / _car_with(slot, name))
-        picture = _lit_from_below(draw_part(model, look, slot), PAINTS["neon", name]["Color"]) if slot == "Neon" else draw_part(model, look, slot)
+    picture = _strip(name) if slot == "WindowSponsor" else _draw(item, Model(MODELS / _car_with(slot, name)), dict(hood="plain"))
     save(picture, PICTURES / f"{slot}_{name}.png", colours=64)
+
+
+def draw_finishes(car):
+    """Those that the tuning of a body opens, with the parts that it comes with first."""
+    rows = [row for row in read_sheet("CarLooks") if row["CarType"] == car]
+    slots = {step.split("=")[0] for row in rows for step in row["Steps"].split()}
+    model, parts = Model(MODELS / car), read_look(rows[0]["Fresh"])
+    for item in list_items():
+        if item[0] in slots.intersection(ON_THE_WHOLE_CAR):
+            save(_draw(item, model, parts), ON_EACH_CAR / f"{car}_{item[0]}_{item[1]}.png", colours=32)
+
+
+def _draw(item, model, parts):
+    slot, name, tier = item
+    look = parts | dict(bodypaint=TIER_PAINTS[tier]) | WHAT_SHOWS_IT.get(slot, {}) | {slot.lower(): name}
+    picture = draw_part(model, look, slot)
+    return _lit_from_below(picture, PAINTS["neon", name]["Color"]) if slot == "Neon" else picture
 
 
 def _car_with(slot, style):

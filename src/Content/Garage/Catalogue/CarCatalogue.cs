@@ -16,7 +16,10 @@ public sealed class CarCatalogue
             var slots = items.Of(CarModel.Of(variants.Key)).ToLookup(item => item.CustomizationType);
             var fresh = variants.ToDictionary(look => look.CarVariantType, look => Resolve(look, nameof(look.Fresh), look.Fresh, slots));
             var steps = variants.ToDictionary(look => look.CarVariantType, look => Resolve(look, nameof(look.Steps), look.Steps, slots));
-            var scripted = variants.SelectMany(look => Resolve(look, nameof(look.FirstChests), look.FirstChests, slots)).SelectMany(word => word);
+            var scripted = variants.SelectMany(look =>
+                from word in Resolve(look, nameof(look.FirstChests), look.FirstChests, slots)
+                from item in word
+                select new ManipulationData(look.CarVariantType, item.CustomizationType, item.CustomizationTierType, item.ID));
             customizations[variants.Key] = new(variants.Key, [.. slots.Select(slot => new CustomizationBaseSO
             {
                 CustomizationType = slot.Key,
@@ -27,8 +30,9 @@ public sealed class CarCatalogue
                     .Select(variant => variant.Key).ToHashSet(),
             })])
             {
-                manipulations = [.. scripted.Select(item => new ManipulationData(item.CustomizationType, item.CustomizationTierType, item.ID))],
+                manipulations = [.. scripted],
             };
+            foreach (var look in variants) CheckFirstChests(look, customizations[variants.Key]);
             tunings[variants.Key] = new(variants.Key, [.. steps.Select(variant => new TuningItems(variant.Key, Steps(variant.Value)))]);
         }
         Customizations = new(customizations);
@@ -39,6 +43,17 @@ public sealed class CarCatalogue
 
     public CarCustomizationHolderSO Customizations { get; }
     public CarTuningHolderSO Tunings { get; }
+
+    static void CheckFirstChests(CarLook look, CarCustomizationSO car)
+    {
+        foreach (var script in car.manipulations.Where(script => script.Variant == look.CarVariantType))
+        {
+            var slot = car.GetCustomization(script.CustomizationType)!;
+            var item = slot.GetItem(script.ObjectID)!;
+            if (!slot.GetChestItems(look.CarVariantType).Contains(item))
+                throw Sheet.Fault(look, nameof(look.FirstChests), $"{item} is no prize: the car comes with it, or its tuning never opens that tab");
+        }
+    }
 
     /// <summary>The items of each word of a list.</summary>
     static List<CustomizationItemBase[]> Resolve(

@@ -25,12 +25,18 @@ public sealed class CustomizationItemButton : ScrollItem<CustomizationPanelItemC
     public void Initialize(CustomizationItemBase item)
     {
         Item = item;
-        Card.Tier = ChestInstaller.LookOf(item.CustomizationTierType);
-        Card.Window = _tierMappingProvider.GetGarageTierBackground(item.CustomizationTierType);
-        Card.Label.Term = item.IsNothing ? "Generic/None" : Card.Tier.Term;
-        Card.Icon!.Sprite = item.Icon ?? NoneSprite;
+        Show(item, _carModification.GetCurrentLevelData()!, Card, _tierMappingProvider);
         Card.Level.Value = _carModification.TestCustomization() ? $"Item ID: {item.ID}" : "";
         SelectionChanged(Look.GetEquippedItem(item.CustomizationType) == item);
+    }
+
+    /// <summary>An item on the car of a level.</summary>
+    internal static void Show(CustomizationItemBase item, LevelData level, ItemCardView card, ITierMappingProvider tiers)
+    {
+        card.Tier = ChestInstaller.LookOf(item.CustomizationTierType);
+        card.Window = tiers.GetGarageTierBackground(item.CustomizationTierType);
+        card.Label.Term = item.IsNothing ? "Generic/None" : card.Tier.Term;
+        card.Icon!.Sprite = item.IsNothing ? NoneSprite : level.PictureOf(item);
     }
 
     public void OnButtonClick()

@@ -1,3 +1,4 @@
+using Hairpin.Game.ChestSystem;
 using static Hairpin.Content.Kit;
 
 namespace Hairpin.Content;
@@ -8,8 +9,12 @@ public sealed class CustomizationPanelItemContent : Component
     const int Columns = 4;
 
     [Inject] ICarModificationProvider _carModification = null!;
+    [Inject] ITierMappingProvider _tierMappingProvider = null!;
 
     List<CustomizationItemBase> _items = [];
+
+    /// <summary>Shown below the label: what chests have brought for the slot, and tuning will let the player put on.</summary>
+    public required IReadOnlyList<ItemCardView> Prizes { get; init; }
 
     public required ScrollContent Content { get; init; }
 
@@ -20,6 +25,10 @@ public sealed class CustomizationPanelItemContent : Component
     public static CustomizationPanelItemContent Template(Box box)
     {
         var label = Paragraph(Box.Fill.Inset(80, 40), "", Theme.Price).AfterIcon("lock", scale: 1.6f).Hidden();
+        ItemCardView[] prizes = [.. Enumerable.Range(0, Columns).Select(_ => ItemCard(Box.Sized(CustomizationItemButton.Size.X, 240), Tier.Common, "none"))];
+        foreach (var prize in prizes) prize.Interactable = false;
+        var row = Group("Prizes", Box.Fill.WithoutBottom(30).BottomPart(240), [.. prizes.Select(prize => (Piece)prize)])
+            .With(new HorizontalLayout { Alignment = 0.5f, Spacing = Theme.Gap });
         var content = new ScrollContent
         {
             ReferenceItem = CustomizationItemButton.Template,
@@ -29,7 +38,8 @@ public sealed class CustomizationPanelItemContent : Component
         };
         var place = Group("Content", Box.Fill).With(content);
         var list = Group("List", Box.Fill).With(new Mask(), new RecyclingScrollRect { Content = place.RectTransform }).Holding(place);
-        return Group("Items", box, label, list).Add(new CustomizationPanelItemContent { Content = content, LockedLabel = label });
+        return Group("Items", box, label, row, list)
+            .Add(new CustomizationPanelItemContent { Content = content, LockedLabel = label, Prizes = prizes });
     }
 
     public void FillContent(CustomizationType customizationType, TuningItem? connectedTuningItem)
@@ -39,8 +49,21 @@ public sealed class CustomizationPanelItemContent : Component
         LockedLabel.SceneObject.Active = isLocked;
         if (isLocked) LockedLabel.SetTerm("Tuning/UnlockInTuning", new Localized($"Tuning/{connectedTuningItem!.Type}"));
 
+        var level = _carModification.GetCurrentLevelData()!;
+        ShowPrizes(level, isLocked ? _carModification.GetWaitingItems(level, customizationType) : []);
+
         _items = isLocked ? [] : ItemsOf(customizationType, isTest);
         Content.RefreshContent([.. _items.Select((item, index) => new ItemData(index, item))]);
+    }
+
+    void ShowPrizes(LevelData level, List<CustomizationItemBase> won)
+    {
+        foreach (var (place, card) in Prizes.Index())
+        {
+            card.SceneObject.Active = place < won.Count;
+            if (place < won.Count) CustomizationItemButton.Show(won[place], level, card, _tierMappingProvider);
+        }
+        LockedLabel.RectTransform.Place(won.Count == 0 ? Box.Fill.Inset(80, 40) : Box.Fill.Inset(80, 40).WithoutBottom(260));
     }
 
     List<CustomizationItemBase> ItemsOf(CustomizationType type, bool isTest)

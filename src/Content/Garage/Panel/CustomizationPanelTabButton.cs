@@ -20,6 +20,9 @@ public sealed class CustomizationPanelTabButton : Component
     /// <summary>The padlock of a tab that is open on the screen, but not yet in the game.</summary>
     public required Image LockedIcon { get; init; }
 
+    /// <summary>On a tab that isn't open yet: something that was won waits behind it.</summary>
+    public required Image Prize { get; init; }
+
     /// <summary>The step that opens the tab. A tab without one, as a developer sees it, is open.</summary>
     public TuningItem? ConnectedTuningItem { get; private set; }
 
@@ -45,19 +48,22 @@ public sealed class CustomizationPanelTabButton : Component
         var dot = Group("New", Box.Fill.WithoutTop(24), Dot());
         dot.Active = false;
         var padlock = Icon(Box.Fill.Spot(1, 0, 52, 52).Move(-22, 24), "lock").Hidden();
-        tab.SceneObject.Holding(padlock, dot);
+        var prize = Icon(Box.Fill.Spot(0, 0, 60, 60).Move(26, 28), "gift").Hidden();
+        tab.SceneObject.Holding(padlock, dot, prize);
         return tab.SceneObject.Add(new CustomizationPanelTabButton
         {
             CustomizationType = type,
             Button = tab,
             NotificationObject = dot,
             LockedIcon = padlock,
+            Prize = prize,
         });
     }
 
     public void Initialize(TuningItem? connectedTuningItem)
     {
         ConnectedTuningItem = connectedTuningItem;
+        Prize.SceneObject.Active = _carModification.GetWaitingItems(_carModification.GetCurrentLevelData()!, CustomizationType).Count > 0;
         UpdateNotification();
     }
 

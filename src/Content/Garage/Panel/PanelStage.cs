@@ -20,6 +20,7 @@ static class PanelStage
         var look = modifications.GetCustomizationState(level);
         GiveFromChest(CustomizationType.Decal, "galaxy");
         GiveFromChest(CustomizationType.BodyPaint, "gold");
+        look.UnlockItem(ItemOf(CustomizationType.Spoiler, "fins"));
         look.Save();
 
         var car = new CarVisual(level.CarType);
@@ -47,7 +48,7 @@ static class PanelStage
         await stage.Step("a locked one is tried on", 2);
         host.OnButtonClicked(tabs[4]);
         stage.Check(look.GetEquippedItem(CustomizationType.Decal)!.Key == "galaxy", "what was tried on goes back with the next tab");
-        await stage.Step("a tab that tuning hasn't opened", 2);
+        await stage.Step("a tab that tuning hasn't opened, and what waits behind it", 2);
 
         CustomizationItemBase ItemOf(CustomizationType type, string key) => look.Catalogue.GetItemsByType(type).Single(item => item.Key == key);
 

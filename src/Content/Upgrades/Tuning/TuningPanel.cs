@@ -42,8 +42,9 @@ public static class TuningPanel
         var hint = Label(Box.Fill.Inset(8, 0), "", Theme.Tiny);
         var hintPlate = Shape(Box.Fill.BottomPart(44), new Plate(16, Theme.Ink.WithAlpha(0.8f)), hint);
         card.Picture.SceneObject.Add(hintPlate.SceneObject);
+        var prize = Icon(Box.Fill.Spot(1, 0, 84, 84).Move(-44, 92), "gift").Hidden();
         var pointer = Lessons.Pointer();
-        return card.SceneObject.Holding(pointer).With(new TuningSection
+        return card.SceneObject.Holding(prize, pointer).With(new TuningSection
         {
             Card = card,
             HeaderText = card.Title,
@@ -53,6 +54,7 @@ public static class TuningPanel
             Button = card.Buy,
             ConnectedQuestInfoLabel = hintPlate.SceneObject,
             ConnectedQuestInfoText = hint,
+            PrizeMark = prize.SceneObject,
             TutorialHighlightObject = pointer,
             ShowKind = stat => card.Kind = PaintOf(stat),
         });

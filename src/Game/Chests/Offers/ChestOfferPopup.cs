@@ -7,6 +7,7 @@ public sealed class ChestOfferPopup : Component, IInitializable
 {
     [Inject] IChestFunnelProvider _chestFunnelProvider = null!;
     [Inject] ChestManager _chestManager = null!;
+    [Inject] ChestRewardIdleTimer _timer = null!;
     [Inject] AdManager _ads = null!;
     [Inject("adName")] GenericParameter<string> _adName = null!;
 
@@ -16,10 +17,14 @@ public sealed class ChestOfferPopup : Component, IInitializable
     public required ChestOfferItem freeItem { get; init; }
     public required ChestOfferItem rewardedItem { get; init; }
 
+    /// <summary>Why it comes, and when it will again.</summary>
+    public required Text whyText { get; init; }
+
     public void Initialize()
     {
         var free = _free ??= _chestFunnelProvider.GetNextChestType();
         var better = (ChestType)Math.Min((int)free + 1, (int)ChestType.MYTHICAL);
+        whyText.SetTerm("ChestScreen/Why", $"{_timer.CooldownSeconds / 60:0.#}");
         freeItem.Initialize(free);
         rewardedItem.Initialize(better);
         freeItem.SetButtonClickAction(() => Claim(free, isRewarded: false));

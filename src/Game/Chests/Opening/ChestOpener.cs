@@ -74,13 +74,18 @@ public sealed class ChestOpener
             return true;
         }
 
-        /// <summary>The first chests of some cars hold certain parts.</summary>
+        /// <summary>The first chests of a car hold certain parts. What an earlier car of that body has left over isn't for this one.</summary>
         CustomizationItemBase? Scripted()
         {
-            if (!catalogue.manipulateChest || catalogue.ManipulationId >= catalogue.manipulations.Count) return null;
+            for (var next = catalogue.ManipulationId; next < catalogue.manipulations.Count; next++)
+            {
+                var script = catalogue.manipulations[next];
+                if (script.Variant != variant) continue;
 
-            var script = catalogue.manipulations[catalogue.ManipulationId++];
-            return catalogue.GetItem(script.CustomizationType, script.ObjectID);
+                catalogue.ManipulationId = next + 1;
+                return catalogue.GetItem(script.CustomizationType, script.ObjectID);
+            }
+            return null;
         }
 
         /// <summary>That tier, unless nothing of it exists for this car.</summary>

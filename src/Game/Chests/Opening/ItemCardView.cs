@@ -12,6 +12,7 @@ public sealed class ItemCardView : Component
     [Inject] ITierMappingProvider _tiers = null!;
     [Inject] ICustomizationMappingProvider _names = null!;
     [Inject] ILevelDatabaseProvider _levels = null!;
+    [Inject] ICarModificationProvider _cars = null!;
 
     /// <summary>Both sides. It turns over from the back to the face.</summary>
     public required SceneObject sides { get; init; }
@@ -28,6 +29,9 @@ public sealed class ItemCardView : Component
     public required SceneObject ownedObject { get; init; }
 
     public required SceneObject newObject { get; init; }
+
+    /// <summary>In place of the part's name, while it can't be put on: the tuning step that it waits for.</summary>
+    public required Text waitsText { get; init; }
     public required SceneObject wrenchObject { get; init; }
     public required Text wrenchText { get; init; }
     public required Text currencyText { get; init; }
@@ -54,7 +58,10 @@ public sealed class ItemCardView : Component
         cardMaskImage.Color = _tiers.GetCardMaskColor(Tier);
         tierText.SetTerm($"Generic/{Tier}");
         tierText.SceneObject.Active = isPart;
-        customizationTypeText.SceneObject.Active = isPart;
+        var waitsFor = card is { Item: { } part, isDuplicate: false } && !_cars.IsTuningCompleted(part.CustomizationType) ? part : null;
+        waitsText.SceneObject.Active = waitsFor is not null;
+        if (waitsFor is not null) waitsText.SetTerm("Tuning/UnlockInTuning", new Localized($"Tuning/{waitsFor.CustomizationType}"));
+        customizationTypeText.SceneObject.Active = isPart && waitsFor is null;
         currencyText.SceneObject.Active = !isPart;
         currencyText.Value = $"+{card.amount}";
         ownedObject.Active = isPart && card.isDuplicate;

@@ -40,6 +40,8 @@ public static class CarPortraits
     public static Sprite GetPictureOf(this ICarModificationProvider cars, LevelData car) =>
         cars.PictureAsTuned(car, level => (level.FreshPicture, level.CleanPicture, level.Picture));
 
+    static Sprite? Drawn(string picture) => Sprite.Named(picture) is { Exists: true } drawn ? drawn : null;
+
     static Sprite PictureAsTuned(
         this ICarModificationProvider cars, LevelData level, Func<LevelData, (Sprite Found, Sprite Clean, Sprite Painted)> picturesOf)
     {
@@ -74,10 +76,10 @@ public static class CarPortraits
 
         public Sprite FreshSidePicture => Sprite.Named($"cars/{level.CarType}_{level.CarVariantType}_fresh_side");
 
-        /// <summary>What a tuning step puts on this car; where that looks alike on any car, the item's own picture.</summary>
+        /// <summary>An item as this car wears it; where that looks alike on any car, the item's own picture.</summary>
         public Sprite PictureOf(CustomizationItemBase item) =>
-            Sprite.Named($"tuning/{level.CarType}_{level.CarVariantType}_{item.CustomizationType}_{item.Key}") is { Exists: true } drawn
-                ? drawn
-                : item.Icon ?? Container.Current.Resolve<TuningMappingSO>().GetTuningSprite(item.CustomizationType);
+            Drawn($"tuning/{level.CarType}_{level.CarVariantType}_{item.CustomizationType}_{item.Key}")
+            ?? Drawn($"finishes/{level.CarType}_{item.CustomizationType}_{item.Key}")
+            ?? item.Icon ?? Container.Current.Resolve<TuningMappingSO>().GetTuningSprite(item.CustomizationType);
     }
 }

@@ -22,6 +22,9 @@ public sealed class TuningSection : Component
 
     public required Text ConnectedQuestInfoText { get; init; }
 
+    /// <summary>A chest has brought something that can be put on with this step.</summary>
+    public required SceneObject PrizeMark { get; init; }
+
     /// <summary>Shown while a lesson points at the card.</summary>
     public required SceneObject TutorialHighlightObject { get; init; }
 
@@ -100,6 +103,7 @@ public sealed class TuningSection : Component
         Button.Interactable = canBuy && !EventManager.ApplyingTuning;
         if (IsCompleted) Card.State = ControlState.Claimed;
         else Card.State = canBuy ? ControlState.Normal : ControlState.TooExpensive;
+        PrizeMark.Active = _carModification.GetWaitingItems(Level, _step.Type).Count > 0;
         ConnectedQuestInfoLabel.Active = _connectedStep is not null && !_carModification.IsTuningCompleted(_connectedStep.ID);
     }
 }
