@@ -66,6 +66,14 @@ public sealed class QuestTests
         game.Finger.Tap("GarageTab");
         Assert.True(game.RunUntil(() => EventManager.RecentMainScreen == ScreenType.Garage, 5));
         Assert.Equal(FirstCarWithQuests + 1, Quest!.levelID);
+
+        // It greets him, once.
+        game.Run(0.5);
+        game.Finger.Tap("Claim");
+        game.Run(0.5);
+        Assert.True(game.Get<GameLoopSettingsSO>().ArcadeGarageOpenedBefore);
+        game.Finger.Tap("DriveOff");
+        Assert.True(game.RunUntil(() => EventManager.RecentMainScreen == ScreenType.Idle, 5));
         Assert.Empty(game.Log.Errors);
     }
 

@@ -172,6 +172,35 @@ public sealed class GarageTests
     }
 
     [Fact]
+    public void What_was_won_for_a_closed_tab_waits_there_in_sight_and_tuning_marks_the_part_that_opens_it()
+    {
+        using var game = OnTheRoad.Start(3);
+        var cars = game.Get<ICarModificationProvider>();
+        var (level, slot) = (cars.GetCurrentLevelData()!, CustomizationType.Rim);
+        var look = cars.GetCustomizationState(level);
+        var won = look.GetRandomLockedItemByTier(slot, CustomizationTierType.Rare)!;
+        look.UnlockItem(won);
+        look.Save();
+        EventManager.OnPanelChanged!(PanelType.Tuning);
+        game.Run(1);
+        Assert.Equal("BuyRim", Assert.Single(Scene.FindAll<TuningSection>(), step => step.PrizeMark.Active).Button.Name);
+
+        Enter(game);
+        var tab = Scene.FindAll<CustomizationPanelTabButton>().Single(tab => tab.Prize.SceneObject.Active);
+        Assert.Equal(slot, tab.CustomizationType);
+        game.Finger.Tap("Style");
+        tab.Button.Clicked!();
+        game.Run(0.5);
+        Assert.Equal(level.PictureOf(won), Assert.Single(Scene.Find<CustomizationPanelItemContent>()!.Prizes, card => card.IsRunning).Icon!.Sprite);
+        Leave(game);
+
+        cars.CompleteTuning(level, cars.GetSelectedCarTuningItems(level).TuningItemList.Single(step => step.Type == slot));
+        Enter(game);
+        Assert.DoesNotContain(Scene.FindAll<CustomizationPanelTabButton>(), tab => tab.Prize.SceneObject.Active);
+        Assert.True(look.IsUnlocked(won));
+    }
+
+    [Fact]
     public void Another_garage_can_be_looked_at_on_the_way()
     {
         using var game = OnTheRoad.Start(12, () => 40);

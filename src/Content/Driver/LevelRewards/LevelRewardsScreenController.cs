@@ -11,6 +11,8 @@ sealed class LevelRewardsScreenController : Component, IInitializable
 
     static readonly Box BelowFeatures = Box.Fill.WithoutBottom(230).BottomPart(360), InTheMiddle = BelowFeatures.Move(0, -130);
 
+    static readonly TutorialVisualMapping CustomerGarage = new(Sprite.Named("garage"), "Garage/Customers", default, new(180, 180));
+
     [Inject] ILevelRewardsProvider _levelRewardsProvider = null!;
     [Inject] ITutorialConditionProvider _tutorialConditionProvider = null!;
     [Inject("CurrentLevelID")] GenericParameter<int> _currentLevelID = null!;
@@ -130,6 +132,7 @@ sealed class LevelRewardsScreenController : Component, IInitializable
     {
         var unlocked = _tutorialConditionProvider.GetCurrentLevelFeatures(_currentLevelID.Value);
         var looks = unlocked.Select(LookOf).OfType<TutorialVisualMapping>().ToList();
+        if (IsCustomerGarageFeatureUnlocked) looks.Insert(0, CustomerGarage);
         foreach (var old in UnlockedFeatureParent.Children.ToList()) old.Destroy();
         foreach (var (index, look) in looks.Index())
         {
@@ -167,7 +170,7 @@ sealed class ChestRewardView : Component
         var count = Label(Box.Fill.BottomPart(90), "", Theme.Huge.Sized(72));
         var fly = new CurrencyFlyActionHandler { CurrencyType = RewardType.DriverChestCommon, ScreenType = ScreenType.Idle };
         return Group("Chest", Box.Fill.LeftPart(330), shine, icon, count).With(fly)
-            .Add(new ChestRewardView { Icon = icon, RewardCountText = count, ShineImage = shine, Fly = fly });
+            .With(new LevelRewardAnimation()).Add(new ChestRewardView { Icon = icon, RewardCountText = count, ShineImage = shine, Fly = fly });
     }
 
     public void Set(DriverChest type, int count)
@@ -191,7 +194,7 @@ sealed class UnlockedFeatureDisplay : Component
     {
         var icon = Icon(Box.Fill, "garage");
         var name = Label(Box.Fill.BottomPart(64), "", Theme.Number);
-        return Group("Feature", box, icon, name).Add(new UnlockedFeatureDisplay { Icon = icon, FeatureNameText = name });
+        return Group("Feature", box, icon, name).With(new LevelRewardAnimation()).Add(new UnlockedFeatureDisplay { Icon = icon, FeatureNameText = name });
     }
 
     public void SetFeature(TutorialVisualMapping feature)

@@ -94,6 +94,37 @@ static class GaragePlaceStages
         stage.Check(stage.Get<GameLoopSettingsSO>().ArcadeGarageOpenedBefore, "it comes once");
     }
 
+    /// <summary>The ways to other garages that have to be unlocked, and the one out that only closes the door.</summary>
+    [Stage("GarageDoors")]
+    static async Task Doors(Stage stage)
+    {
+        var place = Box.Fill.Strip(420, 110, width: 900);
+        var next = Kit.Button(place.Column(0, 3, 12), "Garage/Unlock", Theme.Yellow, "garage").Named("NextGarage");
+        var customers = Kit.Button(place.Column(1, 3, 12), "Garage/Customers", Theme.Purple).Named("CustomerGarage");
+        var leave = Kit.Button(place.Column(2, 3, 12), "Garage/Drive", Theme.Green).Named("Out");
+        leave.SceneObject.Add(new GarageOpenButton { Button = leave, OpenGarage = false });
+        Open(stage, GarageScreens.Build(next, customers), GarageScene.Garage(), car: 3);
+        stage.Show(Kit.Layer("Doors", Sorting.Screen, next, customers, leave));
+        await stage.Step("three doors", 1);
+
+        var levels = stage.Get<ILevelDatabaseProvider>();
+        Press("NextGarage");
+        await stage.Step("the next garage, with its first car", 1);
+        stage.Check(levels.GetReachedMaxLevelID() == LevelDatabaseSO.CarsPerGarage + 1, "its first car is unlocked");
+        await stage.Step("the player drives off", 1.5);
+        stage.Check(!EventManager.IsGarageOpened, "the garage is left behind");
+
+        EventManager.IsGarageOpened = true;
+        EventManager.OnGarageOpened?.Invoke();
+        Press("CustomerGarage");
+        await stage.Step("the customers' garage", 1);
+        stage.Check(EventManager.CustomerGarageOpenedForUnlock && EventManager.IsGarageOpened, "it is open");
+        Press("Out");
+        await stage.Step("the door closes", 0.5);
+        stage.Check(!EventManager.IsGarageOpened, "the player is out");
+        EventManager.OnGarageOpened?.Invoke();
+    }
+
     public static void Open(Stage stage, SceneObject screen, SceneObject garage, int car)
     {
         stage.Set("ReachedMaxLevelID", 3);

@@ -135,8 +135,6 @@ public sealed class GarageScreenController_B : GarageCarScreen
     /// <summary>Unlocks the next garage with its first car.</summary>
     async Task ReloadGarage()
     {
-        if (!_levelDatabaseProvider.CanUnlockNextGarage()) return;
-
         GarageUIStateApplier.SetState(GarageUIStateKeys.None);
         await GarageExit.CloseBehindTransition(Lifetime);
         _levelDatabaseProvider.SetCurrentLevelData(

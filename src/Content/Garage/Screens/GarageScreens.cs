@@ -28,7 +28,10 @@ static class GarageScreens
     ]);
 
     [Screen(ScreenType.Garage)]
-    public static SceneObject Garage()
+    public static SceneObject Garage() => Build();
+
+    /// <summary>No road leads to a garage that must be unlocked; its buttons belong to whoever offers them.</summary>
+    public static SceneObject Build(QVButton? nextGarage = null, QVButton? customerGarage = null)
     {
         var title = ScreenTitle("", y: 130);
         var (tier, tierPlate) = TierSign(Signs.LeftPart(210));
@@ -89,6 +92,8 @@ static class GarageScreens
             DriveButton = drive,
             DriveText = drive.Label,
             UnlockButton = unlock,
+            GarageUnlockButton = nextGarage,
+            CustomerGarageUnlockButton = customerGarage,
             DriveButtonAction = action,
             GarageUIStateApplier = UnlockView(unlock, drive, ways, previous, next),
         };

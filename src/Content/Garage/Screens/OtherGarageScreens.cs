@@ -101,11 +101,16 @@ static class OtherGarageScreens
         return (both, garages);
     }
 
+    /// <summary>A quest that leads to the garage for the first time has it greet the player, as soon as he is there.</summary>
+    [Resident(Home.Managers)]
+    static SceneObject Greeter() => new SceneObject("Greeter").With(new GarageGreeter { Build = Welcome });
+
     /// <summary>Shown once, with the first garage.</summary>
     public static SceneObject Welcome()
     {
         var popup = Popup(Box.Fill.Middle(960, 860), "Garage/WelcomeTitle", pays: true);
-        var claim = Button(Box.Fill.BottomPart(164).Inset(60, 0), "Garage/Drive", Theme.Yellow).Named("Claim");
+        popup.Close.Hidden();
+        var claim = Button(Box.Fill.BottomPart(164).Inset(60, 0), "Driver/GotIt", Theme.Yellow).Named("Claim");
         popup.Room.Holding(
             Icon(Box.Fill.TopPart(260), "garage"), Paragraph(Box.Fill.WithoutTop(280).WithoutBottom(190), "Garage/Welcome", Theme.Price), claim);
         return Screen(new GarageWelcomeScreenController { ClaimButton = claim }, "GarageWelcome", Sorting.Popup, popup);

@@ -17,6 +17,7 @@ public sealed class GarageWelcomeScreenController : UIScreen, IInitializable
 
     void Claim()
     {
+        Hide(shouldDestroy: true);
         if (_gameLoopSettingsProvider.ArcadeGarageOpenedBefore) return;
         _gameLoopSettingsProvider.ArcadeGarageOpenedBefore = true;
         EventManager.OnWelcomeScreenClaimed?.Invoke();
