@@ -103,6 +103,24 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
+    public void The_merchant_calls_a_blueprint_one_on_its_card_and_where_it_is_explained()
+    {
+        _game.Dispose();
+        _game = OnTheRoad.Start(level: 14, date: new(2027, 1, 7, 12, 0, 0, DateTimeKind.Utc)).Undisturbed();
+        var hat = InventoryEventManager.GetBaseItems!(ItemType.HatTab)!.Values.First(item => item.IsBlueprint);
+        var place = Array.IndexOf(Enum.GetValues(hat.SpecificItemType.GetType()), hat.SpecificItemType);
+        var run = _game.Get<ICurrentEventProvider>().GetCurrentEventInstance()!;
+        _game.Get<IEventDataStore>().SaveEventData(run, new() { blackMarketDriverItemData = { new(3, ItemType.HatTab, place, []) } });
+
+        EventManager.ChangeScreen!(ScreenType.EventPopup);
+        _game.Run(1);
+        Assert.Single(InterfaceProbe.Texts(), "Blueprint");
+        Scene.FindAll<MerchantItem>().Single(item => item.ItemId == 3).DriverItemButton.Clicked!();
+        _game.Run(0.5);
+        Assert.Equal("Driver/Blueprint", Scene.Find<DriverItemInfoScreen>()!.Kind.Term);
+    }
+
+    [Fact]
     public void Midnight_closes_the_question_about_a_thing_that_was_sold_that_day()
     {
         SetGold(1000);
