@@ -70,9 +70,10 @@ return faults == 0 ? 0 : 1;
 
 bool IsAskedFor(string key) => args.Length == 0 || args.Any(start => key.StartsWith(start, StringComparison.Ordinal));
 
-// A task of an event that is suddenly done pays its gold.
+// A task of an event that is suddenly done pays its gold. An event that has lost its tasks gets others, which are counted from nothing.
 bool IsExpected(string key, string other) =>
-    together.Contains((key, other)) || (other == "HardCurrency" && key.StartsWith("QuestEventProgressData.", StringComparison.Ordinal));
+    together.Contains((key, other)) || (other == "HardCurrency" && key.StartsWith("QuestEventProgressData.", StringComparison.Ordinal))
+    || (other is "Event_Difficulty" or "QuestEventProgressData" && Owner.Days.Keys.Any(on => key.StartsWith($"{on}_", StringComparison.Ordinal)));
 
 void Report(string name, List<string> found)
 {

@@ -62,15 +62,28 @@ public sealed class TuningProgressSystem() : ProgressStrategy<int>(ProgressActio
     [Inject] ILevelDatabaseProvider _levels = null!;
     [Inject] ICarModificationProvider _cars = null!;
 
+    readonly HashSet<(int Level, TuningItem Step)> _counted = [];
+
     public override void Initialize() => Set(Quest, Tuning, _cars.GetTuningCountsWithLevelID(_levels.GetRealLevelID()).Completed, Level);
 
     public override void ResetProgress()
     {
         Reset(Tuning, EventKey);
         Reset(CarCompleted, EventKey);
+        _counted.Clear();
     }
 
-    public override void Listen(Wires wires) => wires.On(ref EventManager.ApplyTuning, _ => Count(1));
+    /// <summary>A part counts with its purchase, and not again when the camera has brought it.</summary>
+    public override void Listen(Wires wires)
+    {
+        wires.On(ref EventManager.ApplyTuning, CountOnce);
+        wires.On(ref EventManager.OnTuningApplied, CountOnce);
+    }
+
+    void CountOnce(TuningItem step)
+    {
+        if (_counted.Add((Level, step))) Count(1);
+    }
 
     protected override void Count(int action)
     {
