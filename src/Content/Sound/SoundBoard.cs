@@ -3,8 +3,8 @@ namespace Hairpin.Content;
 /// <summary>A button for every sound: tap one, or hold it if it loops. Engines rev up while they are held.</summary>
 sealed class SoundBoard : Component
 {
-    const int Columns = 4;
-    const float RowHeight = 72, HeadingHeight = 44;
+    const int Columns = 5;
+    const float RowHeight = 66, HeadingHeight = 44;
     const float IdleRpm = 950, TopRpm = 7200, RpmASecond = 3000;
 
     [Inject] ISoundSettingsProvider _settings = null!;

@@ -8,25 +8,30 @@ from recipes.voices import birds, cow_bells, crickets, frogs, howl, hum, leaves,
 from sound_table import AMBIENCE_LUFS, AMBIENCE_SECONDS
 
 
+def calls(x):
+    """A voice that is heard now and then: as loud as in a round of 14 seconds, though a longer loop leaves more silence between."""
+    return unit_power(x) * (14 / AMBIENCE_SECONDS) ** .5
+
+
 def forest(n, rng, air):
-    return .45 * air + .35 * leaves(n, rng) + .85 * unit_power(birds(n, rng))
+    return .8 * air + .5 * leaves(n, rng) + .6 * unit_power(birds(n, rng))
 
 
 def forest_night(n, rng, air):
-    return .7 * air + .2 * leaves(n, rng) + .25 * crickets(n, rng) + .3 * unit_power(owl(n, rng))
+    return .7 * air + .2 * leaves(n, rng) + .25 * crickets(n, rng) + .3 * calls(owl(n, rng))
 
 
 def blossom(n, rng, air):
-    return .5 * air + .3 * leaves(n, rng) + .35 * unit_power(birds(n, rng)) + .4 * unit_power(wind_chimes(n, rng))
+    return .7 * air + .4 * leaves(n, rng) + .3 * unit_power(birds(n, rng)) + .3 * calls(wind_chimes(n, rng))
 
 
 def blossom_night(n, rng, air):
-    return .7 * air + .15 * leaves(n, rng) + .22 * crickets(n, rng) + .3 * unit_power(wind_chimes(n, rng))
+    return .7 * air + .15 * leaves(n, rng) + .22 * crickets(n, rng) + .3 * calls(wind_chimes(n, rng))
 
 
 def pasture(n, rng, air):
     cows = cow_bells(n, rng)
-    return unit_power(air) + .4 * howl(n, rng, ((310, 1), (465, .7))) + .3 * leaves(n, rng) + .3 * unit_power(cows)
+    return unit_power(air) + .4 * howl(n, rng, ((310, 1), (465, .7))) + .3 * leaves(n, rng) + .3 * calls(cows)
 
 
 def snow_wind(n, rng, air):
@@ -34,7 +39,7 @@ def snow_wind(n, rng, air):
 
 
 def snow_night(n, rng, air):
-    return unit_power(air) + .8 * howl(n, rng, ((240, 1), (370, .6))) + .12 * leaves(n, rng) + .3 * unit_power(owl(n, rng))
+    return unit_power(air) + .8 * howl(n, rng, ((240, 1), (370, .6))) + .12 * leaves(n, rng) + .3 * calls(owl(n, rng))
 
 
 def desert(n, rng, air):
@@ -47,7 +52,7 @@ def desert_night(n, rng, air):
 
 
 def marsh(n, rng, air):
-    return .6 * unit_power(mixed("rain")) + .3 * air + .5 * unit_power(frogs(n, rng))
+    return .6 * unit_power(mixed("rain")) + .3 * air + .5 * calls(frogs(n, rng))
 
 
 def rain(n, rng, air):
@@ -68,21 +73,21 @@ def city_night(n, rng, air):
 def crossing(n, rng, air):
     """A street in Tokyo."""
     cars = traffic(n, rng, ((.5, 2.4), (2.6, 2.2), (9.4, 2.6), (11.2, 2)))
-    return unit_power(cars) + .3 * air + .3 * unit_power(walk_signal(n, rng, (5, ))) + .45 * unit_power(train(n, rng, 7))
+    return unit_power(cars) + .3 * air + .3 * calls(walk_signal(n, rng, (5, ))) + .45 * calls(train(n, rng, 7))
 
 
 def crossing_night(n, rng, air):
     cars = traffic(n, rng, ((1, 4), (8.6, 3.6)))
-    return unit_power(cars) + .2 * air + .18 * crickets(n, rng) + .2 * unit_power(walk_signal(n, rng, (5.5, ))) + .4 * unit_power(train(n, rng, 2.2))
+    return unit_power(cars) + .2 * air + .18 * crickets(n, rng) + .2 * calls(walk_signal(n, rng, (5.5, ))) + .4 * calls(train(n, rng, 2.2))
 
 
 def prairie(n, rng, air):
     """Corn in the wind, and cows in the distance."""
-    return unit_power(air) + .6 * leaves(n, rng) + .2 * crickets(n, rng) + .3 * unit_power(birds(n, rng)) + .12 * unit_power(cow_bells(n, rng))
+    return unit_power(air) + .6 * leaves(n, rng) + .2 * crickets(n, rng) + .3 * unit_power(birds(n, rng)) + .12 * calls(cow_bells(n, rng))
 
 
 def prairie_night(n, rng, air):
-    return unit_power(air) + .25 * leaves(n, rng) + .4 * crickets(n, rng) + .35 * unit_power(train(n, rng, 5, 6)) + .15 * unit_power(owl(n, rng))
+    return unit_power(air) + .25 * leaves(n, rng) + .4 * crickets(n, rng) + .35 * calls(train(n, rng, 5, 6)) + .15 * calls(owl(n, rng))
 
 
 def brook(n, rng, air):
@@ -95,7 +100,7 @@ def garage(n, rng, air):
     """A closed room: its lamps, the air from the shaft, and a tool now and then."""
     shaft = noise_loop(n, rng, 90, 420, -5) * drift(n, rng, .2, .7, 1)
     lamps = hum(n, ((100, 1), (200, .5), (300, .25), (600, .12)))
-    return unit_power(shaft) + .14 * unit_power(lamps) + .3 * unit_power(workbench(n, rng))
+    return unit_power(shaft) + .14 * unit_power(lamps) + .2 * calls(workbench(n, rng))
 
 
 RECIPES = {recipe.__name__: recipe for recipe in (

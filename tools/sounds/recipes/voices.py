@@ -35,10 +35,10 @@ def birds(n, rng):
     thin_far_call = [(i * .42, [6300, 5900, 6200], .11, .3) for i in range(3)]
     cuckoo = [(0, [660, 655], .22, .55), (.38, [525, 520], .30, .55), (1.3, [660, 655], .22, .5), (1.68, [525, 520], .30, .5)]
 
-    songs = [(start + rng.uniform(0, .5), two_note_call) for start in (.8, 6.3, 9.6)]
-    songs += [(start, falling_trill + flourish) for start in (3.2, 11.6)]
-    songs += [(start, thin_far_call) for start in (5.1, 12.9, 8.2)]
-    songs += [(2.0, cuckoo)]
+    songs = [(start + rng.uniform(0, .5), two_note_call) for start in (.8, 3.9, 6.3, 9.6, 12.4)]
+    songs += [(start, falling_trill + flourish) for start in (3.2, 7.5, 11.6)]
+    songs += [(start, thin_far_call) for start in (1.8, 5.1, 6.9, 8.2, 10.8, 12.9)]
+    songs += [(2.3, cuckoo), (8.9, cuckoo)]
     out = np.zeros(n)
     for start, notes in songs:
         for at, path, seconds, gain in notes:
