@@ -7,7 +7,7 @@ namespace Hairpin.Game;
 public sealed class SoundMix : Component
 {
     /// <summary>These two are heard all the time, and must leave room for what the player does.</summary>
-    const float CarLevel = 0.6f, AmbienceLevel = 0.6f;
+    const float CarLevel = 0.6f, AmbienceLevel = 0.5f;
 
     /// <summary>A rival is heard beside the player's own engine, not over it.</summary>
     const float RivalLevel = 0.5f;

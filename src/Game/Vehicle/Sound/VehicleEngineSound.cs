@@ -13,7 +13,7 @@ public sealed partial class VehicleEngineSound : CarSound
     const float UsualMaster = 0.1f;
 
     /// <summary>The camera doesn't travel with them, so they may fade as they draw away.</summary>
-    const float OthersFullVolumeWithin = 8;
+    const float OthersFullVolumeWithin = 12;
 
     /// <summary>A starting engine is heard from the first on, and fully from the second.</summary>
     const float CatchesAtRpm = 450, RunsAtRpm = 750;
