@@ -64,7 +64,7 @@ public sealed class QuestProgressTests
         QuestEventManager.SevenDayChallengeProgressUpdated += type => days.Add(type);
         EventManager.GetTotalUnlockedCardCount += () => 3;
 
-        foreach (var act in Deeds.Select(deed => (Action)deed[1])) act();
+        foreach (var deed in Deeds) deed.Data.Item2();
         foreach (var type in Enum.GetValues<CarUpgradeCondition_A>()) EventManager.OnUpgradedWithType!(type);
         EventManager.OnUpgraded!();
         EventManager.OnTuningApplied!(null!);
