@@ -100,6 +100,7 @@ public sealed class GameHost : IDisposable
     public static GameHost OnStage(string name, string? language = null)
     {
         var game = Bare(dev: true);
+        Canvas.Follow(Canvas.TallPage);     // it tries its screens on either page by itself
         if (language is not null) Localization.SetLanguage(language);
         game.Stage = Stage.Named(name);
         game.ShowFirstScene();

@@ -44,7 +44,7 @@ static class ShopScreen
     static SceneObject Shop()
     {
         var shop = Container.Current.Resolve<ShopCounter>();
-        var time = Timer(Box.Fill.Spot(1, 0, 200, 58).Move(-152, 36), "");
+        var time = Timer(Box.Fill.Spot(1, 0, 200, 58).Move(-152, 36).OnWide(Box.Fill.Spot(0.5f, 0, 200, 58).Move(420, 36)), "");
         List<ShopCard> cards = [];
         Dictionary<ShopSectionType, SceneObject> shelves = [];
         foreach (var (section, heading) in Headings)
@@ -52,6 +52,7 @@ static class ShopScreen
             var goods = shop.Goods.Where(good => good.Section == section && shop.ContentsOf(good)[0] == good).Select(Card).ToList();
             cards.AddRange(goods);
             shelves[section] = Shelf(heading, section == Pack ? 1 : 3, goods, section == Daily ? time : null);
+            if (section == Daily) shelves[section].Add(new SpansColumns());
         }
         var odds = ChestContentInfoPanel.Template();
         foreach (var card in cards.Where(card => card.Good.Section is Driver or Daily && GameUtilities.IsChestProduct(card.Good.RewardType)))
@@ -122,7 +123,7 @@ static class ShopScreen
     public static SceneObject Shelf(string heading, int columns, IEnumerable<Component> goods, Text? time = null)
     {
         var cell = new Vector2(columns == 1 ? 3 * CardWidth + 2 * Theme.Gap : CardWidth, CardHeight);
-        var grid = new GridLayout { CellSize = cell, Columns = columns, Spacing = new(Theme.Gap), CentersRows = true, Widens = columns > 1 };
+        var grid = new GridLayout { CellSize = cell, Columns = columns, Spacing = new(Theme.Gap), CentersRows = true, Widens = true };
         var rows = Group("Goods", Box.Fill.Inset(11, 0).TopPart(0), [.. goods.Select(good => (Piece)good)]).With(grid);
         var head = Group("Heading", Box.Fill.TopPart(70), Heading(Box.Fill, heading), time);
         return Group(heading, Box.Fill.TopPart(0), head, rows).With(new VerticalLayout { Spacing = 10, FitsContent = true });

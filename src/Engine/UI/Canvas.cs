@@ -75,10 +75,6 @@ public sealed class Canvas : Component
         }
     }
 
-    /// <summary>How far the window reaches beyond its area on either side.</summary>
-    internal float SideSurplus =>
-        IsWide && !IsLaidOutWide ? (Size.X * TallPage.Y / Size.Y - TallPage.X) / 2 + WindowSide.Surplus : WindowSide.Surplus;
-
     Canvas Outermost => SceneObject.Parent?.GetInParents<Canvas>()?.Outermost ?? this;
 
     /// <summary>The enabled canvases from the bottom to the top.</summary>

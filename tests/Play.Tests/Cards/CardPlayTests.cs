@@ -127,6 +127,7 @@ public sealed class CardPlayTests
         using var game = GameHost.Start();
         Preferences.SetInt("IsFirstCardUpgrade", 0);
         AddUpgradeCurrency!(30);
+        Canvas.Follow(Canvas.TallPage);     // on a wide one both buttons don't share a place
         OpenCards(game);
         game.Finger.Tap("OpenCards");
         game.Run(3);

@@ -86,7 +86,7 @@ public sealed class PerkDriveTests
             game.Run(0.5);
             fastest = MathF.Max(fastest, OnTheRoad.Car.speed);
             Assert.InRange(OnTheRoad.LaneOffset, -3.4f, 3.4f);
-            var point = Camera.Current!.WorldToCanvasPoint(OnTheRoad.Car.Transform.Position);
+            var point = Camera.Current!.OnTallPage(OnTheRoad.Car.Transform.Position);
             Assert.InRange(point.X, 0, 1080);
             Assert.InRange(point.Y, 380, 1300);
         }

@@ -111,6 +111,7 @@ public sealed class GarageTests
         game.Run(2);
         var highest = OnTheRoad.Car.GetAllInChildren<MeshRenderer>().MaxBy(part => part.Bounds.Max.Y)!.Bounds;
         var top = (highest.Min + highest.Max) / 2 + Vector3.UnitY * highest.Size.Y / 2;
+        Canvas.Follow(Canvas.TallPage);
         Assert.InRange(Camera.Current!.WorldToCanvasPoint(top).Y, 1300, 1565);
     }
 

@@ -287,7 +287,7 @@ public class RaceTests
 
     static void AssertIsInThePicture(DVK_CarControllerV4 car)
     {
-        var place = Scene.Find<DVK_Camera>()!.ActualCamera.WorldToCanvasPoint(car.Transform.Position);
+        var place = Scene.Find<DVK_Camera>()!.ActualCamera.OnTallPage(car.Transform.Position);
         Assert.True(place is { X: > 100 and < 980, Y: > 400 and < 1600 }, $"{car.SceneObject.Name} is at {place}");
     }
 }

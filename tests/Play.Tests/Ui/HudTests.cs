@@ -185,6 +185,7 @@ public sealed class HudTests : IDisposable
     [Fact]
     public void A_tap_beside_the_settings_closes_them_and_one_on_their_frame_does_not()
     {
+        Canvas.Follow(Canvas.TallPage);
         _game.Finger.Tap("Settings");
         _game.Run(0.5);
         _game.Finger.Tap(80, 960);
@@ -214,6 +215,7 @@ public sealed class HudTests : IDisposable
     public void In_a_tall_window_the_screen_moves_out_to_the_edges_and_takes_its_taps_there()
     {
         float GapBetweenTopAndBottom() => (InterfaceProbe.FindButton("Settings") - InterfaceProbe.FindButton("Power"))!.Value.Y;
+        Canvas.Follow(Canvas.TallPage);
         float usual = GapBetweenTopAndBottom();
 
         new InterfaceBatch().Build(new(270, 780));

@@ -17,6 +17,7 @@ public class WindowShapeTests
     public void A_window_may_change_its_shape_under_any_screen(string way)
     {
         using var game = OnTheRoad.Start(21, () => 2200).Undisturbed();
+        Canvas.Follow(Canvas.TallPage);
         game.Run(2);
         game.Finger.Tap(way);
         game.Run(3);

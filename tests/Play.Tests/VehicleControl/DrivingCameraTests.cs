@@ -32,7 +32,7 @@ public sealed class DrivingCameraTests
             DVK.ChangeCamera();
             Assert.False(camera.IsCameraFlipped);
             game.Run(1.5);
-            var point = Camera.Current!.WorldToCanvasPoint(Car.Transform.Position);
+            var point = Camera.Current!.OnTallPage(Car.Transform.Position);
             Assert.InRange(point.X, 0, 1080);
             Assert.InRange(point.Y, 0, 1920);
         }
@@ -91,7 +91,7 @@ public sealed class DrivingCameraTests
                 foreach (var along in (float[])[body.Min.Z, body.Max.Z])
                 {
                     var onTheGround = Car.Transform.TransformPoint(new(body.Max.X * -MathF.Sign(along), 0, along));
-                    var corner = Camera.Current!.WorldToCanvasPoint(onTheGround);
+                    var corner = Camera.Current!.OnTallPage(onTheGround);
                     Assert.InRange(corner.X, 60, 1020);
                     Assert.InRange(1920 - corner.Y, 600, 1160);
                 }

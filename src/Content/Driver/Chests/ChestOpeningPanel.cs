@@ -13,7 +13,7 @@ sealed class ChestOpeningPanel : Component, IInitializable
 {
     const float CardGap = 0.3f, ScrollSeconds = 0.15f;
     const float DoubleSeconds = 1.1f;
-    const int Columns = 3, WideColumns = 4, Rows = 3;
+    const int Rows = 3;
 
     static readonly Vector2 Cell = new(316, 336);
 
@@ -34,6 +34,8 @@ sealed class ChestOpeningPanel : Component, IInitializable
     bool _hasQueue;
     float _latestDif;
 
+    int _columns = 3;
+
     public required Text Title { get; init; }
     public required Image ChestIcon { get; init; }
     public required RectTransform ContentPanel { get; init; }
@@ -48,6 +50,10 @@ sealed class ChestOpeningPanel : Component, IInitializable
     public required SceneObject DoubleChestStateObject { get; init; }
 
     bool IsTutorialDone => _gameSettings.IsTutorialSkipped() || EventManager.IsTutorialCompleted(TutorialType.InventoryInside);
+
+    int ColumnsThatFit => (int)(ScrollView.RectTransform.Size.X / Cell.X);
+
+    float ContentHeight => ((_spawnedItems.Count - 1) / _columns + 1) * Cell.Y;
 
     /// <summary>There the driver's button, to which cards fly, is out of sight.</summary>
     static bool IsInShop => EventManager.RecentMainScreen == ScreenType.Shop;
@@ -109,12 +115,12 @@ sealed class ChestOpeningPanel : Component, IInitializable
     // Of hundreds of cards only those in sight are there.
     protected override void LateFrame()
     {
-        if (_spawnedItems.Count <= Rows * Columns) return;
-        ContentPanel.Size = ContentPanel.Size with { Y = ContentHeight };
+        if (_columns != ColumnsThatFit) Arrange();
+        if (_spawnedItems.Count <= Rows * _columns) return;
         float top = ContentPanel.AnchoredPosition.Y, height = ScrollView.RectTransform.Rect.Size.Y;
         foreach (var (index, card) in _spawnedItems.Index())
         {
-            float y = index / ColumnsNow * Cell.Y - top;
+            float y = index / _columns * Cell.Y - top;
             card.SceneObject.Active = y > -Cell.Y && y < height;
         }
     }
@@ -218,22 +224,23 @@ sealed class ChestOpeningPanel : Component, IInitializable
         ClaimButton.Label.Term = _hasQueue && IsTutorialDone && GoesOn ? "Generic/Next" : "Generic/Claim";
     }
 
-    /// <summary>Beside the chest, on a wide page, few cards stand in the middle.</summary>
-    Box PlaceOf(int index) => PlaceIn(Columns, index).OnWide(PlaceIn(WideColumns, index).Move(0, MathF.Max(0, Rows - RowsIn(WideColumns)) * Cell.Y / 2));
-
-    int RowsIn(int columns) => (_baseItems.Count + columns - 1) / columns;
-
-    /// <summary>Rows from the top; the last one stands in the middle.</summary>
-    Box PlaceIn(int columns, int index)
+    /// <summary>A window of another shape has room for more in a row, or for less.</summary>
+    void Arrange()
     {
-        int row = index / columns, cardsInRow = Math.Min(columns, _baseItems.Count - row * columns);
-        float x = (index % columns - (cardsInRow - 1) / 2f) * Cell.X;
-        return Box.Fill.Spot(0.5f, 0, Cell.X - 22, Cell.Y - 36).Move(x, (row + 0.5f) * Cell.Y + 4);
+        _columns = ColumnsThatFit;
+        foreach (var (index, card) in _spawnedItems.Index()) card.RectTransform.Place(PlaceOf(index));
+        ContentPanel.Size = ContentPanel.Size with { Y = ContentHeight };
     }
 
-    int ColumnsNow => Canvas.IsWide ? WideColumns : Columns;
-
-    float ContentHeight => ((_spawnedItems.Count - 1) / ColumnsNow + 1) * Cell.Y;
+    /// <summary>Rows from the top, the last one in the middle. Beside the chest, on a wide page, few of them stand in the middle too.</summary>
+    Box PlaceOf(int index)
+    {
+        int row = index / _columns, cardsInRow = Math.Min(_columns, _baseItems.Count - row * _columns);
+        float x = (index % _columns - (cardsInRow - 1) / 2f) * Cell.X;
+        var place = Box.Fill.Spot(0.5f, 0, Cell.X - 22, Cell.Y - 36).Move(x, (row + 0.5f) * Cell.Y + 4);
+        int free = Math.Max(0, Rows - (_baseItems.Count + _columns - 1) / _columns);
+        return place.OnWide(place.Move(0, free * Cell.Y / 2));
+    }
 
     /// <summary>Keeps the newest card in view.</summary>
     void ContentPositionUpdater()

@@ -1,5 +1,8 @@
 namespace Hairpin.Engine;
 
+/// <summary>A child of a <see cref="VerticalLayout"/> that goes across all its columns.</summary>
+public sealed class SpansColumns : Component;
+
 /// <summary>Puts its active children in a row, from the left.</summary>
 public sealed class HorizontalLayout() : LinearLayout(axis: 0);
 
@@ -71,14 +74,17 @@ public abstract class LinearLayout(int axis) : Component, ILayoutPart
         {
             if (Member(child) is not var (rect, _, _))
                 continue;
-            int shortest = 0;
+            bool spans = child.Get<SpansColumns>() is not null;
+            int place = 0;
             for (int column = 1; column < columns; column++)
-                shortest = ends[column] < ends[shortest] - 1 ? column : shortest;
-            StandIn(new Column(shortest, columns, Spacing), rect);
+                place = spans ? ends[column] > ends[place] ? column : place : ends[column] < ends[place] - 1 ? column : place;
+            StandIn(spans ? new Column(0, 1, 0) : new Column(place, columns, Spacing), rect);
             float length = rect.LengthAlong(axis);
-            rect.PutAlong(axis, ends[shortest], length);
-            ends[shortest] += length + Spacing;
-            longest = MathF.Max(longest, ends[shortest] - Spacing + Padding);
+            rect.PutAlong(axis, ends[place], length);
+            ends[place] += length + Spacing;
+            if (spans)
+                ends.Fill(ends[place]);
+            longest = MathF.Max(longest, ends[place] - Spacing + Padding);
         }
         if (FitsContent)
             SetLength(this.RectTransform, longest);
