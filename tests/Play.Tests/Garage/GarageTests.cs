@@ -192,7 +192,12 @@ public sealed class GarageTests
         game.Finger.Tap("Style");
         tab.Button.Clicked!();
         game.Run(0.5);
+        Assert.Equal("Opens in tuning: RIMS", Scene.Find<CustomizationPanelItemContent>()!.LockedLabel.Value);
         Assert.Equal(level.PictureOf(won), Assert.Single(Scene.Find<CustomizationPanelItemContent>()!.Prizes, card => card.IsRunning).Icon!.Sprite);
+
+        // Nobody sells parts for a car that isn't driven.
+        Show(game, 1);
+        Assert.Equal("Only the car you drive can be tuned", Scene.Find<CustomizationPanelItemContent>()!.LockedLabel.Value);
         Leave(game);
 
         cars.CompleteTuning(level, cars.GetSelectedCarTuningItems(level).TuningItemList.Single(step => step.Type == slot));

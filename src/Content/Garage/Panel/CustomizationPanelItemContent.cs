@@ -10,6 +10,7 @@ public sealed class CustomizationPanelItemContent : Component
 
     [Inject] ICarModificationProvider _carModification = null!;
     [Inject] ITierMappingProvider _tierMappingProvider = null!;
+    [Inject] ILevelDatabaseProvider _levels = null!;
 
     List<CustomizationItemBase> _items = [];
 
@@ -47,9 +48,10 @@ public sealed class CustomizationPanelItemContent : Component
         bool isTest = _carModification.TestCustomization();
         bool isLocked = !isTest && connectedTuningItem is { UnlockTab: true } step && !_carModification.IsTuningCompleted(step.ID);
         LockedLabel.SceneObject.Active = isLocked;
-        if (isLocked) LockedLabel.SetTerm("Tuning/UnlockInTuning", new Localized($"Tuning/{connectedTuningItem!.Type}"));
 
         var level = _carModification.GetCurrentLevelData()!;
+        if (isLocked && (_levels.LastPlayedLevelData ?? level) != level) LockedLabel.Term = "Garage/OnlyDriven";
+        else if (isLocked) LockedLabel.SetTerm("Tuning/UnlockInTuning", new Localized($"Tuning/{connectedTuningItem!.Type}"));
         ShowPrizes(level, isLocked ? _carModification.GetWaitingItems(level, customizationType) : []);
 
         _items = isLocked ? [] : ItemsOf(customizationType, isTest);
