@@ -94,7 +94,16 @@ public static class RecordJson
     {
         using var reader = new JsonTextReader(new StringReader(text)) { DateParseHandling = DateParseHandling.None };
         var parts = JToken.ReadFrom(reader);
-        return reader.Read() ? throw new JsonException("There is more than one record.") : parts;
+        return reader.Read() ? throw new JsonException("There is more than one record.") : WithPlainLists(parts);
+    }
+
+    /// <summary>A list is known by its place: it needn't call itself anything, and so nothing wrong.</summary>
+    static JToken WithPlainLists(JToken parts)
+    {
+        if (parts is not JContainer all) return parts;
+        foreach (var list in all.Descendants().OfType<JObject>().Where(each => each["$values"] is JArray).Reverse().ToList())
+            list.Replace(list["$values"]!);
+        return all is JObject root && root["$values"] is JArray entries ? entries : all;
     }
 
     /// <summary>Names look like <c>QuestProgress</c>, <c>List[Int32]</c> or <c>Dictionary[String,Array[Double]]</c>.</summary>

@@ -140,6 +140,15 @@ public sealed class RecordJsonTests
         Assert.Single(RecordJson.Salvage<Convoy>("""{"Speed":"high","Holds":[{"Name":"a","Deck":1,"Load":0}]}""", out _)!.Holds);
     }
 
+    [Theory]
+    [InlineData("""{"$type":"Nothing","$values":[{"Name":"a","Deck":1,"Load":0},{"Name":"b","Deck":2,"Load":0}]}""")]
+    [InlineData("""{"$type":null,"$values":[{"$type":"Hold","Name":"a","Deck":1,"Load":0},{"Name":"b","Deck":2,"Load":0}]}""")]
+    public void A_list_is_known_by_its_place_whatever_it_calls_itself(string holds)
+    {
+        Assert.Equal(2, RecordJson.Salvage<List<Hold>>(holds, out _)!.Count);
+        Assert.Equal(2, RecordJson.Salvage<Ship>($$"""{"$type":"Ship","Holds":{{holds}}}""", out _)!.Holds.Count);
+    }
+
     [Fact]
     public void Of_a_text_that_was_cut_off_nothing_is_taken() => Assert.ThrowsAny<JsonException>(
         () => RecordJson.Salvage<List<Hold>>("""[{"Name":"a","Deck":1,"Load":0},{"Name":"b","De""", out _));
