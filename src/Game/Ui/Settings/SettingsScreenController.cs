@@ -39,6 +39,7 @@ public sealed class SettingsScreenController : Component, IInitializable
     {
         wires.On(ref _soundFx.OnValueUpdated, ShowVolumes);
         wires.On(ref _music.OnValueUpdated, ShowVolumes);
+        wires.On(ref Localization.LanguageChanged, ShowVolumes);
     }
 
     static void SetVolume(GenericParameter<float> volume, float share)
