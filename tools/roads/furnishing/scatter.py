@@ -10,7 +10,7 @@ from pieces import JOINT_SHAPE
 TREE_LINE = {"cliff": 4.6, "wall": 6.0, "bank": 3.4, "meadow": 5, "slope": 3.4, "terraces": 6, "quarry": 17, "brink": 7}
 TREE_HEIGHT = 7.5
 TRIES = 7               # for each thing that is wanted
-FLANK = 20              # metres before a joint in which the mountain closes a view
+FLANK = 20              # metres beside a joint in which the mountain closes a view
 
 
 @dataclass
@@ -24,7 +24,7 @@ class Sowing:
     sink: float = .03
     clearings: float = 0            # the share of the land, roughly, that it leaves free in patches
     yaws: tuple = (0, math.tau)
-    on_flank: bool = False          # where the mountain closes a view: without woods it would be a bare dome
+    flank: float | None = None      # x from which the mountain closes a view: without woods it would be a bare dome
     stays_below_road: bool = False  # a tree in the valley, which must not come between the camera and the car
 
 
@@ -39,9 +39,11 @@ def sowings(site):
     yield Sowing("curio", 5, [(1, 1.3), (1.8, 3.6), (2, 4)], 3, (.9, 1.1), .35, yaws=facing)
     yield Sowing("tree", 36 * piece.trees, [(trees, trees + 8)], 2.5, (.5, .9), sink=.2, clearings=.38)
     yield Sowing("tree", 58 * piece.trees, [(trees + 5, 30), (trees + 8, 42)], 3.4, (.75, 1.15), sink=.2, clearings=.36)
-    if piece.hill == "brink" and piece.head == JOINT_SHAPE:         # a summit stays open
-        yield Sowing("tree", 120, [(7, 26), (18, 46), (34, 65)], 2.6, (.9, 1.5), 9, sink=.7, on_flank=True)
-        yield Sowing("bush", 30, [(5, 30)], 1.6, (1, 2), 9, sink=.4, on_flank=True)
+    for end, start, woods in ((piece.foot, 0, 40), (piece.head, piece.length - FLANK, 90)):
+        if piece.hill == "brink" and end == JOINT_SHAPE:            # a summit stays open
+            yield Sowing("boulder", woods / 6, [(10, 60)], 3, (1.4, 3), sink=.7, flank=start)
+            yield Sowing("tree", woods, [(7, 26), (18, 46), (34, 65)], 2.6, (.9, 1.5), sink=.7, flank=start)
+            yield Sowing("bush", woods / 6, [(5, 30)], 1.6, (1, 2), sink=.4, flank=start)
     yield Sowing("tree", 20, [(-14, -5.5)], 2.2, (.4, .75), 1.6, sink=.3, stays_below_road=True)
     yield Sowing("tree", 10, [(-36, -14)], 3.8, (.7, 1.1), 1.4, sink=.2, stays_below_road=True)
     yield Sowing("boulder", 7 * piece.rocks, [(trees - 1, trees + 20)], 2.4, (.7, 1.8), sink=.25)
@@ -67,7 +69,7 @@ def scatter(site):
 def sow(site, sowing):
     random, wanted = site.random, round(sowing.count * site.piece.length / 60)
     for _ in range(wanted * TRIES):
-        x = random.uniform(site.piece.length - FLANK if sowing.on_flank else .5, site.piece.length - .5)
+        x = random.uniform(.5, site.piece.length - .5) if sowing.flank is None else sowing.flank + random.uniform(.5, FLANK - .5)
         beside, scale = random.uniform(*sowing.strips[random.integers(len(sowing.strips))]), random.uniform(*sowing.scales)
         side = beside + math.copysign(site.half, beside)
         if suits(site, sowing, x, side, scale):
@@ -82,8 +84,10 @@ def suits(site, sowing, x, side, scale):
     beside = side - math.copysign(site.half, side)
     if noise(x, side, 11, piece.seed + 9) < sowing.clearings or not site.is_free(x, side, sowing.room):
         return False
-    if sowing.on_flank:
-        return y > site.line.height(x) - 26
+    stays_below_road = sowing.stays_below_road or (piece.hill == "brink" and side > 0 and sowing.role == "tree")
+    hides_the_view = stays_below_road and y + TREE_HEIGHT * scale > site.line.height(x) + .4
+    if sowing.flank is not None:
+        return y > site.line.height(x) + 1 or (y > site.line.height(x) - 26 and (beside > 20 or not hides_the_view))
     if sowing.room > 2 and site.hides_a_landmark(x, side):
         return False
     if ground.steepness(x, site.z(x, side)) > sowing.steepest + max(0, math.tan(math.radians(piece.slope)) - .2):
@@ -92,5 +96,4 @@ def suits(site, sowing, x, side, scale):
         return False
     if piece.stream and abs(x - ground.bend(beside)) < piece.stream.width / 2 + .7:
         return False
-    stays_below_road = sowing.stays_below_road or (piece.hill == "brink" and side > 0 and sowing.role == "tree")
-    return not stays_below_road or y + TREE_HEIGHT * scale < site.line.height(x) + .4
+    return not hides_the_view

@@ -60,12 +60,15 @@ def dead_tree(m):
 def willow(m):
     """A leaning trunk under a round crown, whose boughs hang down in soft, uneven curtains."""
     m.rod((0, -.5, 0), (.35, 2.9, .1), .26, "trunk", sides=5, end_radius=.16, ends=False)
+    if m.is_far:
+        m.blob((.35, 3.1, .1), (1.9, 1.7, 1.9), "leaf_dark", "leaf_light", top_slot="leaf_top", wobble=.1)
+        return
     m.blob((.35, 3.9, .1), (1.35, .95, 1.35), "leaf_dark", "leaf_light", top_slot="leaf_top", wobble=.1, detail=2)
-    for k, turn in enumerate(turns(9)):
+    for k, turn in enumerate(turns(8)):
         low, reach = m.shape.uniform(1.1, 1.9), m.shape.uniform(1.25, 1.6)
         top = 4.1 - .25 * (k % 2)
         middle = outwards(turn, reach, (top + low) / 2) + (.35, 0, .1)
-        m.blob(middle, (.62, (top - low) / 2, .62), "leaf_dark", "leaf_light", top_slot="leaf_top", wobble=.12, detail=1)
+        m.blob(middle, (.62, (top - low) / 2, .62), "leaf_dark", "leaf_light", top_slot="leaf_top", wobble=.12)
 
 
 @model(far=True, cactus_a=dict(height=4.2, arms=3), cactus_b=dict(height=2.6, arms=2))
@@ -113,7 +116,7 @@ def bush(m, size, lumps):
         m.blob(outwards(k * GOLDEN_TURN, .36, size * .45), np.array([1, .85, 1]) * size * (1 - .12 * k), "bush_dark", "bush_light")
 
 
-@model(tuft=dict(blades=6, height=.32), tall_tuft=dict(blades=6, height=.5), flowers_a=dict(blades=5, height=.34, flower="flower"),
+@model(tuft=dict(blades=5, height=.33), tall_tuft=dict(blades=5, height=.52), flowers_a=dict(blades=5, height=.34, flower="flower"),
        flowers_b=dict(blades=5, height=.3, flower="flower_2"), flowers_c=dict(blades=5, height=.36, flower="bloom"))
 def tuft(m, blades, height, flower=None):
     for k in range(blades):

@@ -49,7 +49,8 @@ def round_tower(m):
     m.turned([(1.35, 3.1), (1.65, 3.4), (1.65, 3.8)], 12, "stone", "rock_light", mix=.5, cap=False)
     m.turned([(1.5, 3.8), (1.95, 3.75), (1.2, 4.6), (.55, 5.6), (.03, 6.8)], 12, "roof", "roof_2", mix=.4, vary=.3)
     m.strut((0, 6.6, 0), (0, 7.6, 0), .04, "dark")
-    m.sheet([(0, 7.1, 0), (0, 7.6, 0), (.9, 7.3, -.3)], "machine", vary=0)
+    with m.fluttering(9, lambda at: .35 * at[..., 0]) as pennant:
+        pennant.sheet([(0, 7.1, 0), (0, 7.6, 0), (.9, 7.3, -.3)], "machine", vary=0)
     for yaw in turns(5)[:2]:
         with m.at(yaw=yaw) as side:
             side.plate(arch(0, 1.5, .62, 1.15), -1.47, "rock_dark", vary=0)

@@ -91,7 +91,8 @@ def lucky_cat(m):
     for x in (-.25, .25):
         m.turned([(.13, 0), (.01, .24)], 4, "white", "accent", centre=(x, 1.86, 0), mix=.3)
         m.plate(rectangle(x * .6, 1.62, .07, .1), -.4, "dark", vary=0)
-    m.rod((.42, 1.0, -.1), (.52, 1.95, -.12), .11, "white")
+    with m.fluttering(8, lambda at: .4 * (at[..., 1] - 1)) as arm:
+        arm.rod((.42, 1.0, -.1), (.52, 1.95, -.12), .11, "white")
     m.rod((-.1, 1.24, -.3), (.1, 1.24, -.3), .1, "gold", sides=6)
     m.rod((-.12, .78, -.44), (-.12, .78, -.5), .2, "gold", sides=8)
 
