@@ -58,24 +58,37 @@ public static class RecordJson
         }
         for (var parts = Parse(text); ;)
         {
-            var member = "";
+            var (member, wrongNames) = ("", new HashSet<string>());
             var serializer = JsonSerializer.Create(Settings);
             serializer.Error += (_, failure) =>
             {
                 // Each owner is asked in turn, from the inside out.
+                var path = failure.ErrorContext.Path;
                 failure.ErrorContext.Handled = failure.CurrentObject is IEnumerable;
-                member = failure.ErrorContext.Path.Split('.', '[')[0];
+                member = path.Split('.', '[')[0];
+                if (path.EndsWith("$type", StringComparison.Ordinal)) wrongNames.Add(path);
             };
             try
             {
-                return Guarded(() => parts.ToObject<T>(serializer));
+                var record = Guarded(() => parts.ToObject<T>(serializer));
+                if (!Forget(wrongNames, parts)) return record;
             }
-            catch (JsonException) when (parts is JObject record && record.Values().Any(value => value is JContainer) && record.Remove(member))
+            catch (JsonException) when (Forget(wrongNames, parts) || (HoldsOthers(parts) && ((JObject)parts).Remove(member)))
             {
                 // Once more without it.
             }
         }
     }
+
+    /// <summary>A record with a wrong name is what belongs in its place, unless there may be several kinds. False if there is none.</summary>
+    static bool Forget(IEnumerable<string> wrongNames, JToken parts)
+    {
+        List<JToken> names = [.. wrongNames.Select(path => parts.SelectToken(path)?.Parent).OfType<JProperty>()];
+        names.ForEach(name => name.Remove());
+        return names.Count > 0;
+    }
+
+    static bool HoldsOthers(JToken parts) => parts is JObject record && record.Values().Any(value => value is JContainer);
 
     /// <summary>What a record's own constructor or properties refuse is unreadable too.</summary>
     static T Guarded<T>(Func<T> read)

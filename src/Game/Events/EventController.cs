@@ -7,6 +7,9 @@ public interface IEventInitializationStrategy
 
     /// <summary>False if a damaged save has lost what was prepared.</summary>
     bool IsPrepared(ActiveEventInstance run) => true;
+
+    /// <summary>Prepares anew what was lost, and only that.</summary>
+    void Restore(ActiveEventInstance run) => Initialize(run);
 }
 
 /// <summary>
@@ -164,7 +167,8 @@ public sealed class EventController : Component, ICurrentEventProvider
         var isKnown = run.HasPlayerParticipated || SaveSystem.Load<string>(LastPlayedEventKey) == run.UniqueKey;
         run.PlayerStartedDateUtc ??= ActiveEventInstance.CurrentUtcTime;
         SaveSystem.Save(run.UniqueKey + StartedSuffix, run.PlayerStartedDateUtc.Value);
-        if (!isKnown || !strategy.IsPrepared(run)) strategy.Initialize(run);
+        if (!isKnown) strategy.Initialize(run);
+        else if (!strategy.IsPrepared(run)) strategy.Restore(run);
         SaveSystem.Save(LastPlayedEventKey, run.UniqueKey);
     }
 

@@ -149,6 +149,23 @@ public sealed class RecordJsonTests
         Assert.Equal(2, RecordJson.Salvage<Ship>($$"""{"$type":"Ship","Holds":{{holds}}}""", out _)!.Holds.Count);
     }
 
+    [SavedRecord]
+    public sealed record Fleet(Ship Flagship, Convoy Convoy, List<Cargo> Cargoes);
+
+    [Theory, InlineData("\"Nothing\""), InlineData("\"Cargo\""), InlineData("null"), InlineData("7")]
+    public void A_record_is_known_by_its_place_whatever_it_calls_itself(string name)
+    {
+        var hold = $$"""{"$type":{{name}},"Name":"a","Deck":1,"Load":0}""";
+        var ship = $$"""{"$type":{{name}},"Holds":[{{hold}},{{hold}}],"Crew":9}""";
+
+        var fleet = RecordJson.Salvage<Fleet>(
+            $$"""{"$type":{{name}},"Flagship":{{ship}},"Convoy":{"Speed":3,"Holds":[{{hold}}]},"Cargoes":[{"$type":"Logs","Weight":2}]}""", out var fault)!;
+
+        Assert.NotNull(fault);
+        Assert.Equal((9, 2, 3, 1), (fleet.Flagship.Crew, fleet.Flagship.Holds.Count, fleet.Convoy.Speed, fleet.Convoy.Holds.Count));
+        Assert.IsType<Timber>(Assert.Single(fleet.Cargoes));
+    }
+
     [Fact]
     public void Of_a_text_that_was_cut_off_nothing_is_taken() => Assert.ThrowsAny<JsonException>(
         () => RecordJson.Salvage<List<Hold>>("""[{"Name":"a","Deck":1,"Load":0},{"Name":"b","De""", out _));

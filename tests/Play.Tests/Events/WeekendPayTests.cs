@@ -88,6 +88,34 @@ public class WeekendPayTests
         game.Dispose();
     }
 
+    [Theory]
+    [InlineData("oops", false)]
+    [InlineData("""{"$type":"Nothing"}""", false)]
+    [InlineData("""{"$type":"WeekendEventSerializedData","WeekendEventPool":null,"IsPassActive":true}""", true)]
+    [InlineData("""{"WeekendEventPool":{"$type":"Nothing","SelectedRecords":null},"IsPassActive":true}""", true)]
+    public void A_weekend_that_has_lost_its_challenges_gets_others_and_keeps_cars_money_and_what_was_done(string record, bool hasPass)
+    {
+        var game = OnAWeekend.Start();
+        OnAWeekend.Enter(game);
+        (game.Parameter<int>("CurrentEventCarId").Value, game.Parameter<int>("ReachedMaxEventLevelID").Value) = (2, 2);
+        EventManager.AddSoftCurrency!(1e6);
+        BuyPower(game, 7);
+        game.Run(5);
+        var (gold, money) = (Gold, EventManager.GetSoftCurrency());
+        SaveSystem.SaveCommonParameterAssets();
+        Preferences.SetString(OnAWeekend.Events.GetCurrentEventInstance()!.UniqueKey, record);
+        game.Frame();
+
+        game = game.Kill();
+        game.Run(5);
+
+        Assert.Equal((gold, 2, hasPass), (Gold, game.Parameter<int>("CurrentEventCarId").Value, OnAWeekend.Record.IsPassActive));
+        Assert.Equal((1, 15), (OnAWeekend.Record.CompletedChallengeCount(), OnAWeekend.Record.GetTotalChallengeCount()));
+        OnAWeekend.Enter(game);
+        Assert.Equal(money, EventManager.GetSoftCurrency(), tolerance: money / 100);
+        game.Dispose();
+    }
+
     [Fact]
     public void Who_lacks_the_gold_for_the_pass_stays_where_it_is_sold()
     {

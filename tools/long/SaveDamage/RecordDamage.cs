@@ -13,15 +13,11 @@ public sealed class RecordDamage(string record, int index)
 
     public string Path { get; } = ValuesIn(Parse(record)).ElementAt(index).Path;
 
-    /// <summary>
-    /// A place of each kind: a list's entries are alike, so each shows another one of their members. What the record calls itself isn't among
-    /// them: nobody knows a record of another kind.
-    /// </summary>
+    /// <summary>A place of each kind: a list's entries are alike, so each shows another one of their members.</summary>
     public static List<RecordDamage> AllIn(string text)
     {
         if (text is not ['{' or '[', ..]) return [];
-        var alike = ValuesIn(Parse(text)).Index().Where(value => value.Item.Path != "$type")
-            .GroupBy(value => Regex.Replace(value.Item.Path, @"\[\d+\]", "[]")).Index();
+        var alike = ValuesIn(Parse(text)).Index().GroupBy(value => Regex.Replace(value.Item.Path, @"\[\d+\]", "[]")).Index();
         return [.. alike.Select(kind => new RecordDamage(text, kind.Item.ElementAt(kind.Index % kind.Item.Count()).Index))];
     }
 

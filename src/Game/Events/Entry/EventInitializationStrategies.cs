@@ -15,7 +15,7 @@ public sealed class ChallengeEventInitializationStrategy : IEventInitializationS
         QuestEventManager.EventInitialization?.Invoke();
     }
 
-    public bool IsPrepared(ActiveEventInstance run) => ChallengeEventPool.Load(run) is not null;
+    public bool IsPrepared(ActiveEventInstance run) => ChallengeEventPool.Load(run) is { SelectedRecords.Count: > 0 };
 }
 
 /// <summary>What is prepared for a race for metres: nobody has driven any yet.</summary>
@@ -83,6 +83,7 @@ public sealed class WeekendEventInitializationStrategy : IEventInitializationStr
     [Inject] IEventSettingsProvider _eventSettingsProvider = null!;
     [Inject] LeaderboardManager _leaderboardManager = null!;
     [Inject] IFunnelEconomyContext _funnelEconomyContext = null!;
+    [Inject] WeekendChallengeObserver _observer = null!;
 
     public void Initialize(ActiveEventInstance run)
     {
@@ -95,8 +96,7 @@ public sealed class WeekendEventInitializationStrategy : IEventInitializationStr
         EventManager.ResetChallengeEventData?.Invoke();
         ChooseFirstCar(run.EventType, cars);
 
-        var region = Array.Find<RegionalEventSO>([japanEventSO, germanEventSO, dubaiEventSO, americanEventSO], each => each.EventType == run.EventType)!;
-        new WeekendEventSerializedData { WeekendEventPool = region.GetWeekendEventPool() }.Save(run);
+        DrawChallenges(run, new());
         var difficulties = EventDifficultiesData.Begin(run.EventType);
         difficulties.ResetCompletedDifficulties(run.EventType);
         difficulties.SetCurrentDifficulty(EventDifficulty.Normal);
@@ -106,7 +106,26 @@ public sealed class WeekendEventInitializationStrategy : IEventInitializationStr
         QuestEventManager.EventInitialization?.Invoke();
     }
 
-    public bool IsPrepared(ActiveEventInstance run) => WeekendEventSerializedData.Load(run).WeekendEventPool is not null;
+    public bool IsPrepared(ActiveEventInstance run) => WeekendEventSerializedData.Load(run).WeekendEventPool is { SelectedRecords.Count: > 0 };
+
+    /// <summary>The player keeps his cars, his money and his way. What he has done still counts, and nobody knows any more whether it has paid.</summary>
+    public void Restore(ActiveEventInstance run)
+    {
+        DrawChallenges(run, WeekendEventSerializedData.Load(run));
+        _observer.CatchUp(run);
+        var record = WeekendEventSerializedData.Load(run);
+        foreach (var challenge in record.WeekendEventPool!.SelectedRecords.Where(each => each.IsCompleted))
+            challenge.FreeRewardClaimed = challenge.PassRewardClaimed = true;
+        record.Save(run);
+        _leaderboardManager.GetOrCreateLeaderboard(run, BotCount);
+    }
+
+    void DrawChallenges(ActiveEventInstance run, WeekendEventSerializedData record)
+    {
+        var region = Array.Find<RegionalEventSO>([japanEventSO, germanEventSO, dubaiEventSO, americanEventSO], each => each.EventType == run.EventType)!;
+        record.WeekendEventPool = region.GetWeekendEventPool();
+        record.Save(run);
+    }
 
     void ChooseFirstCar(EventTypes type, IReadOnlyList<LevelData> cars)
     {

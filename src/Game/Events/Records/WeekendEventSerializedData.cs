@@ -50,7 +50,7 @@ public sealed class WeekendEventSerializedData
     [ThreadStatic] public static Action? Changed;
 
     /// <summary>Null until the player has met the run.</summary>
-    public WeekendEventPool? WeekendEventPool { get; init; }
+    public WeekendEventPool? WeekendEventPool { get; set; }
 
     public LeaderboardData LeaderboardData { get; set; } = new();
     public List<WeekendEventRivalData> WeekendEventRivalData { get; init; } = [];
