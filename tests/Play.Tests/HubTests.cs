@@ -25,7 +25,7 @@ public sealed class HubTests
         "OnInvestorScreenClosed", "OnInvestorScreenOpened", "OnMountainEventOffered", "TimerProductPurchased",
 
         // Quests, lessons and clicks.
-        "DataLoaded", "GiveQuestGroupReward", "PointerClick", "QuestGroupCompleted", "TutorialScreenClosed",
+        "DataLoaded", "GiveQuestGroupReward", "QuestGroupCompleted", "TutorialScreenClosed",
 
         // The driver and his co-pilots.
         "CoPilotOnCooldownEnded", "OnCoPilotInventoryClosed", "OnCoPilotInventoryOpened", "OnStaticAttributeStarted",
@@ -35,7 +35,7 @@ public sealed class HubTests
     static readonly string[] RaisedByNobody =
     [
         "ChangeQuestTrackerState", "DisableF1Car", "DisplayMoneyRacePoints", "EnableF1Car", "FetchAndBuildFromArcade", "GetCurrentGroupCarID",
-        "GetGroupReward", "MoneyRaceHighscoreBeaten", "NewCarSelectedID", "OnArcadeCustomizationPanelClosed",
+        "MoneyRaceHighscoreBeaten", "NewCarSelectedID", "OnArcadeCustomizationPanelClosed",
         "OnPlayerUpgradedWithType", "OnUpgradeQuestCompleted", "PreviousCarDestroying", "QuestPanelActivityChanged", "RemoveRaceEventCurrency",
         "ShowChestOffer",
     ];

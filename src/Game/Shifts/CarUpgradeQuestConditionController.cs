@@ -61,7 +61,7 @@ public sealed class CarUpgradeQuestConditionController : Component
         var amount = income * BoostManager.TotalMultiplier * EventManager.GetUpgradeButtonsIncomeMultiplier();
         if (amount == 0) return false;
 
-        amount += amount * (_factors.CardPercent + _factors.WornPercent) / 100;
+        amount += amount * (_factors.CardPercent + IncomeFactors.ResolveInventoryOverallProfitPercent()) / 100;
         if (EventManager.FormulaActive && _formulaSettings is { } formula) amount *= formula.f1IncomeMultiplier;
 
         EventManager.AddSoftCurrency?.Invoke(amount);

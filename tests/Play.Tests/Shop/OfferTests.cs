@@ -108,6 +108,10 @@ public sealed class OfferTests
         EventManager.ChangeScreen!(ScreenType.MoneyOfferPopup);
         game.Run(0.5);
         Assert.Contains(GameUtilities.FormatMultiplier(factors.Total), InterfaceProbe.Texts());
+
+        // A damaged item could say so. What is worn never lowers the pay.
+        InventoryEventManager.GetOverallDynamicAttribute = () => -50;
+        Assert.Equal(1.2, factors.OnTop, 1e-6);
     }
 
     [Fact]

@@ -29,6 +29,7 @@ public abstract class ChestOddsPanel : Component
     protected override void Listen(Wires wires)
     {
         wires.On(ref EventManager.PointerDown, ClickedAnywhere);
+        wires.On(ref EventManager.PointerClick, ClickedAnywhere);
         wires.On(ref EventManager.PointerScroll, ClickedAnywhere);
     }
 

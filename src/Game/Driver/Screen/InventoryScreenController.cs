@@ -7,11 +7,13 @@ public sealed class InventoryScreenController : Component, IInitializable
 
     public void Initialize() => InventoryEventManager.OnInventoryOpened?.Invoke();
 
-    protected override void Created() => CloseButton.Clicked += () => InventoryEventManager.CloseInventory?.Invoke();
+    protected override void Created() => CloseButton.Clicked += OnCloseButtonClicked;
 
     protected override void Listen(Wires wires) => wires.On(ref InventoryEventManager.CloseInventory, Leave);
 
     protected override void Disabled() => InventoryEventManager.OnInventoryClosed?.Invoke();
+
+    static void OnCloseButtonClicked() => InventoryEventManager.CloseInventory?.Invoke();
 
     static void Leave() => EventManager.ChangeScreen?.Invoke(ScreenType.Idle);
 }

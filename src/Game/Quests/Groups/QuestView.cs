@@ -65,7 +65,7 @@ public sealed class QuestView : Component
             ? _quest.rewardAmount * (1 + EventManager.GetCardEffectValue(CardUpgradeType.MoreQuestRewards) / 100.0)
             : _quest.rewardAmount;
 
-    QuestGroupRewardType RewardOfGroup => _database.GetQuestGroupRewardType(_database.GetGroupId(_quest!.questID));
+    static QuestGroupRewardType RewardOfGroup => QuestEventManager.GetGroupReward?.Invoke(TargetQuestOrder.Current) ?? default;
 
     public void Initialize(QuestData quest)
     {

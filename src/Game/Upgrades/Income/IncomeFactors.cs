@@ -13,14 +13,11 @@ public sealed class IncomeFactors
 {
     [Inject(Optional = true)] IRoadQuestTradeoffs? _cargo = null;
 
-    /// <summary>What the driver and his co-pilot wear adds.</summary>
-    public float WornPercent => InventoryEventManager.GetOverallDynamicAttribute?.Invoke() ?? 0;
-
     public float CardPercent =>
         EventManager.IsCardUnlocked(CardUpgradeType.OverallIncome) ? EventManager.GetCardEffectValue(CardUpgradeType.OverallIncome) : 0;
 
     /// <summary>What comes on top of the car's own income, whichever car it is.</summary>
-    public double OnTop => FactorOf(WornPercent) * FactorOf(CardPercent);
+    public double OnTop => ApplyPercentIncrease(ApplyPercentIncrease(1, ResolveInventoryOverallProfitPercent()), CardPercent);
 
     /// <summary>The product of all boosts and shares.</summary>
     public double Total => BoostManager.TotalMultiplier * FactorOf(FormulaPercent) * FactorOf(-CargoPercent) * OnTop;
@@ -34,7 +31,7 @@ public sealed class IncomeFactors
             IncomeShare[] all =
             [
                 new("Driver/WhatYouWear", "hat", driver),
-                new("CoPilot/Title", "faces/Alex", WornPercent - driver),
+                new("CoPilot/Title", "faces/Alex", ResolveInventoryOverallProfitPercent() - driver),
                 new("Generic/BoostStation", "cards", CardPercent),
                 new("Offer/F1", "formula", FormulaPercent),
                 new("RoadQuest/Delivery", "logs", -CargoPercent),
@@ -42,6 +39,12 @@ public sealed class IncomeFactors
             return Array.FindAll(all, share => Math.Abs(share.Percent) >= 0.05);
         }
     }
+
+    /// <summary>What the driver and his co-pilot wear adds.</summary>
+    public static float ResolveInventoryOverallProfitPercent() => MathF.Max(InventoryEventManager.GetOverallDynamicAttribute?.Invoke() ?? 0, 0);
+
+    /// <summary>Nothing that is meant to add takes away.</summary>
+    static double ApplyPercentIncrease(double value, float percentage) => percentage > 0 ? value + value * percentage / 100 : value;
 
     static double FormulaPercent => EventManager.FormulaActive ? 100 * (OfferEffects.FormulaIncome - 1) : 0;
 

@@ -62,6 +62,7 @@ public sealed class ProgressReward : Component
     {
         wires.On(ref Hub.ProgressBarAnimationCompleted, SetState);
         wires.On(ref EventManager.PointerDown, OnPointerDown);
+        wires.On(ref EventManager.PointerClick, ClickedAnywhere);
         wires.On(ref EventManager.PointerScroll, ClickedAnywhere);
         wires.On(ref ClaimButton.Clicked, Claim);
     }
