@@ -16,3 +16,25 @@ public static class Extensions
         }
     }
 }
+
+/// <summary>Small verbs that sequences lack.</summary>
+public static class CollectionExtensions
+{
+    public static IEnumerable<T> ForEach<T>(this IEnumerable<T> sequence, Action<T> action)
+    {
+        foreach (var element in sequence) action(element);
+        return sequence;
+    }
+
+    /// <summary>One of the elements, by the game's dice. There must be one.</summary>
+    public static T GetRandom<T>(this IReadOnlyList<T> list) => list[Chance.Range(0, list.Count)];
+}
+
+/// <summary>A small verb that lists lack.</summary>
+public static class ListExtensions
+{
+    public static void AddIfNew<T>(this ICollection<T> list, T item)
+    {
+        if (!list.Contains(item)) list.Add(item);
+    }
+}

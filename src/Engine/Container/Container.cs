@@ -3,6 +3,28 @@ using System.Reflection;
 
 namespace Hairpin.Engine;
 
+/// <summary>Asks the container for a field or a constructor's argument: by its type, and by a name where several share the type.</summary>
+[AttributeUsage(AttributeTargets.Field | AttributeTargets.Parameter)]
+public sealed class InjectAttribute(string? id = null) : Attribute
+{
+    public string? Id { get; } = id;
+
+    /// <summary>Stays null when nothing is bound.</summary>
+    public bool Optional { get; init; }
+}
+
+/// <summary>A service that is started once, when everything is bound and injected.</summary>
+public interface IStartable
+{
+    void Start();
+}
+
+/// <summary>A service that is called in every frame, after the components.</summary>
+public interface ITickable
+{
+    void Tick();
+}
+
 /// <summary>Whether all who ask share one instance. Only a shared one is started, ticked and disposed by the container.</summary>
 public enum Scope { Transient, Single }
 

@@ -14,3 +14,10 @@ public enum RivalType
 
 /// <summary>Who drives the rival car in a boss race.</summary>
 public enum BossType { None, Razor, Kira, Izzy, Wes }
+
+// The sheets of races.
+public sealed partial record CrestwayData
+{
+    public IReadOnlyList<RaceRoadDatas> RaceRoadDatas { get; init; } = [];
+    public IReadOnlyList<RaceFunnelData> RaceFunnelDatas { get; init; } = [];
+}

@@ -8,3 +8,10 @@ public enum InvestorType { Cash, Boost }
 
 /// <summary>The sections of the shop.</summary>
 public enum ShopSectionType { None = 1, Premium, Daily, Soft, Hard, Driver, Customization, Bolt, Pack }
+
+// The sheets of the shop.
+public sealed partial record CrestwayData
+{
+    public IReadOnlyList<OfferData> RewardedOffers { get; init; } = [];
+    public IReadOnlyList<ShopGood> ShopGoods { get; init; } = [];
+}

@@ -8,3 +8,9 @@ public sealed class LevelRewardsData
     public string DriverChestReward2 { get; init; } = "";
     public string DriverChestReward3 { get; init; } = "";
 }
+
+// The rewards for cars.
+public sealed partial record CrestwayData
+{
+    public IReadOnlyList<LevelRewardsData> LevelRewardsData { get; init; } = [];
+}

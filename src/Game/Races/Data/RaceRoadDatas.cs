@@ -1,5 +1,8 @@
 namespace Hairpin.Game;
 
+/// <summary>A race that waits at the roadside.</summary>
+public sealed record RaceRoadData(double distance, List<RaceRewardPack> rewards, int mountainId, int raceId);
+
 /// <summary>A race that waits at the roadside, and its prize.</summary>
 public sealed class RaceRoadDatas : RewardRow
 {

@@ -1,7 +1,0 @@
-namespace Hairpin.Game;
-
-/// <summary>The doublings that the three upgrades have reached in key-tuning variant B.</summary>
-public sealed class GeneratorBooster : IBoosterValueProvider
-{
-    public double GetBoosterValue() => EventManager.GetUpgradeButtonsIncomeMultiplier();
-}

@@ -1,7 +1,0 @@
-namespace Hairpin.Game;
-
-/// <summary>What a boost is worth right now.</summary>
-public interface IBoosterValueProvider
-{
-    double GetBoosterValue();
-}
