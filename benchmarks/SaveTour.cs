@@ -3,8 +3,11 @@ namespace Hairpin.Benchmarks;
 /// <summary>A picture of each screen to which a saved game leads, opened by taps alone: as <see cref="ScreensBenchmark"/> goes, but in virtual time.</summary>
 static class SaveTour
 {
-    public static void Shoot(string save, string folder, WindowSize size, string? language)
+    /// <param name="names">A language, and the ways to go, if it isn't to be all of them.</param>
+    public static void Shoot(string save, string folder, WindowSize size, string[] names)
     {
+        var language = names.Intersect(Localization.LanguageCodes).FirstOrDefault();
+        string[] ways = [.. names.Except(Localization.LanguageCodes)];
         Directory.CreateDirectory(folder);
         var data = Directory.CreateTempSubdirectory("hairpin-tour-");
         File.Copy(Path.Combine(save, "preferences.db"), Path.Combine(data.FullName, "preferences.db"));
@@ -16,7 +19,7 @@ static class SaveTour
             using var window = new GameWindow(game, size) { TakesInput = false, PlaysGame = false };
             int page = 0;
             Photograph("Road");
-            foreach (var way in ScreensBenchmark.Ways)
+            foreach (var way in ways is [] ? ScreensBenchmark.Ways : ways)
             {
                 foreach (var choice in way.Split(' '))
                 {

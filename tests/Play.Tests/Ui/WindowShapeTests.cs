@@ -38,6 +38,32 @@ public class WindowShapeTests
         Assert.Empty(game.Log.Errors);
     }
 
+    /// <summary>But one that has only just come stays: the finger that drives may be tapping there.</summary>
+    [Theory]
+    [InlineData("Settings", 0.2, false)]
+    [InlineData("Settings", 1, true)]
+    [InlineData("CoPilot", 1, true)]
+    [InlineData("Challenge", 1, true)]
+    [InlineData("CardUpgradeScreen GotIt CardEffects", 1, true)]
+    [InlineData("CardUpgradeScreen GotIt CollectionOdds", 1, true)]
+    public void A_click_beside_a_popup_closes_it(string way, double seconds, bool closes)
+    {
+        using var game = OnTheRoad.Start(21, () => 2200).Undisturbed();
+        foreach (var button in way.Split(' '))
+        {
+            game.Run(2);
+            game.Finger.Tap(button);
+        }
+        game.Run(seconds);
+        Assert.NotNull(InterfaceProbe.FindButton("Close"));
+
+        game.Finger.Tap(20, 960);
+        game.Run(1);
+
+        Assert.Equal(closes, InterfaceProbe.FindButton("Close") is null);
+        Assert.Empty(game.Log.Errors);
+    }
+
     static List<(string Name, Vector2 Place)> Places() =>
         [.. InterfaceProbe.Visible<Button>().Where(button => button.IsUsable).Select(button => (button.Name, button.RectTransform.CanvasPosition))];
 }

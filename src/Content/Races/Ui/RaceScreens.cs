@@ -17,20 +17,22 @@ static class RaceScreens
     [Screen(ScreenType.RaceScreen)]
     static SceneObject Drive()
     {
-        var corner = Theme.TopBar.TopRight(104, 112);
+        var corner = Theme.TopBar.TopRight(104, 112).OnWide(Box.Fill.Inset(Theme.Margin, 30).TopRight(104, 112));
         var pause = IconButton(corner, "pause", Theme.Purple).Named(nameof(ScreenType.RaceSettingsScreen));
         pause.LeadsBack = true;
         pause.SceneObject.Add(new ScreenOpener { TargetScreen = ScreenType.RaceSettingsScreen });
         var modes = Theme.Page.Strip(1540, 124).RightPart(272);
         var (drive, reverse) = IdleScreen.DriveModes(modes.Column(0, 2, 16), modes.Column(1, 2, 16));
         var hint = Paragraph(Box.Fill.Strip(1774, 104, width: 940), "Race/Hint", Theme.Small.Sized(38));
-        var gauges = AtBottom(
+        var gauges = AcrossBottom(Group(
+            "Gauges",
+            Theme.Folded,
             Gauges.Speed(Box.Fill.Strip(1544, 120).LeftPart(380).Move(24, 0)),
             drive,
             reverse,
             Gauges.Stamina(Theme.Page.Strip(1694, 66).WithoutLeft(44)),
-            hint);
-        var upper = AtTop(ExplainedMap(Theme.TopBar.TopPart(250).WithoutRight(120)), pause, WayBack(corner.Move(0, 128)));
+            hint));
+        var upper = AcrossTop(ExplainedMap(Theme.TopBar.TopPart(250).WithoutRight(120)), pause, WayBack(corner.Move(0, 128)));
 
         var drivesAllWheels = Container.Current.Resolve<GenericParameter<bool>>("IsAWD");
         var (race, result) = (Container.Current.Resolve<DueRace>(), Container.Current.Resolve<RaceResult>());
