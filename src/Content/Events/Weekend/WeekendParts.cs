@@ -61,12 +61,13 @@ static class WeekendParts
     static SceneObject Foot(EventTypes type)
     {
         var place = Theme.PopupHead.BottomPart(FootHeight);
+        var goOn = place.BottomPart(160).WithoutLeft(190).OnWide(place.BottomPart(160).WithoutLeft(234));
         var line = Shape(place.TopPart(8), new Plate(4, Theme.Navy.Face));
-        var ranks = IconButton(place.BottomPart(160).LeftPart(170), "trophy", Theme.Blue, "Event/Ranks").Named("Ranks");
+        var ranks = IconButton(place.BottomPart(160).LeftPart(170).OnWide(place.BottomPart(160).LeftPart(214)), "trophy", Theme.Blue, "Event/Ranks").Named("Ranks");
         ranks.SceneObject.Add(new ScreenOpener { TargetScreen = ScreenType.EventWeekendLeaderboard });
-        var drive = Button(place.BottomPart(160).WithoutLeft(190), "Event/Drive", Theme.Yellow, "flag_end").Named("DriveWeekend");
+        var drive = Button(goOn, "Event/Drive", Theme.Yellow, "flag_end").Named("DriveWeekend");
         drive.SceneObject.Add(new LoadWeekendEventButton { Button = drive, EventType = type });
-        var exit = Button(place.BottomPart(160).WithoutLeft(190), "Event/Home", Theme.Yellow, "road").Named("LeaveWeekend");
+        var exit = Button(goOn, "Event/Home", Theme.Yellow, "road").Named("LeaveWeekend");
         exit.SceneObject.Add(new ExitWeekendEventButton { ExitButton = exit });
         return Group("Foot", Box.Fill, line, ranks, drive, exit).With(
             new WeekendFooterLineUI { FooterLineImage = line },
