@@ -49,6 +49,7 @@ public sealed class Rigidbody : Component
     SceneObject? _parent;
     Rigidbody? _carrier;
     bool _fallsAsleep;
+    int _holds;
 
     public Rigidbody() => _collisions = new CollisionTracker(this);
 
@@ -102,10 +103,10 @@ public sealed class Rigidbody : Component
     /// <summary>A kinematic body stands where it is put, and others bump into it. Switching this on stops the body.</summary>
     public bool IsKinematic
     {
-        get;
+        get => field || _holds > 0;
         set
         {
-            if (value && !field)
+            if (value && !IsKinematic)
                 Halt();
             field = value;
         }
@@ -177,6 +178,16 @@ public sealed class Rigidbody : Component
         MoveTo(position, rotation);
         Halt();
     }
+
+    /// <summary>Makes the body kinematic until it is released again, whoever else switches that on or off meanwhile.</summary>
+    public void Hold()
+    {
+        if (!IsKinematic)
+            Halt();
+        _holds++;
+    }
+
+    public void Release() => _holds--;
 
     /// <summary>Rests as it is, without weight or cost, until something bumps into it or pushes it.</summary>
     public void Sleep()

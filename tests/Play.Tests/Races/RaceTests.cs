@@ -62,9 +62,15 @@ public class RaceTests
     {
         using var game = OnARace.Start();
         OnARace.EnterAndLaunch(game);
-        game.Run(2);
-        Assert.True(OnARace.Rival.throttleInput > 0 && !game.Parameter<bool>("CarThrottleInput").Value);
-        Assert.Equal((true, false), (Brakes(OnTheRoad.Car), Brakes(OnARace.Rival)));
+        Assert.True(game.RunUntil(() => !Brakes(OnARace.Rival), 1));
+        Assert.True(Brakes(OnTheRoad.Car));
+
+        // Neither his gear changes nor his rev limiter are his foot.
+        bool Rests() => OnARace.Opponent.OpponentDriver!.IsReleasingStamina;
+        Assert.True(game.RunUntil(() => Rests() || Brakes(OnARace.Rival), 20));
+        Assert.Equal((true, 1), (Rests(), OnARace.Rival.currentGear));
+        game.Run(0.3);
+        Assert.False(game.RunUntil(() => !Brakes(OnARace.Rival), 2));
 
         var pulses = 0;
         EventManager.HapticPulse += _ => pulses++;
@@ -98,6 +104,25 @@ public class RaceTests
 
         AssertIsInThePicture(OnTheRoad.Car);
         AssertIsInThePicture(OnARace.Rival);
+    }
+
+    [Theory, InlineData(0), InlineData(0.2)]
+    public void A_car_that_is_just_being_put_back_stands_still_in_a_pause_and_drives_on_after_it(double secondsAfterTheReset)
+    {
+        using var game = OnARace.Start();
+        OnARace.EnterAndLaunch(game);
+        EventManager.RequestCarReset!();
+        game.Run(secondsAfterTheReset);
+        var pause = game.Get<RacePause>();
+        pause.PauseRace();
+        game.Run(0.5);
+        var place = OnTheRoad.CarPosition;
+        game.Run(1);
+        Assert.Equal(place, OnTheRoad.CarPosition);
+
+        pause.ResumeRace();
+        game.Run(1);
+        OnTheRoad.AssertDrives(game);
     }
 
     [Fact]

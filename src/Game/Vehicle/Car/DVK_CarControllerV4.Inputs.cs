@@ -20,6 +20,9 @@ public sealed partial class DVK_CarControllerV4
     /// <summary>The driver's pedals have just been read: the moment to work them for him.</summary>
     public event Action? PedalsRead;
 
+    /// <summary>What the driver's foot wants, also while a gear change or the rev limiter holds the throttle back.</summary>
+    public bool IsPulling { get; private set; }
+
     public float throttleInput { get; set; }
     public float brakeInput { get; set; }
     public float steerInput { get; set; }
@@ -71,6 +74,7 @@ public sealed partial class DVK_CarControllerV4
             ReadInputs(elapsed);
         else if (!canControl && !externalController)
             Park();
+        IsPulling = throttleInput > brakeInput;
 
         if (fuelInput <= 0)
             engineRunning = false;
