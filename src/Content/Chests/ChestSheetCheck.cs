@@ -10,6 +10,10 @@ static class ChestSheetCheck
     {
         foreach (var row in data.LevelRewardsData)
         {
+            if (data.LevelData.All(level => level.LevelID != row.LevelID))
+                throw Sheet.Fault(row, nameof(row.LevelID), $"there is no level {row.LevelID}");
+            if (data.LevelRewardsData.First(each => each.LevelID == row.LevelID) != row)
+                throw Sheet.Fault(row, nameof(row.LevelID), $"another row has the level {row.LevelID}");
             Check(row, nameof(row.DriverChestReward1), row.DriverChestReward1);
             Check(row, nameof(row.DriverChestReward2), row.DriverChestReward2);
             Check(row, nameof(row.DriverChestReward3), row.DriverChestReward3);

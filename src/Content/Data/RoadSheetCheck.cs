@@ -49,6 +49,11 @@ static class RoadSheetCheck
         foreach (var row in data.UnlockPoints) CheckUnlockPoint(row, hills);
         foreach (var row in data.RoadRewards.Concat<RewardRow>(data.HillCompleteRewards).Concat(data.MountainCompleteRewards))
             CheckRewardAmounts(row);
+
+        // The last segment ends in the summit, which pays for itself, and the first has no end.
+        int ends = hills.Select(hill => hill[0].Row.Segment).Max() - 2;
+        if (data.HillCompleteRewards.ElementAtOrDefault(ends) is { } lost)
+            throw Sheet.Fault(lost, nameof(lost.RewardType1), $"only {ends} hills of a mountain end before its summit");
     }
 
     public static RoadPiece PieceOf(HillRoadSet row)

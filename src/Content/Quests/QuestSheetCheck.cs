@@ -24,7 +24,7 @@ static class QuestSheetCheck
             RequireMoved(Askers.Quests, row, nameof(row.ProgressType), row.ProgressType);
             RequireWords(row, nameof(row.ProgressType), $"Quest/Quest_{row.QuestID}", $"Quest/{row.ProgressType}");
             Sheet.RequireAbove(0, row, nameof(row.TargetValue), row.TargetValue);
-            Sheet.RequireAbove(0, row, nameof(row.RewardAmount), row.RewardAmount);
+            RequirePay(row, row.RewardType, row.RewardAmount);
             if (row.ProgressType == ProgressType.GeneratorShift && !data.QuestUpgradeData.Any(shift => shift.LevelID == row.LevelID))
                 throw Sheet.Fault(row, nameof(row.ProgressType), $"the car {row.LevelID} has no shifts that pay");
             if (row.ProgressType == ProgressType.Tuning && row.TargetValue > data.TuningCostData.Count(part => part.LevelID == row.LevelID))
@@ -52,6 +52,8 @@ static class QuestSheetCheck
         foreach (var (index, pin) in data.SevenDayPinPointData.Index())
         {
             if (index >= SevenDayScreen.Pins) throw Sheet.Fault(pin, nameof(pin.PinPointID), $"the bar has room for {SevenDayScreen.Pins} prizes");
+            RequirePay(pin, pin.RewardType1, pin.RewardAmount1, slot: 1);
+            Sheet.RequireAbove(0, pin, nameof(pin.PinPointPercent), pin.PinPointPercent);
             if (pin.PinPointPercent > points) throw Sheet.Fault(pin, nameof(pin.PinPointPercent), $"all quests together don't give so many points");
         }
         RequireOwnNumbers(data.SevenDayPinPointData, nameof(SevenDayPinPointExcelData.PinPointID), pin => pin.PinPointID);
@@ -65,7 +67,8 @@ static class QuestSheetCheck
             RequireMoved(Askers.SevenDays, row, nameof(row.ProgressType), row.ProgressType);
             RequireWords(row, nameof(row.ProgressType), $"SevenDay/Day{row.DayID}_Id{row.QuestID}", $"Quest/{row.ProgressType}");
             Sheet.RequireAbove(0, row, nameof(row.TargetValue), row.TargetValue);
-            Sheet.RequireAbove(0, row, nameof(row.RewardAmount), row.RewardAmount);
+            RequirePay(row, row.RewardType, row.RewardAmount);
+            Sheet.RequireNotNegative(row, nameof(row.XpAmount), row.XpAmount);
             if (row.DayID is < 1 or > SevenDayScreen.Days)
                 throw Sheet.Fault(row, nameof(row.DayID), $"the challenge has the days 1 to {SevenDayScreen.Days}");
         }
@@ -77,6 +80,12 @@ static class QuestSheetCheck
                 throw Sheet.Fault(quests[^1], nameof(SevenDayQuestExcelData.DayID), $"a day has room for {SevenDayScreen.QuestsOfADay} quests");
             RequireOwnNumbers(quests, nameof(SevenDayQuestExcelData.QuestID), row => row.QuestID);
         }
+    }
+
+    static void RequirePay(object row, RewardType reward, double amount, int? slot = null)
+    {
+        if (reward == RewardType.None) throw Sheet.Fault(row, $"RewardType{slot}", $"it must give something");
+        Sheet.RequireAbove(0, row, $"RewardAmount{slot}", amount);
     }
 
     /// <summary>What the player has claimed is saved by these numbers.</summary>

@@ -46,6 +46,9 @@ public sealed class SheetTests
     [InlineData("RaceFunnelDatas", 2, "RaceFunnelId", "2", "numbered from 1")]
     [InlineData("QuestExcelData", 2, "ProgressType", "WatchAd", "nothing moves WatchAd here")]
     [InlineData("QuestExcelData", 5, "TargetValue", "99", "doesn't have so many parts")]
+    [InlineData("QuestExcelData", 2, "RewardType", "", "it must give something")]
+    [InlineData("SevenDayQuestData", 2, "XpAmount", "-10", "less than 0")]
+    [InlineData("SevenDayPinPointData", 2, "RewardAmount1", "0", "more than 0")]
     [InlineData("SevenDayQuestData", 2, "ProgressType", "UpgradeTotal", "nothing moves UpgradeTotal here")]
     [InlineData("SevenDayQuestData", 32, "DayID", "6", "a day has room for 5 quests")]
     [InlineData("SevenDayQuestData", 3, "QuestID", "1", "another row has the number 1")]
@@ -89,15 +92,17 @@ public sealed class SheetTests
     [InlineData("LevelRewardsData", "LevelID,DriverChestReward2\n4,Golden", "DriverChestReward2")]
     [InlineData("RewardedOffers", "OfferType,Weight,Seconds\nNone,1,5", "OfferType")]
     [InlineData("RewardedOffers", "OfferType,Weight,Seconds\nDoubleStamina,1,0", "Seconds")]
+    [InlineData("LevelRewardsData", "LevelID,DriverChestReward1\n25,RARE", "LevelID")]
     [InlineData("LevelRewardsData", "LevelID,DriverChestReward3\n4,PREMIUM", "DriverChestReward3")]
     public void A_row_that_would_be_lost_or_free_is_refused(string sheet, string text, string column) => Assert.StartsWith(
         $"content/sheets/{sheet}.csv, row 2, column {column}: ",
         Assert.Throws<ReadableException>(() => GameSheets.Load(name => name == sheet ? text : Sheet.TextIfAny(name))).Message);
 
     [Fact]
-    public void A_day_without_quests_and_a_prize_that_has_no_room_are_refused()
+    public void A_day_without_quests_and_a_prize_that_nobody_gets_are_refused()
     {
         Assert.Contains("has no quest for day 7", FaultOf("SevenDayQuestData", lines => lines.Where(line => !line.StartsWith("7,"))));
+        Assert.Contains("only 3 hills", FaultOf("HillCompleteRewards", lines => lines.Append("Gold,14")));
         Assert.Contains("has room for 5 prizes", FaultOf("SevenDayPinPointData", lines => lines.Append("60,5,Gold,1,None,0")));
 
         static string FaultOf(string sheet, Func<IEnumerable<string>, IEnumerable<string>> change)
