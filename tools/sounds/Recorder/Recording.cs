@@ -18,7 +18,7 @@ sealed class Recording : Component
     Recording(string folder)
     {
         _folder = Directory.CreateDirectory(folder).FullName;
-        _frames = NewTable("frames", "seconds,throttle,kmh,gear,engine_rpm,heard_rpm,value,load,pack,pitch,playing");
+        _frames = NewTable("frames", "seconds,throttle,kmh,gear,engine_rpm,heard_rpm,value,limits,load,pack,pitch,playing");
         _moments = NewTable("moments", "seconds,kind,what");
     }
 
@@ -67,7 +67,8 @@ sealed class Recording : Component
         string pack = VehicleEngineSound.PackOf(Container.Current.Resolve<GenericParameter<VehicleSoundEngineType>>("EngineType").Value);
         bool isPlaying = engine.GetAllInChildren<AudioSource>().Exists(source => source.IsPlaying && source.Clip!.Name.Contains(pack));
         return Invariant($"{Seconds:F3},{(engine.gasPedalPressing ? 1 : 0)},{car.speed:F1},{car.currentGear + 1},{car.engineRPM:F0},")
-            + Invariant($"{engine.engineCurrentRPM:F0},{engine.clipsValue},{engine.engineLoad},{pack},{engine.pitchMultiplier},{(isPlaying ? 1 : 0)}");
+            + Invariant($"{engine.engineCurrentRPM * engine.PitchBend:F0},{engine.clipsValue},{(engine.useRPMLimit && engine.clipsValue > 1 ? 1 : 0)},")
+            + Invariant($"{engine.engineLoad},{pack},{engine.pitchMultiplier},{(isPlaying ? 1 : 0)}");
     }
 
     void Separate(string name, Func<AudioSource, bool> hears) => Audio.Tracks.Add((NewTrack(name), hears));

@@ -23,13 +23,13 @@ class Climb:
     def __init__(self, scene):
         self.mix, self.engine = scene.track("mix").mean(1), scene.track("engine").mean(1)
         frames = scene.frames
-        self.pack, self.pitch = frames["pack"][0], frames["pitch"][0]
+        self.pack = frames["pack"][0]
 
         def per_sample(column):
             return np.pad(np.repeat(column.astype(float), FRAME), (LAG, 0))[:len(self.mix)]
 
         self.value, self.load = per_sample(frames["value"]), per_sample(frames["load"])
-        self.turned = np.cumsum(self.value * self.pitch * per_sample(frames["playing"]))      # samples of a loop made at value 1
+        self.turned = np.cumsum(self.value * per_sample(frames["pitch"]) * per_sample(frames["playing"]))      # samples of a loop made at value 1
         self.states = dict(idle=(self.load < .05) & (abs(self.value - IDLE_VALUE) < .015), load=self.load > .9,
                            lift_off=(self.load < .3) & (self.value > .2))
 

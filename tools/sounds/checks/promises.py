@@ -27,9 +27,9 @@ def clipping(scene):
 
 
 def limiter(scene):
-    pulls = scene.frames["value"][scene.frames["throttle"] == 1]
+    pulls = scene.frames["limits"][scene.frames["throttle"] == 1]
     if len(pulls):
-        share = np.mean(pulls >= 1)
+        share = np.mean(pulls)
         return share == 0, f"the rev limiter stutters in {100 * share:.0f} % of the pulling"
 
 

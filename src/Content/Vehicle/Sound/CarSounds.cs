@@ -17,19 +17,24 @@ static class CarSounds
         {
             soundLevels = VehicleEngineSound.SoundLevels.Seven,
             aggressivnessMaster = row.Aggressiveness,
+
+            // Spinning wheels hold an engine at its top for seconds, and the stutter would tire.
+            useRPMLimit = false,
             carMaxSpeed = LoudestWindKmh,
             windMasterVolume = 0.55f,
             enableReverseBeep = row.ReverseBeep,
             reverseBeepMaster = 0.4f,
             valveClips = row.Valves ? Array.ConvertAll(Valves, AudioClip.Named) : [],
         };
+        var revolutions = new SoundDataListener { vehicleEngineSound = engine };
         car.With(
             new EngineSoundManager
             {
                 defaultEngineSound = car.Add(VoiceOf(type)),
                 f1EngineSound = car.Add(Voice("Formula voice", VehicleSoundEngineType.V8_Formula, pitch: 1, isHeard: false)),
             },
-            new SoundDataListener { vehicleEngineSound = engine },
+            revolutions,
+            new GearNote { Revolutions = revolutions },
             engine,
             new TyreSounds(),
             new WheelSoundController());

@@ -12,16 +12,7 @@ public sealed class SoundDataListener : DVK_Core
     const float RealIdleRpm = 800, LowestThrottleRpm = 2400, TopRpm = 8000;
 
     const float ColdStartSmoothTime = 1.1f, RpmSmoothTimeAccel = 0.14f, RpmSmoothTimeDecel = 0.22f;
-    const float RpmMaxChangePerSecond = 4500;
-
-    /// <summary>Under throttle the revolutions fall because a higher gear is in, and that is over before the foot is down again.</summary>
-    const float GearChangeSmoothTime = 0.07f, GearChangeMaxChangePerSecond = 20_000;
-
-    /// <summary>How much of the spinning wheels is heard in first gear. The rest of the note is the road's.</summary>
-    const float SpinShare = 0.5f;
-
-    /// <summary>No engine turns quite evenly, and least of all one that can hardly turn its wheels.</summary>
-    const float Wander = 0.02f, WanderAtAWall = 0.16f;
+    public const float RpmMaxChangePerSecond = 4500;
 
     [Inject("IsReverse")] GenericParameter<bool> _isReverse = null!;
     [Inject("CarThrottleInput")] GenericParameter<bool> _carThrottleInput = null!;
@@ -71,21 +62,17 @@ public sealed class SoundDataListener : DVK_Core
         if (!CarController.engineRunning || !EventManager.AllowEngineSfx)
             return 0;
 
-        if (!vehicleEngineSound.gasPedalPressing)
-            return OffThrottleRpm * Unevenness(Wander, perSecond: 0.5f);
-
-        float throughGear = ThroughGear();
-        float target = GameUtilities.Normalize(Revolutions(throughGear), RealIdleRpm, TopRpm, LowestThrottleRpm, TopRpm);
-        return target * Unevenness(Maths.Lerp(WanderAtAWall, Wander, throughGear), perSecond: 1.7f);
+        float real = IsPlayers ? _rpm.Value : CarController.engineRPM;
+        return vehicleEngineSound.gasPedalPressing
+            ? GameUtilities.Normalize(real, RealIdleRpm, TopRpm, LowestThrottleRpm, TopRpm)
+            : OffThrottleRpm;
     }
 
     public float SelectSmoothTime(float targetRpm, float currentRpm)
     {
         if (!vehicleEngineSound.gasPedalPressing && currentRpm < OffThrottleRpm)
             return ColdStartSmoothTime;
-        if (targetRpm > currentRpm)
-            return RpmSmoothTimeAccel;
-        return vehicleEngineSound.gasPedalPressing ? GearChangeSmoothTime : RpmSmoothTimeDecel;
+        return targetRpm > currentRpm ? RpmSmoothTimeAccel : RpmSmoothTimeDecel;
     }
 
     protected override void Frame()
@@ -94,37 +81,13 @@ public sealed class SoundDataListener : DVK_Core
             ReadOwnCar();
         float current = vehicleEngineSound.engineCurrentRPM;
         float target = ResolveTargetEngineRpm();
-        bool changesUp = vehicleEngineSound.gasPedalPressing && target < current;
         vehicleEngineSound.engineCurrentRPM = Maths.SmoothDamp(
-            current, target, ref _rpmSmoothVelocity, SelectSmoothTime(target, current), Time.Delta,
-            changesUp ? GearChangeMaxChangePerSecond : RpmMaxChangePerSecond);
-    }
-
-    /// <summary>How far the car has come through its gear, from 0 to the speed at which it changes up, 1.</summary>
-    float ThroughGear() => Maths.Clamp01(CarController.speed / CarController.gears[CarController.currentGear].targetSpeedForNextGear);
-
-    /// <summary>
-    /// What the engine seems to turn at. Really its wheels spin at every start and hold it at its top, and a gear change takes it more than
-    /// a second to come down: that would be one long shriek, and then a siren. So the note climbs with the road's speed, gear by gear; at a
-    /// wall it sinks with it.
-    /// </summary>
-    float Revolutions(float throughGear)
-    {
-        float top = CarController.gearShiftUpRPM;
-        float real = MathF.Min(IsPlayers ? _rpm.Value : CarController.engineRPM, top);
-        return Maths.Lerp(throughGear * top, real, CarController.currentGear == 0 ? SpinShare : 0);
-    }
-
-    float Unevenness(float most, float perSecond)
-    {
-        // Each kind of car wanders by itself.
-        float noise = Maths.PerlinNoise((float)Time.Now * perSecond, (int)vehicleEngineSound.prefabType + 0.5f);
-        return 1 + most * (2 * noise - 1);
+            current, target, ref _rpmSmoothVelocity, SelectSmoothTime(target, current), Time.Delta, RpmMaxChangePerSecond);
     }
 
     void ReadOwnCar()
     {
-        vehicleEngineSound.gasPedalPressing = CarController.throttleInput > 0;
+        vehicleEngineSound.gasPedalPressing = CarController.IsPulling;
         vehicleEngineSound.carCurrentSpeed = CarController.speed;
         vehicleEngineSound.isReversing = CarController.direction == -1;
     }

@@ -34,7 +34,10 @@ public sealed partial class VehicleEngineSound
     /// <summary>0 to 1. The engine fades to it, and falls silent at once.</summary>
     public float masterVolume { get; set; } = 1;
 
-    public float pitchMultiplier { get; private set; } = 1;
+    /// <summary>Of all layers: the engine's own pitch, and what a <see cref="GearNote"/> makes of it.</summary>
+    public float pitchMultiplier => _pitch * PitchBend;
+
+    public float PitchBend { get; set; } = 1;
 
     /// <summary>Whether the idle is bent by it too.</summary>
     public bool idlePitchMultiplier { get; set; } = true;

@@ -34,6 +34,7 @@ public sealed partial class VehicleEngineSound : CarSound
     double? _startedAt;
     double _nextValveShot;
     float _masterVolume;
+    float _pitch = 1;
     float _presence;
 
     public float engineCurrentRPM { get; set; }
@@ -73,7 +74,7 @@ public sealed partial class VehicleEngineSound : CarSound
 
     public void SetEngineType(VehicleSoundEngineType engineType) => _pack = PackOf(engineType);
 
-    public void SetEnginePitch(float pitch) => pitchMultiplier = pitch;
+    public void SetEnginePitch(float pitch) => _pitch = pitch;
 
     /// <summary>Silences the engine until the next frame in which it is allowed to be heard.</summary>
     public void MuteAllEngineAudioSources()

@@ -73,11 +73,12 @@ public class CarSoundTests
         rig.Driver.Holds = true;
         rig.Game.Get<GenericParameter<bool>>("CarThrottleInput").Value = true;
         var engine = rig.Car.Get<VehicleEngineSound>()!;
+        var limiter = rig.Car.GetAllInChildren<AudioSource>().Find(source => source.Clip!.Name.EndsWith("maxRPM"))!;
         float RunWhile(Func<bool> condition)
         {
             for (double end = Time.Now + 10; condition() && Time.Now < end; rig.Game.Frame())
-                Assert.True(engine.clipsValue < 1, $"The limiter stutters at {rig.Car.speed} km/h.");
-            return engine.engineCurrentRPM;
+                Assert.True(limiter.Volume == 0, $"The limiter stutters at {rig.Car.speed} km/h.");
+            return engine.engineCurrentRPM * engine.PitchBend;
         }
 
         float slow = RunWhile(() => rig.Car.speed < 10);
@@ -86,6 +87,19 @@ public class CarSoundTests
         float second = RunWhile(() => Time.Now < changed + 0.3);
         Assert.True(slow < 0.85f * top, $"It climbs from {slow} to {top}.");
         Assert.True(second < 0.8f * top, $"It steps from {top} down to {second}.");
+    }
+
+    [Theory]
+    [InlineData(true, 500, 2400)]
+    [InlineData(true, 4400, 5200)]
+    [InlineData(true, 9000, 8000)]
+    [InlineData(false, 4400, 950)]
+    public void Under_throttle_the_sound_never_idles_and_without_it_always(bool throttle, float rpm, float heard)
+    {
+        using var rig = Listen();
+        rig.Game.Get<GenericParameter<bool>>("CarThrottleInput").Value = throttle;
+        rig.Game.Get<GenericParameter<float>>("Rpm").Value = rpm;
+        Assert.Equal(heard, rig.Car.Get<SoundDataListener>()!.ResolveTargetEngineRpm(), tolerance: 0.1f);
     }
 
     [Theory]
