@@ -172,7 +172,7 @@ sealed class ItemUpgradePanel : DriverPanel, IItemList
     {
         int picked = _selectedItemsToSalvage.Count;
         if (picked == 0) Counter.SetTerm("Driver/SelectItemsToSalvage");
-        else Counter.Value = $"{picked} {Localization.Translate("Driver/ItemsWillBeSalvaged")}";
+        else Counter.SetTerm("Driver/ItemsWillBeSalvaged", picked);
         foreach (var button in QuickButtons) button.UpdateCounterText(FreeItemsOf(button.Tier).Count(IsSalvaged));
     }
 

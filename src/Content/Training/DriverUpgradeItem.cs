@@ -72,7 +72,7 @@ sealed class DriverUpgradeItem : ScrollItem<ScrollItemData>
             ? _driverUpgradeMappingProvider.GetUpgradeIcon(level.type)
             : Sprite.Named(isCurrent ? "question" : "lock");
         EffectText.SceneObject.Active = !isCurrent;
-        if (level.completed) EffectText.SetTerm($"Training/{level.type}", $"{100 * Math.Abs(level.multiplier - 1):0.##}");
+        if (level.completed) EffectText.SetTerm($"Training/{level.type}", Localization.Percent(100 * Math.Abs(level.multiplier - 1), "0.##"));
         else EffectText.SetTerm("Training/OpensAfter", $"{level.levelId - 1}");
         Progress.SceneObject.Active = isCurrent;
         Progress.Fill.FillAmount = GameUtilities.Normalize(level.progressLevel, 0f, level.upgradesNeeded, 0, 1);

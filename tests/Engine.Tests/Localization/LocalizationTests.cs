@@ -5,9 +5,14 @@ namespace Hairpin.Engine.Tests;
 public sealed class LocalizationTests : Page
 {
     [Fact]
-    public void Every_term_is_there_once_in_all_ten_languages_with_its_arguments_and_its_glyphs()
+    public void Every_term_is_there_once_in_all_ten_languages_with_its_arguments_its_marks_and_its_glyphs()
     {
-        static string Arguments(string text) => string.Concat(Regex.Matches(text, @"\{\d").Select(match => match.Value).Order());
+        static string All(string pattern, string text) => string.Join(' ', Regex.Matches(text, pattern).Select(match => match.Value).Order());
+        static string Arguments(string text) => string.Join(' ', Regex.Matches(text, @"\{\d").Select(match => match.Value).Distinct().Order());
+        static string Marks(string text) => All(@"<[^>]*>|[\[\]]", text);
+        static bool Bends(string text, int forms) =>
+            Regex.Matches(text, @"\{\d:([^}]*)\}").All(match => forms > 1 && match.Groups[1].Value.Split('|').Length == forms);
+        static int FormsOf(string language) => Enumerable.Range(0, 30).Select(count => LanguageStyle.Of(language).FormAfter(count)).Distinct().Count();
 
         var table = TermTable.Shipped;
         var faults =
@@ -16,6 +21,8 @@ public sealed class LocalizationTests : Page
             let text = table.Find(term, language)
             let fault = text is null ? "is missing"
                 : Arguments(text) != Arguments(table.Find(term, "en")!) ? "has other arguments than in English"
+                : Marks(text) != Marks(table.Find(term, "en")!) ? "has other marks than in English"
+                : !Bends(text, FormsOf(language)) ? $"needs {FormsOf(language)} forms of each noun after a number"
                 : Text.MissingGlyphs(text + text.ToUpperInvariant()) is [_, ..] missing ? $"needs {missing}: run tools/fonts/build.py"
                 : null
             where fault is not null

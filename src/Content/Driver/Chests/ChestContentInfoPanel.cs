@@ -60,7 +60,7 @@ sealed class ChestContentInfoPanel : DriverPanel
         Popup.TitledIn(DriverBindings.TierOf(type).Paint);
         ChestIconImage.Sprite = _request.ChestSprite ?? UIUtils.GetChestVisual(type).ChestSprite;
         foreach (var card in Cards) card.InitializeWithVisibility(chests.GetDropRateByTierSafe(type, card.TierType));
-        ItemCountText.Value = $"{chests.GetMaxDropAmountSafe(type)} {Localization.Translate("OpenChests/Items")}";
+        ItemCountText.SetTerm("OpenChests/Items", chests.GetMaxDropAmountSafe(type));
     }
 
     void Close()
