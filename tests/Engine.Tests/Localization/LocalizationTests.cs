@@ -34,6 +34,26 @@ public sealed class LocalizationTests : Page
     }
 
     [Fact]
+    public void The_glossary_has_the_words_that_the_texts_use()
+    {
+        static string[] Cells(string row) => row.Trim('|').Split('|', StringSplitOptions.TrimEntries);
+
+        var table = TermTable.Shipped;
+        string[][] rows = [.. File.ReadLines(Path.Combine(ContentFiles.Folder, "..", "docs", "glossary.md"))
+            .SkipWhile(line => !line.StartsWith("| en |", StringComparison.Ordinal)).TakeWhile(line => line != "").Select(Cells)];
+        List<string> unused = [];
+        foreach (var (column, language) in rows[0].Index())
+        {
+            Localization.SetLanguage(language);
+            string texts = Localization.ToLower(string.Join('\n', table.Terms.Select(term => table.Find(term, language))));
+            unused.AddRange(rows.Skip(2).Select(row => row[column]).Where(word => !texts.Contains(Localization.ToLower(word), StringComparison.Ordinal)));
+        }
+
+        Assert.Equal(table.Languages.Order(), rows[0].Order());
+        Assert.Empty(unused);
+    }
+
+    [Fact]
     public void A_text_follows_the_language_until_it_is_given_words_of_its_own()
     {
         var text = Put(Root, Box.Fill, new Text { Capitals = true });
