@@ -2,6 +2,7 @@
 import json
 import math
 from dataclasses import dataclass, field
+from itertools import cycle, repeat
 from pathlib import Path
 
 ROOT = Path(__file__).resolve().parents[2]
@@ -70,6 +71,7 @@ class Table:
 
 def read():
     table, pieces = Table({}, [], []), json.loads((ROOT / "content/models/roads/pieces.json").read_text())
+    faces = {}                                          # name -> an endless round of the pieces that take turns for it
     section, columns = "", None
     for line in TABLE.read_text().splitlines():
         text = line.split("#")[0].rstrip()
@@ -84,24 +86,26 @@ def read():
             columns = cells
         elif text and section == "cars":
             table.cars.append(dict(zip(columns, map(number, cells))))
+        elif text and section == "faces":
+            faces[cells[0]] = cycle([cells[0], *cells[1].split()])
         elif text and section == "hills":
-            read_act(table.hills, cells, pieces)
+            read_act(table.hills, cells, pieces, faces)
         elif text and section == "weekend hills":
-            read_act(table.weekend_hills, cells, pieces)
+            read_act(table.weekend_hills, cells, pieces, faces)
     for hill in table.hills + table.weekend_hills:
         if hill.places[-1].is_gate:
             raise TableError(f"Hill {hill.mountain}.{hill.number} ends on a steep piece: add one that the car can rest on.")
     return table
 
 
-def read_act(hills, cells, pieces):
+def read_act(hills, cells, pieces, faces):
     """One line of [hills]: a hill's number if it begins here, then cells of a role and its pieces."""
     if cells[0]:
         mountain, hill = map(int, cells[0].split()[0].split("."))
         hills.append(Hill(mountain, hill, sum(other.length for other in hills if other.mountain == mountain)))
     hill = hills[-1]
     for role, *names in (cell.split() for cell in cells[1:]):
-        for name in names:
+        for name in (next(faces.get(name, repeat(name))) for name in names):
             key = "RP.HillEnd" if name == "HillEnd" else "RP_" + name
             if key not in pieces:
                 raise TableError(f"Hill {hill.mountain}.{hill.number} names the piece {name}, which content/models/roads doesn't have.")

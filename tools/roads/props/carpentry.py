@@ -163,3 +163,14 @@ def spoked_wheel(m, hub, radius, spokes, slot="wood_dark"):
     for point, following in zip(rim, rim[1:] + rim[:1]):
         m.strut(point, following, .04 + radius * .04, slot)
         m.strut(hub, point, .02 + radius * .025, "wood")
+
+
+def paddle_wheel(m, hub, radius, tempo):
+    """Two wheels with boards between them, which water turns."""
+    with m.turning(hub, tempo) as wheel:
+        for z in (-.35, .35):
+            spoked_wheel(wheel, hub + (0, 0, z), radius, 12)
+        for turn in turns(12):
+            spoke = np.array([math.cos(turn), math.sin(turn), 0]) * radius
+            paddle = [hub + spoke * reach + (0, 0, z) for reach, z in ((.75, -.35), (1.12, -.35), (1.12, .35), (.75, .35))]
+            wheel.sheet(paddle, "wood", "wood_dark", mix=.2)

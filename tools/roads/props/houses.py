@@ -3,8 +3,8 @@ import math
 
 import numpy as np
 
-from kit import arch, circle, rectangle, turns
-from .carpentry import boards, chimney, door, facades, gable_roof, masonry, plinth, spoked_wheel, swept_roof, timber, window
+from kit import arch, circle, rectangle
+from .carpentry import boards, chimney, door, facades, gable_roof, masonry, paddle_wheel, plinth, swept_roof, timber, window
 from .library import model
 
 FLOOR = 2.3             # metres from one to the next
@@ -95,14 +95,8 @@ def timbered_house(m, floors, plaster, width=4.8, depth=4.0):
 def mill(m):
     """Its wheel is turned to the road."""
     timbered_house(m, 1, "plaster", 4.6, 3.8)
-    hub, radius = np.array([-2.6, .75, -2.9]), 1.55
-    with m.turning(hub, 4) as wheel:
-        for z in (-.35, .35):
-            spoked_wheel(wheel, hub + (0, 0, z), radius, 12)
-        for turn in turns(12):
-            spoke = np.array([math.cos(turn), math.sin(turn), 0]) * radius
-            paddle = [hub + spoke * reach + (0, 0, z) for reach, z in ((.75, -.35), (1.12, -.35), (1.12, .35), (.75, .35))]
-            wheel.sheet(paddle, "wood", "wood_dark", mix=.2)
+    hub = np.array([-2.6, .75, -2.9])
+    paddle_wheel(m, hub, 1.55, 4)
     m.rod(hub + (0, 0, -.5), hub + (0, 0, 1.6), .2, "dark")
 
 
