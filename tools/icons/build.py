@@ -1,6 +1,8 @@
 #!/usr/bin/python3
 """Makes content/icons/*.png: our own shapes, icons of the emoji set and flags, all with the same ink outline.
 
+    tools/icons/build.py [NAME ...]         all of them, or only some, such as cards/MoneyPile
+
 Its other folders than cards/ come from other tools: see tools/README.md.
 """
 import io
@@ -8,6 +10,7 @@ import json
 import math
 import re
 import subprocess
+import sys
 import tarfile
 import tempfile
 from concurrent.futures import ThreadPoolExecutor
@@ -169,8 +172,11 @@ def main():
     sources = {name: (32, body) for name, body in emoji.items()} | {name: (64, text) for name, text in (shapes | large_shapes).items()}
     (OUT / 'cards').mkdir(exist_ok=True)
     jobs += [(f'cards/{name}', composition(sources, pieces), 384, 11) for name, pieces in CARDS.items()]
+    names = sys.argv[1:]
+    if unknown := set(names) - {name for name, *_ in jobs}:
+        sys.exit(f'There is no icon called {", ".join(sorted(unknown))}.')
     with ThreadPoolExecutor(4) as pool:
-        list(pool.map(lambda job: draw(*job), jobs))
+        list(pool.map(lambda job: draw(*job), (job for job in jobs if not names or job[0] in names)))
 
 
 if __name__ == '__main__':

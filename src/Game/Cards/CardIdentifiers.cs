@@ -1,3 +1,5 @@
+using static Hairpin.Game.CardUpgradeType;
+
 namespace Hairpin.Game;
 
 /// <summary>The cards, by what they raise.</summary>
@@ -5,6 +7,17 @@ public enum CardUpgradeType
 {
     None, BoltBoost, DoubleChest, DropCount, MoneyPile, GoldOffer, OpeningBonus = 8, OfflineEarningMultiplier,
     OfflineEarningTime, OverallIncome = 12, MoreQuestRewards, MilestoneIncome, VipRoadsideQuest,
+}
+
+public static class CardSigns
+{
+    /// <summary>What stands beside the number of the card's effect: a percent, an amount of money, or the "x" of a factor.</summary>
+    public static string Sign(this CardUpgradeType card) => card switch
+    {
+        DoubleChest or DropCount or GoldOffer or OverallIncome or MoreQuestRewards or MilestoneIncome or VipRoadsideQuest => "%",
+        OpeningBonus => "$",
+        _ => "x",
+    };
 }
 
 /// <summary>How rare a card is.</summary>

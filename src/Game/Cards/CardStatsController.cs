@@ -18,7 +18,7 @@ public sealed class CardStatsController : Component
             card => CardManager.GetMultiplierByLevel(card, CardManager.GetLevel(card) + 1));
         wires.On(ref EventManager.GetCardEffectValue, GetCardEffectValue);
         wires.On(ref EventManager.GetCardExactEffectValue, GetCardExactEffectValue);
-        wires.On(ref EventManager.GetCardEffectSign, GetCardEffectSign);
+        wires.On(ref EventManager.GetCardEffectSign, card => card.Sign());
         wires.On(ref EventManager.IsCardEffectSignSideLeft, sign => sign is "+" or "x");
     }
 
@@ -30,13 +30,6 @@ public sealed class CardStatsController : Component
         var number = value.ToString(format, CultureInfo.CurrentCulture);
         return EventManager.IsCardEffectSignSideLeft(sign) ? sign + number : number + sign;
     }
-
-    static string GetCardEffectSign(CardUpgradeType card) => card switch
-    {
-        DoubleChest or DropCount or GoldOffer or OverallIncome or MoreQuestRewards or MilestoneIncome or VipRoadsideQuest => "%",
-        OpeningBonus => "$",
-        _ => "x",
-    };
 
     float GetCardUpgradeMultiplier(CardUpgradeType card) => CardManager.GetMultiplierByLevel(card, CardManager.GetLevel(card));
 

@@ -33,7 +33,7 @@ public sealed class ShiftPayTests
         using var game = Open();
         game.Get<ICarUpgradeQuestHolderProvider>().GetCurrentLevelQuests()[0].IsUnlocked = true;
         IsCardUnlocked = card => card == CardUpgradeType.OverallIncome;
-        GetCardEffectValue = _ => 20;
+        GetCardEffectValue = card => card == CardUpgradeType.OverallIncome ? 20 : 0;
         InventoryEventManager.GetOverallDynamicAttribute = () => 10;
         Stopwatch.Create(nameof(BoostType.ProfitX2), TimeSpan.FromMinutes(1));
         game.Run(1.1);

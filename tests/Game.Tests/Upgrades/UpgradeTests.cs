@@ -138,7 +138,7 @@ public sealed class UpgradeTests
         InventoryEventManager.TriggerStaticAttribute = _ => [new(fired, Duration: 0)];
         InventoryEventManager.GetOverallDynamicAttribute = () => 10;
         IsCardUnlocked += card => card == CardUpgradeType.OverallIncome;
-        GetCardEffectValue += _ => 20;
+        GetCardEffectValue += card => card == CardUpgradeType.OverallIncome ? 20 : 0;
 
         game.Get<GenericParameter<bool>>("CarThrottleInput").Value = true;
         Assert.True(game.RunUntil(() => GetSoftCurrency() > 0));

@@ -35,7 +35,7 @@ public sealed class CardPlayTests
         ChangeScreen!(ScreenType.Idle);
         OpenCards(game);
         Assert.Equal((4, 2), ClipsLeft);
-        Assert.Equal(12, Scene.FindAll<CardUpgradeItem>().Count(tile => tile.NameText is not null));
+        Assert.Equal(GetCardUpgrades().Count, Scene.FindAll<CardUpgradeItem>().Count(tile => tile.NameText is not null));
 
         foreach (var (days, left) in ((int, int)[])[(-3, 4), (3, 4), (1, 5)])
         {

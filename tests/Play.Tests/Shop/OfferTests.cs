@@ -94,7 +94,8 @@ public sealed class OfferTests
         using var game = OnTheRoad.Start(level: 6).Undisturbed();
         var bare = game.Get<ILevelSettingsProvider>().GetFinalIncome() / BoostManager.TotalMultiplier;
         (InventoryEventManager.GetOverallDynamicAttribute, InventoryEventManager.GetPlayerEquipedItemsDynamicAttribute) = (() => 10, () => 4);
-        (EventManager.IsCardUnlocked, EventManager.GetCardEffectValue) = (card => card == CardUpgradeType.OverallIncome, _ => 20);
+        (EventManager.IsCardUnlocked, EventManager.GetCardEffectValue) =
+            (card => card == CardUpgradeType.OverallIncome, card => card == CardUpgradeType.OverallIncome ? 20 : 0);
         new IAPRewardMap(RewardType.X2Timer, 5).OnPurchaseComplete();
         List<double> ticks = [];
         game.Get<CurrencyEarnPointController>().Earned += ticks.Add;
