@@ -28,7 +28,7 @@ sealed class Hand(GameHost game)
         if (!isFree || EventSystem.Raycast(point)?.GetInParents<Button>() != button) return false;
 
         // A second click where something was collected a moment ago buys nothing, so he pauses first.
-        if (button.Spends && button != _lastTapped) game.Run(BeforeBuying);
+        if (button.Commits && button != _lastTapped) game.Run(BeforeBuying);
         _lastTapped = button;
         game.Finger.Tap(point.X, point.Y);
         return true;

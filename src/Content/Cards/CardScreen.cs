@@ -154,7 +154,7 @@ static class CardScreen
         var cycle = PlainButton(place.LeftPart(190), "CardCount", Theme.Blue, count);
         var title = Label(Box.Fill.Inset(16, 0).Down(0.13f, 0.47f), "", Theme.Button).InCapitals();
         var price = Label(Box.Fill.Inset(16, 0).Down(0.56f, 0.90f), "", Theme.Button).InCapitals();
-        var open = PlainButton(place.WithoutLeft(210), "OpenCards", Theme.Yellow, price, title).Spending();
+        var open = PlainButton(place.WithoutLeft(210), "OpenCards", Theme.Yellow, price, title).Committing();
         var hand = Pointer();
         open.SceneObject.Holding(hand);
         return (Group("Foot", Box.Fill, mini, mega, cycle, open), new CardUpgradeButtonController

@@ -96,7 +96,7 @@ static class EventScreens
         var card = Shape(Box.Fill.TopPart(420).Middle(600, 230), new Plate(24, Tier.Mythic.Paint.Face, Theme.Edge), name).Turned(6);
         var rule = Paragraph(Box.Fill.Inset(30, 10), "Event/PassRule", Theme.Price);
         var middle = Shape(Box.Fill.WithoutTop(450).WithoutBottom(210), new Plate(44, Color.White), rule);
-        var buy = Button(Box.Fill.BottomPart(172).Inset(60, 0), "", Theme.Yellow).Named("Buy").Spending();
+        var buy = Button(Box.Fill.BottomPart(172).Inset(60, 0), "", Theme.Yellow).Named("Buy").Committing();
         popup.Room.Holding(land, card, middle, buy);
         return Screen("EventPass", Sorting.Popup, popup).With(new ScreenOpenSound(SoundType.PopupOpen), new EventPassScreenController
         {

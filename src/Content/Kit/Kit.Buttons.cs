@@ -26,7 +26,7 @@ public static partial class Kit
     public static KitButton BuyButton(Box box, string currency, string price = "")
     {
         var tag = new PriceTag(Box.Fill, currency, price);
-        var button = Press(box, "Buy", tag.Body, tag.Price).Spending();
+        var button = Press(box, "Buy", tag.Body, tag.Price).Committing();
         return button.Restyled(() => tag.Show(button.Look));
     }
 
@@ -36,13 +36,13 @@ public static partial class Kit
         var title = Label(Box.Fill.Inset(16, 0).Down(0.13f, 0.47f), words, Theme.Button).InCapitals();
         var label = Label(Box.Fill.Inset(16, 0).Down(0.56f, 0.90f), price, Theme.Button);
         label.Icon = Sprite.Named(currency);
-        return Press(box, words, Solid(Box.Fill, paint, Theme.ButtonCorner, Theme.Lip, title, label), label).Spending();
+        return Press(box, words, Solid(Box.Fill, paint, Theme.ButtonCorner, Theme.Lip, title, label), label).Committing();
     }
 
-    /// <summary>A press costs something; see <see cref="Engine.Button.Spends"/>.</summary>
-    public static T Spending<T>(this T button) where T : Button
+    /// <summary>A press costs something or leads far away; see <see cref="Engine.Button.Commits"/>.</summary>
+    public static T Committing<T>(this T button) where T : Button
     {
-        button.Spends = true;
+        button.Commits = true;
         return button;
     }
 

@@ -86,7 +86,7 @@ static class ShopScreen
         var popup = Popup(SizeOfItem.X, SizeOfItem.Y, "Shop/Buy");
         var good = Showcase(Box.Fill.TopPart(430), "gold", "", Theme.Blue);
         var effects = Paragraph(Box.Fill.WithoutTop(480).WithoutBottom(190), "", Theme.Price);
-        var buy = Button(Box.Fill.BottomPart(172).Inset(60, 0), "", Theme.Yellow, "gold").Named("Buy").Spending();
+        var buy = Button(Box.Fill.BottomPart(172).Inset(60, 0), "", Theme.Yellow, "gold").Named("Buy").Committing();
         var shop = Container.Current.Resolve<ShopCounter>();
         var gifts = Rewards(Box.Fill.Strip(484, 206), [.. shop.Goods.Where(each => each.Section == Pack).Select(Gift)]);
         popup.Room.Holding(good, gifts, effects, buy);

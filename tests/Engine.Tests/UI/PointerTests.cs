@@ -46,7 +46,7 @@ public sealed class PointerTests : Page
     public void A_second_click_doesnt_press_what_costs_something_and_has_come_in_the_place_of_another_button(
         bool spends, double seconds, float aside, bool isPressed)
     {
-        Put(Root, Middle, new Button { Spends = spends }).Clicked += () => _heard.Add("buy");
+        Put(Root, Middle, new Button { Commits = spends }).Clicked += () => _heard.Add("buy");
         var collect = Put(Root, Middle, new Button());
         collect.Clicked += () => collect.SceneObject.Active = false;
         Touch(Center);

@@ -30,6 +30,26 @@ public sealed class ChestOpeningTests
         game.RunUntil(() => InterfaceProbe.FindButton("Collect") is not null && Scene.Find<ChestRewardPanelController>()!.canvasGroup.Alpha == 1);
 
     [Fact]
+    public void Whoever_clicks_on_where_a_chest_was_collected_starts_no_race()
+    {
+        using var game = WithCards(OnTheRoad.Start(level: 5, () => 40)).Undisturbed();
+        game.Run(1);
+        InterfaceProbe.RequireButton("Race");
+        Queue(game, COMMON);
+        game.Get<ChestManager>().OpenChests(returnTo: ScreenType.Idle);
+        Assert.True(OpensUntilCollected(game));
+        game.Run(1);
+        var collect = InterfaceProbe.RequireButton("Collect");
+        for (var click = 0; click < 6; click++)
+        {
+            game.Finger.Tap(collect.X, collect.Y);
+            game.Run(0.25);
+        }
+        game.Run(3);
+        Assert.Equal((ScreenType.Idle, ScreenType.None, false), (EventManager.RecentMainScreen, EventManager.RecentPopupScreen, EventManager.RaceModeLoaded));
+    }
+
+    [Fact]
     public void A_won_chest_waits_over_a_restart_opens_by_itself_and_pays_exactly_what_its_cards_say()
     {
         using var first = Start();

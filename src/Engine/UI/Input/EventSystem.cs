@@ -92,12 +92,12 @@ public static class EventSystem
             BeginDrag(point);
     }
 
-    /// <summary>Whoever clicks twice where something collects doesn't mean what costs something and has just taken its place.</summary>
+    /// <summary>Whoever clicks twice where something collects doesn't mean the purchase, or the race, that has just taken its place.</summary>
     static Control? MeantBy(Vector2 point, Control? touched)
     {
         var isSameClick = Time.Unscaled < _pressedTime + SameClickSeconds && Vector2.Distance(point, _pressedAt) < SameClickReach;
         _pressedTime = Time.Unscaled;
-        return isSameClick && touched is Button { Spends: true } && touched != _lastHeld ? null : _lastHeld = touched;
+        return isSameClick && touched is Button { Commits: true } && touched != _lastHeld ? null : _lastHeld = touched;
     }
 
     static void Move(Vector2 point)
