@@ -59,10 +59,15 @@ public sealed class CoPilotOfferTests
         game.Run(2);
         Assert.True(Button.NotificationObject.Active);
 
-        void LookElsewhere()
+        Button.Button.Clicked();
+        LookElsewhere(meanwhile: RefreshCoPilots);
+        Assert.True(Button.NotificationObject.Active);
+
+        void LookElsewhere(Action? meanwhile = null)
         {
             EventManager.ChangeScreen!(ScreenType.Shop);
             game.Run(1);
+            meanwhile?.Invoke();
             EventManager.ChangeScreen(ScreenType.Idle);
             game.Run(1);
         }

@@ -15,8 +15,8 @@ sealed class CoPilotPanelOpeningButton : Component
     /// <summary>What is left of his stay, of the offer, or of the wait for others; empty until that is known.</summary>
     string _time = "";
 
-    /// <summary>The player has looked at those who can be invited now.</summary>
-    bool _isLookedAt;
+    /// <summary>The first of those whom the player has looked at. Others may come while another screen hides this one.</summary>
+    string? _lookedAt;
 
     public required KitButton Button { get; init; }
     public required Text TimerText { get; init; }
@@ -40,6 +40,8 @@ sealed class CoPilotPanelOpeningButton : Component
             Button = button, TimerText = timer, NotificationObject = dot.SceneObject, StateChangeImage = flash, CanvasGroup = group,
         });
     }
+
+    static string? FirstToInvite => InventoryEventManager.GetCoPilots?.Invoke().FirstOrDefault()?.ID;
 
     protected override void Created() => Button.Clicked += ButtonAction;
 
@@ -72,7 +74,7 @@ sealed class CoPilotPanelOpeningButton : Component
 
     void ButtonAction()
     {
-        _isLookedAt = true;
+        _lookedAt = FirstToInvite;
         Refresh();
         if (InventoryEventManager.GetInvitedCoPilot?.Invoke() is { } invited) InventoryEventManager.OpenCoPilotCharacterInventory?.Invoke(invited);
         else InventoryEventManager.OpenCopilotInvitePanel?.Invoke();
@@ -81,7 +83,7 @@ sealed class CoPilotPanelOpeningButton : Component
     /// <summary>Others have come.</summary>
     void Notify()
     {
-        _isLookedAt = false;
+        _lookedAt = null;
         Refresh();
     }
 
@@ -124,7 +126,7 @@ sealed class CoPilotPanelOpeningButton : Component
         var canInvite = !wouldStay && invited is null && InventoryEventManager.IsCoPilotReadyToInvite?.Invoke() == true;
         Button.Icon!.Sprite = Sprite.Named(wouldStay ? "film" : $"faces/{invited?.Name ?? "Casey"}");
         Button.Label.Term = invited is null ? "CoPilot/Button" : "CoPilot/Active";
-        NotificationObject.Active = canInvite && !_isLookedAt;
+        NotificationObject.Active = canInvite && _lookedAt != FirstToInvite;
         TimerText.SceneObject.Active = !canInvite && _time != "";
         TimerText.Value = _time;
     }
