@@ -56,12 +56,15 @@ public sealed class CarCustomizationState(CarCustomizationSO catalogue, CarVaria
     public CustomizationItemBase? GetRandomLockedItemByTier(CustomizationType type, CustomizationTierType tier) =>
         GetLockedItemsByTier(type, tier) is { Count: > 0 } choice ? choice.GetRandom() : null;
 
-    /// <summary>What the car owns in a slot beyond what it came with, the best first.</summary>
+    /// <summary>What the car owns in a slot beyond what it came with and what washing has uncovered, the best first.</summary>
     public List<CustomizationItemBase> GetWonItems(CustomizationType type) =>
     [
-        .. _unlocked.Where(item => item.CustomizationType == type && !IsDefaultItem(item))
+        .. _unlocked.Where(item => item.CustomizationType == type && !IsDefaultItem(item) && !IsJustClean(item))
             .OrderByDescending(item => item.CustomizationTierType).ThenBy(item => item.ID),
     ];
+
+    bool IsJustClean(CustomizationItemBase item) =>
+        item.ID == CustomizationBaseSO.Clean && catalogue.GetCustomization(item.CustomizationType)!.ShowsNeglect;
 
     public void UnlockItem(CustomizationItemBase item) => _unlocked.Add(item);
     public void UnlockItems(IEnumerable<CustomizationItemBase> items) => _unlocked.UnionWith(items);

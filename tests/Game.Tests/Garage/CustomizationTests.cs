@@ -36,6 +36,20 @@ public class CustomizationTests
         static string? PartIn(CarVisual car, string slot) => car.Parts.Find(part => part.StartsWith(slot + ":"));
     }
 
+    /// <summary>Washing also cleans the windows, whose tab some tuning opens later.</summary>
+    [Fact]
+    public void Behind_the_closed_tabs_of_a_washed_car_waits_nothing_that_no_chest_has_brought()
+    {
+        using var game = GameHost.Bare();
+        for (var id = 1; id <= LevelDatabaseSO.CarsOnTheRoad; id++)
+        {
+            var level = game.Get<ILevelDatabaseProvider>().GetLevelDataByID(id)!;
+            var steps = game.Modifications.GetSelectedCarTuningItems(level).TuningItemList;
+            game.Modifications.CompleteTuning(level, steps.Single(step => step.Type == BodyRust));
+            Assert.DoesNotContain(steps, step => game.Modifications.GetWaitingItems(level, step.Type).Count > 0);
+        }
+    }
+
     [Fact]
     public void Two_levels_with_one_body_keep_their_own_looks_over_a_restart()
     {

@@ -77,6 +77,8 @@ public sealed class ChestOpener
         /// <summary>The first chests of a car hold certain parts. What an earlier car of that body has left over isn't for this one.</summary>
         CustomizationItemBase? Scripted()
         {
+            if (!catalogue.manipulateChest) return null;
+
             for (var next = catalogue.ManipulationId; next < catalogue.manipulations.Count; next++)
             {
                 var script = catalogue.manipulations[next];
