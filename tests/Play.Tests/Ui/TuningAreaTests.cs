@@ -6,6 +6,8 @@ public sealed class TuningAreaTests
     public void Beside_the_formula_car_only_tuning_stays_shut(string tab, PanelType open)
     {
         using var game = OnTheRoad.Start(level: 2);
+        game.Finger.Tap("TuningTab");
+        Assert.Equal(PanelType.Tuning, EventManager.CurrentPanelType);
         game.Get<OfferEffects>().Extend(OfferRewardedType.F1, 30);
         Assert.True(game.RunUntil(() => EventManager.FormulaActive, 1));
         game.Finger.Tap(tab);

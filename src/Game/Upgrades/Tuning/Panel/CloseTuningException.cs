@@ -1,6 +1,6 @@
 namespace Hairpin.Game;
 
-/// <summary>Whoever takes the throttle closes the tuning panel, except while the camera flies to a part.</summary>
+/// <summary>Whoever takes the throttle closes the tuning panel, except while the camera flies to a part; so does the formula car, which no part fits.</summary>
 public sealed class CloseTuningException : Component
 {
     [Inject("CarThrottleInput")] GenericParameter<bool> _throttle = null!;
@@ -20,6 +20,7 @@ public sealed class CloseTuningException : Component
         wires.On(ref _throttle.OnValueChanged, InputCheck);
         wires.On(ref _autoBot.OnValueChanged, ShowCloser);
         wires.On(ref AutoBotPanelCloser.Clicked, CloseTuning);
+        wires.On(ref EventManager.RewardedEffectActivated, OnOfferBegun);
     }
 
     protected override void Enabled() => ShowCloser(_autoBot.Value);
@@ -27,6 +28,11 @@ public sealed class CloseTuningException : Component
     void InputCheck(bool isHeld)
     {
         if (isHeld) CloseTuning();
+    }
+
+    void OnOfferBegun(OfferRewardedType offer)
+    {
+        if (offer == OfferRewardedType.F1) CloseTuning();
     }
 
     void ShowCloser(bool isAutomatic) => AutoBotPanelCloser.SceneObject.Active = isAutomatic;
