@@ -74,10 +74,10 @@ public static partial class Kit
 
     /// <summary>Behind menus that fill the window.</summary>
     public static Backdrop MenuBackground(Paint paint) =>
-        Group("Background", Box.Fill).Add(new Backdrop { Sprite = new ContourLines(paint) });
+        Group("Background", Box.Fill).Add(new Backdrop { Sprite = new ContourLines(paint), HidesWorld = true });
 
     /// <summary>For a picture of <c>content/icons/maps</c>: the mountain stands on the canvas, its land fills the window.</summary>
-    public static Backdrop MountainPicture() => Group("Mountain", Box.Fill).Add(new Backdrop { SmallestHeight = 1.25f });
+    public static Backdrop MountainPicture() => Group("Mountain", Box.Fill).Add(new Backdrop { SmallestHeight = 1.25f, HidesWorld = true });
 
     /// <summary>
     /// A panel over the drive, whose handle holds the title and stands 66 above its box. It rises when its group is shown.

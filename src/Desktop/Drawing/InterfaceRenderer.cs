@@ -53,10 +53,19 @@ sealed unsafe class InterfaceRenderer : IDisposable
         Rlgl.DisableVertexArray();
     }
 
+    /// <inheritdoc cref="InterfaceBatch.HidesWorld"/>
+    public bool HidesWorld => _batch.HidesWorld;
+
+    /// <inheritdoc cref="InterfaceBatch.IsStill"/>
+    public bool IsStill => _batch.IsStill;
+
+    /// <summary>Makes this frame's interface, which <see cref="Draw"/> then shows.</summary>
     /// <param name="window">Its size in pixels.</param>
+    public void Prepare(Vector2 window) => _batch.Build(window, mayLag: !Application.IsVirtual);
+
+    /// <inheritdoc cref="Prepare"/>
     public void Draw(Vector2 window)
     {
-        _batch.Build(window, mayLag: !Application.IsVirtual);
         if (!_batch.KeepsOldTexture)
             UpdateTexture(_batch.Atlas);
 

@@ -18,7 +18,7 @@ sealed class GameWindow : IDisposable
     readonly WindowInput _input;
     readonly SleepWatch _sleep = new();
     readonly InterfaceRenderer _interface;
-    double _lastFrame, _nextFrame;
+    double _lastFrame, _nextFrame, _lastPicture;
     bool _isAwake, _compilesAhead;
 
     /// <summary>Without a size it opens as the player left it.</summary>
@@ -79,7 +79,14 @@ sealed class GameWindow : IDisposable
         if (Raylib.IsWindowMinimized() || pixels.X < 1 || pixels.Y < 1)
             return new FrameCost(played - start, 0, 0, 0);
 
-        if (_game.IsLoading)
+        _interface.Prepare(pixels);
+        double prepared = Raylib.GetTime();
+        bool hidesWorld = _game.IsLoading || _interface.HidesWorld;
+        if (Drawn is null && prepared - _lastPicture < SecondsOfPicture(hidesWorld && _interface.IsStill))
+            return new FrameCost(played - start, 0, prepared - played, 0);
+
+        _lastPicture = prepared;
+        if (hidesWorld)
             Renderer.Hide();
         else
             Renderer.Draw(pixels);
@@ -88,7 +95,7 @@ sealed class GameWindow : IDisposable
         double labelled = Raylib.GetTime();
         Drawn?.Invoke();
         Raylib.SwapScreenBuffer();
-        return new FrameCost(played - start, drawn - played, labelled - drawn, Raylib.GetTime() - labelled);
+        return new FrameCost(played - start, drawn - prepared, prepared - played + labelled - drawn, Raylib.GetTime() - labelled);
     }
 
     public void Dispose()
@@ -97,6 +104,9 @@ sealed class GameWindow : IDisposable
         _interface.Dispose();
         Raylib.CloseWindow();
     }
+
+    /// <summary>How long a picture may stay in the window: where nobody looks or nothing moves, drawing costs only battery.</summary>
+    static double SecondsOfPicture(bool isStill) => isStill ? 0.25 : Application.HasFocus ? 0 : 0.06;
 
     static void Open(WindowSize? asked)
     {

@@ -11,6 +11,12 @@ public sealed class Backdrop : Graphic
     /// </summary>
     public float SmallestHeight { get; init; }
 
-    protected internal override void Paint(Painter painter, Rect rect) =>
+    /// <summary>Its sprite has no holes: unless something fades it, the world behind it needn't be drawn.</summary>
+    public bool HidesWorld { get; init; }
+
+    protected internal override void Paint(Painter painter, Rect rect)
+    {
+        painter.HidesWorld |= HidesWorld && Color.A >= 1 && painter.Alpha >= 1;
         painter.Cover(Sprite, new Tint(Tint.From * Color, Tint.To * Color), SmallestHeight * Canvas.Size.Y);
+    }
 }

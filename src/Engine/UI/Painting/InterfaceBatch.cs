@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Hairpin.Engine;
 
 /// <summary>
@@ -38,6 +40,12 @@ public sealed class InterfaceBatch
 
     /// <summary>The quads among them that show a camera's picture instead of the atlas, from the back to the front.</summary>
     public IReadOnlyList<CameraQuad> Cameras => _painter.Cameras;
+
+    /// <summary>Nothing is seen of the world behind it.</summary>
+    public bool HidesWorld { get; private set; }
+
+    /// <summary>It shows the same as in the frame before.</summary>
+    public bool IsStill { get; private set; }
 
     /// <summary>Window pixels for each canvas unit.</summary>
     public static float ScaleFor(Vector2 window)
@@ -109,6 +117,9 @@ public sealed class InterfaceBatch
 
     void RememberPicture()
     {
+        var before = MemoryMarshal.AsBytes(CollectionsMarshal.AsSpan(_lastPicture));
+        IsStill = Cameras.Count == 0 && Atlas.Patches.Count == 0 && MemoryMarshal.AsBytes(Vertices).SequenceEqual(before);
+        HidesWorld = _painter.HidesWorld;
         (_framesBehind, _lastLabelVertices, KeepsOldTexture) = (0, _labelVertices, false);
         _lastPicture.Clear();
         _lastPicture.AddRange(Vertices);

@@ -36,6 +36,10 @@ public sealed class Painter
     /// <summary>Window pixels for each canvas unit.</summary>
     internal float Scale { get; private set; }
     internal Rect Window { get; private set; }
+
+    /// <summary>Something that was painted covers all of the window.</summary>
+    internal bool HidesWorld { get; set; }
+
     internal Matrix3x2 Matrix;
     internal float Alpha;
     internal Rect Clip;
@@ -154,6 +158,7 @@ public sealed class Painter
         Cameras.Clear();
         Window = new Rect(Vector2.Zero, window);
         Scale = scale;
+        HidesWorld = false;
     }
 
     /// <summary>Puts what an earlier picture had from one vertex on in the place of all that was painted from another one on.</summary>
