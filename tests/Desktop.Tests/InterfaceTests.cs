@@ -12,7 +12,7 @@ public class InterfaceTests
         Scene.Active.Add(Kit.Layer("Page", 0, disc).With(new Backdrop { Tint = Color.Hex(0x0000FF) }));
 
         // The largest needs a texture of another size.
-        foreach (var (width, height) in new[] { (270, 480), (900, 1600), (800, 480) })
+        foreach (var (width, height) in new[] { (270, 480), (900, 1600), (600, 480) })
         {
             screen.Do($"search --name Hairpin windowsize {width} {height} windowmove 0 0");
             for (var frame = 0; frame < 10; frame++)
