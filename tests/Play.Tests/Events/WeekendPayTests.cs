@@ -146,7 +146,7 @@ public class WeekendPayTests
         BuyPower(game, 7);
         EventManager.ChangeScreen!(ScreenType.CarSwitchPopup);
         game.Run(0.5);
-        Assert.Contains(InterfaceProbe.Texts(), text => text.StartsWith("Unfinished challenges: 3"));
+        Assert.Contains(InterfaceProbe.Texts(), text => text.StartsWith("3 challenges unfinished"));
         EventManager.ChangeScreen(ScreenType.Idle);
 
         game.Parameter<int>("CurrentEventCarId").Value = 2;
