@@ -137,6 +137,21 @@ public class WeekendPayTests
         Assert.Equal((true, 0), (OnAWeekend.Record.IsPassActive, Gold));
     }
 
+    [Fact]
+    public void The_pass_of_a_weekend_that_is_over_takes_no_gold()
+    {
+        using var game = OnAWeekend.Start().Undisturbed();
+        EventManager.AddHardCurrency!(500);
+        var gold = Gold;
+        EventManager.ChangeScreen!(ScreenType.EventBuyPass);
+        game.Run(0.5);
+        OnAWeekend.Events.Initialized = false;
+        game.Finger.Tap("Buy");
+        game.Run(0.5);
+
+        Assert.Equal((gold, ScreenType.None), (Gold, EventManager.RecentPopupScreen));
+    }
+
     /// <summary>Three kinds of tasks of the first hill are open; its end is reached.</summary>
     [Fact]
     public void The_end_of_a_hill_says_how_many_challenges_stay_behind_and_the_list_greys_them()

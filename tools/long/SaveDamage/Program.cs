@@ -7,7 +7,10 @@ using Hairpin.SaveDamage;
 const int CutStep = 100;
 
 // Halves of one record: what the second says of the first would be wrong without it.
-(string, string)[] together = [("InventoryChestQueue", "InventoryManipulationQueue"), ("LastPlayedEventKey", "EventsPlayed")];
+(string, string)[] together =
+[
+    ("InventoryChestQueue", "InventoryManipulationQueue"), ("LastPlayedEventKey", "EventsPlayed"), ("SecondsOfDoubleStamina", "Quorvel-Stopwatch"),
+];
 
 string?[] damages = ["x", "", "NaN", "-Infinity", "-500", "1e300", "{\"$type\":\"Nothing\"}", null];
 

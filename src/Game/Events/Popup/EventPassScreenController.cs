@@ -49,10 +49,12 @@ public sealed class EventPassScreenController : Component, IInitializable
 
     public void UpdatePrice(string price) => EventPassPriceText.Value = price;
 
-    /// <summary>One purchase at a time, here or anywhere.</summary>
+    /// <summary>One purchase at a time, here or anywhere. Where no event follows on this one, nothing but its end tells that it is over.</summary>
     public void PurchaseButtonClicked()
     {
-        if (_productFetched) _purchaseSettingsProvider.Buy(Product, IAPPlacementType.shop);
+        if (!_productFetched) return;
+        if (GetPassOf(_currentEventProvider.GetCurrentEventType()) == _type) _purchaseSettingsProvider.Buy(Product, IAPPlacementType.shop);
+        else EventManager.ChangeScreen?.Invoke(ScreenType.Idle);
     }
 
     protected override void Created()
