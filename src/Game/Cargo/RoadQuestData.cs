@@ -1,12 +1,21 @@
+using System.ComponentModel.DataAnnotations;
+
 namespace Hairpin.Game;
 
 /// <summary>A load to carry along a hill; also the saved form of the one that is on the roof.</summary>
 [SavedRecord]
 public class RoadQuestData
 {
+    /// <summary>Longer than any mountain.</summary>
+    const double Furthest = 1e6;
+
     /// <summary>In the sheets metres from the hill's start; once on the road, from the foot of the mountain.</summary>
+    [Range(0, Furthest)]
     public double startDistance { get; set; }
+
+    [Range(0, Furthest)]
     public double endDistance { get; set; }
+
     public RoadQuestType eventType { get; set; } = RoadQuestType.None;
     public List<Reward> rewards { get; init; } = [];
 

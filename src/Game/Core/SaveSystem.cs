@@ -119,7 +119,13 @@ public static class SaveSystem
             return true;
         }
 
-        Preferences.SetAside(key, $"It should be a sensible {parameter.GetGenericValueType().Name}.");
+        var reason = $"It should be a sensible {parameter.GetGenericValueType().Name}.";
+        if (parameter.TrySalvage(text))
+        {
+            Preferences.SetAside(key, reason, rest: parameter.GetAsString());
+            return true;
+        }
+        Preferences.SetAside(key, reason);
         parameter.Reset();
         return false;
     }

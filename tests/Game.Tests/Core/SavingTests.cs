@@ -74,6 +74,23 @@ public sealed class SavingTests
         Assert.Contains($"'{key}'", Assert.Single(next.Log.Errors));
     }
 
+    /// <summary>On the roof are two rewards.</summary>
+    [Theory]
+    [InlineData("""{"rewardType":"Nothing","rewardAmountBase":1}""", 200, 1)]
+    [InlineData("""null""", 200, 1)]
+    [InlineData("""{"rewardType":1,"rewardAmountBase":1}""", 1e300, 0)]
+    public void A_cargo_with_a_reward_that_makes_no_sense_still_pays_the_other(string reward, double drop, int left)
+    {
+        using var game = GameHost.Bare();
+        Preferences.SetString("CurrentRoadQuest", FormattableString.Invariant(
+            $$"""{"startDistance":9,"endDistance":{{drop}},"eventType":1,"rewards":[{{reward}},{"rewardType":0,"rewardAmountBase":3}]}"""));
+
+        EventManager.LoadParameterAssets!();
+
+        Assert.Equal(left, game.Get<RoadQuestHelper>().Saved.rewards.Count(each => each is { rewardType: RewardType.Gold, rewardAmount: 3 }));
+        Assert.DoesNotContain(null, game.Get<RoadQuestHelper>().Saved.rewards);
+    }
+
     [Fact]
     public void A_countdown_that_makes_no_sense_takes_no_other_with_it()
     {

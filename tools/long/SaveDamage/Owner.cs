@@ -78,6 +78,9 @@ public static class Owner
         ["ArcadeGarageOpenedBefore"] = RecordJson.Write(new SerializableArcadeGarageOpenedBefore(true)),
         ["MoneyRaceFunnel_1"] = RecordJson.Write(new MoneyRaceSerializedFunnelData(700, 2)),
         ["RaceWinUnpaid"] = """{"$type":"WonRace","Level":23,"RaceId":1}""",
+        ["CurrentRoadQuest"] = """
+            {"startDistance":8500,"endDistance":8900,"eventType":0,"rewards":[{"rewardType":1,"rewardAmountBase":700},{"rewardType":0,"rewardAmountBase":3}]}
+            """,
         ["RoadQuestRewardPending"] = "1",
         ["RoadQuestEventTypePending"] = $"{(int)RoadQuestType.Logs}",
         ["RoadQuestRewardPendingData"] = RecordJson.Write(new RewardListWrapper([new(RewardType.Gold, 3), new(RewardType.Money, 700)], isVip: true)),

@@ -76,7 +76,7 @@ bool IsAskedFor(string key) => args.Length == 0 || args.Any(start => key.StartsW
 // A task of an event that is suddenly done pays its gold. An event that has lost its tasks gets others, which are counted from nothing.
 bool IsExpected(string key, string other) =>
     together.Contains((key, other)) || (other == "HardCurrency" && key.StartsWith("QuestEventProgressData.", StringComparison.Ordinal))
-    || (other is "Event_Difficulty" or "QuestEventProgressData" && key.StartsWith($"{EventTypes.Challenge}_", StringComparison.Ordinal));
+    || (other == "QuestEventProgressData" && key.StartsWith($"{EventTypes.Challenge}_", StringComparison.Ordinal));
 
 void Report(string name, List<string> found)
 {

@@ -11,6 +11,8 @@ public sealed record Visit(Dictionary<string, string> Saved, SaveLoss Loss, List
         ScreenType.ProgressMap,
     ];
 
+    static readonly string[] SaysWhatIsDamaged = ["[Preferences]", "Country index"];
+
     public static Visit To(Dictionary<string, string> values, EventTypes on)
     {
         var folder = Directory.CreateTempSubdirectory("hairpin-").FullName;
@@ -30,7 +32,7 @@ public sealed record Visit(Dictionary<string, string> Saved, SaveLoss Loss, List
             LookAround(game);
             if (!Drives(game)) faults.Add(FormattableString.Invariant($"the car stays at {Distance(game)} m with {EventManager.GetSoftCurrency()}, ")
                 + $"behind {EventManager.RecentMainScreen} and {EventManager.RecentPopupScreen}");
-            faults.AddRange(game.Log.Errors.Where(error => !error.StartsWith("[Preferences]", StringComparison.Ordinal)));
+            faults.AddRange(game.Log.Errors.Where(error => !SaysWhatIsDamaged.Any(start => error.StartsWith(start, StringComparison.Ordinal))));
             return new(saved, loss, faults);
         }
         catch (Exception error)

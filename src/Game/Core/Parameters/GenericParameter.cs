@@ -20,6 +20,9 @@ public interface IParameter : IStringConvertible
     /// <summary>Whether a saved text can be read and gives a value that makes sense.</summary>
     bool Accepts(string text);
 
+    /// <summary>Takes what makes sense of a text that isn't accepted as a whole; false if that is nothing.</summary>
+    bool TrySalvage(string text);
+
     /// <summary>Goes back to the default without announcing it, if the parameter asks for that before every load.</summary>
     void BeforeBind();
 
@@ -88,6 +91,8 @@ public abstract class GenericParameter<T>(T defaultValue) : IParameter
     }
 
     public void SetFromString(string text) => Value = Parse(text);
+
+    public virtual bool TrySalvage(string text) => false;
 
     public string GetAsString() => Format(_value);
 

@@ -101,6 +101,20 @@ public abstract class JsonParameter<T>(T defaultValue) : GenericParameter<T>(def
         }
     }
 
+    public override bool TrySalvage(string text)
+    {
+        try
+        {
+            if (RecordJson.Salvage<T>(text, out _) is not { } rest) return false;
+            Value = rest;
+            return true;
+        }
+        catch (JsonException)
+        {
+            return false;
+        }
+    }
+
     protected override string Format(T value) => JsonConvert.SerializeObject(value);
 
     protected override T FreshDefault() => Parse(_defaultText);

@@ -8,10 +8,15 @@ public sealed class ChallengeEventInitializationStrategy : IEventInitializationS
 
     public void Initialize(ActiveEventInstance run)
     {
+        EventDifficultiesData.Begin(run.EventType).Save();
+        Restore(run);
+    }
+
+    public void Restore(ActiveEventInstance run)
+    {
         _currentEventCar.Value = 1;
         EventManager.ResetChallengeEventData?.Invoke();
         _challengeEventSO.GetInitialChallengePool().Save(run);
-        EventDifficultiesData.Begin(run.EventType).Save();
         QuestEventManager.EventInitialization?.Invoke();
     }
 
@@ -44,13 +49,18 @@ public sealed class BlackMarketInitializationStrategy : IEventInitializationStra
 
     public void Initialize(ActiveEventInstance run)
     {
+        EventDifficultiesData.Begin(run.EventType).Save();
+        Restore(run);
+    }
+
+    public void Restore(ActiveEventInstance run)
+    {
         var stock = new BlackMarketSerializableData();
         foreach (var offer in _merchantEventSO.shopEventItems)
         {
             if (GameUtilities.IsDriverItemType(offer.RewardType) && Draw(offer) is { } item) stock.blackMarketDriverItemData.Add(item);
         }
         _eventDataStore.SaveEventData(run, stock);
-        EventDifficultiesData.Begin(run.EventType).Save();
     }
 
     public bool IsPrepared(ActiveEventInstance run) => SaveSystem.Load<BlackMarketSerializableData>(run.UniqueKey) is not null;
