@@ -92,7 +92,7 @@ public sealed class LoadedAssetsDebugOverlay : Component
         var footer = Words(room.BottomPart(EdgeUnits), FontSize);
         footer.Value = $"[{ToggleKey}] Toggle";
 
-        // One more than fit, for the two that are half in view.
+        // One line more than fit: while the list scrolls, two are half in view.
         _lines = [.. Enumerable.Range(0, MaxHeight / RowHeight + 1).Select(_ => Enumerable.Range(0, 4).Select(_ => Words(Box.Fill, FontSize)).ToArray())];
         var content = Kit.Group("Content", Box.Fill.TopPart(0), [.. _lines.SelectMany(line => line).Select(text => (Piece)text)]);
         content.RectTransform.PivotAt(0, 1);

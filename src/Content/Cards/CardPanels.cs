@@ -166,7 +166,7 @@ static class CardPanels
 
     static ScrollRect Cards(Box box)
     {
-        // What is new says so above its card's corner.
+        // The badge of a new card stands out above its corner.
         const float corner = 24;
         var content = Group("Content", Box.Fill.TopPart(0))
             .With(new GridLayout { CellSize = new(230, 296), Columns = 4, Spacing = new(16, 20), Padding = corner, CentersRows = true, Widens = true });

@@ -72,7 +72,7 @@ static class DebugConsoleTemplate
         var close = Flat(head.RightPart(104).Inset(0, 3), "Hide");
         close.Clicked += hide;
 
-        // One more than fit, for the two that are half in view.
+        // One line more than fit: while the list scrolls, two are half in view.
         DebugConsoleSheet.Line[] lines = [.. Enumerable.Range(0, VisibleLines + 1).Select(_ => Line())];
         var content = Group("Content", Box.Fill.TopPart(0), [.. lines.Select(line => (Piece)line.Root)]);
         content.RectTransform.PivotAt(0, 1);

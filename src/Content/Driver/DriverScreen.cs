@@ -30,7 +30,7 @@ static class DriverScreen
         tab.TaughtBy(lesson).TaughtBy(new HatButtonTutorial { TutorialType = TutorialType.HatButtonForce });
         tab.SceneObject.Holding(dot);
 
-        // What waits behind the padlock is no news yet.
+        // A locked tab has no red dot.
         dot.SceneObject.Add(new Restyle(() => dot.IsEnabled = IsOpen()));
         return tab.SceneObject.With(
             new InventoryOpenButton { OpenButton = tab, NotifObject = dot.SceneObject }, new ReadsModelsAhead(IsOpen));

@@ -86,7 +86,7 @@ static class PerkDisplays
             var tire = GripTire(size.Radius, size.Width);
             var mud = wheel.GetInChildren<WheelParticleController>(includeInactive: true)!.SceneObject;
 
-            // What is seen of a wheel moves under wide fenders, and makes room for the formula car.
+            // Wide fenders and the formula car move a wheel's mesh.
             wheels.Add((wheel.wheelModel.SceneObject.Children[0], () => new SceneObject("Grip tyre").With(new MeshRenderer { Mesh = tire }), mud));
             var spark = new ParticleSystem
             {

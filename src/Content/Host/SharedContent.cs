@@ -9,7 +9,7 @@ static class SharedContent
     /// </summary>
     public static void ReadAhead()
     {
-        // Whoever first fills data assets or reads a record waits until the code for it is compiled. So that isn't left to the game.
+        // The first data asset and the first record take long, because their code is compiled then. It happens here, beside the start.
         Task.Run(() =>
         {
             // First of all: the main thread waits for them.

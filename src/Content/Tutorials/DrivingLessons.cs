@@ -62,7 +62,7 @@ static class DrivingLessons
     {
         var screen = Group("TouchAnywhere", Box.Fill).Add(new Button()).Hidden();
 
-        // Who touches the road mostly holds it: the press is the answer, not its end.
+        // It answers the press, not the release: players who touch the road mostly hold it.
         screen.PointerDown += () => screen.Clicked?.Invoke();
         (lesson.TargetButton, lesson.HighlightTarget) = (screen, screen.SceneObject);
         return Group($"{lesson.TutorialType}", Box.Fill, screen).With(lesson);

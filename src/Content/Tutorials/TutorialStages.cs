@@ -26,7 +26,7 @@ static class TutorialStages
             EventManager.ChangeScreen?.Invoke(ScreenType.Idle);
             EventManager.SteerTutorialIdleScreenNeeded?.Invoke(false);
 
-            // One of them has led there, but there is no garage here.
+            // One of the lessons has opened the garage, which this stage doesn't have.
             EventManager.IsGarageOpened = false;
             EventManager.OnPanelChanged?.Invoke(PanelType.Upgrade);
             if (EventManager.RecentMainScreen != ScreenType.Idle) EventManager.ChangeScreen?.Invoke(ScreenType.Idle);

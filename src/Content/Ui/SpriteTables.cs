@@ -67,7 +67,7 @@ static class SpriteTables
         [
             .. QuestKinds.All.Select(kind => new UIChallengeEventIconMap(kind.Type, Sprite.Named(kind.Icon))),
 
-            // Nobody counts these.
+            // Kinds of progress that nothing counts, but that have a picture.
             .. Table<ProgressType, UIChallengeEventIconMap>(
                 (kind, icon) => new(kind, icon),
                 ("money", [CurrencySoft, MoneyRaceWin]),

@@ -56,7 +56,7 @@ sealed class SceneView(View view, Shaders shaders, GpuStore store, Shadows shado
     }
 
     // Drivers compile a shader when it first draws, for up to a tenth of a second: better behind the loading screen than on the road.
-    // They compile it anew for other inputs, so it gets all that any shader reads.
+    // A driver compiles a shader again when its inputs change, so this draws with all that any shader reads.
     public void Warm(ShaderProgram shader)
     {
         shader.Use(view);

@@ -39,7 +39,7 @@ sealed class WindowTyping : IClipboard
     /// <summary>Once a frame, before its taps.</summary>
     public void Deliver()
     {
-        // What was typed before a field had the focus isn't meant for it.
+        // Characters that were typed before the field had the focus are dropped.
         for (int character; (character = Raylib.GetCharPressed()) != 0;)
         {
             if (TextField.Focused is not null)

@@ -26,7 +26,7 @@ sealed class Reverb(int sampleRate)
             return;
 
         var frames = MemoryMarshal.Cast<float, Vector2>(stereo);
-        // What still rings when the place is left dies away as it would have there.
+        // When the listener leaves the room, its echo still dies away as it would have inside.
         if (Preset.Share > 0)
             _seconds = Preset.Seconds;
         float step = (Preset.Share - _share) / (sampleRate * 0.2f);

@@ -31,7 +31,7 @@ public sealed class KeyFinger
     /// <summary>Called once a frame, while the mouse leaves the finger alone.</summary>
     public void Follow(FingerKeys keys)
     {
-        // Who holds on while a screen closes drives as soon as the road is free, but presses no button by that.
+        // A key that is still held when a screen closes goes on to the road, but never presses a button that appears.
         if (keys.Holds && !IsDown && (IsRoadFree ? Road : _before.Holds ? null : OnlyChoice()) is { } place)
         {
             (IsDown, _downAt, _dragged) = (true, place, 0);

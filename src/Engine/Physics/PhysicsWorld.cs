@@ -254,7 +254,7 @@ sealed class PhysicsWorld : IBroadPhaseFilter, IDisposable
     {
         for (int i = _leaving.Count - 1; i >= 0; i--)
         {
-            // One that a body still rests on would go on carrying it.
+            // While another body still rests on it, it must stay: the solver would go on carrying that body.
             var leaver = _leaving[i];
             if (leaver.Shapes.Count <= ShapesAStep || leaver.Contacts.Count > 0)
             {

@@ -27,7 +27,7 @@ sealed class Scheduler
     {
         while (_admitted.Count > 0)
         {
-            // Whoever is enabled by one of these starts comes in the next round.
+            // Components that one of these enables are started in the next round.
             var count = _admitted.Count;
             _admitted.Sort(static (first, second) => ByOrder.Compare(first, second));
             for (var i = 0; i < count; i++)

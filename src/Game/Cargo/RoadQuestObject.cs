@@ -143,7 +143,7 @@ public sealed class RoadQuestObject : Component
         _isStopping = false;
         Report(isNear: false);
 
-        // Nobody would answer its button. The offer is made again when the road is back.
+        // Without this object the popup's button would do nothing. The offer is made again when the road is back.
         if (IsOffered) EventManager.HidePopupScreen?.Invoke(OfferPopup);
     }
 

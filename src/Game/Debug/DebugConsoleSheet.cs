@@ -101,7 +101,7 @@ public sealed class DebugConsoleSheet : Component
 
         internal void Show(int index, DevRow? row)
         {
-            // What was typed belongs to the row that has scrolled away.
+            // The field now shows another row: what was being typed was meant for the one before.
             if (index != _index && Field.IsFocused) Field.EndEditing();
             _index = index;
             Root.Active = row is not null;

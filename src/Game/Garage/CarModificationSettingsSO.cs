@@ -132,7 +132,7 @@ public sealed class CarModificationSettingsSO : ICarModificationProvider
 
     public void DeleteWeekendEventLevelDataSave(LevelData levelData)
     {
-        // They must also forget what they hold now, or the next save would bring it back.
+        // The parameters also return to their defaults in memory, or the next save would write the old values again.
         foreach (var asset in commonParameterAssetsToDelete) asset.Instance.Reset();
         DeleteLevel(levelData, _levels.GetSaveKeyToDeleteForWeekendEvents(levelData) ?? "", commonParameterAssetsToDelete);
     }

@@ -1,6 +1,6 @@
 namespace Hairpin.Game;
 
-// What belongs to the installation and not to the saved game: a small file for each key, in the data folder.
+// Values of the installation, not of the saved game: a small file for each key, in the data folder.
 public sealed partial class VelloranMono
 {
     /// <summary>"1" for the real services, "0" for their sandboxes.</summary>

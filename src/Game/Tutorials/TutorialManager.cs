@@ -64,7 +64,7 @@ public sealed class TutorialManager : Component
         wires.On(ref EventManager.CompleteLeveledPendingTutorials, CompleteLeveledPendingTutorials);
     }
 
-    // Not at once after the lesson before: the button that it taught opens its screen first.
+    // A frame lies between two lessons, in which the button that was just taught can open its screen.
     protected override void LateFrame()
     {
         if (_queue.Count > 0 && !EventManager.IsTutorialRunning && !_wasRunning && _queue.Find(HasItsScreen) is { } next) RunTutorial(next);

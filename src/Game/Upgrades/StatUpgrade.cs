@@ -75,7 +75,7 @@ public sealed class StatUpgrade(CarUpgradeCondition_A condition, GenericParamete
         }
         catch
         {
-            // Somebody who listens to the money has failed, and the level won't come.
+            // A listener of the money's signal has thrown, and the level isn't granted: the money goes back.
             EventManager.AddSoftCurrency?.Invoke(before - _economy.SoftCurrency);
             throw;
         }

@@ -143,7 +143,7 @@ sealed class ChestOpeningPanel : Component, IInitializable
         CloseButton.SceneObject.Active = false;
         _doubleChestTriggered = InventoryEventManager.HasExtraChest!();
 
-        // What double chests bring is the player's from now on, even if he never sees it open.
+        // The second chest's items are granted now, even if the player closes the game before it is shown.
         foreach (var type in InventoryEventManager.GetExtraChests!()) Queue(type, InventoryEventManager.AddChestToQueue);
         var best = items.Count == 0 ? ItemTierType.COMMON : items.Max(item => item.Tier);
         Show(best == ItemTierType.MYTHIC ? DriverChest.LEGEND : (DriverChest)best, [.. items.OrderByDescending(item => item.Tier)]);

@@ -17,7 +17,7 @@ sealed class CoPilotEquipedItemsAttributesInfoPanel : DriverPanel
 
     void Activate(float profit, List<StaticAttribute> perks)
     {
-        // What he wears makes no car faster.
+        // A co-pilot's things add no top speed, so no tiers are passed.
         Effects.Value = ItemTexts.Effects(profit, perks, [], IsMph);
         Show();
     }

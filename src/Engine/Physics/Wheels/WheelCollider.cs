@@ -172,7 +172,7 @@ public sealed class WheelCollider : Component
         _motorSpin = MotorTorque * step / Inertia;
         _brakeSpin = BrakeTorque * step / Inertia;
 
-        // What a wheel without load does; for one that grips, the rounds find better.
+        // A first guess: the spin of a wheel without load. The solver's rounds correct it for one that grips.
         float limit = MathF.Max(MathF.Abs(_coastingSpin), MotorSpinLimit);
         float free = Math.Clamp(_coastingSpin + _motorSpin, -limit, limit);
         _spin = MathF.CopySign(MathF.Max(0, MathF.Abs(free) - _brakeSpin), free);

@@ -102,7 +102,7 @@ public sealed class Painter
             ? PrepareMiddle(named, image, size, window.Size)
             : (Prepare(sprite, Rect.Around(window.Center, shape), stretch: false).Region, size);
 
-        // What is stretched far has soft edges, which stay outside the window.
+        // A sprite that is stretched far has soft edges: the quad is larger than the window by as much.
         float edge = MathF.Max(1, shown.X * Scale / MathF.Max(region.Width, 1) / 2);
         Quad(region, Rect.Around(window.Center, shown).Grow(edge / Scale), tint);
         Matrix = matrix;

@@ -67,7 +67,7 @@ sealed class ShapedText
             }
             else if (character is ' ' or '\n' or '\u200B')
             {
-                // Whoever edits the text must be able to tell the end of a line from the start of the next.
+                // A text field has to tell the end of a line from the start of the next.
                 EndWord(character == ' ' || isLiteral ? Blank : 0, endsLine: character == '\n');
             }
             else

@@ -47,7 +47,7 @@ sealed class PackDownload(string url, string file, string packKey, ContentPack p
                 silence.CancelAfter(LongestSilence);
                 await target.WriteAsync(buffer.AsMemory(0, count), silence.Token);
 
-                // One that is longer than promised would go on for ever.
+                // A pack that is longer than the catalogue says is broken off.
                 if (Interlocked.Add(ref _received, count) > pack.Size) break;
             }
         }

@@ -58,7 +58,7 @@ sealed record PackScene(
         }
         catch
         {
-            // What never woke gives nothing back by itself.
+            // The assets of a scene that was never enabled aren't released by its components.
             foreach (var (container, key) in held) ProjectBuilder.ReleaseGameAsset(container, key);
             throw;
         }

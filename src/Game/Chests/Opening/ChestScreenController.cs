@@ -81,7 +81,7 @@ public sealed class ChestScreenController : Component, IInitializable
         }
         finally
         {
-            // Somebody else may have closed the screen; then it isn't for this one to say what comes next.
+            // If something else has closed the screen, that also decides what opens next.
             if (!token.IsCancellationRequested) Finish();
         }
     }
@@ -119,7 +119,7 @@ public sealed class ChestScreenController : Component, IInitializable
         if (rewardPanel.BoltCard is { } card) currencyFlyActionHandler.SetSource(card);
         currencyFlyActionHandler.SetScreenType(_chestReturnScreen.Value);
 
-        // They change over in one frame, so that the counter doesn't jump.
+        // The bolts leave the card and set off for their counter in the same frame, so that the counter doesn't jump.
         if (amount > 0) currencyFlyActionHandler.OnCurrencyFlyRequested?.Invoke(amount, false);
         bolts?.Dispose();
         rewardPanel.ReleaseCards();

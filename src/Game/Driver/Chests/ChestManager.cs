@@ -192,7 +192,7 @@ public sealed class ChestManager : Component
         ClearExtraChests();
         var items = ChestContainer.Instance.OpenChest(type, manipulated, out bool isExtraItem);
 
-        // What a double chest brings is no double chest itself.
+        // The second chest of a double chest never brings a third.
         _isDoubleChestTriggered = !_isDoubleChestTriggered && CardLuck.CheckDoubleChestChance();
         EventManager.ChangeScreen?.Invoke(ScreenType.DriverChestOpen);
         TrackOpened(type, drop);

@@ -189,8 +189,6 @@ public sealed class CoPilotTimerManager : Component
         InventoryEventManager.OnAttributesUpdated?.Invoke();
     }
 
-    // Somebody may be invited.
-
     void SetReadyToInvite()
     {
         InventoryLogger.Log($"Ready to Invite state triggered.");

@@ -26,7 +26,7 @@ public sealed class EventScheduleManager(IReadOnlyList<WeeklyEventSchedule> week
         var today = ConvertSystemDayOfWeek(now.DayOfWeek);
         foreach (var line in weeklySchedules.OrderBy(line => line.StartDay))
         {
-            // Only weekdays are compared, so whole weeks of a duration cover nothing.
+            // Only weekdays are compared: an event of exactly one week would never be found.
             var daysRun = (today - line.StartDay + DaysInAWeek) % DaysInAWeek;
             if (daysRun >= line.DurationInDays % DaysInAWeek) continue;
 

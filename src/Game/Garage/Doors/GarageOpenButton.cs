@@ -93,7 +93,7 @@ public sealed class GarageOpenButton : Component
             await Wait.Until(() => EventManager.IsTuningCameraResetted, token);
         }
 
-        // What the road has asked the player meanwhile wants its answer first.
+        // A popup that has opened on the road meanwhile comes first.
         return EventManager.RecentMainScreen == ScreenType.Idle && EventManager.RecentPopupScreen == ScreenType.None;
     }
 

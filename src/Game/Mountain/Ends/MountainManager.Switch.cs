@@ -71,7 +71,7 @@ public sealed partial class MountainManager
         next.Unlock(distance: 0);
         VelloranAPI.TrackEvent(nameof(AnalyticEventTypeEnum.mountainUnl));
 
-        // Only now, for leaving a level saves its upgrades once more.
+        // Not earlier: leaving a level saves its upgrades once more.
         _carModification.ResetAllCustomizationAndTuningData();
         _carModification.DeleteAllLevelUpgradeSaves();
         SaveSystem.SaveCommonParameterAssets();

@@ -58,7 +58,7 @@ public abstract class RoadEnd : Component
         StopWaiting();
         EventManager.BlockChestReward = false;
 
-        // Nobody would answer its button.
+        // Once this end has gone, the popup's button would do nothing.
         EventManager.HidePopupScreen?.Invoke(Popup);
     }
 

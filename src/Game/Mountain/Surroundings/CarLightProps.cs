@@ -41,7 +41,7 @@ public sealed class CarLightProps : DVK_Core
     {
         bool isNight = Atmosphere.Current.IsNight;
 
-        // Only when night falls or ends: the driver has a switch of his own.
+        // The headlights are switched when night falls or ends, not in every frame: the driver may switch them too.
         bool needsHeadlights = isNight && !EventManager.IsGarageOpened;
         if (needsHeadlights != _hasHeadlightsOn)
             CarController.lowBeamHeadLightsOn = _hasHeadlightsOn = needsHeadlights;

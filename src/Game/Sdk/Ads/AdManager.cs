@@ -102,7 +102,7 @@ public sealed class AdManager
 
         void OnHidden() => End(AdOutcome.ClosedEarly);
 
-        // Whoever has stopped for it may go on.
+        // Co-pilots' clocks, for example, stand still while a clip is on: they hear that none will come.
         void OnDismissed()
         {
             wishes.Dismiss?.Invoke();

@@ -33,7 +33,7 @@ public abstract class CurrencyIndicator(RewardType type) : Component
         if (_isBlocked)
             return;
 
-        // Only what has been drawn counts: within a frame it doesn't matter whether something is paid or sets off first.
+        // Compared with what the last frame showed: within a frame, paying and letting coins fly may come in any order.
         if (_frame != Time.FrameCount)
             (_frame, _lastFrame) = (Time.FrameCount, _now);
         double balance = Balance;

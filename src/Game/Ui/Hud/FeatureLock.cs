@@ -18,7 +18,7 @@ public sealed class FeatureLock : Component
 
     protected override void Enabled() => Refresh();
 
-    // Whoever opens the feature doesn't know its button, and others write the button's state too.
+    // Polled, because nothing tells a button that its feature has opened, and other components write its state too.
     protected override void LateFrame() => Refresh();
 
     void Refresh()

@@ -42,7 +42,7 @@ public sealed class IdleSessionPopupOrchestrator : Component
         if (_freeSeconds < PauseSeconds || hasDriven || _isDriving)
             return;
 
-        // One that fails to open must not keep the others waiting.
+        // If one popup fails to open, the next in turn still comes.
         for (int i = 0; i < Interruption.All.Count && IsFree; i++)
         {
             if (TryOpen(Interruption.All[i]))

@@ -125,7 +125,7 @@ public sealed class UpgradeButton : UpgradeButtonBase
         Refresh();
     }
 
-    // Nobody announces that a clip has loaded, nor all that can change the car's stats.
+    // Polled, because no signal tells that a clip has loaded, nor of everything that changes the car's stats.
     protected override void Frame()
     {
         if (Time.Now >= _nextPoll) Refresh();

@@ -1,6 +1,6 @@
 namespace Hairpin.Game;
 
-// What the car itself is heard by: starter, gears, knocks, reverse. Its engine note is VehicleEngineSound's, its tyres' TyreSounds'.
+// The car's own sounds: starter, gears, knocks, reverse. VehicleEngineSound plays the engine, TyreSounds the tyres.
 public sealed partial class DVK_CarControllerV4
 {
     /// <summary>In N·s.</summary>

@@ -152,7 +152,7 @@ public sealed class UIDragCounter : Component
         }
         catch (OperationCanceledException)
         {
-            // Whoever stopped it has the figures now.
+            // A newer countdown has taken over the figures.
         }
         finally
         {

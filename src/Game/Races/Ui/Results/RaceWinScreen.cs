@@ -158,7 +158,7 @@ public sealed class RaceWinScreen : UIScreen, IInitializable
             RewardController.SetSource(packs[index].RewardType, item.RectTransform);
         }
 
-        // Nobody watches a clip for prizes that don't grow.
+        // The needle that multiplies prizes is only there if one of them can be multiplied.
         ArrowArea.Active = packs.Exists(pack => Multiplies(pack.RewardType));
         _winSpinMultiplier.Value = FirstMultiplier;
         if (ArrowArea.Active) ArrowRotator.StartSpinAsync().Forget();

@@ -76,7 +76,7 @@ public sealed class TuningPanelController : MiniPanel, IInitializable
     void ShowProgress(TuningItem step)
     {
         UpdateTitle();
-        // Whoever buys in order finds the next step in the middle; whoever has scrolled ahead is left there.
+        // The next step comes to the middle, unless the player has scrolled ahead.
         _isBehind = _shop.NextStep?.ID == step.ID + 1;
     }
 
