@@ -169,7 +169,10 @@ static class CardPanels
         // The badge of a new card stands out above its corner.
         const float corner = 24;
         var content = Group("Content", Box.Fill.TopPart(0))
-            .With(new GridLayout { CellSize = new(230, 296), Columns = 4, Spacing = new(16, 20), Padding = corner, CentersRows = true, Widens = true });
+            .With(new GridLayout
+            {
+                CellSize = new(230, 296), Columns = 4, Spacing = new(16, 20), Padding = corner, CentersRows = true, Widens = true,
+            });
         content.RectTransform.PivotAt(0, 1);
         return Group("List", box.WithoutTop(-corner), content).With(new Mask())
             .Add(new ScrollRect { Content = content.RectTransform, Vertical = true });

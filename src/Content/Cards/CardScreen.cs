@@ -42,7 +42,8 @@ static class CardScreen
         var grid = Group("Cards", Box.Fill.TopPart(0))
             .With(new GridLayout { CellSize = Cell, Columns = Columns, Spacing = new(13, 8), Widens = true });
         grid.RectTransform.PivotAt(0.5f, 1);
-        var list = Group("List", Theme.Page.WithoutTop(426).WithoutBottom(ClipsHeight + Theme.SmallGap).OnWide(Theme.Rest(0).Inset(0, 100)), grid).With(new Mask())
+        var place = Theme.Page.WithoutTop(426).WithoutBottom(ClipsHeight + Theme.SmallGap).OnWide(Theme.Rest(0).Inset(0, 100));
+        var list = Group("List", place, grid).With(new Mask())
             .Add(new ScrollRect { Content = grid.RectTransform, Vertical = true });
         var (foot, opening) = Foot();
         return Kit.Screen(

@@ -11,6 +11,8 @@ static class ChestScreen
     /// <summary>The closed chest lands in the middle; open it stands above the cards.</summary>
     static readonly Box ClosedPlace = Box.Fill.Middle(900, 900).Move(0, -60).OnWide(Theme.Folded.Middle(900, 900).Move(0, 228));
 
+    static readonly Box Shine = Box.Fill.Middle(1500, 1500).Move(0, -520).OnWide(Theme.Folded.Middle(1500, 1500).Move(0, -160));
+
     static readonly (Vector2, float) OpenPlace = (new(0, 388), 0.54f);
 
     [Screen(ScreenType.Chest, IsPopup = true)]
@@ -27,7 +29,7 @@ static class ChestScreen
         var twice = Announcement("ChestScreen/Double", 1.3f, end => end.TriggerAnimationCompleted());
         var again = Announcement("ChestScreen/Again", 0.7f, end => end.StateChangeAnimationCompleted());
         return Kit.Screen(
-            "Chest", Sorting.OverPopup, light, Rays(Box.Fill.Middle(1500, 1500).Move(0, -520).OnWide(Theme.Folded.Middle(1500, 1500).Move(0, -160)), 0.5f), landing, cards, bolts,
+            "Chest", Sorting.OverPopup, light, Rays(Shine, 0.5f), landing, cards, bolts,
             Owner(Theme.TopBar.Middle(430, 92)), WaitingChests.Count(Theme.TopBar.RightPart(208)), source.With(fly), twice, again)
             .With(new ChestScreenController
             {
@@ -75,7 +77,8 @@ static class ChestScreen
 
     static (SceneObject Panel, ChestRewardPanelController Controller) Rewards(Backdrop light)
     {
-        var title = Ribbon(Box.Fill.Spot(0.5f, 0, 400, 118).Move(0, 196).OnWide(Box.Fill.Spot(0.5f, 0, 400, 118).Move(0, 940)), "ChestScreen/Title", Theme.Navy, widest: 820);
+        var ribbon = Box.Fill.Spot(0.5f, 0, 400, 118);
+        var title = Ribbon(ribbon.Move(0, 196).OnWide(ribbon.Move(0, 940)), "ChestScreen/Title", Theme.Navy, widest: 820);
         var grid = new GridLayout { CellSize = new(312, 440), Columns = 3, CentersRows = true, Widens = true };
         var content = Group("Content", Box.Fill.TopPart(0)).With(grid);
         content.RectTransform.PivotAt(0.5f, 1);

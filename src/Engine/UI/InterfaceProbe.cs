@@ -67,7 +67,7 @@ public static partial class InterfaceProbe
         return faults;
     }
 
-    /// <summary>What lies over the middle of a button. Whatever fills the page, as a popup does, covers all behind it, and that is no fault.</summary>
+    /// <summary>What lies over the middle of a button. But whatever fills the page, as a popup does, covers all behind it on purpose.</summary>
     static SceneObject? CoverOf(Button button)
     {
         var hits = EventSystem.RaycastAll(button.RectTransform.CanvasPosition);

@@ -38,6 +38,26 @@ public class WindowShapeTests
         Assert.Empty(game.Log.Errors);
     }
 
+    [Fact]
+    public void Nothing_takes_taps_from_the_road_in_the_middle_of_either_page()
+    {
+        using var game = OnTheRoad.Start(21, () => 2200).Undisturbed();
+        foreach (var chest in (RewardType[])[RewardType.ChestEpic, RewardType.DriverChestRare])
+            new IAPRewardMap(chest, 2) { overrideAmount = true }.OnPurchaseComplete();
+        EventManager.ShowRewardedOffer!(OfferRewardedType.PerformanceBoost);
+        game.Run(6);
+        foreach (var (page, left, top, bottom) in new[] { (Canvas.TallPage, 150, 380, 1140), (Canvas.WidePage, 170, 250, 960) })
+        {
+            Canvas.Follow(page);
+            game.Run(0.1);
+            for (float x = left; x < page.X; x += 20)
+            {
+                for (float y = top; y < bottom; y += 20)
+                    Assert.Null(EventSystem.Raycast(new(x, page.Y - y))?.Path);
+            }
+        }
+    }
+
     /// <summary>But one that has only just come stays: the finger that drives may be tapping there.</summary>
     [Theory]
     [InlineData("Settings", 0.2, false)]

@@ -71,7 +71,8 @@ sealed class ChestOpeningPanel : Component, IInitializable
         content.RectTransform.PivotAt(0.5f, 1);
         var list = Group("Items", Box.Fill.Strip(576, Rows * Cell.Y, width: 1000).OnWide(Theme.Rest(0).Inset(0, 150)), content).With(new Mask())
             .Add(new ScrollRect { Content = content.RectTransform, Vertical = true });
-        var claim = Button(Box.Fill.Strip(1625, 180, width: 700).OnWide(Theme.Folded.Strip(1180, 180, width: 700)), "Generic/Claim", Theme.Yellow).Named("Claim");
+        var foot = Box.Fill.Strip(1625, 180, width: 700).OnWide(Theme.Folded.Strip(1180, 180, width: 700));
+        var claim = Button(foot, "Generic/Claim", Theme.Yellow).Named("Claim");
         claim.Label.InCapitals();
         var second = Label(place.Spot(1, 1, 240, 150).Move(10, -75), "x2", Theme.Huge).Turned(6).Hidden();
         var words = Label(Box.Fill.Middle(900, 400).Move(0, -100), "x2", Theme.Huge.Sized(320));

@@ -61,9 +61,11 @@ static class WeekendParts
     static SceneObject Foot(EventTypes type)
     {
         var place = Theme.PopupHead.BottomPart(FootHeight);
-        var goOn = place.BottomPart(160).WithoutLeft(190).OnWide(place.BottomPart(160).WithoutLeft(234));
+        var buttons = place.BottomPart(160);
+        var beside = buttons.LeftPart(170).OnWide(buttons.LeftPart(214));
+        var goOn = buttons.WithoutLeft(190).OnWide(buttons.WithoutLeft(234));
         var line = Shape(place.TopPart(8), new Plate(4, Theme.Navy.Face));
-        var ranks = IconButton(place.BottomPart(160).LeftPart(170).OnWide(place.BottomPart(160).LeftPart(214)), "trophy", Theme.Blue, "Event/Ranks").Named("Ranks");
+        var ranks = IconButton(beside, "trophy", Theme.Blue, "Event/Ranks").Named("Ranks");
         ranks.SceneObject.Add(new ScreenOpener { TargetScreen = ScreenType.EventWeekendLeaderboard });
         var drive = Button(goOn, "Event/Drive", Theme.Yellow, "flag_end").Named("DriveWeekend");
         drive.SceneObject.Add(new LoadWeekendEventButton { Button = drive, EventType = type });

@@ -26,7 +26,9 @@ public static class Theme
     /// <summary>On a wide page a list flows into as many columns of this width as it has room for.</summary>
     public const float ColumnWidth = 1040;
 
-    /// <summary>A full screen folds on a wide page: its head and its foot stand at the left, as wide as ever, and the <see cref="Rest"/> at the right.</summary>
+    /// <summary>
+    /// A full screen folds on a wide page: its head and its foot stand at the left, as wide as ever, and the <see cref="Rest"/> at the right.
+    /// </summary>
     public static readonly Box Folded = Box.Fill.OnWide(Box.Fill.LeftPart(Canvas.TallPage.X));
 
     /// <summary>The buttons at the foot of a full screen.</summary>

@@ -30,7 +30,8 @@ static class HudStages
     {
         var docks = new Docks(dock => dock == Dock.Panel ? [] : [Sign(dock)]);
         var foot = FootBar(Docks.FootBar, FootTab(Docks.Tab(0), "up2", ""), FootTab(Docks.Tab(1), "tuning", ""), docks.Foot());
-        stage.Show(Layer("Docks", Sorting.Hud, MenuBackground(Theme.PopupBlue), AcrossTop(docks.Upper()), AcrossBottom(docks.Lower(), foot)).With(new UIScreen()));
+        var screen = Layer("Docks", Sorting.Hud, MenuBackground(Theme.PopupBlue), AcrossTop(docks.Upper()), AcrossBottom(docks.Lower(), foot));
+        stage.Show(screen.With(new UIScreen()));
         return stage.Look();
 
         static SceneObject Sign(Dock dock)
