@@ -17,7 +17,7 @@ from car_table import CARS
 from modelling import bake
 from modelling.save_glb import save_glb
 from modelling.scene import add_marker, add_object, reset_scene
-from modelling.shape import SIDES, Shape, turn
+from modelling.shape import turn
 from parts import build_part
 from parts.luggage import load_area
 from parts.wheels import build_brake, build_rim, build_tyre
@@ -75,19 +75,6 @@ def build_parts(car):
     return body_parts, loose_parts
 
 
-def build_driver(car):
-    """Open cars look empty without one."""
-    x, y, z = car.spec["driver"]
-    shape = Shape()
-    shape.rounded_box((x - 0.10, y, z + 0.30), (0.24, 0.40, 0.50), 0.09, "decal", rotation=turn("Y", -14))
-    shape.ball((x - 0.10, y, z + 0.70), 0.145, "paint_second", segments=14, rows=9, squash=(1.08, 0.95, 1.0))
-    shape.box((x + 0.015, y, z + 0.71), (0.09, 0.21, 0.085), "glass", bevel=0.03)
-    for side in SIDES:
-        shape.tube([(x - 0.08, y + side * 0.21, z + 0.44), (x + 0.12, y + side * 0.24, z + 0.24),
-                    (x + 0.38, y + side * 0.10, z + 0.33)], 0.05, "decal")
-    return add_object(shape, "driver")
-
-
 def add_car_markers(car, highest):
     """Places the game asks for by name."""
     middle = (car.front["x"] + car.rear["x"]) / 2
@@ -95,21 +82,21 @@ def add_car_markers(car, highest):
     add_marker("look_at_point", (middle, 0, highest * 0.55))
     rear, front, _, floor = load_area(car) if (car.cabin or "roof_area" in car.spec) else (middle, middle, 0, highest)
     add_marker("roof_load_point", ((rear + front) / 2, 0, floor))
+    if car.spec["driver"]:
+        add_marker("driver_point", car.spec["driver"])
     for side, name in ((1, "left"), (-1, "right")):
         add_marker(f"earn_point_{name}_start", (middle, side * car.width * 0.6, highest + 0.15))
         add_marker(f"earn_point_{name}_end", (middle, side * car.width * 1.1, highest + 1.25))
 
 
-def bake_everything(body, driver, tyres, body_parts, loose_parts):
+def bake_everything(body, tyres, body_parts, loose_parts):
     bpy.context.view_layer.update()
     bake.drop_hidden_triangles(body, bake.ray_tree([body]))
     wheels = [item for item in bpy.data.objects if item.name.startswith("tyre_")]
-    fixed = [body] + ([driver] if driver else [])
     for item in body_parts:
         bake.drop_hidden_triangles(item, bake.ray_tree([item, body]))
         bake.bake_occlusion(item, bake.ray_tree([item, body] + wheels, with_ground=True), rays=32)
-    for item in fixed:
-        bake.bake_occlusion(item, bake.ray_tree(fixed + wheels, with_ground=True))
+    bake.bake_occlusion(body, bake.ray_tree([body] + wheels, with_ground=True))
     for item in tyres + loose_parts:
         tree = bake.ray_tree([item])
         bake.drop_hidden_triangles(item, tree)
@@ -132,7 +119,7 @@ def triangle_count(item):
     return len(item.data.polygons)
 
 
-def describe(car, body, driver, highest):
+def describe(car, body, highest):
     """Sizes for physics and triangle counts, in the game's axes: x to the right, z ahead."""
     wheels = [dict(name=wheel, x=-side * axle["track"], z=axle["x"], radius=axle["radius"], width=axle["width"])
               for wheel, axle, side in wheel_names(car.axles)]
@@ -142,8 +129,7 @@ def describe(car, body, driver, highest):
                 slots=car.spec["parts"],
                 box=dict(rear=car.tail, front=car.nose, halfWidth=car.width, low=car.clearance,
                          high=round(highest, 3)),
-                triangles=dict(body=triangle_count(body), driver=triangle_count(driver) if driver else 0,
-                               tyre=triangle_count(bpy.data.objects["tyre_fl"]), parts=parts))
+                triangles=dict(body=triangle_count(body), tyre=triangle_count(bpy.data.objects["tyre_fl"]), parts=parts))
 
 
 def build_car(name, folder):
@@ -154,15 +140,14 @@ def build_car(name, folder):
     shell = build_shell(car)
     highest = max(point.z for point in shell.points)
     body = add_object(shell, "body")
-    driver = build_driver(car) if car.spec["driver"] else None
     tyres = build_wheels(car)
     body_parts, loose_parts = build_parts(car)
     bpy.context.view_layer.update()
     add_car_markers(car, highest)
-    bake_everything(body, driver, tyres, body_parts, loose_parts)
+    bake_everything(body, tyres, body_parts, loose_parts)
     save_glb(os.path.join(folder, name + ".glb"))
     with open(os.path.join(folder, name + ".json"), "w") as file:
-        json.dump(describe(car, body, driver, highest), file, separators=(",", ":"), sort_keys=True)
+        json.dump(describe(car, body, highest), file, separators=(",", ":"), sort_keys=True)
     print(f"CAR {name}: body {triangle_count(body)} triangles, {time.time() - started:.1f} s")
 
 

@@ -25,7 +25,7 @@ def read_scene(path):
 def heaviest_set(facts):
     """The triangles of the car when every slot holds its most detailed style."""
     count = facts["triangles"]
-    total = count["body"] + count["driver"] + count["tyre"] * len(facts["wheels"])
+    total = count["body"] + count["tyre"] * len(facts["wheels"])
     for slot, styles in facts["slots"].items():
         heaviest = max(count["parts"][f"{slot}:{style}"] for style in styles)
         total += heaviest * {"rim": len(facts["wheels"]), "exhaust": 2, "plate": 2}.get(slot, 1)

@@ -97,8 +97,7 @@ static class DriverScreen
         async Task Read()
         {
             await Wait.Until(isOpen, Lifetime);
-            string[] paths = [FigureJoints.Path, .. ItemObjectContainer.Instance.Paths];
-            await Wait.Background(() => Array.ForEach(paths, path => Model.Load(path)), Lifetime);
+            await FigureJoints.ReadAhead(Lifetime);
         }
     }
 

@@ -18,7 +18,6 @@ public sealed class CarVisual
         Root = new SceneObject(type.ToString()).With(new ShadowCaster());
         Wheels = [.. _model.Wheels.Select(Wheel)];
         Root.Add(new SceneObject($"{type}_Body").With(Body, new GarageSuspensionEffect()));
-        if (_model.Model.Find("driver") is { } driver) Body.SceneObject.Add(Placed(driver));
         foreach (var wheel in Wheels) Root.Add(wheel);
 
         Root.Add(TuningSparkles.Build());

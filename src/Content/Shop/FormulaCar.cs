@@ -5,7 +5,7 @@ static class FormulaCar
 {
     static readonly string[] Parts =
     [
-        "body", "driver", "front_bumper:big_wing", "rear_bumper:diffuser", "hood:vents", "spoiler:big_wing", "skirt:sport", "mirror:sport",
+        "body", "front_bumper:big_wing", "rear_bumper:diffuser", "hood:vents", "spoiler:big_wing", "skirt:sport", "mirror:sport",
         "fender:ducts",
     ];
 
@@ -37,7 +37,7 @@ static class FormulaCar
     static bool IsSeen(SceneObject part)
     {
         var components = part.GetAllInChildren<Component>(includeInactive: true);
-        return components.Exists(each => each is MeshRenderer or Light or ParticleSystem) && !components.Exists(each => each is WheelCollider);
+        return components.Exists(each => each is MeshRenderer or Light or ParticleSystem or OpenSeat) && !components.Exists(each => each is WheelCollider);
     }
 
     [Assets]
@@ -50,6 +50,7 @@ static class FormulaCar
         var exhaust = model["rear_bumper:diffuser.exhaust_point"];
         car.Add(CarVisual.Placed(exhaust)).Add(CarVisual.Placed(model["exhaust:cannon"]));
 
+        AtTheWheel.Seat(car, model);
         SceneObject[] wheels = [.. WheelNames.Select(Wheel)];
         car.Add(new SceneObject("Wheels") { Children = { wheels } })
             .Add(new F1WheelsParent { Wheels = [.. wheels.Select(wheel => wheel.Transform)] });

@@ -12,23 +12,12 @@ public static class CarTemplates
     const float LoadTransfer = 0.5f / 2.55f;
 
     /// <summary>A car for the player, asleep.</summary>
-    public static SceneObject Player(CarType type)
-    {
-        var visual = new CarVisual(type);
-        var car = Chassis(visual, CarModel.Of(type));
-        car.SceneObject.With(new LevelSpeedLimit());
-        CarEffects.Fit(car, visual, CarModel.Of(type));
-        CarSounds.Fit(car.SceneObject, type);
-        CarCargo.Fit(visual, CarModel.Of(type));
-        PerkDisplays.FitGrip(car, CarModel.Of(type));
-        FormulaCar.Fit(visual);
-        return visual.Root;
-    }
+    public static SceneObject Player(CarType type) => Driven(type, AtTheWheel.Driver);
 
     /// <summary>A car for the player's rival, asleep. It has a voice of its own, and tells the game nothing.</summary>
     public static SceneObject Rival(CarType type)
     {
-        var car = Player(type).With(new RaceOpponentVehicleMarker());
+        var car = Driven(type, AtTheWheel.Rival).With(new RaceOpponentVehicleMarker());
         car.Require<LevelSpeedLimit>().Remove();
         car.Require<RoadQuestCargoController>().Remove();
         car.Require<F1CarActivityController>().Remove();
@@ -45,6 +34,7 @@ public static class CarTemplates
         var car = Chassis(visual, CarModel.Of(type));
         car.canControl = false;
         visual.Root.Name += "_Dummy";
+        AtTheWheel.Seat(visual.Root, CarModel.Of(type).Model, isThere: () => RollScreenCarRevealAction.IsRollFlowActive);
         return visual.Root.With(new DVK_DummyCar());
     }
 
@@ -59,6 +49,21 @@ public static class CarTemplates
             (container, key) = PlayerCarKeysHolder.GetDummyCarKeys(type);
             yield return ObjectReference.Template(container, key, () => Display(type), ReadFiles);
         }
+    }
+
+    static SceneObject Driven(CarType type, string who)
+    {
+        var visual = new CarVisual(type);
+        var car = Chassis(visual, CarModel.Of(type));
+        car.SceneObject.With(new LevelSpeedLimit());
+        CarEffects.Fit(car, visual, CarModel.Of(type));
+        CarSounds.Fit(car.SceneObject, type);
+        CarCargo.Fit(visual, CarModel.Of(type));
+        PerkDisplays.FitGrip(car, CarModel.Of(type));
+        // In the garage he stands beside his car.
+        AtTheWheel.Seat(visual.Root, CarModel.Of(type).Model, who, isThere: () => !EventManager.IsGarageOpened);
+        FormulaCar.Fit(visual);
+        return visual.Root;
     }
 
     static DVK_CarControllerV4 Chassis(CarVisual visual, CarModel model)

@@ -46,6 +46,20 @@ public sealed class GarageTests
     }
 
     [Fact]
+    public void The_driver_of_an_open_car_gets_out_in_the_garage()
+    {
+        using var game = OnTheRoad.Start(5, () => 40);
+        game.Run(1);
+        var driver = Assert.Single(OnTheRoad.Car.GetInChildren<OpenSeat>()!.SceneObject.Children);
+        Assert.True(driver.Active);
+        Enter(game);
+        Assert.False(driver.Active);
+        Leave(game);
+        game.Run(0.1);
+        Assert.True(driver.Active);
+    }
+
+    [Fact]
     public void Twenty_visits_leave_nothing_behind()
     {
         using var game = OnTheRoad.Start(3, () => 40);

@@ -103,7 +103,7 @@ class Model:
     def _pieces(self, worn, only, own_hood_paint):
         wheels = [name for name in self.nodes if name.startswith("wheel_") and "." not in name]
         parts = [f"{slot}:{style}" for slot, style in worn.items() if style not in (None, "none") and slot not in HUNG_ON_MARKERS]
-        for name in only or ["body", "driver", *parts, *wheels]:
+        for name in only or ["body", *parts, *wheels]:
             if name in wheels:
                 yield from self._wheel(name, worn)
             elif name in self.nodes:

@@ -36,7 +36,7 @@ static class GarageScene
                 new SceneObject("CarPoint") { Angles = new(0, -90, 0) }.With(point),
                 new SceneObject("Cover") { Angles = new(0, -90, 0), Children = { cover } },
                 ChestArea.Build(),
-                GarageDriver.Build(),
+                GarageDriver.Build(point),
                 eye,
                 new SceneObject("Controller").With(controller),
             },

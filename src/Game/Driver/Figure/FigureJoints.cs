@@ -19,6 +19,13 @@ public sealed class FigureJoints : Component
 
     public SceneObject this[string joint] => _joints[joint];
 
+    /// <summary>Reads the bodies and all that can be worn, so that a figure can be built and dressed in any frame.</summary>
+    public static Task ReadAhead(CancellationToken cancellation)
+    {
+        string[] paths = [Path, .. ItemObjectContainer.Instance.Paths];
+        return Wait.Background(() => Array.ForEach(paths, path => Model.Load(path)), cancellation);
+    }
+
     /// <summary>Hangs a part of the body itself on the joints.</summary>
     public List<SceneObject> HangBody(string part) => Hang(Path, $"{_who}:{part}");
 

@@ -38,6 +38,9 @@ public sealed class GarageCarPoint : Component
     /// <summary>How much higher than usual the camera and what it looks at are, for a tall car.</summary>
     public float CameraLift { get; private set; }
 
+    /// <summary>Of the car that stands here, or of its cover.</summary>
+    public float Height { get; private set; }
+
     /// <summary>Where the place goes while cars are delivered.</summary>
     public Transform? TargetDeliverPoint { get; init; }
 
@@ -73,6 +76,7 @@ public sealed class GarageCarPoint : Component
     public void FitCamera(SceneObject shown)
     {
         var size = SizeOf(shown);
+        Height = size.Y;
         var distance = MathF.Max(CameraDistance * new Vector2(size.X, size.Z).Length() / 2, DistanceForHeight * size.Y);
         CameraLocalZPos = -MathF.Max(NearestCamera, distance);
         CameraLift = MathF.Max(0, size.Y - HeightBelowTitle + HeightForDistance * CameraLocalZPos);
