@@ -28,25 +28,25 @@ sealed class ClipShots(
 
     IReadOnlyList<Take> _takes = [];
 
-    sealed record Take(LevelData Level, EnvironmentSettings Scenery, RoadPiece[] Road);
+    sealed record Take(LevelData Level, EnvironmentSettings Scenery, RoadPiece[] Road, Action<Text> Name);
 
     /// <summary>
-    /// Takes the next cars, mountains and places in turn, and returns the work of reading their files, for any thread. It happens beside the
-    /// drive, and so leaves the drive's dice alone.
+    /// Takes a land and a car that the player doesn't know yet and one of all cars, each in turn, and returns the work of reading their files,
+    /// for any thread. It happens beside the drive, and so leaves the drive's dice alone.
     /// </summary>
     public Action DrawNext()
     {
-        var mountains = levels.GetMainFunnelLevelDataList().GroupBy(level => level.RollScreenEnvironmentType).ToList();
+        var all = levels.GetMainFunnelLevelDataList();
         // However many there were: a number from a damaged saved game chooses as well as any.
         var clip = (int)((uint)clipsSeen.Value % 10_000);
-        var takes = Moves.Select((_, index) =>
-        {
-            var mountain = mountains[(Moves.Length * clip + index) % mountains.Count].ToList();
-            var road = new[] { Approach, Places[(4 * clip + 2 * index) % Places.Length], Approach };
-            var level = mountain[(clip / 2 + index) % mountain.Count];
-            var scenery = Environments.SceneryOf(level.RollScreenEnvironmentType, isNight: false);
-            return new Take(level, scenery, [.. road.Select(key => RoadPiece.Find(key)!)]);
-        }).ToList();
+        // The very next car stays a surprise for the roll.
+        List<LevelData> ahead = [.. all.Where(level => level.LevelID > levels.GetReachedMaxLevelID() + 1)];
+        List<LevelData> newLands =
+        [
+            .. ahead.DistinctBy(level => level.RollScreenEnvironmentType)
+                .ExceptBy(all.Except(ahead).Select(level => level.RollScreenEnvironmentType), level => level.RollScreenEnvironmentType),
+        ];
+        List<Take> takes = [NewLand(), NewCar(), AnyCar(shot: 2)];
         return () =>
         {
             foreach (var take in takes)
@@ -56,6 +56,29 @@ sealed class ClipShots(
             }
             _takes = takes;
         };
+
+        Take NewLand()
+        {
+            if (newLands.Count == 0) return AnyCar(shot: 0);
+            var level = newLands[clip % newLands.Count];
+            return Film(level, shot: 0, text => text.SetTerm("Clip/Soon", Localization.Translate($"Roll/{level.RollScreenEnvironmentType}")));
+        }
+
+        Take NewCar()
+        {
+            if (ahead.Count == 0) return AnyCar(shot: 1);
+            var level = ahead[5 * clip % ahead.Count];
+            return Film(level, shot: 1, text => text.SetTerm("Clip/Soon", level.CarName));
+        }
+
+        Take AnyCar(int shot) => Film(all[(7 * clip + 4 * shot) % all.Count], shot, text => text.Term = $"Clip/Caption{(clip + shot) % 3 + 1}");
+
+        Take Film(LevelData level, int shot, Action<Text> name)
+        {
+            string[] road = [Approach, Places[(4 * clip + 2 * shot) % Places.Length], Approach];
+            var scenery = Environments.SceneryOf(level.RollScreenEnvironmentType, isNight: false);
+            return new(level, scenery, [.. road.Select(key => RoadPiece.Find(key)!)], name);
+        }
     }
 
     public IReadOnlyList<ClipScene.Shot> Film()
@@ -80,6 +103,7 @@ sealed class ClipShots(
 
         var visual = new CarVisual(take.Level.CarType);
         visual.Loader.LevelData = take.Level;
+        AtTheWheel.Seat(visual.Root, CarModel.Of(take.Level.CarType).Model);
         var wheels = CarModel.Of(take.Level.CarType).Wheels;
         set.Add(visual.Root);
         var camera = new Camera { FieldOfView = 56, FarClip = 220, Atmosphere = take.Scenery.Lighting.Atmosphere, Priority = 1000 };
@@ -101,7 +125,7 @@ sealed class ClipShots(
             var from = stand + turn.Rotate(Vector3.Lerp(move.From, move.To, share));
             var target = car.Position + car.Rotation.Rotate(move.Target);
             eye.Transform.SetPose(from, Rotation.Look(target - from));
-        });
+        }, take.Name);
 
         (Vector3 Position, Quaternion Rotation) Pose(float distance) =>
             (lane.PositionAtDistance(distance), Rotation.Look(lane.TangentAtDistance(distance)));

@@ -78,7 +78,6 @@ static class ClipTemplates
         return Group("Trailer", Box.Fill, caption, flash).Add(new ClipScene
         {
             Shots = shots,
-            Captions = ["Clip/Caption1", "Clip/Caption2", "Clip/Caption3"],
             Caption = caption,
             Flash = flash,
         });

@@ -27,6 +27,7 @@ static class LockedButtons
     {
         "Hud/ForGold" or "Shop/TooLittleGold" => "gold",
         "Hud/ForBolts" => "bolts",
+        "Hud/ForRating" => "star",
         "Quest/AllDone" => "quest",
         "Event/ChestWaits" => "road",
         _ => "lock",

@@ -31,6 +31,7 @@ public sealed class RoadEndTests
             WaitForPopup(game);
             if (level % 4 != 0) Assert.Contains($"{level}", game.Get<CarSwitchPopup>().Title.Value);
             var gold = EventManager.GetHardCurrency();
+            var promised = game.Get<EndRewards>().IncomeFactorWithMissedKeys;
             Claim(game);
 
             // As claimed, killed in the frame of the claim, and killed after the rewards have flown.
@@ -41,6 +42,9 @@ public sealed class RoadEndTests
                 Assert.Equal(gold + prize, EventManager.GetHardCurrency());
                 Assert.Equal((nextLevel, mountain), (Level, MountainsClimbed));
                 Assert.Contains(nextCar, Assert.Single(Scene.FindAll<DVK_CarControllerV4>()).Name);
+                if (level % 4 != 0 && seconds > 0) Assert.Equal(promised, BoostManager.TotalMultiplier, tolerance: 0.001);
+                var hasFeaturesToOpen = EventManager.MountainManager!.MountainSO!.ProgressMapPointsData.Unlocks.Count > 0;
+                Assert.Equal(mountain < 2, hasFeaturesToOpen);
                 Assert.Empty(game.Log.Errors);
                 game = game.Kill();
             }

@@ -11,15 +11,17 @@ static class EndScreens
     [Screen(ScreenType.CarSwitchPopup, IsPopup = true, OverridePopups = true)]
     public static SceneObject HillComplete()
     {
-        var popup = Kit.Popup(Theme.Folding(960, 1440, down: 0, wideHeight: 1010), "", Theme.PopupBlue, pays: true);
+        var popup = Kit.Popup(Theme.Folding(960, 1540, down: 0, wideHeight: 1010), "", Theme.PopupBlue, pays: true);
         var stage = Kit.Stage(Box.Fill.TopPart(690).OnWide(Theme.PopupHead), "HillComplete/NextCar");
         var claim = Kit.Button(ClaimPlace, "HillComplete/Claim", Theme.Yellow).In(ControlState.Claimable);
         var hand = Kit.Group("Hand", ClaimPlace.Inset(-90, 0), Kit.Hand(660, 104));
         var mystery = Kit.Icon(Box.Fill.Down(0.3f, 0.78f), "question");
         stage.SceneObject.Holding(mystery);
-        var power = Kit.Paragraph(Box.Fill.Strip(992, 104), "", Theme.Small.Sized(38));
+        var factor = Kit.Label(Box.Fill.Inset(24, 0), "", Theme.Number.Sized(44));
+        var income = Kit.Shape(Box.Fill.Strip(998, 88, width: 800), new Plate(Theme.Round, Theme.Green.Face, Theme.Edge), factor);
+        var power = Kit.Paragraph(Box.Fill.Strip(1098, 104), "", Theme.Small.Sized(38));
         var (row, rewards) = Rewards(Box.Fill.Strip(752, 232).Inset(10, 0), 4);
-        popup.Room.Holding(stage, Kit.Group("Gains", Gains, row, power), claim, hand);
+        popup.Room.Holding(stage, Kit.Group("Gains", Gains, row, income, power), claim, hand);
         return Kit.Screen("CarSwitchPopup", Sorting.Popup, popup).With(new ScreenOpenSound(SoundType.Achieved), new CarSwitchPopup
         {
             Title = popup.Title,
@@ -30,6 +32,8 @@ static class EndScreens
             UnknownTint = Theme.Unknown,
             Mystery = mystery.SceneObject,
             PowerText = power,
+            Income = income.SceneObject,
+            IncomeText = factor,
             NavigationObject = hand,
         });
     }

@@ -8,6 +8,7 @@ static class EndStages
     {
         stage.Set("CurrentLevelID", 6);
         stage.Set("KeyMultiplierAmount", 31);
+        stage.Get<ILevelSettingsProvider>().LevelSettings = stage.Get<LevelSettingsSO>().GetCurrentLevelSettings(6, EventTypes.None);
         await Show(stage, EndScreens.HillComplete());
     }
 

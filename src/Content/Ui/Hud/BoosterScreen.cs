@@ -21,10 +21,11 @@ static class BoosterScreen
     static SceneObject Booster()
     {
         var popup = Popup(Frame(MostRows), "Generic/Income");
-        var total = Label(Box.Fill.TopPart(150), "", Theme.Huge).AfterIcon("income", scale: 1.3f);
+        var total = Label(Box.Fill.TopPart(140), "", Theme.Huge).AfterIcon("income", scale: 1.3f);
+        var tick = Label(Box.Fill.Strip(140, 56), "", Theme.Small.Sized(38));
         BoostElementUI[] rows = [.. Enumerable.Range(0, MostRows).Select(Row)];
         var hint = Paragraph(Box.Fill.TopPart(RowHeight), "Tutorial/FirstUpgrade3", Theme.Body.Sized(35));
-        popup.Room.Holding(total, Tray(Box.Fill.WithoutTop(160), [hint, .. rows]));
+        popup.Room.Holding(total, tick, Tray(Box.Fill.WithoutTop(212), [hint, .. rows]));
         popup.Close.SceneObject.Add(new ScreenCloser());
         popup.Panel.Add(new Restyle(() =>
         {
@@ -33,11 +34,11 @@ static class BoosterScreen
             popup.Panel.RectTransform.Place(Frame(Math.Max(lines, 1)));
         }));
         return Screen("Booster", Sorting.Popup, popup)
-            .With(new ScreenOpenSound(SoundType.PopupOpen), new BoosterScreenController { TotalText = total, Rows = rows });
+            .With(new ScreenOpenSound(SoundType.PopupOpen), new BoosterScreenController { TotalText = total, TickText = tick, Rows = rows });
     }
 
     /// <summary>As high as its lines need, around the middle of the screen.</summary>
-    static Box Frame(int lines) => Box.Fill.Middle(980, 356 + lines * (RowHeight + Gap));
+    static Box Frame(int lines) => Box.Fill.Middle(980, 408 + lines * (RowHeight + Gap));
 
     static BoostElementUI Row(int index)
     {

@@ -44,6 +44,7 @@ static class Gauges
     public static SceneObject Rating(Box box)
     {
         var number = Label(box, "", Theme.Small.Sized(36), Align.Left).AfterIcon("star", scale: 1.45f).Named("Rating");
+        number.SceneObject.Add(new QVButton()).Clicked += () => EventManager.ShowLockedButtonInfo?.Invoke("Hud/ForRating");
         return number.SceneObject.With(new PowerIndicator { PowerText = number });
     }
 

@@ -23,6 +23,11 @@ public sealed class CarSwitchPopup : EndPopup
     /// </summary>
     public required Text PowerText { get; init; }
 
+    /// <summary>Says how much more everything earns with the keys. Hidden if there are too few for that.</summary>
+    public required SceneObject Income { get; init; }
+
+    public required Text IncomeText { get; init; }
+
     /// <summary>Points at the button, the first time only.</summary>
     public required SceneObject NavigationObject { get; init; }
 
@@ -38,6 +43,7 @@ public sealed class CarSwitchPopup : EndPopup
         Title.SetTerm("HillComplete/HillComplete", hill > 0 ? hill : _rewards.Hill);
         NavigationObject.Active = _carUnlockCount.Value == 1 && !EventManager.WeekendEventLoaded;
         Show(_rewards.MissedKeys > 0 ? [new(RewardType.Key, _rewards.MissedKeys), .. _rewards.OfHill] : _rewards.OfHill);
+        ShowIncome(BoostManager.TotalMultiplier, _rewards.IncomeFactorWithMissedKeys);
         if (_levelDatabase.GetNextLevelData() is not { } next) return;
         Mystery.Active = ComesWithRoll;
         var lost = EventManager.WeekendEventLoaded && _events.GetCurrentEventInstance() is { Category: EventCategory.Weekend } run
@@ -48,6 +54,12 @@ public sealed class CarSwitchPopup : EndPopup
         CarImage.Sprite = next.FreshPicture;
         CarImage.Color = ComesWithRoll ? UnknownTint : Color.White;
         CarName.Value = ComesWithRoll ? "???" : next.CarName.ToUpperInvariant();
+    }
+
+    void ShowIncome(double now, double then)
+    {
+        Income.Active = then > now;
+        IncomeText.SetTerm("HillComplete/AllIncome", GameUtilities.FormatMultiplier(now), GameUtilities.FormatMultiplier(then));
     }
 
     int FirstPowerOf(int level) => _levelSettings.GetCurrentLevelSettings(level, EventTypes.None) is { } row

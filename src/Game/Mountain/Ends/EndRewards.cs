@@ -9,6 +9,7 @@ public sealed class EndRewards
     [Inject] HillCompleteRewardsSO _hillRewards = null!;
     [Inject] MountainCompleteRewardsSO _mountainRewards = null!;
     [Inject] IFunnelEconomyContext _economy = null!;
+    [Inject] ILevelSettingsProvider _stats = null!;
     [Inject] ClimbedMountain _climbed = null!;
     [Inject("CurrentLevelID")] GenericParameter<int> _currentLevelID = null!;
     [Inject("CurrentMountain")] GenericParameter<int> _currentMountain = null!;
@@ -20,8 +21,15 @@ public sealed class EndRewards
     /// <summary>The keys that this mountain's cars could have earned, and didn't. They raise the income multiplier.</summary>
     public int MissedKeys => Math.Max(0, Hill % _climbed.HillsPerMountain * KeysOfACar - _economy.KeyMultiplierAmount);
 
+    /// <summary>What the factor on all income becomes with them.</summary>
+    public double IncomeFactorWithMissedKeys => KeyTuningState.ActiveVariant == KeyTuningVariant.B
+        ? BoostManager.TotalMultiplier
+        : BoostManager.TotalMultiplier * FactorOf(_economy.KeyMultiplierAmount + MissedKeys) / FactorOf(_economy.KeyMultiplierAmount);
+
     public IReadOnlyList<Reward> OfHill => Paying(_hillRewards.GetHillCompleteReward(Hill - 1).rewards);
     public IReadOnlyList<Reward> OfMountain => Paying(_mountainRewards.GetMountainCompleteRewards(_currentMountain.Value).rewards);
+
+    double FactorOf(int keys) => KeyBooster.FactorOf(keys, _stats.GetMultiplierKeyCount(), _stats.GetMultiplierKeyRate());
 
     static List<Reward> Paying(List<Reward> slots) => slots.FindAll(slot => slot.rewardType != RewardType.None && slot.rewardAmount > 0);
 }

@@ -34,7 +34,7 @@ public sealed partial class MountainManager : Component
     /// <summary>The layout: every piece of the mountain, in driving order.</summary>
     public IReadOnlyList<RoadSetInfo> RoadSetInfos => _roadSetInfos;
 
-    MountainData? Mountain => _mountain ??= _allMountains.MountainDatas.ElementAtOrDefault(ResolveMountainIndex());
+    MountainData? Mountain => _mountain ??= ResolveMountain();
 
     /// <summary>After the last mountain the road goes round again, but never back to the first.</summary>
     public static int GetLoopedMountainIndex(int counter, int count)
@@ -159,6 +159,16 @@ public sealed partial class MountainManager : Component
         ReapplyRollScreenEnvironmentAfterBoot().Forget();
         if (_roadSetInfos.Count > 0) return;
         if (!SyncCurrentMountainForRaceMode() && !SyncCurrentMountainForActiveWeekendEvent()) CreateNewMountain();
+    }
+
+    /// <summary>On a mountain that comes again, no feature is left to open.</summary>
+    MountainData? ResolveMountain()
+    {
+        var mountain = _allMountains.MountainDatas.ElementAtOrDefault(ResolveMountainIndex());
+        var comesAgain = !EventManager.RaceModeLoaded && !EventManager.WeekendEventLoaded && _currentMountain.Value >= _allMountains.MountainDatas.Count;
+        return comesAgain && mountain is { mountainSO: var road }
+            ? mountain with { mountainSO = new(road.Name, road.MountainSegments) }
+            : mountain;
     }
 
     int ResolveMountainIndex()

@@ -9,9 +9,6 @@ public sealed class ClipScene : Component
 
     public required IReadOnlyList<Shot> Shots { get; init; }
 
-    /// <summary>The terms of the captions, one for each shot.</summary>
-    public required string[] Captions { get; init; }
-
     public required Text Caption { get; init; }
     public required Backdrop Flash { get; init; }
 
@@ -41,10 +38,11 @@ public sealed class ClipScene : Component
         var set = Shots[index].Set;
         set.Active = true;
         if (set.Scene is null) SceneObject.Scene!.Add(set);
-        Caption.Term = Captions[index];
+        Shots[index].Name(Caption);
         SoundManager.PlaySound(SoundType.DriveBy);
     }
 
     /// <summary>A sleeping place with its camera, and what moves there from the shot's first moment, 0, to its last, 1.</summary>
-    public sealed record Shot(SceneObject Set, Action<float> ShowAt);
+    /// <param name="Name">Writes its caption.</param>
+    public sealed record Shot(SceneObject Set, Action<float> ShowAt, Action<Text> Name);
 }

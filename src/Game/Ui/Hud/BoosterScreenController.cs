@@ -10,6 +10,9 @@ public sealed class BoosterScreenController : Component
 
     public required Text TotalText { get; init; }
 
+    /// <summary>What the car earns, how often, and the halves in which it is shown on the road.</summary>
+    public required Text TickText { get; init; }
+
     /// <summary>Those that aren't needed are hidden.</summary>
     public required IReadOnlyList<BoostElementUI> Rows { get; init; }
 
@@ -26,6 +29,7 @@ public sealed class BoosterScreenController : Component
     {
         _nextRefresh = Time.Now + 1;
         TotalText.Value = GameUtilities.FormatMultiplier(_factors.Total);
+        ShowTick();
         BoostType[] running = [.. _boosts.ActiveBoosts.Select(boost => boost.Type).Where(Counts)];
         var shares = _factors.Shares;
         foreach (var (index, row) in Rows.Index())
@@ -34,6 +38,13 @@ public sealed class BoosterScreenController : Component
             if (index < running.Length) row.ConfigureBoostElement(running[index]);
             else if (row.SceneObject.Active) row.ConfigureShare(shares[index - running.Length]);
         }
+    }
+
+    void ShowTick()
+    {
+        if (Scene.Find<CurrencyEarnPointController>() is not { } pay) return;
+        string Money(double amount) => $"$ {CurrencyFormatter.Format(amount)}";
+        TickText.SetTerm("Boost/EachTick", Money(pay.TickIncome), pay.GetEffectiveIncomeInterval(), Money(pay.TickIncome / 2));
     }
 
     /// <summary>The generator's factor stands in the keys' row.</summary>

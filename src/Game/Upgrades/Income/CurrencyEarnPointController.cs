@@ -19,6 +19,9 @@ public sealed class CurrencyEarnPointController : Component
     /// <summary>A tick has paid so much.</summary>
     public event Action<double>? Earned;
 
+    /// <summary>What a tick pays, unless a perk fires for it.</summary>
+    public double TickIncome => _stats.GetFinalIncome() * _factors.OnTop;
+
     /// <summary>Where a tick's amount is shown, half of it at each.</summary>
     internal List<CurrencyEarnPoint> EarnPoints { get; } = [];
 
@@ -56,7 +59,7 @@ public sealed class CurrencyEarnPointController : Component
     {
         var perk = AttributesTriggerManager.TriggerAttribute(StaticAttributeType.DriveIncome, StaticAttributeTriggerCondition.MoneySpawn);
         var hasPerkFired = perk.AttributeType == StaticAttributeType.DriveIncome;
-        var income = _stats.GetFinalIncome() * _factors.OnTop;
+        var income = TickIncome;
         if (hasPerkFired) income *= ResolveDriveIncomeMultiplier();
 
         EventManager.AddSoftCurrency?.Invoke(income);

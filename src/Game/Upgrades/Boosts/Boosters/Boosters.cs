@@ -16,9 +16,11 @@ public sealed class KeyBooster : IBoosterValueProvider
     {
         if (KeyTuningState.ActiveVariant == KeyTuningVariant.B) return 1;
 
-        var wholeSets = _economy.KeyMultiplierAmount / _stats.GetMultiplierKeyCount();
-        return 1 + wholeSets * (double)_stats.GetMultiplierKeyRate();
+        return FactorOf(_economy.KeyMultiplierAmount, _stats.GetMultiplierKeyCount(), _stats.GetMultiplierKeyRate());
     }
+
+    /// <summary>Only whole sets of keys count.</summary>
+    public static double FactorOf(int keys, int keysOfASet, float rate) => 1 + keys / keysOfASet * (double)rate;
 }
 
 /// <summary>What completed tuning steps add to all income in key-tuning variant B.</summary>
