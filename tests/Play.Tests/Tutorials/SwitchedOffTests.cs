@@ -13,13 +13,16 @@ public sealed class SwitchedOffTests
             settings.Values = settings.Values with { DisableMetaFeatures = isOff };
         });
         InventoryEventManager.AddChestToQueue!(Game.InventorySystem.ChestType.RARE, Game.InventorySystem.ChestDropType.Idle, false);
-        game.Run(3);
+        game.Run(1);
 
         Assert.Equal(isOff, InterfaceProbe.Visible<SevenDayChallengeButton>().Count == 0);
         Assert.Equal(isOff, InterfaceProbe.Visible<InventoryOpenButton>().Count == 0);
         Assert.Equal(isOff, InterfaceProbe.Visible<InventoryChestOpenButton>().Count == 0);
         Assert.Equal(isOff, InterfaceProbe.FindButton("CoPilot") is null);
         Assert.NotNull(InterfaceProbe.FindButton("GarageTab"));
+
+        game.Get<LevelRewardsSO>().ClaimedLevelCompleteRewardIDs.Clear();
+        Assert.Equal(isOff, !game.RunUntil(() => EventManager.RecentPopupScreen == ScreenType.LevelRewards, 8));
         Assert.Empty(game.Log.Errors);
     }
 }

@@ -57,11 +57,11 @@ sealed class LevelRewardsScreenController : Component, IInitializable
     [Resident(Home.Road)]
     static SceneObject Turn()
     {
-        var rewards = Container.Current.Resolve<ILevelRewardsProvider>();
+        var (rewards, settings) = (Container.Current.Resolve<ILevelRewardsProvider>(), Container.Current.Resolve<IGameSettingsProvider>());
         return new SceneObject("LevelRewards").With(new Interruption
         {
             Turn = InterruptionTurn.LevelRewards,
-            IsDue = () => rewards.IsRewardWaiting,
+            IsDue = () => rewards.IsRewardWaiting && !settings.IsFeatureForceDisabled(FeatureType.DriverChest),
             Open = () => EventManager.ChangeScreen?.Invoke(ScreenType.LevelRewards),
         });
     }
