@@ -106,6 +106,18 @@ public class RoadPieceTests
         Assert.All(floating.Distinct(), Assert.Fail);
     }
 
+    [Theory]
+    [InlineData("windmill"), InlineData("wind_pump"), InlineData("mill"), InlineData("big_wheel"), InlineData("spectators")]
+    [InlineData("flag_line"), InlineData("chequered_flag"), InlineData("cabin_a")]
+    public void What_moves_by_itself_does_so_near_and_far(string model)
+    {
+        Mesh?[] twins = [RoadProps.MeshOf(model), RoadProps.Library.Find($"{model}_far")?.Mesh];
+        var ways = twins.OfType<Mesh>().Select(mesh => mesh.Vertices.ToArray().Select(corner => corner.Motion).Distinct().Order().ToArray()).ToList();
+
+        Assert.Contains(ways[0], motion => motion > 0);
+        Assert.All(ways, way => Assert.Equal(ways[0], way));
+    }
+
     /// <summary>A mountain is nothing but its pieces, so this looks at every metre of all roads.</summary>
     [Theory, MemberData(nameof(Keys))]
     public void No_prop_comes_between_the_driving_camera_and_the_car(string key)
