@@ -12,6 +12,9 @@ namespace Hairpin.Engine;
 /// </summary>
 public sealed class LimitedContracts : DefaultContractResolver
 {
+    /// <summary>Under this the exception's data names the member that is at fault.</summary>
+    public const string Member = "member";
+
     public static readonly LimitedContracts Instance = new();
 
     /// <summary>Takes out what is missing in a collection that has room for records only.</summary>
@@ -48,7 +51,8 @@ public sealed class LimitedContracts : DefaultContractResolver
 
             void Check(Func<object?, string?> findFault) => contract.OnDeserializedCallbacks.Add((record, _) =>
             {
-                if (findFault(member.ValueProvider!.GetValue(record)) is { } fault) throw new JsonSerializationException(fault);
+                if (findFault(member.ValueProvider!.GetValue(record)) is { } fault)
+                    throw new JsonSerializationException(fault) { Data = { [Member] = member.PropertyName } };
             });
         }
         return contract;

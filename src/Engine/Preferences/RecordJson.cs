@@ -65,7 +65,7 @@ public static class RecordJson
                 // Each owner is asked in turn, from the inside out.
                 var path = failure.ErrorContext.Path;
                 failure.ErrorContext.Handled = failure.CurrentObject is IEnumerable;
-                member = path.Split('.', '[')[0];
+                member = path != "" ? path.Split('.', '[')[0] : $"{failure.ErrorContext.Error.Data[LimitedContracts.Member]}";
                 if (path.EndsWith("$type", StringComparison.Ordinal)) wrongNames.Add(path);
             };
             try
@@ -80,10 +80,12 @@ public static class RecordJson
         }
     }
 
-    /// <summary>A record with a wrong name is what belongs in its place, unless there may be several kinds. False if there is none.</summary>
+    /// <summary>
+    /// A record with a wrong name is what belongs in its place, unless there may be several kinds, or it holds nothing. False if there is none.
+    /// </summary>
     static bool Forget(IEnumerable<string> wrongNames, JToken parts)
     {
-        List<JToken> names = [.. wrongNames.Select(path => parts.SelectToken(path)?.Parent).OfType<JProperty>()];
+        List<JToken> names = [.. wrongNames.Select(path => parts.SelectToken(path)?.Parent).OfType<JProperty>().Where(name => name.Parent!.Count > 1)];
         names.ForEach(name => name.Remove());
         return names.Count > 0;
     }

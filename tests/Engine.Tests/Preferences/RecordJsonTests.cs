@@ -94,6 +94,7 @@ public sealed class RecordJsonTests
     {
         public List<Hold> Holds { get; init; } = [];
         public List<Hold?> Slots { get; init; } = [];
+        [Range(0, 99)]
         public int Crew { get; init; } = 4;
     }
 
@@ -122,7 +123,7 @@ public sealed class RecordJsonTests
         Assert.Equal((1, 9, isFault), (ship.Slots.Count, ship.Crew, fault is not null));
     }
 
-    [Theory, InlineData("null"), InlineData("\"many\""), InlineData("1e300"), InlineData("{}")]
+    [Theory, InlineData("null"), InlineData("\"many\""), InlineData("1e300"), InlineData("{}"), InlineData("-1")]
     public void A_member_that_makes_no_sense_keeps_its_default(string crew)
     {
         var ship = RecordJson.Salvage<Ship>($$"""{"Crew":{{crew}},"Holds":[{"Name":"a","Deck":1,"Load":0}]}""", out _)!;

@@ -50,8 +50,11 @@ foreach (var on in Owner.Days.Keys)
         if (found.Saved.Count == 0) return;
         string[] lost =
         [
-            .. sound.Saved.Keys.Where(other => other != key && !IsExpected(key, other) && values.ContainsKey(other)
-                && found.Saved.GetValueOrDefault(other) != sound.Saved[other]),
+            .. from other in sound.Saved.Keys
+               where other != key && !IsExpected(key, other) && values.ContainsKey(other)
+               let now = found.Saved.GetValueOrDefault(other)
+               where now != sound.Saved[other]
+               select sound.Saved[other].Length < 40 ? $"{other} ({sound.Saved[other]}, now {now})" : other,
         ];
         if (lost.Length > 0) Report(name, [$"also changed {string.Join(", ", lost)}"]);
         if (found.Saved.ContainsKey(key + Preferences.BackupSuffix) != (found.Loss == SaveLoss.Values)) Report(name, ["was lost without a word"]);
