@@ -12,6 +12,8 @@ const int CutStep = 100;
     ("InventoryChestQueue", "InventoryManipulationQueue"), ("LastPlayedEventKey", "EventsPlayed"), ("SecondsOfDoubleStamina", "Quorvel-Stopwatch"),
 ];
 
+string[] unloaded = ["CurrentDistance", "MaxDistance", "Quorvel-Stopwatch", "tutorialIdCounter"];
+
 string?[] damages = ["x", "", "NaN", "-Infinity", "-500", "1e300", "{\"$type\":\"Nothing\"}", null];
 
 CultureInfo.DefaultThreadCurrentCulture = CultureInfo.InvariantCulture;
@@ -66,8 +68,12 @@ foreach (var on in Owner.Days.Keys)
         Report($"{key}, {place.Path} = {nonsense}", [.. found.Faults, .. Losses(place, key, found).Select(piece => $"has also lost {piece}")]);
     }
 
-    List<string> Losses(RecordDamage place, string key, Visit found) =>
-        sound.Saved.TryGetValue(key, out var whole) && found.Saved.Count > 0 ? place.FindLoss(whole, found.Saved.GetValueOrDefault(key)) : [];
+    List<string> Losses(RecordDamage place, string key, Visit found)
+    {
+        // A cargo of which nobody knows where it should go is none.
+        if ((key, place.Path) == ("CurrentRoadQuest", "endDistance")) return [];
+        return sound.Saved.TryGetValue(key, out var whole) && found.Saved.Count > 0 ? place.FindLoss(whole, found.Saved.GetValueOrDefault(key)) : [];
+    }
 }
 
 if (args.Length == 0) Cut();
@@ -77,8 +83,10 @@ return faults == 0 ? 0 : 1;
 bool IsAskedFor(string key) => args.Length == 0 || args.Any(start => key.StartsWith(start, StringComparison.Ordinal));
 
 // A task of an event that is suddenly done pays its gold. An event that has lost its tasks gets others, which are counted from nothing.
+// A car that has lost its cargo stands a little higher, and another lesson may be due.
 bool IsExpected(string key, string other) =>
-    together.Contains((key, other)) || (other == "HardCurrency" && key.StartsWith("QuestEventProgressData.", StringComparison.Ordinal))
+    together.Contains((key, other)) || (key == "CurrentRoadQuest" && unloaded.Contains(other))
+    || (other == "HardCurrency" && key.StartsWith("QuestEventProgressData.", StringComparison.Ordinal))
     || (other == "QuestEventProgressData" && key.StartsWith($"{EventTypes.Challenge}_", StringComparison.Ordinal));
 
 void Report(string name, List<string> found)
