@@ -134,24 +134,24 @@ PIECES = [
 
     # Two more faces for each of the six pieces that players meet most. Each drives like the one that is named above it.
     # rock gate
-    Piece("RP_030", "rope bridge", slope=14, swing=2, hill="bank", trees=1.1, rail="wood", stream=Stream(33, 5.5, 1.1, 3.2, 6),
+    Piece("RP_030", "rope bridge", slope=14, swing=2, hill="bank", trees=.7, rail="wood", stream=Stream(33, 5.5, 1.1, 3.2, 6),
           scene=[("rope_bridge", 33)], seed=1030),
     Piece("RP_031", "rose walk", slope=14, swing=2, hill="bank", trees=.6, flowers=2, rail="stone", scene=[("rose_walk", 30)], seed=1031),
     # quarry
     Piece("RP_032", "giant bones", slope=12, hill="quarry", trees=.4, rocks=1.5, flowers=.3, rail="wood",
           scene=[("giant_bones", 30)], seed=1032),
-    Piece("RP_033", "flume", slope=12, hill="meadow", trees=.5, rail="wood", scene=[("flume", 30)], seed=1033),
+    Piece("RP_033", "flume", slope=12, hill="meadow", trees=.35, rail="wood", scene=[("flume", 30)], seed=1033),
     # ruins
     Piece("RP_034", "washing day", slope=13, swing=2.5, hill="meadow", trees=.5, rocks=.4, rail="wood", scene=[("washing_day", 30)], seed=1034),
-    Piece("RP_035", "kites", slope=13, swing=2.5, hill="meadow", trees=.3, rocks=.4, flowers=2.5, rail="posts",
+    Piece("RP_035", "kites", slope=13, swing=2.5, hill="meadow", trees=.25, rocks=.4, flowers=1.5, rail="posts",
           scene=[("kites", 30)], seed=1035),
     # hairpin view
-    Piece("RP_036", "funicular", length=90, slope=13, hill="bank", trees=.55, rail="steel", scene=[("funicular", 10, 80)], seed=1036),
-    Piece("RP_037", "camp", length=90, slope=13, hill="meadow", trees=.65, flowers=1.5, rail="wood", scene=[("camp", 45)], seed=1037),
+    Piece("RP_036", "funicular", length=90, slope=13, hill="bank", trees=.4, rail="steel", scene=[("funicular", 10, 80)], seed=1036),
+    Piece("RP_037", "camp", length=90, slope=13, hill="meadow", trees=.4, rail="wood", scene=[("camp", 45)], seed=1037),
     # narrow bends
     Piece("RP_038", "pinwheels", length=80, slope=14, swing_s=4, hill="bank", trees=.7, flowers=2, rail="posts",
           scene=[("pinwheels", 40)], seed=1038),
-    Piece("RP_039", "lantern hill", length=80, slope=14, swing_s=4, hill="slope", trees=.6, rail="stone",
+    Piece("RP_039", "lantern hill", length=80, slope=14, swing_s=4, hill="slope", trees=.35, rail="stone",
           scene=[("lantern_hill", 40)], seed=1039),
     # terraced fields
     Piece("RP_040", "scarecrows", slope=12, hill="meadow", trees=.3, rocks=.2, rail="wood", scene=[("scarecrows", 30)], seed=1040),

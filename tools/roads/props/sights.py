@@ -14,17 +14,14 @@ from .roadside import strung_poles
        festive_arch=dict(leaves=("leaf_dark", "leaf_light"), blooms=("accent", "lamp", "gold")))
 def overgrown_arch(m, leaves, blooms):
     """A trellis over a footpath."""
-    way = [(-.95, -.7), (-.95, .5), (-.95, 1.4), *((-.95 * math.cos(turn), 1.5 + .95 * math.sin(turn)) for turn in (.5, 1.2, 1.94, 2.64)),
-           (.95, 1.4), (.95, .5), (.95, -.7)]
-    for z in (-.25, .25):
-        for start, end in zip(way, way[1:]):
-            m.strut((*start, z), (*end, z), .04, "wood")
-    for k, (x, y) in enumerate(way[1:-1]):
-        m.blob((x, y, 0), (.36, .42, .44), *leaves, wobble=.2)
+    way = [(-.95, -.4), (-.97, .3), (-.93, .9), (-.97, 1.5), (-.75, 2.1), (-.28, 2.45), (.28, 2.42), (.75, 2.1), (.97, 1.5), (.93, .9),
+           (.97, .3), (.95, -.4)]
+    for k, (start, end) in enumerate(zip(way, way[1:])):
+        thick = (.3, .37)[k % 2]
+        m.rod((*start, 0), (*end, 0), thick, *leaves, sides=6, end_radius=.67 - thick, ends=False, mix=.45, vary=.4)
         for bloom in () if m.is_far else range(2):
-            turn = GOLDEN_TURN * (2 * k + bloom)
-            at = (x + .32 * math.cos(turn), y + .36 * math.sin(turn), -.3 - .1 * (bloom % 2))
-            m.turned([(.06, -.12), (.18, 0), (.02, .14)], 4, blooms[(k + bloom) % 3], centre=at, cap=False, vary=.1)
+            at = (end[0] + .2 * math.cos(GOLDEN_TURN * (k + bloom)), end[1] + .12 - .25 * bloom, (-.33, -.2)[bloom])
+            m.turned([(.05, -.13), (.17, 0), (.03, .13)], 4, blooms[(k + bloom) % 3], centre=at, cap=False, vary=.1)
 
 
 @model(far=True, pinwheel_a=dict(colours=("accent", "white")), pinwheel_b=dict(colours=("machine", "plaster_4")),
@@ -123,16 +120,20 @@ def greenhouse(m, width=4.4, depth=2.3):
     m.box((0, -1.6, 0), (width, 2, depth), "stone", "rock_light", mix=.3, vary=0)
     outline = [(-depth / 2, .4), (-depth / 2, 1.45), (0, 2.25), (depth / 2, 1.45), (depth / 2, .4)]
     bays = np.linspace(-width / 2, width / 2, 2 if m.is_far else 6)
-    for low, high, plants in zip(outline, outline[1:], (.75, .25, .25, .75)):
+    for (low_z, low), (high_z, high) in zip(outline, outline[1:]):
         for left, right in zip(bays, bays[1:]):
-            pane = [(x, y, z) for x, (z, y) in ((left, low), (right, low), (right, high), (left, high))]
-            m.add(pane, [range(4)], "window", "bush_dark", mix=plants, vary=.22, outward_from=(0, .9, 0))
+            pane = [(left, low, low_z), (right, low, low_z), (right, high, high_z), (left, high, high_z)]
+            m.add(pane, [range(4)], "window", "white", mix=.1, vary=.1, outward_from=(0, .9, 0))
         for x in bays:
-            m.strut((x, low[1], low[0]), (x, high[1], high[0]), .05, "white", vary=0)
+            m.strut((x, low, low_z), (x, high, high_z), .05, "white", vary=0)
+    for left, right in () if m.is_far else zip(bays, bays[1:]):
+        tops = [left + (right - left) * share for share in (.04, .25, .5, .75, .96)]
+        leaves = [(x, .55 + m.shape.uniform(.2, .75)) for x in tops]
+        m.plate([(tops[0], .42), (tops[-1], .42), *leaves[::-1]], -depth / 2 - .012, "bush_dark", "leaf_light", mix=.4, vary=.4)
     for z, y in outline[1:4]:
         m.strut((-width / 2, y, z), (width / 2, y, z), .05, "white", vary=0)
     for way in (-1, 1):
-        m.add([(way * width / 2, y, z) for z, y in outline], [range(5)], "window", "bush_dark", mix=.4, vary=0, outward_from=(0, 1, 0))
+        m.add([(way * width / 2, y, z) for z, y in outline], [range(5)], "window", "white", mix=.1, vary=0, outward_from=(0, 1, 0))
     with m.at((-width / 2, 0, 0), math.pi / 2) as gable:
         gable.plate(rectangle(0, .05, .85, 1.75), -.05, "white", vary=0)
         gable.plate(rectangle(0, .45, .6, 1.2), -.07, "window", vary=0)

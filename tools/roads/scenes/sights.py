@@ -91,10 +91,9 @@ def flume(site, x):
         site.keep_free(start, side, 2.4)
     for wheel in wheels:
         site.put("water_wheel", wheel, side, room=3.4)
-        fall = [(1, .1), (1.25, -.5), (1.4, -1.5), (1.45, -2.9)]
-        for (near, top), (far, bottom) in pairwise(fall):
-            curtain = [at(wheel + out, way, up) for way, out, up in ((-.5, near, top), (.5, near, top), (.5, far, bottom), (-.5, far, bottom))]
-            m.sheet(curtain, "foam", "water", mix=.25, vary=.2)
+        for k in range(4):                                          # what runs over the wheel
+            left, right, foot = wheel + .75 + .2 * k, wheel + .95 + .2 * k, -2.6 - .25 * (k % 2)
+            m.sheet([at(left, -.62, -.1), at(right, -.62, -.1), at(right, -.8, foot), at(left, -.8, foot)], "foam", "water", mix=.35, vary=.3)
         site.light(wheel - 2, half + 1.6, 2)
     for dx in (-7.5, 20):
         site.put("yard", x + dx, half + 2.6, .5, .9, room=3)
@@ -131,12 +130,14 @@ def funicular(site, start, end):
     """A little railway climbs beside the road. Its carriages hang on one rope, so they never meet."""
     half, m, point = site.half, site.structure, site.line.point
     side, up = half + 3.2, 1.15
-    for x in np.arange(start, end, 1.0):
-        m.beam(point(x, side, up - .75), point(x + 1, side, up - .75), 1.9, "stone", "rock_light", height=1.3, mix=.3, vary=.12)
-        m.patch([point(x + dx, side + way * .85, up - .08) for dx, way in ((.35, -1), (.65, -1), (.65, 1), (.35, 1))], "wood_dark", vary=.3)
+    for x in np.arange(start, end, 2.0):
+        m.beam(point(x, side, up - .75), point(x + 2, side, up - .75), 1.9, "stone", "rock_light", height=1.3, mix=.3, vary=.12)
+        for tie in (x + .35, x + 1.35):
+            m.patch([point(tie + dx, side + way * .85, up - .08) for dx, way in ((0, -1), (.3, -1), (.3, 1), (0, 1))], "wood_dark", vary=.3)
         for way in (-.5, 0, .5):
-            m.strut(point(x, side + way, up - .04), point(x + 1, side + way, up - .04), .05 if way else .03, "metal" if way else "dark", vary=0)
-        site.keep_free(x, side, 2.6)
+            slot, radius = ("metal", .05) if way else ("dark", .03)
+            m.strut(point(x, side + way, up - .04), point(x + 2, side + way, up - .04), radius, slot, vary=0)
+        site.keep_free(x + 1, side, 3.2)
     for x, way in ((start + .4, -1), (end - .4, 1)):
         m.box(point(x, side, up - .1), (.3, .8, 1.4), "machine", "dark", mix=.1)
     middle = (start + end) / 2
@@ -181,8 +182,8 @@ def pinwheels(site, x):
 def lantern_hill(site, x):
     """Lanterns on every path: nowhere are the nights so bright."""
     half = site.half
-    for row, beside in enumerate((2.2, 5.2, 8.6)):
-        for dx in np.arange(-27 + 3 * (row % 2), 28, 6.3):
+    for row, (beside, apart) in enumerate(((2.2, 6), (5.2, 6), (8.6, 12))):
+        for dx in np.arange(-27 + 3 * (row % 2), 28, apart):
             site.put("lantern_line", x + dx, half + beside, site.line.heading(x + dx), room=4)
         site.light(x + (-18, 1, 19)[row], half + 4.5, 2.2)
     for dx in (-21, -2, 16):
