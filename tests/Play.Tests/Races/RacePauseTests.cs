@@ -21,6 +21,22 @@ public class RacePauseTests
         Assert.True(OnTheRoad.CarPosition.X > places.CarPosition.X + 3);
     }
 
+    [Theory, InlineData(false), InlineData(true)]
+    public void Whoever_leaves_a_race_from_its_pause_drives_where_he_arrives(bool triesAgain)
+    {
+        using var game = OnARace.Start();
+        OnARace.EnterAndLaunch(game);
+        EventManager.ChangeScreen!(ScreenType.RaceSettingsScreen);
+        game.Run(1);
+        var menu = Scene.Find<RaceSettingsScreenController>()!;
+        (triesAgain ? menu.RetryButton : menu.ExitButton).Clicked!();
+        Assert.True(game.RunUntil(() => !EventManager.GameStarted, 10));
+        Assert.True(game.RunUntil(() => EventManager.GameStarted && EventManager.RaceLaunch == triesAgain, 20));
+        game.Run(2);
+        Assert.Equal(triesAgain, EventManager.RaceModeLoaded);
+        OnTheRoad.AssertDrives(game);
+    }
+
     [Fact]
     public void A_pause_holds_the_countdown()
     {
