@@ -54,9 +54,10 @@ def lifting(scene):
     falls = []
     for pull, rest in zip(scene.parts, scene.parts[1:]):
         if (pull.name, rest.name) == ("pulls", "rests") and pull.end - pull.start > 1.5 and rest.end - rest.start > 2:
-            falls.append(scene.level(pull.end - PULL, pull.end) - scene.level(rest.start + .8, rest.start + .8 + PULL))
+            pulling, resting = [scene.level(start, start + PULL, "world") for start in (pull.end - PULL, rest.start + .8)]
+            falls.append(pulling - resting)
     if falls:
-        return min(falls) >= 8, f"lifting the finger lowers the mix by {np.median(falls):.1f} dB, at least {min(falls):.1f} dB"
+        return min(falls) >= 8, f"lifting the finger lowers all but the interface by {np.median(falls):.1f} dB, at least {min(falls):.1f} dB"
 
 
 def buying(scene):
@@ -71,11 +72,10 @@ def counting(scene):
     if not scene.parts_named("on the line"):
         return None
     out = []
-    rest = scene.track("mix") - scene.track("interface")
     for name in sorted(set(COUNT)):
         for at in scene.sounds(name)[:COUNT.count(name)]:
             window = slice(int(at * RATE), int((at + .4) * RATE))
-            out.append(loudest_tenth(scene.track("interface")[window]) - loudest_tenth(rest[window]))
+            out.append(loudest_tenth(scene.track("interface")[window]) - loudest_tenth(scene.track("world")[window]))
     lowest = min(out) if len(out) == len(COUNT) else float("nan")
     return lowest >= 3, f"{len(out)} of 3-2-1-GO sound, each at least {lowest:.1f} dB over the engines"
 

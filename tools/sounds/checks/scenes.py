@@ -35,7 +35,9 @@ class Scene:
 
     @cache
     def track(self, group):
-        """Left and right, a row for each sample."""
+        """Left and right, a row for each sample. The world is all but the interface."""
+        if group == "world":
+            return self.track("mix") - self.track("interface")
         return wavfile.read(self.folder / f"{group}.wav")[1].astype(float)
 
     def parts_named(self, name):
