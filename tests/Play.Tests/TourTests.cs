@@ -114,7 +114,8 @@ public sealed class TourTests : IDisposable
             {
                 Canvas.Follow(page);
                 _game.Run(0.1);
-                Assert.Empty(InterfaceProbe.Faults());
+                var faults = InterfaceProbe.Faults();
+                Assert.True(faults.Count == 0, string.Join(" ", faults));
             }
         }
         Canvas.Follow(window);

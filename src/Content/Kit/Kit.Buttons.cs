@@ -91,7 +91,7 @@ public static partial class Kit
     {
         var picture = Icon(Box.Fill.Down(-0.02f, 0.72f), icon);
         var padlock = Icon(Box.Fill.Spot(1, 0, 52, 52).Move(-22, 24), "lock").Hidden();
-        var label = Label(Box.Fill.BottomPart(36).Inset(8, 0).Move(0, -4), caption, Theme.Tiny).InCapitals();
+        var label = Label(Box.Fill.BottomPart(36).Inset(2, 0).Move(0, -4), caption, Theme.Tiny).InCapitals();
         var body = Solid(Box.Fill, Theme.Navy, corner: 32, lip: 6, picture, label, padlock);
         var tab = Press(box, caption, body, label, picture);
         body.RectTransform.PivotAt(0.5f, 0);
