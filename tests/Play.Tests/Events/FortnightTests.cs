@@ -155,8 +155,8 @@ public sealed class FortnightTests
         Assert.Empty(game.Log.Errors);
     }
 
-    /// <summary>On the day of each event that has things to do.</summary>
-    [Theory, InlineData(0), InlineData(3), InlineData(4)]
+    /// <summary>On the days of the challenge and the merchant. A weekend keeps what isn't damaged: <see cref="WeekendPayTests"/>.</summary>
+    [Theory, InlineData(0), InlineData(3)]
     public void An_event_whose_record_was_damaged_begins_anew(int day)
     {
         var game = GameHost.Start(date: Monday.AddDays(day));
