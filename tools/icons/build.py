@@ -35,7 +35,7 @@ FROM_SET = {
 LARGE_FROM_SET = {
     'supplies': 'package', 'pickup': 'pickup-truck', 'wheat': 'sheaf-of-rice', 'fuel_drum': 'oil-drum',
     'forge': 'hammer-and-wrench', 'sleep': 'zzz', 'forbidden': 'prohibited',
-    'sun': 'sun', 'snowflake': 'snowflake', 'clock': 'alarm-clock', 'hourglass': 'hourglass-not-done', 'crown': 'crown',
+    'sun': 'sun', 'sunset': 'sunrise-over-mountains', 'rain': 'cloud-with-rain', 'snowflake': 'snowflake', 'clock': 'alarm-clock', 'hourglass': 'hourglass-not-done', 'crown': 'crown',
     'big_trophy': 'trophy',
 }
 # What each card shows, from the back to the front: our shape or the set's icon, its left top corner and side in 64ths, and its turn.

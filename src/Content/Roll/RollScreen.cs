@@ -15,12 +15,12 @@ static class RollScreen
     [Bindings]
     static void Bind(Container container) => container.BindAll(new RollScreenDataSO
     {
-        environments =
+        AllLands =
         [
             Land(RollScreenEnvironmentType.Forest, "forest"),
-            Land(RollScreenEnvironmentType.Mud, "mud"),
+            Land(RollScreenEnvironmentType.Mud, "mud", "rain"),
             Land(RollScreenEnvironmentType.Desert, "desert"),
-            Land(RollScreenEnvironmentType.Winter, "winter"),
+            Land(RollScreenEnvironmentType.Winter, "winter", "snowflake"),
             Land(RollScreenEnvironmentType.Sakura, "blossom"),
             Land(RollScreenEnvironmentType.Default, "city"),
         ],
@@ -111,7 +111,10 @@ static class RollScreen
         });
     }
 
-    static EnvironmentEntry Land(RollScreenEnvironmentType type, string look) => new(type, Sprite.Named("lands/" + look), "Roll/" + type);
+    static EnvironmentEntry Land(RollScreenEnvironmentType type, string look, string? weather = null) =>
+        new(type, Sprite.Named("lands/" + look), "Roll/" + type, weather is null ? null : Sprite.Named(weather));
+
+    static Sprite DaySkyOver(EnvironmentEntry land) => land.Weather ?? Sprite.Named(EventManager.Lateness < 1 ? "sun" : "sunset");
 
     static SceneObject View(string name, Vector3 eye, Vector3 target)
     {
@@ -142,6 +145,7 @@ static class RollScreen
             Label(Box.Fill.BottomPart(76).Inset(16, 0), "", Theme.Button).InCapitals()));
         return reel.SceneObject.Add(new CarSpecTypeScreen
         {
+            DaySky = DaySkyOver,
             CanvasGroup = reel,
             TypeGroupRect = strip,
             Slots = slots,

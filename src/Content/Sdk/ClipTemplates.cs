@@ -74,7 +74,7 @@ static class ClipTemplates
     {
         var shots = Container.Current.Resolve<ClipShots>().Film();
         var flash = Group("Flash", Box.Fill).Add(new Backdrop());
-        var caption = Gain(Box.Fill.Strip(250, 160, width: 980), "", 112, Theme.Yellow);
+        var caption = Gain(Box.Fill.Strip(250, 160, width: 980), "", 112, Theme.Yellow).InCapitals();
         return Group("Trailer", Box.Fill, caption, flash).Add(new ClipScene
         {
             Shots = shots,

@@ -8,6 +8,9 @@ abstract class CallingWords : Component
     protected const float EverySeconds = 12;
     const float FadesPerSecond = 4;
 
+    /// <summary>Below the car, seen from the dock: above it stand the road's signs.</summary>
+    static readonly Box BelowTheCar = Box.Fill.Move(0, 580);
+
     float _seconds;
 
     public required CanvasGroup Group { get; init; }
@@ -20,7 +23,7 @@ abstract class CallingWords : Component
     protected static SceneObject Build(string name, Text words, Func<CanvasGroup, CallingWords> calls)
     {
         var group = new CanvasGroup { Alpha = 0, BlocksRaycasts = false };
-        return Kit.Group(name, Box.Fill, words).With(group, calls(group));
+        return Kit.Group(name, BelowTheCar, words).With(group, calls(group));
     }
 
     protected override void Frame()

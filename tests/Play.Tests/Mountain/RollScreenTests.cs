@@ -20,7 +20,7 @@ public sealed class RollScreenTests
     public void For_every_car_the_reels_stop_on_the_one_and_the_land_that_follow_and_the_road_changes_to_it()
     {
         using var game = GameHost.Start();
-        var lands = game.Get<RollScreenDataSO>().environments;
+        var lands = game.Get<RollScreenDataSO>().AllLands;
         for (var level = 1; level <= LevelDatabaseSO.CarsOnTheRoad; level++)
         {
             (game.Parameter<int>("CurrentLevelID").Value, game.Parameter<int>("CurrentMountain").Value) = (level, (level - 1) / 4);

@@ -67,6 +67,14 @@ public sealed class HudTests : IDisposable
     }
 
     [Fact]
+    public void A_tap_on_the_rating_says_what_it_counts()
+    {
+        _game.Finger.Tap("Rating");
+        _game.Run(0.3);
+        Assert.Contains(Localization.Translate("Hud/ForRating"), InterfaceProbe.Texts());
+    }
+
+    [Fact]
     public void What_is_said_over_the_road_is_never_said_at_once()
     {
         static bool IsSeen<T>() where T : Component => InterfaceProbe.Visible<T>().Count > 0;

@@ -30,20 +30,24 @@ public sealed class CarSpecProjectScreen : Component
     protected override void Started() => Initialize(projectId + 1);
 }
 
-/// <summary>The reel of lands. When it stands, a sun or a moon rises over the land.</summary>
+/// <summary>The reel of lands. When it stands, the land's sky rises over it: a sun, rain or snow by day, a moon by night.</summary>
 public sealed class CarSpecTypeScreen : CarSpecReel
 {
     IReadOnlyList<EnvironmentEntry> _environments = [];
+    int _target;
 
     /// <summary>The land is chosen; its sky is shown next.</summary>
     public event Action? LandChosen;
+
+    public required Func<EnvironmentEntry, Sprite> DaySky { get; init; }
 
     public float DayNightRevealDelay { get; init; } = 0.2f;
 
     public void PopulateFromData(RollScreenDataSO data, RollScreenEnvironmentType target)
     {
         _environments = data.environments;
-        Initialize(_environments.Count, _environments.ToList().FindIndex(land => land.environmentType == target));
+        _target = Math.Max(_environments.ToList().FindIndex(land => land.environmentType == target), 0);
+        Initialize(_environments.Count, _target);
     }
 
     public void CloseAllDayNightIcons()
@@ -74,6 +78,7 @@ public sealed class CarSpecTypeScreen : CarSpecReel
     {
         LandChosen?.Invoke();
         var slot = TargetSlot;
+        slot.sunIcon?.Sprite = DaySky(_environments[_target]);
         new Sequence()
             .AppendInterval(DayNightRevealDelay)
             .AppendCallback(slot.AnimateDayNightIconIn)
