@@ -105,6 +105,10 @@ static class GaragePlaceStages
         leave.SceneObject.Add(new GarageOpenButton { Button = leave, OpenGarage = false });
         Open(stage, GarageScreens.Build(next, customers), GarageScene.Garage(), car: 3);
         stage.Show(Kit.Layer("Doors", Sorting.Screen, next, customers, leave));
+
+        // There is no road that could take it back.
+        var driven = Scene.Find<DVK_CarControllerV4>()!.SceneObject;
+        EventManager.OnGarageClosed += () => driven.Active = false;
         await stage.Step("three doors", 1);
 
         var levels = stage.Get<ILevelDatabaseProvider>();
