@@ -287,4 +287,16 @@ public sealed class ChestOpeningTests
         using var next = game.Kill();
         Assert.NotEqual(part, $"{next.Get<ChestOpener>().GetRewards(chest, manipulated: true, out _)[0].Item}");
     }
+
+    /// <summary>In some orders of the cars the second use of a body comes before the first.</summary>
+    [Fact]
+    public void Two_cars_of_one_body_get_their_first_parts_in_either_order()
+    {
+        using var game = OnTheRoad.Start(level: 15);
+        var (opener, level) = (game.Get<ChestOpener>(), game.Parameter<int>("CurrentLevelID"));
+        var chest = game.Get<IChestCollectionProvider>().GetChest(ChestContentType.Customization, COMMON)!;
+        Assert.Equal("FrontBumper=plastic", $"{opener.GetRewards(chest, manipulated: true, out _)[0].Item}");
+        level.Value = 2;
+        Assert.Equal("Decal=flames", $"{opener.GetRewards(chest, manipulated: true, out _)[0].Item}");
+    }
 }

@@ -74,20 +74,16 @@ public sealed class ChestOpener
             return true;
         }
 
-        /// <summary>The first chests of a car hold certain parts. What an earlier car of that body has left over isn't for this one.</summary>
+        /// <summary>The first chests of a car hold certain parts. What is meant for another car of that body isn't for this one.</summary>
         CustomizationItemBase? Scripted()
         {
-            if (!catalogue.manipulateChest) return null;
+            if (!catalogue.manipulateChest || catalogue.ManipulationId >= catalogue.manipulations.Count) return null;
 
-            for (var next = catalogue.ManipulationId; next < catalogue.manipulations.Count; next++)
-            {
-                var script = catalogue.manipulations[next];
-                if (script.Variant != variant) continue;
-
-                catalogue.ManipulationId = next + 1;
-                return catalogue.GetItem(script.CustomizationType, script.ObjectID);
-            }
-            return null;
+            var next = catalogue.manipulations.Where(script => script.Variant == variant)
+                .Select(script => catalogue.GetItem(script.CustomizationType, script.ObjectID))
+                .FirstOrDefault(item => item is not null && !look.IsUnlocked(item));
+            if (next is not null) catalogue.ManipulationId++;
+            return next;
         }
 
         /// <summary>That tier, unless nothing of it exists for this car.</summary>

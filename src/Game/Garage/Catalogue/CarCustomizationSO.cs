@@ -10,7 +10,7 @@ public sealed class CarCustomizationSO(CarType carType, IReadOnlyList<Customizat
 
     public IReadOnlyList<ManipulationData> manipulations { get; init; } = [];
 
-    /// <summary>Which of the <see cref="manipulations"/> comes next.</summary>
+    /// <summary>How many of the <see cref="manipulations"/> chests have given.</summary>
     public int ManipulationId
     {
         get => Preferences.GetInt($"ManipulationId{carType}");
