@@ -16,11 +16,11 @@ public sealed class TapToStartPanel : Component
 
     protected override void Frame()
     {
-        if (!_hasBeenShown && EventManager.GameStarted && !_raceActive.Value && IsWelcomed)
+        if (!_hasBeenShown && EventManager.GameStarted && !_raceActive.Value && !InputBlock.IsHeld && IsWelcomed)
         {
             _hasBeenShown = true;
             Group.Alpha = 1;
         }
-        if ((Pointer.IsDown || EventManager.IsTutorialRunning) && IsWelcomed) Group.Alpha = 0;
+        if ((Pointer.IsDown || EventManager.IsTutorialRunning || InputBlock.IsHeld) && IsWelcomed) Group.Alpha = 0;
     }
 }

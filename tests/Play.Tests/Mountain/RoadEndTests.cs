@@ -25,6 +25,7 @@ public sealed class RoadEndTests
             // Killed on the line, while rolling out, and with the popup open.
             game = game.Kill();
             game.Run(1);
+            Assert.Equal(0, Scene.Find<TapToStartPanel>()!.Group.Alpha);
             game = game.Kill();
             WaitForPopup(game);
             game = game.Kill();
@@ -218,6 +219,29 @@ public sealed class RoadEndTests
         WaitForPopup(game);
         Claim(game);
         Assert.NotNull(InterfaceProbe.FindButton("Power"));
+    }
+
+    /// <summary>The foot's tabs stay open while the car rolls out.</summary>
+    [Theory, InlineData("Race"), InlineData("GarageTab")]
+    public void Whoever_turns_to_something_else_on_the_line_finds_his_reward_when_he_is_back(string tab)
+    {
+        using var game = StartBeforeEnd(6);
+        game.Parameter<int>("PowerUpgradeLevel").Value = 35;
+        EventManager.OnUpgraded!();
+        game.Finger.Down();
+        Assert.True(game.RunUntil(() => RoadEnd.IsReached));
+        game.Finger.Up();
+        game.Run(0.5);
+        game.Finger.Tap(tab);
+        Assert.True(game.RunUntil(() => EventManager.RaceLaunch || EventManager.RecentMainScreen == ScreenType.Garage, 15));
+        game.Run(1);
+        if (EventManager.RaceModeLoaded) EventManager.ExitRace!();
+        else game.Finger.Tap("DriveOff");
+        Assert.True(game.RunUntil(() => EventManager.RecentMainScreen == ScreenType.Idle && !EventManager.RaceModeLoaded, 10));
+        WaitForPopup(game);
+        Claim(game);
+        Assert.Equal(7, Level);
+        Assert.Empty(game.Log.Errors);
     }
 
     [Fact]
