@@ -100,6 +100,22 @@ public class ModeTests
     }
 
     [Fact]
+    public void A_scene_with_a_road_of_its_own_leaves_the_one_below_in_charge_again()
+    {
+        using var game = GameHost.Start();
+        var road = EventManager.MountainManager;
+
+        EventManager.ChangeSceneAdditive!(SceneType.RaceMechanics);
+        game.Run(3);
+        Assert.NotSame(road, EventManager.MountainManager);
+        EventManager.ChangeSceneAdditive(SceneType.Main);
+        EventManager.UnloadScene!(SceneType.RaceMechanics);
+        game.Run(2);
+
+        Assert.Same(road, EventManager.MountainManager);
+    }
+
+    [Fact]
     public void A_garage_that_cannot_open_leads_back_to_the_road()
     {
         using var game = GameHost.Start();

@@ -28,6 +28,9 @@ public sealed partial class MountainManager : Component
 
     MountainData? _mountain;
 
+    /// <summary>The road over which another scene has opened one of its own. It counts again when that scene goes.</summary>
+    MountainManager? _below;
+
     public MountainSO? MountainSO => Mountain?.mountainSO;
     public MountainDataSO? MountainDataSO => Mountain?.mountainDataSO;
 
@@ -129,7 +132,7 @@ public sealed partial class MountainManager : Component
 
     protected override void Created()
     {
-        EventManager.MountainManager = this;
+        (_below, EventManager.MountainManager) = (EventManager.MountainManager, this);
         MilestoneSpawner = Scene.Find<MilestoneSpawner>();
         _cargoes = Scene.Find<RoadQuestSpawner>();
     }
@@ -149,7 +152,7 @@ public sealed partial class MountainManager : Component
 
     protected override void Destroyed()
     {
-        if (EventManager.MountainManager == this) EventManager.MountainManager = null;
+        if (EventManager.MountainManager == this) EventManager.MountainManager = _below.OrNull();
     }
 
     async Task BuildOnceLoaded()
