@@ -29,7 +29,9 @@ public sealed record Visit(Dictionary<string, string> Saved, SaveLoss Loss, List
             using var game = GameHost.Start(folder: folder, date: date, learns: true);
             var loss = Preferences.Loss;
             var saved = Preferences.Keys.ToDictionary(key => key, key => Preferences.GetString(key));
-            LookAround(game);
+
+            // Nothing is open yet to somebody who starts afresh.
+            if (loss != SaveLoss.Everything) LookAround(game);
             if (!Drives(game)) faults.Add(FormattableString.Invariant($"the car stays at {Distance(game)} m with {EventManager.GetSoftCurrency()}, ")
                 + $"behind {EventManager.RecentMainScreen} and {EventManager.RecentPopupScreen}");
             faults.AddRange(game.Log.Errors.Where(error => !SaysWhatIsDamaged.Any(start => error.StartsWith(start, StringComparison.Ordinal))));
