@@ -96,7 +96,7 @@ sealed class DriverUpgradeInfoItem : Component
     }
 
     protected override void Enabled() => UpgradeTypeText.SetTerm(
-        $"Training/{UpgradeType}", $"{100 * Math.Abs(EventManager.GetDriverUpgradeMultiplier(UpgradeType) - 1):0.##}");
+        $"Training/{UpgradeType}", Localization.Percent(100 * Math.Abs(EventManager.GetDriverUpgradeMultiplier(UpgradeType) - 1), "0.##"));
 
     static RowView Line(int index, DriverUpgradeType type)
     {

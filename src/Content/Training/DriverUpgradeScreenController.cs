@@ -60,6 +60,8 @@ sealed class DriverUpgradeScreenController : Component
         });
     }
 
+    protected override void Created() => UpgradeButton.SceneObject.Add(new TrainingHandler(this) { Button = UpgradeButton });
+
     protected override void Enabled()
     {
         Door.SceneObject.Active = _reachedMaxLevelID.Value >= FirstCar;
@@ -71,7 +73,6 @@ sealed class DriverUpgradeScreenController : Component
     {
         wires.On(ref Door.Clicked, Open);
         wires.On(ref BackButton.Clicked, CloseScreen);
-        wires.On(ref UpgradeButton.Clicked, Upgrade);
         wires.On(ref InfoButton.Clicked, OpenInfoPanel);
         wires.On(ref InfoPanel.Close.Clicked, CloseInfoPanel);
         wires.On(ref EventManager.DriverUpgradeProcessCompleted, OnUpgraded);
@@ -94,6 +95,7 @@ sealed class DriverUpgradeScreenController : Component
 
     void Upgrade()
     {
+        if (!UpgradeButton.Interactable) return;
         if (EventManager.GetCurrentDriverUpgrade() is { } level && !DriverScrollView.IsLevelVisible(level.levelId))
             DriverScrollView.ScrollToLevel(level.levelId);
         EventManager.DriverUpgradeProcessStarted?.Invoke();
@@ -102,7 +104,11 @@ sealed class DriverUpgradeScreenController : Component
     /// <summary>The list goes on by a level when one is done.</summary>
     void OnUpgraded(DriverUpgrade level)
     {
-        if (level.completed && Screen.Active) DriverScrollView.ScrollToLevel(level.levelId + 1);
+        if (level.completed && Screen.Active)
+        {
+            SoundManager.PlaySound(SoundType.PowerUp);
+            DriverScrollView.ScrollToLevel(level.levelId + 1);
+        }
         UpdateButton();
     }
 
@@ -114,5 +120,10 @@ sealed class DriverUpgradeScreenController : Component
         else UpgradeButton.Label.SetTerm("Generic/Max");
         UpgradeButton.Label.Icon = isAvailable ? Sprite.Named("bolts") : null;
         UpgradeButton.Interactable = Dot.IsEnabled = isAvailable && EventManager.GetUpgradeCurrency() >= cost;
+    }
+
+    sealed class TrainingHandler(DriverUpgradeScreenController screen) : HeldButtonHandler
+    {
+        protected override void Buy(bool isFirst) => screen.Upgrade();
     }
 }

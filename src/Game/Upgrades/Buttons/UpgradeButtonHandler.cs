@@ -1,7 +1,7 @@
 namespace Hairpin.Game;
 
-/// <summary>Turns the finger on an upgrade card into purchases: one for a tap, and faster and faster ones for a hold.</summary>
-public sealed class UpgradeButtonHandler : Component
+/// <summary>Turns the finger on a button into purchases: one for a tap, and faster and faster ones for a hold.</summary>
+public abstract class HeldButtonHandler : Component
 {
     const float InitialDelay = 0.5f;
     const float SlowestInterval = 0.5f;
@@ -14,10 +14,10 @@ public sealed class UpgradeButtonHandler : Component
     float _nextRepeat;
 
     public required Button Button { get; init; }
-    public required UpgradeButtonBase Card { get; init; }
-
     /// <summary>Buys one level; any other control may ask for it too.</summary>
-    public void UpgradeAction() => Card.Upgrade(firstTap: !_hasRepeated, free: false);
+    public void UpgradeAction() => Buy(isFirst: !_hasRepeated);
+
+    protected abstract void Buy(bool isFirst);
 
     protected override void Listen(Wires wires)
     {
@@ -62,4 +62,12 @@ public sealed class UpgradeButtonHandler : Component
     {
         if (!_hasRepeated) UpgradeAction();
     }
+}
+
+/// <summary>The finger on an upgrade card.</summary>
+public sealed class UpgradeButtonHandler : HeldButtonHandler
+{
+    public required UpgradeButtonBase Card { get; init; }
+
+    protected override void Buy(bool isFirst) => Card.Upgrade(firstTap: isFirst, free: false);
 }
