@@ -159,7 +159,7 @@ def add_hill(sheets, table, hill, plan, key_plan=None):
     if hill.number == CARS_PER_MOUNTAIN:
         # With the roll screen this hill ends in a car park too. All but the summit piece stays in its place.
         last = hill.places[-1]
-        for key, role in [(place.key, place.role) for place in hill.places[:-1]] + [("RP_05", last.role), ("RP.HillEnd", last.role)]:
+        for key, role in [(place.key, place.role) for place in hill.places[:-1]] + [("RP_042", last.role), ("RP.HillEnd", last.role)]:
             sheets["HillRoadSets_A"].append(where | dict(RoadSet=key, Role=role.title(), Path=path, Vegetation=vegetation))
 
     powers = ([car["power"]] + plan.powers)[gates_before(table, hill, -1):]

@@ -156,6 +156,9 @@ PIECES = [
     # terraced fields
     Piece("RP_040", "scarecrows", slope=12, hill="meadow", trees=.3, rocks=.2, rail="wood", scene=[("scarecrows", 30)], seed=1040),
     Piece("RP_041", "greenhouses", slope=12, hill="terraces", trees=.3, rocks=.3, rail="stone", scene=[("greenhouses", 30)], seed=1041),
+    # ford
+    Piece("RP_042", "watering place", slope=0, swing=1.5, hill="meadow", valley="bank", trees=.7, flowers=2, rail="none",
+          stream=Stream(30, 6, .5, 3, crossing="ford"), areas=[("water", 26, 34)], scene=[("watering_place", 30)], seed=1042),
 ]
 for number, piece in enumerate(PIECES):
     piece.seed = piece.seed or 17 * number + 5

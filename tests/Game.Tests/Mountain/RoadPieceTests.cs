@@ -77,7 +77,7 @@ public class RoadPieceTests
             var isFound = Physics.Raycast(above, -Vector3.UnitY, out var road, 2)
                 || Physics.Raycast(above + new Vector3(0.01f, 0, 0.007f), -Vector3.UnitY, out road, 2);
             Assert.True(isFound, $"There is a hole at {distance} m.");
-            Assert.Equal(onRoad.Y, road.Point.Y, key == "RP_05" ? 0.15f : 0.05f);
+            Assert.Equal(onRoad.Y, road.Point.Y, key is "RP_05" or "RP_042" ? 0.15f : 0.05f);
             Assert.Same(piece, RoadSetContext.GetFromTransform(road.Collider.Transform));
             var count = Physics.RaycastAll(above, -Vector3.UnitY, hits, 2, hitTriggers: true);
             sheets.UnionWith(hits.Take(count).Where(hit => hit.Collider.IsTrigger).Select(hit => hit.Collider.Name));

@@ -99,6 +99,19 @@ def stepping_stones(site, x):
     site.put("willow", x - 6, half + 5, 0, 1.2, room=4)
 
 
+def watering_place(site, x):
+    """The herd has come down to the ford to drink."""
+    half = site.half
+    for k, (dx, side, yaw) in enumerate(((-5.6, 2.6, .2), (-6.2, 6.2, -.2), (5.8, 3.4, 3.1), (6.4, 7, 3.4), (12.5, 5.2, 2.2))):
+        site.put(("cow_a", "cow_b")[k % 2], x + dx, half + side, yaw, 1.05, room=3)
+    site.put("walkers", x + 10, half + 2.2, FACING, room=2)
+    site.put("ridge_tent", x - 14, half + 4.4, FACING, room=4)
+    site.put("hut", x + 20, half + 7, .25, room=7)
+    fence(site, x + 9, x + 25, half + 9.5)
+    for k in range(6):
+        site.put("reeds", x + (-1) ** k * 4.4, half + 4.4 + k * 1.3, k, room=.5)
+
+
 def village(site, x):
     """Three rows of houses, one above the other."""
     rows = ((4.4, .8, (-17, -8.5, 1.5, 10, 18)), (13.5, 1, (-13, 8.5, 17)), (26, 1, (-15, -3, 12)))
