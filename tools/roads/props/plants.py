@@ -140,9 +140,9 @@ def reeds(m):
 
 @model()
 def fern(m):
-    for turn in turns(6):
-        frond = [(0, 0, 0), outwards(turn - .35, .4, .36), outwards(turn, .85, .22), outwards(turn + .35, .4, .36)]
-        m.patch(frond, "bush_dark", "bush_light", mix=.75, vary=.25, openness=[.6, 1, 1, 1])
+    for turn in turns(8):
+        frond = [(0, .06, 0), outwards(turn - .26, .42, .42), outwards(turn, .75, .26), outwards(turn + .26, .42, .42)]
+        m.patch(frond, "bush_dark", "bush_light", mix=.4, vary=.2, openness=[.6, .95, 1, .95])
 
 
 @model()
