@@ -132,7 +132,10 @@ def prayer_flags(site, x):
 def boulders(site, x):
     """The mountain has come down here: big blocks right beside the road, goats on top of them, a digger that clears the way."""
     half = site.half
-    site.put("machine", x - 9, half + 2.1, .15, .75, room=4.5)
+    uphill = site.line.point(x - 7.4, half + 2.2, .1)               # the digger has levelled a place for itself
+    site.structure.box(uphill - (1.75, 3, 0), (3.7, 3, 2.5), "stone", "rock_light", mix=.5, vary=.2)
+    site.place("machine", uphill - (1.7, 0, 0), .15, .75)
+    site.keep_free(x - 9, half + 2.1, 4.5)
     for k in range(7):
         at, side = x - 22 + 8.6 * k, half + 3.4
         site.put("boulder", at, side, k, 1.5, -.1, room=3)
