@@ -4,7 +4,9 @@ namespace Hairpin.Engine;
 /// <param name="Yaw">Degrees about y.</param>
 public readonly record struct Prop(Mesh Mesh, Vector3 Position, float Yaw = 0, float Scale = 1)
 {
-    const float FarDistance = 44, Reach = 130;
+    public const float UsualReach = 130;
+
+    const float FarDistance = 44;
 
     /// <summary>The metres over which a prop that comes into reach grows out of the ground.</summary>
     const float Growing = 12;
@@ -23,6 +25,9 @@ public readonly record struct Prop(Mesh Mesh, Vector3 Position, float Yaw = 0, f
 
     /// <summary>How much it bends in the wind: 0 for stone, 1 for trees and grass.</summary>
     public float Sway { get; init; }
+
+    /// <summary>Metres from which even the biggest prop is not shown.</summary>
+    public float Reach { get; init; } = UsualReach;
 
     float Radius => Scale * Mesh.Bounds.Extents.Length();
 

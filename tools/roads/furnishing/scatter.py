@@ -42,7 +42,7 @@ def sowings(site):
     for end, start, woods in ((piece.foot, 0, 40), (piece.head, piece.length - FLANK, 90)):
         if piece.hill == "brink" and end == JOINT_SHAPE:            # a summit stays open
             yield Sowing("boulder", woods / 6, [(10, 60)], 3, (1.4, 3), sink=.7, flank=start)
-            yield Sowing("tree", woods, [(7, 26), (18, 46), (34, 65)], 2.6, (.9, 1.5), sink=.7, flank=start)
+            yield Sowing("tree", woods, [(7, 26), (18, 46), (34, 65)], 2.6, (1.16, 1.5), sink=.7, flank=start)
             yield Sowing("bush", woods / 6, [(5, 30)], 1.6, (1, 2), sink=.4, flank=start)
     yield Sowing("tree", 20, [(-14, -5.5)], 2.2, (.4, .75), 1.6, sink=.3, stays_below_road=True)
     yield Sowing("tree", 10, [(-36, -14)], 3.8, (.7, 1.1), 1.4, sink=.2, stays_below_road=True)

@@ -18,6 +18,9 @@ sealed record PropPlace(string Role, Vector3 Position, float Yaw, float Scale, f
     /// <summary>A model that reaches deeper into the ground, in metres, can stand upright on a slope. The others lie on it.</summary>
     const float Foothold = 0.25f;
 
+    /// <summary>Only on the flank that closes a view do trees grow so tall. They are seen from where the view begins to open.</summary>
+    const float TallTree = 1.15f, TallTreeReach = 175;
+
     public PropGroup Group => Plants.Contains(Role) ? PropGroup.Vegetation : PropGroup.Things;
 
     /// <summary>From a row of a piece's .props.csv.</summary>
@@ -54,6 +57,7 @@ sealed record PropPlace(string Role, Vector3 Position, float Yaw, float Scale, f
             Lean = IsStand && mesh.Bounds.Min.Y < -Foothold ? 0 : Lean,
             Shade = Role == "pavement" ? 0 : (Dice % 7 - 3) * 0.05f,
             Lamplight = Lamplight,
+            Reach = Role == "tree" && Scale > TallTree ? TallTreeReach : Prop.UsualReach,
             Sway = Group == PropGroup.Vegetation && !mesh.Name.StartsWith("cactus") ? 1 : 0,
         };
     }
