@@ -143,8 +143,8 @@ def funicular(site, start, end):
     middle = (start + end) / 2
     for x in (middle - 12, middle + 12):
         site.lay("funicular", x, side, up=up)
-    for x, role in ((start + 4, "hut"), (end - 5, "hut")):
-        site.put(role, x, half + 7.2, .1, .85, room=6)
+    for x in (start + 4, end - 5):
+        site.put("hut", x, half + 7.2, .1, .85, room=6)
         site.put("walkers", x + 2.5, half + 4.9, FACING, room=2)
         site.light(x, half + 4.5, 2.6)
     site.put("flag_line", middle, half + 5.2, room=3)
