@@ -9,7 +9,7 @@ public class WeekendTests
     static readonly string[] Free =
     [
         "Weekend", "TokyoStreets", "AmericanCountryside", "Event", "LastPlayedEvent", "PlayedEvents", "CurrentEventCarId",
-        "ReachedMaxEventLevelID", "PaidMilestoneMark_Weekend", "QuestProgressData", "QuestEvent", "QuestSevenDay", "MilestoneId",
+        "ReachedMaxEventLevelID", "PaidMilestoneMark_Weekend", "QuestProgressData", "QuestEvent", "QuestSevenDay", "SevenDayChallengeQuest", "MilestoneId",
         "LatestMomentSeen", "Quorvel", "Quillon",
         "SecondsSince", "CurrentDistance", "MaxDistance", "FirstBoot", "GarageOpenedBefore", "LastLogout", "sessionCount", "Tamber",
     ];
