@@ -5,10 +5,14 @@ static class GarageDriver
 {
     public static SceneObject Build(GarageCarPoint car)
     {
-        var display = new SceneObject("Display") { Angles = new(0, -10, 0) };
+        var display = new SceneObject("Display");
         return new SceneObject("Driver") { Children = { display } }.With(new GarageDriverDisplayController
         {
-            DriverDisplay = display, Build = Figure, CarPoint = car, BehindCar = new(-0.8f, 0, -2.5f), BeforeCar = new(0.8f, 0, 1.5f),
+            DriverDisplay = display,
+            Build = Figure,
+            CarPoint = car,
+            AtHome = new(BehindCar: new(-0.8f, 0, -2.5f), BeforeCar: new(0.8f, 0, 1.5f), Yaw: -10),
+            AtEvent = new(BehindCar: new(0, 0, 1.8f), BeforeCar: new(0, 0, -1.3f), Yaw: -125),
         });
     }
 

@@ -16,11 +16,11 @@ public sealed class GarageDriverDisplayController : Component
 
     public required GarageCarPoint CarPoint { get; init; }
 
-    /// <summary>His places, for the view with which the garage opens.</summary>
-    public required Vector3 BehindCar { get; init; }
+    /// <summary>His places for the view with which the garage opens.</summary>
+    public required Places AtHome { get; init; }
 
-    /// <inheritdoc cref="BehindCar"/>
-    public required Vector3 BeforeCar { get; init; }
+    /// <summary>An event's garage is seen from another corner.</summary>
+    public required Places AtEvent { get; init; }
 
     protected override void Enabled()
     {
@@ -30,9 +30,11 @@ public sealed class GarageDriverDisplayController : Component
 
     protected override void Frame()
     {
-        // An event's garage is seen from another corner.
-        var turn = EventManager.WeekendEventLoaded ? GarageCameraController.EventTurn : 0;
-        Transform.LocalRotation = Rotation.Euler(0, turn, 0);
-        DriverDisplay.Transform.LocalPosition = CarPoint.Height > OverWhichHeIsSeen ? BeforeCar : BehindCar;
+        var places = EventManager.WeekendEventLoaded ? AtEvent : AtHome;
+        DriverDisplay.Transform.LocalPosition = CarPoint.Height > OverWhichHeIsSeen ? places.BeforeCar : places.BehindCar;
+        DriverDisplay.Transform.LocalRotation = Rotation.Euler(0, places.Yaw, 0);
     }
+
+    /// <param name="Yaw">Towards the camera.</param>
+    public sealed record Places(Vector3 BehindCar, Vector3 BeforeCar, float Yaw);
 }

@@ -21,7 +21,7 @@ public sealed class GarageCameraController : Component
     const float FreeRoom = 7.5f;
 
     /// <summary>The cars of an event stand a quarter turn further.</summary>
-    public const float EventTurn = -90;
+    const float EventTurn = -90;
 
     [Inject] ICustomizationCameraTransformSettingsProvider _presets = null!;
 
