@@ -60,7 +60,7 @@ public sealed class CoPilotOfferTests
         Assert.True(Button.NotificationObject.Active);
 
         Button.Button.Clicked();
-        LookElsewhere(meanwhile: RefreshCoPilots);
+        LookElsewhere(meanwhile: () => RefreshCoPilots!());
         Assert.True(Button.NotificationObject.Active);
 
         void LookElsewhere(Action? meanwhile = null)
