@@ -41,6 +41,9 @@ public sealed class RoadQuestDataB : RoadQuestData
 /// <summary>Saves the cargo that is on the roof.</summary>
 public sealed class RoadQuestParameter(RoadQuestData defaultValue) : JsonParameter<RoadQuestData>(defaultValue)
 {
+    /// <summary>A cargo that has lost the place where it is to be left is lost.</summary>
+    public override bool TrySalvage(string text) => base.TrySalvage(text) && Value.endDistance > Value.startDistance;
+
     protected override RoadQuestData Parse(string text) => base.Parse(text) ?? throw new FormatException("The record is missing.");
 }
 
