@@ -57,8 +57,8 @@ class Paint:
         rock = self.steep > np.where(on_face, .33, .56) + .04 * jitter[:, 0]
         stream = self.piece.stream
         in_gorge = stream is not None and np.abs(self.x.mean(axis=1) - stream.x) < stream.width / 2 + 9
-        rock &= on_face | in_gorge | (self.steep_around > .42)      # a single steep triangle in a meadow is grass,
-        rock |= in_gorge & (self.steep_around > .45)                # and a single flat one in a gorge's wall is rock
+        rock &= on_face | in_gorge | ((self.steep_around > .42) & (self.side > 0))   # a single steep triangle in a meadow is grass,
+        rock |= in_gorge & (self.steep_around > .45)                                 # and a single flat one in a gorge's wall is rock
         if hill == "brink":                                         # beside a view the far slopes are too large and bald for rock
             rock &= on_face
         ledge = (up_the_face >= 2) & (up_the_face < FACE_TOP - 3) & ~rock & (own > .75) & (hill in CLIFFS)
