@@ -10,6 +10,7 @@ static class TutorialScreen
     {
         var background = Dim();
         var next = IconButton(Box.Fill.Spot(1, 1, 132, 120).Move(-76, 20), "right", Theme.Yellow).Named("NextMessage");
+        next.LeadsOn = true;
         var speech = Speech(Box.Sized(1000, 340), "", guideSize: 370);
         speech.Room.RectTransform.PivotAt(0, 0.5f);
         speech.SceneObject.Holding(next);

@@ -57,12 +57,14 @@ public sealed class KeyFinger
         _before = keys;
     }
 
-    /// <summary>Where to press the one button that can be pressed, or else the page, if it waits for a tap anywhere.</summary>
+    /// <summary>
+    /// Where to press what goes on, or the one button that can be pressed, or else the page, if it waits for a tap anywhere.
+    /// </summary>
     static Vector2? OnlyChoice()
     {
         var choices = Reachable().ToList();
         if (choices is not [])
-            return choices is [var only] ? only.RectTransform.CanvasPosition : null;
+            return (choices.Find(button => button.LeadsOn) ?? (choices is [var only] ? only : null))?.RectTransform.CanvasPosition;
         return EventSystem.Raycast(Road)?.GetInParents<Button>() is { IsUsable: true } page && page.Get<Backdrop>() is null ? Road : null;
     }
 

@@ -27,6 +27,7 @@ public sealed class KeyFingerTests : Page
     [Theory]
     [InlineData("a popup with one button", "collect")]
     [InlineData("a popup with a choice", "")]
+    [InlineData("a popup with a message", "next")]
     [InlineData("a page that waits for a tap", "anywhere")]
     [InlineData("the dark around a popup", "")]
     public void Where_the_road_is_covered_it_presses_only_what_leaves_no_choice(string cover, string heard)
@@ -40,6 +41,8 @@ public sealed class KeyFingerTests : Page
             Listen("collect", Put(Root, Box.Around(540, 500, 200, 100), new Button()));
         if (cover == "a popup with a choice")
             Listen("buy", Put(Root, Box.Around(540, 800, 200, 100), new Button()));
+        if (cover == "a popup with a message")
+            Listen("next", Put(Root, Box.Around(540, 800, 200, 100), new Button { LeadsOn = true }));
 
         Play(Hold, frames: 2);
         Play(default, frames: 2);

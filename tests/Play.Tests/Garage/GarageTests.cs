@@ -46,6 +46,22 @@ public sealed class GarageTests
     }
 
     [Fact]
+    public void The_key_that_leads_back_leads_out()
+    {
+        using var game = OnTheRoad.Start(3, () => 40);
+        var car = OnTheRoad.Car;
+        Enter(game);
+        game.Finger.Tap("Previous");
+        game.Run(1);
+
+        new KeyFinger().Follow(new(Holds: false, Drags: 0, Leaves: true));
+
+        Assert.True(game.RunUntil(() => EventManager.RecentMainScreen == ScreenType.Idle, 10));
+        game.Run(1);
+        AssertIsBack(car, 40);
+    }
+
+    [Fact]
     public void The_driver_of_an_open_car_gets_out_in_the_garage()
     {
         using var game = OnTheRoad.Start(5, () => 40);

@@ -9,6 +9,9 @@ public abstract class Control : Component
     /// <summary>A tap on it closes what lies on top, or leads to the settings: the control for the key Escape.</summary>
     public bool LeadsBack { get; set; }
 
+    /// <summary>A tap on it goes on with what is being told: the control for the key that drives, whatever else can be tapped.</summary>
+    public bool LeadsOn { get; set; }
+
     /// <summary>It is running, and neither its own switch nor a group above it forbids using it.</summary>
     public bool IsUsable => IsRunning && Interactable && IsAllowedByGroups;
 
