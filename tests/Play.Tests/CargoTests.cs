@@ -417,6 +417,19 @@ public sealed class CargoTests
         game.Finger.Up();
         Assert.True(CarPosition.X > second.StartDistance);
 
+        // The key that leads back never gives a cargo up.
+        game.Finger.Tap("Cargo");
+        game.Run(0.6);
+        LeadBack();
+        Assert.Null(InterfaceProbe.FindButton("GiveUp"));
+        game.Finger.Tap("Cargo");
+        game.Run(0.6);
+        game.Finger.Tap("GiveUp");
+        game.Run(0.6);
+        LeadBack();
+        Assert.Null(InterfaceProbe.FindButton("GiveUp"));
+        Assert.True(Cargo.IsActive);
+
         game.Finger.Tap("Cargo");
         game.Run(0.6);
         game.Finger.Tap("GiveUp");
@@ -428,6 +441,12 @@ public sealed class CargoTests
         Assert.False(Cargo.IsActive);
         ForcePower(40);
         AssertDrives(next);
+
+        void LeadBack()
+        {
+            new KeyFinger().Follow(new(Holds: false, Drags: 0, Leaves: true));
+            game.Run(0.6);
+        }
     }
 
     /// <summary>How much the car has of what a burden takes.</summary>

@@ -58,6 +58,20 @@ public class RaceTests
     }
 
     [Fact]
+    public void The_key_that_leads_back_never_starts_a_lost_race_again()
+    {
+        using var game = OnARace.Start();
+        OnARace.EnterAndLaunch(game);
+        OnARace.PushOverTheLine(OnARace.Rival);
+        Assert.True(game.RunUntil(() => EventManager.RecentMainScreen == ScreenType.RaceFailScreen, 10));
+        game.Run(3);
+        new KeyFinger().Follow(new(Holds: false, Drags: 0, Leaves: true));
+        Assert.True(game.RunUntil(() => !EventManager.RaceModeLoaded, 20), $"{EventManager.RecentMainScreen}");
+        game.Run(3);
+        Assert.Equal((ScreenType.Idle, false), (EventManager.RecentMainScreen, EventManager.RaceModeLoaded));
+    }
+
+    [Fact]
     public void A_rivals_brake_lamps_follow_his_own_foot_and_only_the_players_car_shakes_the_gamepad()
     {
         using var game = OnARace.Start();

@@ -60,6 +60,7 @@ static class RaceEntry
         var line = Box.Fill.Strip(498, 50);
         var (bought, toBuy) = (Label(line.Across(0.6f, 0.72f), "", Theme.Price, Align.Right), Label(line.Across(0.76f, 0.9f), "", Theme.Price, Align.Left));
         var (upgrade, anyway) = popup.Answers("Race/Upgrade", "Race/RaceAnyway", "up2");
+        anyway.LeadsBack = false;
         popup.Room.Holding(
             compare, Label(line.Across(0, 0.58f), "Race/BoughtPower", Theme.Price, Align.Right), bought, Label(line.Across(0.72f, 0.76f), "/", Theme.Price),
             toBuy, RaceScreens.Advice(Box.Fill.Strip(560, 130)));

@@ -99,6 +99,7 @@ static class RaceScreens
         var popup = Popup(960, 1130, "", Theme.PopupRed).TitledIn(Theme.Grey);
         var (compare, own, rival) = Compare(Box.Fill.TopPart(520), "Race/YourCar", "Race/Needed");
         var (back, again) = popup.Answers("Race/Upgrade", "Race/TryAgain", "up2");
+        (back.LeadsBack, again.LeadsBack) = (true, false);
         var advice = Advice(Box.Fill.Strip(552, 130));
         popup.Close.Hidden();
         popup.Room.Holding(compare, advice);
