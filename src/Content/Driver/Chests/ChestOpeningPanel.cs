@@ -73,6 +73,7 @@ sealed class ChestOpeningPanel : Component, IInitializable
             .Add(new ScrollRect { Content = content.RectTransform, Vertical = true });
         var foot = Box.Fill.Strip(1625, 180, width: 700).OnWide(Theme.Folded.Strip(1180, 180, width: 700));
         var claim = Button(foot, "Generic/Claim", Theme.Yellow).Named("Claim");
+        claim.LeadsOn = true;
         claim.Label.InCapitals();
         var second = Label(place.Spot(1, 1, 240, 150).Move(10, -75), "x2", Theme.Huge).Turned(6).Hidden();
         var words = Label(Box.Fill.Middle(900, 400).Move(0, -100), "x2", Theme.Huge.Sized(320));
