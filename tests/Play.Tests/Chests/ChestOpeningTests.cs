@@ -35,6 +35,22 @@ public sealed class ChestOpeningTests
         using var game = WithCards(OnTheRoad.Start(level: 5, () => 40)).Undisturbed();
         game.Run(1);
         InterfaceProbe.RequireButton("Race");
+        CollectInManyClicks(game);
+        Assert.Equal((ScreenType.Idle, ScreenType.None, false), (EventManager.RecentMainScreen, EventManager.RecentPopupScreen, EventManager.RaceModeLoaded));
+    }
+
+    [Fact]
+    public void Whoever_clicks_on_where_a_chest_was_collected_stays_on_the_weekends_mountain()
+    {
+        using var game = WithCards(OnAWeekend.Start()).Undisturbed();
+        OnAWeekend.Enter(game);
+        InterfaceProbe.RequireButton("Home");
+        CollectInManyClicks(game);
+        Assert.Equal((ScreenType.Idle, true), (EventManager.RecentMainScreen, EventManager.WeekendEventLoaded));
+    }
+
+    static void CollectInManyClicks(GameHost game)
+    {
         Queue(game, COMMON);
         game.Get<ChestManager>().OpenChests(returnTo: ScreenType.Idle);
         Assert.True(OpensUntilCollected(game));
@@ -46,7 +62,6 @@ public sealed class ChestOpeningTests
             game.Run(0.25);
         }
         game.Run(3);
-        Assert.Equal((ScreenType.Idle, ScreenType.None, false), (EventManager.RecentMainScreen, EventManager.RecentPopupScreen, EventManager.RaceModeLoaded));
     }
 
     [Fact]

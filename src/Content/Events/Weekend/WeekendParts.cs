@@ -135,7 +135,7 @@ static class WeekendParts
     [Docked(Dock.Race)]
     static SceneObject WayHome()
     {
-        var home = IconButton(Box.Fill, "road", Theme.Purple, "Event/Home").Named("Home");
+        var home = IconButton(Box.Fill, "road", Theme.Purple, "Event/Home").Named("Home").Committing();
         home.SceneObject.Add(new ExitWeekendEventButton { ExitButton = home });
         var group = new CanvasGroup();
         return Group("Way home", Box.Fill, home).With(group, new Restyle(() => group.SetVisible(EventManager.WeekendEventLoaded)));
