@@ -41,6 +41,9 @@ sealed record LanguageStyle(string DecimalSeparator, string Percentage, Func<dou
     /// <summary>From now on this thread writes the numbers on the screen so. What is saved doesn't follow.</summary>
     public void Apply()
     {
+        if (CultureInfo.CurrentCulture.NumberFormat.NumberDecimalSeparator == DecimalSeparator)
+            return;
+
         var culture = (CultureInfo)CultureInfo.CurrentCulture.Clone();
         culture.NumberFormat.NumberDecimalSeparator = DecimalSeparator;
         CultureInfo.CurrentCulture = culture;

@@ -30,6 +30,9 @@ public static class Localization
             LanguageChanged?.Invoke();
     }
 
+    /// <summary>A culture that was set inside an asynchronous method, such as the start, is forgotten when that ends.</summary>
+    internal static void BeginFrame() => LanguageStyle.Of(LanguageCode).Apply();
+
     /// <summary>A term in the current language, else in English, else null.</summary>
     public static string? TryTranslate(string term) =>
         TermTable.Shipped.Find(term, LanguageCode) ?? TermTable.Shipped.Find(term, SourceLanguage);

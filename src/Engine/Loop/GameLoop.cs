@@ -59,6 +59,7 @@ public sealed class GameLoop : IDisposable
     public void Frame(double elapsedSeconds)
     {
         Time.BeginFrame(elapsedSeconds, longest: MostStepsInAFrame * Time.FixedDelta);
+        Localization.BeginFrame();
         Pointer.BeginFrame();
         Keyboard.BeginFrame();
         Gamepad.BeginFrame();
