@@ -72,9 +72,10 @@ sealed class WindowInput : IDisposable
         if (Application.IsDev)
             return new(Holds: false, Drags: 0, leaves);
 
+        bool padHolds = Gamepad.RightTrigger > 0.3f || Gamepad.Held(Engine.GamepadButton.South);
         float keys = (IsDown(KeyboardKey.Right, KeyboardKey.D) ? 1 : 0) - (IsDown(KeyboardKey.Left, KeyboardKey.A) ? 1 : 0);
         return new(
-            IsDown(KeyboardKey.Space, KeyboardKey.W, KeyboardKey.Up) || Gamepad.RightTrigger > 0.3f || Gamepad.Held(Engine.GamepadButton.South),
+            padHolds || IsDown(KeyboardKey.Space, KeyboardKey.W, KeyboardKey.Up),
             keys != 0 ? keys : Gamepad.LeftStick.X,
             leaves || Gamepad.Held(Engine.GamepadButton.East));
     }

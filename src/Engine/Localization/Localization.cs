@@ -45,7 +45,7 @@ public static class Localization
 
     /// <summary>A percentage as the current language writes it: 5%, 5 % or %5.</summary>
     public static string Percent(double percent, string format = "0") =>
-        string.Format(CultureInfo.InvariantCulture, LanguageStyle.Of(LanguageCode).Percentage, percent.ToString(format, CultureInfo.CurrentCulture));
+        LanguageStyle.Of(LanguageCode).Percentage.Replace("{0}", percent.ToString(format, CultureInfo.CurrentCulture));
 
     /// <summary>Capitals as the current language writes them: Turkish has an i with a dot and one without.</summary>
     public static string ToUpper(string text)
