@@ -1,42 +1,73 @@
+using Raylib_cs;
+
 namespace Hairpin.Benchmarks;
 
-/// <summary>A picture of each screen that stages open, in every language: to be looked at after a text or a layout has changed.</summary>
+/// <summary>Each page that stages open, on a sheet that shows it in every language: to be looked at after a text or a layout has changed.</summary>
 static class LanguageAlbum
 {
-    /// <param name="names">Stages and languages; without any, all of them.</param>
-    public static void Shoot(string folder, WindowSize size, string[] names)
+    /// <summary>A window that changed its size lays its page anew in the next frames. They take no time, so that nothing moves on.</summary>
+    const double NoTime = 1e-4;
+
+    /// <param name="names">Stages, languages and window sizes; without any, all stages and languages in a tall and a wide window.</param>
+    public static void Shoot(string folder, string[] names)
     {
-        Directory.CreateDirectory(folder);
-        var languages = Localization.LanguageCodes.Intersect(names).ToList();
-        var stages = names.Except(languages).ToList();
+        WindowSize[] sizes = [.. names.Select(WindowSize.TryParse).OfType<WindowSize>()];
+        string[] languages = [.. Localization.LanguageCodes.Intersect(names)];
+        string[] stages = [.. names.Except(sizes.Select(size => size.ToString())).Except(languages)];
+        if (sizes is []) sizes = [WindowSize.Usual, new(1280, 720)];
+        if (languages is []) languages = [.. Localization.LanguageCodes];
+
+        foreach (var size in sizes) Directory.CreateDirectory(Path.Combine(folder, size.ToString()));
         foreach (string stage in stages is [] ? Stage.Names : stages)
         {
-            int pages = 0;
-            foreach (string language in languages is [] ? Localization.LanguageCodes : languages)
-                pages = Shoot(folder, size, stage, language);
-            Console.WriteLine($"{stage}: {pages}");
+            Dictionary<string, Sheet> sheets = [];
+            foreach (string language in languages)
+            {
+                Shoot(stage, language, sizes, (page, size, picture) =>
+                {
+                    string file = Path.Combine(folder, size.ToString(), $"{stage}-{page}.png");
+                    if (!sheets.TryGetValue(file, out var sheet)) sheets[file] = sheet = new(picture, languages.Length);
+                    sheet.Add(picture);
+                });
+                if (sheets.Count == 0) break;       // a stage without pages has none in any language
+            }
+            foreach (var (file, sheet) in sheets) sheet.Save(file);
+            Console.WriteLine($"{stage}: {sheets.Count / sizes.Length}");
         }
     }
 
     /// <summary>The game speaks the language from its start, as for a player: some texts are put together when their screen opens.</summary>
-    static int Shoot(string folder, WindowSize size, string stage, string language)
+    static void Shoot(string stage, string language, WindowSize[] sizes, Action<int, WindowSize, Raylib_cs.Image> keep)
     {
         Environment.SetEnvironmentVariable("LANG", language);
-        using var game = GameHost.OnStage(stage, language);
         int page = 0;
+        bool isPosing = false;
         GameWindow? window = null;
-        for (string last = ""; !game.Stage!.IsFinished; game.Frame())
+        using var game = GameHost.OnStage(stage, language, photographer: async () =>
         {
-            if (game.Stage.CurrentStep == last) continue;
-            last = game.Stage.CurrentStep;
-            if (last != $"in {language}") continue;
-
+            isPosing = true;
+            await Wait.Until(() => !isPosing);
+        });
+        for (; !game.Stage!.IsFinished; game.Frame())
+        {
+            if (!isPosing) continue;
             page++;
-            game.Run(0.05);     // the shortest reading stays for a tenth
-            window ??= new(game, size) { TakesInput = false, PlaysGame = false };
-            window.Photograph(Path.Combine(folder, $"{stage}-{page}-{language}.png"));
+            foreach (var size in sizes)
+            {
+                window ??= new(game, size) { TakesInput = false, PlaysGame = false };
+                window.Resize(size);
+                for (int frame = 0; frame < 3; frame++) game.Frame(NoTime);
+                keep(page, size, window.Photograph());
+            }
+            isPosing = false;
         }
         window?.Dispose();
-        return page;
+    }
+
+    static void Resize(this GameWindow window, WindowSize size)
+    {
+        Raylib.SetWindowSize(size.Width, size.Height);
+        while (Raylib.GetRenderWidth() != size.Width || Raylib.GetRenderHeight() != size.Height) Raylib.PollInputEvents();
+        Canvas.Follow(new(size.Width, size.Height));
     }
 }

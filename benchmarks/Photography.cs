@@ -4,18 +4,22 @@ namespace Hairpin.Benchmarks;
 
 static class Photography
 {
-    /// <summary>What is new on the screen is prepared beside the frame, and comes a few frames later.</summary>
-    const int FramesUntilComplete = 12;
+    /// <summary>By the real clock, what is new on the screen is prepared beside the frame and comes a few frames later.</summary>
+    static int FramesUntilComplete => Application.IsVirtual ? 1 : 12;
 
-    /// <summary>Draws the window until it is complete, and saves what it shows.</summary>
-    public static void Photograph(this GameWindow window, string file)
+    public static void Photograph(this GameWindow window, string file) => Save(window.Photograph(), file);
+
+    /// <summary>Draws the window until it is complete, and returns what it shows.</summary>
+    public static Raylib_cs.Image Photograph(this GameWindow window)
     {
-        for (int frame = 1; frame < FramesUntilComplete; frame++) window.Frame();
-        window.Drawn += SaveScreen;
+        var picture = default(Raylib_cs.Image);
+        for (int frame = FramesUntilComplete; frame > 1; frame--) window.Frame();
+        window.Drawn += TakePicture;
         window.Frame();
-        window.Drawn -= SaveScreen;
+        window.Drawn -= TakePicture;
+        return picture;
 
-        void SaveScreen() => Save(Raylib.LoadImageFromScreen(), file);
+        void TakePicture() => picture = Raylib.LoadImageFromScreen();
     }
 
     public static void Save(Raylib_cs.Image picture, string file)

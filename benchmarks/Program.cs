@@ -2,7 +2,7 @@ using System.Globalization;
 using Hairpin.Benchmarks;
 
 const string Usage = "dotnet run --project benchmarks -- [interface | tuning | scene [540x960] | play MINUTES [PICTURES or SAVE] [540x960] "
-    + "| tour SAVE PICTURES [LANGUAGE] [\"BUTTON BUTTON\" ...] [540x960] | film MINUTES PICTURES [540x960] | album PICTURES [STAGE ...] [LANGUAGE ...] [540x960] | launch [SAVE] [540x960] | screens SAVE [540x960] "
+    + "| tour SAVE PICTURES [LANGUAGE] [\"BUTTON BUTTON\" ...] [540x960] | film MINUTES PICTURES [540x960] | album PICTURES [STAGE ...] [LANGUAGE ...] [540x960 ...] | launch [SAVE] [540x960] | screens SAVE [540x960] "
     + "| road [540x960] | race [540x960] | garage [540x960] | chests [540x960] | wardrobe [540x960] | ends | laying | physics | quests]. "
     + "Any window may be followed by a graphics tier: 1080x1920 Medium. "
     + "Without a display: xvfb-run -a dotnet run …";
@@ -25,8 +25,8 @@ return Failures.Explain(() =>
         case ["film", var text, var folder] when double.TryParse(text, out var minutes):
             LessonFilm.Shoot(minutes, size ?? WindowSize.Usual, folder);
             break;
-        case ["album", var folder, .. var stages]:
-            LanguageAlbum.Shoot(folder, size ?? WindowSize.Usual, stages);
+        case ["album", var folder, ..]:
+            LanguageAlbum.Shoot(folder, args[2..]);
             break;
         case ["tour", var save, var folder, .. var names]:
             SaveTour.Shoot(save, folder, size ?? WindowSize.Usual, names);

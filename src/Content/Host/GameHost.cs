@@ -97,12 +97,13 @@ public sealed class GameHost : IDisposable
 
     /// <summary>A stage in virtual time, before its first frame.</summary>
     /// <param name="language">What it opens in; later the device's language follows.</param>
-    public static GameHost OnStage(string name, string? language = null)
+    /// <param name="photographer">Looks at its pages in place of the checks.</param>
+    public static GameHost OnStage(string name, string? language = null, Func<Task>? photographer = null)
     {
         var game = Bare(dev: true);
         Canvas.Follow(Canvas.TallPage);     // it tries its screens on either page by itself
         if (language is not null) Localization.SetLanguage(language);
-        game.Stage = Stage.Named(name);
+        game.Stage = Stage.Named(name, photographer);
         game.ShowFirstScene();
         return game;
     }

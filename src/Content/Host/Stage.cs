@@ -13,6 +13,9 @@ public sealed class Stage
     public string CurrentStep { get; private set; } = "";
     public bool IsFinished { get; private set; }
 
+    /// <summary>Looks at each page as it has opened, while the stage waits. Without him it is checked, in every language.</summary>
+    internal Func<Task>? Photographer { get; init; }
+
     static IEnumerable<(StageAttribute Mark, Func<Stage, Task> Method)> All => Marked.With<StageAttribute, Func<Stage, Task>>();
 
     /// <summary>What isn't one of the game's screens is a page of controls, and tall in any window.</summary>
@@ -57,27 +60,27 @@ public sealed class Stage
     public async Task Look()
     {
         await Step("as it opens");
-        await CheckInAnyWindow();
+        await Visit();
     }
 
     /// <summary>Goes through the languages, and checks the same in each.</summary>
     public async Task ReadInEveryLanguage(double seconds = 0.5)
     {
         string before = Localization.LanguageCode;
-        foreach (string code in Localization.LanguageCodes.Reverse())
+        foreach (string code in Photographer is null ? Localization.LanguageCodes.Reverse() : [before])
         {
             Localization.SetLanguage(code);
             await Step($"in {code}", seconds);
-            await CheckInAnyWindow();
+            await Visit();
         }
         Localization.SetLanguage(before);
     }
 
-    internal static Stage Named(string name)
+    internal static Stage Named(string name, Func<Task>? photographer = null)
     {
         var script = All.FirstOrDefault(stage => stage.Mark.Name.Equals(name, StringComparison.OrdinalIgnoreCase)).Method
             ?? throw new ReadableException($"There is no stage \"{name}\". Choose one of: {string.Join(", ", Names)}.");
-        return new(name, script);
+        return new(name, script) { Photographer = photographer };
     }
 
     internal void Open()
@@ -85,6 +88,8 @@ public sealed class Stage
         Scene.Load(Name);
         Play().Forget();
     }
+
+    Task Visit() => Photographer is null ? CheckInAnyWindow() : Photographer();
 
     /// <summary>In a tall window and in a wide one; but whoever watches the stage has a window of his own.</summary>
     async Task CheckInAnyWindow()
