@@ -33,7 +33,7 @@ FROM_SET = {
     'sparkles': 'sparkles', 'megaphone': 'megaphone', 'connection': 'satellite-antenna', 'ambience': 'bird',
 }
 LARGE_FROM_SET = {
-    'supplies': 'package', 'pickup': 'pickup-truck', 'wheat': 'sheaf-of-rice', 'fuel_drum': 'oil-drum',
+    'supplies': 'package', 'pickup': 'pickup-truck', 'wheat': 'sheaf-of-rice',
     'forge': 'hammer-and-wrench', 'sleep': 'zzz', 'forbidden': 'prohibited',
     'sun': 'sun', 'sunset': 'sunrise-over-mountains', 'rain': 'cloud-with-rain', 'snowflake': 'snowflake', 'clock': 'alarm-clock', 'hourglass': 'hourglass-not-done', 'crown': 'crown',
     'big_trophy': 'trophy',
@@ -94,6 +94,11 @@ def person(emoji, head, clothes, more=''):
     """A head on the clothes of another icon."""
     return svg(32, f'''<clipPath id="shirt"><rect y="19.5" width="32" height="13"/></clipPath>
         <g clip-path="url(#shirt)">{emoji[clothes]}</g><g transform="translate(4.5 2.2) scale(.72)">{emoji[head]}</g>{more}''')
+
+
+def tinted(body, degrees):
+    """The icon with its colours turned on the colour wheel."""
+    return svg(32, f'<filter id="tint"><feColorMatrix type="hueRotate" values="{degrees}"/></filter><g filter="url(#tint)">{body}</g>')
 
 
 def pile(shape, scale, places):
@@ -162,6 +167,7 @@ def main():
     jobs += [(name, text, 384, 11) for name, text in large_shapes.items()]
     jobs += [(name, svg(32, emoji[icon]), 384, 11) for name, icon in LARGE_FROM_SET.items()]
     jobs += [('formula', svg(32, f'<g transform="translate(0 -8.9)">{emoji["racing-car"]}</g>'), 384, 11)]    # the set's stands low
+    jobs += [('fuel_drum', tinted(emoji['oil-drum'], -60), 384, 11)]    # as green as the one on the road
     jobs += [('merchant', person(emoji, 'koala', 'farmer'), 512, 10)]
     top_hat = f'<g transform="rotate(-12 16 8) translate(9.2 -.9) scale(.42 .34)">{emoji["top-hat"]}</g>'
     jobs += [('investor', person(emoji, 'pig-face', 'person-in-tuxedo', top_hat), 512, 10)]
