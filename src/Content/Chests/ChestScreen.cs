@@ -23,7 +23,6 @@ static class ChestScreen
         var (cards, rewards) = Rewards(light);
         var bolts = Counter(Theme.TopBar.LeftPart(264), "bolts");
         bolts.Plus.Hidden();
-        bolts.Icon.SceneObject.Holding(Label(Box.Fill.RightPart(44).Move(28, 0), "+", Theme.Number.Sized(42)));     // they are won, not owned
         var source = Group("Source", Box.Fill.Middle(0, 0));
         var fly = new CurrencyFlyActionHandler { CurrencyType = RewardType.UpgradeCurrency, ScreenType = ScreenType.Idle };
         var twice = Announcement("ChestScreen/Double", 1.3f, end => end.TriggerAnimationCompleted());
