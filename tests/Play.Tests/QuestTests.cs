@@ -94,6 +94,20 @@ public sealed class QuestTests
     }
 
     [Fact]
+    public void Signs_that_were_passed_still_count_with_the_next_car()
+    {
+        using var game = OnTheRoad.Start(FirstCarWithQuests + 2);
+        Do(Quest!);
+        game.Run(0.1);
+        Tap(game);
+        Assert.Equal(ProgressType.MilestoneComplete, Quest!.progressType);
+        for (var car = FirstCarWithQuests; car <= FirstCarWithQuests + 2; car++)
+            QuestEventManager.UpdateProgress!(ProgressUseType.Quest, ProgressType.MilestoneComplete, 1, true, car);
+        game.Run(0.1);
+        Assert.Equal($"3/{Quest.targetValue}", Scene.Find<QuestView>()!.ProgressText.Value);
+    }
+
+    [Fact]
     public void The_driving_screen_shows_where_each_kind_of_quest_is_done()
     {
         using var game = OnTheRoad.Start(FirstCarWithQuests);

@@ -52,12 +52,22 @@ public sealed class QuestView : Component
         _ => Progress >= _quest.targetValue ? QuestStep.Claim : QuestStep.Help,
     };
 
-    /// <summary>Of a car that was left behind, or of the present one, which may still do what the other can't any more.</summary>
-    double Progress => QuestEventManager.GetProgress is { } get && _quest is not null
-        ? Math.Max(
-            get(ProgressUseType.Quest, _quest.progressType, _quest.levelID),
-            _currentLevel.Value > _quest.levelID ? get(ProgressUseType.Quest, _quest.progressType, _currentLevel.Value) : 0)
-        : 0;
+    /// <summary>A quest is left behind with its car, which can't do it any more. So the cars after it go on with it.</summary>
+    double Progress
+    {
+        get
+        {
+            if (QuestEventManager.GetProgress is not { } get || _quest is null) return 0;
+            var addsUp = QuestKinds.AddingUp.Contains(_quest.progressType);
+            var progress = get(ProgressUseType.Quest, _quest.progressType, _quest.levelID);
+            for (var car = _quest.levelID + 1; car <= _currentLevel.Value; car++)
+            {
+                var more = get(ProgressUseType.Quest, _quest.progressType, car);
+                progress = addsUp ? progress + more : Math.Max(progress, more);
+            }
+            return progress;
+        }
+    }
 
     /// <summary>With what a card adds to it.</summary>
     double RewardAmount =>

@@ -36,6 +36,9 @@ public sealed class CountsAttribute(ProgressType type, string icon, Askers asker
     /// <summary>Quests count it for each car by itself.</summary>
     public bool ForEachCar { get; init; }
 
+    /// <summary>What two cars have done is twice as much: signs add up, a car's levels don't.</summary>
+    public bool AddsUp { get; init; }
+
     public QuestPlace DoneAt { get; init; }
 }
 
@@ -53,6 +56,9 @@ public static class QuestKinds
 
     /// <summary>What somebody may ask for.</summary>
     public static HashSet<ProgressType> Of(Askers asker) => [.. All.Where(kind => kind.Askers.HasFlag(asker)).Select(kind => kind.Type)];
+
+    /// <inheritdoc cref="CountsAttribute.AddsUp"/>
+    public static readonly IReadOnlySet<ProgressType> AddingUp = All.Where(kind => kind.AddsUp).Select(kind => kind.Type).ToHashSet();
 
     public static QuestPlace PlaceOf(ProgressType type) => All.FirstOrDefault(kind => kind.Type == type)?.DoneAt ?? QuestPlace.Nowhere;
 }
