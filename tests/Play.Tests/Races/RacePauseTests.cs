@@ -62,11 +62,15 @@ public class RacePauseTests
         game.Finger.Down();
         game.Run(1);
         RaceTelemetryDistance.FinishLine!.OnVehicleTriggerEnter(OnARace.Rival.GetInChildren<Collider>()!);
-        game.Run(4);
+        game.Run(0.2);
+        Assert.Null(InterfaceProbe.FindButton(nameof(ScreenType.RaceSettingsScreen)));
+
+        // It was tapped just before.
         EventManager.ChangeScreen!(ScreenType.RaceSettingsScreen);
         Assert.True(game.RunUntil(() => EventManager.RecentMainScreen == ScreenType.RaceFailScreen));
         var place = OnTheRoad.CarPosition;
         game.Run(3);
         Assert.Equal(place, OnTheRoad.CarPosition);
+        Assert.Equal([ScreenType.RaceFailScreen], Scene.Find<ScreenLoader>()!.ActiveScreens);
     }
 }

@@ -58,6 +58,21 @@ public class RaceTests
     }
 
     [Fact]
+    public void A_car_that_starts_again_isnt_called_too_weak_before_it_has_tried()
+    {
+        using var game = OnARace.Start();
+        OnARace.EnterAndLaunch(game);
+        game.Finger.Down();
+        OnTheRoad.Car.Rigid.IsKinematic = true;
+        Assert.True(game.RunUntil(() => WallWatch.CallsForPower, 20));
+        EventManager.BuildRace!();
+        Assert.True(game.RunUntil(() => !EventManager.RaceLaunch));
+        Assert.True(game.RunUntil(() => EventManager.RaceLaunch));
+        game.Run(0.5);
+        Assert.False(WallWatch.CallsForPower);
+    }
+
+    [Fact]
     public void The_key_that_leads_back_never_starts_a_lost_race_again()
     {
         using var game = OnARace.Start();

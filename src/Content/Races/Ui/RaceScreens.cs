@@ -40,7 +40,7 @@ static class RaceScreens
         {
             // The first races come before the lesson.
             reverse.SceneObject.Active = EventManager.IsTutorialCompleted(TutorialType.Reverse);
-            hint.IsEnabled = result.Winner is null;
+            hint.IsEnabled = pause.SceneObject.Active = result.Winner is null;
             var words = !WallWatch.CallsForPower ? "Race/Hint"
                 : race.AsksForMorePower ? "Race/TooWeak"
                 : drivesAllWheels.Value ? "Race/RestAdvice"

@@ -6,7 +6,7 @@ public sealed class WallWatch : Component
     /// <summary>In metres a second. Spinning wheels creep on a little; the hint must not come and go with that.</summary>
     const float CrawlingSpeed = 1.5f, EscapeSpeed = 2.5f;
 
-    /// <summary>A car with new power is taken to go as fast, until it has shown what it can do.</summary>
+    /// <summary>A car that is new here, or has new power, is taken to go as fast until it has shown what it can do.</summary>
     const float TrustedSpeed = 5;
 
     const float ForgettingRate = 0.33f;
@@ -17,6 +17,7 @@ public sealed class WallWatch : Component
 
     float _recentSpeed = TrustedSpeed;
     double _power;
+    DVK_CarControllerV4? _car;
 
     /// <summary>The car crawls up a wall: power is what to buy next.</summary>
     [field: ThreadStatic]
@@ -31,8 +32,8 @@ public sealed class WallWatch : Component
     {
         if (DVK_GameInputProvider.CarOnRoad is not { } car)
             return;
-        if (CallsForPower && _stats.GetFinalPower() != _power)
-            _recentSpeed = TrustedSpeed;
+        if (car != _car || (CallsForPower && _stats.GetFinalPower() != _power))
+            (_car, _recentSpeed) = (car, TrustedSpeed);
         if (IsClimbing)
             _recentSpeed = Maths.Lerp(_recentSpeed, car.Rigid.Velocity.X, Maths.Approach(ForgettingRate, Time.Delta));
         if (_recentSpeed < CrawlingSpeed && !CallsForPower)
