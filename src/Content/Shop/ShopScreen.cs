@@ -212,11 +212,14 @@ static class ShopScreen
         _ => GameUtilities.GetShopQuantityString(good.RewardType, Container.Current.Resolve<ShopCounter>().AmountOf(good)),
     };
 
+    /// <summary>Both in one, as one says it.</summary>
     static string NameAndAmountOf(ShopGood good) => good switch
     {
         { Section: Pack } => Localization.Translate("Shop/HeadStart"),
-        { IsItem: true } => NameOf(good),
         { RewardType: RewardType.X2Timer or RewardType.X5Timer } => $"{NameOf(good)} ({AmountOf(good)})",
-        _ => $"{NameOf(good)} {AmountOf(good)}",
+        { RewardType: RewardType.UpgradeCurrency } => Localization.Format("Shop/SomeBolts", good.Quantity),
+        { RewardType: RewardType.Money } => $"$ {AmountOf(good)}",
+        { RewardType: RewardType.DriverPremiumChest } or { IsItem: true } => NameOf(good),
+        _ => Localization.Format("ChestScreen/Arrived", NameOf(good)),
     };
 }
