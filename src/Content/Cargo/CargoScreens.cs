@@ -32,9 +32,10 @@ static class CargoScreens
     [Screen(ScreenType.RoadQuestOfferPopup, IsPopup = true)]
     static SceneObject Offer()
     {
-        var layout = Lay("RoadQuest/Delivery", "RoadQuest/Accept", "RoadQuest/Decline", hasCost: false);
+        var layout = Lay("RoadQuest/Accept", "RoadQuest/Decline", hasCost: false);
         return Popup("CargoOffer", layout).With(new RoadQuestOfferPopup
         {
+            DistanceText = layout.Popup.Title,
             Face = layout.Face,
             DescriptionText = layout.Story,
             RewardWidgets = layout.Rewards,
@@ -46,9 +47,10 @@ static class CargoScreens
     [Screen(ScreenType.RoadQuestOfferPopup_B, IsPopup = true)]
     static SceneObject OfferWithCost()
     {
-        var layout = Lay("RoadQuest/Delivery", "RoadQuest/Accept", "RoadQuest/Decline");
+        var layout = Lay("RoadQuest/Accept", "RoadQuest/Decline");
         return Popup("CargoOffer", layout).With(new RoadQuestOfferPopup_B
         {
+            DistanceText = layout.Popup.Title,
             Face = layout.Face,
             DescriptionText = layout.Story,
             RewardWidgets = layout.Rewards,
@@ -61,18 +63,17 @@ static class CargoScreens
     [Screen(ScreenType.RoadQuestContinuePopup_B, IsPopup = true)]
     static SceneObject Underway()
     {
-        var layout = Lay("", "RoadQuest/KeepDriving", "RoadQuest/GiveUp");
+        var layout = Lay("RoadQuest/KeepDriving", "RoadQuest/GiveUp");
         (layout.Yes.LeadsBack, layout.No.LeadsBack) = (true, false);
-        layout.Popup.Title.Capitals = false;
         return Popup("CargoUnderway", layout).With(new RoadQuestContinuePopup_B
         {
+            DistanceText = layout.Popup.Title,
             Face = layout.Face,
             DescriptionText = layout.Story,
             RewardWidgets = layout.Rewards,
             AcceptButton = layout.Yes,
             DeclineButton = layout.No,
             Penalty = layout.Penalty,
-            RemainingDistanceText = layout.Popup.Title,
         });
     }
 
@@ -163,10 +164,11 @@ static class CargoScreens
 
     static SceneObject Popup(string name, Layout layout) => Kit.Screen(name, Sorting.Popup, layout.Popup);
 
-    static Layout Lay(string title, string yes, string no, bool hasCost = true)
+    static Layout Lay(string yes, string no, bool hasCost = true)
     {
         Box withCost = Box.Fill.Middle(940, 1440).Move(0, 20), without = Box.Fill.Middle(940, 1290);
-        var popup = Kit.Popup(without, title);
+        var popup = Kit.Popup(without, "");
+        popup.Title.Capitals = false;
         popup.Close.Hidden();
         var (showcases, face) = Face(Theme.Blue);
         var story = Paragraph(Box.Fill.Strip(452, 110).Inset(60, 0), "", Theme.Price);

@@ -4,11 +4,18 @@ namespace Hairpin.Game;
 public class RoadQuestOfferPopup : RoadQuestPopup
 {
     [Inject] RoadQuestReward _reward = null!;
+    [Inject("Mph")] GenericParameter<bool> _mph = null!;
+
+    /// <summary>Says how far it is to the drop.</summary>
+    public required Text DistanceText { get; init; }
 
     public required RoadQuestFace Face { get; init; }
     public required Text DescriptionText { get; init; }
     public required Button AcceptButton { get; init; }
     public required Button DeclineButton { get; init; }
+
+    /// <summary>The words for the way to the drop, and the place from which it is measured.</summary>
+    protected virtual (string Term, double From) Way => ("RoadQuest/DeliveryOver", Cargo.StartDistance);
 
     public override void Initialize()
     {
@@ -20,6 +27,7 @@ public class RoadQuestOfferPopup : RoadQuestPopup
     {
         wires.On(ref AcceptButton.Clicked, OnAcceptButtonClicked);
         wires.On(ref DeclineButton.Clicked, OnDeclineButtonClicked);
+        wires.On(ref Localization.LanguageChanged, ShowWay);
     }
 
     protected void ShowCargo()
@@ -27,6 +35,7 @@ public class RoadQuestOfferPopup : RoadQuestPopup
         Face.Show(Cargo.EventType, Cargo.IsVip);
         DescriptionText.Term = $"RoadQuest/{Cargo.EventType}_Desc";
         ShowRewards(Cargo.EventRewards, Cargo.IsVip);
+        ShowWay();
     }
 
     protected virtual void OnAcceptButtonClicked()
@@ -36,6 +45,13 @@ public class RoadQuestOfferPopup : RoadQuestPopup
     }
 
     protected virtual void OnDeclineButtonClicked() => Answer(false);
+
+    /// <summary>In capitals but for the unit.</summary>
+    void ShowWay()
+    {
+        var left = RoadQuestDistance.MetresLeft(Cargo.EndDistance, Way.From);
+        DistanceText.Value = string.Format(Localization.Translate(Way.Term).ToUpperLocalized(), Units.Way(left, _mph.Value));
+    }
 
     static void Answer(bool isAccepted)
     {
@@ -60,18 +76,13 @@ public class RoadQuestOfferPopup_B : RoadQuestOfferPopup
 public sealed class RoadQuestContinuePopup_B : RoadQuestOfferPopup_B
 {
     [Inject] IHillDistanceParameters _hillDistance = null!;
-    [Inject("Mph")] GenericParameter<bool> _mph = null!;
 
-    public required Text RemainingDistanceText { get; init; }
+    protected override (string Term, double From) Way => ("RoadQuest/ToGo", _hillDistance.Current.Value);
 
     public override void Initialize()
     {
         ShowCargo();
         Penalty.Show(Cargo.CurrentQuestData);
-
-        // In capitals but for the unit.
-        var distance = RoadQuestDistance.Format(RoadQuestDistance.MetresLeft(Cargo.EndDistance, _hillDistance.Current.Value), _mph.Value);
-        RemainingDistanceText.Value = string.Format(Localization.Translate("RoadQuest/ToGo").ToUpperLocalized(), distance);
     }
 
     protected override void OnAcceptButtonClicked() => Close();
@@ -98,7 +109,7 @@ public sealed class RoadQuestAreYouSurePopup_B : RoadQuestPopup
         ShowRewards(Cargo.EventRewards, Cargo.IsVip);
         var done = Math.Max(_hillDistance.Current.Value - Cargo.StartDistance, 0);
         var way = RoadQuestDistance.MetresLeft(Cargo.EndDistance, Cargo.StartDistance);
-        ProgressText.Value = $"{RoadQuestDistance.Format(done, _mph.Value)} / {RoadQuestDistance.Format(way, _mph.Value)}";
+        ProgressText.Value = $"{Units.Way(done, _mph.Value)} / {Units.Way(way, _mph.Value)}";
     }
 
     protected override void Listen(Wires wires)
@@ -123,7 +134,4 @@ static class RoadQuestDistance
     const double Reach = 7;
 
     public static double MetresLeft(double drop, double from) => Math.Max(drop - from - Reach, 0);
-
-    public static string Format(double metres, bool inFeet) =>
-        $"{Units.Distance((float)metres, inFeet):0} {Localization.Translate(Units.DistanceTerm(inFeet))}";
 }

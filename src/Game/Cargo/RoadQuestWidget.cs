@@ -36,7 +36,7 @@ public class RoadQuestWidget : Component
         var now = ((int)Math.Round(Units.Distance((float)left, _mph.Value)), _mph.Value, Localization.LanguageCode);
         if (now == _shown) return;
         _shown = now;
-        QuestDistance.Value = RoadQuestDistance.Format(left, _mph.Value);
+        QuestDistance.Value = Units.Way(left, _mph.Value);
     }
 
     protected virtual void OnRoadQuestStateChanged()

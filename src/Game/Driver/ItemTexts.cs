@@ -19,8 +19,7 @@ public static class ItemTexts
         if (tiers.Count > 0)
         {
             float speed = tiers.Sum(tier => ItemTierUtils.GetSpeedBoost(isMph, tier));
-            string unit = Localization.Translate(isMph ? "Generic/Mph" : "Generic/Kmh");
-            text += $"\n+{speed:F1} {unit} {Localization.Translate("Driver/TopSpeed")}";
+            text += $"\n+{Units.Write(speed, Units.SpeedTerm(isMph), "0.0")} {Localization.Translate("Driver/TopSpeed")}";
         }
         return $"{text}\n{ItemTierUtils.GetAttributesText(perks)}".TrimEnd();
     }

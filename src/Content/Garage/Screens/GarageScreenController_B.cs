@@ -90,8 +90,8 @@ public sealed class GarageScreenController_B : GarageCarScreen
         ShowProgress(Income, _incomeUpgradeLevel.Value, maxUpgrades);
         ShowProgress(TopSpeed, _powerUpgradeLevel.Value, maxUpgrades);
         ShowProgress(Stamina, _staminaUpgradeLevel.Value, maxUpgrades);
-        Stamina.Value.Value = $"{_levelSettingsProvider.GetFinalStamina():F1} {Localization.Translate("Generic/SecondAbr")}";
-        TopSpeed.Value.Value = FormattableString.Invariant($"{_levelSettingsProvider.GetFinalPower():0} {Localization.Translate("Generic/HorsepowerAbr")}");
+        Stamina.Value.Value = Units.Write(_levelSettingsProvider.GetFinalStamina(), "Generic/SecondAbr", "0.0");
+        TopSpeed.Value.Value = Units.Write(_levelSettingsProvider.GetFinalPower(), "Generic/HorsepowerAbr");
         Income.Value.Value = $"$ {CurrencyFormatter.Format(_levelSettingsProvider.GetFinalIncome())}";
         LockPanel.Active = isLocked;
         DriveButton.Interactable = true;

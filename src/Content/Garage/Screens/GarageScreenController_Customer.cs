@@ -28,10 +28,10 @@ public sealed class GarageScreenController_Customer : GarageCarScreen
         ShowProgress(TopSpeed, _powerUpgradeLevel.Value, maxUpgrades);
         ShowProgress(Stamina, _staminaUpgradeLevel.Value, maxUpgrades);
         var (income, speed) = (_levelSettingsProvider.GetIncome(), _levelSettingsProvider.GetTopSpeed());
-        string unit = Localization.Translate(_isMph.Value ? "Generic/Mph" : "Generic/Kmh");
+        string unit = Localization.Translate(Units.SpeedTerm(_isMph.Value));
         Acceleration.Value.Value = $"{(_isMph.Value ? GameUtilities.ConvertToMPH(income) : income)} {unit}";
         TopSpeed.Value.Value = $"{(_isMph.Value ? GameUtilities.ConvertToMPHRounded(speed) : speed)} {unit}";
-        Stamina.Value.Value = $"{_levelSettingsProvider.GetStamina():F1} {Localization.Translate("Generic/SecondAbr")}";
+        Stamina.Value.Value = Units.Write(_levelSettingsProvider.GetStamina(), "Generic/SecondAbr", "0.0");
         DriveButton.Interactable = !isLocked;
     }
 

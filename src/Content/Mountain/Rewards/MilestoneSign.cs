@@ -51,11 +51,8 @@ sealed class MilestoneSign : Component
         WriteIncome();
     }
 
-    void WriteDistance()
-    {
-        string unit = Localization.Translate(Units.DistanceTerm(_inFeet.Value));
-        Write(Distance, $"{Milestone.RoundForSign(_milestone.Distance, _inFeet.Value)} {unit}");
-    }
+    void WriteDistance() =>
+        Write(Distance, Units.Write(Milestone.RoundForSign(_milestone.Distance, _inFeet.Value), Units.DistanceTerm(_inFeet.Value)));
 
     void WriteIncome()
     {

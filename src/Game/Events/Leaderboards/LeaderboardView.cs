@@ -90,11 +90,8 @@ public class LeaderboardView : Component
 
     protected virtual List<LeaderboardEntry> OrderEntriesForDisplay(List<LeaderboardEntry> entries) => entries;
 
-    protected virtual void UpdateUI(List<LeaderboardEntry> ordered, List<LeaderboardEntry> shown, double maxScore)
-    {
-        var unit = Localization.Translate(_mph.Value ? "Generic/MileAbr" : "Generic/KmAbr");
-        ShowRows(ordered, shown, entry => $"{Units.LongDistance(entry.score, _mph.Value):F1}{unit}");
-    }
+    protected virtual void UpdateUI(List<LeaderboardEntry> ordered, List<LeaderboardEntry> shown, double maxScore) =>
+        ShowRows(ordered, shown, entry => Units.LongWay(entry.score, _mph.Value));
 
     protected void ShowRows(List<LeaderboardEntry> ordered, List<LeaderboardEntry> shown, Func<LeaderboardEntry, string> score)
     {

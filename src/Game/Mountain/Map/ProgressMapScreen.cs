@@ -70,7 +70,7 @@ public sealed class ProgressMapScreen : Component, IInitializable
         PlaceMarks(marks, path, length);
         ShowNextSign(signs, passed);
         CarImage.Sprite = _cars.GetOwnSidePicture() ?? CarImage.Sprite;
-        DistanceText.Value = InUnits(reached + DistanceReadout.NoseMetres);
+        DistanceText.Value = Units.Way(reached + DistanceReadout.NoseMetres, _isMph.Value);
         Drive(path, _lastShown.Mountain == title ? _lastShown.Along : 0, carAlong);
         _lastShown = (title, carAlong);
     }
@@ -90,7 +90,7 @@ public sealed class ProgressMapScreen : Component, IInitializable
         {
             var along = path.Along(mark.Distance / mountainLength);
             var point = PlaceMark(mark, path.PointAt(along));
-            point.Initialize(mark, InUnits(mark.Distance));
+            point.Initialize(mark, Units.Way(mark.Distance, _isMph.Value));
             _points.Add((along, point));
         }
     }
@@ -100,7 +100,7 @@ public sealed class ProgressMapScreen : Component, IInitializable
         var next = signs.Find(sign => sign.Distance > passed) ?? signs[^1];
         var from = signs.FindLast(sign => sign.Distance < next.Distance)?.Distance ?? 0;
         NextIcon.Sprite = next.Icon;
-        NextText.SetTerm("Map/Next", next.Name, InUnits(MathF.Max(0, next.Distance - passed - DistanceReadout.NoseMetres)));
+        NextText.SetTerm("Map/Next", next.Name, Units.Way(MathF.Max(0, next.Distance - passed - DistanceReadout.NoseMetres), _isMph.Value));
         NextBar.FillAmount = Maths.InverseLerp(from, next.Distance, passed);
     }
 
@@ -121,7 +121,4 @@ public sealed class ProgressMapScreen : Component, IInitializable
             }
         }
     }
-
-    string InUnits(float metres) =>
-        $"{MathF.Round(Units.Distance(metres, _isMph.Value)):0} {Localization.Translate(Units.DistanceTerm(_isMph.Value))}";
 }

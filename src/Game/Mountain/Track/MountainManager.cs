@@ -124,8 +124,7 @@ public sealed partial class MountainManager : Component
             }
 
             var left = MathF.Max(0, point.UnlockPoint - _hillDistance.MainMax.Value);
-            var unit = Localization.Translate(Units.DistanceTerm(_isMph.Value));
-            return Localization.Format("Map/Next", type.GetFeatureName(), $"{Units.Distance(left, _isMph.Value):0} {unit}");
+            return Localization.Format("Map/Next", type.GetFeatureName(), Units.Way(left, _isMph.Value));
         }
         return type.GetFeatureName();
     }

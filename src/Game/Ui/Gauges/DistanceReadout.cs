@@ -52,7 +52,7 @@ public abstract class DistanceReadout : Component
         if (_shown == (whole, isMph, Localization.LanguageCode)) return;
 
         _shown = (whole, isMph, Localization.LanguageCode);
-        DistanceText.Value = isRace ? $"{whole} {Localization.Translate(Units.DistanceTerm(isMph))}" : $"{whole}";
+        DistanceText.Value = isRace ? Units.Write(whole, Units.DistanceTerm(isMph)) : $"{whole}";
     }
 }
 

@@ -13,7 +13,7 @@ public abstract class UnitIndicator(string metricTerm, string imperialTerm) : Co
 }
 
 /// <summary>"km/h" or "mph".</summary>
-public sealed class SpeedUnitIndicator() : UnitIndicator("Generic/Kmh", "Generic/Mph");
+public sealed class SpeedUnitIndicator() : UnitIndicator(Units.SpeedTerm(isMph: false), Units.SpeedTerm(isMph: true));
 
 /// <summary>Metres or feet, written out.</summary>
 public sealed class DistanceUnitIndicator() : UnitIndicator("Generic/METERS", "Generic/FEET");

@@ -10,8 +10,18 @@ public static class Units
 
     public static float Distance(float metres, bool isMph) => isMph ? metres * FeetPerMetre : metres;
 
-    /// <summary>In kilometres or miles.</summary>
-    public static float LongDistance(double metres, bool isMph) => Speed((float)(metres / 1000), isMph);
-
     public static string DistanceTerm(bool isMph) => isMph ? "Generic/FeetAbr" : "Generic/MeterAbr";
+
+    public static string SpeedTerm(bool isMph) => isMph ? "Generic/Mph" : "Generic/Kmh";
+
+    /// <summary>How an amount is written everywhere, such as "5.2 s".</summary>
+    public static string Write(double amount, string unitTerm, string format = "0") =>
+        $"{amount.ToString(format)} {Localization.Translate(unitTerm)}";
+
+    /// <summary>"38 m", or "125 ft".</summary>
+    public static string Way(double metres, bool isMph) => Write(Distance((float)metres, isMph), DistanceTerm(isMph));
+
+    /// <summary>"1.2 km", or "0.7 mi".</summary>
+    public static string LongWay(double metres, bool isMph) =>
+        Write(Speed((float)(metres / 1000), isMph), isMph ? "Generic/MileAbr" : "Generic/KmAbr", "0.0");
 }

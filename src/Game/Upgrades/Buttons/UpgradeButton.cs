@@ -167,13 +167,13 @@ public sealed class UpgradeButton : UpgradeButtonBase
             : CurrencyFormatter.Format(Math.Ceiling(_shown.Price));
         ValueText.Value = Condition switch
         {
-            CarUpgradeCondition_A.STAMINA => $"{_shown.Value:0.0#} {Localization.Translate("Generic/SecondAbr")}",
-            CarUpgradeCondition_A.POWER => $"{_shown.Value:F0} {Localization.Translate("Generic/HorsepowerAbr")}",
+            CarUpgradeCondition_A.STAMINA => Units.Write(_shown.Value, "Generic/SecondAbr", "0.0#"),
+            CarUpgradeCondition_A.POWER => Units.Write(_shown.Value, "Generic/HorsepowerAbr"),
             _ => $"$ {CurrencyFormatter.Format(_shown.Value)}",
         };
         PenaltyText.SceneObject.Active = _shown.Penalty > 0;
         PenaltyText.Value = Condition == CarUpgradeCondition_A.POWER
-            ? $"-{_shown.Penalty:0} {Localization.Translate("Generic/HorsepowerAbr")}"
+            ? "-" + Units.Write(_shown.Penalty, "Generic/HorsepowerAbr")
             : "-" + Localization.Percent(_shown.Penalty * 100);
     }
 

@@ -32,7 +32,7 @@ public sealed class QuestItem : Component
         HeaderText.SetTerm(
             Localization.HasTerm(own) ? own : $"Quest/{config.progressType}",
             $"{Shown(config.targetValue):F0}",
-            new Localized(_mph.Value ? "Generic/Mph" : "Generic/Kmh"));
+            new Localized(Units.SpeedTerm(_mph.Value)));
         HeaderText.Icon = _icons.GetQuestIcon(config.progressType);
         XpReward.Initialize(new(RewardType.ChallengeXp, config.xpAmount));
         OtherReward.Initialize(config.reward);

@@ -56,8 +56,8 @@ public sealed class TuningGain : Component
 
     static string Describe(TuningCost cost, LevelSettings car) => cost.StatType switch
     {
-        CarUpgradeCondition_A.STAMINA => $"+{cost.StatAmount * car.StaminaIncreaseRate:0.0#} {Localization.Translate("Generic/SecondAbr")}",
-        CarUpgradeCondition_A.POWER => $"+{cost.StatAmount * car.TopSpeedIncreaseRate:0} {Localization.Translate("Generic/HorsepowerAbr")}",
+        CarUpgradeCondition_A.STAMINA => "+" + Units.Write(cost.StatAmount * car.StaminaIncreaseRate, "Generic/SecondAbr", "0.0#"),
+        CarUpgradeCondition_A.POWER => "+" + Units.Write(cost.StatAmount * car.TopSpeedIncreaseRate, "Generic/HorsepowerAbr"),
         _ => $"+$ {CurrencyFormatter.Format(cost.StatAmount * car.IncomeIncreaseRate * BoostManager.TotalMultiplier)}",
     };
 }
