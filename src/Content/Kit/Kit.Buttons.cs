@@ -39,7 +39,7 @@ public static partial class Kit
         return Press(box, words, Solid(Box.Fill, paint, Theme.ButtonCorner, Theme.Lip, title, label), label).Committing();
     }
 
-    /// <summary>A press costs something or leads far away; see <see cref="Engine.Button.Commits"/>.</summary>
+    /// <summary>A press can't be taken back; see <see cref="Engine.Button.Commits"/>.</summary>
     public static T Committing<T>(this T button) where T : Button
     {
         button.Commits = true;

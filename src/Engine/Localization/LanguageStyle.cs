@@ -36,17 +36,19 @@ sealed record LanguageStyle(string DecimalSeparator, string Percentage, Func<dou
         ["ko"] = new(".", "{0}%", OnlyForm),
     };
 
+    [ThreadStatic] static CultureInfo? _culture;
+
     public static LanguageStyle Of(string language) => Styles.GetValueOrDefault(language) ?? Styles["en"];
 
-    /// <summary>From now on this thread writes the numbers on the screen so. What is saved doesn't follow.</summary>
+    /// <summary>
+    /// From now on this thread writes the numbers on the screen so. What is saved doesn't follow. A method that is waiting goes on with the
+    /// culture that it began with: so all have the same one, and it changes.
+    /// </summary>
     public void Apply()
     {
-        if (CultureInfo.CurrentCulture.NumberFormat.NumberDecimalSeparator == DecimalSeparator)
-            return;
-
-        var culture = (CultureInfo)CultureInfo.CurrentCulture.Clone();
-        culture.NumberFormat.NumberDecimalSeparator = DecimalSeparator;
-        CultureInfo.CurrentCulture = culture;
+        _culture ??= (CultureInfo)CultureInfo.CurrentCulture.Clone();
+        if (CultureInfo.CurrentCulture != _culture) CultureInfo.CurrentCulture = _culture;
+        if (_culture.NumberFormat.NumberDecimalSeparator != DecimalSeparator) _culture.NumberFormat.NumberDecimalSeparator = DecimalSeparator;
     }
 
     public object? GetFormat(Type? formatType) => formatType == typeof(ICustomFormatter) ? this : null;

@@ -68,6 +68,23 @@ public sealed class LocalizationTests : Page
         Assert.Equal("own", text.Value);
     }
 
+    [Fact]
+    public void What_has_waited_over_a_change_of_language_writes_its_numbers_as_all_do()
+    {
+        Localization.SetLanguage("de");
+        var written = "";
+        Write().Forget();
+        Localization.SetLanguage("en");
+        Loop.Run(seconds: 0.1);
+        Assert.Equal("0.5", written);
+
+        async Task Write()
+        {
+            await Wait.Frames(2);
+            written = $"{0.5:0.0}";
+        }
+    }
+
     [Theory]
     [InlineData("de", "straße", "STRASSE", "strasse")]
     [InlineData("tr", "ılık istanbul", "ILIK İSTANBUL", "ılık istanbul")]

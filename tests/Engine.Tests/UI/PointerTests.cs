@@ -39,18 +39,19 @@ public sealed class PointerTests : Page
     }
 
     [Theory]
-    [InlineData(true, 0.2, 0, false)]
-    [InlineData(false, 0.2, 0, true)]
-    [InlineData(true, 0.6, 0, true)]
-    [InlineData(true, 0.2, 80, true)]
+    [InlineData(true, 0.2, 60, 0, false)]
+    [InlineData(false, 0.2, 60, 0, true)]
+    [InlineData(true, 0.6, 60, 0, true)]
+    [InlineData(true, 1, 2, 0, false)]
+    [InlineData(true, 0.2, 60, 80, true)]
     public void A_second_click_doesnt_press_what_costs_something_and_has_come_in_the_place_of_another_button(
-        bool spends, double seconds, float aside, bool isPressed)
+        bool spends, double seconds, int framesASecond, float aside, bool isPressed)
     {
         Put(Root, Middle, new Button { Commits = spends }).Clicked += () => _heard.Add("buy");
         var collect = Put(Root, Middle, new Button());
         collect.Clicked += () => collect.SceneObject.Active = false;
         Touch(Center);
-        Loop.Run(seconds);
+        Loop.Run(seconds, framesASecond);
         Touch(Center + new Vector2(aside, 0));
         Assert.Equal(isPressed ? 1 : 0, _heard.Count);
 

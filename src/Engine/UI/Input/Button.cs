@@ -13,7 +13,10 @@ public class Button : Control
     /// <summary>It was tapped while its own switch was off: the moment to say why.</summary>
     public Action? Refused;
 
-    /// <summary>It costs something or leads far away, so it isn't pressed by a second click on what lay in its place a moment ago.</summary>
+    /// <summary>
+    /// It costs something, leads far away or puts away what has just come. So it isn't pressed by a second click on what lay in its place a
+    /// moment ago.
+    /// </summary>
     public bool Commits { get; set; }
 
     public bool IsPressed { get; private set; }

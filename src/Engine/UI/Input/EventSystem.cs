@@ -12,12 +12,15 @@ public static class EventSystem
     /// <inheritdoc cref="SameClickSeconds"/>
     const float SameClickReach = 60;
 
+    /// <summary>A frame that takes longer, such as one that builds a road, counts as long as this: nobody has seen what it brings.</summary>
+    const float LongestFrame = 0.1f;
+
     [ThreadStatic] static SceneObject? _pressed;
     [ThreadStatic] static Control? _held;
     [ThreadStatic] static IPointerHandler? _pointed;
     [ThreadStatic] static IDragHandler? _dragged;
     [ThreadStatic] static Control? _lastHeld;
-    [ThreadStatic] static double _pressedTime;
+    [ThreadStatic] static double _sincePress;
     [ThreadStatic] static Vector2 _pressedAt;
     [ThreadStatic] static Vector2 _lastPosition;
 
@@ -55,6 +58,7 @@ public static class EventSystem
 
     internal static void Frame()
     {
+        _sincePress += Math.Min(Time.UnscaledDelta, LongestFrame);
         try
         {
             Typing.Deliver();
@@ -95,8 +99,8 @@ public static class EventSystem
     /// <summary>Whoever clicks twice where something collects doesn't mean the purchase, or the race, that has just taken its place.</summary>
     static Control? MeantBy(Vector2 point, Control? touched)
     {
-        var isSameClick = Time.Unscaled < _pressedTime + SameClickSeconds && Vector2.Distance(point, _pressedAt) < SameClickReach;
-        _pressedTime = Time.Unscaled;
+        var isSameClick = _sincePress < SameClickSeconds && Vector2.Distance(point, _pressedAt) < SameClickReach;
+        _sincePress = 0;
         return isSameClick && touched is Button { Commits: true } && touched != _lastHeld ? null : _lastHeld = touched;
     }
 
