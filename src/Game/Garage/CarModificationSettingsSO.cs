@@ -98,6 +98,16 @@ public sealed class CarModificationSettingsSO : ICarModificationProvider
         look.Save();
     }
 
+    public void OpenTabsOfPrizes(LevelData levelData)
+    {
+        foreach (var step in GetSelectedCarTuningItems(levelData).TuningItemList)
+        {
+            if (!step.UnlockTab || GetWaitingItems(levelData, step.Type).Count == 0) continue;
+            CompleteTuning(levelData, step);
+            EventManager.NotifyTab(step.Type, levelData.LevelID, levelData.CarType);
+        }
+    }
+
     public void SaveCustomizationData(LevelData levelData) => GetCustomizationState(levelData).Save();
     public void SaveTuningData(LevelData levelData) => GetTuningState(levelData).SaveCurrentLevelData();
     public void LoadTuningData(LevelData levelData) => GetTuningState(levelData).LoadCurrentLevelData();

@@ -53,6 +53,9 @@ public interface ICarModificationProvider
     /// <summary>Completes a step and hands over its items, both in one save.</summary>
     void CompleteTuning(LevelData levelData, TuningItem step);
 
+    /// <summary>A car that is left behind can't be tuned any more. Where it has won something, its tab opens all the same.</summary>
+    void OpenTabsOfPrizes(LevelData levelData);
+
     void SaveCustomizationData(LevelData levelData);
     void LoadCustomizationData(LevelData levelData);
     void SaveTuningData(LevelData levelData);

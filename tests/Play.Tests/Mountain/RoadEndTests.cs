@@ -256,6 +256,21 @@ public sealed class RoadEndTests
     }
 
     [Fact]
+    public void What_a_car_has_won_can_still_be_put_on_when_it_is_left_behind()
+    {
+        using var game = StartBeforeEnd(2);
+        var (cars, own) = (game.Get<ICarModificationProvider>(), game.Get<ILevelDatabaseProvider>().GetCurrentLevelData()!);
+        var look = cars.GetCustomizationState(own);
+        look.UnlockItems([look.Catalogue.GetItemsByType(CustomizationType.Spoiler)[^1]]);
+        Assert.NotEmpty(cars.GetWaitingItems(own, CustomizationType.Spoiler));
+
+        DriveToPopup(game);
+        Claim(game);
+        Assert.Equal([CustomizationType.Spoiler], cars.GetSelectedCarCompletedTuningItems(own).Select(step => step.Type));
+        Assert.Empty(cars.GetWaitingItems(own, CustomizationType.Spoiler));
+    }
+
+    [Fact]
     public void A_new_mountain_begins_without_money_keys_upgrades_and_parts()
     {
         using var game = StartBeforeEnd(4);

@@ -59,6 +59,7 @@ sealed class NextCar
     public void Unlock(float distance)
     {
         _hillDistance.Max.Value = _hillDistance.Current.Value = distance;
+        _carModification.OpenTabsOfPrizes(_completed);
         _levelDatabase.SetCurrentLevelData(_next, _completed);
         _levelDatabase.UnlockCurrentLevel();
         _carID.Value++;
