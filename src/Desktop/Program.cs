@@ -9,7 +9,7 @@ if (args is ["--help" or "-h"])
 return Failures.Explain(() =>
 {
     var options = CommandLine.Parse(args);
-    using var game = GameHost.Open(options.Settings, options.Stage);
+    using var game = Open(options);
     foreach (string error in game.Log.Errors)
         Failures.ShowInTerminal(LogLevel.Error, error);
     game.Log.Written += Failures.ShowInTerminal;
@@ -24,3 +24,26 @@ return Failures.Explain(() =>
         gamepad.Watch();
     }
 });
+
+// While another window of the game is open this one says so, until the player has closed either.
+static GameHost Open(CommandLine options)
+{
+    while (true)
+    {
+        try
+        {
+            return GameHost.Open(options.Settings, options.Stage);
+        }
+        catch (SaveInUseException)
+        {
+            bool triesAgain = false;
+            using var explanation = GameHost.Explain("Boot/InUse", () => triesAgain = true);
+            using var window = new GameWindow(explanation, options.Size);
+            explanation.Begin();
+            while (window.IsOpen && !triesAgain)
+                window.Frame();
+            if (!triesAgain)
+                throw;
+        }
+    }
+}

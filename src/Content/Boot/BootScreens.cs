@@ -58,6 +58,24 @@ static class BootScreens
             .With(new FailureNotice { Reason = reason, TryAgain = tryAgain, Close = close });
     }
 
+    /// <summary>One message, and nothing but to try again.</summary>
+    internal static Stage Explanation(string words, Action tryAgain) => new("Explanation", stage =>
+    {
+        stage.Show(Explanation(words, out var button));
+        button.Clicked += tryAgain;
+        return Task.CompletedTask;
+    });
+
+    static SceneObject Explanation(string words, out KitButton tryAgain)
+    {
+        var popup = Kit.Popup(960, 640, "Hairpin");
+        popup.Close.Hidden();
+        popup.Room.Holding(
+            Kit.Tray(Box.Fill.WithoutBottom(190), Kit.Paragraph(Box.Fill.Inset(24, 0), words, Theme.Body)),
+            tryAgain = Kit.Button(Box.Fill.BottomPart(160).Inset(110, 0), "Boot/TryAgain", Theme.Yellow, "retry"));
+        return Kit.Layer("Explanation", Sorting.Loading, Kit.MenuBackground(Theme.PopupBlue), popup);
+    }
+
     [Stage("BootScreens")]
     static async Task ShowAll(Stage stage)
     {
@@ -70,6 +88,9 @@ static class BootScreens
         const string Reason = "The file content/models/cars/PS_001.glb is missing. Check its name, or install the game again.";
         FailureNotice.Show(Reason, retry: () => { });
         await stage.Step("a failure", seconds: 3);
+        await stage.ReadInEveryLanguage();
+        Scene.Find<FailureNotice>()!.SceneObject.Destroy();
+        stage.Show(Explanation("Boot/InUse", out _));
         await stage.ReadInEveryLanguage();
     }
 }

@@ -51,6 +51,14 @@ public sealed class GameHost : IDisposable
         return new GameHost(settings) { Stage = found };
     }
 
+    /// <summary>What the window shows in place of a game that can't start: why, and a button that tries again. It saves nothing.</summary>
+    public static GameHost Explain(string reason, Action tryAgain)
+    {
+        SharedContent.ReadAhead();
+        string folder = Directory.CreateTempSubdirectory("hairpin-").FullName;
+        return new GameHost(new() { DataFolder = folder, Seed = 1 }) { Stage = BootScreens.Explanation(reason, tryAgain), _ownsFolder = true };
+    }
+
     /// <summary>The game, or one of its stages, before its first frame.</summary>
     public static GameHost Launch(LoopSettings settings, string? stage = null)
     {

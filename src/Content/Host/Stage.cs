@@ -5,7 +5,7 @@ public sealed class Stage
 {
     readonly Func<Stage, Task> _script;
 
-    Stage(string name, Func<Stage, Task> script) => (Name, _script) = (name, script);
+    internal Stage(string name, Func<Stage, Task> script) => (Name, _script) = (name, script);
 
     public static IEnumerable<string> Names => All.Select(stage => stage.Mark.Name).Order(StringComparer.Ordinal);
 

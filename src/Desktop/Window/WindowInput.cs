@@ -14,6 +14,7 @@ sealed class WindowInput : IDisposable
     readonly HashSet<KeyboardKey> _tapped = [];
     bool _wasDown, _wasFocused, _isLocked;
     MouseCursor _cursor;
+    SceneObject? _hand;
 
     public WindowInput() => Gamepad.Device = new WindowGamepad();
 
@@ -46,6 +47,7 @@ sealed class WindowInput : IDisposable
         }
         if (_keyFinger.IsDown || !_wasDown)
             _keyFinger.Follow(ReadFingerKeys());
+        ShowWhatKeysChoose();
     }
 
     public void Dispose() => _mouse?.Dispose();
@@ -72,12 +74,13 @@ sealed class WindowInput : IDisposable
         if (Application.IsDev)
             return new(Holds: false, Drags: 0, leaves);
 
-        bool padHolds = Gamepad.RightTrigger > 0.3f || Gamepad.Held(Engine.GamepadButton.South);
+        bool drives = Gamepad.RightTrigger > 0.3f || IsDown(KeyboardKey.W, KeyboardKey.Up);
         float keys = (IsDown(KeyboardKey.Right, KeyboardKey.D) ? 1 : 0) - (IsDown(KeyboardKey.Left, KeyboardKey.A) ? 1 : 0);
         return new(
-            padHolds || IsDown(KeyboardKey.Space, KeyboardKey.W, KeyboardKey.Up),
+            drives || IsDown(KeyboardKey.Space) || Gamepad.Held(Engine.GamepadButton.South),
             keys != 0 ? keys : Gamepad.LeftStick.X,
-            leaves || Gamepad.Held(Engine.GamepadButton.East));
+            leaves || Gamepad.Held(Engine.GamepadButton.East),
+            drives);
     }
 
     /// <summary>One of them is held, or was tapped since the last frame.</summary>
@@ -124,6 +127,21 @@ sealed class WindowInput : IDisposable
         if (cursor != _cursor)
             Raylib.SetMouseCursor(cursor);
         _cursor = cursor;
+    }
+
+    /// <summary>The guide's hand points at it: a light alone would be lost among buttons that glow.</summary>
+    void ShowWhatKeysChoose()
+    {
+        var chosen = _keyFinger.Chosen?.SceneObject;
+        if (_hand?.Parent == chosen)
+            return;
+
+        _hand?.Destroy();
+        _hand = chosen is null ? null : Lessons.Pointer();
+        if (_hand is null)
+            return;
+        chosen!.Add(_hand.With(new Canvas { SortingOrder = Sorting.Toast }));
+        _hand.Active = true;
     }
 
     static void Tap(KeyboardKey tapped)

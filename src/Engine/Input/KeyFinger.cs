@@ -4,11 +4,12 @@ namespace Hairpin.Engine;
 /// <param name="Holds">It is to be down.</param>
 /// <param name="Drags">From -1, to the left, to 1.</param>
 /// <param name="Leaves">It is to tap what leads back.</param>
-public readonly record struct FingerKeys(bool Holds, float Drags, bool Leaves);
+/// <param name="Drives">Where the road is free it is meant, whatever button is chosen.</param>
+public readonly record struct FingerKeys(bool Holds, float Drags, bool Leaves, bool Drives = false);
 
 /// <summary>
-/// Moves the one finger for a few keys or a gamepad: down on the road, sideways there, and on the way out of a screen. The game can't tell
-/// it from the mouse.
+/// Moves the one finger for a few keys or a gamepad: down on the road and sideways there, from button to button while it is up, and on the
+/// way out of a screen. The game can't tell it from the mouse.
 /// </summary>
 public sealed class KeyFinger
 {
@@ -18,12 +19,27 @@ public sealed class KeyFinger
     /// <summary>As far as the finger goes to either side. The road is narrower, so the way back always counts at once.</summary>
     const float DragReach = 350;
 
+    /// <summary>Who has just let the road go still steers, and chooses nothing.</summary>
+    const double SecondsOfRest = 1;
+
+    /// <summary>So long after a choice, or after a press on what was chosen, the finger is back on the road.</summary>
+    const double SecondsToPress = 4, SecondsToRepeat = 1.5;
+
+    const double FirstRepeat = 0.45, NextRepeat = 0.16;
+
+    /// <summary>Buttons whose middles differ less in height stand in one row.</summary>
+    const float RowHeight = 60;
+
     FingerKeys _before;
     Vector2 _downAt;
     float _dragged;
+    double _letGo = double.NegativeInfinity, _chosenUntil, _nextChoice;
 
     /// <summary>The finger is down for a key, and the mouse has to wait.</summary>
     public bool IsDown { get; private set; }
+
+    /// <summary>The button over which the finger waits.</summary>
+    public Button? Chosen { get; private set; }
 
     static Vector2 Road => Canvas.Size / 2;
     static bool IsRoadFree => EventSystem.Raycast(Road) is null;
@@ -31,8 +47,9 @@ public sealed class KeyFinger
     /// <summary>Called once a frame, while the mouse leaves the finger alone.</summary>
     public void Follow(FingerKeys keys)
     {
-        // A key that is still held when a screen closes goes on to the road, but never presses a button that appears.
-        if (keys.Holds && !IsDown && (IsRoadFree ? Road : _before.Holds ? null : OnlyChoice()) is { } place)
+        if (!IsDown)
+            Choose(keys.Drags);
+        if (keys.Holds && !IsDown && PlaceFor(keys) is { } place)
         {
             (IsDown, _downAt, _dragged) = (true, place, 0);
             Pointer.Move(place);
@@ -40,7 +57,9 @@ public sealed class KeyFinger
         }
         if (IsDown && !keys.Holds)
         {
-            IsDown = false;
+            (IsDown, _chosenUntil) = (false, Time.Unscaled + SecondsToRepeat);
+            if (_downAt == Road)
+                _letGo = Time.Unscaled;
             Pointer.Release();
         }
         if (IsDown && _downAt == Road)
@@ -58,19 +77,77 @@ public sealed class KeyFinger
     }
 
     /// <summary>
-    /// Where to press what goes on, or the one button that can be pressed, or else the page, if it waits for a tap anywhere.
+    /// Where to press what goes on, or the one button that can be pressed and isn't a way out, or else the page, if it waits for a tap
+    /// anywhere.
     /// </summary>
     static Vector2? OnlyChoice()
     {
         var choices = Reachable().ToList();
         if (choices is not [])
-            return (choices.Find(button => button.LeadsOn) ?? (choices is [var only] ? only : null))?.RectTransform.CanvasPosition;
+            return (choices.Find(button => button.LeadsOn) ?? (choices is [{ LeadsBack: false } only] ? only : null))?.RectTransform.CanvasPosition;
         return EventSystem.Raycast(Road)?.GetInParents<Button>() is { IsUsable: true } page && page.Get<Backdrop>() is null ? Road : null;
     }
 
     /// <summary>What a finger can press now, from the back to the front. A button as large as the page isn't a choice.</summary>
-    static IEnumerable<Button> Reachable() => InterfaceProbe.Visible<Button>().Where(button =>
-        button.IsUsable
+    static IEnumerable<Button> Reachable() => InterfaceProbe.Visible<Button>().Where(IsReachable);
+
+    static bool IsReachable(Button button) =>
+        button.IsReady
         && button.RectTransform.CanvasRect.Height < Canvas.Size.Y * 0.9f
-        && EventSystem.Raycast(button.RectTransform.CanvasPosition)?.GetInParents<Button>() == button);
+        && EventSystem.Raycast(button.RectTransform.CanvasPosition)?.GetInParents<Button>() == button;
+
+    /// <summary>As one reads: row by row, from left to right.</summary>
+    static (float Row, float X) PlaceInOrder(Button button)
+    {
+        var place = button.RectTransform.CanvasPosition;
+        return (-MathF.Round(place.Y / RowHeight), place.X);
+    }
+
+    Vector2? PlaceFor(FingerKeys keys)
+    {
+        // Who steers while he presses means the road.
+        bool isRoadFree = IsRoadFree, drives = isRoadFree && (keys.Drives || keys.Drags != 0);
+        if (drives)
+            Chosen = null;
+        return
+            Chosen is not null && !_before.Holds ? Chosen.RectTransform.CanvasPosition
+            : isRoadFree ? Road
+            // A key that is still held when a screen closes goes on to the road, but never presses a button that appears.
+            : _before.Holds ? null
+            : OnlyChoice();
+    }
+
+    /// <summary>Moves on to the next button at that side, at once and again while the key stays down.</summary>
+    void Choose(float drags)
+    {
+        double now = Time.Unscaled;
+        if (Chosen is not null && (!IsReachable(Chosen) || now > _chosenUntil && IsRoadFree))
+            Chosen = null;
+
+        bool isHeld = MathF.Abs(drags) > 0.5f;
+        if (!isHeld)
+            _nextChoice = 0;
+        else if (now < _letGo + SecondsOfRest)
+            _nextChoice = double.PositiveInfinity;
+        if (!isHeld || now < _nextChoice)
+            return;
+
+        (_nextChoice, _chosenUntil) = (now + (_nextChoice == 0 ? FirstRepeat : NextRepeat), now + SecondsToPress);
+        Chosen = Beside(drags > 0 ? 1 : -1) ?? Chosen;
+    }
+
+    /// <summary>
+    /// The next button in reading order, at the end the first one again. To begin with, one in the middle of that half of the page that
+    /// leads on rather than back.
+    /// </summary>
+    Button? Beside(int side)
+    {
+        if (Chosen is null)
+        {
+            var half = Road + new Vector2(side * Canvas.Size.X / 4, 0);
+            return Reachable().MinBy(button => (button.LeadsBack, Vector2.Distance(button.RectTransform.CanvasPosition, half)));
+        }
+        List<Button> order = [.. Reachable().OrderBy(PlaceInOrder)];
+        return order is [] ? null : order[(order.IndexOf(Chosen) + side + order.Count) % order.Count];
+    }
 }

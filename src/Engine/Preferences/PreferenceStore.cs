@@ -16,6 +16,7 @@ sealed class PreferenceStore : IDisposable
     const string CopySuffix = ".copy";
     const int Version = 1;
     const int WritesPerCheckpoint = 500;
+    const int PatienceMilliseconds = 2000;
     const int Busy = 5, Corrupt = 11, NotADatabase = 26, ShortRead = 522;
 
     readonly string _path;
@@ -188,23 +189,30 @@ sealed class PreferenceStore : IDisposable
     /// <summary>False once the folder was deleted: a claim goes with its file.</summary>
     public static bool IsClaimed(string folder) => File.Exists(ClaimIn(folder));
 
-    /// <summary>Two games on one store would overwrite each other's progress. The system drops the claim when a process dies.</summary>
+    /// <summary>
+    /// Two games on one store would overwrite each other's progress. The system drops the claim when a process dies, which may take a
+    /// moment.
+    /// </summary>
     public static IDisposable Claim(string folder)
     {
         var path = ClaimIn(folder);
-        try
+        var deadline = Environment.TickCount64 + PatienceMilliseconds;
+        while (true)
         {
-            Directory.CreateDirectory(folder);
-            return new FileStream(path, FileMode.OpenOrCreate, FileAccess.Write, FileShare.None);
-        }
-        catch (IOException error) when (File.Exists(path))
-        {
-            throw new ReadableException(
-                $"The saved game in {folder} is in use: close the other window of the game, or choose another folder with --data.", error);
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            throw Explain(folder, error);
+            try
+            {
+                Directory.CreateDirectory(folder);
+                return new FileStream(path, FileMode.OpenOrCreate, FileAccess.Write, FileShare.None);
+            }
+            catch (IOException error) when (File.Exists(path))
+            {
+                if (Environment.TickCount64 > deadline) throw new SaveInUseException(folder, error);
+                Thread.Sleep(50);
+            }
+            catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+            {
+                throw Explain(folder, error);
+            }
         }
     }
 

@@ -105,7 +105,7 @@ public sealed class PreferencesTests : IDisposable
         Preferences.SetInt("level", 2);
         loop.Frame(0.02);
         Assert.False(Preferences.IsFailing);
-        Assert.Contains("close the other window", Assert.Throws<ReadableException>(() => PreferenceStore.Claim(_folder)).Message);
+        Assert.Contains("close the other window", Assert.Throws<SaveInUseException>(() => PreferenceStore.Claim(_folder)).Message);
 
         Start();
         Assert.Equal((7, 2), (Preferences.GetInt("money"), Preferences.GetInt("level")));
@@ -116,7 +116,7 @@ public sealed class PreferencesTests : IDisposable
     {
         using var first = PreferenceStore.Claim(_folder);
 
-        Assert.Contains("close the other window", Assert.Throws<ReadableException>(Start).Message);
+        Assert.Contains("close the other window", Assert.Throws<SaveInUseException>(Start).Message);
     }
 
     [Theory]

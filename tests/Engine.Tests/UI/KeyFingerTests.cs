@@ -3,6 +3,7 @@ namespace Hairpin.Engine.Tests;
 public sealed class KeyFingerTests : Page
 {
     static readonly FingerKeys Hold = new(Holds: true, Drags: 0, Leaves: false);
+    static readonly FingerKeys Right = new(Holds: false, Drags: 1, Leaves: false);
 
     readonly KeyFinger _finger = new();
     readonly List<string> _heard = [];
@@ -63,6 +64,67 @@ public sealed class KeyFingerTests : Page
         Play(new(Holds: false, Drags: 0, Leaves: true), frames: 3);
 
         Assert.Equal("settings close", string.Join(' ', _heard));
+    }
+
+    [Fact]
+    public void Sideways_it_goes_from_button_to_button_which_the_holding_key_presses()
+    {
+        Listen("settings", Put(Root, Box.Around(1000, 100, 80, 80), new Button { LeadsBack = true }));
+        foreach (var (name, x) in new[] { ("stamina", 200), ("power", 540), ("income", 880) })
+            Listen(name, Put(Root, Box.Around(x, 1700, 200, 100), new Button()));
+
+        Tap(Right);
+        Tap(Hold);
+        Tap(Hold);
+        Tap(Right);
+        Tap(Hold);
+        Tap(Right with { Drags = -1 });
+        Tap(Hold);
+
+        Assert.Equal("income income settings income", string.Join(' ', _heard));
+    }
+
+    /// <summary>Whatever button is chosen, these hold the finger on the road.</summary>
+    [Theory]
+    [InlineData("a key that only drives")]
+    [InlineData("a key that steers with it")]
+    [InlineData("a while without a key")]
+    [InlineData("a button that can't be paid any more")]
+    public void A_chosen_button_never_keeps_the_player_from_the_road(string reason)
+    {
+        var buy = Put(Root, Box.Around(880, 1700, 200, 100), new Button());
+        Listen("buy", buy);
+        Tap(Right);
+        Assert.Same(buy, _finger.Chosen);
+
+        if (reason == "a while without a key")
+            Play(default, frames: 300);
+        buy.Interactable = reason != "a button that can't be paid any more";
+        Play(Hold with { Drives = reason == "a key that only drives", Drags = reason == "a key that steers with it" ? -1 : 0 }, frames: 2);
+
+        Assert.True(Pointer.IsDown);
+        Assert.False(EventSystem.PressBeganOnInterface);
+        Play(default, frames: 2);
+        Assert.Empty(_heard);
+    }
+
+    [Fact]
+    public void Who_steers_on_after_letting_go_chooses_nothing()
+    {
+        Put(Root, Box.Around(880, 1700, 200, 100), new Button());
+        Play(Hold with { Drags = 1 }, frames: 60);
+        Play(Right, frames: 90);
+        Play(default, frames: 2);
+        Assert.Null(_finger.Chosen);
+
+        Tap(Right);
+        Assert.NotNull(_finger.Chosen);
+    }
+
+    void Tap(FingerKeys keys)
+    {
+        Play(keys, frames: 2);
+        Play(default, frames: 2);
     }
 
     void Listen(string name, Button button) => button.Clicked += () => _heard.Add(name);

@@ -7,6 +7,7 @@ public class QVButton : Button, IStateful
 
     public SoundType SoundType { get; set; } = SoundType.Button;
     public ControlState State { get; set; }
+    public override bool IsReady => base.IsReady && State is not (ControlState.TooExpensive or ControlState.Locked or ControlState.Claimed);
 
     /// <summary>Gives it the colours of that face, if it has a body.</summary>
     public virtual void SetFace(Sprite face)
