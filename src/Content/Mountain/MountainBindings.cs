@@ -3,7 +3,7 @@ namespace Hairpin.Content;
 /// <summary>The mountain's services, and the mountain itself.</summary>
 static class MountainBindings
 {
-    const string RunOut = "RP_Base";
+    const string RunOut = "RP_02";
     const string RaceRunOut = "RRP_Base";
     const string FarSide = "RP_FarSide";
 

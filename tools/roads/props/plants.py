@@ -10,8 +10,12 @@ from .library import model
 @model(far=True, pine_a=dict(height=6.6, radius=1.75, tiers=4), pine_b=dict(height=5, radius=1.6, tiers=3),
        pine_c=dict(height=8.4, radius=1.9, tiers=5))
 def pine(m, height, radius, tiers):
-    """Jagged skirts, one above the other. From afar they have no notches."""
-    m.rod((0, -.6, 0), (0, height * .3, 0), .035 * height, "trunk", sides=3 if m.is_far else 5, end_radius=.022 * height, ends=False)
+    """Jagged skirts, one above the other. From afar they have no notches, and the trunk runs to a point inside them."""
+    if m.is_far:
+        foot = [outwards(turn, .035 * height, -.6) for turn in turns(3)]
+        m.add([*foot, (0, height * .6, 0)], [(0, 1, 3), (1, 2, 3), (2, 0, 3)], "trunk", outward_from=(0, 0, 0))
+    else:
+        m.rod((0, -.6, 0), (0, height * .3, 0), .035 * height, "trunk", sides=5, end_radius=.022 * height, ends=False)
     for tier in range(tiers):
         up = tier / tiers
         bottom, reach, tall = height * (.15 + .55 * up), radius * (1 - up * .76), height * (.46 - .15 * up)
@@ -63,12 +67,12 @@ def willow(m):
     if m.is_far:
         m.blob((.35, 3.1, .1), (1.9, 1.7, 1.9), "leaf_dark", "leaf_light", top_slot="leaf_top", wobble=.1)
         return
-    m.blob((.35, 3.9, .1), (1.35, .95, 1.35), "leaf_dark", "leaf_light", top_slot="leaf_top", wobble=.1, detail=2)
-    for k, turn in enumerate(turns(8)):
-        low, reach = m.shape.uniform(1.1, 1.9), m.shape.uniform(1.25, 1.6)
+    m.blob((.35, 3.9, .1), (1.45, 1, 1.45), "leaf_dark", "leaf_light", top_slot="leaf_top", wobble=.1)
+    for k, turn in enumerate(turns(5)):
+        low, reach = m.shape.uniform(1, 1.7), m.shape.uniform(1.15, 1.4)
         top = 4.1 - .25 * (k % 2)
         middle = outwards(turn, reach, (top + low) / 2) + (.35, 0, .1)
-        m.blob(middle, (.62, (top - low) / 2, .62), "leaf_dark", "leaf_light", top_slot="leaf_top", wobble=.12)
+        m.blob(middle, (.85, (top - low) / 2, .85), "leaf_dark", "leaf_light", top_slot="leaf_top", wobble=.12)
 
 
 @model(far=True, cactus_a=dict(height=4.2, arms=3), cactus_b=dict(height=2.6, arms=2))
@@ -125,8 +129,8 @@ def tuft(m, blades, height, flower=None):
         tip = foot + outwards(turn, length * .45, length)
         m.sheet([foot - across, foot + across, tip], "grass_dark", "grass_dry", mix=.5, vary=.4, openness=[.75, .75, 1])
         if flower and k % 2 == 0:
-            blossom = [tip + outwards(corner, .09) for corner in turns(4)] + [tip + (0, .07, 0)]
-            m.add(blossom, [(0, 1, 4), (1, 2, 4), (2, 3, 4), (3, 0, 4)], flower, outward_from=tip - (0, .1, 0))
+            blossom = [tip + outwards(corner, .1) for corner in turns(3)] + [tip + (0, .07, 0)]
+            m.add(blossom, [(0, 1, 3), (1, 2, 3), (2, 0, 3)], flower, outward_from=tip - (0, .1, 0))
 
 
 @model()
@@ -140,8 +144,8 @@ def reeds(m):
 
 @model()
 def fern(m):
-    for turn in turns(8):
-        frond = [(0, .06, 0), outwards(turn - .26, .42, .42), outwards(turn, .75, .26), outwards(turn + .26, .42, .42)]
+    for turn in turns(6):
+        frond = [(0, .06, 0), outwards(turn - .33, .42, .42), outwards(turn, .78, .26), outwards(turn + .33, .42, .42)]
         m.patch(frond, "bush_dark", "bush_light", mix=.4, vary=.2, openness=[.6, .95, 1, .95])
 
 

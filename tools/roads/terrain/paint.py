@@ -7,6 +7,7 @@ from slots import SLOT
 from .sections import FACE_TOP
 
 VERGE = 1.3             # metres beside the road in which its edge turns into grass
+ROCKY_BANK = 1.8        # metres below the road to which a small brook has cut down to the rock
 CLIFFS = ("cliff", "wall", "quarry")
 COVERS = {"mud": "mud", "snow": "foam"}     # what lies on the road where its ground is special
 
@@ -55,8 +56,11 @@ class Paint:
         on_face = (up_the_face <= FACE_TOP + 2) & (hill in (*CLIFFS, "terraces", "brink"))
         on_face &= self.side > 0
         rock = self.steep > np.where(on_face, .33, .56) + .04 * jitter[:, 0]
+        rock &= ~on_face | (self.ground.own[self.column] + .3 * tone[:, 0] > .7)     # whole blocks, or a cliff would end in long spikes
         stream = self.piece.stream
         in_gorge = stream is not None and np.abs(self.x.mean(axis=1) - stream.x) < stream.width / 2 + 9
+        if stream and stream.crossing != "bridge":
+            in_gorge &= (self.side > 0) | (self.beside.mean(axis=1) < ROCKY_BANK)
         rock &= on_face | in_gorge | ((self.steep_around > .42) & (self.side > 0))   # a single steep triangle in a meadow is grass,
         rock |= in_gorge & (self.steep_around > .45)                                 # and a single flat one in a gorge's wall is rock
         if hill == "brink":                                         # beside a view the far slopes are too large and bald for rock
