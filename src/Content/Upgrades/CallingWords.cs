@@ -28,7 +28,8 @@ abstract class CallingWords : Component
 
     protected override void Frame()
     {
-        var isCalling = EventManager.CurrentPanelType == PanelType.Upgrade && !RoadEnd.IsReached && Holds;
+        var isRoadInSight = EventManager.RaceModeLoaded || EventManager.CurrentPanelType == PanelType.Upgrade;
+        var isCalling = isRoadInSight && !RoadEnd.IsReached && Holds;
         _seconds = isCalling ? (_seconds + Time.Delta) % EverySeconds : 0;
         bool isSeen = isCalling && _seconds < ShownSeconds && PassingWords.IsQuiet;
         Group.Alpha = Maths.MoveTowards(Group.Alpha, isSeen ? 1 : 0, FadesPerSecond * Time.Delta);

@@ -32,7 +32,8 @@ static class RaceScreens
             reverse,
             Gauges.Stamina(Theme.Page.Strip(1694, 66).WithoutLeft(44)),
             hint));
-        var upper = AcrossTop(ExplainedMap(Theme.TopBar.TopPart(250).WithoutRight(120)), pause, WayBack(corner.Move(0, 128)));
+        var upper = AcrossTop(
+            Docks.NewsOfRace(LetGoWords.Build()), ExplainedMap(Theme.TopBar.TopPart(250).WithoutRight(120)), pause, WayBack(corner.Move(0, 128)));
 
         var drivesAllWheels = Container.Current.Resolve<GenericParameter<bool>>("IsAWD");
         var (race, result) = (Container.Current.Resolve<DueRace>(), Container.Current.Resolve<RaceResult>());
