@@ -4,7 +4,6 @@ namespace Hairpin.Engine;
 public static class Time
 {
     [ThreadStatic] static float _frameDelta;
-    [ThreadStatic] static double _slept;
 
     /// <summary>The length of a physics step. The game's cars are tuned to 0.02; any other makes them other cars.</summary>
     [field: ThreadStatic]
@@ -21,8 +20,11 @@ public static class Time
     /// <summary>The real time that the frames have taken since the start, as of this frame.</summary>
     [field: ThreadStatic] public static double Unscaled { get; private set; }
 
-    /// <summary>The time since the start as a calendar counts it: with the time for which the machine slept.</summary>
-    public static double SinceStart => Unscaled + _slept;
+    /// <summary>For how long the machine has slept since the start.</summary>
+    [field: ThreadStatic] public static double Slept { get; private set; }
+
+    /// <summary>The time since the start as a calendar counts it.</summary>
+    public static double SinceStart => Unscaled + Slept;
 
     [field: ThreadStatic] public static float Scale { get; set; }
     [field: ThreadStatic] public static long FrameCount { get; private set; }
@@ -35,7 +37,7 @@ public static class Time
     public static DateTime DeviceUtcNow => GameLoop.Current.Settings.VirtualStart?.AddSeconds(SinceStart) ?? DateTime.UtcNow;
 
     /// <summary>Called by the window or a test: the machine has slept, and the clock of the frames with it.</summary>
-    public static void NoteSleep(double seconds) => _slept += seconds;
+    public static void NoteSleep(double seconds) => Slept += seconds;
 
     internal static void BeginFrame(double elapsed, float longest)
     {

@@ -152,7 +152,7 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
-    public void A_bought_boost_begins_with_the_first_metre_and_waits_behind_a_menu_and_a_closed_game()
+    public void A_bought_boost_begins_with_the_first_metre_and_waits_behind_a_menu_a_closed_game_and_a_sleep()
     {
         new IAPRewardMap(RewardType.X5Timer, 1).OnPurchaseComplete();
         _game.Run(5);
@@ -168,6 +168,12 @@ public sealed class ShopTests : IDisposable
         _game.Run(5);
         Assert.Equal(50, Left(), 1.5);
         Assert.Equal(5, BoostManager.TotalMultiplier, 0.01);
+
+        _game.Finger.Down();
+        _game.Run(10);
+        Time.NoteSleep(seconds: 30);
+        _game.Run(10);
+        Assert.Equal(30, Left(), 2.5);
 
         static double Left() => DrivingClocks.RemainingTime(nameof(BoostType.ProfitX5)).TotalSeconds;
     }

@@ -8,6 +8,7 @@ namespace Hairpin.Game;
 public sealed class DrivingClocks : Component
 {
     const double LongestSeconds = 30 * 24 * 60 * 60;
+    const float LongestFrame = 2;
 
     [Inject] IRewardedOfferMappingProvider _offers = null!;
     [Inject("CarThrottleInput")] GenericParameter<bool> _throttle = null!;
@@ -15,6 +16,7 @@ public sealed class DrivingClocks : Component
     Clock[] _clocks = [];
 
     bool _isRestored, _hasDriven;
+    double _slept;
 
     public static TimeSpan RemainingTime(string name) => Stopwatch.TryGet(name, out var watch) ? watch.RemainingTime() : TimeSpan.Zero;
 
@@ -29,7 +31,7 @@ public sealed class DrivingClocks : Component
 
     protected override void Created()
     {
-        PreconditionConfig onScreen = new(new Precondition(IsDriveOnScreen)), driven = new(new Precondition(() => _hasDriven && IsDriveOnScreen()));
+        PreconditionConfig onScreen = new(new Precondition(IsDrive)), driven = new(new Precondition(() => _hasDriven && IsDrive()));
         _clocks =
         [
             .. _offers.Kinds.Where(kind => kind.Pay is null).Select(kind => new Clock(kind.ClockName, onScreen)),
@@ -41,13 +43,13 @@ public sealed class DrivingClocks : Component
     {
         _hasDriven |= _throttle.Value;
         if (!EventManager.GameStarted || !Stopwatch.IsInitialized) return;
-        if (!_isRestored) Restore();
+
+        // To sleep is to be closed for a while. Some systems make one long frame of it.
+        if (!_isRestored || _slept != Time.Slept || Time.UnscaledDelta > LongestFrame) Restore();
         foreach (var clock in _clocks) Keep(clock);
     }
 
-    static bool IsDriveOnScreen() =>
-        EventManager.RecentMainScreen == ScreenType.Idle && EventManager.RecentPopupScreen == ScreenType.None
-        && !EventManager.IsAdPlaying && !EventManager.Transitioning && !EventManager.RaceModeLoaded && !Application.IsPaused;
+    static bool IsDrive() => IdleSessionPopupOrchestrator.IsFreeFor(null);
 
     static void Start(Clock clock, double seconds)
     {
@@ -59,7 +61,7 @@ public sealed class DrivingClocks : Component
     /// <summary>Older games kept a bought boost in its stopwatch alone.</summary>
     void Restore()
     {
-        _isRestored = true;
+        (_isRestored, _slept) = (true, Time.Slept);
         foreach (var clock in _clocks)
         {
             var seconds = Preferences.GetFloat(clock.SaveKey, (float)RemainingTime(clock.Name).TotalSeconds);
