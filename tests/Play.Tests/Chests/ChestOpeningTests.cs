@@ -243,7 +243,11 @@ public sealed class ChestOpeningTests
     public void On_the_road_a_chest_is_offered_every_five_minutes_once_the_car_stands_and_again_if_it_was_hidden()
     {
         using var game = Start();
-        game.Run(290);
+        game.Run(200);
+
+        // A chest that was won or bought doesn't put it off.
+        EventManager.OnChestRewardGranted!();
+        game.Run(90);
         Assert.False(EventManager.ChestOfferPopUpStatus);
         game.Finger.Down();
         game.Run(14);

@@ -15,8 +15,8 @@ public sealed class IdleScreenPrecondition : IPrecondition
 }
 
 /// <summary>
-/// Offers a chest again and again: some time after the last one was opened, as soon as the car stands still. And opens the chests that
-/// wait. Both have to take their turn among all that opens by itself.
+/// Offers a chest again and again: some time after the last offer, as soon as the car stands still. And opens the chests that wait. Both
+/// have to take their turn among all that opens by itself.
 /// </summary>
 public sealed class ChestRewardIdleTimer : DebugAutoRegister
 {
@@ -92,11 +92,11 @@ public sealed class ChestRewardIdleTimer : DebugAutoRegister
     void StartCooldown() => _cooldown = Stopwatch.Create(
         chestKey, TimeSpan.FromSeconds(CooldownSeconds), new(new AdNotPlayingPrecondition(), new IdleScreenPrecondition()));
 
-    /// <summary>A chest was opened, or an offer declined: the next one is some time away.</summary>
+    /// <summary>A chest was opened, or an offer declined. If it was the one that was offered, the next is some time away.</summary>
     void GrantReward()
     {
+        if (!_running) _cooldown = null;
         _running = true;
-        _cooldown = null;
     }
 
     void PutAway() => _arePutAway = true;
