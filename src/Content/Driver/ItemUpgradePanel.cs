@@ -83,8 +83,7 @@ sealed class ItemUpgradePanel : DriverPanel, IItemList
             return;
         }
         card.MakeInteractive();
-        if (GetBlueprintItems().Exists(blueprint => blueprint.Definition.NeededItems.Contains(card.BaseItem.SpecificItemType)))
-            card.ActivateForgeItemLabel();
+        if (IsForBlueprint(card.BaseItem)) card.ActivateForgeItemLabel();
     }
 
     public void OnTapped(InventoryItemDisplay card)
@@ -106,6 +105,10 @@ sealed class ItemUpgradePanel : DriverPanel, IItemList
     protected override void Listen(Wires wires) => wires.On(ref InventoryEventManager.OnUpgradeAreaOpened, Activate);
 
     float WorthOf(BaseInventoryInstanceItem item) => _workshop.WorthOf(item, InventoryEventManager.GetBaseItem!(item)!);
+
+    /// <summary>The player owns a blueprint that is made of it.</summary>
+    bool IsForBlueprint(BaseInventoryItem item) =>
+        GetBlueprintItems().Exists(blueprint => blueprint.Definition.NeededItems.Contains(item.SpecificItemType));
 
     void Activate(BaseInventoryInstanceItem instance, BaseInventoryItem definition)
     {
@@ -171,7 +174,9 @@ sealed class ItemUpgradePanel : DriverPanel, IItemList
     void UpdateSalvagedItemsCounterTexts()
     {
         int picked = _selectedItemsToSalvage.Count;
+        int forBlueprints = _tabItems.Count(item => IsSalvaged(item.Instance) && IsForBlueprint(item.Definition));
         if (picked == 0) Counter.SetTerm("Driver/SelectItemsToSalvage");
+        else if (forBlueprints > 0) Counter.SetTerm("Driver/BlueprintItemsWillBeSalvaged", picked, forBlueprints);
         else Counter.SetTerm("Driver/ItemsWillBeSalvaged", picked);
         foreach (var button in QuickButtons) button.UpdateCounterText(FreeItemsOf(button.Tier).Count(IsSalvaged));
     }
