@@ -1,6 +1,6 @@
 namespace Hairpin.Game;
 
-/// <summary>Lists all that multiplies the income now, and the product.</summary>
+/// <summary>Lists all that raises the income now, and what it comes to.</summary>
 public sealed class BoosterScreenController : Component
 {
     [Inject] BoostManager _boosts = null!;
@@ -8,6 +8,7 @@ public sealed class BoosterScreenController : Component
 
     double _nextRefresh;
 
+    /// <summary>The same factor as on the plate that opens this list. What is worn and the like comes on top.</summary>
     public required Text TotalText { get; init; }
 
     /// <summary>What the car earns, how often, and the halves in which it is shown on the road.</summary>
@@ -28,7 +29,7 @@ public sealed class BoosterScreenController : Component
     void Refresh()
     {
         _nextRefresh = Time.Now + 1;
-        TotalText.Value = GameUtilities.FormatMultiplier(_factors.Total);
+        TotalText.Value = GameUtilities.FormatMultiplier(BoostManager.TotalMultiplier);
         ShowTick();
         BoostType[] running = [.. _boosts.ActiveBoosts.Select(boost => boost.Type).Where(Counts)];
         var shares = _factors.Shares;
