@@ -11,6 +11,9 @@ static class CardScreen
 
     const float ClipsHeight = 176;
 
+    /// <summary>A new card's badge stands out as far as this above its corner.</summary>
+    const float Badge = 16;
+
     static readonly Vector2 Cell = new(244, 352);
 
     [Lesson(After = TutorialType.Steer)]
@@ -40,10 +43,10 @@ static class CardScreen
         var info = IconButton(Theme.Page.Strip(126, 104).RightPart(104), "info", Theme.Purple).Named("CardEffects");
         var (counters, flies) = Counters();
         var grid = Group("Cards", Box.Fill.TopPart(0))
-            .With(new GridLayout { CellSize = Cell, Columns = Columns, Spacing = new(13, 8), Widens = true });
+            .With(new GridLayout { CellSize = Cell, Columns = Columns, Spacing = new(13, 8), Padding = Badge, Widens = true });
         grid.RectTransform.PivotAt(0.5f, 1);
         var place = Theme.Page.WithoutTop(426).WithoutBottom(ClipsHeight + Theme.SmallGap).OnWide(Theme.Rest(0).Inset(0, 100));
-        var list = Group("List", place, grid).With(new Mask())
+        var list = Group("List", place.Inset(-Badge), grid).With(new Mask())
             .Add(new ScrollRect { Content = grid.RectTransform, Vertical = true });
         var (foot, opening) = Foot();
         return Kit.Screen(

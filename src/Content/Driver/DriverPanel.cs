@@ -22,7 +22,7 @@ abstract class DriverPanel : Component
     /// <summary>A popup with room for a text and nothing else.</summary>
     protected static (PopupView Popup, Text Text) Telling(Box box, string title)
     {
-        var (popup, text) = (Kit.Popup(box, title), Kit.Paragraph(Box.Fill.Inset(50, 8), "", Theme.Body.Sized(50), Align.Left));
+        var (popup, text) = (Kit.Popup(box, title), Kit.Paragraph(Box.Fill.Inset(32, 8), "", Theme.Body.Sized(46), Align.Left));
         popup.Room.Holding(Kit.Tray(Box.Fill, text));
         return (popup, text);
     }

@@ -97,7 +97,7 @@ sealed class EquipedItemsAttributesInfoPanel : DriverPanel
 
     public static SceneObject Template()
     {
-        var (popup, text) = Telling(Box.Fill.Middle(900, 760).Move(0, -60), "Driver/WhatYouWear");
+        var (popup, text) = Telling(Box.Fill.Middle(960, 720).Move(0, -60), "Driver/WhatYouWear");
         return Sleeping(new EquipedItemsAttributesInfoPanel { Popup = popup, Effects = text });
     }
 

@@ -5,9 +5,7 @@ namespace Hairpin.Content;
 /// <summary>Six tabs, and below them what the driver has on the chosen one.</summary>
 sealed class InventoryPanel : Component, IItemList
 {
-    const int Columns = 4;
-
-    /// <summary>Room in a list for the glow round what is chosen at its left edge.</summary>
+    /// <summary>Room at both edges of a list for the glow round what is chosen.</summary>
     const float Glow = 14;
 
     static readonly ItemType[] AllTabs = Enum.GetValues<ItemType>();
@@ -28,23 +26,22 @@ sealed class InventoryPanel : Component, IItemList
             [.. AllTabs.Select(tab => InventoryTabButton.Template(head.Column((int)tab, AllTabs.Length, 8), tab))];
         var note = Paragraph(Box.Fill.Inset(80, 60), "", Theme.Price);
         var panel = new InventoryPanel { Tabs = tabs, Note = note };
-        var list = ItemList(Box.Fill.Inset(20, 8).WithoutRight(-10), panel, Columns, out panel._content);
+        var list = ItemList(Box.Fill.Inset(20, 8), panel, out panel._content);
         return Group("Items", box, [.. tabs.Select(tab => (Piece)tab.Button), Solid(Box.Fill.WithoutTop(122), Theme.Navy, corner: 44, lip: 12, note, list)]).With(panel);
     }
 
     /// <summary>A list of any length for a panel's items.</summary>
-    public static SceneObject ItemList(Box box, IItemList owner, int columns, out ScrollContent content)
+    public static SceneObject ItemList(Box box, IItemList owner, out ScrollContent content)
     {
         content = new ScrollContent
         {
             ReferenceItem = () => InventoryItemDisplay.Template(owner),
             ItemSize = InventoryItemDisplay.Size,
             Spacing = new(4, 0),
-            FixedItemCount = columns,
             FillContent = true,
         };
         var place = Group("Content", Box.Fill.WithoutLeft(Glow)).With(content);
-        return Group("List", box.WithoutLeft(-Glow), place).With(new Mask(), new RecyclingScrollRect { Content = place.RectTransform });
+        return Group("List", box.Inset(-Glow, 0), place).With(new Mask(), new RecyclingScrollRect { Content = place.RectTransform });
     }
 
     public (BaseInventoryInstanceItem Instance, BaseInventoryItem Definition) GetItemByIndex(int index) => _tabItems[index];

@@ -5,7 +5,6 @@ namespace Hairpin.Content;
 /// <summary>Makes an item better by using up others of its tab, and shows beforehand what that will give.</summary>
 sealed class ItemUpgradePanel : DriverPanel, IItemList
 {
-    const int Columns = 3;
     const float ShortestSeconds = 0.2f, LongestSeconds = 1;
 
     static readonly ItemTierType[] QuickTiers = [ItemTierType.COMMON, ItemTierType.RARE, ItemTierType.EPIC];
@@ -59,7 +58,7 @@ sealed class ItemUpgradePanel : DriverPanel, IItemList
             QuickButtons = quick,
             UpgradeButton = upgrade,
         };
-        var list = InventoryPanel.ItemList(Box.Fill.Inset(66, 0).WithoutRight(-10).Move(10, 0), panel, Columns, out panel._content);
+        var list = InventoryPanel.ItemList(Box.Fill.Inset(64, 0), panel, out panel._content);
         popup.Room.Holding([card, effects, bar, plus, counter, Tray(Theme.PopupRest(500, 184), list), upgrade, .. quick]);
         return Sleeping(panel);
     }
@@ -224,7 +223,7 @@ sealed class QuickSelectionButton : Component
     {
         var look = DriverBindings.LookOf(tier);
         var button = Button(box, look.Term, look.Paint);
-        var counter = Dot("0");
+        var counter = Dot("0", higher: 18);     // three digits would cover the word
         button.SceneObject.Holding(counter);
         return button.SceneObject.Add(new QuickSelectionButton { Tier = tier, SelectionButton = button, Counter = counter });
     }

@@ -28,7 +28,7 @@ static class ChallengeParts
             Theme.PopupHead.TopPart(HeadHeight).OnWide(Theme.PopupHead),
             Rays(Box.Fill.LeftPart(280).Middle(380, 380).OnWide(EventScreens.Emblem.Middle(760, 760)), 0.6f),
             Icon(Box.Fill.LeftPart(280).Middle(230, 230).OnWide(EventScreens.Emblem), "trophy"),
-            Paragraph(Box.Fill.WithoutLeft(290).WithoutBottom(104).OnWide(EventScreens.BelowEmblem), "Event/ChallengeRule", Theme.Number, Align.Left),
+            EventScreens.Rule(Box.Fill.WithoutLeft(290).WithoutBottom(104), "Event/ChallengeRule"),
             gold,
             EventScreens.TimeLeft(Box.Fill.BottomPart(100).RightPart(260).Middle(200, 68).OnWide(Counters.RightPart(200).Middle(200, 68))),
             EventScreens.Flies(new CurrencyUIBinding(RewardType.Gold, gold.Icon.RectTransform)));

@@ -39,6 +39,14 @@ static class EventScreens
     /// <summary>The head of an event has half of the popup on a wide page: a large picture, and below it what there is to know.</summary>
     public static readonly Box Emblem = Box.Fill.Strip(130, 460, width: 460), BelowEmblem = Emblem.Below(50, 620, 130);
 
+    /// <summary>What the event is about, beside the picture on a tall page.</summary>
+    public static Text Rule(Box box, string words, float size = 44)
+    {
+        var rule = Paragraph(box.OnWide(BelowEmblem), words, Theme.Number.Sized(size), Align.Left);
+        rule.CentersOnWide = true;
+        return rule;
+    }
+
     /// <summary>A clock that shows how long the event still runs.</summary>
     public static Text TimeLeft(Box box)
     {

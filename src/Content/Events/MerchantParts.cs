@@ -21,7 +21,7 @@ static class MerchantParts
             "Head",
             Theme.PopupHead.TopPart(310).OnWide(Theme.PopupHead),
             Icon(Box.Fill.TopLeft(350, 350).Move(-10, -22).OnWide(EventScreens.Emblem.Inset(-60)), "merchant"),
-            Paragraph(Box.Fill.TopPart(118).WithoutLeft(340).OnWide(EventScreens.BelowEmblem), "Event/MerchantRule", Theme.Number, Align.Left),
+            EventScreens.Rule(Box.Fill.TopPart(118).WithoutLeft(340), "Event/MerchantRule"),
             tokens.SceneObject.With(new MerchantCurrencyIndicator { CurrencyText = tokens.Amount }),
             gold,
             bolts,

@@ -5,10 +5,10 @@ public static partial class Kit
     static readonly Box TagPlace = Box.Fill.TopRight(120, 54).Move(10, -20);
 
     /// <summary>A red dot over the top right corner of its parent: something waits here. It says "!" or how many.</summary>
-    public static Text Dot(string count = "!")
+    public static Text Dot(string count = "!", float higher = 0)
     {
         var dot = Badge(
-            "Dot", Box.Fill.Spot(1, 0, 54, 54).Move(-12, 10), new Plate(Theme.Round, Theme.Red.Face, 5), count, Theme.Small.Sized(32));
+            "Dot", Box.Fill.Spot(1, 0, 54, 54).Move(-12, 10 - higher), new Plate(Theme.Round, Theme.Red.Face, 5), count, Theme.Small.Sized(32));
         var rest = dot.RectTransform.AnchoredPosition;
         return dot.AsWideAs(dot, 22, min: 54).Restyled(() => dot.RectTransform.AnchoredPosition = rest + new Vector2(0, Motion.Hop));
     }

@@ -63,4 +63,20 @@ public sealed class LayoutTests : Page
         Assert.Equal(230, grid.RectTransform.Size.Y);
         Assert.Equal(new Rect(new(115, 1775), new(215, 1835)), cells[3].RectTransform.CanvasRect);
     }
+
+    [Theory]
+    [InlineData(4, 4)]
+    [InlineData(5, 3)]
+    [InlineData(8, 4)]
+    public void A_grid_that_widens_leaves_no_row_almost_empty(int count, int columns)
+    {
+        var grid = Put(Root, new(0, 0, 500, 0), new GridLayout { CellSize = new(100, 60), Columns = 2, Spacing = new(10), Widens = true });
+        var cells = Enumerable.Range(0, count).Select(_ => Put(grid.SceneObject, Box.Fill, new Image()).RectTransform).ToList();
+
+        Layouts.Rebuild(Root);
+
+        var row = cells.TakeWhile(cell => cell.CanvasRect.Min.Y == cells[0].CanvasRect.Min.Y).ToList();
+        Assert.Equal(columns, row.Count);
+        Assert.Equal(500, row[0].CanvasRect.Min.X + row[^1].CanvasRect.Max.X, 2f);
+    }
 }

@@ -84,6 +84,29 @@ public class WindowShapeTests
         Assert.Empty(game.Log.Errors);
     }
 
+    [Fact]
+    public void A_list_at_its_end_fills_a_larger_window()
+    {
+        using var game = GameHost.Bare();
+        Canvas.Follow(Canvas.TallPage);
+        var content = new ScrollContent
+        {
+            ReferenceItem = () => Kit.Group("Number", Box.Fill).Add(new ScrollItemDefault { Text = new() }), ItemSize = new(200, 120), FillContent = true,
+        };
+        var list = new RecyclingScrollRect { Content = Kit.Group("Content", Box.Fill).With(content).RectTransform };
+        Scene.Active.Add(Kit.Layer("Numbers", 0, Kit.Group("List", Box.Fill.TopPart(500).OnWide(Box.Fill), content.SceneObject).With(list)));
+        content.RefreshContent([.. Enumerable.Range(0, 401).Select(index => new ScrollItemData(index))]);
+        list.CenterOn(400);
+
+        Canvas.Follow(Canvas.WidePage);
+        game.Run(0.1);
+
+        var views = Scene.FindAll<ScrollItem>().ConvertAll(view => view.RectTransform.CanvasRect);
+        Assert.Equal((0, 0), (views.Min(view => view.Min.X), views.Min(view => view.Min.Y)));
+        Assert.True(views.Max(view => view.Max.Y) >= Canvas.Size.Y);
+        Assert.Equal(Canvas.Size.X, views.Max(view => view.Max.X), 0.1f);
+    }
+
     static List<(string Name, Vector2 Place)> Places() =>
         [.. InterfaceProbe.Visible<Button>().Where(button => button.IsUsable).Select(button => (button.Name, button.RectTransform.CanvasPosition))];
 }

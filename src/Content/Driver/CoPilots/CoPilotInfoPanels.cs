@@ -9,7 +9,7 @@ sealed class CoPilotEquipedItemsAttributesInfoPanel : DriverPanel
 
     public static SceneObject Template()
     {
-        var (popup, text) = Telling(Box.Fill.Middle(900, 760).Move(0, -60), "CoPilot/Brings");
+        var (popup, text) = Telling(Box.Fill.Middle(960, 720).Move(0, -60), "CoPilot/Brings");
         return Sleeping(new CoPilotEquipedItemsAttributesInfoPanel { Popup = popup, Effects = text });
     }
 

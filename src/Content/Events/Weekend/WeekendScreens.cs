@@ -81,7 +81,7 @@ static class WeekendScreens
         var popup = Kit.Popup(EventScreens.Frame, "Event/Ranks", Theme.PopupPurple).TitledIn(Theme.Blue);
         var (list, free) = RaceParts.RankList(Ranks, inSight: 10);
         var head = Box.Fill.TopPart(220);
-        var rule = Paragraph(head.WithoutLeft(270).OnWide(EventScreens.BelowEmblem), "", Theme.Number.Sized(38), Align.Left);
+        var rule = EventScreens.Rule(head.WithoutLeft(270), "", size: 38);
         var view = new WeekendLeaderboardView { ContentParent = list.Content.SceneObject, ScrollRect = list, FreePlaces = free };
         popup.Room.Holding(
             Group(

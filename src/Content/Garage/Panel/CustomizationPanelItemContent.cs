@@ -35,7 +35,7 @@ public sealed class CustomizationPanelItemContent : Component
             ReferenceItem = CustomizationItemButton.Template,
             ItemSize = CustomizationItemButton.Size,
             Spacing = new(4, 0),
-            FixedItemCount = Columns,
+            FillContent = true,
         };
         var place = Group("Content", Box.Fill).With(content);
         var list = Group("List", Box.Fill).With(new Mask(), new RecyclingScrollRect { Content = place.RectTransform }).Holding(place);

@@ -41,8 +41,11 @@ static class EndStages
             await stage.Step(screen.MountainHeaderText.Value, 2);
         }
         EventManager.WeekendEventLoaded = EventManager.WeekendEventAmerica = false;
-        Localization.LanguageChanged += () => screen.Show(mountains[^1]);
+        Localization.LanguageChanged += ShowLast;
+        ShowLast();
         await stage.ReadInEveryLanguage();
+
+        void ShowLast() => screen.Show(mountains[^1]);
     }
 
     /// <summary>The mountain with made-up unlock points, to see their signs.</summary>

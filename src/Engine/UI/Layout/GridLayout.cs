@@ -6,7 +6,7 @@ public sealed class GridLayout : Component, ILayoutPart
     public required Vector2 CellSize { get; set; }
     public required int Columns { get; set; }
 
-    /// <summary>It has more columns where there is room for them, and stands in the middle of what is left.</summary>
+    /// <summary>It has more columns where there is room for them and they save a row, and stands in the middle of what is left.</summary>
     public bool Widens { get; init; }
     public Vector2 Spacing { get; set; }
 
@@ -21,7 +21,9 @@ public sealed class GridLayout : Component, ILayoutPart
         int cells = 0;
         int count = CountActive();
         float free = Widens ? this.RectTransform.Size.X - 2 * Padding - Columns * (CellSize.X + Spacing.X) + Spacing.X : 0;
-        int columns = Columns + Math.Max(0, (int)(free / (CellSize.X + Spacing.X)));
+        int mostColumns = Columns + Math.Max(0, (int)(free / (CellSize.X + Spacing.X)));
+        int fewestRows = Math.Max(1, (count + mostColumns - 1) / mostColumns);
+        int columns = Math.Max(Columns, (count + fewestRows - 1) / fewestRows);
         float left = Padding + MathF.Max(0, MathF.Round((free - (columns - Columns) * (CellSize.X + Spacing.X)) / 2));
         foreach (var child in SceneObject.Children)
         {

@@ -3,7 +3,7 @@ namespace Hairpin.Engine;
 /// <summary>Fills its parent. A wide page is lower than a tall one: there it moves what it holds into view, and shrinks what is too high.</summary>
 public sealed class PageFit : Component, ILayoutPart
 {
-    const float Margin = 12;
+    const float Margin = 28;
 
     public required RectTransform Content { get; init; }
 

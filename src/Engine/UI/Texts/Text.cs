@@ -33,6 +33,9 @@ public sealed class Text : Graphic
     public TextStyle Style { get; set; } = new(32, Color.White);
     public Align Align { get; set; } = Align.Center;
 
+    /// <summary>A wide page has it below a picture and not beside it: there it stands in the middle.</summary>
+    public bool CentersOnWide { get; set; }
+
     /// <summary>It may take several lines.</summary>
     public bool Wraps { get; set; }
 
@@ -84,6 +87,8 @@ public sealed class Text : Graphic
 
     /// <summary>The size that it has shrunk to in its rectangle.</summary>
     public float FittedSize => Fit(this.RectTransform.Size);
+
+    Align CurrentAlign => CentersOnWide && Canvas.IsWide ? Align.Center : Align;
 
     float WantedSize => Canvas.IsWide ? MathF.Max(Style.Size, SmallestOnWidePage) : Style.Size;
 
@@ -184,7 +189,7 @@ public sealed class Text : Graphic
     float MiddleOf(int line, in Rect rect, float size) => rect.Center.Y + ((_shaped!.Lines.Count - 1) / 2f - line) * LineStep * size;
 
     float LeftOf(in ShapedText.Word line, in Rect rect, float size) =>
-        rect.Min.X + (rect.Width - (line.Width + Margins) * size) * Align switch { Align.Left => 0, Align.Center => 0.5f, _ => 1 };
+        rect.Min.X + (rect.Width - (line.Width + Margins) * size) * CurrentAlign switch { Align.Left => 0, Align.Center => 0.5f, _ => 1 };
 
     float PenAt(float start, int line, in Rect rect, float size)
     {
@@ -223,7 +228,7 @@ public sealed class Text : Graphic
         float widest = _shaped!.Break(Wraps ? room.X / size - Margins : float.MaxValue);
         while (Wraps && size > 1 && ((widest + Margins) * size > room.X + 1 || ((_shaped.Lines.Count - 1) * LineStep + 1) * size > room.Y))
             widest = _shaped.Break(room.X / --size - Margins);
-        if (Wraps && (Align == Align.Center || !IsLiteral && _shaped.Lines[^1].Width < widest / 4))
+        if (Wraps && (CurrentAlign == Align.Center || !IsLiteral && _shaped.Lines[^1].Width < widest / 4))
             widest = _shaped.Balance(widest);
         size = MathF.Min(size, (room.X + 1) / MathF.Max(widest + Margins, 0.01f));
         if (Canvas.IsWide && !Wraps && size < SmallestOnWidePage)

@@ -13,6 +13,12 @@ public sealed class ScrollContent : Component
 
     readonly Queue<ScrollItem> _deactivatedItems = [];
 
+    /// <summary>From one entry to the next, in a line and from line to line.</summary>
+    Vector2 _step;
+
+    /// <summary>The size of the list for which the entries have been laid out.</summary>
+    Vector2 _room;
+
     /// <summary>Makes a view, <see cref="ItemSize"/> large.</summary>
     public required Func<ScrollItem> ReferenceItem { get; init; }
 
@@ -21,7 +27,7 @@ public sealed class ScrollContent : Component
     /// <summary>Between columns, and between rows.</summary>
     public Vector2 Spacing { get; init; }
 
-    /// <summary>As many entries in a line as fit, instead of <see cref="FixedItemCount"/>.</summary>
+    /// <summary>As many entries in a line as fit, instead of <see cref="FixedItemCount"/>, spread over its whole length.</summary>
     public bool FillContent { get; init; }
 
     /// <summary>The entries in a line.</summary>
@@ -47,11 +53,12 @@ public sealed class ScrollContent : Component
     public void InitScrollContent(IReadOnlyList<ScrollItemData> contentDatum)
     {
         Datum = contentDatum;
-        var room = RecyclingScrollRect.RectTransform.Rect.Size;
-        if (FillContent) FixedItemCount = CountThatFits();
+        _room = RecyclingScrollRect.RectTransform.Rect.Size;
+        _step = ItemSize + Spacing;
+        if (FillContent) FillLines();
         FixedItemCount = Math.Max(1, FixedItemCount);
         Measure();
-        int count = ((int)(Axis(room) / LineLength) + SpareLines) * FixedItemCount;
+        int count = ((int)(Axis(_room) / LineLength) + SpareLines) * FixedItemCount;
         for (int i = 0; i < Math.Min(count, Datum.Count); i++) Activate(i);
     }
 
@@ -99,22 +106,28 @@ public sealed class ScrollContent : Component
     /// <summary>How far an entry lies from the start of the list.</summary>
     internal float OffsetOf(int index) => index / FixedItemCount * LineLength;
 
-    /// <summary>A window of another shape may have room for more in a line, or for less. What was in the middle stays there.</summary>
+    /// <summary>A window of another shape may have room for more entries, or for fewer. What was in the middle stays there.</summary>
     protected override void Frame()
     {
-        if (!FillContent || _activatedItems.Count == 0 || CountThatFits() == FixedItemCount) return;
+        if (_activatedItems.Count == 0 || RecyclingScrollRect.RectTransform.Rect.Size == _room) return;
         int middle = RecyclingScrollRect.MiddleLine * FixedItemCount;
         RefreshContent(Datum);
         if (middle > 0) RecyclingScrollRect.CenterOn(Math.Min(middle, Datum.Count - 1));
     }
 
-    int CountThatFits()
+    /// <summary>What keeps a line from the list's edge at its start does so at its end.</summary>
+    void FillLines()
     {
-        var lines = (RecyclingScrollRect.RectTransform.Rect.Size + Spacing) / (ItemSize + Spacing);
-        return Math.Max(1, (int)(IsVertical ? lines.X : lines.Y));
+        float length = Across(_room) - 2 * Math.Abs(Across(this.RectTransform.AnchoredPosition));
+        FixedItemCount = (int)((length + Across(Spacing)) / Across(_step));
+        if (FixedItemCount < 2) return;
+        float step = (length - Across(ItemSize)) / (FixedItemCount - 1);
+        _step = IsVertical ? _step with { X = step } : _step with { Y = step };
     }
 
     float Axis(Vector2 size) => IsVertical ? size.Y : size.X;
+
+    float Across(Vector2 size) => IsVertical ? size.X : size.Y;
 
     /// <summary>It is as large as all its lines would be.</summary>
     void Measure()
@@ -122,7 +135,7 @@ public sealed class ScrollContent : Component
         int lines = (Datum.Count + FixedItemCount - 1) / FixedItemCount;
         var rect = this.RectTransform;
         (rect.AnchorMin, rect.AnchorMax, rect.Pivot) = (Vector2.UnitY, Vector2.UnitY, Vector2.UnitY);
-        rect.SizeDelta = (ItemSize + Spacing) * (IsVertical ? new Vector2(FixedItemCount, lines) : new Vector2(lines, FixedItemCount));
+        rect.SizeDelta = _step * (IsVertical ? new Vector2(FixedItemCount, lines) : new Vector2(lines, FixedItemCount));
         Widen(rect);
     }
 
@@ -139,7 +152,7 @@ public sealed class ScrollContent : Component
         var (line, place) = Math.DivRem(index, FixedItemCount);
         Vector2 cell = IsVertical ? new(place, line) : new(line, place);
         if (!_deactivatedItems.TryDequeue(out var item)) item = NewItem();
-        item.RectTransform.AnchoredPosition = cell * (ItemSize + Spacing) * new Vector2(1, -1);
+        item.RectTransform.AnchoredPosition = cell * _step * new Vector2(1, -1);
         item.InitItem(index, cell, Datum[index]);
         bool isFirst = _activatedItems.Count == 0 || index < _activatedItems[0].Index;
         _activatedItems.Insert(isFirst ? 0 : _activatedItems.Count, item);
