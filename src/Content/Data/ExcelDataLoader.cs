@@ -23,18 +23,27 @@ static class ExcelDataLoader
         {
             ExcelDataConfig.ClearCache();
             var settings = GameSheets.LoadSettings(Sheet.TextOf("GameSettings"));
-            var sheets = Container.Current.Bind(ExcelDataConfig.GetRawData()!);
+            var sheets = ExcelDataConfig.GetRawData()!;
             Container.Current.Resolve<GameSettingsSO>().Values = settings;
-            ExcelDataLoaderSO.Instance.LoadData(sheets);
-
-            // The car that is being driven takes its new stats.
-            var levels = Container.Current.Resolve<ILevelDatabaseProvider>();
-            levels.SetCurrentLevelData(levels.GetCurrentLevelData(), levels.GetCurrentLevelData());
+            TakeOver(sheets);
             _outcome = "done";
         }
         catch (ReadableException fault)
         {
             Log.Warning(_outcome = fault.Message);
         }
+    }
+
+    /// <summary>What was made of the old rows is made anew: the stats of the car that is driven, and the screens.</summary>
+    internal static void TakeOver(CrestwayData sheets)
+    {
+        Container.Current.Bind(sheets);
+        ExcelDataLoaderSO.Instance.LoadData(sheets);
+        var levels = Container.Current.Resolve<ILevelDatabaseProvider>();
+        levels.SetCurrentLevelData(levels.GetCurrentLevelData(), levels.GetCurrentLevelData());
+
+        ScreenType[] shown = [.. Scene.Find<ScreenLoader>()?.ActiveScreens ?? []];
+        EventManager.CleanLoadedScreens?.Invoke();
+        foreach (var screen in shown) EventManager.ChangeScreen?.Invoke(screen);
     }
 }

@@ -4,7 +4,6 @@ namespace Hairpin.Play.Tests;
 
 public sealed class SheetReadingTests
 {
-    /// <summary>As the console's page "Sheets" does it.</summary>
     [Fact]
     public void New_prices_hold_at_once_and_take_nothing_from_the_player()
     {
@@ -13,6 +12,7 @@ public sealed class SheetReadingTests
         UnlockCards!(5);
         DriverUpgradeProcessStarted!();
         var (drawn, trained) = (Progress(), GetCurrentDriverUpgrade()!.levelId);
+        ChangeScreen!(ScreenType.Shop);
 
         var sheets = GameSheets.Load(name => name switch
         {
@@ -20,11 +20,12 @@ public sealed class SheetReadingTests
             "ShopGoods" => SetColumn(Sheet.TextOf(name), "Price", "7"),
             _ => Sheet.TextIfAny(name),
         });
-        Container.Current.Bind(sheets);
-        ExcelDataLoaderSO.Instance.LoadData(sheets);
+        ExcelDataLoader.TakeOver(sheets);
+        game.Run(0.5);
 
         Assert.All(GetCardUpgrades().Values, card => Assert.Equal(7, card.cost));
         Assert.All(game.Get<ShopCounter>().Goods, good => Assert.Equal(7, good.Price));
+        Assert.All(Scene.Find<ShopScreenController>()!.Cards, card => Assert.Equal(7, card.Good.Price));
         Assert.Equal(7, GetCurrentDriverUpgrade()!.cost);
         Assert.Equal((drawn, trained), (Progress(), GetCurrentDriverUpgrade()!.levelId));
 

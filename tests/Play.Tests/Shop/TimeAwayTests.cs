@@ -48,6 +48,17 @@ public sealed class TimeAwayTests : IDisposable
     }
 
     [Fact]
+    public void What_a_card_adds_is_written_as_on_the_card()
+    {
+        EventManager.LevelUpCardUpgrade!(CardUpgradeType.OfflineEarningMultiplier);
+        EventManager.LevelUpCardUpgrade(CardUpgradeType.OfflineEarningMultiplier);
+        _game.Run(12);
+        _game = _game.Kill(TimeSpan.FromMinutes(60));
+        _game.Run(3);
+        Assert.EndsWith("x1.15", Scene.Find<OfflineEarningScreenController>()!.AmountBonus.Value);
+    }
+
+    [Fact]
     public void A_clip_doubles_it()
     {
         _game.Run(12);

@@ -72,9 +72,11 @@ public sealed class OfferEffects : Component
     /// <summary>Its income follows that of the player's car, which can be asked for only while the formula car doesn't answer.</summary>
     void DriveFormula()
     {
+        var before = _formula.formulaAcceleration;
         EventManager.FormulaActive = false;
         _formula.formulaAcceleration = (float)Math.Min(FormulaIncome * _stats.GetFinalIncome(), float.MaxValue);
         EventManager.FormulaActive = true;
+        if (_formula.formulaAcceleration != before) EventManager.RewardedEffectStatusChanged?.Invoke();
     }
 
     void End(OfferRewardedType type)

@@ -29,8 +29,8 @@ public sealed class OfflineEarningScreenController : Component, IInitializable
         TimeText.SetTerm("TimeAway/TimeOfLimit", GameUtilities.FormatTime(away), GameUtilities.FormatTime(limit));
         ShowShareOfLimit((float)(away / limit));
         Amount.Value = CurrencyFormatter.Format(EventManager.GetOfflineEarningReward());
-        Show(TimeBonus, CardUpgradeType.OfflineEarningTime, limit.TotalMinutes / 120);
-        Show(AmountBonus, CardUpgradeType.OfflineEarningMultiplier, EventManager.GetOfflineEarningMultiplier());
+        Show(TimeBonus, CardUpgradeType.OfflineEarningTime);
+        Show(AmountBonus, CardUpgradeType.OfflineEarningMultiplier);
         _adName.Value = Placement;
         VelloranAPI.TrackEvent("rwAdShown");
     }
@@ -41,10 +41,10 @@ public sealed class OfflineEarningScreenController : Component, IInitializable
         wires.On(ref ClaimButton.Clicked, ClaimOnce);
     }
 
-    static void Show(Text bonus, CardUpgradeType card, double factor)
+    static void Show(Text bonus, CardUpgradeType card)
     {
         bonus.SceneObject.Active = EventManager.IsCardUnlocked(card);
-        bonus.Value = $"<icon=cards>{GameUtilities.FormatMultiplier(factor)}";
+        bonus.Value = "<icon=cards>" + CardStatsController.WithSign(EventManager.GetCardExactEffectValue(card), "0.##", card.Sign());
     }
 
     void WatchForDouble() => _ads.ShowReward(() => Claim(isX2: true), placement: Placement);
