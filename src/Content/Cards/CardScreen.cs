@@ -45,7 +45,7 @@ static class CardScreen
         var grid = Group("Cards", Box.Fill.TopPart(0))
             .With(new GridLayout { CellSize = Cell, Columns = Columns, Spacing = new(13, 8), Padding = Badge, Widens = true });
         grid.RectTransform.PivotAt(0.5f, 1);
-        var place = Theme.Page.WithoutTop(426).WithoutBottom(ClipsHeight + Theme.SmallGap).OnWide(Theme.Rest(0).Inset(0, 100));
+        var place = Theme.Page.WithoutTop(426).WithoutBottom(ClipsHeight + Theme.SmallGap).OnWide(Theme.Rest(0).WithoutTop(140).WithoutBottom(60));
         var list = Group("List", place.Inset(-Badge), grid).With(new Mask())
             .Add(new ScrollRect { Content = grid.RectTransform, Vertical = true });
         var (foot, opening) = Foot();

@@ -51,7 +51,7 @@ sealed class ChestOpeningPanel : Component, IInitializable
 
     bool IsTutorialDone => _gameSettings.IsTutorialSkipped() || EventManager.IsTutorialCompleted(TutorialType.InventoryInside);
 
-    int ColumnsThatFit => (int)(ScrollView.RectTransform.Size.X / Cell.X);
+    int BestColumns => Math.Max(1, GridLayout.Evenly(_baseItems.Count, (int)(ScrollView.RectTransform.Size.X / Cell.X)));
 
     float ContentHeight => ((_spawnedItems.Count - 1) / _columns + 1) * Cell.Y;
 
@@ -117,7 +117,7 @@ sealed class ChestOpeningPanel : Component, IInitializable
     // Of hundreds of cards only those in sight are there.
     protected override void LateFrame()
     {
-        if (_columns != ColumnsThatFit) Arrange();
+        if (_columns != BestColumns) Arrange();
         if (_spawnedItems.Count <= Rows * _columns) return;
         float top = ContentPanel.AnchoredPosition.Y, height = ScrollView.RectTransform.Rect.Size.Y;
         foreach (var (index, card) in _spawnedItems.Index())
@@ -229,7 +229,7 @@ sealed class ChestOpeningPanel : Component, IInitializable
     /// <summary>A window of another shape has room for more in a row, or for less.</summary>
     void Arrange()
     {
-        _columns = ColumnsThatFit;
+        _columns = BestColumns;
         foreach (var (index, card) in _spawnedItems.Index()) card.RectTransform.Place(PlaceOf(index));
         ContentPanel.Size = ContentPanel.Size with { Y = ContentHeight };
     }

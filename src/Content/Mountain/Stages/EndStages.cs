@@ -43,6 +43,7 @@ static class EndStages
         EventManager.WeekendEventLoaded = EventManager.WeekendEventAmerica = false;
         Localization.LanguageChanged += ShowLast;
         ShowLast();
+        await stage.Step("the car drives up the last mountain", 3);
         await stage.ReadInEveryLanguage();
 
         void ShowLast() => screen.Show(mountains[^1]);

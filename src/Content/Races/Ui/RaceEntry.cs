@@ -57,13 +57,12 @@ static class RaceEntry
     {
         var popup = Popup(960, 1180, "Race/TooHard", Theme.PopupPurple).TitledIn(Theme.Red);
         var (compare, own, rival) = Compare(Box.Fill.TopPart(490), "Race/YourCar", "Race/Needed");
-        var line = Box.Fill.Strip(498, 50);
-        var (bought, toBuy) = (Label(line.Across(0.6f, 0.72f), "", Theme.Price, Align.Right), Label(line.Across(0.76f, 0.9f), "", Theme.Price, Align.Left));
+        var (bought, toBuy) = (Word(""), Word(""));
+        var line = Group("Bought", Box.Fill.Strip(498, 50), Word("Race/BoughtPower"), bought, Word("/"), toBuy)
+            .With(new HorizontalLayout { Spacing = 16, Alignment = 0.5f });
         var (upgrade, anyway) = popup.Answers("Race/Upgrade", "Race/RaceAnyway", "up2");
         anyway.LeadsBack = false;
-        popup.Room.Holding(
-            compare, Label(line.Across(0, 0.58f), "Race/BoughtPower", Theme.Price, Align.Right), bought, Label(line.Across(0.72f, 0.76f), "/", Theme.Price),
-            toBuy, RaceScreens.Advice(Box.Fill.Strip(560, 130)));
+        popup.Room.Holding(compare, line, RaceScreens.Advice(Box.Fill.Strip(560, 130)));
         return Screen("NeedHigherRating", Sorting.Popup, popup).With(
             new ScreenOpenSound(SoundType.PopupOpen),
             new RaceCarPictures { Own = own.Car, Rival = rival.Car },
@@ -78,5 +77,12 @@ static class RaceEntry
                 CloseButton = popup.Close,
                 BackgroundCloseButton = popup.Outside,
             });
+
+        static Text Word(string words)
+        {
+            var word = Label(Box.Fill.LeftPart(0), words, Theme.Price);
+            word.SceneObject.Add(new TextFitter { Text = word });
+            return word;
+        }
     }
 }

@@ -16,14 +16,20 @@ public sealed class GridLayout : Component, ILayoutPart
     /// <summary>A row that isn't full stands in the middle.</summary>
     public bool CentersRows { get; init; }
 
+    /// <summary>How many columns share things out to the same number of rows as the most columns would, but more evenly.</summary>
+    public static int Evenly(int count, int mostColumns)
+    {
+        int rows = Math.Max(1, (count + mostColumns - 1) / mostColumns);
+        return (count + rows - 1) / rows;
+    }
+
     public void Measure()
     {
         int cells = 0;
         int count = CountActive();
         float free = Widens ? this.RectTransform.Size.X - 2 * Padding - Columns * (CellSize.X + Spacing.X) + Spacing.X : 0;
         int mostColumns = Columns + Math.Max(0, (int)(free / (CellSize.X + Spacing.X)));
-        int fewestRows = Math.Max(1, (count + mostColumns - 1) / mostColumns);
-        int columns = Math.Max(Columns, (count + fewestRows - 1) / fewestRows);
+        int columns = Math.Max(Columns, Evenly(count, mostColumns));
         float left = Padding + MathF.Max(0, MathF.Round((free - (columns - Columns) * (CellSize.X + Spacing.X)) / 2));
         foreach (var child in SceneObject.Children)
         {
