@@ -61,30 +61,45 @@ sealed class WallWords : CallingWords
     }
 }
 
-/// <summary>Shortly before a summit: money that isn't spent will stay there.</summary>
-sealed class SummitWords : CallingWords
+/// <summary>Words for the last metres before a finish, behind which it is too late.</summary>
+abstract class LastCall : CallingWords
 {
     const float LastMetres = 300;
 
     [Inject] IHillDistanceParameters _hillDistance = null!;
-    [Inject] TuningShop _parts = null!;
 
     double _nextLook;
 
-    protected override bool Holds =>
-        !WallWatch.CallsForPower && !LetGoWords.Calls && !EventManager.WeekendEventLoaded
-        && EventManager.MountainManager?.MountainSO is { MountainSegments.Count: > 0 } mountain
-        && mountain.FinishOf(mountain.MountainSegments.Count - 1) - _hillDistance.Max.Value < LastMetres
-        && CanBuyPart;
+    protected sealed override bool Holds =>
+        !WallWatch.CallsForPower && !LetGoWords.Calls
+        && EventManager.MountainManager is { MountainSO: { MountainSegments.Count: > 0 } mountain } road
+        && mountain.FinishOf(HillOf(road, _hillDistance.Max.Value)) - _hillDistance.Max.Value < LastMetres
+        && IsWorthSaying;
 
-    bool CanBuyPart
+    bool IsWorthSaying
     {
         get
         {
-            if (Time.Now >= _nextLook) (_nextLook, field) = (Time.Now + 1, _parts.NextStep is { } part && _parts.CanBuy(part));
+            if (Time.Now >= _nextLook) (_nextLook, field) = (Time.Now + 1, Look());
             return field;
         }
     }
+
+    /// <summary>The one at whose finish it is too late.</summary>
+    protected abstract int HillOf(MountainManager road, float reached);
+
+    /// <summary>Whether something would be lost.</summary>
+    protected abstract bool Look();
+}
+
+/// <summary>Money that isn't spent stays at the summit.</summary>
+sealed class SummitWords : LastCall
+{
+    [Inject] TuningShop _parts = null!;
+
+    protected override int HillOf(MountainManager road, float reached) => road.LastMountainSegmentSoIndex;
+
+    protected override bool Look() => !EventManager.WeekendEventLoaded && _parts.NextStep is { } part && _parts.CanBuy(part);
 
     [Docked(Dock.News)]
     static SceneObject Build() => Build(

@@ -43,7 +43,10 @@ public class WeekendClimbTests
     {
         var end = OnTheRoad.Mountain.RoadSetInfos.Last(info => info.SegmentIndex == game.Get<ILevelDatabaseProvider>().GetCurrentLevelID());
         EventManager.SetDistance!(end.CumulativeStart - 10);
-        game.Run(1);
+        game.Run(2);
+
+        // Behind a line that leads to the next car, open challenges are lost.
+        Assert.Equal(popup == ScreenType.CarSwitchPopup, Scene.Find<LostChallengeWords>()!.Group.Alpha > 0);
         game.Parameter<bool>("FreezeStamina").Value = true;
         OnTheRoad.ForcePower(20);
         OnTheRoad.DriveTo(game, popup);
