@@ -159,12 +159,16 @@ public sealed class Text : Graphic
         float baseline = MiddleOf(0, rect, size) - TextStyle.CapitalHeight * size / 2 + style.Drop / 2;
         float thickness = outline ? MathF.Round(style.Outline * painter.Scale * 2) / 2 : 0;
         int drop = outline ? (int)MathF.Round(style.Drop * painter.Scale) : 0;
+        if (Icon is not null && !outline)
+        {
+            // Beside the widest line, or it would lie on it.
+            float left = rect.Max.X;
+            foreach (var line in lines) left = MathF.Min(left, LeftOf(line, rect, size));
+            PaintIcon(painter, Icon, new(left + style.Outline / 2, rect.Center.Y), IconScale * size, Color.A);
+        }
         foreach (var line in lines)
         {
-            float left = LeftOf(line, rect, size);
-            if (Icon is not null && !outline && line.FirstGlyph == 0)
-                PaintIcon(painter, Icon, new(left + style.Outline / 2, rect.Center.Y), IconScale * size, Color.A);
-            var origin = new Vector2(left + style.Outline + (IconWidth - line.Start) * size, baseline);
+            var origin = new Vector2(LeftOf(line, rect, size) + style.Outline + (IconWidth - line.Start) * size, baseline);
             for (int i = line.FirstGlyph; i < line.EndGlyph; i++)
             {
                 var (face, id, position, ink, icon) = _shaped.Glyphs[i];
