@@ -27,6 +27,18 @@ public sealed class FormattingTests
             GameUtilities.FormatMultiplier(value).Replace(CultureInfo.CurrentCulture.NumberFormat.NumberDecimalSeparator, "."));
 
     [Theory]
+    [InlineData(49, false, "49 m")]
+    [InlineData(1234, false, "1.2 km")]
+    [InlineData(200, true, "656 ft")]
+    [InlineData(2000, true, "1.2 mi")]
+    public void A_long_way_is_told_in_metres_or_feet_while_it_is_short(double metres, bool isMph, string text)
+    {
+        using var game = GameHost.Bare();
+        Localization.SetLanguage("en");
+        Assert.Equal(text, Units.LongWay(metres, isMph));
+    }
+
+    [Theory]
     [InlineData(-1, "00:00", "")]
     [InlineData(309, "05:09", "5m 9s")]
     [InlineData(86400 + 310, "00:05:10", "1d 5m")]

@@ -21,7 +21,8 @@ public static class Units
     /// <summary>"38 m", or "125 ft".</summary>
     public static string Way(double metres, bool isMph) => Write(Distance((float)metres, isMph), DistanceTerm(isMph));
 
-    /// <summary>"1.2 km", or "0.7 mi".</summary>
-    public static string LongWay(double metres, bool isMph) =>
-        Write(Speed((float)(metres / 1000), isMph), isMph ? "Generic/MileAbr" : "Generic/KmAbr", "0.0");
+    /// <summary>"1.2 km", or "0.7 mi"; as <see cref="Way"/> while it is short.</summary>
+    public static string LongWay(double metres, bool isMph) => Distance((float)metres, isMph) < 1000
+        ? Way(metres, isMph)
+        : Write(Speed((float)(metres / 1000), isMph), isMph ? "Generic/MileAbr" : "Generic/KmAbr", "0.0");
 }
