@@ -81,9 +81,10 @@ sealed class ChestPreOpenPanel : Component, IInitializable
         ShowKinds(DriverChests.CountByKind());
     }
 
-    /// <summary>The big picture is that of the best alone.</summary>
+    /// <summary>The big picture is that of the best alone, so the number of all would be wrong beside it.</summary>
     void ShowKinds(List<(DriverChest Type, int Count)> kinds)
     {
+        ChestCountText.SceneObject.Active = kinds.Count == 1;
         Panel.SizeDelta = new(Width, kinds.Count > 1 ? Height + KindsHeight : Height);
         if (kinds.Count < 2) return;
         var width = Math.Min(130, 850f / kinds.Count - 14);

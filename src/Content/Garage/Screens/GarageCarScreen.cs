@@ -67,7 +67,7 @@ public abstract class GarageCarScreen : GarageScreenController
     protected static void ShowProgress(StatRow row, int level, int max)
     {
         // An upgrade can go on beyond what a car needs.
-        row.Progress.Value = $"{Math.Min(level, max)}/{max}";
+        row.Progress.Value = level > max ? $"{level}" : $"{level}/{max}";
         row.Bar.FillAmount = max == 0 ? 0 : (float)level / max;
     }
 
