@@ -53,6 +53,8 @@ public sealed class ReverseTutorial : ForcedPowerTutorial
 /// <summary>The second half of reversing: the car has backed up far enough to turn round again.</summary>
 public sealed class ReverseFinishTutorial : ForcedPowerTutorial
 {
+    [Inject("IsReverse")] GenericParameter<bool> _isReverse = null!;
+
     /// <summary>Where the car stood when it began to back up: it may have slipped down the wall before.</summary>
     float? _start;
 
@@ -64,6 +66,11 @@ public sealed class ReverseFinishTutorial : ForcedPowerTutorial
     protected override void Frame()
     {
         if (!IsAhead || !EventManager.IsTutorialCompleted(TutorialType.Reverse)) return;
+        if (!_isReverse.Value)
+        {
+            _start = null;
+            return;
+        }
         var distance = HillDistance.Current.Value;
         _start ??= distance;
         if (_start - distance <= BackDistanceThreshold && HillDistance.Max.Value - distance <= FurthestBack) return;
