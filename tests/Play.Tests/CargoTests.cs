@@ -120,6 +120,7 @@ public sealed class CargoTests
                 game.Finger.Tap("GarageTab");
                 Assert.True(game.RunUntil(() => EventManager.RecentMainScreen == ScreenType.Garage, 10));
                 game.Run(4);
+                Assert.False(game.Get<RoadQuestCargo>().Rack.Active);
                 game.Finger.Tap("DriveOff");
                 Assert.True(game.RunUntil(() => EventManager.RecentMainScreen == ScreenType.Idle, 10));
                 break;

@@ -13,6 +13,9 @@ public sealed class RoadQuestCargoController : Component
     /// <summary>The camera shows new luggage, which the cargo would hide.</summary>
     bool _isSetAside;
 
+    /// <summary>There the player chooses his luggage, and the cargo waits outside.</summary>
+    bool _isInGarage;
+
     bool _isOutdated;
     bool _hasDropped;
     RoadQuestType _lastShown = RoadQuestType.None;
@@ -56,9 +59,14 @@ public sealed class RoadQuestCargoController : Component
             _isSetAside = false;
             UpdateCargo();
         }
+        if (_isInGarage != EventManager.IsGarageOpened)
+        {
+            _isInGarage = EventManager.IsGarageOpened;
+            UpdateCargo();
+        }
         if (!_isOutdated || IsOtherCar) return;
         _isOutdated = false;
-        var shown = _mode.Cargo is { IsActive: true } cargo && !_isSetAside ? cargo.EventType : RoadQuestType.None;
+        var shown = _mode.Cargo is { IsActive: true } cargo && !_isSetAside && !_isInGarage ? cargo.EventType : RoadQuestType.None;
         if (shown != _lastShown) _hasDropped = false;
         _lastShown = shown;
         Cargo.UpdateVisuals(shown, drops: !_hasDropped);
