@@ -12,7 +12,7 @@ public sealed class BoostIndicator : Component
     Face? _shown;
     int _gainsInTheAir;
 
-    readonly record struct Face(double Multiplier, int Keys, bool CountsKeys);
+    readonly record struct Face(double Multiplier, int Keys, bool CountsKeys, string Language);
 
     public required CanvasGroup Group { get; init; }
     public required Text MultiplierText { get; init; }
@@ -34,7 +34,7 @@ public sealed class BoostIndicator : Component
     protected override void LateFrame()
     {
         var countsKeys = KeyTuningState.ActiveVariant != KeyTuningVariant.B;
-        var now = new Face(BoostManager.TotalMultiplier, _economy.KeyMultiplierAmount, countsKeys);
+        var now = new Face(BoostManager.TotalMultiplier, _economy.KeyMultiplierAmount, countsKeys, Localization.LanguageCode);
         if (_gainsInTheAir > 0 || now == _shown || _stats.LevelSettings is null) return;
 
         _shown = now;
