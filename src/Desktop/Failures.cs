@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Hairpin.Desktop;
 
 /// <summary>What a person reads when the game can't start or go on: a sentence, never a bare stack trace.</summary>
@@ -13,9 +15,26 @@ static class Failures
         }
         catch (Exception error)
         {
-            Console.Error.WriteLine(SentenceFor(error));
+            Tell(SentenceFor(error));
             return 1;
         }
+    }
+
+    /// <summary>In the terminal; on Windows, where the program seldom has one, in a message of the system.</summary>
+    public static void Tell(string sentence)
+    {
+        const uint ErrorIcon = 0x10;
+        Console.Error.WriteLine(sentence);
+        if (OperatingSystem.IsWindows() && GetConsoleWindow() == 0 && !Console.IsErrorRedirected)
+            _ = MessageBoxW(0, sentence, "Hairpin", ErrorIcon);
+    }
+
+    /// <summary>The published program has no terminal of its own on Windows, but may have been started from one.</summary>
+    public static void UseTerminalOfParent()
+    {
+        const uint ParentProcess = uint.MaxValue;
+        if (OperatingSystem.IsWindows())
+            _ = AttachConsole(ParentProcess);
     }
 
     public static void ShowInTerminal(LogLevel level, string message)
@@ -33,4 +52,13 @@ static class Failures
             $"The game can't use its files: {error.Message} Check that folder, or name another for the saved game with --data DIR.",
         _ => $"The game has stopped through a fault of its own; what you earned is saved. Please report this:\n{error}",
     };
+
+    [DllImport("kernel32")]
+    static extern int AttachConsole(uint process);
+
+    [DllImport("kernel32")]
+    static extern nint GetConsoleWindow();
+
+    [DllImport("user32", CharSet = CharSet.Unicode)]
+    static extern int MessageBoxW(nint owner, string text, string title, uint kind);
 }

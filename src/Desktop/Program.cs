@@ -1,5 +1,6 @@
 using Hairpin.Desktop;
 
+Failures.UseTerminalOfParent();
 if (args is ["--help" or "-h"])
 {
     Console.WriteLine(CommandLine.Usage);

@@ -83,19 +83,22 @@ public class WindowTests
     }
 
     [WindowFact]
-    public void The_window_opens_as_the_player_left_it()
+    public void The_window_opens_in_the_monitors_shape_and_later_as_the_player_left_it()
     {
-        using var screen = new VirtualScreen(new(1000, 1000));
+        using var screen = new VirtualScreen(new(1000, 700));
         using var game = GameHost.Bare();
         using (var window = new GameWindow(game, size: null))
         {
             window.Frame();
+            Assert.Equal((800, 560), Size());
             screen.Do("search --name Hairpin windowsize --sync 400 600");
             window.Frame();
         }
 
         using var next = game.Kill();
         using var reopened = new GameWindow(next, size: null);
-        Assert.Equal((400, 600), (Raylib_cs.Raylib.GetScreenWidth(), Raylib_cs.Raylib.GetScreenHeight()));
+        Assert.Equal((400, 600), Size());
+
+        static (int, int) Size() => (Raylib_cs.Raylib.GetScreenWidth(), Raylib_cs.Raylib.GetScreenHeight());
     }
 }

@@ -110,7 +110,8 @@ sealed class GameWindow : IDisposable
 
     static void Open(WindowSize? asked)
     {
-        var size = asked ?? WindowSize.TryParse(Preferences.GetString(SizeKey)) ?? WindowSize.Usual;
+        var left = WindowSize.TryParse(Preferences.GetString(SizeKey));
+        var size = asked ?? left ?? WindowSize.Usual;
         RaylibLog.Listen();
 
         // Without AlwaysRun, Raylib holds the frame while the window is minimised, before the game can hear of it and fall silent.
@@ -124,21 +125,24 @@ sealed class GameWindow : IDisposable
 
         int monitor = Raylib.GetCurrentMonitor();
         if (asked is null)
-            ShrinkToFit(size, monitor);
+            FitTo(monitor, left);
         if (!Gl.IsSoftware && KeepsStepWithTheGame(monitor))
             Raylib.SetWindowState(ConfigFlags.VSyncHint);
     }
 
-    static void ShrinkToFit(WindowSize size, int monitor)
+    /// <summary>A new player's window has the monitor's shape. One that was left on a larger monitor keeps its own.</summary>
+    static void FitTo(int monitor, WindowSize? left)
     {
-        int room = Raylib.GetMonitorHeight(monitor);
-        if (room <= WindowSize.Smallest.Height || room >= size.Height)
+        const float Share = 0.8f;
+        var room = new Vector2(Raylib.GetMonitorWidth(monitor), Raylib.GetMonitorHeight(monitor));
+        var size = left is { } own ? new Vector2(own.Width, own.Height) : room;
+        if (room.Y <= WindowSize.Smallest.Height || (size.X < room.X && size.Y < room.Y))
             return;
 
-        int height = room * 9 / 10, width = size.Width * height / size.Height;
-        var corner = Raylib.GetMonitorPosition(monitor);
-        Raylib.SetWindowSize(width, height);
-        Raylib.SetWindowPosition((int)corner.X + (Raylib.GetMonitorWidth(monitor) - width) / 2, (int)corner.Y + (room - height) / 2);
+        size *= Share * MathF.Min(room.X / size.X, room.Y / size.Y);
+        var corner = Raylib.GetMonitorPosition(monitor) + (room - size) / 2;
+        Raylib.SetWindowSize((int)size.X, (int)size.Y);
+        Raylib.SetWindowPosition((int)corner.X, (int)corner.Y);
     }
 
     /// <summary>Its rate is a multiple of 60, give or take one. Waiting for any other monitor would make the frames uneven.</summary>

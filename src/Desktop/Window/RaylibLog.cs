@@ -40,7 +40,7 @@ static unsafe class RaylibLog
 
         // Raylib would go on without a window and crash, and no exception may pass through it.
         Log.Warning(sentence);
-        Console.Error.WriteLine(sentence);
+        Failures.Tell(sentence);
         Environment.Exit(1);
     }
 }

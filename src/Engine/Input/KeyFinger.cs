@@ -31,7 +31,7 @@ public sealed class KeyFinger
     const float RowHeight = 60;
 
     FingerKeys _before;
-    Vector2 _downAt;
+    bool _isOnRoad;
     float _dragged;
     double _letGo = double.NegativeInfinity, _chosenUntil, _nextChoice;
 
@@ -51,18 +51,18 @@ public sealed class KeyFinger
             Choose(keys.Drags);
         if (keys.Holds && !IsDown && PlaceFor(keys) is { } place)
         {
-            (IsDown, _downAt, _dragged) = (true, place, 0);
+            (IsDown, _isOnRoad, _dragged) = (true, place == Road, 0);
             Pointer.Move(place);
             Pointer.Press();
         }
         if (IsDown && !keys.Holds)
         {
             (IsDown, _chosenUntil) = (false, Time.Unscaled + SecondsToRepeat);
-            if (_downAt == Road)
+            if (_isOnRoad)
                 _letGo = Time.Unscaled;
             Pointer.Release();
         }
-        if (IsDown && _downAt == Road)
+        if (IsDown && _isOnRoad)
         {
             _dragged = Math.Clamp(_dragged + keys.Drags * DragSpeed * Time.UnscaledDelta, -DragReach, DragReach);
             Pointer.Move(Road + new Vector2(_dragged, 0));
