@@ -13,6 +13,11 @@ static class Failures
             program();
             return 0;
         }
+        catch (OperationCanceledException)
+        {
+            // The player has read why, and closed the window.
+            return 1;
+        }
         catch (Exception error)
         {
             Tell(SentenceFor(error));
@@ -23,9 +28,10 @@ static class Failures
     /// <summary>In the terminal; on Windows, where the program seldom has one, in a message of the system.</summary>
     public static void Tell(string sentence)
     {
+        const int ErrorStream = -12;
         const uint ErrorIcon = 0x10;
         Console.Error.WriteLine(sentence);
-        if (OperatingSystem.IsWindows() && GetConsoleWindow() == 0 && !Console.IsErrorRedirected)
+        if (OperatingSystem.IsWindows() && GetStdHandle(ErrorStream) == 0)
             _ = MessageBoxW(0, sentence, "Hairpin", ErrorIcon);
     }
 
@@ -57,7 +63,7 @@ static class Failures
     static extern int AttachConsole(uint process);
 
     [DllImport("kernel32")]
-    static extern nint GetConsoleWindow();
+    static extern nint GetStdHandle(int stream);
 
     [DllImport("user32", CharSet = CharSet.Unicode)]
     static extern int MessageBoxW(nint owner, string text, string title, uint kind);

@@ -35,8 +35,9 @@ static GameHost Open(CommandLine options)
         {
             return GameHost.Open(options.Settings, options.Stage);
         }
-        catch (SaveInUseException)
+        catch (SaveInUseException error)
         {
+            Failures.ShowInTerminal(LogLevel.Error, error.Message);
             bool triesAgain = false;
             using var explanation = GameHost.Explain("Boot/InUse", () => triesAgain = true);
             using var window = new GameWindow(explanation, options.Size);
@@ -44,7 +45,7 @@ static GameHost Open(CommandLine options)
             while (window.IsOpen && !triesAgain)
                 window.Frame();
             if (!triesAgain)
-                throw;
+                throw new OperationCanceledException();
         }
     }
 }
