@@ -5,7 +5,7 @@ from PIL import Image, ImageFilter
 
 from pictures.model import PRINTS, Model
 from pictures.paints import PAINTS, read_look, read_sheet
-from pictures.parts import OUTLINE, SIZE, draw_part
+from pictures.parts import FLAT_SPOILERS, OUTLINE, SIZE, draw_part
 from pictures.render import INK
 from pictures.save import CONTENT, save
 
@@ -34,12 +34,13 @@ def draw_item(item):
 
 
 def draw_finishes(car):
-    """Those that the tuning of a body opens, with the parts that it comes with first."""
+    """Those that the tuning of a body opens, with the parts that it comes with first; and its flat spoilers."""
     rows = [row for row in read_sheet("CarLooks") if row["CarType"] == car]
     slots = {step.split("=")[0] for row in rows for step in row["Steps"].split()}
     model, parts = Model(MODELS / car), read_look(rows[0]["Fresh"])
+    flat_spoilers = set(FLAT_SPOILERS).intersection(model.slots.get("spoiler", ()))
     for item in list_items():
-        if item[0] in slots.intersection(ON_THE_WHOLE_CAR):
+        if item[0] in slots.intersection(ON_THE_WHOLE_CAR) or item[0] == "Spoiler" and item[1] in flat_spoilers:
             save(_draw(item, model, parts), ON_EACH_CAR / f"{car}_{item[0]}_{item[1]}.png", colours=32)
 
 

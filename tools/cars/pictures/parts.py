@@ -17,8 +17,7 @@ WHOLE_CAR = (55, 18)
 ON_THE_WHEEL = ("Rim", "WheelPaint", "TireSponsor")
 PRINTED_OR_PAINTED = dict(Plate="plate:plate", Flag="flag:pennant", HoodPaint="hood:plain", CaliperPaint="brake_fl")
 RIGHT_SIDE_ONLY = ("Mirror", "Skirt", "Fender")
-FLAT_SPOILERS = ("duck", "lip")                            # alone they might be any plank: they are shown on the car's tail
-TAIL = 0.85                                                # metres
+FLAT_SPOILERS = ("duck", "lip")                            # alone they might be any plank: they are shown on the car
 LEAN = dict(upright=0, race=7, stance=14, slammed=24)      # degrees, more than in the game
 
 
@@ -44,7 +43,7 @@ def _pieces(model, look, slot):
         return [piece for wheel in ("wheel_fl", "wheel_fr") for piece in _leaning(model, look, wheel)]
     pieces = model.dress(look, _nodes(model, slot, look[slot.lower()]))
     if slot == "Spoiler" and look["spoiler"] in FLAT_SPOILERS:
-        pieces += _tail(model, look)
+        pieces += _in_second_paint(model.dress(look, ["body", "wheel_fl", "wheel_fr", "wheel_rl", "wheel_rr"]))
     if slot == "Luggage":
         return [(material, corners) for material, corners in pieces if material != "plastic"]      # the feet, which a roof hides
     if slot in RIGHT_SIDE_ONLY:
@@ -53,12 +52,9 @@ def _pieces(model, look, slot):
     return pieces
 
 
-def _tail(model, look):
-    """The car's rear end, in its second paint."""
-    body = model.dress(look, ["body"])
-    end = max(corners[..., 2].max() for _, corners in body)
-    for material, corners in body:
-        yield "paint_second" if material == "paint" else material, corners[corners[..., 2].min(axis=1) > end - TAIL]
+def _in_second_paint(pieces):
+    """A car from which a part in its first paint stands out."""
+    return [("paint_second" if material == "paint" else material, corners) for material, corners in pieces]
 
 
 def _leaning(model, look, wheel):
