@@ -136,6 +136,25 @@ public class SoundPlayTests
         Assert.Equal(1, engine.Loudness);
     }
 
+    [Theory, InlineData(""), InlineData("Next"), InlineData("Next Previous")]
+    public void After_a_visit_to_the_garage_the_car_is_heard_as_before(string buttons)
+    {
+        using var game = Listen(3);
+        game.Finger.Tap("GarageTab");
+        game.RunUntil(() => EventManager.RecentMainScreen == ScreenType.Garage);
+        Hear(game, 1);
+        foreach (var button in buttons.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+        {
+            game.Finger.Tap(button);
+            Hear(game, 1);
+        }
+        game.Finger.Tap("DriveOff");
+        game.RunUntil(() => EventManager.RecentMainScreen == ScreenType.Idle);
+        Hear(game, 2);
+        var engine = OnTheRoad.Car.GetInChildren<VehicleEngineSound>()!;
+        Assert.Equal(1, engine.Loudness);
+    }
+
     [Fact]
     public void A_steady_frame_and_its_mix_make_no_garbage()
     {
@@ -155,9 +174,9 @@ public class SoundPlayTests
         Assert.Equal(0, garbage.Order().ElementAt(garbage.Length / 2));
     }
 
-    static GameHost Listen()
+    static GameHost Listen(int level = 1)
     {
-        var game = Start();
+        var game = Start(level);
         Audio.Output = new(Rate);
         Hear(game, 3);
         return game;

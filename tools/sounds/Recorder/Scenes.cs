@@ -198,7 +198,12 @@ static class Scenes
         game.Finger.Tap("DriveOff");
         game.RunUntil(() => EventManager.RecentMainScreen == ScreenType.Idle, 10);
         recording.Note("on the road");
+        game.Run(6);
+        recording.Note("drives");
+        game.Finger.Down();
         game.Run(4);
+        game.Finger.Up();
+        game.Run(3);
     }
 
     /// <summary>The player has gone for a coffee.</summary>

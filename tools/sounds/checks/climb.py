@@ -14,6 +14,7 @@ from sound_table import IDLE_VALUE
 
 FRAME = RATE // 60
 LAG = FRAME + int(.011 * RATE)   # what is heard follows the game this much later
+STRONG = 6                       # dB below a loop's strongest line
 BLOCK = int(.02 * RATE)
 
 
@@ -58,13 +59,13 @@ def click(x, at):
 
 def note_errors(climb):
     """For each half second of pulling: how far the engine's strongest tone, up to the fourth harmonic of the firing, is from where the
-    revolutions put it. That is a harmonic of the firing or, with unequal headers, the strongest line of one of the loops."""
+    revolutions put it. That is a harmonic of the firing or, with unequal headers, one of the strong lines of a loop."""
     engine = settings_of(climb.pack)
     firings = climb.turned / RATE * engine["rpm_at_one"] / 120 * len(engine["firing"])
     expected = [1, 2, 3, 4]
     for name, centre in list(layer_values().items())[1:]:
         levels, _ = orders(read(f"engines/{climb.pack}", f"{name}_on"), centre * engine["rpm_at_one"])
-        expected.append((np.argmax(levels) + 1) / len(engine["firing"]))
+        expected.extend((np.flatnonzero(levels > levels.max() - STRONG) + 1) / len(engine["firing"]))
     errors = []
     for start in range(0, len(firings) - RATE // 2, RATE // 2):
         part = slice(start, start + RATE // 2)

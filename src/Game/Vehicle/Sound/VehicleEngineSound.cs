@@ -131,8 +131,8 @@ public sealed partial class VehicleEngineSound : CarSound
 
     protected override void Enabled()
     {
-        // It may have been away when the garage closed.
-        if (masterVolume == 0 && !EventManager.IsGarageOpened)
+        // It may have been away when the garage closed. Should it still be open, the mix keeps all cars silent.
+        if (masterVolume == 0)
             OnGarageClosed();
         _masterVolume = 0;
         OnPlayersEngineType(_engineType.Value);
