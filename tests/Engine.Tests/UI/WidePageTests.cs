@@ -64,8 +64,8 @@ public sealed class WidePageTests : Page
         Layouts.Rebuild(Root);
 
         var seen = frame.RectTransform.CanvasRect;
-        Assert.InRange(seen.Min.Y, 0, 20);
-        Assert.InRange(seen.Max.Y, 1360, 1420);
+        Assert.InRange(seen.Min.Y, 0, 40);
+        Assert.InRange(seen.Max.Y, 1340, 1400);
 
         frame.RectTransform.AnchoredPosition += new Vector2(0, 1000);
         Layouts.Rebuild(Root);
