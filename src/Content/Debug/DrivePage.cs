@@ -13,10 +13,15 @@ static class DrivePage
             EnteredNumber = metres => Passing("", () => EventManager.SetDistance?.Invoke((float)metres)).Run(),
         };
         yield return new("Furthest (m)", () => (int)Container.Current.Resolve<RoadQuestHelper>().CurrentMaxDistance);
-        yield return new("Mountain", () => $"{jump.Mountain + 1} of {jump.MountainCount}",
-            [.. Numbers(jump.MountainCount).Select(number => new DevAction($"{number}", () => jump.GoTo(number - 1, 1)))]);
-        yield return new("Hill", () => $"{jump.Hill} of {jump.HillCount}",
-            [.. Numbers(jump.HillCount).Select(hill => new DevAction($"{hill}", () => jump.GoTo(jump.Mountain, hill)))]);
+
+        // They lead along the main road.
+        if (!EventManager.WeekendEventLoaded)
+        {
+            yield return new("Mountain", () => $"{jump.Mountain + 1} of {jump.MountainCount}",
+                [.. Numbers(jump.MountainCount).Select(number => new DevAction($"{number}", () => jump.GoTo(number - 1, 1)))]);
+            yield return new("Hill", () => $"{jump.Hill} of {jump.HillCount}",
+                [.. Numbers(jump.HillCount).Select(hill => new DevAction($"{hill}", () => jump.GoTo(jump.Mountain, hill)))]);
+        }
         yield return new("End of the hill", null, Passing("go there", () => EventManager.CompleteCurrentHill?.Invoke()));
         yield return new("Next point of the map", null, Passing("go there", () => EventManager.TeleportNextProgressMilestone?.Invoke()));
         yield return new("Summit", null, new DevAction("next mountain", () => EventManager.OnMountainSwitchNeeded?.Invoke()));

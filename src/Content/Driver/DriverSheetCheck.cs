@@ -11,10 +11,13 @@ static class DriverSheetCheck
     /// <summary>The two items that the first chest gives.</summary>
     static readonly string[] FirstItems = [nameof(OutfitItemType.Outfit12), nameof(ShoesItemType.Shoes16)];
 
+    static IEnumerable<string> ItemKeys => Enum.GetValues<ItemType>().SelectMany(tab => Enum.GetNames(ItemKinds.On(tab)));
+
     [SheetCheck]
     static void Run(CrestwayData data)
     {
         CheckItems(data.ItemData);
+        CheckLooks(data.ItemLooks);
         CheckTiers(data);
         CheckChests(data.DriverChestData);
     }
@@ -26,8 +29,7 @@ static class DriverSheetCheck
             if (!Enum.IsDefined(ItemKinds.On(row.ItemType), row.ItemKey))
                 throw Sheet.Fault(row, nameof(row.ItemKey), $"there is no {row.ItemKey} on the {row.ItemType}");
         }
-        var kinds = Enum.GetValues<ItemType>().SelectMany(tab => Enum.GetNames(ItemKinds.On(tab)));
-        Sheet.RequireOneRowEach("ItemData", rows, row => row.ItemKey, kinds);
+        Sheet.RequireOneRowEach("ItemData", rows, row => row.ItemKey, ItemKeys);
         var items = rows.ToDictionary(row => row.ItemKey);
         foreach (var row in rows)
         {
@@ -57,6 +59,17 @@ static class DriverSheetCheck
                 throw Sheet.Fault(items[first], nameof(ItemData.NeededItem1), $"the first chest gives it, so it can't be a blueprint");
         }
         CheckThatDrawsFindSomething(rows);
+    }
+
+    static void CheckLooks(IReadOnlyList<ItemLook> rows)
+    {
+        Sheet.RequireOneRowEach("ItemLooks", rows, row => row.ItemKey, ItemKeys);
+        foreach (var row in rows)
+        {
+            if (!ContentFiles.Exists(row.Model)) throw Sheet.Fault(row, nameof(row.Model), $"there is no file content/{row.Model}");
+            var unknown = row.BodyPartsToHide.Split(' ', StringSplitOptions.RemoveEmptyEntries).Except(Enum.GetNames<BodyPartsToHide>());
+            if (unknown.Any()) throw Sheet.Fault(row, nameof(row.BodyPartsToHide), $"the driver has no {unknown.First()}");
+        }
     }
 
     static void CheckPerk(ItemData row, string column, StaticAttributeType perk, float seconds)

@@ -83,6 +83,11 @@ public sealed class DebugConsoleTests
         Press(game, "Mountain", "1");
         game.Run(8);
         Assert.Equal((0, 1), (game.Get<ProgressJump>().Mountain, game.Get<ILevelDatabaseProvider>().GetReachedMaxLevelID()));
+
+        // The way there would lead home from a weekend's mountain, with another car.
+        EventManager.WeekendEventLoaded = true;
+        var rows = game.Get<DebugConsole>().Pages.First(page => page.Title == "Drive").Rows();
+        Assert.DoesNotContain(rows, row => row.Name is "Mountain" or "Hill");
     }
 
     [Theory]

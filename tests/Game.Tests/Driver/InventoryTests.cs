@@ -94,6 +94,9 @@ public sealed class InventoryTests
     [InlineData("ItemData", "HatTab,Hat9,", "HatTab,Hat8,", "needs one row for Hat8, and has 2")]
     [InlineData("ItemData", "MYTHIC,TokyoStreets,Lucky Cat", "MYTHIC,None,Lucky Cat", "nothing to wear that is (CharmsTab, MYTHIC, TokyoStreets)")]
     [InlineData("ItemData", "Ball Cap,,TopSpeedBoost,3,4", "Ball Cap,,TopSpeedBoost,3,0", "must be more than 0")]
+    [InlineData("ItemLooks", "Hat2,models", "Hat3,models", "needs one row for Hat2, and has 0")]
+    [InlineData("ItemLooks", "hats.glb,Hat1,", "hat.glb,Hat1,", "column Model: there is no file content/models/driver/hat.glb")]
+    [InlineData("ItemLooks", "Arm Leg,", "Arm Tail,", "column BodyPartsToHide: the driver has no Tail")]
     [InlineData("InventoryItemUpgradeData", "RARE,2,", "RARE,3,", "level 2 of RARE must come here, not 3")]
     [InlineData("InventoryItemUpgradeData", "RARE,2,0.1,30", "RARE,2,0.1,0", "column RequiredXP: it must be more than 0")]
     public void The_sheet_check_names_a_hole_in_the_catalogue(string sheet, string sound, string broken, string complaint)
