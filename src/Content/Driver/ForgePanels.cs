@@ -104,7 +104,7 @@ sealed class ForgePanel : DriverPanel
 sealed class NeededItemDisplay : Component
 {
     /// <summary>Its width with the gap beside it.</summary>
-    public const float Pitch = 218;
+    public const float Pitch = 242;
 
     public required ItemCardView Card { get; init; }
     public required Image Completed { get; init; }
@@ -118,7 +118,7 @@ sealed class NeededItemDisplay : Component
             Box.Fill.Spot(0.5f, 1, 150, 46).Move(0, -100), new Plate(20, Theme.Red.Face, 4),
             Label(Box.Fill.Inset(8, 0), "Driver/Worn", Theme.Tiny).InCapitals());
         card.SceneObject.Holding(tick, worn);
-        return Group("Needed", Box.Sized(200, 270), card)
+        return Group("Needed", Box.Sized(224, 296), card)
             .Add(new NeededItemDisplay { Card = card, Completed = tick, Worn = worn.SceneObject });
     }
 

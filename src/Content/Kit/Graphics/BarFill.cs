@@ -11,7 +11,7 @@ public sealed class BarFill : Image
     /// <summary>Without colours, it runs from yellow on the left to its <see cref="Graphic.Color"/> on the right.</summary>
     public Paint? Colors { get; set; }
 
-    /// <summary>It glides to a new value. For bars that jump; one that is moved in every frame doesn't need it.</summary>
+    /// <summary>It glides up to a new value. For bars that jump; one that is moved in every frame doesn't need it.</summary>
     public bool Glides { get; set; } = true;
 
     /// <summary>So many units at its left are always filled; the fill amount is a share of what remains.</summary>
@@ -25,7 +25,7 @@ public sealed class BarFill : Image
     protected override void Paint(Painter painter, Rect rect)
     {
         float share = Maths.Clamp01(FillAmount);
-        if (Glides && _shown is { } before)
+        if (Glides && _shown is { } before && before < share)
             share = Maths.Lerp(before, share, Maths.Approach(4 / Motion.BarFillSeconds, Time.UnscaledDelta));
         _shown = share;
         if (share < 0.001f && Lead == 0)
