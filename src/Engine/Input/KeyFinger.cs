@@ -103,10 +103,13 @@ public sealed class KeyFinger
         return (-MathF.Round(place.Y / RowHeight), place.X);
     }
 
+    /// <summary>A thumb that only rests on the stick asks for nothing.</summary>
+    static bool IsAside(float drags) => MathF.Abs(drags) > 0.5f;
+
     Vector2? PlaceFor(FingerKeys keys)
     {
         // Who steers while he presses means the road.
-        bool isRoadFree = IsRoadFree, drives = isRoadFree && (keys.Drives || keys.Drags != 0);
+        bool isRoadFree = IsRoadFree, drives = isRoadFree && (keys.Drives || IsAside(keys.Drags));
         if (drives)
             Chosen = null;
         return
@@ -124,7 +127,7 @@ public sealed class KeyFinger
         if (Chosen is not null && (!IsReachable(Chosen) || now > _chosenUntil && IsRoadFree))
             Chosen = null;
 
-        bool isHeld = MathF.Abs(drags) > 0.5f;
+        bool isHeld = IsAside(drags);
         if (!isHeld)
             _nextChoice = 0;
         else if (now < _letGo + SecondsOfRest)
@@ -137,15 +140,15 @@ public sealed class KeyFinger
     }
 
     /// <summary>
-    /// The next button in reading order, at the end the first one again. To begin with, one in the middle of that half of the page that
-    /// leads on rather than back.
+    /// The next button in reading order, at the end the first one again. To begin with, one low on that side, where the next action is,
+    /// that leads on rather than back.
     /// </summary>
     Button? Beside(int side)
     {
         if (Chosen is null)
         {
-            var half = Road + new Vector2(side * Canvas.Size.X / 4, 0);
-            return Reachable().MinBy(button => (button.LeadsBack, Vector2.Distance(button.RectTransform.CanvasPosition, half)));
+            var start = Road + new Vector2(side, -1) * Canvas.Size / 4;
+            return Reachable().MinBy(button => (button.LeadsBack, Vector2.Distance(button.RectTransform.CanvasPosition, start)));
         }
         List<Button> order = [.. Reachable().OrderBy(PlaceInOrder)];
         return order is [] ? null : order[(order.IndexOf(Chosen) + side + order.Count) % order.Count];
