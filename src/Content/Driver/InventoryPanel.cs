@@ -5,6 +5,9 @@ namespace Hairpin.Content;
 /// <summary>Six tabs, and below them what the driver has on the chosen one.</summary>
 sealed class InventoryPanel : Component, IItemList
 {
+    /// <summary>So many things leave the lower half of a wide page's panel free.</summary>
+    const int Few = 10;
+
     /// <summary>Room at both edges of a list for the glow round what is chosen.</summary>
     const float Glow = 14;
 
@@ -16,6 +19,9 @@ sealed class InventoryPanel : Component, IItemList
 
     public required InventoryTabButton[] Tabs { get; init; }
 
+    /// <summary>What the tab is for, faintly, where a wide page would be empty.</summary>
+    public required Image Emblem { get; init; }
+
     /// <summary>Why there is nothing to see.</summary>
     public required Text Note { get; init; }
 
@@ -25,9 +31,11 @@ sealed class InventoryPanel : Component, IItemList
         InventoryTabButton[] tabs =
             [.. AllTabs.Select(tab => InventoryTabButton.Template(head.Column((int)tab, AllTabs.Length, 8), tab))];
         var note = Paragraph(Box.Fill.Inset(80, 60), "", Theme.Price);
-        var panel = new InventoryPanel { Tabs = tabs, Note = note };
+        var emblem = Icon(Box.Fill.Middle(0, 0).OnWide(Box.Fill.Middle(520, 520).Move(0, 190)), "none");
+        emblem.Alpha = 0.16f;
+        var panel = new InventoryPanel { Tabs = tabs, Emblem = emblem, Note = note };
         var list = ItemList(Box.Fill.Inset(20, 8), panel, out panel._content);
-        return Group("Items", box, [.. tabs.Select(tab => (Piece)tab.Button), Solid(Box.Fill.WithoutTop(122), Theme.Navy, corner: 44, lip: 12, note, list)]).With(panel);
+        return Group("Items", box, [.. tabs.Select(tab => (Piece)tab.Button), Solid(Box.Fill.WithoutTop(122), Theme.Navy, corner: 44, lip: 12, emblem, note, list)]).With(panel);
     }
 
     /// <summary>A list of any length for a panel's items.</summary>
@@ -93,6 +101,8 @@ sealed class InventoryPanel : Component, IItemList
         bool isOpen = InventoryEventManager.IsTabUnlocked!(tab);
         _tabItems = isOpen ? ItemTexts.Sorted(tab) : [];
         _content.RefreshContent([.. _tabItems.Select((_, index) => new ScrollItemData(index))]);
+        Emblem.SceneObject.Active = _tabItems.Count is > 0 and <= Few;
+        Emblem.Sprite = Sprite.Named(DriverBindings.IconOf(tab));
         Note.SceneObject.Active = _tabItems.Count == 0;
         Note.Term = isOpen ? "Driver/NothingHere" : InventoryEventManager.GetTabUnlockDescription!(tab);
     }

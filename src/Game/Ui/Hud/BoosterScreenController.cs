@@ -45,7 +45,7 @@ public sealed class BoosterScreenController : Component
     {
         if (Scene.Find<CurrencyEarnPointController>() is not { } pay) return;
         string Money(double amount) => $"$ {CurrencyFormatter.Format(amount)}";
-        TickText.SetTerm("Boost/EachTick", Money(pay.TickIncome), pay.GetEffectiveIncomeInterval(), Money(pay.TickIncome / 2));
+        TickText.SetTerm("Boost/EachTick", Money(pay.TickIncome), MathF.Round(pay.GetEffectiveIncomeInterval(), 2), Money(pay.TickIncome / 2));
     }
 
     /// <summary>The generator's factor stands in the keys' row.</summary>
