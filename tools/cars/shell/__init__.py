@@ -1,6 +1,6 @@
 """The fixed part of a car: what no tuning changes."""
 from modelling.shape import Shape
-from shell.body import add_lower_body, add_suspension, add_wheel_well
+from shell.body import add_live_axle, add_lower_body, add_suspension, add_wheel_well
 from shell.cabin import add_cabin
 from shell.features import FEATURES
 from shell.flank import add_door
@@ -12,6 +12,8 @@ def build_shell(car):
     add_lower_body(car, shape)
     for axle in car.arches:
         add_wheel_well(car, shape, axle)
+        if car.clearance > axle["radius"] and "frame" not in car.spec["features"]:
+            add_live_axle(shape, axle)
     if car.cabin:
         add_cabin(car, shape)
     for doors in car.spec["doors"]:

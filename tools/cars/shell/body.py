@@ -107,6 +107,13 @@ def add_wheel_well(car, shape, axle):
                   inside=(axle["x"], 0, axle["radius"]))
 
 
+def add_live_axle(shape, axle):
+    """From wheel to wheel, with its drums and its differential: for cars that one can look under."""
+    end, drum, tube = axle["track"] - axle["width"] * 0.40, axle["radius"] * 0.42, axle["radius"] * 0.13
+    half = [(2.2 * tube, 0.08), (tube, 0.17), (tube, end - 0.10), (drum, end - 0.07), (drum, end)]
+    shape.turned([(radius, -y) for radius, y in reversed(half)] + half, (axle["x"], 0, axle["radius"]), (0, 1, 0), "metal", segments=6)
+
+
 def add_suspension(car, shape, axle):
     """Arms and spring between the body and a wheel that stands free."""
     hub = Vector((axle["x"], axle["track"] - axle["width"] * 0.3, axle["radius"]))
