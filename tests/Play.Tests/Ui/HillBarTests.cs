@@ -25,6 +25,16 @@ public sealed class HillBarTests : IDisposable
     }
 
     [Fact]
+    public void The_percentage_follows_the_language()
+    {
+        Localization.SetLanguage("tr");
+        string turkish = HillBar.HillPercentText.Value;
+        Localization.SetLanguage("en");
+
+        Assert.Equal(("%0", "0%"), (turkish, HillBar.HillPercentText.Value));
+    }
+
+    [Fact]
     public void The_hill_bar_starts_anew_with_every_hill_and_with_the_next_mountain()
     {
         _game.Parameter<bool>("FreezeStamina").Value = true;

@@ -89,7 +89,11 @@ public sealed class TelemetryMapUI_B : Component
     // Also while the screen is hidden.
     protected override void Created() => ListenAlways(new(isConnecting: true));
 
-    protected override void Listen(Wires wires) => wires.On(ref EventManager.OnTuningApplied, ShowOwnCar);
+    protected override void Listen(Wires wires)
+    {
+        wires.On(ref EventManager.OnTuningApplied, ShowOwnCar);
+        wires.On(ref Localization.LanguageChanged, WritePercent);
+    }
 
     protected override void Enabled()
     {
@@ -140,8 +144,10 @@ public sealed class TelemetryMapUI_B : Component
         if (percent == _shownPercent)
             return;
         _shownPercent = percent;
-        HillPercentText.Value = Localization.Percent(percent);
+        WritePercent();
     }
+
+    void WritePercent() => HillPercentText.Value = Localization.Percent(_shownPercent);
 
     void PlaceMarks(MountainSO mountain, int firstSegment)
     {

@@ -20,6 +20,7 @@ public sealed class WheelDriveToggle : Component
     {
         wires.On(ref Button.Clicked, OnClick);
         wires.On(ref _isAWD.OnValueChanged, Show);
+        wires.On(ref Localization.LanguageChanged, () => PenaltyText.SceneObject.Active = false);     // the next frame writes it anew
     }
 
     protected override void Enabled()
