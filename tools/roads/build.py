@@ -47,6 +47,7 @@ def furnish(piece):
     rails.rail(site)
     scatter.scatter(site)
     site.light_structure()
+    site.take_turns()
     return site
 
 

@@ -133,6 +133,12 @@ class Site:
         return [(p.x, p.y, p.z, *(size * p.scale for size in SHADOWS[p.role])) for p in self.places
                 if p.role in SHADOWS and (p.z > self.z(p.x, 0) or p.role not in ("bush", "rock", "boulder"))]
 
+    def take_turns(self):
+        """Curios stand close together and have few models: each gets the next one, or two of a kind would be neighbours."""
+        curios = sorted((p for p in self.places if p.role == "curio"), key=lambda p: p.x)
+        for k, p in enumerate(curios):
+            p.dice = 100 * (curios[0].dice // 100 + k) + p.dice % 100
+
     def settle(self, ground):
         """Props are placed by a grid of heights, which rounds every ledge off. This drops them on the triangles that are drawn."""
         corners = np.concatenate(ground.corners)
