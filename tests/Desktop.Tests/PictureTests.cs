@@ -73,6 +73,7 @@ public class PictureTests
             {
                 game.Frame();
                 window.Renderer.Draw(new(Small.Width, Small.Height));
+                window.Renderer.Show(new(Small.Width, Small.Height));
                 Raylib_cs.Raylib.SwapScreenBuffer();
             }
             return screen.Photograph();
@@ -122,7 +123,10 @@ public class PictureTests
 
         Scene.Active.Unload();
         for (var frame = 0; frame < 400; frame++)
+        {
             window.Renderer.Draw(new(8, 8));
+            window.Renderer.Show(new(8, 8));
+        }
         Assert.Equal(1, window.Renderer.Store.MeshCount);      // the triangle that smooths the picture
     }
 

@@ -13,7 +13,7 @@ sealed class SceneRenderer
 
     readonly View _view = new(), _pictureView = new();
     readonly Shaders _shaders = new();
-    readonly SceneTarget _target = new();
+    readonly SceneTarget _target = new(Gl.Nearest), _smoothed = new(Gl.Linear);
     readonly Shadows _shadows;
     readonly SceneView _scene, _picturedScene;
     readonly SmoothingPass _smoothingPass;
@@ -33,8 +33,12 @@ sealed class SceneRenderer
     /// <summary>How edges are smoothed. In software, samples would double the cost of a frame, so a filter does it.</summary>
     public bool Multisamples { get; set; } = !Gl.IsSoftware;
 
+    /// <summary>Hears the name of each part of the window's picture when it has been drawn.</summary>
+    public Action<string>? PassDrawn { get; set; }
+
     public bool IsWarm => _warmShaders == _shaders.All.Count;
 
+    /// <summary>Draws the picture that <see cref="Show"/> then puts into the window.</summary>
     public void Draw(Vector2 window)
     {
         var camera = Camera.Current;
@@ -47,13 +51,35 @@ sealed class SceneRenderer
 
         _target.Begin(window, _view.Quality.RenderScale, Multisamples ? _view.Quality.Samples : 1);
         Clear(camera is null ? Vector3.Zero : _view.Haze, alpha: 1);
+        PassDrawn?.Invoke("clearing, shadow masks");
         if (camera is not null)
-            _scene.Draw(_target);
+            _scene.Draw(_target, PassDrawn);
         for (int i = 0; i < ShadersWarmedAFrame && !IsWarm; i++)
             _scene.Warm(_shaders.All[_warmShaders++]);
         if (IsWarm && ShaderWarmUp.TryTake(out var wanted))
             _scene.Warm(_shaders.Of(wanted));
-        ShowInWindow();
+    }
+
+    public void Show(Vector2 window)
+    {
+        _target.End();
+        Rlgl.DisableDepthTest();
+        if (_view.Quality.Samples == 1 || Multisamples)
+        {
+            _target.CopyToWindow();
+        }
+        else if (_target.Size == window)
+        {
+            _smoothingPass.Draw(_target);
+        }
+        else
+        {
+            _smoothed.Begin(window, _view.Quality.RenderScale, samples: 1);
+            _smoothingPass.Draw(_target);
+            _smoothed.End();
+            _smoothed.CopyToWindow();
+        }
+        PassDrawn?.Invoke("smoothing");
     }
 
     /// <summary>Leaves the window black, for a screen that covers all of it.</summary>
@@ -67,7 +93,7 @@ sealed class SceneRenderer
     /// <summary>Draws what a camera sees now, and returns the texture that holds it.</summary>
     public uint TakePicture(Camera camera, Vector2 pixels)
     {
-        var target = _pictures.TryGetValue((camera, pixels), out var known) ? known.Target : new SceneTarget();
+        var target = _pictures.TryGetValue((camera, pixels), out var known) ? known.Target : new SceneTarget(Gl.Linear);
         _pictures[(camera, pixels)] = (target, _view.Frame);
         _pictureView.Begin(camera, pixels);
         _picturedScene.Sort();
@@ -88,16 +114,6 @@ sealed class SceneRenderer
         Rlgl.ClearColor((byte)color.X, (byte)color.Y, (byte)color.Z, (byte)(alpha * 255));
         Rlgl.ClearScreenBuffers();
         Rlgl.EnableDepthTest();
-    }
-
-    void ShowInWindow()
-    {
-        _target.End();
-        Rlgl.DisableDepthTest();
-        if (_view.Quality.Samples > 1 && !Multisamples)
-            _smoothingPass.Draw(_target);
-        else
-            _target.CopyToWindow();
     }
 
     void FreeUnusedPictures()

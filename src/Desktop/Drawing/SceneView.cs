@@ -37,22 +37,31 @@ sealed class SceneView(View view, Shaders shaders, GpuStore store, Shadows shado
         }
     }
 
-    public void Draw(SceneTarget target)
+    /// <param name="passDrawn">Hears the name of each pass after it.</param>
+    public void Draw(SceneTarget target, Action<string>? passDrawn = null)
     {
-        _groundPass.Draw(_scenery);
-        StartOnPixels();
         _paintPass.Draw(_painted);
-        StartOnPixels();
+        Gl.StartOnPixels();
+        passDrawn?.Invoke("cars");
         _propPass.Draw();
+        Gl.StartOnPixels();
+        passDrawn?.Invoke("props");
+        _groundPass.Draw(_scenery);
+        Gl.StartOnPixels();
+        passDrawn?.Invoke("ground");
         if (!view.IsTransparent)
             _backdropPass.Draw();
+        passDrawn?.Invoke("sky and far land");
         shadows.Draw(view);
+        passDrawn?.Invoke("shadows");
         _waterPass.Draw(_water);
         _flatPass.Draw(_flat);
         _trailPass.Draw();
+        passDrawn?.Invoke("water, marks, trails");
         _particlePass.Draw(target);
         if (!view.IsTransparent)
             _weatherPass.Draw();
+        passDrawn?.Invoke("particles and weather");
     }
 
     // Drivers compile a shader when it first draws, for up to a tenth of a second: better behind the loading screen than on the road.
@@ -68,13 +77,6 @@ sealed class SceneView(View view, Shaders shaders, GpuStore store, Shadows shado
         // In software a texture whose sides aren't powers of two is another input, and the lettering on signs is one.
         store.Bind(OddSized);
         _propPass.DrawOne(_nothing);
-    }
-
-    // Software OpenGL places corners on this thread and fills pixels on the others, but only once it is told to begin.
-    static unsafe void StartOnPixels()
-    {
-        if (Gl.IsSoftware)
-            Gl.Flush();
     }
 
     List<MeshRenderer> ListFor(MeshRenderer renderer) => renderer.Shading switch

@@ -14,12 +14,16 @@ sealed class GameWindow : IDisposable
 {
     const string SizeKey = "WindowSize";
 
+    /// <summary>So many in a row without time to spare mean that the processor is too slow for the window.</summary>
+    const int LateFrames = 10;
+
     readonly GameHost _game;
     readonly WindowInput _input;
     readonly SleepWatch _sleep = new();
     readonly InterfaceRenderer _interface;
     double _lastFrame, _nextFrame, _lastPicture;
-    bool _isAwake, _compilesAhead;
+    bool _isAwake, _compilesAhead, _awaitsShowing;
+    int _lateFrames;
 
     /// <summary>Without a size it opens as the player left it.</summary>
     public GameWindow(GameHost game, WindowSize? size)
@@ -83,18 +87,28 @@ sealed class GameWindow : IDisposable
         double prepared = Raylib.GetTime();
         bool hidesWorld = _game.IsLoading || _interface.HidesWorld;
         if (Drawn is null && prepared - _lastPicture < SecondsOfPicture(hidesWorld && _interface.IsStill))
-            return new FrameCost(played - start, 0, prepared - played, 0);
+        {
+            ShowPicture();
+            return new FrameCost(played - start, 0, prepared - played, Raylib.GetTime() - prepared);
+        }
 
         _lastPicture = prepared;
+        if (!hidesWorld)
+            Renderer.Draw(pixels);
+        ShowPicture();
         if (hidesWorld)
             Renderer.Hide();
         else
-            Renderer.Draw(pixels);
+            Renderer.Show(pixels);
         double drawn = Raylib.GetTime();
         _interface.Draw(pixels);
         double labelled = Raylib.GetTime();
         Drawn?.Invoke();
-        Raylib.SwapScreenBuffer();
+        _awaitsShowing = true;
+        if (MayFillLater())
+            Gl.StartOnPixels();
+        else
+            ShowPicture();
         return new FrameCost(played - start, drawn - prepared, prepared - played + labelled - drawn, Raylib.GetTime() - labelled);
     }
 
@@ -169,6 +183,25 @@ sealed class GameWindow : IDisposable
         var tune = (delegate* unmanaged<int, int, int>)export;
         tune(TrimThreshold, 128 << 20);
         tune(MapThreshold, 12 << 20);
+    }
+
+    /// <summary>Shows the window's last picture, if that is still to be done.</summary>
+    void ShowPicture()
+    {
+        if (_awaitsShowing)
+            Raylib.SwapScreenBuffer();
+        _awaitsShowing = false;
+    }
+
+    /// <summary>
+    /// To show a picture is to wait until its last pixel is filled. Where the processor fills them and is always late, it goes on with the next
+    /// frame meanwhile: each picture comes a little later, but more of them do.
+    /// </summary>
+    bool MayFillLater()
+    {
+        bool isLate = Gl.IsSoftware && Raylib.GetTime() > _nextFrame - 0.5 / RenderQuality.Current.FrameRate;
+        _lateFrames = isLate ? _lateFrames + 1 : 0;
+        return _lateFrames > LateFrames && Drawn is null;
     }
 
     void WaitForTurn()

@@ -9,7 +9,8 @@ static unsafe class Gl
     public const int Triangles = 4, ClipDistance0 = 0x3000, AnySamplesPassed = 0x8C2F, QueryResult = 0x8866, QueryResultAvailable = 0x8867;
     public const int Framebuffer = 0x8D40, ReadFramebuffer = 0x8CA8, DrawFramebuffer = 0x8CA9, Renderbuffer = 0x8D41;
     public const int ColorAttachment = 0x8CE0, DepthAttachment = 0x8D00, Rgba8 = 0x8058, Depth24 = 0x81A6, DepthComponent = 0x1902;
-    public const int ColorBit = 0x4000, DepthBit = 0x0100, Texture2D = 0x0DE1, Nearest = 0x2600, Linear = 0x2601, One = 1, OneMinusSourceAlpha = 0x0303;
+    public const int ColorBit = 0x4000, DepthBit = 0x0100, One = 1, OneMinusSourceAlpha = 0x0303;
+    public const int Texture2D = 0x0DE1, TextureBaseLevel = 0x813C, Nearest = 0x2600, Linear = 0x2601, WithNearestMipmap = 0x0100;
     public const int VertexBuffer = 0x8892, IndexBuffer = 0x8893, StreamDraw = 0x88E0, StaticDraw = 0x88E4;
     const int RendererName = 0x1F01;
 
@@ -19,6 +20,7 @@ static unsafe class Gl
         : "libGL.so.1");
 
     public static readonly delegate* unmanaged<void> Flush = (delegate* unmanaged<void>)Find("glFlush");
+    public static readonly delegate* unmanaged<void> Finish = (delegate* unmanaged<void>)Find("glFinish");
     public static readonly delegate* unmanaged<int, void> Enable = (delegate* unmanaged<int, void>)Find("glEnable");
     public static readonly delegate* unmanaged<int, void> Disable = (delegate* unmanaged<int, void>)Find("glDisable");
     public static readonly delegate* unmanaged<int, int, void> BlendFunc = (delegate* unmanaged<int, int, void>)Find("glBlendFunc");
@@ -60,6 +62,9 @@ static unsafe class Gl
     public static readonly delegate* unmanaged<int, int, int, int, int, int, int, int, void*, void> TexImage2D =
         (delegate* unmanaged<int, int, int, int, int, int, int, int, void*, void>)Find("glTexImage2D");
 
+    public static readonly delegate* unmanaged<int, int, int, void> TexParameter =
+        (delegate* unmanaged<int, int, int, void>)Find("glTexParameteri");
+
     public static readonly delegate* unmanaged<int, uint*, void> GenTextures = (delegate* unmanaged<int, uint*, void>)Find("glGenTextures");
 
     /// <summary>The name of the graphics card.</summary>
@@ -69,6 +74,13 @@ static unsafe class Gl
     /// <summary>There is no graphics card: the processor draws.</summary>
     public static bool IsSoftware { get; } =
         ((string[])["llvmpipe", "softpipe", "Software", "Basic Render"]).Any(name => Device.Contains(name, StringComparison.Ordinal));
+
+    /// <summary>Software OpenGL places corners on this thread and fills pixels on the others, but only once it is told to begin.</summary>
+    public static void StartOnPixels()
+    {
+        if (IsSoftware)
+            Flush();
+    }
 
     static nint Find(string name)
     {

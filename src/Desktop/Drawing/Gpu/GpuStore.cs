@@ -29,7 +29,7 @@ sealed unsafe class GpuStore
     {
         (Triangles, DrawCalls, _uploadedVertices) = (0, 0, 0);
         if (_mipMapLimit != RenderQuality.Current.MipMapLimit)
-            ForgetTextures();
+            LimitTextures();
         if (++_frame % 60 == 0)
             FreeUnused();
     }
@@ -80,29 +80,29 @@ sealed unsafe class GpuStore
 
     uint Upload(Texture texture)
     {
-        const int LinearWithNearestMipmap = 0x2701;
-        var (width, height, start) = (texture.Width, texture.Height, 0);
-        var all = _mipmaps.Of(texture, out int levels);
-        for (int skipped = 0; skipped < _mipMapLimit && levels > 1; skipped++, levels--)
-        {
-            start += width * height * Mipmaps.Channels;
-            (width, height) = (Math.Max(width / 2, 1), Math.Max(height / 2, 1));
-        }
         uint id;
-        fixed (byte* pixels = all[start..])
-            id = Rlgl.LoadTexture(pixels, width, height, PixelFormat.UncompressedR8G8B8A8, levels);
-        Rlgl.TextureParameters(id, Rlgl.TEXTURE_MAG_FILTER, Gl.Linear);
-        Rlgl.TextureParameters(id, Rlgl.TEXTURE_MIN_FILTER, LinearWithNearestMipmap);
+        fixed (byte* pixels = _mipmaps.Of(texture, out int levels))
+            id = Rlgl.LoadTexture(pixels, texture.Width, texture.Height, PixelFormat.UncompressedR8G8B8A8, levels);
+        int filter = texture.IsFine && Gl.IsSoftware ? Gl.Nearest : Gl.Linear;
+        Rlgl.TextureParameters(id, Rlgl.TEXTURE_MAG_FILTER, filter);
+        Rlgl.TextureParameters(id, Rlgl.TEXTURE_MIN_FILTER, filter | Gl.WithNearestMipmap);
+        Limit(texture, id);
         return id;
     }
 
-    /// <summary>They are uploaded anew, as small as they shall be now, when they are next drawn.</summary>
-    void ForgetTextures()
+    void LimitTextures()
     {
-        foreach (var copy in _textures.Values)
-            Rlgl.UnloadTexture(copy.Id);
-        _textures.Clear();
         _mipMapLimit = RenderQuality.Current.MipMapLimit;
+        foreach (var (texture, copy) in _textures)
+            Limit(texture, copy.Id);
+    }
+
+    /// <summary>Leaves the largest levels out. They stay there, because the frame in which the quality changes has no time for a new copy.</summary>
+    void Limit(Texture texture, uint id)
+    {
+        int last = BitOperations.Log2((uint)Math.Max(texture.Width, texture.Height));
+        Rlgl.EnableTexture(id);
+        Gl.TexParameter(Gl.Texture2D, Gl.TextureBaseLevel, Math.Min(_mipMapLimit, last));
     }
 
     void FreeUnused()

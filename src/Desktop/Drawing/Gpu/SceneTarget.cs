@@ -3,7 +3,8 @@ using Raylib_cs;
 namespace Hairpin.Desktop;
 
 /// <summary>Where a 3D picture is drawn before it goes into the window, which may be larger, or into the interface.</summary>
-sealed unsafe class SceneTarget : IDisposable
+/// <param name="filter">How shaders see between its pixels.</param>
+sealed unsafe class SceneTarget(int filter) : IDisposable
 {
     readonly uint _picture = Rlgl.LoadFramebuffer(), _sampled = Rlgl.LoadFramebuffer();
     readonly uint _depth = NewRenderbuffer(), _sampledColor = NewRenderbuffer();
@@ -79,16 +80,16 @@ sealed unsafe class SceneTarget : IDisposable
     {
         Rlgl.BindFramebuffer(Gl.ReadFramebuffer, from);
         Rlgl.BindFramebuffer(Gl.DrawFramebuffer, to);
-        int filter = size == _size ? Gl.Nearest : Gl.Linear;
-        Gl.BlitFramebuffer(0, 0, _size.Width, _size.Height, 0, 0, size.Width, size.Height, bits, filter);
+        int stretching = size == _size ? Gl.Nearest : Gl.Linear;
+        Gl.BlitFramebuffer(0, 0, _size.Width, _size.Height, 0, 0, size.Width, size.Height, bits, stretching);
     }
 
     void Reshape()
     {
         Rlgl.UnloadTexture(Texture);
         Texture = Rlgl.LoadTexture(null, _size.Width, _size.Height, PixelFormat.UncompressedR8G8B8A8, 1);
-        Rlgl.TextureParameters(Texture, Rlgl.TEXTURE_MIN_FILTER, Gl.Linear);
-        Rlgl.TextureParameters(Texture, Rlgl.TEXTURE_MAG_FILTER, Gl.Linear);
+        Rlgl.TextureParameters(Texture, Rlgl.TEXTURE_MIN_FILTER, filter);
+        Rlgl.TextureParameters(Texture, Rlgl.TEXTURE_MAG_FILTER, filter);
         Rlgl.TextureParameters(Texture, Rlgl.TEXTURE_WRAP_S, Rlgl.TEXTURE_WRAP_CLAMP);
         Rlgl.TextureParameters(Texture, Rlgl.TEXTURE_WRAP_T, Rlgl.TEXTURE_WRAP_CLAMP);
         Rlgl.FramebufferAttach(_picture, Texture, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);

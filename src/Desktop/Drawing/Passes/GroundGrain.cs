@@ -28,7 +28,32 @@ sealed class GroundGrain
         var pixels = new byte[grain._values.Length];
         for (int i = 0; i < grain._values.Length; i++)
             pixels[i] = (byte)Math.Clamp(128 + grain._values[i] * 255, 0, 255);
-        return new Texture(Size, Size, pixels);
+        return Refine(pixels);
+    }
+
+    /// <summary>Twice as many pixels each way, with soft steps between them.</summary>
+    static Texture Refine(ReadOnlySpan<byte> pixels)
+    {
+        const int FineSize = 2 * Size;
+        var fine = new byte[FineSize * FineSize * Channels];
+        int next = 0;
+        for (int y = 0; y < FineSize; y++)
+        {
+            var near = pixels.Slice(y / 2 * Size * Channels, Size * Channels);
+            var far = pixels.Slice(Beside(y) * Size * Channels, Size * Channels);
+            for (int x = 0; x < FineSize; x++)
+            {
+                int here = x / 2 * Channels, beside = Beside(x) * Channels;
+                for (int channel = 0; channel < Channels; channel++)
+                {
+                    int sum = 3 * (3 * near[here + channel] + near[beside + channel]) + 3 * far[here + channel] + far[beside + channel];
+                    fine[next++] = (byte)((sum + 8) / 16);
+                }
+            }
+        }
+        return new Texture(FineSize, FineSize, fine) { IsFine = true };
+
+        static int Beside(int index) => (index / 2 + (index % 2 == 0 ? -1 : 1)) & (Size - 1);
     }
 
     void Scatter(int channel, int count, float length, float width, float strength, float softness)

@@ -3,14 +3,15 @@ namespace Hairpin.Desktop;
 /// <summary>Draws the scenery that isn't a prop: road, mountain, rails, bridges.</summary>
 sealed class GroundPass(View view, Shaders shaders, GpuStore store)
 {
-    static readonly Texture Grain = GroundGrain.Make();
+    static readonly Task<Texture> Grain = Task.Run(GroundGrain.Make);
 
+    readonly Task<Texture> _grain = Grain;
     readonly List<MeshRenderer> _lightmapped = [];
 
     public void Draw(List<MeshRenderer> renderers)
     {
         _lightmapped.Clear();
-        store.Bind(Grain);
+        store.Bind(_grain.Result);
         foreach (var renderer in renderers)
         {
             if (renderer.LightmapIndex >= 0 && renderer.Lightmap is not null)

@@ -9,6 +9,9 @@ public sealed class Texture(int width, int height, byte[] pixels)
     public int Height => height;
     public ReadOnlySpan<byte> Pixels => pixels;
 
+    /// <summary>Its pixels are about as small as the window's: where the processor draws, nothing is blended between them.</summary>
+    public bool IsFine { get; init; }
+
     /// <summary>A picture that is white all over may leave its colours out: then it has one byte a pixel, the alpha.</summary>
     public bool IsMask => pixels.Length == width * height;
 
