@@ -26,7 +26,7 @@ INK = (0x24, 0x1D, 0x45)
 FROM_SET = {
     'stamina': 'high-voltage', 'income': 'money-bag', 'settings': 'gear', 'trophy': 'trophy', 'race': 'chequered-flag',
     'gift': 'wrapped-gift', 'star': 'star', 'mountain': 'snow-capped-mountain', 'boost': 'rocket', 'tuning': 'wrench',
-    'sound': 'speaker-high-volume', 'graphics': 'artist-palette', 'vibration': 'vibration-mode', 'unit': 'stopwatch',
+    'sound': 'speaker-high-volume', 'graphics': 'artist-palette', 'vibration': 'video-game', 'unit': 'stopwatch',
     'language': 'globe-with-meridians', 'lock': 'locked', 'shop': 'shopping-cart', 'map': 'world-map', 'calendar': 'spiral-calendar',
     'quest': 'clipboard', 'event': 'red-paper-lantern', 'medal_1': '1st-place-medal', 'medal_2': '2nd-place-medal',
     'medal_3': '3rd-place-medal', 'hat': 'rescue-workers-helmet', 'hand': 'backhand-index-pointing-up',

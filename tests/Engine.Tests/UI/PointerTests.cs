@@ -41,7 +41,8 @@ public sealed class PointerTests : Page
     [Theory]
     [InlineData(true, 0.2, 60, 0, false)]
     [InlineData(false, 0.2, 60, 0, true)]
-    [InlineData(true, 0.6, 60, 0, true)]
+    [InlineData(true, 0.5, 60, 0, false)]
+    [InlineData(true, 0.7, 60, 0, true)]
     [InlineData(true, 1, 2, 0, false)]
     [InlineData(true, 0.2, 60, 80, true)]
     public void A_second_click_doesnt_press_what_costs_something_and_has_come_in_the_place_of_another_button(
@@ -58,7 +59,7 @@ public sealed class PointerTests : Page
         // Whoever goes on clicking there must pause before he buys, and may then buy as fast as he likes.
         Touch(Center);
         Assert.Equal(isPressed ? 2 : 0, _heard.Count);
-        Loop.Run(0.6);
+        Loop.Run(0.7);
         _heard.Clear();
         for (var click = 0; click < 3; click++) Touch(Center);
         Assert.Equal(3, _heard.Count);

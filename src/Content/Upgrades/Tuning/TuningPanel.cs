@@ -62,7 +62,7 @@ public static class TuningPanel
 
     static SceneObject Gain()
     {
-        var text = Kit.Gain(Box.Fill.Strip(455, 150, width: 800), "", size: 104);
+        var text = Kit.Gain(Box.Fill.Strip(455, 150, width: 800).OnWide(Box.Fill.Strip(700, 150, width: 800)), "", size: 104);
         return text.SceneObject.With(new TuningGain
         {
             Text = text,

@@ -6,14 +6,16 @@ public static class EventSystem
     /// <summary>How far a finger may wander and still be tapping.</summary>
     internal const float Slack = 18;
 
-    /// <summary>So soon and so near, a press belongs to the one before, and to whatever lay there then.</summary>
-    const double SameClickSeconds = 0.5;
+    /// <summary>
+    /// So soon and so near, a press belongs to the one before, and to whatever lay there then. Windows takes two within 0.5 s for one.
+    /// </summary>
+    const double SameClickSeconds = 0.6;
 
     /// <inheritdoc cref="SameClickSeconds"/>
     const float SameClickReach = 60;
 
     /// <summary>A frame that takes longer, such as one that builds a road, counts as long as this: nobody has seen what it brings.</summary>
-    const float LongestFrame = 0.1f;
+    const float LongestFrame = 0.05f;
 
     [ThreadStatic] static SceneObject? _pressed;
     [ThreadStatic] static Control? _held;
