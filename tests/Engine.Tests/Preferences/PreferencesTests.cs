@@ -119,6 +119,15 @@ public sealed class PreferencesTests : IDisposable
         Assert.Contains("close the other window", Assert.Throws<SaveInUseException>(Start).Message);
     }
 
+    [Fact]
+    public void A_start_waits_a_moment_for_the_game_that_is_just_ending()
+    {
+        var ending = PreferenceStore.Claim(_folder);
+        using var end = new Timer(_ => ending.Dispose(), null, TimeSpan.FromSeconds(0.3), Timeout.InfiniteTimeSpan);
+
+        Start();
+    }
+
     [Theory]
     [InlineData("BEGIN EXCLUSIVE", "is locked")]
     [InlineData("PRAGMA user_version = 99", "newer version")]
