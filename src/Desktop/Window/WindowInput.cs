@@ -129,7 +129,7 @@ sealed class WindowInput : IDisposable
         _cursor = cursor;
     }
 
-    /// <summary>The guide's hand points at it: a light alone would be lost among buttons that glow.</summary>
+    /// <summary>A hand lies on it as a mouse's would: a light alone would be lost among buttons that glow.</summary>
     void ShowWhatKeysChoose()
     {
         var chosen = _keyFinger.Chosen?.SceneObject;
@@ -137,11 +137,8 @@ sealed class WindowInput : IDisposable
             return;
 
         _hand?.Destroy();
-        _hand = chosen is null ? null : Lessons.Pointer();
-        if (_hand is null)
-            return;
-        chosen!.Add(_hand.With(new Canvas { SortingOrder = Sorting.Toast }));
-        _hand.Active = true;
+        _hand = chosen?.Add(Kit.Group("Hand", Box.Fill.Spot(0.85f, 0.5f, 0, 0), Kit.Hand(0, 0, 130))
+            .With(new CanvasGroup { BlocksRaycasts = false }, new Canvas { SortingOrder = Sorting.Toast }));
     }
 
     static void Tap(KeyboardKey tapped)

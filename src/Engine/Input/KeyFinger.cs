@@ -93,6 +93,7 @@ public sealed class KeyFinger
 
     static bool IsReachable(Button button) =>
         button.IsReady
+        && button.SceneObject.GetInChildren<Graphic>() is not null
         && button.RectTransform.CanvasRect.Height < Canvas.Size.Y * 0.9f
         && EventSystem.Raycast(button.RectTransform.CanvasPosition)?.GetInParents<Button>() == button;
 
@@ -137,6 +138,9 @@ public sealed class KeyFinger
 
         (_nextChoice, _chosenUntil) = (now + (_nextChoice == 0 ? FirstRepeat : NextRepeat), now + SecondsToPress);
         Chosen = Beside(drags > 0 ? 1 : -1) ?? Chosen;
+
+        // So that the next one of a list comes in sight, too.
+        Chosen?.GetInParents<ScrollRect>()?.CenterOn(Chosen.RectTransform);
     }
 
     /// <summary>
@@ -147,7 +151,7 @@ public sealed class KeyFinger
     {
         if (Chosen is null)
         {
-            var start = Road + new Vector2(side, -1) * Canvas.Size / 4;
+            var start = Road + new Vector2(side * 0.25f, IsRoadFree ? -0.375f : -0.25f) * Canvas.Size;
             return Reachable().MinBy(button => (button.LeadsBack, Vector2.Distance(button.RectTransform.CanvasPosition, start)));
         }
         List<Button> order = [.. Reachable().OrderBy(PlaceInOrder)];

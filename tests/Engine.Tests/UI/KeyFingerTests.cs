@@ -72,6 +72,7 @@ public sealed class KeyFingerTests : Page
         Listen("settings", Put(Root, Box.Around(1000, 100, 80, 80), new Button { LeadsBack = true }));
         foreach (var (name, x) in new[] { ("stamina", 200), ("power", 540), ("income", 880) })
             Listen(name, Put(Root, Box.Around(x, 1700, 200, 100), new Button()));
+        Listen("unseen", Page.Put(Root, Box.Around(1030, 1700, 50, 50), new Button()));
 
         Tap(Right);
         Tap(Hold);
@@ -128,6 +129,13 @@ public sealed class KeyFingerTests : Page
     }
 
     void Listen(string name, Button button) => button.Clicked += () => _heard.Add(name);
+
+    /// <summary>Where nothing can be seen, nothing can be chosen.</summary>
+    static Button Put(SceneObject parent, Box box, Button button)
+    {
+        Page.Put(parent, box, button).SceneObject.Add(new Image());
+        return button;
+    }
 
     void Play(FingerKeys keys, int frames)
     {
