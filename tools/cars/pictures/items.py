@@ -29,7 +29,9 @@ def list_items():
 
 def draw_item(item):
     slot, name, tier = item
-    picture = _strip(name) if slot == "WindowSponsor" else _draw(item, Model(MODELS / _car_with(slot, name)), dict(hood="plain"))
+    # Other cars have it too: their plates say something else.
+    parts = dict(hood="plain", plate="none")
+    picture = _strip(name) if slot == "WindowSponsor" else _draw(item, Model(MODELS / _car_with(slot, name)), parts)
     save(picture, PICTURES / f"{slot}_{name}.png", colours=64)
 
 
