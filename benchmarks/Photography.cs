@@ -4,8 +4,8 @@ namespace Hairpin.Benchmarks;
 
 static class Photography
 {
-    /// <summary>By the real clock, what is new on the screen is prepared beside the frame and comes a few frames later.</summary>
-    static int FramesUntilComplete => Application.IsVirtual ? 1 : 12;
+    /// <summary>A control's look comes a frame after it. By the real clock, new things are prepared beside the frames and come later still.</summary>
+    static int FramesUntilComplete => Application.IsVirtual ? 2 : 12;
 
     public static void Photograph(this GameWindow window, string file) => Save(window.Photograph(), file);
 
