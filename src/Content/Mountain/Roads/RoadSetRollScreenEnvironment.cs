@@ -4,6 +4,7 @@ namespace Hairpin.Content;
 sealed class RoadSetRollScreenEnvironment(RoadPiece piece, PropGroup group) : Component
 {
     [Inject] EnvironmentSettingsSO _environments = null!;
+    [Inject] ILevelDatabaseProvider _levels = null!;
 
     PropRenderer _renderer = null!;
 
@@ -20,11 +21,15 @@ sealed class RoadSetRollScreenEnvironment(RoadPiece piece, PropGroup group) : Co
         _renderer.Palette = scenery.Palette;
     }
 
-    /// <summary>A piece takes its dressings in turn: this counts how often it came before on the mountain.</summary>
+    /// <summary>
+    /// A piece takes its dressings in turn: this counts how often it came before on the mountain. Race roads are short and have few pieces,
+    /// so they begin with another dressing for each car.
+    /// </summary>
     int Dressing()
     {
         var x = Transform.Position.X;
         var road = EventManager.MountainManager?.RoadSetInfos ?? [];
-        return road.Count(info => info.AddressableKey == piece.Key && info.CumulativeEnd <= x + 1) % RoadPieceModel.Dressings;
+        var before = road.Count(info => info.AddressableKey == piece.Key && info.CumulativeEnd <= x + 1);
+        return (before + (EventManager.RaceModeLoaded ? _levels.GetCurrentLevelID() : 0)) % RoadPieceModel.Dressings;
     }
 }
