@@ -4,6 +4,8 @@ public sealed class QuestTests
 {
     const int FirstCarWithQuests = 4;
 
+    static int QuestsOfThatCar => GameSheets.Data.QuestExcelData.Count(row => row.LevelID == FirstCarWithQuests);
+
     static QuestData? Quest => QuestEventManager.GetCurrentQuest!();
 
     static (double Gold, double Bolts) Purse => (EventManager.GetHardCurrency(), EventManager.GetUpgradeCurrency());
@@ -14,7 +16,7 @@ public sealed class QuestTests
         var game = OnTheRoad.Start(FirstCarWithQuests);
         try
         {
-            foreach (var place in Enumerable.Range(1, 5))
+            foreach (var place in Enumerable.Range(1, QuestsOfThatCar))
             {
                 var quest = Quest!;
                 Assert.Equal(place, quest.questID % 10);
@@ -30,7 +32,7 @@ public sealed class QuestTests
                 game.Run(0.1);
                 Tap(game);
                 game = game.Kill();
-                Assert.True(place == 5 || quest.questID != Quest!.questID);
+                Assert.True(place == QuestsOfThatCar || quest.questID != Quest!.questID);
                 Assert.Equal(quest.rewardAmount, Purse.Gold + Purse.Bolts - before.Gold - before.Bolts);
             }
 
@@ -51,7 +53,7 @@ public sealed class QuestTests
     public void The_way_to_the_garage_is_gone_when_it_opens_by_whichever_button()
     {
         using var game = OnTheRoad.Start(FirstCarWithQuests);
-        for (var place = 1; place <= 5; place++)
+        for (var place = 1; place <= QuestsOfThatCar; place++)
         {
             Do(Quest!);
             game.Run(0.1);

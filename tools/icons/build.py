@@ -114,6 +114,8 @@ def composition(sources, pieces):
     """Several pictures over each other, each with a thin outline of its own. Their gradients must not meet."""
     layers = []
     for index, (name, x, y, side, turn) in enumerate(pieces):
+        if name not in sources:
+            sys.exit(f'Neither shapes/ nor the set has {name}.')
         own_side, body = sources[name]
         body = re.sub(r'(id="|url\(#|href="#)', rf'\g<1>{index}-', re.sub(r'</?svg[^>]*>', '', body))
         scale = side / own_side

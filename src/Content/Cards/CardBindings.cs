@@ -9,23 +9,19 @@ static class CardBindings
     /// <summary>The look of each tier, in the order of <see cref="CardTierType"/>.</summary>
     static readonly Tier[] Tiers = [Tier.Common, Tier.Rare, Tier.Epic, Tier.Legendary];
 
+    static OrderedDictionary<CardTierType, CardUpgradeType[]> CardsByTier => new()
+    {
+        [Common] = [OverallIncome, MilestoneIncome, MoreQuestRewards, OfflineEarningTime],
+        [Rare] = [MoneyPile, BoltBoost, OfflineEarningMultiplier, OpeningBonus],
+        [Epic] = [DropCount, GoldOffer, VipRoadsideQuest],
+        [Legendary] = [DoubleChest],
+    };
+
     public static Tier LookOf(CardTierType tier) => Tiers[(int)tier];
 
     [DataAssets]
     static IEnumerable<IExcelDataSO> Cards() =>
-    [
-        new CardUpgradeDatabaseSO
-        {
-            CardUpgradeTypesByTier = new()
-            {
-                [Common] = [OverallIncome, MilestoneIncome, MoreQuestRewards, OfflineEarningTime],
-                [Rare] = [MoneyPile, BoltBoost, OfflineEarningMultiplier, OpeningBonus],
-                [Epic] = [DropCount, GoldOffer, VipRoadsideQuest],
-                [Legendary] = [DoubleChest],
-            },
-            ManipulatedCards = [OverallIncome],
-        },
-    ];
+        [new CardUpgradeDatabaseSO { CardUpgradeTypesByTier = CardsByTier, ManipulatedCards = [OverallIncome] }];
 
     [Bindings]
     static void Bind(Container container) => container.BindAll(new CardUpgradeMappingSO
@@ -52,6 +48,10 @@ static class CardBindings
         {
             if (card == None || !Enum.IsDefined(card))
                 throw Sheet.Fault(levels[0], nameof(CardUpgradeExcelData.UpgradeType), $"there is no such card");
+            if (!CardsByTier.Values.Any(cards => cards.Contains(card)))
+                throw Sheet.Fault(levels[0], nameof(CardUpgradeExcelData.UpgradeType), $"no tier of CardBindings.cs has this card");
+            Sheet.RequireWords(levels[0], nameof(CardUpgradeExcelData.UpgradeType), $"BoostStation/{card}_Name");
+            Sheet.RequireWords(levels[0], nameof(CardUpgradeExcelData.UpgradeType), $"BoostStation/{card}_Desc");
             foreach (var (index, row) in levels.Index())
             {
                 if (row.Level != index + 1) throw Sheet.Fault(row, nameof(row.Level), $"level {index + 1} of this card must come here");

@@ -87,6 +87,12 @@ public static class Sheet
         if (value < 0) throw Fault(row, column, $"it can't be less than 0");
     }
 
+    /// <param name="terms">One of them is enough.</param>
+    public static void RequireWords(object row, string column, params IReadOnlyList<string> terms)
+    {
+        if (!terms.Any(Localization.HasTerm)) throw Fault(row, column, $"content/texts has no words for it; its term is {terms[^1]}");
+    }
+
     public static void RequireOneRowEach<TRow, TKey>(string name, IEnumerable<TRow> rows, Func<TRow, TKey> keyOf, IEnumerable<TKey> keys)
     {
         var rowsByKey = rows.ToLookup(keyOf);

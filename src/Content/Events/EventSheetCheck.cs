@@ -23,7 +23,7 @@ static class EventSheetCheck
         foreach (var row in data.ChallengeEvent)
         {
             QuestSheetCheck.RequireMoved(Askers.Challenge, row, nameof(row.ChallengeType), row.ChallengeType);
-            QuestSheetCheck.RequireWords(row, nameof(row.ChallengeType), $"ChallengeEvent/{row.ChallengeType}");
+            Sheet.RequireWords(row, nameof(row.ChallengeType), $"ChallengeEvent/{row.ChallengeType}");
         }
         foreach (var row in data.ChallengeEventItems) Sheet.RequireAbove(0, row, nameof(row.Count), row.Count);
         if (data.ChallengeEventRewards is [.., var last] && data.ChallengeEventRewards.Sum(row => row.ListContainsByTier) != ChallengeEventSO.PoolSize)

@@ -10,19 +10,13 @@ static class QuestSheetCheck
         if (!moved.Contains(type)) throw Sheet.Fault(row, column, $"nothing moves {type} here; choose {string.Join(", ", moved.Order())}");
     }
 
-    /// <param name="terms">One of them is enough.</param>
-    public static void RequireWords(object row, string column, params IReadOnlyList<string> terms)
-    {
-        if (!terms.Any(Localization.HasTerm)) throw Sheet.Fault(row, column, $"content/texts has no words for it; its term is {terms[^1]}");
-    }
-
     [SheetCheck]
     static void Check(CrestwayData data)
     {
         foreach (var row in data.QuestExcelData)
         {
             RequireMoved(Askers.Quests, row, nameof(row.ProgressType), row.ProgressType);
-            RequireWords(row, nameof(row.ProgressType), $"Quest/Quest_{row.QuestID}", $"Quest/{row.ProgressType}");
+            Sheet.RequireWords(row, nameof(row.ProgressType), $"Quest/Quest_{row.QuestID}", $"Quest/{row.ProgressType}");
             Sheet.RequireAbove(0, row, nameof(row.TargetValue), row.TargetValue);
             RequirePay(row, row.RewardType, row.RewardAmount);
             if (row.ProgressType == ProgressType.GeneratorShift && !data.QuestUpgradeData.Any(shift => shift.LevelID == row.LevelID))
@@ -65,7 +59,7 @@ static class QuestSheetCheck
         foreach (var row in rows)
         {
             RequireMoved(Askers.SevenDays, row, nameof(row.ProgressType), row.ProgressType);
-            RequireWords(row, nameof(row.ProgressType), $"SevenDay/Day{row.DayID}_Id{row.QuestID}", $"Quest/{row.ProgressType}");
+            Sheet.RequireWords(row, nameof(row.ProgressType), $"SevenDay/Day{row.DayID}_Id{row.QuestID}", $"Quest/{row.ProgressType}");
             Sheet.RequireAbove(0, row, nameof(row.TargetValue), row.TargetValue);
             RequirePay(row, row.RewardType, row.RewardAmount);
             Sheet.RequireNotNegative(row, nameof(row.XpAmount), row.XpAmount);

@@ -5,9 +5,7 @@ namespace Hairpin.Content;
 /// <summary>The list of a group's quests, to which no way leads in play: there the strip tells the next one.</summary>
 static class QuestStages
 {
-    const int Rows = 5;
-
-    [Pool(nameof(QuestView), Rows)]
+    [Pool(nameof(QuestView), 5)]
     static SceneObject Row()
     {
         var strip = QuestStrip(Box.Fill, "quest", "", "", Bar(Box.Fill, Theme.Green), "gold", "");
@@ -26,9 +24,8 @@ static class QuestStages
         list.Initialize();
         await stage.Step("first", 1);
         await stage.ReadInEveryLanguage(0.1);
-        for (var number = 1; number <= Rows; number++)
+        for (var number = 1; QuestEventManager.GetCurrentQuest!() is { isCompleted: false } quest; number++)
         {
-            var quest = QuestEventManager.GetCurrentQuest!()!;
             QuestEventManager.UpdateProgress!(ProgressUseType.Quest, quest.progressType, quest.targetValue, true, quest.levelID);
             await stage.Step($"quest {number} is done", 0.5);
             Press();

@@ -55,8 +55,7 @@ static class ShiftBindings
             Sheet.RequireNotNegative(row, nameof(row.IncomeIncreaseRate), row.IncomeIncreaseRate);
             if (row.DoubleIncomeInterval > 0 && row.MaxLevel / row.DoubleIncomeInterval > 30)
                 throw Sheet.Fault(row, nameof(row.DoubleIncomeInterval), $"the pay would double more than 30 times");
-            if (!Localization.HasTerm(row.Header))
-                throw Sheet.Fault(row, nameof(row.Header), $"there is no term {row.Header} in content/texts");
+            Sheet.RequireWords(row, nameof(row.Header), row.Header);
         }
     }
 }

@@ -15,6 +15,8 @@ public enum Askers
 
     /// <summary>A weekend's mountain.</summary>
     Weekend = 8,
+
+    Everybody = Quests | SevenDays | Challenge | Weekend,
 }
 
 /// <summary>Where on the driving screen a quest is done: a tap on it marks that place.</summary>

@@ -44,7 +44,7 @@ public sealed class CurrencyProgressStrategy() : ProgressStrategy<CurrencyProgre
 }
 
 /// <summary>A chest of car parts counts when it is opened, not while it waits.</summary>
-[Counts(ProgressType.Chest, "chest_common", Askers.Quests | Askers.SevenDays | Askers.Challenge | Askers.Weekend, DoneAt = QuestPlace.Hill)]
+[Counts(ProgressType.Chest, "chest_common", Askers.Everybody, DoneAt = QuestPlace.Hill)]
 [Counts(EpicCarChest, "chest_epic", Askers.SevenDays)]
 [Counts(LegendaryCarChest, "chest_legendary", Askers.SevenDays)]
 public sealed class ChestProgressSystem() : ProgressStrategy<ChestProgressPayload>(ProgressActionType.Chest)

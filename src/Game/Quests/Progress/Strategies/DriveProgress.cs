@@ -17,7 +17,7 @@ public abstract class RoadProgressSystem<T>(ProgressActionType actionType, Progr
     }
 }
 
-[Counts(MilestoneComplete, "flag_end", Askers.Quests | Askers.SevenDays | Askers.Challenge | Askers.Weekend, ForEachCar = true, AddsUp = true, DoneAt = QuestPlace.Hill)]
+[Counts(MilestoneComplete, "flag_end", Askers.Everybody, ForEachCar = true, AddsUp = true, DoneAt = QuestPlace.Hill)]
 public sealed class MilestoneProgressSystem() : RoadProgressSystem<int>(ProgressActionType.Milestone, MilestoneComplete)
 {
     public override void Listen(Wires wires) => wires.On(ref EventManager.OnMilestoneReached, () => Count(1));
@@ -26,7 +26,8 @@ public sealed class MilestoneProgressSystem() : RoadProgressSystem<int>(Progress
 }
 
 /// <summary>No cargo lies on a weekend's mountain.</summary>
-[Counts(RoadsideComplete, "logs", Askers.Quests | Askers.SevenDays | Askers.Challenge, ForEachCar = true, AddsUp = true, DoneAt = QuestPlace.Hill)]
+[Counts(
+    RoadsideComplete, "logs", Askers.Quests | Askers.SevenDays | Askers.Challenge, ForEachCar = true, AddsUp = true, DoneAt = QuestPlace.Hill)]
 public sealed class RoadsideProgressSystem() : RoadProgressSystem<int>(ProgressActionType.Roadside, RoadsideComplete)
 {
     public override void Listen(Wires wires) => wires.On(ref EventManager.OnMountainEventCompleted, _ => Count(1));
@@ -35,7 +36,7 @@ public sealed class RoadsideProgressSystem() : RoadProgressSystem<int>(ProgressA
 }
 
 /// <summary>The <see cref="QuestProgressEventRouter"/> measures the way.</summary>
-[Counts(AwdDrive, "drive_4", Askers.Quests | Askers.SevenDays | Askers.Challenge | Askers.Weekend, ForEachCar = true, AddsUp = true, DoneAt = QuestPlace.DriveMode)]
+[Counts(AwdDrive, "drive_4", Askers.Everybody, ForEachCar = true, AddsUp = true, DoneAt = QuestPlace.DriveMode)]
 public sealed class AwdDriveProgressSystem() : RoadProgressSystem<AwdDriveProgressPayload>(ProgressActionType.AwdDrive, AwdDrive)
 {
     protected override void Count(AwdDriveProgressPayload action)
