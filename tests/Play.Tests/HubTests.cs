@@ -17,8 +17,7 @@ public sealed class HubTests
         "CarControllerSpeedUpdate", "FreshBuildForF1", "ProgressTelemetryUpdate", "RaceCountdownComplete", "TuningsLoaded",
 
         // The garage and the order map.
-        "BeforeGarageOpened", "CheckGarageWelcomeReward", "OnOrderMapClosed", "OnWelcomeScreenClaimed", "OnWelcomeScreenOpened",
-        "RestartIdleWithSameCar",
+        "BeforeGarageOpened", "OnOrderMapClosed", "OnWelcomeScreenClaimed", "OnWelcomeScreenOpened", "RestartIdleWithSameCar",
 
         // Offers, cards and what flies to a counter.
         "BlockWrenchCurrencyDisplay", "CardUpgradeStatsPanelRequested", "CurrencyFlyCompleted", "OfflineEarningRewardClaimed",
@@ -71,8 +70,8 @@ public sealed class HubTests
             }
         }
 
-        Assert.Empty(raised.Except(heard).Except(HeardByNobody));
-        Assert.Empty(heard.Except(raised).Except(RaisedByNobody));
-        Assert.Empty(signals.Except(raised).Except(heard).Except(Waiting));
+        Assert.Equal(HeardByNobody.Order(), raised.Except(heard).Order());
+        Assert.Equal(RaisedByNobody.Order(), heard.Except(raised).Order());
+        Assert.Equal(Waiting.Order(), signals.Except(raised).Except(heard).Order());
     }
 }
