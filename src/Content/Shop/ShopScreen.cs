@@ -212,7 +212,7 @@ static class ShopScreen
         _ => GameUtilities.GetShopQuantityString(good.RewardType, Container.Current.Resolve<ShopCounter>().AmountOf(good)),
     };
 
-    /// <summary>Both in one, as one says it.</summary>
+    /// <summary>As one says it: "25 bolts", but "$ 1.2K".</summary>
     static string NameAndAmountOf(ShopGood good) => good switch
     {
         { Section: Pack } => Localization.Translate("Shop/HeadStart"),

@@ -85,7 +85,7 @@ abstract class LastCall : CallingWords
         }
     }
 
-    /// <summary>The one at whose finish it is too late.</summary>
+    /// <summary>The hill at whose finish it is too late.</summary>
     protected abstract int HillOf(MountainManager road, float reached);
 
     /// <summary>Whether something would be lost.</summary>

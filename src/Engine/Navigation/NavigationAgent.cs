@@ -28,9 +28,6 @@ public sealed class NavigationAgent : Component
     /// <summary>It moves its object by itself.</summary>
     public bool MovesObject { get; set; }
 
-    /// <summary>It stands on a field.</summary>
-    public bool IsOnField => NavigationField.At(Transform.Position) is not null;
-
     /// <summary>Towards the next corner of the way; zero at its end or without one.</summary>
     public Vector3 DesiredVelocity { get; private set; }
 

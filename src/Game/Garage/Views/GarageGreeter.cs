@@ -15,7 +15,7 @@ public sealed class GarageGreeter : Component
         wires.On(ref EventManager.OnGarageOpened, Greet);
     }
 
-    /// <summary>He is asked for at the door, on the road.</summary>
+    /// <summary>Still on the road: a quest leads to the garage.</summary>
     void Await() => _isAwaited = !_gameLoopSettings.ArcadeGarageOpenedBefore;
 
     void Greet()

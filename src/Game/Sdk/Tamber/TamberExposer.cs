@@ -35,7 +35,7 @@ public sealed class TamberExposer(string service)
     public TamberEndpointType EndpointType { get; set; } = TamberEndpointType.LB;
     public TamberEnvironment EnvironmentType { get; set; } = TamberEnvironment.Production;
 
-    /// <summary>With this one.</summary>
+    /// <summary>How often the game has been opened, with this time.</summary>
     public int SessionCount { get; private set; }
 
     /// <summary>Seconds in this session, without those in the background.</summary>

@@ -44,7 +44,7 @@ public sealed class DrivingClocks : Component
         _hasDriven |= _throttle.Value;
         if (!EventManager.GameStarted || !Stopwatch.IsInitialized) return;
 
-        // To sleep is to be closed for a while. Some systems make one long frame of it.
+        // A machine that has slept is like a game that was closed. Some systems only show it by one long frame.
         if (!_isRestored || _slept != Time.Slept || Time.UnscaledDelta > LongestFrame) Restore();
         foreach (var clock in _clocks) Keep(clock);
     }

@@ -3,7 +3,7 @@ namespace Hairpin.Game;
 /// <summary>The driving screen as a whole. It knows when tuning opens: with the first step that can be paid, and then for good.</summary>
 public sealed class IdleScreenController_B : IdleScreenController
 {
-    // The whole foot used to come with tuning.
+    // Saved games know it by this name.
     const string TuningOpenKey = "IdleFootOpen";
 
     /// <summary>The driving screen, if there is one.</summary>

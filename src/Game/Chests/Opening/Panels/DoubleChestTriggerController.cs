@@ -7,7 +7,7 @@ public sealed class DoubleChestTriggerController : Component
 
     public required float Seconds { get; init; }
 
-    /// <summary>What its end means.</summary>
+    /// <summary>Calls one of the methods below.</summary>
     public required Action<DoubleChestTriggerController> Ended { get; init; }
 
     public void TriggerAnimationCompleted() => EventManager.DoubleChestTriggerAnimationCompleted?.Invoke();
