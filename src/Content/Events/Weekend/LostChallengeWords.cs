@@ -5,8 +5,7 @@ namespace Hairpin.Content;
 /// <summary>The open challenges of a weekend's hill stay behind with it.</summary>
 sealed class LostChallengeWords : LastCall
 {
-    [Inject] ICurrentEventProvider _events = null!;
-    [Inject("CurrentLevelID")] GenericParameter<int> _car = null!;
+    [Inject] WeekendChallengeObserver _weekend = null!;
 
     public required Text Words { get; init; }
 
@@ -14,8 +13,7 @@ sealed class LostChallengeWords : LastCall
 
     protected override bool Look()
     {
-        var isLeftSoon = EventManager.WeekendEventLoaded && EventManager.MountainManager!.FollowingLevel is not null;
-        var lost = isLeftSoon && _events.GetCurrentEventInstance() is { } run ? WeekendEventSerializedData.Load(run).CountLostAfter(_car.Value) : 0;
+        var lost = EventManager.MountainManager!.FollowingLevel is null ? 0 : _weekend.LostWithCar;
         if (lost > 0) Words.SetTerm("HillComplete/ChallengesLost", lost);
         return lost > 0;
     }

@@ -17,6 +17,10 @@ public sealed class WeekendChallengeObserver : Component
     /// <summary>The car that is driven.</summary>
     public int CarID => (EventManager.WeekendEventLoaded ? _currentEventCarId : _currentLevelId).Value;
 
+    /// <summary>The open challenges that the player leaves behind with the car that he drives on a weekend's mountain.</summary>
+    public int LostWithCar =>
+        EventManager.WeekendEventLoaded && Weekend is { } run ? WeekendEventSerializedData.Load(run).CountLostAfter(CarID) : 0;
+
     ActiveEventInstance? Weekend => _currentEventProvider.Initialized
         && _currentEventProvider.GetCurrentEventInstance() is { Category: EventCategory.Weekend } run ? run : null;
 

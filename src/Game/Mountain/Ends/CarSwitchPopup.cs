@@ -7,7 +7,7 @@ public sealed class CarSwitchPopup : EndPopup
     [Inject] ILevelDatabaseProvider _levelDatabase = null!;
     [Inject] LevelSettingsSO _levelSettings = null!;
     [Inject] RollScreenAb _rollScreen = null!;
-    [Inject] ICurrentEventProvider _events = null!;
+    [Inject] WeekendChallengeObserver _weekend = null!;
     [Inject("CurrentLevelID")] GenericParameter<int> _currentLevelID = null!;
     [Inject("carUnlockCount")] GenericParameter<int> _carUnlockCount = null!;
 
@@ -46,8 +46,7 @@ public sealed class CarSwitchPopup : EndPopup
         ShowIncome(BoostManager.TotalMultiplier, _rewards.IncomeFactorWithMissedKeys);
         if (_levelDatabase.GetNextLevelData() is not { } next) return;
         Mystery.Active = ComesWithRoll;
-        var lost = EventManager.WeekendEventLoaded && _events.GetCurrentEventInstance() is { Category: EventCategory.Weekend } run
-            ? WeekendEventSerializedData.Load(run).CountLostAfter(_currentLevelID.Value) : 0;
+        var lost = _weekend.LostWithCar;
         PowerText.IsEnabled = !EventManager.WeekendEventLoaded || lost > 0;
         if (lost > 0) PowerText.SetTerm("HillComplete/ChallengesLost", lost);
         else if (PowerText.IsEnabled) PowerText.SetTerm("HillComplete/Power", FirstPowerOf(next.LevelID), FirstPowerOf(_currentLevelID.Value));
