@@ -5,7 +5,9 @@ sealed class GroundPass(View view, Shaders shaders, GpuStore store)
 {
     static readonly Task<Texture> Grain = Task.Run(GroundGrain.Make);
 
+    // Asked for here, so that it is being made before the first picture needs it.
     readonly Task<Texture> _grain = Grain;
+
     readonly List<MeshRenderer> _lightmapped = [];
 
     public void Draw(List<MeshRenderer> renderers)
