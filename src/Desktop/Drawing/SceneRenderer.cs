@@ -49,13 +49,12 @@ sealed class SceneRenderer
         if (camera is not null)
             _shadows.Prepare();
 
-        _target.Begin(window, _view.Quality.RenderScale, Multisamples ? _view.Quality.Samples : 1);
+        BeginPicture(window);
         Clear(camera is null ? Vector3.Zero : _view.Haze, alpha: 1);
         PassDrawn?.Invoke("clearing, shadow masks");
         if (camera is not null)
             _scene.Draw(_target, PassDrawn);
-        for (int i = 0; i < ShadersWarmedAFrame && !IsWarm; i++)
-            _scene.Warm(_shaders.All[_warmShaders++]);
+        WarmShaders();
         if (IsWarm && ShaderWarmUp.TryTake(out var wanted))
             _scene.Warm(_shaders.Of(wanted));
     }
@@ -74,18 +73,17 @@ sealed class SceneRenderer
         }
         else
         {
-            _smoothed.Begin(window, _view.Quality.RenderScale, samples: 1);
-            _smoothingPass.Draw(_target);
-            _smoothed.End();
-            _smoothed.CopyToWindow();
+            StretchSmoothed(window, _view.Quality.RenderScale);
         }
         PassDrawn?.Invoke("smoothing");
     }
 
     /// <summary>Leaves the window black, for a screen that covers all of it.</summary>
-    public void Hide()
+    public void Hide(Vector2 window)
     {
         Store.BeginFrame();
+        if (!IsWarm)
+            WarmUnseen(window);
         Clear(Vector3.Zero, alpha: 1);
         Rlgl.DisableDepthTest();
     }
@@ -105,6 +103,34 @@ sealed class SceneRenderer
         target.End();
         Rlgl.DisableDepthTest();
         return target.Texture;
+    }
+
+    void BeginPicture(Vector2 window) =>
+        _target.Begin(window, _view.Quality.RenderScale, Multisamples ? _view.Quality.Samples : 1);
+
+    void StretchSmoothed(Vector2 window, float scale)
+    {
+        _smoothed.Begin(window, scale, samples: 1);
+        _smoothingPass.Draw(_target);
+        _smoothed.End();
+        _smoothed.CopyToWindow();
+    }
+
+    void WarmShaders()
+    {
+        for (int i = 0; i < ShadersWarmedAFrame && !IsWarm; i++)
+            _scene.Warm(_shaders.All[_warmShaders++]);
+    }
+
+    /// <summary>Behind the loading screen nobody minds a long frame. The last one is for what a change of the quality would need at once.</summary>
+    void WarmUnseen(Vector2 window)
+    {
+        _view.Begin(Camera.Current, window);
+        BeginPicture(window);
+        WarmShaders();
+        if (IsWarm && !Multisamples)
+            StretchSmoothed(new(8, 8), scale: 0.5f);
+        Show(window);
     }
 
     static void Clear(Vector3 color, float alpha)

@@ -97,7 +97,7 @@ sealed class GameWindow : IDisposable
             Renderer.Draw(pixels);
         ShowPicture();
         if (hidesWorld)
-            Renderer.Hide();
+            Renderer.Hide(pixels);
         else
             Renderer.Show(pixels);
         double drawn = Raylib.GetTime();
