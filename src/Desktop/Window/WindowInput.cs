@@ -137,7 +137,7 @@ sealed class WindowInput : IDisposable
             return;
 
         _hand?.Destroy();
-        _hand = chosen?.Add(Kit.Group("Hand", Box.Fill.Spot(0.85f, 0.5f, 0, 0), Kit.Hand(0, 0, 130))
+        _hand = chosen?.Add(Kit.Group("Hand", Box.Fill.Spot(0.55f, 0.55f, 0, 0), Kit.Hand(0, 0, 110))
             .With(new CanvasGroup { BlocksRaycasts = false }, new Canvas { SortingOrder = Sorting.Toast }));
     }
 

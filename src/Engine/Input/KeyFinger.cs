@@ -35,6 +35,9 @@ public sealed class KeyFinger
     float _dragged;
     double _letGo = double.NegativeInfinity, _chosenUntil, _nextChoice;
 
+    /// <summary>Chosen last, since the finger was on the road.</summary>
+    Button? _last;
+
     /// <summary>The finger is down for a key, and the mouse has to wait.</summary>
     public bool IsDown { get; private set; }
 
@@ -59,7 +62,7 @@ public sealed class KeyFinger
         {
             (IsDown, _chosenUntil) = (false, Time.Unscaled + SecondsToRepeat);
             if (_isOnRoad)
-                _letGo = Time.Unscaled;
+                (_letGo, _last) = (Time.Unscaled, null);
             Pointer.Release();
         }
         if (IsDown && _isOnRoad)
@@ -76,23 +79,22 @@ public sealed class KeyFinger
         _before = keys;
     }
 
-    /// <summary>
-    /// Where to press what goes on, or the one button that can be pressed and isn't a way out, or else the page, if it waits for a tap
-    /// anywhere.
-    /// </summary>
+    /// <summary>Where to press the one button that can be pressed and isn't a way out, or else the page, if it waits for a tap anywhere.</summary>
     static Vector2? OnlyChoice()
     {
         var choices = Reachable().ToList();
         if (choices is not [])
-            return (choices.Find(button => button.LeadsOn) ?? (choices is [{ LeadsBack: false } only] ? only : null))?.RectTransform.CanvasPosition;
+            return choices is [{ LeadsBack: false } only] ? only.RectTransform.CanvasPosition : null;
         return EventSystem.Raycast(Road)?.GetInParents<Button>() is { IsUsable: true } page && page.Get<Backdrop>() is null ? Road : null;
     }
 
     /// <summary>What a finger can press now, from the back to the front. A button as large as the page isn't a choice.</summary>
     static IEnumerable<Button> Reachable() => InterfaceProbe.Visible<Button>().Where(IsReachable);
 
-    static bool IsReachable(Button button) =>
-        button.IsReady
+    static bool IsReachable(Button button) => button.IsReady && IsInSight(button);
+
+    static bool IsInSight(Button button) =>
+        button.IsRunning
         && button.SceneObject.GetInChildren<Graphic>() is not null
         && button.RectTransform.CanvasRect.Height < Canvas.Size.Y * 0.9f
         && EventSystem.Raycast(button.RectTransform.CanvasPosition)?.GetInParents<Button>() == button;
@@ -114,11 +116,10 @@ public sealed class KeyFinger
         if (drives)
             Chosen = null;
         return
-            Chosen is not null && !_before.Holds ? Chosen.RectTransform.CanvasPosition
-            : isRoadFree ? Road
             // A key that is still held when a screen closes goes on to the road, but never presses a button that appears.
-            : _before.Holds ? null
-            : OnlyChoice();
+            drives || _before.Holds ? isRoadFree ? Road : null
+            : (Chosen ?? Reachable().FirstOrDefault(button => button.LeadsOn))?.RectTransform.CanvasPosition
+            ?? (isRoadFree ? Road : OnlyChoice());
     }
 
     /// <summary>Moves on to the next button at that side, at once and again while the key stays down.</summary>
@@ -137,24 +138,24 @@ public sealed class KeyFinger
             return;
 
         (_nextChoice, _chosenUntil) = (now + (_nextChoice == 0 ? FirstRepeat : NextRepeat), now + SecondsToPress);
-        Chosen = Beside(drags > 0 ? 1 : -1) ?? Chosen;
+        _last = Chosen = Beside(drags > 0 ? 1 : -1) ?? Chosen;
 
         // So that the next one of a list comes in sight, too.
         Chosen?.GetInParents<ScrollRect>()?.CenterOn(Chosen.RectTransform);
     }
 
     /// <summary>
-    /// The next button in reading order, at the end the first one again. To begin with, one low on that side, where the next action is,
-    /// that leads on rather than back.
+    /// The next button in reading order, at the end the first one again, also after one that can't be pressed any more. To begin with, one low
+    /// on that side, where the next action is, that leads on rather than back.
     /// </summary>
     Button? Beside(int side)
     {
-        if (Chosen is null)
+        if (_last is null || !IsInSight(_last))
         {
             var start = Road + new Vector2(side * 0.25f, IsRoadFree ? -0.375f : -0.25f) * Canvas.Size;
             return Reachable().MinBy(button => (button.LeadsBack, Vector2.Distance(button.RectTransform.CanvasPosition, start)));
         }
-        List<Button> order = [.. Reachable().OrderBy(PlaceInOrder)];
-        return order is [] ? null : order[(order.IndexOf(Chosen) + side + order.Count) % order.Count];
+        List<Button> order = [.. Reachable().Append(_last).Distinct().OrderBy(PlaceInOrder)];
+        return order[(order.IndexOf(_last) + side + order.Count) % order.Count];
     }
 }

@@ -85,6 +85,22 @@ public sealed class KeyFingerTests : Page
         Assert.Equal("income income settings income", string.Join(' ', _heard));
     }
 
+    [Fact]
+    public void After_a_purchase_that_has_taken_the_last_money_it_goes_on_from_there()
+    {
+        Put(Root, Box.Around(540, 1200, 200, 100), new Button());
+        var stamina = Put(Root, Box.Around(200, 1700, 200, 100), new Button());
+        var power = Put(Root, Box.Around(880, 1700, 200, 100), new Button());
+        power.Clicked += () => power.Interactable = false;
+
+        Tap(Right);
+        Tap(Hold);
+        Assert.Null(_finger.Chosen);
+        Tap(Right with { Drags = -1 });
+
+        Assert.Same(stamina, _finger.Chosen);
+    }
+
     /// <summary>Whatever button is chosen, these hold the finger on the road.</summary>
     [Theory]
     [InlineData("a key that only drives")]

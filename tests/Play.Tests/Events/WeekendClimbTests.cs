@@ -11,6 +11,8 @@ public class WeekendClimbTests
         var hill = HillOnBar(game);
         game.Get<WeekendGate>().Enter();
         OnAWeekend.Settle(game, GameMode.WeekendEvent);
+        game.Run(2);
+        Assert.Equal(0, Scene.Find<LostChallengeWords>()!.Group.Alpha);
         var levels = game.Get<ILevelDatabaseProvider>();
         for (var car = 1; car < LevelDatabaseSO.CarsPerEvent; car++)
         {

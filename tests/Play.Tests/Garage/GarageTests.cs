@@ -45,8 +45,10 @@ public sealed class GarageTests
         OnTheRoad.AssertStandsOnTheRoad(40);
     }
 
-    [Fact]
-    public void The_key_that_leads_back_leads_out()
+    [Theory]
+    [InlineData("back")]
+    [InlineData("on")]
+    public void The_keys_that_lead_back_and_on_lead_out(string key)
     {
         using var game = OnTheRoad.Start(3, () => 40);
         var car = OnTheRoad.Car;
@@ -54,7 +56,10 @@ public sealed class GarageTests
         game.Finger.Tap("Previous");
         game.Run(1);
 
-        new KeyFinger().Follow(new(Holds: false, Drags: 0, Leaves: true));
+        var finger = new KeyFinger();
+        finger.Follow(new(Holds: key == "on", Drags: 0, Leaves: key == "back"));
+        game.Run(0.1);
+        finger.Follow(default);
 
         Assert.True(game.RunUntil(() => EventManager.RecentMainScreen == ScreenType.Idle, 10));
         game.Run(1);

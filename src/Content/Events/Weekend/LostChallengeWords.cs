@@ -9,7 +9,8 @@ sealed class LostChallengeWords : LastCall
 
     public required Text Words { get; init; }
 
-    protected override int HillOf(MountainManager road, float reached) => road.GetMountainSegmentSoIndexAtDistance(reached);
+    /// <summary>The road's beginning has no end of its own: it belongs to the first hill.</summary>
+    protected override int HillOf(MountainManager road, float reached) => Math.Max(1, road.GetMountainSegmentSoIndexAtDistance(reached));
 
     protected override bool Look()
     {

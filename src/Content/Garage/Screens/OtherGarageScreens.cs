@@ -32,7 +32,7 @@ static class OtherGarageScreens
         var (ways, views) = GarageScreens.Views(panel.SceneObject, view, tabs, locked);
 
         var drive = Button(Theme.BottomBar.WithoutLeft(172), "Garage/Drive", Theme.Yellow, "flag_end").Named("DriveOff");
-        drive.LeadsBack = true;
+        drive.LeadsBack = drive.LeadsOn = true;
         var unlock = Button(Theme.BottomBar, "Garage/Unlock", Theme.Yellow, "lock").Named("Unlock").Hidden();
         var action = new GarageDriveButton_B { Button = drive };
         var controller = new GarageScreenController_Customer
