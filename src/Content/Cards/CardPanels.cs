@@ -134,8 +134,9 @@ static class CardPanels
 
     public static SceneObject Collection()
     {
-        var popup = Popup(1000, 1360, "BoostStation/Odds");
-        var levels = new ScrollContent { ReferenceItem = Level, ItemSize = LevelRow, Spacing = new(0, 10) };
+        var tall = Box.Fill.Middle(1000, 1360).Move(0, 20);
+        var popup = Popup(tall.OnWide(tall.Inset(-130, 0)), "BoostStation/Odds");
+        var levels = new ScrollContent { ReferenceItem = Level, ItemSize = LevelRow, Spacing = new(0, 10), FillsWidth = true };
         var place = Group("Levels", Box.Fill).With(levels);
         var list = Group("List", Box.Fill, place).With(new Mask(), new RecyclingScrollRect { Content = place.RectTransform });
         popup.Room.Holding(Tray(Box.Fill, list));
