@@ -153,7 +153,7 @@ public sealed class KeyFinger
         if (_last is null || !IsInSight(_last))
         {
             var start = Road + new Vector2(side * 0.25f, IsRoadFree ? -0.375f : -0.25f) * Canvas.Size;
-            return Reachable().MinBy(button => (button.LeadsBack, Vector2.Distance(button.RectTransform.CanvasPosition, start)));
+            return Reachable().MinBy(button => (!button.LeadsOn, button.LeadsBack, Vector2.Distance(button.RectTransform.CanvasPosition, start)));
         }
         List<Button> order = [.. Reachable().Append(_last).Distinct().OrderBy(PlaceInOrder)];
         return order[(order.IndexOf(_last) + side + order.Count) % order.Count];

@@ -77,7 +77,7 @@ static class RaceScreens
 
         var popup = Popup(Box.Fill.Middle(900, 960), "Race/Paused");
         var goOn = Button(Line(0), "Race/Continue", Theme.Yellow, "play");
-        goOn.LeadsBack = true;
+        goOn.LeadsBack = goOn.LeadsOn = true;
         var sound = Button(Line(1), "", Theme.Blue, "sound").Named("Sound");
         var retry = Button(Line(2), "Race/Restart", Theme.Blue, "retry");
         var exit = Button(Line(3), "Race/Leave", Theme.Red, "back");
