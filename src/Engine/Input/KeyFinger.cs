@@ -137,8 +137,8 @@ public sealed class KeyFinger
         if (!isHeld || now < _nextChoice)
             return;
 
-        (_nextChoice, _chosenUntil) = (now + (_nextChoice == 0 ? FirstRepeat : NextRepeat), now + SecondsToPress);
         _last = Chosen = Beside(drags > 0 ? 1 : -1) ?? Chosen;
+        (_nextChoice, _chosenUntil) = (now + (_nextChoice == 0 ? FirstRepeat : NextRepeat), now + SecondsToPress);
 
         // So that the next one of a list comes in sight, too.
         Chosen?.GetInParents<ScrollRect>()?.CenterOn(Chosen.RectTransform);
@@ -150,7 +150,7 @@ public sealed class KeyFinger
     /// </summary>
     Button? Beside(int side)
     {
-        if (_last is null || !IsInSight(_last))
+        if (_last is null || !IsInSight(_last) || Time.Unscaled > _chosenUntil + SecondsToPress)
         {
             var start = Road + new Vector2(side * 0.25f, IsRoadFree ? -0.375f : -0.25f) * Canvas.Size;
             return Reachable().MinBy(button => (!button.LeadsOn, button.LeadsBack, Vector2.Distance(button.RectTransform.CanvasPosition, start)));
