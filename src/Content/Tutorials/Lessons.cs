@@ -19,7 +19,7 @@ public sealed class LessonAttribute : Attribute
 /// <summary>Writes lessons, and lets them point at buttons.</summary>
 public static class Lessons
 {
-    const float FootHeight = 200;
+    const float FootHeight = 200, CardHeight = 240;
 
     public static IEnumerable<(LessonAttribute Gate, TutorialDataSO Lesson)> All =>
         Marked.With<LessonAttribute, Func<TutorialDataSO>>().Select(each => (each.Mark, each.Method()));
@@ -63,9 +63,10 @@ public static class Lessons
         {
             group.Alpha = LiesBelowPopup(hand) ? 0 : 1;
 
-            // Under a button at the foot of the screen there is no room for a hand: there it comes from above.
-            if (hand.Parent!.RectTransform.CanvasRect.Min.Y > FootHeight) return;
-            hand.RectTransform.Place(Box.Fill.Spot(0.5f, 0.15f, 0, 0));
+            // Under a button at the foot of the screen there is no room for a hand: there it comes from above. A card has its name at the top.
+            var button = hand.Parent!.RectTransform.CanvasRect;
+            if (button.Min.Y > FootHeight) return;
+            hand.RectTransform.Place(Box.Fill.Spot(0.5f, button.Height > CardHeight ? 0 : 0.15f, 0, 0));
             hand.Transform.LocalEulerAngles = new(0, 0, 180);
         }));
     }
