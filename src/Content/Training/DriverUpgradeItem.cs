@@ -61,6 +61,10 @@ sealed class DriverUpgradeItem : ScrollItem<ScrollItemData>
     /// <summary>The next level has its turn as soon as this one is done.</summary>
     void OnUpgraded(DriverUpgrade level) => Refresh();
 
+    /// <summary>Such as "0.2% shorter rests".</summary>
+    internal static void Tell(Text text, DriverUpgradeType type, float multiplier) =>
+        text.SetTerm($"Training/{type}", Localization.Percent(100 * Math.Abs(multiplier - 1), "0.##"));
+
     void Refresh()
     {
         if (_upgrade is not { } level) return;
@@ -72,7 +76,7 @@ sealed class DriverUpgradeItem : ScrollItem<ScrollItemData>
             ? _driverUpgradeMappingProvider.GetUpgradeIcon(level.type)
             : Sprite.Named(isCurrent ? "question" : "lock");
         EffectText.SceneObject.Active = !isCurrent;
-        if (level.completed) EffectText.SetTerm($"Training/{level.type}", Localization.Percent(100 * Math.Abs(level.multiplier - 1), "0.##"));
+        if (level.completed) Tell(EffectText, level.type, level.multiplier);
         else EffectText.SetTerm("Training/OpensAfter", $"{level.levelId - 1}");
         Progress.SceneObject.Active = isCurrent;
         Progress.Fill.FillAmount = GameUtilities.Normalize(level.progressLevel, 0f, level.upgradesNeeded, 0, 1);
@@ -95,8 +99,8 @@ sealed class DriverUpgradeInfoItem : Component
         return popup.Hidden();
     }
 
-    protected override void Enabled() => UpgradeTypeText.SetTerm(
-        $"Training/{UpgradeType}", Localization.Percent(100 * Math.Abs(EventManager.GetDriverUpgradeMultiplier(UpgradeType) - 1), "0.##"));
+    protected override void Enabled() =>
+        DriverUpgradeItem.Tell(UpgradeTypeText, UpgradeType, EventManager.GetDriverUpgradeMultiplier(UpgradeType));
 
     static RowView Line(int index, DriverUpgradeType type)
     {

@@ -115,11 +115,12 @@ public sealed class KeyFinger
         bool isRoadFree = IsRoadFree, drives = isRoadFree && (keys.Drives || IsAside(keys.Drags));
         if (drives)
             Chosen = null;
-        return
-            // A key that is still held when a screen closes goes on to the road, but never presses a button that appears.
-            drives || _before.Holds ? isRoadFree ? Road : null
-            : (Chosen ?? Reachable().FirstOrDefault(button => button.LeadsOn))?.RectTransform.CanvasPosition
-            ?? (isRoadFree ? Road : OnlyChoice());
+
+        // A key that is still held when a screen closes goes on to the road, but never presses a button that appears.
+        if (drives || _before.Holds)
+            return isRoadFree ? Road : null;
+        var meant = Chosen ?? Reachable().FirstOrDefault(button => button.LeadsOn);
+        return meant?.RectTransform.CanvasPosition ?? (isRoadFree ? Road : OnlyChoice());
     }
 
     /// <summary>Moves on to the next button at that side, at once and again while the key stays down.</summary>

@@ -102,7 +102,7 @@ public sealed class CardCollectionUIController : Component
                 ProgressBar.FillAmount = 0;
             });
         }
-        if (targetProgress > 0 || IsFull(targetLevel))
+        if (targetProgress > 0)
         {
             steps.Append(Fill(ShareOf(targetLevel, targetProgress))).AppendCallback(() =>
             {
