@@ -44,8 +44,12 @@ sealed class SoundBoard : Component
 
         var engines = Enum.GetValues<VehicleSoundEngineType>().DistinctBy(VehicleEngineSound.PackOf);
         Section("Engines: hold", engines, VehicleEngineSound.PackOf, (button, type) => _engines.Add((button, type)));
-        _engine = SceneObject.Add(
-            new VehicleEngineSound { soundLevels = VehicleEngineSound.SoundLevels.Seven, aggressivnessMaster = 0.4f });
+        _engine = SceneObject.Add(new VehicleEngineSound
+        {
+            soundLevels = VehicleEngineSound.SoundLevels.Seven,
+            enableAggressivness = VehicleEngineSound.AggressivnessEnum.On,
+            aggressivnessMaster = 0.4f,
+        });
         _enginePitch.Value = 1;
     }
 

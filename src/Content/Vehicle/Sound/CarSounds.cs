@@ -16,6 +16,7 @@ static class CarSounds
         var engine = new VehicleEngineSound
         {
             soundLevels = VehicleEngineSound.SoundLevels.Seven,
+            enableAggressivness = row.Aggressiveness > 0 ? VehicleEngineSound.AggressivnessEnum.On : VehicleEngineSound.AggressivnessEnum.Off,
             aggressivnessMaster = row.Aggressiveness,
 
             // Spinning wheels hold an engine at its top for seconds, and the stutter would tire.

@@ -10,10 +10,11 @@ sealed class EngineLayers
 
     readonly VehicleEngineSound _engine;
     readonly List<AudioSource> _sources = [];
-    readonly AudioSource _limiter, _roar, _crackle;
+    readonly AudioSource _limiter;
+    readonly AudioSource? _roar, _crackle;
     readonly (EngineLayer Layer, AudioSource On, AudioSource? Off)[] _layers;
 
-    /// <param name="engine">Says how many bands there are, and whether coasting has loops of its own.</param>
+    /// <param name="engine">Says how many bands there are, whether coasting has loops of its own, and whether it roars.</param>
     /// <param name="pack">The folder of the loops.</param>
     /// <param name="newLoop">Makes a source.</param>
     public EngineLayers(VehicleEngineSound engine, string pack, Func<AudioClip, AudioSource> newLoop)
@@ -24,8 +25,8 @@ sealed class EngineLayers
             ? (layer, Loop(layer.Clip), null)
             : (layer, Loop($"{layer.Clip}_on"), hasOffTakes ? Loop($"{layer.Clip}_off") : null));
         _limiter = Loop("maxRPM");
-        _roar = Loop("aggressiveness_on_fx");
-        _crackle = Loop("aggressiveness_off_fx");
+        if (engine.enableAggressivness == VehicleEngineSound.AggressivnessEnum.On)
+            (_roar, _crackle) = (Loop("aggressiveness_on_fx"), Loop("aggressiveness_off_fx"));
 
         AudioSource Loop(string clip)
         {
@@ -64,8 +65,8 @@ sealed class EngineLayers
 
         float wildness = _engine.aggressivnessMaster * Maths.InverseLerp(0.3f, 0.9f, value)
             * Maths.Lerp(1, 1 / _engine.revLimiterAggressTweaker, limiting);
-        _roar.Volume = wildness * on;
-        _crackle.Volume = wildness * off;
+        _roar?.Volume = wildness * on;
+        _crackle?.Volume = wildness * off;
     }
 
     /// <summary>How bright an engine sounds that has no loops of its own for coasting, 0 to 1.</summary>

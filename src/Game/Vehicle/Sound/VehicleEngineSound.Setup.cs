@@ -12,6 +12,9 @@ public sealed partial class VehicleEngineSound
     /// <summary>Whether coasting has loops of its own, or is made from those for pulling.</summary>
     public enum OffLoadType { Prerecorded, Simulated }
 
+    /// <summary>Whether an engine roars and crackles on top of its loops.</summary>
+    public enum AggressivnessEnum { Off, On }
+
     /// <summary>Whether the load follows the pedal, or stays as it is set.</summary>
     public enum GasPedalValue { Simulated, NotSimulated }
 
@@ -60,8 +63,10 @@ public sealed partial class VehicleEngineSound
 
     public float revLimiterAggressTweaker { get; set; } = 2;
 
-    /// <summary>How much roar and crackle lies on top of the engine, 0 to 1.</summary>
-    public float aggressivnessMaster { get; init; }
+    public AggressivnessEnum enableAggressivness { get; set; }
+
+    /// <summary>How loud its roar and crackle are beside the loops, 0 to 1.</summary>
+    public float aggressivnessMaster { get; init; } = 1;
 
     public bool enableReverseBeep { get; init; }
     public float reverseBeepMaster { get; set; } = 1;

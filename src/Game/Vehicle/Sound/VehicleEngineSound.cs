@@ -26,7 +26,7 @@ public sealed partial class VehicleEngineSound : CarSound
     [Inject("EnginePitch")] GenericParameter<float> _enginePitch = null!;
 
     EngineLayers? _layers;
-    (string Pack, SoundLevels, OffLoadType, PrefabType) _loaded;
+    (string Pack, SoundLevels, OffLoadType, AggressivnessEnum, PrefabType) _loaded;
     string _pack = PackOf(default);
     Takes? _valves;
     AudioSource? _wind, _reversingBeep;
@@ -199,7 +199,7 @@ public sealed partial class VehicleEngineSound : CarSound
     /// <summary>Keeps the right loops playing, and in step.</summary>
     void KeepInStep()
     {
-        var wanted = (_pack, soundLevels, offLoadType, prefabType);
+        var wanted = (_pack, soundLevels, offLoadType, enableAggressivness, prefabType);
         if (_layers is null || _loaded != wanted)
         {
             DestroyAll();

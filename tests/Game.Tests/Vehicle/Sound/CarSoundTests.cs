@@ -1,3 +1,5 @@
+using static Hairpin.Game.VehicleEngineSound.AggressivnessEnum;
+
 namespace Hairpin.Game.Tests;
 
 public class CarSoundTests
@@ -168,20 +170,20 @@ public class CarSoundTests
         Assert.True(Heard(own: false, others: true).Right < right / 10);
     }
 
-    /// <summary>Besides the wind, an engine has an idle, a limiter, a roar and a crackle; each further band has one loop or two.</summary>
+    /// <summary>Besides the wind, an engine has an idle and a limiter; each further band has one loop or two, and so has a wild engine.</summary>
     [Theory]
-    [InlineData(VehicleEngineSound.SoundLevels.One, VehicleEngineSound.OffLoadType.Prerecorded, 5)]
-    [InlineData(VehicleEngineSound.SoundLevels.Three, VehicleEngineSound.OffLoadType.Prerecorded, 11)]
-    [InlineData(VehicleEngineSound.SoundLevels.Seven, VehicleEngineSound.OffLoadType.Prerecorded, 19)]
-    [InlineData(VehicleEngineSound.SoundLevels.Seven, VehicleEngineSound.OffLoadType.Simulated, 12)]
+    [InlineData(VehicleEngineSound.SoundLevels.One, VehicleEngineSound.OffLoadType.Prerecorded, Off, 3)]
+    [InlineData(VehicleEngineSound.SoundLevels.Three, VehicleEngineSound.OffLoadType.Prerecorded, Off, 9)]
+    [InlineData(VehicleEngineSound.SoundLevels.Seven, VehicleEngineSound.OffLoadType.Prerecorded, On, 19)]
+    [InlineData(VehicleEngineSound.SoundLevels.Seven, VehicleEngineSound.OffLoadType.Simulated, Off, 10)]
     public void An_engine_plays_in_as_many_bands_as_it_is_told_and_is_given_back_out_of_earshot(
-        VehicleEngineSound.SoundLevels levels, VehicleEngineSound.OffLoadType offLoad, int loops)
+        VehicleEngineSound.SoundLevels levels, VehicleEngineSound.OffLoadType offLoad, VehicleEngineSound.AggressivnessEnum wild, int loops)
     {
         using var rig = Listen();
         var engine = rig.Car.Get<VehicleEngineSound>()!;
         int Loops() => rig.Car.GetAllInChildren<AudioSource>()
             .Count(source => source.Loop && source.Name == VehicleEngineSound.AudioSources);
-        (engine.soundLevels, engine.offLoadType) = (levels, offLoad);
+        (engine.soundLevels, engine.offLoadType, engine.enableAggressivness) = (levels, offLoad, wild);
         rig.Game.Run(0.1);
         Assert.Equal(loops, Loops());
 
