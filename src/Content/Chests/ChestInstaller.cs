@@ -101,5 +101,6 @@ static class ChestInstaller
     [Rewards]
     static IEnumerable<RewardKind> Chests() =>
         from type in CustomizationChestReward.Kinds
-        select new RewardKind(type, () => new CustomizationChestReward(), () => new CustomizationChestCurrencyFly(type));
+        let picture = Sprite.Named($"chests/Customization_{CustomizationChestReward.ChestOf(type)}")
+        select new RewardKind(type, picture, () => new CustomizationChestReward(), () => new CustomizationChestCurrencyFly(type));
 }

@@ -94,12 +94,13 @@ static class DriverBindings
     [Rewards]
     static IEnumerable<RewardKind> Chests() =>
         from type in DriverChestReward.Kinds
-        select new RewardKind(type, () => new DriverChestReward(), () => new DriverChestCurrencyFly(type));
+        let picture = Sprite.Named($"chests/Driver_{DriverChestReward.ChestOf(type)}")
+        select new RewardKind(type, picture, () => new DriverChestReward(), () => new DriverChestCurrencyFly(type));
 
     [Rewards]
     static IEnumerable<RewardKind> SingleItems() =>
         from type in new[] { CommonItem, RareItem, EpicItem, LegendaryItem }
-        select new RewardKind(type, () => new DriverItemReward(), () => new DummyCurrencyFly(type));
+        select new RewardKind(type, Sprite.Named("hat"), () => new DriverItemReward());
 
     static TierVisualData LooksOf(ItemTierType tier)
     {

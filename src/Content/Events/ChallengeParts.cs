@@ -10,7 +10,12 @@ static class ChallengeParts
     /// <summary>Below the rule on a wide page.</summary>
     static readonly Box Counters = EventScreens.BelowEmblem.Below(30, 520, 92);
 
-    [Asset(EventBuilder.ContainerKey, "ChallengeIcon")]
+    [TimedEvent]
+    static EventKind Challenge() => new(EventTypes.Challenge, Theme.PopupBlue)
+    {
+        Icon = Way, Head = Head, Content = Tasks, Preparer = () => new ChallengeEventInitializationStrategy(),
+    };
+
     static SceneObject Way()
     {
         var button = EventScreens.WayTo(EventTypes.Challenge, "trophy");
@@ -19,7 +24,6 @@ static class ChallengeParts
         return button.SceneObject.With(new ChallengeButtonNotifier { NotifierObject = dot.SceneObject });
     }
 
-    [Asset(EventBuilder.ContainerKey, "ChallengeHeader")]
     static SceneObject Head()
     {
         var gold = Balances.Gold(Box.Fill.WithoutLeft(290).BottomPart(100).LeftPart(290).Middle(290, 92).OnWide(Counters.LeftPart(290)));
@@ -34,7 +38,6 @@ static class ChallengeParts
             EventScreens.Flies(new CurrencyUIBinding(RewardType.Gold, gold.Icon.RectTransform)));
     }
 
-    [Asset(EventBuilder.ContainerKey, "ChallengeContent")]
     static SceneObject Tasks()
     {
         var hasTwoPrizes = EventScreens.MostPrizes(Container.Current.Resolve<ChallengeEventSO>().challengeEventRewards) > 1;
@@ -44,9 +47,6 @@ static class ChallengeParts
         return Group("Tasks", Theme.PopupRest(HeadHeight + 20), Tray(Box.Fill, list))
             .With(new ChallengeContent { ActiveItems = [.. rows.Select(Behave)] });
     }
-
-    [Asset(EventBuilder.ContainerKey, "ChallengeFooter")]
-    static SceneObject Foot() => Group("Foot", Box.Fill.BottomPart(0));
 
     static ChallengeItem Behave(TaskRowView row)
     {

@@ -1,9 +1,8 @@
 using static Hairpin.Game.EventDifficulty;
-using static Hairpin.Game.EventStateType;
 
 namespace Hairpin.Content;
 
-/// <summary>The calendar, what each event is built from, and who prepares its runs.</summary>
+/// <summary>The calendar, the ranks, and who settles on the event of the day.</summary>
 static class EventInstaller
 {
     [DataAssets]
@@ -20,7 +19,7 @@ static class EventInstaller
         container.Bind(new EventScheduleManager(calendar.weeklySchedules));
         container.BindAll(new EventConfigurationSettings
         {
-            events = Settings().ToDictionary(settings => settings.eventType),
+            events = EventKinds.All.ToDictionary(kind => kind.Type, kind => kind.Settings),
             difficultyMultipliers = new Dictionary<EventDifficulty, EventDifficultyMultipliers>
             {
                 [Normal] = new(1), [Hard] = new(2), [Extreme] = new(3), [Impossible] = new(4),
@@ -40,13 +39,7 @@ static class EventInstaller
         container.BindAll<LeaderboardServiceFactory>();
         container.BindAll<LeaderboardManager>();
 
-        var strategies = container.Bind(new EventInitializationStrategyFactory());
-        strategies.Add(container.Create<ChallengeEventInitializationStrategy>, EventTypes.Challenge);
-        strategies.Add(container.Create<RaceEventInitializationStrategy>, EventTypes.Milestone);
-        strategies.Add(container.Create<BlackMarketInitializationStrategy>, EventTypes.BlackMarket);
-        strategies.Add(
-            container.Create<WeekendEventInitializationStrategy>,
-            EventTypes.TokyoStreets, EventTypes.GermanAutobahn, EventTypes.DubaiDeserts, EventTypes.AmericanCountryside);
+        container.Bind(new EventInitializationStrategyFactory(EventKinds.All.ToDictionary(kind => kind.Type, kind => kind.Preparer)));
 
         var controller = container.Bind(new EventController());
         container.Bind<ICurrentEventProvider>(controller);
@@ -58,21 +51,4 @@ static class EventInstaller
 
     [Resident(Home.Core)]
     static SceneObject DailyKeys() => new SceneObject("Keys of the dungeon").With(new DungeonKeys(), new DailyAwardDeliverer());
-
-    /// <summary>Of the events beside the road only the race has a result that must be seen.</summary>
-    static IEnumerable<EventSettings> Settings() =>
-    [
-        Event(EventTypes.Challenge, (InProgress, "")),
-        Event(EventTypes.BlackMarket, (InProgress, "")),
-        Event(EventTypes.Milestone, (InProgress, ""), (Complete, "End")),
-        .. WeekendSettings.All,
-    ];
-
-    /// <summary>Its parts are named after it; the foot also after the state.</summary>
-    static EventSettings Event(EventTypes type, params (EventStateType State, string Foot)[] states) => new(
-        type,
-        [.. states.Select(each => each.State)],
-        states.ToDictionary(
-            each => each.State,
-            each => new EventTypeAssetMap($"{type}Header", $"{type}Content", $"{type}Footer{each.Foot}", $"{type}Icon")));
 }

@@ -89,7 +89,7 @@ static class EventScreens
 
     public static void Dress(PopupView popup, EventTypes type)
     {
-        popup.GetInChildren<Solid>()!.Colors = SpriteTables.EventPaints[type];
+        popup.GetInChildren<Solid>()!.Colors = EventKinds.Of(type).Paint;
         popup.Title.Term = $"Event/{type}";
     }
 
@@ -115,7 +115,7 @@ static class EventScreens
             EventPassPriceText = buy.Label,
             ItemPurchaseButton = buy,
             CloseButton = popup.Close,
-            Dress = type => popup.GetInChildren<Solid>()!.Colors = SpriteTables.EventPaints[type],
+            Dress = type => popup.GetInChildren<Solid>()!.Colors = EventKinds.Of(type).Paint,
         });
     }
 }

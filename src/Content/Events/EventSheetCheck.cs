@@ -9,6 +9,9 @@ static class EventSheetCheck
         foreach (var row in data.WeeklyEvents)
         {
             if (row.EventType == EventTypes.None) throw Sheet.Fault(row, nameof(row.EventType), $"a day without an event has no line");
+            if (!EventKinds.Knows(row.EventType))
+                throw Sheet.Fault(row, nameof(row.EventType), $"no method marked [TimedEvent] makes {row.EventType}");
+            Sheet.RequireWords(row, nameof(row.EventType), $"Event/{row.EventType}");
             if (row.EventCategory != (row.EventType.IsRegional() ? EventCategory.Weekend : EventCategory.InWeek))
                 throw Sheet.Fault(row, nameof(row.EventCategory), $"only the four regions have a mountain of their own, and are of the category Weekend");
             if (row.DurationInDays is < 1 or > 6) throw Sheet.Fault(row, nameof(row.DurationInDays), $"an event lasts from 1 to 6 days");

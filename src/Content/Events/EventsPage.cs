@@ -12,13 +12,11 @@ static class EventsPage
             new("Event", () => $"{events.GetCurrentEventType()}, {events.GetCurrentEventState()}"),
             new("Time left", () => GameUtilities.FormatTime(events.GetEventRemainingTime()),
                 new("1 hour on", () => Quillon.AddHour(1)), new("1 day on", () => Quillon.AddDay(1))),
-            new("Hold today", null, Hold("tasks", EventTypes.Challenge), Hold("race", EventTypes.Milestone), Hold("merchant", EventTypes.BlackMarket)),
-            new("Weekend today", null, Hold("Tokyo", EventTypes.TokyoStreets), Hold("America", EventTypes.AmericanCountryside),
-                Hold("Germany", EventTypes.GermanAutobahn), Hold("Dubai", EventTypes.DubaiDeserts)),
             new("The weekend's mountain", null,
                 new("drive there", EnterWeekend), new("drive home", () => EventManager.ExitWeekendEvent?.Invoke())),
             new("Keys of the dungeon", () => Container.Current.Resolve<GenericParameter<double>>("DungeonKeys").Value),
             new("Tasks", null, new DevAction("do them all", DoAllTasks)),
+            .. EventKinds.All.Select(kind => new DevRow($"{kind.Type}", null, new DevAction("hold today", () => HoldToday(kind.Type)))),
         ];
     }
 
@@ -40,8 +38,6 @@ static class EventsPage
     {
         if (Container.Current.Resolve<ICurrentEventProvider>().GetCurrentEventType().IsRegional()) Container.Current.Resolve<WeekendGate>().Enter();
     }
-
-    static DevAction Hold(string name, EventTypes type) => new(name, () => HoldToday(type));
 
     static void DoAllTasks()
     {

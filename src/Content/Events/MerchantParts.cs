@@ -7,10 +7,15 @@ static class MerchantParts
 {
     const int Columns = 3;
 
-    [Asset(EventBuilder.ContainerKey, "BlackMarketIcon")]
-    static SceneObject Way() => EventScreens.WayTo(EventTypes.BlackMarket, "merchant").SceneObject;
+    [TimedEvent]
+    static EventKind Merchant() => new(EventTypes.BlackMarket, new(0x2FC4B8, 0x127A8A, 0x0B4F60))
+    {
+        Icon = () => EventScreens.WayTo(EventTypes.BlackMarket, "merchant").SceneObject,
+        Head = Head,
+        Content = Shelves,
+        Preparer = () => new BlackMarketInitializationStrategy(),
+    };
 
-    [Asset(EventBuilder.ContainerKey, "BlackMarketHeader")]
     static SceneObject Head()
     {
         var counters = Box.Fill.WithoutLeft(336).Strip(122, 176).LeftPart(556).OnWide(EventScreens.BelowEmblem.Below(20, 556, 176));
@@ -30,7 +35,6 @@ static class MerchantParts
     }
 
     /// <summary>The last line may have fewer goods, which are wider then.</summary>
-    [Asset(EventBuilder.ContainerKey, "BlackMarketContent")]
     static SceneObject Shelves()
     {
         var lines = Container.Current.Resolve<MerchantEventSO>().shopEventItems.Chunk(Columns).ToList();
@@ -44,9 +48,6 @@ static class MerchantParts
         shelves.Holding(odds);
         return shelves.With(new MerchantContent { ContentRoot = shelves });
     }
-
-    [Asset(EventBuilder.ContainerKey, "BlackMarketFooter")]
-    static SceneObject Foot() => Group("Foot", Box.Fill.BottomPart(0));
 
     /// <summary>What is worn tells what it does, and a chest what it may hold.</summary>
     static Piece Offer(Box box, RewardType type, ShelfChestOdds odds)

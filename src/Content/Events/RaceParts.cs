@@ -12,14 +12,18 @@ static class RaceParts
 
     static readonly Box RankPlace = Box.Fill.LeftPart(84).Move(-4, 0), FlagPlace = Box.Fill.LeftPart(70).Move(88, 0);
 
-    [Asset(EventBuilder.ContainerKey, "MilestoneIcon")]
+    [TimedEvent]
+    static EventKind Race() => new(EventTypes.Milestone, Theme.PopupRed)
+    {
+        Icon = Way, Head = Head, Content = Ranks, Foot = Foot, FootAtEnd = End, Preparer = () => new RaceEventInitializationStrategy(),
+    };
+
     static SceneObject Way()
     {
         var events = Container.Current.Resolve<ICurrentEventProvider>();
         return EventScreens.WayTo(EventTypes.Milestone, "road").Asking(Urge.Claim, () => events.GetEventRemainingTime() <= TimeSpan.Zero).SceneObject;
     }
 
-    [Asset(EventBuilder.ContainerKey, "MilestoneHeader")]
     static SceneObject Head()
     {
         var banner = Banner(EventScreens.Banner(HeadHeight, FootHeight), "Event/MilestoneRule");
@@ -28,7 +32,6 @@ static class RaceParts
         return banner.SceneObject;
     }
 
-    [Asset(EventBuilder.ContainerKey, "MilestoneContent")]
     static SceneObject Ranks()
     {
         var prizes = EventScreens.MostPrizes(Container.Current.Resolve<LeaderboardEventRewardSO>().leaderboardEventRewards);
@@ -38,7 +41,6 @@ static class RaceParts
             .With(view, new RaceContent { LeaderboardView = view });
     }
 
-    [Asset(EventBuilder.ContainerKey, "MilestoneFooter")]
     static SceneObject Foot()
     {
         var drive = Button(Box.Fill.Middle(660, 164), "Event/KeepDriving", Theme.Yellow, "road");
@@ -46,7 +48,6 @@ static class RaceParts
         return Group("Foot", Theme.PopupHead.BottomPart(FootHeight), drive);
     }
 
-    [Asset(EventBuilder.ContainerKey, "MilestoneFooterEnd")]
     static SceneObject End()
     {
         var prizes = Enumerable.Range(0, 3).Select(_ => Reward(Box.Fill.LeftPart(150), "gold")).ToList();

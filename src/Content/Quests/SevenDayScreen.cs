@@ -87,7 +87,7 @@ static class SevenDayScreen
     static TutorialDataSO Lesson() => Lessons.Lesson(TutorialType.SevenDayChallenge);
 
     [Rewards]
-    static IEnumerable<RewardKind> Points() => [new(RewardType.ChallengeXp, null, () => new ChallengeXpCurrencyFly())];
+    static IEnumerable<RewardKind> Points() => [new(RewardType.ChallengeXp, Sprite.Named("xp"), null, () => new ChallengeXpCurrencyFly())];
 
     static (BarView Track, ProgressReward[] Pins) Track(Box box)
     {

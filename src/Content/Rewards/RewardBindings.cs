@@ -6,7 +6,7 @@ namespace Hairpin.Content;
 /// <summary>Collects the kinds of reward from the features, and declares those that are a balance or a timer.</summary>
 static class RewardBindings
 {
-    static IEnumerable<RewardKind> Kinds => Marked.With<RewardsAttribute, Func<IEnumerable<RewardKind>>>().SelectMany(mark => mark.Method());
+    public static IEnumerable<RewardKind> Kinds => Marked.With<RewardsAttribute, Func<IEnumerable<RewardKind>>>().SelectMany(mark => mark.Method());
 
     [Bindings]
     static void Bind(Container container)
@@ -18,19 +18,19 @@ static class RewardBindings
     [Rewards]
     static IEnumerable<RewardKind> Balances() =>
     [
-        new(Gold, () => new CurrencyReward(EventManager.AddHardCurrency!), () => new GoldCurrencyFly()),
-        new(Money, () => new MoneyReward(), () => new MoneyCurrencyFly()),
-        new(Wrench, () => new CurrencyReward(EventManager.AddWrench!), () => new WrenchCurrencyFly()),
-        new(UpgradeCurrency, () => new CurrencyReward(EventManager.AddUpgradeCurrency!), () => new UpgradeCurrencyFly()),
-        new(PitStopCurrency, () => new CurrencyReward(EventManager.AddPitStopCurrency!), () => new PitStopCurrencyFly()),
-        new(RaceEventCurrency, () => new CurrencyReward(EventManager.AddRaceEventCurrency!), () => new RaceEventCurrencyFly()),
-        new(TuningKey, () => new CurrencyReward(EventManager.AddKeyCurrency!), () => new TuningKeyCurrencyFly()),
+        new(Gold, Sprite.Named("gold"), () => new CurrencyReward(EventManager.AddHardCurrency!), () => new GoldCurrencyFly()),
+        new(Money, Sprite.Named("money"), () => new MoneyReward(), () => new MoneyCurrencyFly()),
+        new(Wrench, Sprite.Named("tuning"), () => new CurrencyReward(EventManager.AddWrench!), () => new WrenchCurrencyFly()),
+        new(UpgradeCurrency, Sprite.Named("bolts"), () => new CurrencyReward(EventManager.AddUpgradeCurrency!), () => new UpgradeCurrencyFly()),
+        new(PitStopCurrency, Sprite.Named("token"), () => new CurrencyReward(EventManager.AddPitStopCurrency!), () => new PitStopCurrencyFly()),
+        new(RaceEventCurrency, Sprite.Named("token"), () => new CurrencyReward(EventManager.AddRaceEventCurrency!), () => new RaceEventCurrencyFly()),
+        new(TuningKey, Sprite.Named("keys"), () => new CurrencyReward(EventManager.AddKeyCurrency!), () => new TuningKeyCurrencyFly()),
     ];
 
     [Rewards]
     static IEnumerable<RewardKind> Timers() =>
         from type in new[] { X2Timer, X5Timer, X2AllProfit }
-        select new RewardKind(type, () => new TimerReward(), () => new DummyCurrencyFly(type));
+        select new RewardKind(type, Sprite.Named("boost"), () => new TimerReward());
 
     /// <summary>No sheet may promise what nobody grants, or not always, whatever its columns are called.</summary>
     [SheetCheck]

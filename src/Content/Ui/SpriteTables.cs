@@ -6,49 +6,17 @@ namespace Hairpin.Content;
 /// <summary>Which picture stands for what.</summary>
 static class SpriteTables
 {
-    /// <summary>The colours of each timed event.</summary>
-    public static readonly IReadOnlyDictionary<EventTypes, Paint> EventPaints = new Dictionary<EventTypes, Paint>
-    {
-        [EventTypes.Challenge] = Theme.PopupBlue,
-        [EventTypes.Milestone] = Theme.PopupRed,
-        [EventTypes.BlackMarket] = new(0x2FC4B8, 0x127A8A, 0x0B4F60),
-        [EventTypes.TokyoStreets] = Theme.PopupPurple,
-        [EventTypes.GermanAutobahn] = new(0x7C8CA8, 0x46536E, 0x2C3548),
-        [EventTypes.DubaiDeserts] = new(0xFFC766, 0xD9822B, 0x96521A),
-        [EventTypes.AmericanCountryside] = new(0x8FCB5A, 0x4E8A33, 0x2F5A1F),
-    };
-
     [Bindings]
     static void Bind(Container container) => container.Bind(new UISpriteMappingSO
     {
-        rewardSpriteMapping = Table<RewardType, RewardSpriteMapping>(
-            (kind, icon) => new(kind, icon),
-            ("gold", [Gold]),
-            ("money", [Money]),
-            ("bolts", [UpgradeCurrency]),
-            ("keys", [TuningKey, RewardType.Key]),
-            ("tuning", [Wrench]),
-            ("boost", [X2Timer, X5Timer, X2AllProfit]),
-            ("xp", [ChallengeXp]),
-            ("token", [PitStopCurrency, RaceEventCurrency]),
-            ("event", [EventPassJapan, EventPassAmerica, EventPassDubai, EventPassGermany]),
-            ("hat", [CommonItem, RareItem, EpicItem, LegendaryItem]),
-            ("crown", [PremiumMembership, PremiumPlusMembership]),
-            ("gift", [HeadStartPack]),
-            ("chests/Customization_COMMON", [ChestCommon]),
-            ("chests/Customization_RARE", [ChestRare]),
-            ("chests/Customization_EPIC", [ChestEpic]),
-            ("chests/Customization_LEGENDARY", [ChestLegendary]),
-            ("chests/Customization_MYTHICAL", [ChestMythic]),
-            ("chests/Driver_COMMON", [DriverChestCommon]),
-            ("chests/Driver_RARE", [DriverChestRare]),
-            ("chests/Driver_EPIC", [DriverChestEpic]),
-            ("chests/Driver_LEGEND", [DriverChestLegendary]),
-            ("chests/Driver_PREMIUM", [DriverPremiumChest]),
-            ("chests/Driver_AMERICAN", [DriverMythicAmerica]),
-            ("chests/Driver_DUBAI", [DriverMythicDubai]),
-            ("chests/Driver_JAPAN", [DriverMythicTokyo]),
-            ("chests/Driver_GERMAN", [DriverMythicGerman])),
+        rewardSpriteMapping =
+        [
+            .. RewardBindings.Kinds.Select(kind => new RewardSpriteMapping(kind.Type, kind.Picture)),
+
+            // What nothing grants, but has a picture.
+            .. Table<RewardType, RewardSpriteMapping>(
+                (kind, icon) => new(kind, icon), ("keys", [RewardType.Key]), ("crown", [PremiumMembership, PremiumPlusMembership]), ("gift", [HeadStartPack])),
+        ],
         unlockSpriteMapping = Table<UnlockType, UnlockSpriteMapping>(
             (kind, icon) => new(kind, icon),
             ("shop", [UnlockType.Shop]),
@@ -78,35 +46,22 @@ static class SpriteTables
                 ("crown", [RivalBossWin]),
                 ("cards", [CardLevel])),
         ],
-        uiEventBgMapping =
-        [
-            Look(EventTypes.Challenge),
-            Look(EventTypes.Milestone),
-            Look(EventTypes.BlackMarket),
-            Look(EventTypes.TokyoStreets, "lands/tokyo"),
-            Look(EventTypes.GermanAutobahn, "lands/forest"),
-            Look(EventTypes.DubaiDeserts, "lands/desert"),
-            Look(EventTypes.AmericanCountryside, "lands/america"),
-        ],
-        shopEventChestMappings =
-        [
-            Shelf(EventTypes.TokyoStreets),
-            Shelf(EventTypes.GermanAutobahn),
-            Shelf(EventTypes.DubaiDeserts),
-            Shelf(EventTypes.AmericanCountryside),
-        ],
+        uiEventBgMapping = [.. EventKinds.All.Select(Look)],
+        shopEventChestMappings = [.. EventKinds.All.Where(kind => kind.Type.IsRegional()).Select(Shelf)],
     });
 
-    static UIEventBgMapping Look(EventTypes type, string? land = null) => new(
-        type,
-        land is null ? new SolidShape(EventPaints[type], Theme.CardCorner, Theme.Lip) : Sprite.Named(land),
-        new Plate(38, EventPaints[type].Face),
-        new Plate(4, EventPaints[type].Lip),
+    static UIEventBgMapping Look(EventKind kind) => new(
+        kind.Type,
+        kind.Land is null ? FrameOf(kind) : Sprite.Named(kind.Land),
+        new Plate(38, kind.Paint.Face),
+        new Plate(4, kind.Paint.Lip),
         new Plate(24, Tier.Mythic.Paint.Face, Theme.Edge),
-        EventPaints[type].Lip);
+        kind.Paint.Lip);
 
-    static UIEventShopChestMapping Shelf(EventTypes type) =>
-        new(type, new SolidShape(EventPaints[type], Theme.CardCorner, Theme.Lip), EventPaints[type].Lip, new Plate(Theme.CardCorner, Tier.Mythic.Paint.Face));
+    static UIEventShopChestMapping Shelf(EventKind kind) =>
+        new(kind.Type, FrameOf(kind), kind.Paint.Lip, new Plate(Theme.CardCorner, Tier.Mythic.Paint.Face));
+
+    static SolidShape FrameOf(EventKind kind) => new(kind.Paint, Theme.CardCorner, Theme.Lip);
 
     static List<TRow> Table<TKind, TRow>(Func<TKind, Sprite, TRow> row, params ReadOnlySpan<(string Icon, TKind[] Kinds)> icons)
     {

@@ -1,3 +1,5 @@
+using System.Text.Json;
+
 namespace Hairpin.Game;
 
 /// <summary>Prepares what is saved of a run when the player first enters it.</summary>
@@ -48,16 +50,14 @@ public sealed class EventController : Component, ICurrentEventProvider
 
     public bool Initialized { get; set; }
 
-    /// <summary>What analytics call an event.</summary>
+    /// <summary>What analytics call an event. A weekend is called after its region.</summary>
     public static string GetActiveEventName(EventTypes type) => type switch
     {
-        EventTypes.Challenge => "challengeEvent",
-        EventTypes.Milestone => "milestoneEvent",
-        EventTypes.BlackMarket => "blackMarketEvent",
         EventTypes.TokyoStreets => "tokyoEvent",
         EventTypes.GermanAutobahn => "germanEvent",
         EventTypes.DubaiDeserts => "dubaiEvent",
         EventTypes.AmericanCountryside => "americanEvent",
+        _ when type != EventTypes.None && Enum.IsDefined(type) => JsonNamingPolicy.CamelCase.ConvertName($"{type}Event"),
         _ => "none",
     };
 

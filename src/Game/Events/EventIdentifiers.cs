@@ -23,4 +23,16 @@ public static class EventTypesExtensions
 {
     /// <summary>True for the four weekend events, each of which is driven in a country of its own.</summary>
     public static bool IsRegional(this EventTypes type) => type is >= EventTypes.TokyoStreets and <= EventTypes.AmericanCountryside;
+
+    /// <summary>Where a chest comes from that is won on the day of such an event.</summary>
+    public static ChestDropType ChestDrop(this EventTypes type) => type switch
+    {
+        EventTypes.Milestone => ChestDropType.milestoneEvent,
+        EventTypes.BlackMarket => ChestDropType.blackMarketEvent,
+        EventTypes.TokyoStreets => ChestDropType.tokyoEvent,
+        EventTypes.GermanAutobahn => ChestDropType.germanEvent,
+        EventTypes.DubaiDeserts => ChestDropType.dubaiEvent,
+        EventTypes.AmericanCountryside => ChestDropType.americanEvent,
+        _ => ChestDropType.driverReward,
+    };
 }

@@ -1,21 +1,21 @@
 namespace Hairpin.Game;
 
-/// <summary>Knows who prepares a run. An event brings its own.</summary>
-public sealed class EventInitializationStrategyFactory
+/// <summary>Knows who prepares a run.</summary>
+/// <param name="preparers">All events; null for one that needs nothing.</param>
+public sealed class EventInitializationStrategyFactory(IReadOnlyDictionary<EventTypes, Func<IEventInitializationStrategy>?> preparers)
 {
-    readonly Dictionary<EventTypes, Func<IEventInitializationStrategy>> _makers = [];
-
-    public void Add(Func<IEventInitializationStrategy> make, params ReadOnlySpan<EventTypes> types)
-    {
-        foreach (var type in types) _makers[type] = make;
-    }
-
     /// <summary>Null for a day without an event.</summary>
     public IEventInitializationStrategy? GetStrategy(EventTypes eventType)
     {
         if (eventType == EventTypes.None) return null;
-        return _makers.TryGetValue(eventType, out var make)
-            ? make()
-            : throw new ArgumentOutOfRangeException(nameof(eventType), eventType, "Nobody prepares this event.");
+        if (!preparers.TryGetValue(eventType, out var make)) throw new ArgumentOutOfRangeException(nameof(eventType), eventType, "There is no such event.");
+        return make is null ? new NothingToPrepare() : Container.Current.Inject(make());
+    }
+
+    sealed class NothingToPrepare : IEventInitializationStrategy
+    {
+        public void Initialize(ActiveEventInstance run)
+        {
+        }
     }
 }

@@ -8,8 +8,8 @@ public interface IRewardProvider
 
 /// <summary>A kind of reward as its feature declares it. Both objects are made and injected for each use.</summary>
 /// <param name="NewProvider">Null for what can be shown flying, but not granted.</param>
-/// <param name="NewFly">What its icons count up on their way to a counter.</param>
-public sealed record RewardKind(RewardType Type, Func<IRewardProvider>? NewProvider, Func<IObjectFly> NewFly)
+/// <param name="NewFly">What its icons count up on their way to a counter, if they do.</param>
+public sealed record RewardKind(RewardType Type, Sprite Picture, Func<IRewardProvider>? NewProvider, Func<IObjectFly>? NewFly = null)
 {
     /// <summary>It can be granted at any time, and so any sheet may promise it.</summary>
     public bool IsTimeless { get; init; } = true;

@@ -79,9 +79,10 @@ public sealed class EventControllerTests
     EventController Start(GameHost game)
     {
         var container = Container.Current;
-        var strategies = new EventInitializationStrategyFactory();
-        strategies.Add(() => new Entry(_entered), EventTypes.Challenge, EventTypes.TokyoStreets);
-        container.Bind(strategies);
+        container.Bind(new EventInitializationStrategyFactory(new Dictionary<EventTypes, Func<IEventInitializationStrategy>?>
+        {
+            [EventTypes.Challenge] = () => new Entry(_entered), [EventTypes.TokyoStreets] = () => new Entry(_entered),
+        }));
         container.Bind(new EventScheduleManager(
         [
             new(Monday, 2, EventTypes.Challenge, EventCategory.InWeek), new(Friday, 3, EventTypes.TokyoStreets, EventCategory.Weekend),

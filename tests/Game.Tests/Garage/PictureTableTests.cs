@@ -29,15 +29,16 @@ public sealed class PictureTableTests
         var table = UISpriteMappingSO.Instance;
         var events = Enum.GetValues<EventTypes>().Except([EventTypes.None]).ToList();
 
-        Sprite?[] pictures =
+        (Enum Kind, Sprite? Picture)[] pictures =
         [
-            .. Enum.GetValues<RewardType>().Except([RewardType.None]).Select(table.GetSpriteByRewardType),
-            .. Enum.GetValues<ProgressType>().Except([ProgressType.None]).Select(table.GetChallengeIconSprite),
-            .. events.Select(table.GetEventBgSprite),
-            .. events.Where(EventTypesExtensions.IsRegional).Select(table.GetShopChestBgSprite),
+            .. Enum.GetValues<RewardType>().Except([RewardType.None]).Select(kind => (kind, table.GetSpriteByRewardType(kind))),
+            .. Enum.GetValues<ProgressType>().Except([ProgressType.None]).Select(kind => (kind, table.GetChallengeIconSprite(kind))),
+            .. events.Select(kind => (kind, table.GetEventBgSprite(kind))),
+            .. events.Where(EventTypesExtensions.IsRegional).Select(kind => (kind, table.GetShopChestBgSprite(kind))),
         ];
 
-        Assert.All(pictures, picture => Assert.True(picture is not null and not Picture { Exists: false }, $"{picture}"));
+        Assert.All(pictures, each => Assert.True(
+            each.Picture is not null and not Picture { Exists: false }, $"{each.Kind.GetType().Name}.{each.Kind} has no picture: {each.Picture}"));
         Assert.Equal((Color.White, null), (table.GetEventBgColor(EventTypes.None), table.GetLeaderboardCupImageByRank(4)));
     }
 

@@ -39,5 +39,5 @@ static class WeekendMode
 
     /// <summary>It is sold, and only while its weekend is on.</summary>
     static RewardKind Pass(RewardType reward, EventTypes type) =>
-        new(reward, () => new EventPassReward(type), () => new DummyCurrencyFly(reward)) { IsTimeless = false };
+        new(reward, Sprite.Named("event"), () => new EventPassReward(type)) { IsTimeless = false };
 }

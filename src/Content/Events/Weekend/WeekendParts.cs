@@ -8,29 +8,27 @@ static class WeekendParts
     const int MostChallenges = 15;
     const float BannerHeight = 250, LineHeight = 104, HeadHeight = 370, FootHeight = 190, RowHeight = 176, Tile = 150;
 
-    static readonly Dictionary<EventTypes, string> Icons = new()
+    [TimedEvent]
+    static EventKind Tokyo() => Weekend(EventTypes.TokyoStreets, Theme.PopupPurple, "event", "lands/tokyo");
+
+    [TimedEvent]
+    static EventKind Germany() => Weekend(EventTypes.GermanAutobahn, new(0x7C8CA8, 0x46536E, 0x2C3548), "formula", "lands/forest");
+
+    [TimedEvent]
+    static EventKind Dubai() => Weekend(EventTypes.DubaiDeserts, new(0xFFC766, 0xD9822B, 0x96521A), "sun", "lands/desert");
+
+    [TimedEvent]
+    static EventKind America() => Weekend(EventTypes.AmericanCountryside, new(0x8FCB5A, 0x4E8A33, 0x2F5A1F), "wheat", "lands/america");
+
+    static EventKind Weekend(EventTypes type, Paint paint, string icon, string land) => new(type, paint)
     {
-        [EventTypes.TokyoStreets] = "event",
-        [EventTypes.GermanAutobahn] = "formula",
-        [EventTypes.DubaiDeserts] = "sun",
-        [EventTypes.AmericanCountryside] = "wheat",
+        Icon = () => EventScreens.WayTo(type, icon).SceneObject,
+        Head = () => Head(type),
+        Content = Challenges,
+        Foot = () => Foot(type),
+        Preparer = () => new WeekendEventInitializationStrategy(),
+        Land = land,
     };
-
-    /// <summary>Each region has its own, which come and go with the calendar.</summary>
-    [Assets]
-    static IEnumerable<ObjectReference> All()
-    {
-        foreach (var (type, icon) in Icons)
-        {
-            yield return Part("Icon", () => EventScreens.WayTo(type, icon).SceneObject);
-            yield return Part("Header", () => Head(type));
-            yield return Part("Content", Challenges);
-            yield return Part("Footer", () => Foot(type));
-
-            ObjectReference Part(string part, Func<SceneObject> build) =>
-                ObjectReference.Template(EventBuilder.ContainerKey, $"{type}{part}", build);
-        }
-    }
 
     static SceneObject Head(EventTypes type)
     {

@@ -71,7 +71,7 @@ static class WeekendScreens
             Place = place.Require<LeaderboardItemView>(),
             Rewards = [.. prizes.Select(EventScreens.Prize)],
             DoneButton = done,
-            Dress = type => popup.GetInChildren<Solid>()!.Colors = SpriteTables.EventPaints[type],
+            Dress = type => popup.GetInChildren<Solid>()!.Colors = EventKinds.Of(type).Paint,
         });
     }
 

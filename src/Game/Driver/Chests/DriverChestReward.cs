@@ -84,15 +84,6 @@ public sealed class DriverChestCurrencyFly(RewardType type) : CurrencyFly(type),
     public void DefaultEveryFlyCallback(bool isLast, Action? everyFlyComplete) =>
         InventoryEventManager.ChestFlyCompleted?.Invoke(_chest, isLast);
 
-    ChestDropType GetChestDropType() => _currentEventProvider.GetCurrentEventType() switch
-    {
-        _ when _levelRewardActive.Value => ChestDropType.driverReward,
-        EventTypes.Milestone => ChestDropType.milestoneEvent,
-        EventTypes.BlackMarket => ChestDropType.blackMarketEvent,
-        EventTypes.TokyoStreets => ChestDropType.tokyoEvent,
-        EventTypes.GermanAutobahn => ChestDropType.germanEvent,
-        EventTypes.DubaiDeserts => ChestDropType.dubaiEvent,
-        EventTypes.AmericanCountryside => ChestDropType.americanEvent,
-        _ => ChestDropType.driverReward,
-    };
+    ChestDropType GetChestDropType() =>
+        _levelRewardActive.Value ? ChestDropType.driverReward : _currentEventProvider.GetCurrentEventType().ChestDrop();
 }

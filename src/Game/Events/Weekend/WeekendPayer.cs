@@ -33,19 +33,11 @@ public sealed class WeekendPayer : Component
         challenge.FreeRewardClaimed = true;
         challenge.PassRewardClaimed |= record.IsPassActive;
         record.Save(run);
-        if (free + pass > 0) new RaceRewardPack(challenge.RewardType, free + pass).Grant(DropOf(run.EventType));
+        if (free + pass > 0) new RaceRewardPack(challenge.RewardType, free + pass).Grant(run.EventType.ChestDrop());
         return new(free, pass);
     }
 
     protected override void Listen(Wires wires) => wires.On(ref EventManager.EventRunEnds, PayTheRest);
-
-    static ChestDropType DropOf(EventTypes type) => type switch
-    {
-        EventTypes.TokyoStreets => ChestDropType.tokyoEvent,
-        EventTypes.GermanAutobahn => ChestDropType.germanEvent,
-        EventTypes.DubaiDeserts => ChestDropType.dubaiEvent,
-        _ => ChestDropType.americanEvent,
-    };
 
     void PayTheRest(ActiveEventInstance run)
     {

@@ -23,6 +23,6 @@ public static class FlyObjectFactory
 {
     /// <exception cref="ArgumentOutOfRangeException">No feature knows this kind.</exception>
     public static IObjectFly GetFlyObjectProvider(RewardType rewardType) => RewardFactory.Find(rewardType) is { } kind
-        ? Container.Current.Inject(kind.NewFly())
+        ? Container.Current.Inject(kind.NewFly?.Invoke() ?? new DummyCurrencyFly(rewardType))
         : throw RewardFactory.Unknown(rewardType);
 }
