@@ -85,8 +85,7 @@ static class BootScreens
             EventManager.ChangeScreen?.Invoke(screen);
             await stage.Step($"{screen}", seconds: 3);
         }
-        const string Reason = "The file content/models/cars/PS_001.glb is missing. Check its name, or install the game again.";
-        FailureNotice.Show(Reason, retry: () => { });
+        FailureNotice.Show(new ContentFileException("Boot/FileMissing", "content/models/cars/PS_001.glb", ""), retry: () => { });
         await stage.Step("a failure", seconds: 3);
         await stage.ReadInEveryLanguage();
         Scene.Find<FailureNotice>()!.SceneObject.Destroy();

@@ -1,5 +1,17 @@
 namespace Hairpin.Engine;
 
+/// <summary>
+/// A file of the game's own is missing or damaged. The sentence is for the log; the player reads the term, with the file's name, in his language.
+/// </summary>
+public sealed class ContentFileException(string term, string file, string sentence, Exception? cause = null) : ReadableException(sentence, cause)
+{
+    public string Term => term;
+    public string File => file;
+
+    /// <summary>The one that lies behind another failure.</summary>
+    public static ContentFileException? Behind(Exception? error) => error as ContentFileException ?? (error is null ? null : Behind(error.InnerException));
+}
+
 /// <summary>Finds the files in <c>content/</c>: beside a published game, further up in a checkout.</summary>
 public static class ContentFiles
 {
@@ -11,7 +23,7 @@ public static class ContentFiles
     /// <summary>The full path of a file such as "models/cars/pebble.glb", which must be there.</summary>
     public static string PathOf(string name) => Exists(name)
         ? Path.Combine(Folder, name)
-        : throw new ReadableException(AboutMissing(name));
+        : throw new ContentFileException("Boot/FileMissing", $"content/{name}", AboutMissing(name));
 
     /// <summary>Reads a file. Broken bytes surface as any kind of exception; it becomes a sentence that names the file.</summary>
     public static T Read<T>(string name, Func<byte[], T?> read) where T : class
@@ -23,8 +35,8 @@ public static class ContentFiles
         }
         catch (Exception error) when (error is not ReadableException)
         {
-            throw new ReadableException($"The file content/{name} is damaged. Mend it, or install the game again. ({error.Message})",
-                error);
+            throw new ContentFileException("Boot/FileDamaged", $"content/{name}",
+                $"The file content/{name} is damaged. Mend it, or install the game again. ({error.Message})", error);
         }
     }
 

@@ -19,13 +19,14 @@ public sealed class FailureNotice : Component
     public required Button Close { get; init; }
 
     /// <summary>With <paramref name="retry"/> its button says "Try again"; without, the game goes on behind it.</summary>
-    public static void Show(string reason, Action? retry = null)
+    public static void Show(Exception error, Action? retry = null)
     {
         if (!_shown.Lives())
             _shown = ProjectBuilder.GetUIAsset(ProjectBuilder.UiAssets, AssetKey).Require<FailureNotice>();
         Scene.Persistent.Add(_shown.SceneObject);
         _shown._retry = retry;
-        _shown.Reason.Value = reason;
+        if (ContentFileException.Behind(error) is { } fault) _shown.Reason.SetTerm(fault.Term, fault.File);
+        else _shown.Reason.Value = error.Message;
         _shown.TryAgain.SceneObject.Active = retry is not null;
         _shown.Close.SceneObject.Active = retry is null;
     }

@@ -129,6 +129,20 @@ public class ModeTests
     }
 
     [Fact]
+    public void A_missing_file_is_named_in_the_language_of_the_player()
+    {
+        using var game = GameHost.Start();
+        Localization.SetLanguage("de");
+        game.Get<SceneMap>()[SceneType.Garage] = () => throw new ReadableException(
+            "The garage can't open.", Assert.Throws<ContentFileException>(() => ContentFiles.PathOf("models/gone.glb")));
+
+        EventManager.ChangeSceneAdditive!(SceneType.Garage);
+        Settle(game);
+
+        Assert.Equal("Die Datei content/models/gone.glb fehlt. Installiere das Spiel neu.", game.Get<FailureNotice>().Reason.Value);
+    }
+
+    [Fact]
     public void A_drive_in_another_mode_leaves_the_main_distance_alone_even_if_the_game_is_killed_in_it()
     {
         using var game = OnTheRoad.Start(1, () => 40);

@@ -42,10 +42,10 @@ public sealed class ModeSwitcher : Component
         var road = new Request(GameMode.Idle, Transition: true, ForceRebuild: true);
         if (failed == GameMode.Idle)
         {
-            FailureNotice.Show(error.Message, retry: () => Serve(road));
+            FailureNotice.Show(error, retry: () => Serve(road));
             return;
         }
-        FailureNotice.Show(error.Message);
+        FailureNotice.Show(error);
         Serve(road);
     }
 

@@ -29,7 +29,7 @@ public sealed class InitSceneLoader : Component
         catch (Exception error) when (error is not OperationCanceledException)
         {
             Log.Error("The start", error);
-            FailureNotice.Show(error.Message, retry: () => StartAsync().Forget());
+            FailureNotice.Show(error, retry: () => StartAsync().Forget());
         }
     }
 }

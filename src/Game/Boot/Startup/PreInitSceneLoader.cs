@@ -34,7 +34,7 @@ public sealed class PreInitSceneLoader : Component
         catch (Exception error)
         {
             Log.Error("The start", error);
-            FailureNotice.Show(error.Message, retry: () => LoadScene().Forget());
+            FailureNotice.Show(error, retry: () => LoadScene().Forget());
         }
     }
 }

@@ -124,7 +124,7 @@ public sealed class SceneLoader : Component
         {
             Log.Error($"Opening the scene {type}", error);
             await LeaveBrokenScene();
-            FailureNotice.Show(error.Message);
+            FailureNotice.Show(error);
         }
     }
 
