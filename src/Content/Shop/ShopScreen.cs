@@ -8,8 +8,12 @@ namespace Hairpin.Content;
 /// <summary>The shop with its shelves, the way there, and the question before gold is spent.</summary>
 static class ShopScreen
 {
-    const float CardWidth = 326;
+    public const float CardWidth = 326;
+
     const float CardHeight = 372;
+
+    /// <summary>A pack is as wide as two cards.</summary>
+    const float PackWidth = 2 * CardWidth + Theme.Gap;
 
     /// <summary>Below the title; on a wide page beside the way back.</summary>
     static readonly Box Shelves = Theme.Hud.Strip(250, 1470).OnWide(Box.Fill.WithoutLeft(184).WithoutRight(Theme.Margin).WithoutTop(130));
@@ -22,8 +26,8 @@ static class ShopScreen
     {
         [Daily] = "Shop/Today",
         [Pack] = "Shop/HeadStart",
-        [Soft] = "Generic/Income",
         [Bolt] = "Shop/Bolts",
+        [Soft] = "Generic/Income",
         [Customization] = "Shop/CarChests",
         [Driver] = "Shop/DriverChests",
     };
@@ -44,15 +48,14 @@ static class ShopScreen
     static SceneObject Shop()
     {
         var shop = Container.Current.Resolve<ShopCounter>();
-        var time = Timer(Box.Fill.Spot(1, 0, 200, 58).Move(-152, 36).OnWide(Box.Fill.Spot(0.5f, 0, 200, 58).Move(420, 36)), "");
+        var time = Timer(Box.Fill.Spot(1, 0, 200, 58).Move(-116, 36), "");
         List<ShopCard> cards = [];
-        Dictionary<ShopSectionType, SceneObject> shelves = [];
+        OrderedDictionary<ShopSectionType, ShopShelf> shelves = [];
         foreach (var (section, heading) in Headings)
         {
             var goods = shop.Goods.Where(good => good.Section == section && shop.ContentsOf(good)[0] == good).Select(Card).ToList();
             cards.AddRange(goods);
-            shelves[section] = Shelf(heading, section == Pack ? 1 : 3, goods, section == Daily ? time : null);
-            if (section == Daily) shelves[section].Add(new SpansColumns());
+            shelves[section] = Shelf(heading, section == Pack ? PackWidth : CardWidth, goods, time: section == Daily ? time : null);
         }
         var odds = ChestContentInfoPanel.Template();
         foreach (var card in cards.Where(card => card.Good.Section is Driver or Daily && GameUtilities.IsChestProduct(card.Good.RewardType)))
@@ -65,7 +68,9 @@ static class ShopScreen
             card.SceneObject.Holding(ChestOdds.InfoButton(Box.Fill.Spot(1, 0, 76, 76).Move(-42, 96), card.Good.RewardType, carOdds));
         foreach (var (section, products) in StoreShelves.Build()) shelves[section] = products;
 
-        var list = List(Shelves, horizontal: false, Theme.Gap, [.. shelves.Values.Select(shelf => (Piece)shelf)]);
+        var all = Group("Shelves", Box.Fill.TopPart(0), [.. shelves.Values.Select(shelf => (Piece)shelf)])
+            .With(new ShopShelves { Shelves = [.. shelves.Values] }, new SpansColumns());
+        var list = List(Shelves, horizontal: false, Theme.Gap, all);
         var back = BackButton();
         back.SceneObject.Add(new ScreenOpener { TargetScreen = ScreenType.Idle });
         var counters = Balances.Row(Balances.Money(), Balances.Gold(), Balances.Bolts());
@@ -75,8 +80,8 @@ static class ShopScreen
 
         void Arrange(ShopSectionType target)
         {
-            foreach (var section in Headings.Keys) shelves[section].Active = cards.Exists(card => card.Good.Section == section && card.SceneObject.Active);
-            if (shelves.GetValueOrDefault(target) is { Active: true } shelf) list.CenterOn(shelf.RectTransform);
+            foreach (var section in Headings.Keys) shelves[section].SceneObject.Active = cards.Exists(card => card.Good.Section == section && card.SceneObject.Active);
+            if (shelves.GetValueOrDefault(target) is { SceneObject.Active: true } shelf) list.CenterOn(shelf.RectTransform);
         }
     }
 
@@ -88,7 +93,7 @@ static class ShopScreen
         var effects = Paragraph(Box.Fill.WithoutTop(480).WithoutBottom(190), "", Theme.Price);
         var buy = Button(Box.Fill.BottomPart(172).Inset(60, 0), "", Theme.Yellow, "gold").Named("Buy").Committing();
         var shop = Container.Current.Resolve<ShopCounter>();
-        var gifts = Rewards(Box.Fill.Strip(484, 206), [.. shop.Goods.Where(each => each.Section == Pack).Select(Gift)]);
+        var gifts = Rewards(Box.Fill.Strip(484, 206), [.. shop.Goods.Where(each => each.Section == Pack).Select(each => Gift(Box.Fill.LeftPart(206), each))]);
         popup.Room.Holding(good, gifts, effects, buy);
         return Screen("Confirm", Sorting.Popup, popup).With(new ScreenOpenSound(SoundType.PopupOpen), new PurchaseConfirmScreen
         {
@@ -120,13 +125,15 @@ static class ShopScreen
     }
 
     /// <summary>A section of the list, which is as high as its goods.</summary>
-    public static SceneObject Shelf(string heading, int columns, IEnumerable<Component> goods, Text? time = null)
+    public static ShopShelf Shelf(string heading, float cardWidth, IEnumerable<Component> goods, Func<bool>? isOpen = null, Text? time = null)
     {
-        var cell = new Vector2(columns == 1 ? 3 * CardWidth + 2 * Theme.Gap : CardWidth, CardHeight);
-        var grid = new GridLayout { CellSize = cell, Columns = columns, Spacing = new(Theme.Gap), CentersRows = true, Widens = true };
-        var rows = Group("Goods", Box.Fill.Inset(11, 0).TopPart(0), [.. goods.Select(good => (Piece)good)]).With(grid);
+        var grid = new GridLayout { CellSize = new(cardWidth, CardHeight), Columns = 1, Spacing = new(Theme.Gap), CentersRows = true, Widens = true };
+        var rows = Group("Goods", Box.Fill.TopPart(0), [.. goods.Select(good => (Piece)good)]).With(grid);
         var head = Group("Heading", Box.Fill.TopPart(70), Heading(Box.Fill, heading), time);
-        return Group(heading, Box.Fill.TopPart(0), head, rows).With(new VerticalLayout { Spacing = 10, FitsContent = true });
+        var shelf = Group(heading, Box.Fill.TopPart(0), head, rows).With(new VerticalLayout { Spacing = 10, FitsContent = true })
+            .Add(new ShopShelf { Goods = grid, IsOpen = isOpen });
+        shelf.RectTransform.PivotAt(0, 1);
+        return shelf;
     }
 
     public static ShopCard Card(ShopGood good)
@@ -150,15 +157,17 @@ static class ShopScreen
 
     static ShopCard PackCard(ShopGood good)
     {
-        var gifts = Rewards(Box.Fill.Strip(18, 206), [.. Container.Current.Resolve<ShopCounter>().ContentsOf(good).Select(Gift)]);
-        var buy = BuyButton(Box.Fill.BottomPart(108).TopPart(92).Middle(420, 92), "gold", CurrencyFormatter.Format(good.Price));
-        return Solid(Box.Fill, Tier.Mythic.Paint, Theme.CardCorner, lip: 10, gifts, buy).SceneObject
+        var contents = Container.Current.Resolve<ShopCounter>().ContentsOf(good);
+        var room = Box.Fill.Inset(12, 10);
+        var gifts = contents.Select((gift, index) => Gift(room.WithoutBottom(94).Column(index, contents.Count, 12), gift));
+        var buy = BuyButton(room.BottomPart(84), "gold", CurrencyFormatter.Format(good.Price));
+        return Solid(Box.Fill, Tier.Mythic.Paint, corner: 36, lip: 10, [.. gifts, buy]).SceneObject
             .Add(new ShopCard { Good = good, Button = buy, Show = (_, _) => { } });
     }
 
-    static Piece Gift(ShopGood gift)
+    static Piece Gift(Box box, ShopGood gift)
     {
-        var reward = Reward(Box.Fill.LeftPart(206), "gift", CurrencyFormatter.Format(gift.Quantity));
+        var reward = Reward(box, "gift", CurrencyFormatter.Format(gift.Quantity));
         reward.Icon.Sprite = PictureOf(gift);
         return reward;
     }

@@ -14,15 +14,13 @@ static class StoreShelves
         (ShopSectionType.Premium, "Generic/Income", [(DorvikPurchaseType.X2AllProfit, "crown"), (DorvikPurchaseType.Membership, "hourglass")]),
     ];
 
-    public static IEnumerable<(ShopSectionType Section, SceneObject Shelf)> Build()
+    public static IEnumerable<(ShopSectionType Section, ShopShelf Shelf)> Build()
     {
         foreach (var (section, heading, products) in Shelves)
         {
             var cards = products.Select(product => (Component)Card(IAPManager.Instance.GetPurchasableByType(product.Type), product.Icon)).ToList();
-            var shelf = ShopScreen.Shelf(heading, 3, cards);
-            yield return (section, Group(heading, Box.Fill.TopPart(0), shelf).With(
-                new VerticalLayout { FitsContent = true },
-                new Restyle(() => shelf.Active = IAPManager.Instance.GetPurchasableByType(products[0].Type).PurchaseOffersFetched)));
+            yield return (section, ShopScreen.Shelf(
+                heading, ShopScreen.CardWidth, cards, isOpen: () => IAPManager.Instance.GetPurchasableByType(products[0].Type).PurchaseOffersFetched));
         }
     }
 

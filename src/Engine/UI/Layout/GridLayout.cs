@@ -16,6 +16,9 @@ public sealed class GridLayout : Component, ILayoutPart
     /// <summary>A row that isn't full stands in the middle.</summary>
     public bool CentersRows { get; init; }
 
+    /// <summary>How long it would be if all its cells stood in one row.</summary>
+    public float RowLength => CountActive() * (CellSize.X + Spacing.X) - Spacing.X + 2 * Padding;
+
     /// <summary>How many columns share things out to the same number of rows as the most columns would, but more evenly.</summary>
     public static int Evenly(int count, int mostColumns)
     {
