@@ -6,6 +6,8 @@ namespace Hairpin.Game;
 /// </summary>
 public sealed class GarageCameraController : Component
 {
+    public const float SwingSeconds = 0.7f;
+
     /// <summary>Speeds are kept for a frame of this length, however long the frames are.</summary>
     const float FramesPerSecond = 60;
 
@@ -49,7 +51,7 @@ public sealed class GarageCameraController : Component
     public float FovSpeed { get; init; } = 8;
     public float MinX { get; init; } = -9;
     public float MaxX { get; init; } = 24;
-    public float MoveToTargetDuration { get; init; } = 0.7f;
+    public float MoveToTargetDuration { get; init; } = SwingSeconds;
     public Ease MoveToTargetEase { get; init; } = Ease.InOutSine;
 
     /// <summary>Where the camera looks up under the front of a car, it sees nothing nearer than this.</summary>
