@@ -85,7 +85,7 @@ public class WindowShapeTests
     }
 
     [Fact]
-    public void A_list_at_its_end_fills_a_larger_window()
+    public void A_list_at_its_end_fills_a_larger_window_and_stays_there_in_a_smaller_one()
     {
         using var game = GameHost.Bare();
         Canvas.Follow(Canvas.TallPage);
@@ -105,6 +105,11 @@ public class WindowShapeTests
         Assert.Equal((0, 0), (views.Min(view => view.Min.X), views.Min(view => view.Min.Y)));
         Assert.True(views.Max(view => view.Max.Y) >= Canvas.Size.Y);
         Assert.Equal(Canvas.Size.X, views.Max(view => view.Max.X), 0.1f);
+
+        Canvas.Follow(Canvas.TallPage);
+        game.Run(0.1);
+
+        Assert.Equal(Canvas.TallPage.Y - 500, Scene.FindAll<ScrollItem>().Min(view => view.RectTransform.CanvasRect.Min.Y), 0.1f);
     }
 
     static List<(string Name, Vector2 Place)> Places() =>

@@ -54,9 +54,6 @@ public sealed class RecyclingScrollRect : ScrollRect
 
     ScrollContent Items => _content ??= GetInChildren<ScrollContent>(includeInactive: true)!;
 
-    /// <summary>The line in the middle of the view; the first one at the list's start.</summary>
-    internal int MiddleLine => Position <= 0 ? 0 : (int)((Position + Length / 2) / Items.LineLength);
-
     float Length => Horizontal ? this.RectTransform.Rect.Size.X : this.RectTransform.Rect.Size.Y;
 
     float Position
@@ -74,7 +71,9 @@ public sealed class RecyclingScrollRect : ScrollRect
     float End => Math.Max(0, LastOffset + Items.ItemLength - Length);
 
     /// <summary>The same for the last line of all, which may have no views yet.</summary>
-    float EndOfAll => Math.Max(0, Items.OffsetOf(Items.Datum.Count - 1) + Items.ItemLength - Length);
+    float EndOfAll => Math.Max(0, LengthOfAll - Length);
+
+    float LengthOfAll => Items.OffsetOf(Items.Datum.Count - 1) + Items.ItemLength;
 
     /// <summary>Goes to the start, and rests there until somebody drags.</summary>
     public void ResetContent()
@@ -103,6 +102,10 @@ public sealed class RecyclingScrollRect : ScrollRect
         MoveTo(Math.Clamp(Items.OffsetOf(index) - (Length - Items.ItemLength) / 2, 0, EndOfAll));
         _isFresh = false;
     }
+
+    /// <summary>The line in the middle of a view of this length; the first or the last one if it is at that end.</summary>
+    internal int MiddleLineOf(float length) =>
+        (int)((Position <= 0 ? 0 : Position >= LengthOfAll - length - 1 ? LengthOfAll - 1 : Position + length / 2) / Items.LineLength);
 
     public void CancelFocus() => _glide?.Kill();
 

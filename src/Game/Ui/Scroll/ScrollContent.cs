@@ -110,7 +110,7 @@ public sealed class ScrollContent : Component
     protected override void Frame()
     {
         if (_activatedItems.Count == 0 || RecyclingScrollRect.RectTransform.Rect.Size == _room) return;
-        int middle = RecyclingScrollRect.MiddleLine * FixedItemCount;
+        int middle = RecyclingScrollRect.MiddleLineOf(Axis(_room)) * FixedItemCount;
         RefreshContent(Datum);
         if (middle > 0) RecyclingScrollRect.CenterOn(Math.Min(middle, Datum.Count - 1));
     }
