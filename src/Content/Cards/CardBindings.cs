@@ -17,6 +17,8 @@ static class CardBindings
         [Legendary] = [DoubleChest],
     };
 
+    public static int Count => CardsByTier.Values.Sum(cards => cards.Length);
+
     public static Tier LookOf(CardTierType tier) => Tiers[(int)tier];
 
     [DataAssets]

@@ -71,8 +71,8 @@ static class CardPanels
         var before = Label(Box.Fill.Across(0, 0.42f), "", Theme.Title, Align.Right);
         var after = Label(Box.Fill.Across(0.58f, 1), "", Theme.Title.In(Theme.Green.Top), Align.Left);
         var arrow = Icon(Box.Fill.Middle(76, 76), "right");
-        var word = Label(Box.Fill.Inset(16, 0).Down(0.13f, 0.47f), "", Theme.Button).InCapitals();
-        var cost = Label(Box.Fill.Inset(16, 0).Down(0.56f, 0.90f), "", Theme.Button).AfterIcon("gold", scale: 1.6f);
+        var word = Label(WordLine, "", Theme.Button).InCapitals();
+        var cost = Label(PriceLine, "", Theme.Button).AfterIcon("gold", scale: 1.3f);
         var upgrade = PlainButton(Box.Fill.BottomPart(184).Inset(70, 0), "LevelUpCard", Theme.Yellow, word, cost).Committing();
         popup.Room.Holding(
             Rays(Box.Fill.Strip(0, 470).Middle(760, 760), 0.6f),

@@ -7,14 +7,15 @@ namespace Hairpin.Content;
 /// <summary>The screen of all cards, its tab, and the lesson that opens it. Its panels stand in <see cref="CardPanels"/>.</summary>
 static class CardScreen
 {
-    const int Columns = 4;
+    const int Columns = 4, RowsOnATallPage = 3;
 
     const float ClipsHeight = 176;
 
     /// <summary>A new card's badge stands out as far as this above its corner.</summary>
     const float Badge = 16;
 
-    static readonly Vector2 Cell = new(244, 352);
+    /// <summary>Where there are more rows than a tall page has room for, they are lower: then half of the next one shows that it goes on.</summary>
+    static readonly Vector2 Cell = new(244, CardBindings.Count > RowsOnATallPage * Columns ? 312 : 352);
 
     [Lesson(After = TutorialType.Steer)]
     static TutorialDataSO Cards() =>
@@ -156,8 +157,8 @@ static class CardScreen
         var place = Theme.BottomBar.WithoutLeft(172);
         var count = Label(Box.Fill.Inset(8, 0), "", Theme.Title);
         var cycle = PlainButton(place.LeftPart(190), "CardCount", Theme.Blue, count);
-        var title = Label(Box.Fill.Inset(16, 0).Down(0.13f, 0.47f), "", Theme.Button).InCapitals();
-        var price = Label(Box.Fill.Inset(16, 0).Down(0.56f, 0.90f), "", Theme.Button).InCapitals();
+        var title = Label(WordLine, "", Theme.Button).InCapitals();
+        var price = Label(PriceLine, "", Theme.Button).InCapitals();
         var open = PlainButton(place.WithoutLeft(210), "OpenCards", Theme.Yellow, price, title).Committing();
         var hand = Pointer();
         open.SceneObject.Holding(hand);
