@@ -16,7 +16,7 @@ sealed class EquipedItemDisplay : Component
     public static SceneObject Template(Box box, ItemType tab)
     {
         var card = ItemCard(Box.Fill, Tier.Common, "hat").Hidden();
-        var room = Slot(Box.Fill.Inset(4, 8).WithoutBottom(20), DriverBindings.IconOf(tab), $"Driver/{tab}");
+        var room = Slot(Box.Fill, DriverBindings.IconOf(tab), $"Driver/{tab}");
         return Group($"{tab}", box, room, card).With(new EquipedItemDisplay { ItemType = tab, Card = card, Room = room });
     }
 

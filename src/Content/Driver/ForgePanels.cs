@@ -167,11 +167,11 @@ sealed class ForgedItemHighlightPanel : DriverPanel
     public static SceneObject Template()
     {
         var popup = Popup(Box.Fill.Middle(900, 1210).Move(0, -65), "Driver/Forge", pays: true);
-        var header = Paragraph(Box.Fill.TopPart(110), "", Theme.Number);
+        var header = Label(Box.Fill.Inset(30, 0), "", Theme.Number);
         var card = ItemCard(Box.Fill.Strip(130, 380, width: 330), Tier.Common, "hat");
         var text = Paragraph(Box.Fill.Inset(12, 4), "", Theme.Body, Align.Left);
         var claim = Button(Box.Fill.BottomPart(168).Inset(90, 0), "Kit/Collect", Theme.Yellow);
-        popup.Room.Holding(header, card, Tray(Box.Fill.Strip(540, 300), text), claim);
+        popup.Room.Holding(Well(Box.Fill.Strip(10, 84), header), card, Tray(Box.Fill.Strip(540, 300), text), claim);
         return Sleeping(new ForgedItemHighlightPanel { Popup = popup, Header = header, Card = card, Effects = text, ClaimButton = claim });
     }
 

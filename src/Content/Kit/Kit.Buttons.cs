@@ -4,6 +4,9 @@ namespace Hairpin.Content;
 
 public static partial class Kit
 {
+    /// <summary>The two lines of a button that says what it does, and below it for how much.</summary>
+    public static readonly Box WordLine = Box.Fill.Inset(16, 0).Down(0.09f, 0.43f), PriceLine = Box.Fill.Inset(16, 0).Down(0.56f, 0.90f);
+
     static readonly Picture Padlock = Sprite.Named("lock");
 
     /// <summary>One verb in capitals, perhaps after an icon. The main button is 152 to 184 high, others 92 to 140.</summary>
@@ -33,9 +36,8 @@ public static partial class Kit
     /// <summary>A word above a price. The label is the price.</summary>
     public static KitButton BuyBig(Box box, string words, string currency, string price, Paint paint)
     {
-        var title = Label(Box.Fill.Inset(16, 0).Down(0.13f, 0.47f), words, Theme.Button).InCapitals();
-        var label = Label(Box.Fill.Inset(16, 0).Down(0.56f, 0.90f), price, Theme.Button);
-        label.Icon = Sprite.Named(currency);
+        var title = Label(WordLine, words, Theme.Button).InCapitals();
+        var label = Label(PriceLine, price, Theme.Button).AfterIcon(currency, scale: 1.3f);
         return Press(box, words, Solid(Box.Fill, paint, Theme.ButtonCorner, Theme.Lip, title, label), label).Committing();
     }
 

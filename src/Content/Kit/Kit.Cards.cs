@@ -79,13 +79,14 @@ public static partial class Kit
         });
     }
 
-    /// <summary>An empty place for something that is worn: open, or locked. Its caption stands on its lower edge.</summary>
+    /// <summary>An empty place for something that is worn: open, or locked. It is as large as the card that it waits for.</summary>
     public static QVButton Slot(Box box, string picture, string caption)
     {
-        var ghost = Icon(Box.Fill.Across(0.19f, 0.81f), picture);
-        var plus = Icon(Box.Fill.Middle(76, 76), "plus");
-        var padlock = Icon(Box.Fill.Middle(92, 92), "lock");
-        var label = Label(Box.Fill.BottomPart(40).Inset(-8, 0).Move(0, 26), caption, Theme.Tiny.Sized(30)).InCapitals();
+        var room = Box.Fill.WithoutBottom(50);
+        var ghost = Icon(room.Across(0.16f, 0.84f), picture);
+        var plus = Icon(room.Middle(76, 76), "plus");
+        var padlock = Icon(room.Middle(92, 92), "lock");
+        var label = Label(Box.Fill.BottomPart(58).Inset(12, 0).Move(0, -13), caption, Theme.Small.Sized(31)).InCapitals();
         var slot = Shape(box, new WellShape(36), ghost, plus, padlock, label).SceneObject.Add(new QVButton());
         ghost.Alpha = 0.35f;
         return slot.Named("Slot").Restyled(() =>

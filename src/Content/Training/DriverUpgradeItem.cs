@@ -1,4 +1,5 @@
 using static Hairpin.Content.Kit;
+using static Hairpin.Game.ControlState;
 
 namespace Hairpin.Content;
 
@@ -69,14 +70,18 @@ sealed class DriverUpgradeItem : ScrollItem<ScrollItemData>
     {
         if (_upgrade is not { } level) return;
 
-        var isCurrent = level == EventManager.GetCurrentDriverUpgrade();
-        (Way.Sprite, Stone.Sprite) = level.completed ? (Walked, Done) : isCurrent ? (Ahead, Current) : (Ahead, Waiting);
-        Row.State = level.completed ? ControlState.Normal : isCurrent ? ControlState.Selected : ControlState.Locked;
+        // The last level is reached and not done.
+        var isReached = level == EventManager.GetCurrentDriverUpgrade();
+        var isGoal = isReached && level.levelId == DriverUpgradeManager.LastLevel;
+        var isCurrent = isReached && !isGoal;
+        (Way.Sprite, Stone.Sprite) = level.completed || isGoal ? (Walked, Done) : isCurrent ? (Ahead, Current) : (Ahead, Waiting);
+        Row.State = level.completed ? Normal : isGoal ? Claimable : isCurrent ? Selected : Locked;
         EffectIcon.Sprite = level.completed
             ? _driverUpgradeMappingProvider.GetUpgradeIcon(level.type)
-            : Sprite.Named(isCurrent ? "question" : "lock");
+            : Sprite.Named(isGoal ? "flag_end" : isCurrent ? "question" : "lock");
         EffectText.SceneObject.Active = !isCurrent;
         if (level.completed) Tell(EffectText, level.type, level.multiplier);
+        else if (isGoal) EffectText.SetTerm("Training/Complete");
         else EffectText.SetTerm("Training/OpensAfter", $"{level.levelId - 1}");
         Progress.SceneObject.Active = isCurrent;
         Progress.Fill.FillAmount = GameUtilities.Normalize(level.progressLevel, 0f, level.upgradesNeeded, 0, 1);

@@ -30,6 +30,7 @@ static class TrainingStages
         while (EventManager.IsDriverUpgradeAvailable()) EventManager.DriverUpgradeProcessStarted?.Invoke();
         await stage.Step("the end of the way", 1);
         stage.Check(EventManager.GetCurrentDriverUpgrade()?.levelId == 100, "the last level can't be done");
+        stage.Check(!Scene.FindAll<DriverUpgradeItem>().Exists(row => row.Progress.SceneObject.Active), "and doesn't look as if it could");
         await stage.ReadInEveryLanguage(0.1);
     }
 

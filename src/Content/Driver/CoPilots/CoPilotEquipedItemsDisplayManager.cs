@@ -165,7 +165,7 @@ sealed class CoPilotEquipedItemDisplayOnInventory : Component
     public static CoPilotEquipedItemDisplayOnInventory Template(Box box, ItemType tab)
     {
         var card = ItemCard(Box.Fill, Tier.Common, "hat").Hidden();
-        var room = Slot(Box.Fill.Inset(4, 8).WithoutBottom(20), DriverBindings.IconOf(tab), $"Driver/{tab}");
+        var room = Slot(Box.Fill, DriverBindings.IconOf(tab), $"Driver/{tab}");
         room.Interactable = false;
         return Group($"{tab}", box, room, card).Add(new CoPilotEquipedItemDisplayOnInventory { ItemType = tab, Card = card, Room = room });
     }

@@ -22,10 +22,11 @@ static class ProgressMap
         var picture = Kit.MountainPicture();
         var road = Kit.Group("Road", Box.Fill).Add(new Image());
         var marks = Kit.Group("Marks", Box.Fill);
-        var badge = Kit.Icon(Box.Fill.Strip(297, 150, width: 150).OnWide(Box.Fill.Strip(189, 150, width: 150)), "badge_forest");
         var pin = Kit.CarPin(0, 0);
         pin.Transform.LocalScale = new(0.88f);
         var title = Kit.ScreenTitle("", 20);
+        var badge = Kit.Icon(Box.Fill.Spot(0, 0.5f, 156, 156).Move(-44, 4), "badge_forest");
+        title.SceneObject.Holding(badge);
         var back = Kit.BackButton();
         back.SceneObject.With(new ScreenCloser());
 
@@ -34,9 +35,10 @@ static class ProgressMap
         var nextBar = Kit.Bar(Box.Fill.WithoutLeft(150).WithoutRight(30).TopPart(40).Move(0, 76), Theme.Green);
         var next = Kit.Solid(Theme.BottomBar.WithoutLeft(172), Theme.Navy, corner: 44, lip: 12, nextIcon, nextText, nextBar);
 
+        var summitSide = 1;
         var screen = Kit.Screen(
             "ProgressMap", Sorting.Screen, picture,
-            Kit.Group("Map", Box.Fill.OnWide(Box.Fill.Across(0.5f, 0.5f).Inset(-WideMap / 2, 0)), road, badge, marks, pin),
+            Kit.Group("Map", Box.Fill.OnWide(Box.Fill.Across(0.5f, 0.5f).Inset(-WideMap / 2, 0)), road, marks, pin),
             Kit.AcrossTop(Kit.Group("Title", Theme.InTheMiddle, title)), Kit.AcrossBottom(back, next));
         return screen.With(new ProgressMapScreen
         {
@@ -48,11 +50,14 @@ static class ProgressMap
                 badge.Sprite = Sprite.Named("badge_" + look);
                 road.Sprite = new MapRoadShape(path.Points, driven);
                 marks.DestroyChildren();
+
+                // The last sign leaves the side from which the road comes to the car.
+                summitSide = path.RunsRightAt(1) ? 1 : -1;
             },
             PlaceMark = (mark, place) =>
             {
                 var group = new CanvasGroup();
-                var point = mark.Kind == MapMarkKind.Reward ? Reward(place, group) : Sign(mark, place, group);
+                var point = mark.Kind == MapMarkKind.Reward ? Reward(place, group) : Sign(mark, place, summitSide, group);
                 marks.Holding(point.SceneObject.Add(group));
                 return point;
             },
@@ -65,11 +70,10 @@ static class ProgressMap
         });
     }
 
-    static ProgressMapPoint Sign(MapMark mark, Vector2 point, CanvasGroup group)
+    static ProgressMapPoint Sign(MapMark mark, Vector2 point, int summitSide, CanvasGroup group)
     {
-        // The summit's sign stands beside the badge.
         var (summit, width) = (Ground.Summit, 2 * Ground.Summit.X);
-        var place = point.Y < summit.Y + 2 ? summit + new Vector2(40, -94) : point;
+        var place = point.Y < summit.Y + 2 ? summit + new Vector2(36 * summitSide, -40) : point;
         var isHill = mark.Kind == MapMarkKind.Hill;
         var icon = (mark.Icon as Picture)?.Name ?? "star";
         var sign = Kit.MapSign(place.X, place.Y, icon, "", "", isHill ? Theme.Red : Theme.Purple, toLeft: place.X < summit.X, width);

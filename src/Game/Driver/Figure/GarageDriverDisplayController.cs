@@ -8,6 +8,10 @@ public sealed class GarageDriverDisplayController : Component
     const float OverWhichHeIsSeen = 1.75f;
 
     [Inject] IGameSettingsProvider _gameSettings = null!;
+    [Inject] ICustomizationCameraTransformSettingsProvider _views = null!;
+
+    /// <summary>How far he has gone round the car, in degrees.</summary>
+    float _turn;
 
     public required SceneObject DriverDisplay { get; init; }
 
@@ -28,11 +32,28 @@ public sealed class GarageDriverDisplayController : Component
         if (DriverDisplay.Active && DriverDisplay.Children.Count == 0) DriverDisplay.Add(Build());
     }
 
+    protected override void Listen(Wires wires) => wires.On(ref EventManager.OnGarageTabButtonClicked, GoAlong);
+
     protected override void Frame()
     {
         var places = EventManager.WeekendEventLoaded ? AtEvent : AtHome;
-        DriverDisplay.Transform.LocalPosition = CarPoint.Height > OverWhichHeIsSeen ? places.BeforeCar : places.BehindCar;
-        DriverDisplay.Transform.LocalRotation = Rotation.Euler(0, places.Yaw, 0);
+        var place = CarPoint.Height > OverWhichHeIsSeen ? places.BeforeCar : places.BehindCar;
+        DriverDisplay.Transform.LocalPosition = Rotation.Euler(0, _turn, 0).Rotate(place);
+        DriverDisplay.Transform.LocalRotation = Rotation.Euler(0, places.Yaw + _turn, 0);
+    }
+
+    protected override void Disabled()
+    {
+        Tween.KillAll(this);
+        _turn = 0;
+    }
+
+    /// <summary>When the camera swings to the front of the car he goes with it, or he would stand at the picture's edge.</summary>
+    void GoAlong(CustomizationType tab)
+    {
+        var swing = _views.GetGarageCameraRotation(tab).Y - _views.GetGarageCameraRotation(CustomizationType.BodyPaint).Y;
+        Tween.KillAll(this);
+        Tween.Value(_turn, MathF.Min(0, swing), GarageCameraController.SwingSeconds, turn => _turn = turn).SetEase(Ease.InOutSine).SetTarget(this);
     }
 
     /// <param name="Yaw">Towards the camera.</param>
