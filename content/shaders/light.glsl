@@ -1,9 +1,10 @@
 // Light and air, shared by all shaders. Colours are kept as on screen: square them, light them, then tone() takes them back.
 //
-// A software renderer runs both sides of every "if", so what is costly and rarely needed is compiled in with #ifdef instead.
+// A software renderer runs both sides of every "if", so what is costly and rarely needed is compiled in with #ifdef instead. And it reads
+// a uniform again for every pixel, at some twenty times the cost of a flat input: what pixels need comes from the vertex shader.
 
 uniform mat4 fromEye;       // view and projection, for points counted from the eye
-uniform vec3 eye, sunDirection, sun, skyLight, groundLight, lamplight, fogColor, sunlitFog;
+uniform vec3 eye, sun, skyLight, groundLight, lamplight, fogColor, sunlitFog;
 uniform vec2 fogShape;      // where it starts, density
 uniform float time;
 

@@ -1,27 +1,34 @@
-// Blurs along edges, never across them. It looks exactly at pixels: in software a look between four of them costs as much as many at one.
+// Blurs along edges, never across them.
+//
+// Pixels are shaded in blocks of four that see each other. Each looks only outwards, at the three pixels beside its own corner of the
+// block, and takes the rest from the others: in software a look at a texture costs as much as a lot of arithmetic.
 
 uniform sampler2D picture;
-uniform vec2 texel;
-in vec2 inPicture;
+noperspective in vec2 place;
+flat in vec2 texel;
 
 vec3 at(float right, float up)
 {
-    return textureLod(picture, inPicture + vec2(right, up) * texel, 0.0).rgb;
+    return textureLod(picture, (place + vec2(right, up)) * texel, 0.0).rgb;
 }
 
 void main()
 {
-    vec3 here = at(0.0, 0.0), left = at(-1.0, 0.0), right = at(1.0, 0.0), below = at(0.0, -1.0), above = at(0.0, 1.0);
+    // In a window of odd height the blocks start on odd rows.
+    vec2 parity = fract(place * 0.5) * 4.0 - 2.0, outwards = parity * 0.5 * vec2(dFdx(parity.x), dFdy(parity.y)), inwards = -outwards;
+    vec3 here = at(0.0, 0.0), beside = at(outwards.x, 0.0), over = at(0.0, outwards.y), corner = at(outwards.x, outwards.y);
 
-    // Pixels are shaded in blocks of four. Each looks at its own corner of the block; together they tell which way an edge runs.
-    vec2 parity = fract(gl_FragCoord.xy * 0.5) * 4.0 - 2.0;
-    vec2 corner = parity * 0.5 * vec2(dFdx(parity.x), dFdy(parity.y));      // in a window of odd height the blocks start on odd rows
-    vec3 there = here + (corner.x < 0.0 ? left : right) + (corner.y < 0.0 ? below : above) + at(corner.x, corner.y);
-    float brightness = dot(there, vec3(0.35, 0.5, 0.15) * 0.25);
-    vec2 edge = vec2(dFdy(brightness), -dFdx(brightness)), way = sign(edge);
+    // How the brightness changes from corner to corner tells which way an edge runs.
+    float brightness = dot(here + beside + over + corner, vec3(0.35, 0.5, 0.15) * 0.25);
+    vec2 edge = vec2(dFdy(brightness), -dFdx(brightness));
 
     // The mean of two places on the edge, before and after this pixel. Faint edges are hardly touched, which keeps the grain of the road.
-    vec2 along = abs(edge) * 0.8 / (length(edge) + 0.025), rest = 1.0 - along;
-    vec3 color = here * (rest.x * rest.y) + (left + right) * (0.5 * along.x * rest.y) + (below + above) * (0.5 * along.y * rest.x);
-    pixel = vec4(color + (at(way.x, way.y) + at(-way.x, -way.y)) * (0.5 * along.x * along.y), 1.0);
+    vec2 along = abs(edge) * (0.8 / (length(edge) + 0.025)), rest = 1.0 - along;
+    vec3 besideInside = here + inwards.x * dFdx(here), overInside = here + inwards.y * dFdy(here);
+    vec3 diagonal = edge.x * edge.y * outwards.x * outwards.y > 0.0
+        ? corner + besideInside + inwards.y * dFdy(besideInside)
+        : beside + inwards.y * dFdy(beside) + over + inwards.x * dFdx(over);
+    vec3 color = here * (rest.x * rest.y) + (beside + besideInside) * (0.5 * along.x * rest.y)
+        + (over + overInside) * (0.5 * along.y * rest.x) + diagonal * (0.5 * along.x * along.y);
+    pixel = vec4(color, 1.0);
 }

@@ -1,7 +1,10 @@
-out vec2 inPicture;
+uniform vec2 pixels;                        // how many the picture has
+noperspective out vec2 place;               // among them
+flat out vec2 texel;
 
 void main()
 {
-    inPicture = position.xy * 0.5 + 0.5;
+    place = (position.xy * 0.5 + 0.5) * pixels;
+    texel = 1.0 / pixels;
     gl_Position = vec4(position, 1.0);
 }

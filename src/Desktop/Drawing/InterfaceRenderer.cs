@@ -39,7 +39,7 @@ sealed unsafe class InterfaceRenderer : IDisposable
     readonly int _windowUniform;
     int _indexedQuads;
     uint _texture;
-    int _textureSize;
+    int _textureSize, _filter;
 
     public InterfaceRenderer(SceneRenderer scene)
     {
@@ -81,11 +81,11 @@ sealed unsafe class InterfaceRenderer : IDisposable
         for (int i = 0; i < _pictures.Count; i++)
         {
             int picture = _batch.Cameras[i].FirstVertex / 4;
-            DrawQuads(_texture, next, picture);
+            DrawSprites(next, picture);
             DrawQuads(_pictures[i], picture, picture + 1);
             next = picture + 1;
         }
-        DrawQuads(_texture, next, _batch.Vertices.Length / 4);
+        DrawSprites(next, _batch.Vertices.Length / 4);
     }
 
     public void Dispose()
@@ -117,6 +117,44 @@ sealed unsafe class InterfaceRenderer : IDisposable
             _vertices.Write(corners);
     }
 
+    /// <summary>Most stand on the window's pixels. In software a look at one pixel costs much less than one between four.</summary>
+    void DrawSprites(int from, int to)
+    {
+        while (from < to)
+        {
+            bool isSharp = IsSharp(from);
+            int next = from + 1;
+            while (next < to && IsSharp(next) == isSharp)
+                next++;
+            SetFilter(isSharp ? Gl.Nearest : Gl.Linear);
+            DrawQuads(_texture, from, next);
+            from = next;
+        }
+    }
+
+    /// <summary>Each pixel of the window shows exactly one of the texture.</summary>
+    bool IsSharp(int quad)
+    {
+        const float Tolerance = 0.1f;
+        var (corner, opposite) = (_batch.Vertices[quad * 4], _batch.Vertices[quad * 4 + 2]);
+        var shown = Vector2.Abs(opposite.Uv - corner.Uv) * _textureSize;
+        var off = Vector2.Abs(corner.Position - Vector2.Round(corner.Position))
+            + Vector2.Abs(Vector2.Abs(opposite.Position - corner.Position) - shown);
+
+        // Where only one is shown, it may be stretched.
+        return (off.X < Tolerance || shown.X < 1 + Tolerance) && (off.Y < Tolerance || shown.Y < 1 + Tolerance);
+    }
+
+    void SetFilter(int filter)
+    {
+        if (filter == _filter)
+            return;
+
+        _filter = filter;
+        Rlgl.TextureParameters(_texture, Rlgl.TEXTURE_MIN_FILTER, filter);
+        Rlgl.TextureParameters(_texture, Rlgl.TEXTURE_MAG_FILTER, filter);
+    }
+
     void DrawQuads(uint texture, int from, int to)
     {
         if (from == to)
@@ -139,8 +177,7 @@ sealed unsafe class InterfaceRenderer : IDisposable
             Rlgl.UnloadTexture(_texture);
             _textureSize = atlas.Size;
             _texture = Rlgl.LoadTexture(null, atlas.Size, atlas.Size, PixelFormat.UncompressedR8G8B8A8, 1);
-            Rlgl.TextureParameters(_texture, Rlgl.TEXTURE_MIN_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
-            Rlgl.TextureParameters(_texture, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
+            _filter = 0;
         }
         foreach (var patch in atlas.Patches)
         {

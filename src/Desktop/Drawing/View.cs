@@ -102,7 +102,6 @@ sealed class View
         shader.Set("fromEye", _fromEye);
         shader.Set("eye", Eye);
         shader.Set("time", (float)(Time.Now % 3000));
-        shader.Set("sunDirection", Atmosphere.SunDirection);
         shader.Set("sun", Atmosphere.Sun * Dim * Dim);
         shader.Set("skyLight", Atmosphere.SkyLight * MathF.Sqrt(Dim));
         shader.Set("groundLight", Atmosphere.GroundLight);

@@ -89,7 +89,9 @@ sealed unsafe class ShaderProgram(string vertexFile, string fragmentFile, Layeri
 
     void Compile()
     {
-        string head = $"#version 330\n{string.Concat(defines.Select(name => $"#define {name}\n"))}{Read("light.glsl")}";
+        var sun = Atmosphere.SunDirection;
+        string head = $"#version 330\n{string.Concat(defines.Select(name => $"#define {name}\n"))}"
+            + FormattableString.Invariant($"const vec3 sunDirection = vec3({sun.X}, {sun.Y}, {sun.Z});\n") + Read("light.glsl");
         _shader = Raylib.LoadShaderFromMemory(
             $"{head}{Read("vertex.glsl")}#line 1\n{Read(vertexFile)}",
             $"{head}out vec4 pixel;\n#line 1\n{Read(fragmentFile)}");

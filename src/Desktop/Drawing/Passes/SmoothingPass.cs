@@ -11,7 +11,7 @@ sealed class SmoothingPass(View view, Shaders shaders, GpuStore store)
 
     public void Draw(SceneTarget picture)
     {
-        shaders.Smoothing.Use(view).Set("texel", Vector2.One / picture.Size);
+        shaders.Smoothing.Use(view).Set("pixels", picture.Size);
         Rlgl.EnableTexture(picture.Texture);
         store.Draw(_cover);
     }
