@@ -1,4 +1,6 @@
+using System.Collections.Concurrent;
 using System.Globalization;
+using System.Text;
 
 namespace Hairpin.Content;
 
@@ -21,10 +23,19 @@ sealed record PropPlace(string Role, Vector3 Position, float Yaw, float Scale, f
     /// <summary>Only on the flank that closes a view do trees grow so tall. They are seen from where the view begins to open.</summary>
     const float TallTree = 1.15f, TallTreeReach = 175;
 
+    static readonly ConcurrentDictionary<string, PropPlace[]> OfPieces = new();
+
     public PropGroup Group => Plants.Contains(Role) ? PropGroup.Vegetation : PropGroup.Things;
 
+    /// <summary>All that a piece has.</summary>
+    public static PropPlace[] Of(RoadPiece piece) => OfPieces.GetOrAdd(piece.Key, key => ContentFiles.Read($"models/roads/{key}.props.csv", file =>
+        Encoding.UTF8.GetString(file).Split('\n', StringSplitOptions.RemoveEmptyEntries).Skip(1).Select(Parse).ToArray()));
+
+    /// <summary>Those that catch the eye: what fills them should differ from one to the next.</summary>
+    public static IEnumerable<PropPlace> SightsOf(RoadPiece piece) => Of(piece).Where(place => place.Role is "curio" or "yard" or "landmark");
+
     /// <summary>From a row of a piece's .props.csv.</summary>
-    public static PropPlace Parse(string row)
+    static PropPlace Parse(string row)
     {
         var cells = row.Split(',');
         float Number(int column) => float.Parse(cells[column], CultureInfo.InvariantCulture);
@@ -41,16 +52,22 @@ sealed record PropPlace(string Role, Vector3 Position, float Yaw, float Scale, f
             IsStand: Number(10) > 0);
     }
 
-    /// <summary>The prop that stands here in an environment, or null where that leaves the place empty.</summary>
+    /// <summary>The model that stands here in an environment, or null where that leaves the place empty.</summary>
     /// <param name="dressing">Each next one takes the next of the models that may fill the role.</param>
-    public Prop? FillIn(EnvironmentSettings scenery, int dressing)
+    public string? ModelIn(EnvironmentSettings scenery, int dressing)
     {
         if (IsOnPlot && scenery.Models["building"].Length > 0) return null;
 
         // The dice's last two digits decide whether the place is filled, the others by which model.
         if (Dice % 100 >= 100 * scenery.Shares.GetValueOrDefault(Role, 1)) return null;
-        if (scenery.Models.GetValueOrDefault(Role, [Role]) is not { Length: > 0 } models) return null;
-        var mesh = RoadProps.MeshOf(models[(Dice / 100 + dressing) % models.Length]);
+        return scenery.Models.GetValueOrDefault(Role, [Role]) is { Length: > 0 } models ? models[(Dice / 100 + dressing) % models.Length] : null;
+    }
+
+    /// <inheritdoc cref="ModelIn"/>
+    public Prop? FillIn(EnvironmentSettings scenery, int dressing)
+    {
+        if (ModelIn(scenery, dressing) is not { } model) return null;
+        var mesh = RoadProps.MeshOf(model);
         return new(mesh, Position, Yaw, Scale)
         {
             FarMesh = RoadProps.Library.Find($"{mesh.Name}_far")?.Mesh,

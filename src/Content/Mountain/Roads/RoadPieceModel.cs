@@ -1,12 +1,11 @@
 using System.Collections.Concurrent;
-using System.Text;
 
 namespace Hairpin.Content;
 
 /// <summary>The heavy half of a piece: its meshes and the places of its props. Read once, on any thread, and shared by all games.</summary>
 sealed class RoadPieceModel
 {
-    /// <summary>In how many ways a piece's places are filled, so that it looks different when the road comes to it again.</summary>
+    /// <summary>In how many ways a piece's places are filled: see <see cref="RoadDressing"/>.</summary>
     public const int Dressings = 4;
 
     static readonly ConcurrentDictionary<string, Lazy<RoadPieceModel>> Loaded = new();
@@ -23,8 +22,7 @@ sealed class RoadPieceModel
         Water = model.Nodes.FirstOrDefault(node => node.Name == "water")?.Mesh;
         Collision = Solid("collision");
         Sheets = piece.Areas.ToDictionary(area => area, area => Solid(area.Mesh));
-        _places = ContentFiles.Read($"models/roads/{piece.Key}.props.csv", file =>
-            Encoding.UTF8.GetString(file).Split('\n', StringSplitOptions.RemoveEmptyEntries).Skip(1).Select(PropPlace.Parse).ToArray());
+        _places = PropPlace.Of(piece);
     }
 
     /// <summary>What is drawn, in parts that are culled one by one.</summary>

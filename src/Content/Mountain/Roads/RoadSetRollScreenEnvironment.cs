@@ -21,15 +21,16 @@ sealed class RoadSetRollScreenEnvironment(RoadPiece piece, PropGroup group) : Co
         _renderer.Palette = scenery.Palette;
     }
 
-    /// <summary>
-    /// A piece takes its dressings in turn: this counts how often it came before on the mountain. Race roads are short and have few pieces,
-    /// so they begin with another dressing for each car.
-    /// </summary>
+    /// <summary>Race roads are short and have few pieces, so they begin with another dressing for each car.</summary>
     int Dressing()
     {
         var x = Transform.Position.X;
         var road = EventManager.MountainManager?.RoadSetInfos ?? [];
-        var before = road.Count(info => info.AddressableKey == piece.Key && info.CumulativeEnd <= x + 1);
-        return (before + (EventManager.RaceModeLoaded ? _levels.GetCurrentLevelID() : 0)) % RoadPieceModel.Dressings;
+        return RoadDressing.Of(
+            piece,
+            [.. road.Select(info => RoadPiece.Find(info.AddressableKey)!)],
+            road.Count(info => info.CumulativeEnd <= x + 1),
+            _environments.Selected,
+            first: EventManager.RaceModeLoaded ? _levels.GetCurrentLevelID() : 0);
     }
 }
