@@ -62,6 +62,24 @@ def ford(site, start, end):
                                outward_from=np.array(points[corners[0]]) - (0, 1, 0))
 
 
+def culvert(site):
+    """The brook comes out from under the road through an arch in a wall."""
+    stream, m, line = site.piece.stream, site.structure, site.line
+    front, reach = -site.half - 2.05, stream.width / 2 + 2.3
+    foot = float(site.ground.bed(-2)) - .3
+    deep = float(line.height(stream.x)) - foot
+
+    def at(x, y):
+        return x, y, site.z(x, front) - .03
+
+    for start, end in pairwise(np.linspace(stream.x - reach, stream.x + reach, 6)):
+        for gap, up, width, height, light in ((0, -.1 - deep / 2, .8, deep, .2), (.02, 0, 1, .2, .55)):
+            m.beam(line.point(start + gap, front + .4, up), line.point(end - gap, front + .4, up), width, "stone", "rock_light", height=height,
+                   mix=light, vary=.1)
+    arch = [at(stream.x + .36 * stream.width * math.cos(turn), foot + (deep - .8) * math.sin(turn)) for turn in np.linspace(0, math.pi, 10)]
+    m.sheet(arch, "dark", vary=0)
+
+
 def brook(site):
     """Water in the bed of the piece's stream, white where it falls."""
     stream, ground, half = site.piece.stream, site.ground, site.half
@@ -92,6 +110,8 @@ def brook(site):
     else:
         flow(above[::-1])
         flow(below[4:] if stream.crossing == "ford" else below)     # to there the ford's own water falls
+    if stream.crossing == "pipe":
+        culvert(site)
     for k in range(6 if stream.fall else 0):                        # wet stones at the foot of the fall
         x, side = stream.x + site.random.uniform(-2.6, 2.6), half + site.random.uniform(1.5, 2.6)
         site.put("rock", x, side, k, site.random.uniform(.4, .9), up=-.1, room=.6)
