@@ -90,7 +90,7 @@ public class RoadPieceTests
     [Theory, MemberData(nameof(Keys))]
     public void No_prop_floats_in_any_environment(string key)
     {
-        string[] carried = ["cabin", "goat", "mine_cart"];
+        string[] carried = ["cabin", "goat", "mine_cart", "balloon"];
         var model = RoadPieceModel.Of(RoadPiece.Find(key)!);
         var ground = new HeightMap(model.Parts);
 

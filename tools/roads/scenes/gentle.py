@@ -5,7 +5,7 @@ from itertools import pairwise
 import numpy as np
 
 from layout import FACING
-from .parts import fence, finish, spread
+from .parts import balloons, fence, finish, spread
 
 
 def trailhead(site, x):
@@ -38,6 +38,7 @@ def car_park(site, x):
     for dx in (-26, -21):
         site.put("bench", x + dx, half + 1.9, math.pi, room=2)
     site.put("sign_board", x - 31, half + 2.4, FACING, room=3)
+    balloons(site, ((x - 12, 17, -3), (x + 2, 26, -3), (x + 15, 18, -1)))
 
 
 def log_pile(site, x):
@@ -137,3 +138,4 @@ def lookout(site, x):
         site.keep_free(x + dx, half + 1.7, 3.5)
     for dx in (-36, -14, 9, 30):
         site.put("bench", x + dx, half + 1.9, math.pi, room=2)
+    balloons(site, ((x - 30, 15, -3), (x - 12, 24, -3), (x + 8, 14, -2), (x + 26, 22, -2)))

@@ -22,6 +22,12 @@ def fence(site, start, end, side):
             site.structure.rod(foot + (0, up, 0), following + (0, up, 0), .07, "wood", sides=4, ends=False)
 
 
+def balloons(site, places):
+    """They float over the valley, at (x, side, height over the road)."""
+    for k, (x, side, up) in enumerate(places):
+        site.place("balloon", site.line.point(x, site.half + side, up), .4 * k, choice=k)
+
+
 def stairs(site, start, end):
     """The footpath beside a wall needs steps, which tells how steep it is better than any sign."""
     side = site.half + 1
