@@ -26,9 +26,10 @@ CHESTS = ["ChestRare", "DriverChestCommon", "DriverChestRare", "DriverChestLegen
 FIRST_CAR_WITH_DRIVER = 7
 
 
-def build(sheets, rules, plans, key_plans, ground_of):
+def build(sheets, table, plans, key_plans, ground_of):
     """A race asks for the power that its car has at one of its gates."""
-    add_roads(sheets, [ground_of(plan.car) for plan in plans[::CARS_PER_MOUNTAIN]])
+    rules = table.rules
+    add_roads(sheets, [ground_of(plan.car) for plan in plans[::CARS_PER_MOUNTAIN]], table.race_faces)
     for plan, key_plan in zip(plans, key_plans):
         level, gates = plan.car["level"], len(plan.powers)
         shares = next((shares for first, shares in sorted(GATES.items(), reverse=True) if level >= first), [])
@@ -52,12 +53,26 @@ def build(sheets, rules, plans, key_plans, ground_of):
                 RivalType=f"OPP_{RIVALS[races % len(RIVALS)]:03}"))
 
 
-def add_roads(sheets, grounds):
-    for road in range(len(grounds) * ROADS_PER_MOUNTAIN):
-        mountain, place = divmod(road, ROADS_PER_MOUNTAIN)
-        path, vegetation = grounds[mountain]
-        for key in ROADS[(mountain + place) % len(ROADS)].split():
-            sheets["RaceHillRoadSets"].append(dict(
-                Mountain=road + 1, Segment=1, RoadSet="RRP_" + key, Role="Wall" if key == WALL else "Calm",
-                Path=path, Vegetation=vegetation))
-        sheets["RaceDifficultyNodes"].append(dict(Mountain=road + 1, WorldX=0, Difficulty=NEUTRAL - GIVEN))
+def add_roads(sheets, grounds, faces):
+    for mountain, (path, vegetation) in enumerate(grounds):
+        roads = []
+        for place in range(ROADS_PER_MOUNTAIN):
+            beside = roads[-1:] + (roads[:1] if place == ROADS_PER_MOUNTAIN - 1 else [])         # whose races come before and after
+            roads.append([])
+            for key in ROADS[(mountain + place) % len(ROADS)].split():
+                face = next_face(faces[key], [other for road in beside + roads[-1:] for other in road])
+                roads[-1].append(face)
+                sheets["RaceHillRoadSets"].append(dict(
+                    Mountain=len(sheets["RaceDifficultyNodes"]) + 1, Segment=1, RoadSet="RRP_" + face, Role="Wall" if key == WALL else "Calm",
+                    Path=path, Vegetation=vegetation))
+            sheets["RaceDifficultyNodes"].append(dict(Mountain=len(sheets["RaceDifficultyNodes"]) + 1, WorldX=0, Difficulty=NEUTRAL - GIVEN))
+        for others in faces.values():           # or the first race of every mountain would begin at the same place
+            others.append(others.pop(0))
+
+
+def next_face(faces, seen):
+    """The one that was longest away, if it isn't among those just seen."""
+    face = next((face for face in faces if face not in seen), faces[0])
+    faces.remove(face)
+    faces.append(face)
+    return face

@@ -86,7 +86,7 @@ def build(table, plans):
         add_hill(sheets, table, hill, plans[hill.level - 1], key_plans[hill.level - 1])
     add_cargo(sheets, table, plans, key_plans)
     growth.build(sheets)
-    races.build(sheets, rules, plans, key_plans, lambda car: GROUND[car["scenery"]])
+    races.build(sheets, table, plans, key_plans, lambda car: GROUND[car["scenery"]])
     for name, rule in ("HillCompleteRewards", "gold at a hill's end"), ("MountainCompleteRewards", "gold at a mountain's end"):
         sheets[name] = [dict(RewardType1="Gold", RewardAmount1=gold) for gold in rules[rule]]
     return sheets

@@ -61,6 +61,7 @@ class Table:
     cars: list              # a dictionary of columns each
     hills: list
     weekend_hills: list = field(default_factory=list)
+    race_faces: dict = field(default_factory=dict)          # name -> the race pieces that take turns for it
 
     def hills_of(self, car):
         return [hill for hill in self.hills if hill.level == car["level"]]
@@ -87,7 +88,9 @@ def read():
         elif text and section == "cars":
             table.cars.append(dict(zip(columns, map(number, cells))))
         elif text and section == "faces":
-            faces[cells[0]] = cycle([cells[0], *cells[1].split()])
+            faces[cells[0]] = cycle(alike("RP_", cells[1].split(), pieces))
+        elif text and section == "race faces":
+            table.race_faces[cells[0]] = alike("RRP_", cells[1].split(), pieces)
         elif text and section == "hills":
             read_act(table.hills, cells, pieces, faces)
         elif text and section == "weekend hills":
@@ -96,6 +99,15 @@ def read():
         if hill.places[-1].is_gate:
             raise TableError(f"Hill {hill.mountain}.{hill.number} ends on a steep piece: add one that the car can rest on.")
     return table
+
+
+def alike(prefix, names, pieces):
+    """The names of pieces that take turns, which they can only if they drive alike."""
+    ways = [{mark: pieces[prefix + name].get(mark) for mark in ("spline", "opponent_spline", "widths", "marks", "areas")} for name in names]
+    for name, way in zip(names, ways):
+        if way != ways[0]:
+            raise TableError(f"{prefix}{name} can't take turns with {prefix}{names[0]}: it drives differently.")
+    return names
 
 
 def read_act(hills, cells, pieces, faces):

@@ -23,12 +23,13 @@ SHADOWS = {
     "rock": (.9, .8), "boulder": (1.0, .9), "bush": (.7, .8), "hay": (.9, 1.2), "cow_a": (.9, 1), "cow_b": (.9, 1), "sign_board": (1.1, 2),
     "curio": (.7, 1), "log_pile": (1.4, 1), "ridge_tent": (1.3, 1),
     "greenhouse": (2.2, 1.8), "giant_bones": (2, 1.6), "camper": (2.2, 2.4), "water_wheel": (1.3, 2.2),
+    "grandstand": (3, 3.5), "balloon": (1.4, 3), "racer": (1.2, 1),
 }
 # What is long and low follows the slope along the road; everything else stands upright.
-LONG = {"flag_line", "lantern_line", "washing_line", "garland", "crop", "spectators", "giant_bones"}
+LONG = {"flag_line", "lantern_line", "washing_line", "garland", "crop", "spectators", "fans", "giant_bones"}
 LEANING = LONG | {
     "rock", "boulder", "pebbles", "bush", "fern", "log_pile", "bench", "picnic_table", "cow_a", "cow_b", "sheep", "goat", "machine",
-    "tent", "ridge_tent", "mushrooms", "yard", "stump",
+    "tent", "ridge_tent", "mushrooms", "yard", "stump", "racer",
 }
 # Metres from a prop's middle to where its downhill side touches the ground.
 FOOT, WIDE_FEET = .25, {"landmark": 1.3, "yard": .7, "machine": .8, "log_pile": .7}

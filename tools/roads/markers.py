@@ -4,7 +4,7 @@ import math
 import numpy as np
 
 from kit import Mesh
-from pieces import RACE_FINISH, RACE_LANE, RACE_START
+from pieces import RACE_LANE
 from terrain.road_line import to_grid
 
 # marks beside the road: share of the piece's length, metres from the road's edge
@@ -36,10 +36,9 @@ def describe(piece, line, roofs):
         **{name: point(length * share, half + side) for name, (share, side) in BESIDE_ROAD.items()},
         "finish": point(length - 14),
     }
-    if piece.key == "RRP_Start":
-        marks["race_start"] = point(RACE_START)
-    if piece.key == "RRP_Finish":
-        marks["race_finish"] = point(RACE_FINISH)
+    if piece.line:
+        name, x = piece.line
+        marks[name] = point(x)
     if piece.scene[:1] and piece.scene[0][0] == "car_park":
         marks["finish"] = point(length - 24)           # from here the car rolls out to the hill's last metres
         marks["car_parked"] = point(length + 1)        # where the next car waits, at the foot of its own hill

@@ -12,6 +12,7 @@ stream   a brook through the piece
 areas    special ground on the road: (kind, from x, to x), kind = wood, mud, water, snow
 scene    what gives the piece its face: names of functions in scenes/, with their numbers
 race     wide road with a second lane
+line     on a race road: "race_start" or "race_finish", and how many metres from the piece's start it lies
 """
 from dataclasses import dataclass, field, replace
 
@@ -22,7 +23,8 @@ WALL_SLOPE = 17         # degrees from which a piece is a wall
 ROAD_HALF_WIDTH = 3.4
 RACE_HALF_WIDTH = 5.2
 RACE_LANE = 2.2         # middle of a race lane from the middle of the road
-RACE_START = 10         # metres from the foot of a race road, where both cars wait; the line is drawn before their wheels
+RACE_START = 10         # metres from the foot of a race road, where both cars wait
+START_LINE = 13         # it is drawn before their wheels
 RACE_FINISH = 20        # metres from the start of the piece that a race ends on
 
 
@@ -57,6 +59,7 @@ class Piece:
     scene: list = field(default_factory=list)
     rail: str = "posts"         # on the valley side: posts, steel, wood, stone, none
     race: bool = False
+    line: tuple | None = None
     seed: int = 0               # of everything random in it; by default from its place in the list
 
     @property
@@ -106,7 +109,7 @@ PIECES = [
 
     # races: wide road, two lanes
     Piece("RRP_Start", "race start", slope=1, hill="meadow", valley="bank", trees=.5, race=True, rail="tyres",
-          scene=[("race_start", RACE_START + 3)]),
+          line=("race_start", RACE_START), scene=[("race_start", START_LINE)]),
     Piece("RRP_Base", "race road", slope=10, race=True, rail="tyres", scene=[("banners", 30)]),
     Piece("RRP_003", "race meadow", slope=6, swing=2, hill="meadow", valley="bank", trees=.4, flowers=2, race=True, rail="tyres",
           scene=[("tents", 30)]),
@@ -124,7 +127,7 @@ PIECES = [
     Piece("RP_026", "mine", slope=19, swing=2.5, hill="bank", trees=.7, rocks=2.5, flowers=.3, rail="wood", scene=[("mine", 34)]),
 
     Piece("RRP_Finish", "race finish", length=90, slope=1, hill="meadow", valley="bank", trees=.5, race=True, rail="tyres",
-          scene=[("race_finish", RACE_FINISH)]),
+          line=("race_finish", RACE_FINISH), scene=[("race_finish", RACE_FINISH)]),
 
     # behind the last piece of a mountain: seen from the summit, never driven
     Piece("RP_FarSide", "down the far side", slope=-9, hill="brink", foot="crest", head="brink", trees=.3, rail="wood", scene=[("peak", 2)]),
@@ -159,6 +162,49 @@ PIECES = [
     # ford
     Piece("RP_042", "watering place", slope=0, swing=1.5, hill="meadow", valley="bank", trees=.7, flowers=2, rail="none",
           stream=Stream(30, 6, .5, 3, crossing="ford"), areas=[("water", 26, 34)], scene=[("watering_place", 30)], seed=1042),
+
+    # Other faces for the pieces of races, so that no two races in a row look alike. Each drives like the one that is named above it.
+    # race start
+    Piece("RRP_030", "start in the village", slope=1, hill="meadow", valley="bank", trees=.5, race=True, rail="stone",
+          line=("race_start", RACE_START), scene=[("village_start", START_LINE)], seed=2030),
+    Piece("RRP_031", "paddock", slope=1, hill="meadow", valley="bank", trees=.7, race=True, rail="steel",
+          line=("race_start", RACE_START), scene=[("paddock", START_LINE)], seed=2031),
+    Piece("RRP_032", "start before the stands", slope=1, hill="meadow", valley="bank", trees=.6, race=True, rail="tyres",
+          line=("race_start", RACE_START), scene=[("stadium", START_LINE)], seed=2032),
+    # race finish
+    Piece("RRP_033", "podium", length=90, slope=1, hill="meadow", valley="bank", trees=.6, race=True, rail="tyres",
+          line=("race_finish", RACE_FINISH), scene=[("podium_finish", RACE_FINISH)], seed=2033),
+    Piece("RRP_034", "finish among balloons", length=90, slope=1, hill="meadow", valley="bank", trees=.4, flowers=2, race=True, rail="wood",
+          line=("race_finish", RACE_FINISH), scene=[("balloon_finish", RACE_FINISH)], seed=2034),
+    Piece("RRP_035", "finish at the fair", length=90, slope=1, hill="meadow", valley="bank", trees=.5, race=True, rail="stone",
+          line=("race_finish", RACE_FINISH), scene=[("fair_finish", RACE_FINISH)], seed=2035),
+    # race wall
+    Piece("RRP_036", "amphitheatre", length=80, slope=19, hill="terraces", trees=.5, rocks=.3, race=True, rail="stone",
+          scene=[("amphitheatre", 40)], seed=2036),
+    Piece("RRP_037", "race below the castle", length=80, slope=19, hill="meadow", trees=.8, race=True, rail="tyres",
+          scene=[("castle", 20, 50), ("banners", 62)], seed=2037),
+    Piece("RRP_038", "race against the cable car", length=80, slope=19, hill="meadow", trees=1.2, race=True, rail="wood",
+          scene=[("cable_car", 40)], seed=2038),
+    # race meadow
+    Piece("RRP_039", "balloon meadow", slope=6, swing=2, hill="meadow", valley="bank", trees=.4, flowers=2, race=True, rail="wood",
+          scene=[("balloon_meadow", 30)], seed=2039),
+    Piece("RRP_040", "race among kites", slope=6, swing=2, hill="meadow", valley="bank", trees=.3, race=True, rail="posts",
+          scene=[("kites", 30)], seed=2040),
+    # race through the fields
+    Piece("RRP_041", "race past the greenhouses", slope=9, hill="terraces", trees=.4, rocks=.3, race=True, rail="steel",
+          scene=[("greenhouses", 28), ("banners", 50)], seed=2041),
+    Piece("RRP_042", "race along the great field", slope=9, hill="meadow", trees=.4, rocks=.2, race=True, rail="wood",
+          scene=[("scarecrows", 28), ("banners", 52)], seed=2042),
+    # race road
+    Piece("RRP_043", "race past the ruins", slope=10, hill="meadow", trees=.8, race=True, rail="stone", scene=[("ruins", 28)], seed=2043),
+    Piece("RRP_044", "race through the rocks", slope=10, hill="bank", rocks=1.5, trees=.8, race=True, rail="tyres",
+          scene=[("rock_gate", 28), ("banners", 50)], seed=2044),
+    # race over the hairpin
+    Piece("RRP_045", "race against the funicular", length=90, slope=12, hill="bank", trees=.4, race=True, rail="steel",
+          scene=[("funicular", 10, 80)], seed=2045),
+    # race bends
+    Piece("RRP_046", "race among pinwheels", length=80, slope=12, swing_s=3.5, hill="bank", trees=.7, flowers=2, race=True, rail="tyres",
+          scene=[("pinwheels", 40)], seed=2046),
 ]
 for number, piece in enumerate(PIECES):
     piece.seed = piece.seed or 17 * number + 5

@@ -3,8 +3,6 @@ namespace Hairpin.Content;
 /// <summary>Finds what makes no sense in the sheets of races: roads without a start or a finish, and races that nobody could run.</summary>
 static class RaceSheetCheck
 {
-    const string Start = "RRP_Start", Finish = "RRP_Finish";
-
     [SheetCheck]
     static void Run(CrestwayData data)
     {
@@ -29,10 +27,11 @@ static class RaceSheetCheck
         if (road[0].Mountain != number) throw Sheet.Fault(road[0], "Mountain", $"the race road that must come next is number {number}");
         foreach (var (index, row) in road.Index())
         {
-            if ((row.RoadSet == Start) != (index == 0))
-                throw Sheet.Fault(row, "RoadSet", $"{Start} must be the first piece of a race road, and stand nowhere else");
-            if ((row.RoadSet == Finish) != (index == road.Count - 1))
-                throw Sheet.Fault(row, "RoadSet", $"{Finish} must be the last piece of a race road, and stand nowhere else");
+            var marks = RoadSheetCheck.PieceOf(row).Marks;
+            if (marks.ContainsKey("race_start") != (index == 0))
+                throw Sheet.Fault(row, "RoadSet", $"a start, such as RRP_Start, must be the first piece of a race road, and stand nowhere else");
+            if (marks.ContainsKey("race_finish") != (index == road.Count - 1))
+                throw Sheet.Fault(row, "RoadSet", $"a finish, such as RRP_Finish, must be the last piece of a race road, and stand nowhere else");
         }
     }
 
