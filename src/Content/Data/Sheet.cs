@@ -62,7 +62,7 @@ public static class Sheet
         string[] names = [.. lines.Select(line => line.Cells[0])];
         foreach (var (place, cells) in lines.Skip(1))
         {
-            // Or a decimal comma would turn 0,5 into the value 0 with the note 5.
+            // Extra cells aren't taken for notes: a decimal comma would turn 0,5 into the value 0 with the note 5.
             if (cells.Length > lines[0].Cells.Length)
                 throw Miscounted(place, cells.Length, lines[0].Cells.Length);
             Fill(record, PropertyOf<T>(place, cells[0], names), cells.ElementAtOrDefault(1) ?? "", $"{place}, column Value");

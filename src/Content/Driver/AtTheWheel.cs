@@ -1,6 +1,6 @@
 namespace Hairpin.Content;
 
-/// <summary>Who sits in a car in which he can be seen.</summary>
+/// <summary>Seats somebody in each car that lets him be seen.</summary>
 static class AtTheWheel
 {
     public const string Driver = "Driver", Rival = "Casey";
@@ -8,7 +8,7 @@ static class AtTheWheel
     /// <summary>Where the figure sits, above its feet. High enough to be seen over the seat's back.</summary>
     const float SeatHeight = 0.28f;
 
-    /// <summary>Its head is wider than any seat.</summary>
+    /// <summary>Smaller than he stands beside the car: his head would be wider than any seat.</summary>
     const float Size = 0.66f;
 
     /// <summary>A car with a closed cabin stays as it is.</summary>

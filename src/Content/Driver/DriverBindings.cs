@@ -21,7 +21,7 @@ static class DriverBindings
     public static Tier TierOf(DriverChest chest) =>
         LookOf(chest == DriverChest.PREMIUM ? ItemTierType.LEGEND : UIUtils.GetChestTierTypeByItemTierType(chest));
 
-    /// <summary>One thing that is worn there stands for all.</summary>
+    /// <summary>The picture of a tab: one of its items.</summary>
     public static string IconOf(ItemType tab) => tab switch
     {
         ItemType.HatTab => "items/Hat7",

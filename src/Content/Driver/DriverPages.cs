@@ -13,7 +13,7 @@ static class DriverPages
         where !ItemTierUtils.IsPassiveStaticAttributeType(perk)
         select new DevRow($"{perk}", null, new DevAction("for 10 s", () => Fire(perk, 10).Forget()));
 
-    /// <summary>As if somebody wore it and were lucky.</summary>
+    /// <summary>Lets a perk fire as if the driver wore it and were lucky.</summary>
     static async Task Fire(StaticAttributeType perk, float seconds)
     {
         AttributesTriggerManager.OnAttributeTriggered?.Invoke(new(perk, seconds));

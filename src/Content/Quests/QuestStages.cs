@@ -33,7 +33,7 @@ static class QuestStages
         }
         stage.Check(QuestEventManager.GetCurrentQuest!() is { isCompleted: true, goCompleted: false }, "the last quest points to the garage");
 
-        // There is none here.
+        // This stage has no garage that could be opened.
         EventManager.OnGarageButtonClicked?.Invoke();
         stage.Set("CurrentLevelID", QuestBindings.Groups[1]);
         await stage.Step("the next car's group", 1);

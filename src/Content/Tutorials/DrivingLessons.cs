@@ -15,7 +15,7 @@ static class DrivingLessons
     /// <summary>In metres from the foot of the first mountain.</summary>
     public static readonly IReadOnlyList<float> Walls = [SteeringWall, FourWheelDriveWall, ReversingWall];
 
-    /// <summary>Whoever does what it says drives at once. The new car stays in the light.</summary>
+    /// <summary>The press that it asks for already drives the car, and the new car isn't darkened.</summary>
     [Lesson]
     static TutorialDataSO Welcome() =>
         Lesson(TutorialType.Welcome, ("Welcome1", None)) with { PassedByCar = 2, Darkness = 0.35f };

@@ -75,7 +75,7 @@ public static class RecordJson
             }
             catch (JsonException) when (Forget(wrongNames, parts) || (HoldsOthers(parts) && ((JObject)parts).Remove(member)))
             {
-                // Once more without it.
+                // What couldn't be read is gone from the parts now: the next round reads the rest.
             }
         }
     }

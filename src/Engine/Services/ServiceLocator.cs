@@ -60,7 +60,7 @@ public sealed class ServiceLocator : Component
 
         foreach (var root in scene.Roots)
         {
-            // It may not have woken yet.
+            // The scene's container may not have woken yet, and so may not have registered itself.
             if (root.Get<ServiceLocatorSceneBootstrapper>()?.Container is { } waiting && waiting != component) return waiting;
         }
         return Global;

@@ -150,7 +150,7 @@ public sealed class RoadQuestObject : Component
     /// <summary>An offer that a restart has interrupted is made again, however far the car had rolled.</summary>
     bool IsAtPickup(float max) => StartDistance < max + Reach && (StartDistance + OfferLength > max || _road.IsOpenOffer(StartDistance) == true);
 
-    /// <summary>Whoever carries a cargo already drives on.</summary>
+    /// <summary>A car that carries a cargo already is offered no other.</summary>
     void Arrive()
     {
         if (_mode.Cargo.IsActive)

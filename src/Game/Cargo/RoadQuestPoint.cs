@@ -30,7 +30,7 @@ public sealed class RoadQuestPoint : Component
     /// <summary>The place as it looks when the cargo has changed hands.</summary>
     public void After(RoadQuestType type, bool isPickup) => Find(type, isPickup)?.After();
 
-    /// <summary>Nobody waits for the car any more.</summary>
+    /// <summary>The offer was turned down: nobody waits there for the car any more.</summary>
     public void Decline(RoadQuestType type, bool isPickup) => Find(type, isPickup)?.Decline();
 
     public void Hide(RoadQuestType type, bool isPickup) => Find(type, isPickup)?.Hide();

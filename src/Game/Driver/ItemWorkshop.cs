@@ -5,7 +5,7 @@ namespace Hairpin.Game;
 /// <summary>Something that a blueprint needs, and the item that would be used up for it, if the driver has one.</summary>
 public readonly record struct Ingredient(BaseInventoryItem Needed, BaseInventoryInstanceItem? Chosen)
 {
-    /// <summary>There is one, it isn't worn, and it isn't a mere blueprint itself.</summary>
+    /// <summary>The driver has such an item, doesn't wear it, and it isn't a mere blueprint itself.</summary>
     public bool IsReady => Chosen is { IsBlueprint: false } item && IsItemEquiped?.Invoke(item, Needed) != true;
 }
 

@@ -44,7 +44,7 @@ public sealed class EventController : Component, ICurrentEventProvider
     /// <summary>The latest runs that are over for the player, whatever the clock says.</summary>
     static List<string> PlayedRuns => SaveSystem.LoadList<string>(PlayedRunsKey);
 
-    /// <summary>There the day ends when the car is back on its mountain: the way home begins on a road.</summary>
+    /// <summary>The new day waits there until the car is back on its mountain: the way home begins on a road.</summary>
     static bool IsInWeekendGarage =>
         EventManager.WeekendEventLoaded && (EventManager.IsGarageOpened || EventManager.GarageToIdleTransitionActive);
 

@@ -3,7 +3,7 @@ namespace Hairpin.Game;
 /// <summary>Pays the car for shifting up and for overtaking, and counts how many it overtakes in a row.</summary>
 public sealed class CarUpgradeQuestConditionController : Component
 {
-    /// <summary>So soon the next car must be overtaken.</summary>
+    /// <summary>The next car must be overtaken within this time to count as one more in a row.</summary>
     const float ComboSeconds = 5;
 
     [Inject] ICarUpgradeQuestHolderProvider _quests = null!;

@@ -43,7 +43,7 @@ public sealed class IdleScreenTutorialHand : Component
         Show(isActive);
     }
 
-    /// <summary>Without its second half nothing else would end the first.</summary>
+    /// <summary>Passing over the lesson ends its first half too, which nothing else would end.</summary>
     void OnPassedOver(TutorialType lesson)
     {
         if (lesson == TutorialType.ReverseFinish && !_steers) Show(false);

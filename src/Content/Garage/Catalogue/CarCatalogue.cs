@@ -77,7 +77,7 @@ public sealed class CarCatalogue
 
     static CustomizationType TypeOf(CustomizationItemBase[] word) => word[0].CustomizationType;
 
-    /// <summary>Nobody chooses rust.</summary>
+    /// <summary>Rust is washed off, not chosen, and has no tab.</summary>
     static bool OpensTab(CustomizationType type) => type != CustomizationType.BodyRust;
 
     /// <summary>For each variant, the id of the item that its list fits to a slot; 0 where it doesn't name the slot.</summary>

@@ -84,7 +84,7 @@ public sealed class CardUnlockInfoItem : Component
         RateText.Value =
             $"{EventManager.GetUnlockedCardCoutByTier(CardTierType)}/{_cardUpgradeDatabaseProvider.GetTiersCardCount(CardTierType)}";
 
-    /// <summary>It must not tell what is about to be revealed.</summary>
+    /// <summary>While cards are being opened the numbers stay: they would tell what is about to be revealed.</summary>
     void OnPanelChange(CardPanelType panel)
     {
         if (panel != CardPanelType.Opened) Initialize();

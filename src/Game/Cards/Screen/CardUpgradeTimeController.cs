@@ -15,7 +15,7 @@ public sealed class CardUpgradeTimeController : Component
 
     protected override void Listen(Wires wires) => wires.On(ref EventManager.IsCardRewardsUpdated, IsDayChanged);
 
-    /// <summary>Whoever is told of a new day gives the clips; the next one who asks is told no.</summary>
+    /// <summary>True once a day: whoever is told so hands out the day's clips.</summary>
     static bool IsDayChanged()
     {
         var isFirst = !Preferences.HasKey(SaveKey);

@@ -50,7 +50,7 @@ public sealed class ChestOfferPopup : Component, IInitializable
 
     void Claim(ChestType type, bool isRewarded)
     {
-        // The other one goes with it, also while a clip plays.
+        // Taking one of the two offers ends the other, also while a clip plays for it.
         if (_free is null) return;
         _free = null;
 

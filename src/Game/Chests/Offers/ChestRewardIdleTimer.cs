@@ -52,7 +52,7 @@ public sealed class ChestRewardIdleTimer : DebugAutoRegister
 
     public bool AreChestsDue => !_arePutAway && !IsDriving && _chestManager.GetChestCount() > 0;
 
-    /// <summary>Also if the car is out of breath and stands.</summary>
+    /// <summary>Holding counts as driving, also when the car has no stamina left and stands.</summary>
     static bool IsDriving => Pointer.IsDown;
 
     bool IsOpen => _featureDataProvider.IsFeatureUnlocked(FeatureType.Garage)

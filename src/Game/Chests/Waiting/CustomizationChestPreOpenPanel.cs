@@ -18,7 +18,7 @@ public sealed class CustomizationChestPreOpenPanel : Component, IInitializable
     public required Text chestCountText { get; init; }
     public required CustomizationChestContentInfo chestContentInfoPanel { get; init; }
 
-    /// <summary>They take the colour of the best chest.</summary>
+    /// <summary>Tinted in the colour of the best chest.</summary>
     public required IReadOnlyList<Image> tierDisplayImages { get; init; }
 
     /// <summary>Its face is that of the best chest.</summary>
@@ -45,7 +45,7 @@ public sealed class CustomizationChestPreOpenPanel : Component, IInitializable
         foreach (var image in tierDisplayImages) image.Sprite = _tierMappingProvider.GetStrokeOfferSprite(best);
     }
 
-    /// <summary>They go on waiting, and don't open by themselves until another one comes.</summary>
+    /// <summary>The chests go on waiting, and the panel doesn't open by itself until another one comes.</summary>
     void CloseButtonAction()
     {
         Close();

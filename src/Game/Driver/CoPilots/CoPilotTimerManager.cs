@@ -198,7 +198,7 @@ public sealed class CoPilotTimerManager : Component
         InventoryEventManager.OnCoPilotReadyToInvite?.Invoke();
     }
 
-    /// <summary>Who is being looked at doesn't go.</summary>
+    /// <summary>While nobody is invited, other candidates come now and then, but not while the player looks at these.</summary>
     void CountReadiness()
     {
         if (InventoryEventManager.IsCoPilotInvitePanelOpen?.Invoke() == true || (_readySeconds += Time.Delta) < ReadyTimeout) return;

@@ -66,7 +66,7 @@ public static partial class InventoryEventManager
     /// <summary>The chests that count twice.</summary>
     [ThreadStatic] public static Func<List<DriverChest>>? GetExtraChests;
 
-    /// <summary>They have been opened.</summary>
+    /// <summary>The second chests have been opened.</summary>
     [ThreadStatic] public static Action? ClearExtraChests;
 
     /// <summary>Asks for the closed chest to be shown.</summary>

@@ -9,7 +9,7 @@ public sealed class FreezeStamina : Component
 
     public required CanvasGroup CanvasGroup { get; init; }
 
-    /// <summary>They turn slowly while it lasts.</summary>
+    /// <summary>Clouds of frost, which turn slowly while the perk lasts.</summary>
     public required IReadOnlyList<Transform> Smokes { get; init; }
 
     protected override void Listen(Wires wires) => wires.On(ref _freezeStamina.OnValueChanged, Show);

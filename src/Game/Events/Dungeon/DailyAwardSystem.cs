@@ -32,7 +32,7 @@ public sealed class DailyAwardSystem(Func<DateTime>? nowProvider = null)
         return DailyAwardResult.Granted;
     }
 
-    /// <summary>Not on a day that was given already, wherever the clock was set since.</summary>
+    /// <summary>False until a day comes that is later than any that was awarded, however the clock was set back.</summary>
     public bool ShouldAwardToday() => GetLastAwardedDay() < _nowProvider().Date;
 
     public TimeSpan GetTimeUntilReset()

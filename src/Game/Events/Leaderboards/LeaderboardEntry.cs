@@ -17,13 +17,13 @@ public sealed class LeaderboardEntry
     /// <summary>By the list of <see cref="CountryFlagSO"/>.</summary>
     public int countryIndex { get; init; }
 
-    /// <summary>He scores from here on.</summary>
+    /// <summary>The rival scores from this share of the run on.</summary>
     public float joinProgress { get; init; }
 
-    /// <summary>And up to here; below 0, to the end.</summary>
+    /// <summary>The share of the run up to which he scores; below 0, to the end.</summary>
     public float leaveProgress { get; init; } = -1;
 
-    /// <summary>He has been given all points up to here.</summary>
+    /// <summary>The share of the run whose points he has been given already.</summary>
     public float lastSimulatedProgress { get; set; }
 
     public DateTime StartDateUtc { get; init; }

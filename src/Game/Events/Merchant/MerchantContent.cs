@@ -59,7 +59,7 @@ public sealed class MerchantItem : EventUIItem
     /// <summary>Its look says whether it is sold.</summary>
     public required IStateful Card { get; init; }
 
-    /// <summary>That of its button says whether it can be paid.</summary>
+    /// <summary>The look of its button says whether the player can pay it.</summary>
     public required IStateful Price { get; init; }
 
     bool CanPay => _shopEventItem is not null && _merchantCurrency.Value >= _shopEventItem.Price;

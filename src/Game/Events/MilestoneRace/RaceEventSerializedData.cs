@@ -7,7 +7,7 @@ public sealed class RaceEventSerializedData
     /// <summary>Empty: the leaderboard has a key of its own.</summary>
     public LeaderboardData LeaderboardData { get; set; } = new();
 
-    /// <summary>He has seen it, and so he wants to know how it ends.</summary>
+    /// <summary>The player has looked at the race, and will want to see how it ends.</summary>
     public bool Register { get; set; }
 }
 

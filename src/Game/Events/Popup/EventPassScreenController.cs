@@ -79,7 +79,7 @@ public sealed class EventPassScreenController : Component, IInitializable
 
     void FollowPurchase(bool isRunning) => ItemPurchaseButton.Interactable = !isRunning;
 
-    /// <summary>Too dear, it can still be tapped, and then says why.</summary>
+    /// <summary>A pass that the player can't pay can still be tapped, and says what is missing.</summary>
     void ShowWhetherItCanBePaid()
     {
         if (_productFetched) ItemPurchaseButton.State = Product.CanPay ? ControlState.Normal : ControlState.TooExpensive;

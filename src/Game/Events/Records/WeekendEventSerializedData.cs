@@ -58,10 +58,10 @@ public sealed class WeekendEventSerializedData
     /// <summary>The player owns the run's pass.</summary>
     public bool IsPassActive { get; set; }
 
-    /// <summary>He has been on its mountain.</summary>
+    /// <summary>The player has driven on the weekend's mountain.</summary>
     public bool IsEventStartedBefore { get; set; }
 
-    /// <summary>Not true of an empty list.</summary>
+    /// <summary>False when there are no challenges at all.</summary>
     [JsonIgnore]
     public bool AllChallengeCompleted => GetTotalChallengeCount() > 0 && CompletedChallengeCount() >= GetTotalChallengeCount();
 

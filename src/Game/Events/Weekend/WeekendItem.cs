@@ -37,10 +37,10 @@ public sealed class WeekendItem : Component
     public required WeekendReward Pass { get; init; }
     public required SceneObject PassLockObject { get; init; }
 
-    /// <summary>Wear the colours of the event.</summary>
+    /// <summary>The plates behind the pass's rewards wear the colours of the event.</summary>
     public required IReadOnlyList<Image> PassItemBgImage { get; init; }
 
-    /// <summary>So does this, behind the car's hill.</summary>
+    /// <summary>The plate behind the car's hill wears them too.</summary>
     public required Image CarSpecificBgImage { get; init; }
 
     public required IReadOnlyList<SceneObject> GoldOutlineObjects { get; init; }

@@ -39,7 +39,7 @@ public sealed partial class MountainManager
 
     public bool TryGetActiveRaceDifficulty(out float raceDifficulty)
     {
-        // Both cars ask in every physics step.
+        // The player's car and the rival ask in every physics step, so the answer is kept.
         var (level, race) = (_currentLevelID.Value, ResolveActiveRaceId(_currentLevelID.Value));
         if (_raceBase is not { } known || (known.Level, known.Race) != (level, race))
             _raceBase = known = (level, race, _raceFunnel.TryGetRaceDifficulty(level, race, out var difficulty) ? difficulty : null);

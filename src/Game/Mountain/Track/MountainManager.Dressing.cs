@@ -52,7 +52,7 @@ public sealed partial class MountainManager
         }
     }
 
-    /// <summary>Whoever else hears of the start may still change the road.</summary>
+    /// <summary>A frame later, because others that hear of the start may still change the road.</summary>
     async Task ReapplyRollScreenEnvironmentAfterStartGame()
     {
         await Wait.Frame(Lifetime);

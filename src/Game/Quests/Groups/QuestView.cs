@@ -129,7 +129,7 @@ public sealed class QuestView : Component
         }
     }
 
-    /// <summary>What it points at stands in the panel of the upgrades, or beside it.</summary>
+    /// <summary>Opens the upgrades first: all that is marked stands among them or beside them.</summary>
     void Help()
     {
         if (EventManager.CurrentPanelType != PanelType.Upgrade) EventManager.OnPanelChanged?.Invoke(PanelType.Upgrade);

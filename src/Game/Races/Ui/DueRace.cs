@@ -15,7 +15,7 @@ public sealed class DueRace
     /// <summary>Null for a car without races.</summary>
     public RaceFunnelData? Row => _races.GetRaceFunnel(Level, Id);
 
-    /// <summary>There is one, and it isn't won yet.</summary>
+    /// <summary>The car has a race left.</summary>
     public bool IsOpen => !_races.AreAllRacesCompleted(Level) && Row is not null;
 
     /// <summary>That of the car as it races: a cargo that costs power stays behind.</summary>

@@ -86,7 +86,7 @@ public sealed class TamberExposer(string service)
     /// <summary>The player may be leaving: what waits goes now.</summary>
     public void OnEngineLostFocus() => _isUrgent = true;
 
-    /// <summary>He is back, and so may be the network.</summary>
+    /// <summary>The player is back, and the network may be too: what waits is sent at once.</summary>
     public void OnEngineGainFocus() => _nextTry = 0;
 
     /// <summary>Nobody would hear the answer any more, and the events would be sent a second time.</summary>

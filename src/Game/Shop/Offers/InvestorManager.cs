@@ -10,7 +10,9 @@ public sealed class InvestorManager : RewardedOfferTimer
     const float BoostSeconds = 45;
     const string IndexKey = "InvestorIndex";
 
-    /// <summary>Who boosts the income stays until the boost is over, and leaves the usual place to others.</summary>
+    /// <summary>
+    /// The investor who boosts the income stays until the boost is over. He stands higher, so that the usual place is free for others.
+    /// </summary>
     const float BoostHeight = 136;
 
     [Inject] IGameSettingsProvider _gameSettings = null!;

@@ -43,7 +43,7 @@ public sealed class IncomeFactors
     /// <summary>What the driver and his co-pilot wear adds.</summary>
     public static float ResolveInventoryOverallProfitPercent() => MathF.Max(InventoryEventManager.GetOverallDynamicAttribute?.Invoke() ?? 0, 0);
 
-    /// <summary>Nothing that is meant to add takes away.</summary>
+    /// <summary>A percentage below 0 counts as 0.</summary>
     static double ApplyPercentIncrease(double value, float percentage) => percentage > 0 ? value + value * percentage / 100 : value;
 
     static double FormulaPercent => EventManager.FormulaActive ? 100 * (OfferEffects.FormulaIncome - 1) : 0;

@@ -27,6 +27,6 @@ public readonly record struct UpgradeCycle(int MaxLevel, int MaxKeys)
         return level < end && GivesKeyAt(end);
     }
 
-    /// <summary>As if there were no most.</summary>
+    /// <summary>Counted without the limit of <see cref="MaxKeys"/>.</summary>
     public static int KeysEarnedAtLevel(int level) => 2 * (level / Length) + level % Length / SegmentSize;
 }

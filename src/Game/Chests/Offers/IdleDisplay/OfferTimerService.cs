@@ -111,7 +111,7 @@ public sealed class OfferTimerService : IOfferTimerService, ITickable, IDisposab
             bool wasOver = timer.Remaining <= 0;
             if (!wasOver && !timer.Advance(Time.UnscaledDelta)) continue;
 
-            // Also if its own end has started it again.
+            // A timer that its own listener has started again at the end is removed as well.
             _timers.Remove(key);
             if (wasOver) continue;
             _expired.Add(key);

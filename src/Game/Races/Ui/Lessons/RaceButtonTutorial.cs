@@ -3,7 +3,7 @@ namespace Hairpin.Game;
 /// <summary>Opens the races against the clock without a word, with the first upgrade after a certain car.</summary>
 public sealed class RaceButtonTutorial : UpgradeLevelTutorial
 {
-    /// <summary>That car itself may race once it is upgraded so far.</summary>
+    /// <summary>So many levels must be bought for that car; a later one races with its first.</summary>
     const int LevelsOfThatCar = 30;
 
     protected override void Check()
